@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/input/Touch.hpp"
+#include "engine/object/Object.hpp"
+
+/// The touches of this frame. The window and tests report them; the game reads them.
+/// A touch that began and ended between two frames is seen to begin in one frame and to end in the next.
+class Input final : public Object {
+public:
+    Input();
+    static const std::vector<Touch>& Touches();
+
+    void Press(int index, Vector2 position);
+    void Move(int index, Vector2 position);
+    void Release(int index, Vector2 position);
+    void CancelAll(); ///< the system took the screen away
+
+private:
+    struct Report {
+        int index;
+        Touch::Phase phase;
+        Vector2 position;
+    };
+    void BeginFrame();
+
+    std::vector<Report> _reports;
+    std::vector<Touch> _touches;
+};

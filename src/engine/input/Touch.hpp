@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/math/Vector2.hpp"
+
+/// One finger on the screen, or the mouse with its button held.
+struct Touch {
+    enum class Phase { Began, Moved, Stationary, Ended, Canceled };
+
+    int index = 0; ///< the same from the touch's beginning to its end; 0 is the first finger
+    Phase phase = Phase::Began;
+    Vector2 position; ///< pixels from the lower left corner of the screen
+    Vector2 movement; ///< since the last frame
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/math/Bounds.hpp"
+#include "engine/math/Matrix4.hpp"
+#include "engine/math/Ray.hpp"
+#include <optional>
+
+/// All points with Dot(normal, point) + distance = 0; the normal shows to its positive side.
+struct Plane {
+    Vector3 normal = Vector3::up;
+    float distance = 0;
+
+    static Plane Through(Vector3 point, Vector3 normal)
+    {
+        const Vector3 unit = normal.Normalized();
+        return {unit, -Dot(unit, point)};
+    }
+    float DistanceTo(Vector3 point) const { return Dot(normal, point) + distance; }
+    /// How far along the ray it meets the plane; none when it runs away from it or beside it.
+    std::optional<float> Raycast(const Ray& ray) const
+    {
+        const float slope = Dot(normal, ray.direction);
+        const float along = std::abs(slope) < 1e-8f ? -1 : -DistanceTo(ray.origin) / slope;
+        return along < 0 ? std::nullopt : std::optional(along);
+    }
+};
+
+/// What a camera sees: six planes whose positive sides face inwards.
+struct Frustum {
+    std::array<Plane, 6> planes; ///< left, right, bottom, top, near, far
+
+    explicit Frustum(const Matrix4& worldToClip);
+    bool Contains(Vector3 point) const;
+    /// True for every box that is seen; now and then for one just outside a corner, too.
+    bool Intersects(const Bounds& box) const;
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/math/Vector2.hpp"
+
+/// Axis-aligned rectangle; `position` is its corner with the smallest coordinates.
+struct Rect {
+    Vector2 position, size;
+
+    constexpr bool operator==(const Rect&) const = default;
+    constexpr Vector2 Max() const { return position + size; }
+    constexpr Vector2 Center() const { return position + size * 0.5f; }
+    constexpr bool Contains(Vector2 point) const
+    {
+        return point.x >= position.x && point.y >= position.y && point.x < Max().x && point.y < Max().y;
+    }
+    constexpr bool Overlaps(const Rect& other) const
+    {
+        return position.x < other.Max().x && other.position.x < Max().x && position.y < other.Max().y &&
+               other.position.y < Max().y;
+    }
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "engine/object/SceneEvent.hpp"
+
+/// Shared configuration object, found by class and name; lives for the whole game.
+class Asset : public Object {
+public:
+    std::string name; ///< its identity in saves and tables
+    std::string DebugName() const override { return name; }
+
+protected:
+    friend class Assets;
+    virtual void OnEnabled() {}  ///< once all assets have been read, before the first scene
+    virtual void OnDisabled() {} ///< at the end of the game
+};

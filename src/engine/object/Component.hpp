@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "engine/object/Routine.hpp"
+#include "engine/object/SceneEvent.hpp"
+
+class SceneObject;
+
+/// Behaviour of a scene object. Override the callbacks that are needed; what is not overridden costs nothing.
+class Component : public Object {
+public:
+    static constexpr int order = 0; ///< redeclare to change; lower runs first in every phase
+    DESCRIBED(Component);
+
+    SceneObject& Owner() const { return *_owner; }
+    /// Its own switch, on from the start, also before it wakes.
+    bool IsEnabled() const { return _isEnabled; }
+    /// Woken, enabled, and its object active.
+    bool IsLive() const { return _isLive; }
+    void SetEnabled(bool value);
+    /// Ends only this component, inside the call.
+    void DestroyNow();
+    std::string DebugName() const override;
+
+    template <class T> T* GetComponent() const;
+
+    /// Runs to the first wait inside this call. Ends when the object is switched off or destroyed.
+    RoutineId StartRoutine(Routine routine);
+    /// Scaled seconds; comes in a later frame even for 0. Ends like a routine, and is stopped like one.
+    RoutineId DelayCall(float seconds, std::function<void()> action);
+    /// A step that is running ends normally.
+    void StopRoutine(RoutineId routine);
+    void StopAllRoutines();
+
+protected:
+    virtual void OnWake() {}       ///< once, at the object's first activation
+    virtual void OnEnabled() {}    ///< only after it woke, like OnDisabled
+    virtual void OnFirstFrame() {} ///< once, before its first OnFrame
+    virtual void OnPhysicsStep() {}
+    virtual void OnFrame() {}
+    virtual void OnAfterFrame() {}
+    virtual void OnDisabled() {}
+    virtual void OnDestroyed() {} ///< only when it woke
+
+private:
+    friend class SceneObject;
+    friend class Lifecycle;
+    friend class Copier;
+
+    SceneObject* _owner = nullptr;
+    const TypeInfo* _type = nullptr;
+    bool _isEnabled = true;
+    bool _isAwake = false;
+    bool _isLive = false;
+    bool _isStarted = false;
+    bool _isEnded = false;
+};
+
+// Nearly every component file uses its object.
+#include "engine/object/SceneObject.hpp"
+
+template <class T> T* Component::GetComponent() const { return _owner->GetComponent<T>(); }

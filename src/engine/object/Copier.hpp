@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+
+/// Deep copies through the descriptions: references into what is copied point into the copy, others are kept.
+class Copier {
+public:
+    std::unique_ptr<SceneObject> Copy(const SceneObject& original);
+    /// Of an asset or an owned object.
+    template <class T> std::shared_ptr<T> CopyOwned(const T& original)
+    {
+        return std::static_pointer_cast<T>(CopyOwnedObject(original));
+    }
+    void CopyFields(const TypeInfo& type, void* to, const void* from);
+
+private:
+    std::shared_ptr<Object> CopyOwnedObject(const Object& original);
+    std::unique_ptr<SceneObject> CopyTree(const SceneObject& original);
+    void CopyValue(const ValueType& type, void* to, const void* from);
+    void Mark(const Object& original, Object& copy);
+    static Object* CopyOf(const Object* original);
+    static void Redirect(Ref<Object>& reference);
+
+    std::vector<std::uint32_t> _marked; ///< slots of the originals
+    std::vector<std::pair<const Component*, Component*>> _components;
+};

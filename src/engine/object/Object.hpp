@@ -1,0 +1,43 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+class TypeInfo;
+
+/// Root of everything that can be referred to, subscribe to events and own routines and tweens: scene objects,
+/// components, assets, conditions. Its identity is never used twice, so a `Ref` notices its end.
+class Object {
+public:
+    Object();
+    Object(const Object&) = delete; // copies are made through the description of the class
+    Object& operator=(const Object&) = delete;
+    virtual ~Object();
+
+    /// For messages.
+    virtual std::string DebugName() const;
+    /// Of the most derived class.
+    const TypeInfo& GetType() const;
+    /// Unlike the address, never given to another object.
+    std::uint64_t GetId() const { return std::uint64_t(_generation) << 32 | _slot; }
+
+protected:
+    /// From now on every `Ref` to this object reads as none; its memory may live on for a while.
+    void EndIdentity();
+
+private:
+    template <class T> friend class Ref;
+    friend class Copier;
+    friend void EndOwned(Object* held);
+
+    struct Slot {
+        std::uint32_t generation = 0;
+        Object* copy = nullptr; ///< only while the object is being copied
+    };
+    struct SlotTable;
+    static SlotTable& Table();
+    static inline Slot* slots = nullptr;
+
+    std::uint32_t _slot;
+    std::uint32_t _generation;
+};

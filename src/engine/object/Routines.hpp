@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/object/Routine.hpp"
+
+class SceneObject;
+
+/// Runs the routines of the game.
+class Routines {
+public:
+    /// Runs to the first wait inside this call; 0 when it has ended there. Ends with its owner and, where there is a
+    /// host, as soon as that is switched off.
+    RoutineId Start(const Object& owner, const SceneObject* host, Routine routine);
+    void Stop(RoutineId id);
+    void StopAllOf(const Object& owner);
+
+    void Run();           ///< all that are due in this frame, the longest due first
+    void RunEndOfFrame(); ///< those that wait for the end of the frame
+    void Clear() { _running.clear(); }
+
+private:
+    struct Running {
+        RoutineId id;
+        Ref<const Object> owner;
+        Ref<const SceneObject> host;
+        bool hasHost;
+        std::uint32_t timesSwitchedOff; ///< of the host, at the start
+        Routine routine;
+        RoutineState state{};
+        double due = 0;
+        std::uint64_t lastStep = 0; ///< frame
+        bool isStepping = false;
+        bool isStopped = false;
+
+        bool Continues() const;
+        double Lateness() const; ///< seconds since it was due; negative = not yet
+    };
+    void Step(Running& running);
+    void RemoveEnded();
+
+    std::vector<std::unique_ptr<Running>> _running;
+    RoutineId _lastId = 0;
+};
+
+/// For an object that is no component, such as a service or a backend client; ends with it.
+RoutineId StartRoutine(const Object& owner, Routine routine);

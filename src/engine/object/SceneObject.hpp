@@ -1,0 +1,168 @@
+#pragma once
+#include "engine/math/Matrix4.hpp"
+#include "engine/object/Describe.hpp"
+
+class Component;
+
+/// Node of a scene's tree. Owns its components and children.
+class SceneObject final : public Object {
+public:
+    DESCRIBED(SceneObject);
+    std::string name, tag;
+    int layer = 0; ///< 0 to 31
+
+    explicit SceneObject(std::string name = {});
+    ~SceneObject() override;
+    /// Under the parent, or at the top of the active scene.
+    static SceneObject& Create(std::string name, SceneObject* parent = nullptr);
+    std::string DebugName() const override { return GetPath(); }
+    /// "Camp/Tree/Steps"
+    std::string GetPath() const;
+
+    // Life
+    bool IsActive() const { return _isActive; }
+    bool IsActiveInHierarchy() const { return _isActiveInHierarchy; }
+    /// The callbacks of the whole subtree run inside this call.
+    void SetActive(bool value);
+    /// At the end of the frame. A second call is harmless.
+    void Destroy();
+    void DestroyAfter(float seconds); ///< scaled
+    void DestroyNow();
+    /// Deep copy of an object or template, named "<name>(Clone)": references inside the subtree point into the copy.
+    /// It wakes when its parent is active. Without a parent it stands at the top of the active scene.
+    SceneObject& Copy(SceneObject* parent = nullptr) const;
+
+    // Tree
+    /// None for an object at the top of a scene.
+    SceneObject* GetParent() const { return _parent && !_parent->_isTop ? _parent : nullptr; }
+    const std::vector<std::unique_ptr<SceneObject>>& GetChildren() const { return _children; }
+    /// "Steps/2"; none when there is no such child.
+    SceneObject* FindChild(std::string_view path) const;
+    bool IsChildOf(const SceneObject& ancestor) const; ///< or the ancestor itself
+    enum class Keep { WorldPose, LocalPose };
+    void SetParent(SceneObject* parent, Keep keep = Keep::WorldPose);
+    int GetSiblingIndex() const;
+    void SetSiblingIndex(int index);
+
+    // Components
+    /// Wakes inside the call when the object is active.
+    template <class T> T& AddComponent() { return static_cast<T&>(AddComponent(TypeInfo::Of(typeid(T)))); }
+    Component& AddComponent(const TypeInfo& type);
+    const std::vector<std::unique_ptr<Component>>& GetComponents() const { return _components; }
+    /// T: class or interface.
+    template <class T> T* GetComponent() const
+    {
+        for (const auto& component : _components)
+            if (T* found = dynamic_cast<T*>(component.get())) return found;
+        return nullptr;
+    }
+    template <class T> std::vector<T*> GetComponents() const;
+    /// Of this object or the nearest ancestor that has one.
+    template <class T> T* GetComponentInParent() const;
+    enum class Search { ActiveOnly, All };
+    /// Of this object or its first descendant that has one.
+    template <class T> T* GetComponentInChildren(Search search = Search::ActiveOnly) const;
+    /// In hierarchy order, this object included.
+    template <class T> std::vector<T*> GetComponentsInChildren(Search search) const;
+
+    // Pose in the parent's space
+    Vector3 GetLocalPosition() const { return _localPosition; }
+    Quaternion GetLocalRotation() const { return _localRotation; }
+    Vector3 GetLocalScale() const { return _localScale; }
+    void SetLocalPosition(Vector3 position);
+    void SetLocalRotation(const Quaternion& rotation);
+    void SetLocalScale(Vector3 scale);
+
+    // Pose in the world
+    Vector3 GetPosition() const { return GetWorldMatrix().Translation(); }
+    Quaternion GetRotation() const;
+    /// Exact as long as no turned ancestor is scaled unevenly.
+    Vector3 GetScale() const;
+    void SetPosition(Vector3 position);
+    void SetRotation(const Quaternion& rotation);
+    Vector3 Forward() const { return GetRotation() * Vector3::forward; }
+    Vector3 Right() const { return GetRotation() * Vector3::right; }
+    Vector3 Up() const { return GetRotation() * Vector3::up; }
+    void LookAt(Vector3 point);
+    Vector3 ToWorld(Vector3 localPoint) const { return GetWorldMatrix().TransformPoint(localPoint); }
+    Vector3 ToLocal(Vector3 worldPoint) const { return GetWorldMatrix().Inverse().TransformPoint(worldPoint); }
+    const Matrix4& GetWorldMatrix() const { return _isWorldCurrent ? _world : UpdateWorld(); }
+    /// Changes whenever the world pose does.
+    std::uint32_t GetPoseVersion() const { return GetWorldMatrix(), _poseVersion; }
+
+private:
+    friend class Component;
+    friend class Lifecycle;
+    friend class Copier;
+    friend class Engine;
+    friend class Routines;
+    friend class SceneReader;
+
+    SceneObject& Adopt(std::unique_ptr<SceneObject> child);
+    std::unique_ptr<SceneObject> Release();
+    void FollowParent();
+    void MarkActive();
+    void MarkMoved();
+    const Matrix4& UpdateWorld() const;
+    template <class Visit> bool VisitSubtree(Search search, const Visit& visit) const;
+
+    std::vector<std::unique_ptr<Component>> _components;
+    std::vector<std::unique_ptr<SceneObject>> _children;
+    SceneObject* _parent = nullptr;
+    std::uint32_t _timesSwitchedOff = 0; ///< lets routines notice it
+    bool _isActive = true;
+    bool _isActiveInHierarchy = false;
+    bool _isTop = false; ///< one of the engine's own nodes, that hold scenes, persistent objects and templates
+    bool _isEnded = false;
+
+    mutable bool _isWorldCurrent = false; ///< when false, all descendants' are false, too
+    mutable std::uint32_t _poseVersion = 0;
+    Vector3 _localPosition, _localScale = Vector3::one;
+    Quaternion _localRotation;
+    mutable Matrix4 _world;
+};
+
+#include "engine/object/Component.hpp"
+
+template <class T> std::vector<T*> SceneObject::GetComponents() const
+{
+    std::vector<T*> found;
+    for (const auto& component : _components)
+        if (T* fitting = dynamic_cast<T*>(component.get())) found.push_back(fitting);
+    return found;
+}
+
+template <class T> T* SceneObject::GetComponentInParent() const
+{
+    for (const SceneObject* object = this; object; object = object->_parent)
+        if (T* found = object->GetComponent<T>()) return found;
+    return nullptr;
+}
+
+/// Parents before children; stops when the visitor returns true.
+template <class Visit> bool SceneObject::VisitSubtree(Search search, const Visit& visit) const
+{
+    if (search == Search::ActiveOnly && !_isActiveInHierarchy) return false;
+    if (visit(*this)) return true;
+    for (const auto& child : _children)
+        if (child->VisitSubtree(search, visit)) return true;
+    return false;
+}
+
+template <class T> T* SceneObject::GetComponentInChildren(Search search) const
+{
+    T* found = nullptr;
+    VisitSubtree(search, [&](const SceneObject& object) { return (found = object.GetComponent<T>()) != nullptr; });
+    return found;
+}
+
+template <class T> std::vector<T*> SceneObject::GetComponentsInChildren(Search search) const
+{
+    std::vector<T*> found;
+    VisitSubtree(search, [&](const SceneObject& object) {
+        for (const auto& component : object._components)
+            if (T* fitting = dynamic_cast<T*>(component.get())) found.push_back(fitting);
+        return false;
+    });
+    return found;
+}

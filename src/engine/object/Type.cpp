@@ -1,0 +1,99 @@
+#include "engine/object/Type.hpp"
+#include <algorithm>
+#include <cstdlib>
+#include <cxxabi.h>
+#include <typeindex>
+#include <unordered_map>
+
+namespace {
+
+struct TypeRegistry {
+    std::unordered_map<std::type_index, const TypeEntry*> entries;
+    std::unordered_map<std::string_view, const std::type_info*> names;
+    std::unordered_map<std::type_index, std::unique_ptr<TypeInfo>> read;
+
+    TypeRegistry()
+    {
+        for (const TypeEntry* entry = TypeEntry::first; entry; entry = entry->next) {
+            entries[entry->type] = entry;
+            if (!names.emplace(entry->name, &entry->type).second)
+                throw std::logic_error("Two classes named " + std::string(entry->name));
+        }
+    }
+    static TypeRegistry& Get()
+    {
+        static TypeRegistry registry;
+        return registry;
+    }
+};
+
+}
+
+const TypeInfo& TypeInfo::Of(const std::type_info& type)
+{
+    TypeRegistry& registry = TypeRegistry::Get();
+    std::unique_ptr<TypeInfo>& known = registry.read[type];
+    if (known) return *known;
+    const auto entry = registry.entries.find(type);
+    if (entry == registry.entries.end()) throw std::logic_error("No DESCRIBE for " + ReadableName(type));
+
+    known = std::make_unique<TypeInfo>();
+    TypeInfo& info = *known; // reading the bases may move the map's place for it, not the description
+    info.name = info.storedName = entry->second->name;
+    info.type = &type;
+    info.AddBases(type, 0);
+    entry->second->describe(info);
+    return info;
+}
+
+const TypeInfo* TypeInfo::Find(std::string_view name)
+{
+    const auto& names = TypeRegistry::Get().names;
+    const auto found = names.find(name);
+    return found == names.end() ? nullptr : &Of(*found->second);
+}
+
+// The bases come from the run-time type information, so no description has to repeat them.
+void TypeInfo::AddBases(const std::type_info& derived, std::ptrdiff_t offset)
+{
+    const auto add = [&](const std::type_info& base, std::ptrdiff_t baseOffset) {
+        _bases.push_back(&base);
+        if (!TypeRegistry::Get().entries.contains(base)) return AddBases(base, baseOffset);
+        const TypeInfo& described = Of(base);
+        _bases.insert(_bases.end(), described._bases.begin(), described._bases.end());
+        for (const Field& field : described.fields)
+            fields.push_back({field.name, field.offset + baseOffset, field.type});
+        operations.insert(operations.end(), described.operations.begin(), described.operations.end());
+    };
+    if (const auto* single = dynamic_cast<const abi::__si_class_type_info*>(&derived))
+        add(*single->__base_type, offset);
+    if (const auto* several = dynamic_cast<const abi::__vmi_class_type_info*>(&derived))
+        for (unsigned i = 0; i < several->__base_count; ++i)
+            add(*several->__base_info[i].__base_type, offset + several->__base_info[i].__offset());
+}
+
+bool TypeInfo::IsA(const std::type_info& base) const
+{
+    return *type == base || std::any_of(_bases.begin(), _bases.end(), [&](auto* own) { return *own == base; });
+}
+
+const Field* TypeInfo::FindField(std::string_view fieldName) const
+{
+    const auto found = std::find_if(fields.begin(), fields.end(), [&](auto& field) { return field.name == fieldName; });
+    return found == fields.end() ? nullptr : &*found;
+}
+
+const Operation* TypeInfo::FindOperation(std::string_view operationName) const
+{
+    const auto found = std::find_if(operations.rbegin(), operations.rend(), // an own one hides that of a base
+                                    [&](auto& operation) { return operation.name == operationName; });
+    return found == operations.rend() ? nullptr : &*found;
+}
+
+std::string TypeInfo::ReadableName(const std::type_info& type)
+{
+    int status = 0;
+    const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
+                                                           &std::free);
+    return name ? name.get() : type.name();
+}

@@ -1,0 +1,113 @@
+#pragma once
+#include "engine/object/Ref.hpp"
+#include <span>
+#include <string_view>
+#include <variant>
+
+// What the engine knows about classes at run time. Game code describes its classes with the macros of Describe.hpp
+// and never comes here; scenes, records and copies are made from these tables.
+
+enum class ValueKind : std::uint8_t {
+    Bool,
+    Byte,
+    Int,
+    Float,
+    Double,
+    Text,
+    Floats, ///< vectors, rotations, colours
+    Layers, ///< a layer mask
+    Enum,   ///< texts write the names, records the numbers
+    Record, ///< a described class held by value
+    List,
+    Flags,     ///< std::vector<bool>, whose elements have no address
+    Reference, ///< Ref
+    Owned,     ///< shared_ptr to a polymorphic object, stored with its class
+    Calls,     ///< the calls that a scene binds to an event
+};
+
+struct EnumName {
+    std::string_view name;
+    int value;
+};
+
+/// How members of one C++ type are read, written and copied.
+struct ValueType {
+    ValueKind kind;
+    bool isPlain = true; ///< copied by assignment: nothing in it may have to point into the copy
+    void (*assign)(void* to, const void* from) = nullptr;
+    std::string_view letters{};                                        ///< Floats: "xyz"
+    std::span<const EnumName> names{};                                 ///< Enum
+    const TypeInfo& (*record)() = nullptr;                             ///< Record
+    const ValueType* element = nullptr;                                ///< List
+    std::size_t (*count)(const void* list) = nullptr;                  ///< List
+    void (*resize)(void* list, std::size_t count) = nullptr;           ///< List
+    void* (*at)(void* list, std::size_t index) = nullptr;              ///< List
+    Object* (*get)(const void* value) = nullptr;                       ///< Reference, Owned
+    bool (*set)(void* value, Object* target) = nullptr;                ///< false when the target is of another class
+    std::vector<struct AuthoredCall>& (*calls)(void* event) = nullptr; ///< Calls
+};
+
+/// A constant or an event's own argument on its way into an operation.
+using Argument = std::variant<std::monostate, bool, int, float, std::string, Ref<Object>>;
+
+/// Something that scenes and animation clips may call.
+struct Operation {
+    std::string_view name;
+    void (*call)(Object& target, const Argument& argument);
+};
+
+struct Field {
+    std::string_view name;
+    std::ptrdiff_t offset;
+    const ValueType* type;
+
+    void* In(void* instance) const { return static_cast<char*>(instance) + offset; }
+    const void* In(const void* instance) const { return static_cast<const char*>(instance) + offset; }
+};
+
+/// The callbacks that a component class overrides, as bits.
+enum class Callback : std::uint8_t { Wake, Enabled, FirstFrame, PhysicsStep, Frame, AfterFrame, Disabled, Destroyed };
+
+class TypeInfo {
+public:
+    std::string name;       ///< as texts write it
+    std::string storedName; ///< as old saves know it; the name, if not told otherwise
+    const std::type_info* type = nullptr;
+    int order = 0;
+    std::uint8_t callbacks = 0;
+    std::vector<Field> fields;         ///< those of the bases first, in declared order
+    std::vector<Operation> operations; ///< those of the bases, too
+    Object* (*create)() = nullptr;     ///< none for abstract classes and records
+    void (*beforeWrite)(void* instance) = nullptr;
+    void (*afterRead)(void* instance) = nullptr;
+
+    bool Overrides(Callback callback) const { return callbacks >> int(callback) & 1; }
+    const Field* FindField(std::string_view fieldName) const;
+    const Operation* FindOperation(std::string_view operationName) const;
+    bool IsA(const std::type_info& base) const;
+
+    /// Throws for a class without a description.
+    static const TypeInfo& Of(const std::type_info& type);
+    /// By name; none when there is no such class.
+    static const TypeInfo* Find(std::string_view name);
+    static std::string ReadableName(const std::type_info& type);
+
+private:
+    void AddBases(const std::type_info& derived, std::ptrdiff_t offset);
+    std::vector<const std::type_info*> _bases;
+};
+
+/// Links the description of one class into a list before main; it is read at first use.
+struct TypeEntry {
+    std::string_view name;
+    const std::type_info& type;
+    void (*describe)(TypeInfo&);
+    TypeEntry* next;
+    static inline constinit TypeEntry* first = nullptr;
+
+    TypeEntry(std::string_view name, const std::type_info& type, void (*describe)(TypeInfo&))
+        : name(name), type(type), describe(describe), next(first)
+    {
+        first = this;
+    }
+};

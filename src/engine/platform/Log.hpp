@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/object/Object.hpp"
+#include <functional>
+
+/// What the game has to say. Everything goes to the standard error stream and to the sinks.
+class Log {
+public:
+    enum class Level { Info, Warning, Error };
+    struct Message {
+        Level level;
+        std::string text;
+        std::string context; ///< name of the object that it is about, or empty
+    };
+    using Sink = std::function<void(const Message&)>;
+
+    static void Info(std::string text, const Object* context = nullptr)
+    {
+        Write(Level::Info, std::move(text), context);
+    }
+    static void Warning(std::string text, const Object* context = nullptr)
+    {
+        Write(Level::Warning, std::move(text), context);
+    }
+    static void Error(std::string text, const Object* context = nullptr)
+    {
+        Write(Level::Error, std::move(text), context);
+    }
+    /// Hears everything until the running game ends.
+    static void AddSink(Sink sink);
+
+private:
+    static void Write(Level level, std::string text, const Object* context);
+};

@@ -1,0 +1,12 @@
+#include "engine/platform/Screen.hpp"
+#include "engine/Engine.hpp"
+
+Vector2 Screen::Size() { return Engine::Get().Shared<Screen>()._size; }
+Rect Screen::SafeArea() { return Engine::Get().Shared<Screen>()._safeArea; }
+
+void Screen::Set(Vector2 size, Rect safeArea)
+{
+    Screen& screen = Engine::Get().Shared<Screen>();
+    screen._size = size;
+    screen._safeArea = safeArea;
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/math/Rect.hpp"
+
+/// What the game is shown on. Without a window it keeps the size that a test gives it.
+class Screen {
+public:
+    static Vector2 Size(); ///< pixels
+    /// The part that no notch or rounded corner covers, in pixels from the lower left corner.
+    static Rect SafeArea();
+    static void Set(Vector2 size, Rect safeArea);
+    static void Set(Vector2 size) { Set(size, {{}, size}); }
+
+private:
+    Vector2 _size{1280, 720};
+    Rect _safeArea{{}, {1280, 720}};
+};

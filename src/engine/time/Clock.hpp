@@ -1,0 +1,22 @@
+#pragma once
+#include <cstdint>
+
+/// What `Time` reads. The running game sets it every frame; a test may set all of it.
+class Clock {
+public:
+    static constexpr double longestFrame = 0.1; ///< seconds; slower machines play in slow motion
+    static constexpr double step = 0.02;        ///< seconds of a physics step
+
+    double now = 0, real = 0, utc = 0;
+    double delta = 0, realDelta = 0;
+    double sceneLoaded = 0; ///< `now` at that moment
+    float scale = 1;
+    std::uint64_t frame = 0;
+
+    void Advance(double realSeconds);
+    /// True as long as this frame still holds a physics step.
+    bool TakeStep();
+
+private:
+    double _untilSteps = 0;
+};
