@@ -1,0 +1,13 @@
+#pragma once
+#include <filesystem>
+
+/// Where the game reads and writes. Both are set once, before anything is read.
+class Folders {
+public:
+    static const std::filesystem::path& Content();    ///< scenes, models, texts; never written to
+    static const std::filesystem::path& Persistent(); ///< what the player must not lose
+    static void Set(std::filesystem::path content, std::filesystem::path persistent);
+
+private:
+    std::filesystem::path _content = "content", _persistent;
+};
