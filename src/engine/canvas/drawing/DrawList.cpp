@@ -1,0 +1,3 @@
+#include "engine/canvas/drawing/DrawList.hpp"
+
+DESCRIBE(TextOutline) { FIELDS(color, width); }

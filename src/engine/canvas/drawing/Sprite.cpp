@@ -1,0 +1,3 @@
+#include "engine/canvas/drawing/Sprite.hpp"
+
+DESCRIBE(Sprite) { FIELDS(_size); }

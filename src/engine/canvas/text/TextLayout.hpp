@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/canvas/text/TextStyle.hpp"
+#include <memory>
+#include <optional>
+
+/// Where the lines and glyphs of a text stand in its box: canvas units from the lower left corner, y up.
+/// Needs no renderer. Markup: <b>bold</b>, <size=30>larger</size>, <color=#00B3FF>blue</color>, <color=green>...
+class TextLayout {
+public:
+    /// Cheap when the same was asked for lately: elements ask in every frame and keep nothing.
+    /// A side of the box may be infinite; the text then takes what it needs, and `size` tells how much that is:
+    ///     TextLayout::Of(text, style, {width, INFINITY})->size.y
+    static std::shared_ptr<const TextLayout> Of(std::string_view text, const TextStyle& style, Vector2 box);
+
+    struct Glyph {
+        std::uint32_t index; ///< in the font
+        std::uint32_t byte;  ///< of the text, at which its character starts
+        Vector2 position;    ///< on the line, at its left end
+        float advance;       ///< to the next glyph
+        float size;
+        bool isBold;
+        std::optional<Color> color; ///< from markup; none = the element's own
+    };
+    struct Line {
+        std::size_t firstGlyph;
+        float width;
+        Vector2 position; ///< left end, on the line that letters stand on
+    };
+
+    std::vector<Glyph> glyphs;
+    std::vector<Line> lines; ///< at least one
+    Vector2 size;            ///< that the text takes; may exceed the box
+    float fontSize;          ///< after shrinking
+
+    /// Where a text field shows its caret: before the character at this byte, on the line that letters stand on.
+    Vector2 CaretAt(std::size_t byte) const;
+};

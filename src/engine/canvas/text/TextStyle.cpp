@@ -1,0 +1,3 @@
+#include "engine/canvas/text/TextStyle.hpp"
+
+DESCRIBE(TextStyle) { FIELDS(size, minSize, isBold, wraps, lineSpacing, horizontal, vertical, overflow); }
