@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/render/models/Model.hpp"
+#include "engine/render/models/ModelPart.hpp"
+#include "engine/render/models/PaletteColor.hpp"
+#include <random>
+
+class Shape;
+
+/// Reads a colour of an included model as another one.
+struct Repaint {
+    Ref<PaletteColor> from, to;
+    DESCRIBED(Repaint);
+};
+
+/// A shape at its place in the whole model. Holds all that its mesh needs, so that any thread may make that.
+struct PlacedShape {
+    const Shape* shape;
+    ModelPart::Place place;
+    Color color, topColor;
+};
+
+/// Lays out the parts of a model: rows, mirror images, included models.
+class Assembly {
+public:
+    explicit Assembly(const Model& model) { Include(model, {}, {}); }
+    std::vector<PlacedShape> shapes;
+    std::vector<ModelJoint> joints;
+
+    int FindJoint(const std::string& name) const;
+    void Include(const Model& model, const ModelPart::Place& place, const std::vector<Repaint>& repaints);
+    Color GetColor(const Ref<PaletteColor>& color) const;
+    /// -1 to 1, the same sequence for every assembly.
+    float GetRandom() { return float(_random()) / float(_random.max()) * 2 - 1; }
+
+private:
+    std::minstd_rand _random;
+    std::vector<const std::vector<Repaint>*> _repaints; ///< of the models around this one, from the outside in
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/render/models/Assembly.hpp"
+
+/// Tells how closed in a spot of a model is, from the distances to the shapes around it.
+class BakedShade {
+public:
+    BakedShade(float reach, bool standsOnGround) : _reach(reach), _standsOnGround(standsOnGround) {}
+    /// The bounds are those of the shape in the model's space.
+    void AddShape(const PlacedShape& shape, const Bounds& bounds);
+
+    /// 0 = closed in on all sides, 1 = open. Only shapes of the same joint count: the others will move away.
+    float At(Vector3 position, Vector3 normal, int joint) const;
+
+private:
+    struct Occluder {
+        const Shape* shape;
+        Matrix4 toShape;
+        float scale; ///< of the shape in the model
+        Bounds bounds;
+        int joint;
+    };
+    std::vector<Occluder> _occluders;
+    float _reach;
+    bool _standsOnGround;
+};

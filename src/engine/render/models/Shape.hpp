@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/render/models/ModelPart.hpp"
+#include "engine/render/models/PaletteColor.hpp"
+#include "engine/render/models/Surface.hpp"
+
+/// A part that is seen itself: a box, a ball, a crown of leaves.
+class Shape : public ModelPart {
+public:
+    DESCRIBED(Shape);
+    Ref<PaletteColor> color;
+    Ref<PaletteColor> topColor; ///< at its upper end; none = the same
+    float brightness = 1;
+    float topBrightness = 1; ///< at its upper end, on top of `brightness`
+    float variation = 0;     ///< each one is lighter or darker by up to this share
+    float gloss = 0;         ///< 0 to 1
+    float glow = 0;          ///< 0 to 1
+    float sway = 0;          ///< of its upper end in the wind, 0 to 1
+    bool castsShade = true;  ///< darkens what is near
+
+    /// Both work in the shape's own space and only read, so that any thread may call them.
+    virtual void AddTo(Surface& surface, Detail detail) const = 0;
+    /// From a point to the surface; negative inside.
+    virtual float DistanceTo(Vector3 point) const = 0;
+
+protected:
+    static constexpr float longestFace =
+        0.9f; ///< metres; longer ones are split, so that the shade has corners to sit on
+
+    /// Things thinner than 7.5 cm keep sharp edges.
+    static float FittingBevel(float thinnest) { return thinnest < 0.075f ? 0 : std::min(0.3f * thinnest, 0.035f); }
+    void Add(Assembly& assembly, const Place& place) const final;
+};
