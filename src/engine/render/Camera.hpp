@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/math/Plane.hpp"
+#include "engine/math/Rect.hpp"
+#include "engine/object/Component.hpp"
+
+class RenderTexture;
+
+/// The eye of the player: looks along its object's forward axis. All of it works without a window.
+class Camera final : public Component {
+public:
+    DESCRIBED(Camera);
+    float fieldOfView = 34; ///< vertical, degrees; a picture that is higher than wide shows a third more
+    float nearPlane = 0.5f, farPlane = 400;
+    LayerMask layers;           ///< that it shows
+    float hazeStart = 26;       ///< metres from the eye
+    float hazeDensity = 0.016f; ///< 0.008 for views to the horizon
+    float shadowRadius = 17;    ///< metres around the middle of the picture in which things throw shadows
+
+    /// The one that draws the screen: the last that was switched on. None in a scene without a camera.
+    static Camera* Main();
+
+    /// Pixels from the lower left corner; z: metres in front of the eye, negative behind it.
+    Vector3 WorldToScreen(Vector3 point) const;
+    /// The reverse.
+    Vector3 ScreenToWorld(Vector3 pixel) const;
+    /// Like `WorldToScreen`, in shares of the picture: 0 to 1.
+    Vector3 WorldToViewport(Vector3 point) const;
+    /// From the eye through a pixel.
+    Ray ScreenToRay(Vector2 pixel) const;
+    Frustum GetFrustum() const { return Frustum(GetWorldToClip()); }
+    Matrix4 GetWorldToClip() const { return GetProjection() * GetView(); }
+
+    Matrix4 GetView() const; ///< from the world to the space of the eye, which looks along +z
+    Matrix4 GetProjection() const;
+
+    /// Draws there instead of on the screen.
+    void SetTarget(RenderTexture* target);
+    RenderTexture* GetTarget() const { return _target.Get(); }
+    Vector2 GetPictureSize() const; ///< pixels
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Ref<RenderTexture> _target;
+};

@@ -1,0 +1,51 @@
+#include "engine/render/Material.hpp"
+#include <span>
+#include <stdexcept>
+#include <string>
+
+template <class T> struct Material::Entry {
+    std::string_view name;
+    T Material::*value;
+};
+
+template <> const Material::Entry<float>* Material::Find(std::string_view name)
+{
+    static constexpr Entry<float> entries[] = {{"_Alpha", &Material::_alpha},
+                                               {"_Lerp", &Material::_flash},
+                                               {"_Lerp2", &Material::_lock},
+                                               {"_Lerp2Grayscale", &Material::_lockGrayscale}};
+    for (const auto& entry : entries)
+        if (entry.name == name) return &entry;
+    return nullptr;
+}
+
+template <> const Material::Entry<Color>* Material::Find(std::string_view name)
+{
+    static constexpr Entry<Color> entries[] = {
+        {"_Color", &Material::_color}, {"_ColorLerp", &Material::_flashColor}, {"_Lerp2Color", &Material::_lockColor}};
+    for (const auto& entry : entries)
+        if (entry.name == name) return &entry;
+    return nullptr;
+}
+
+template <class T> const Material::Entry<T>& Material::Get(std::string_view name)
+{
+    if (const auto* entry = Find<T>(name)) return *entry;
+    throw std::invalid_argument("No such material value: " + std::string(name));
+}
+
+bool Material::HasFloat(std::string_view name) { return Find<float>(name); }
+bool Material::HasColor(std::string_view name) { return Find<Color>(name); }
+float Material::GetFloat(std::string_view name) const { return this->*Get<float>(name).value; }
+Color Material::GetColor(std::string_view name) const { return this->*Get<Color>(name).value; }
+void Material::Set(std::string_view name, float value) { this->*Get<float>(name).value = value; }
+void Material::Set(std::string_view name, const Color& value) { this->*Get<Color>(name).value = value; }
+
+Material::Change Material::GetChange() const
+{
+    const float flash = Clamp01(_flash), kept = 1 - flash;
+    const Color locked = Lerp(Color{}, _lockColor, _lock);
+    return {.factor = (_color * locked * Color{kept, kept, kept}).WithAlpha(_color.a * _alpha),
+            .added = _flashColor * Color{flash, flash, flash},
+            .grayscale = _lock * _lockGrayscale};
+}

@@ -1,0 +1,3 @@
+#include "engine/render/RenderTexture.hpp"
+
+DESCRIBE(RenderTexture) { FIELDS(width, height); }

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/math/Plane.hpp"
+#include "engine/render/Visual.hpp"
+
+/// All that can be seen at present. Tells it when it comes into view of the main camera.
+class Scenery final : public Object {
+public:
+    Scenery();
+    void Add(Visual& visual);
+    void Remove(Visual& visual);
+    /// Hands over what a camera with these layers has in its view.
+    void Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
+
+private:
+    void Look();
+
+    std::vector<Visual*> _visuals;
+};

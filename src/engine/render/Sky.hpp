@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/render/Light.hpp"
+
+/// Gives a scene its light. A scene without a sky has that of the morning.
+class Sky final : public Component {
+public:
+    DESCRIBED(Sky);
+
+    /// Of the sky that was switched on last.
+    static const Light& CurrentLight();
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Ref<Light> _light;
+};

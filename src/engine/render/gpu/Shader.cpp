@@ -1,0 +1,89 @@
+#include "engine/render/gpu/Shader.hpp"
+#include "engine/platform/Folders.hpp"
+#include <epoxy/gl.h>
+#include <fstream>
+#include <sstream>
+
+static std::string ReadShader(const std::string& file)
+{
+    std::ifstream stream(Folders::Content() / "shaders" / file);
+    if (!stream) throw std::runtime_error("No shader " + file);
+    std::string text, line;
+    while (std::getline(stream, line)) {
+        constexpr std::string_view include = "#include \"";
+        const bool includes = line.starts_with(include);
+        text += includes ? ReadShader(line.substr(include.size(), line.rfind('"') - include.size())) : line + "\n";
+    }
+    return text;
+}
+
+Shader::Shader(std::string file, std::vector<std::string> switches)
+    : _file(std::move(file)), _switches(std::move(switches))
+{}
+
+Shader::~Shader()
+{
+    if (_program) glDeleteProgram(_program);
+}
+
+void Shader::Use()
+{
+    if (!_program) Compile();
+    glUseProgram(_program);
+}
+
+void Shader::Compile()
+{
+    const std::string source = ReadShader(_file);
+    const unsigned stages[] = {CompileStage(GL_VERTEX_SHADER, source), CompileStage(GL_FRAGMENT_SHADER, source)};
+    _program = glCreateProgram();
+    for (const unsigned stage : stages) glAttachShader(_program, stage);
+    glLinkProgram(_program);
+    for (const unsigned stage : stages) glDeleteShader(stage);
+
+    GLint isLinked = 0;
+    glGetProgramiv(_program, GL_LINK_STATUS, &isLinked);
+    if (isLinked) return;
+    char message[1024];
+    glGetProgramInfoLog(_program, sizeof message, nullptr, message);
+    throw std::runtime_error("Shader " + _file + ": " + message);
+}
+
+unsigned Shader::CompileStage(unsigned stage, const std::string& source) const
+{
+    std::string text = epoxy_is_desktop_gl() ? "#version 330 core\n"
+                                             : "#version 300 es\n"
+                                               "precision highp float;\n"
+                                               "precision highp sampler2DShadow;\n";
+    text +=
+        stage == GL_VERTEX_SHADER ? "#define VERTEX\n#define VARYING out\n" : "#define FRAGMENT\n#define VARYING in\n";
+    for (const std::string& name : _switches) text += "#define " + name + "\n";
+    text += "#line 1\n" + source;
+
+    const unsigned shader = glCreateShader(stage);
+    const char* const start = text.c_str();
+    glShaderSource(shader, 1, &start, nullptr);
+    glCompileShader(shader);
+    GLint isCompiled = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
+    if (isCompiled) return shader;
+    char message[1024];
+    glGetShaderInfoLog(shader, sizeof message, nullptr, message);
+    throw std::runtime_error("Shader " + _file + ": " + message);
+}
+
+int Shader::Find(const char* name)
+{
+    const auto known = _places.find(name);
+    return known != _places.end() ? known->second : _places[name] = glGetUniformLocation(_program, name);
+}
+
+void Shader::Set(const char* name, int value) { glUniform1i(Find(name), value); }
+void Shader::Set(const char* name, float value) { glUniform1f(Find(name), value); }
+void Shader::Set(const char* name, Vector2 value) { glUniform2f(Find(name), value.x, value.y); }
+void Shader::Set(const char* name, Vector3 value) { glUniform3f(Find(name), value.x, value.y, value.z); }
+void Shader::Set(const char* name, const Color& v) { glUniform4f(Find(name), v.r, v.g, v.b, v.a); }
+void Shader::Set(const char* name, const Matrix4& value)
+{
+    glUniformMatrix4fv(Find(name), 1, GL_FALSE, value.values.data());
+}

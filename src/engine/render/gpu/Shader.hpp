@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/math/Color.hpp"
+#include "engine/math/Matrix4.hpp"
+#include "engine/math/Vector2.hpp"
+#include <map>
+#include <string>
+#include <vector>
+
+/// A program for the graphics card, compiled when it is first used. Needs a current graphics context.
+///
+/// Both stages stand in one file of "content/shaders/", each behind `#ifdef VERTEX` or `#ifdef FRAGMENT`. What one
+/// hands to the other is declared once, as `VARYING`. `#include "light.glsl"` takes in another file.
+class Shader {
+public:
+    /// `switches` are defined in both stages.
+    explicit Shader(std::string file, std::vector<std::string> switches = {});
+    ~Shader();
+    Shader(const Shader&) = delete;
+    Shader& operator=(const Shader&) = delete;
+
+    void Use();
+    // After `Use`. Names that the shader does not need are ignored.
+    void Set(const char* name, int value);
+    void Set(const char* name, float value);
+    void Set(const char* name, Vector2 value);
+    void Set(const char* name, Vector3 value);
+    void Set(const char* name, const Color& value);
+    void Set(const char* name, const Matrix4& value);
+
+private:
+    void Compile();
+    unsigned CompileStage(unsigned stage, const std::string& source) const;
+    int Find(const char* name);
+
+    const std::string _file;
+    const std::vector<std::string> _switches;
+    unsigned _program = 0;
+    std::map<std::string, int, std::less<>> _places; ///< of the names
+};

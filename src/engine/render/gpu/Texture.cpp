@@ -1,0 +1,74 @@
+#include "engine/render/gpu/Texture.hpp"
+#include <epoxy/gl.h>
+
+namespace {
+struct PixelFormat {
+    GLint stored;
+    GLenum channels, type;
+    GLint filter;
+};
+PixelFormat FormatOf(Texture::Format format)
+{
+    switch (format) {
+    case Texture::Format::Gray:
+        return {GL_R8, GL_RED, GL_UNSIGNED_BYTE, GL_LINEAR};
+    case Texture::Format::Numbers:
+        return {GL_RGBA32F, GL_RGBA, GL_FLOAT, GL_NEAREST};
+    case Texture::Format::Depth:
+        return {GL_DEPTH_COMPONENT16, GL_DEPTH_COMPONENT, GL_UNSIGNED_SHORT, GL_LINEAR};
+    default:
+        return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE, GL_LINEAR};
+    }
+}
+}
+
+Texture::Texture(int width, int height, Format format, const void* pixels, Edge edge)
+    : _width(width), _height(height), _format(format)
+{
+    const PixelFormat pixel = FormatOf(format);
+    const GLint wrap = edge == Edge::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glGenTextures(1, &_handle);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexImage2D(GL_TEXTURE_2D, 0, pixel.stored, width, height, 0, pixel.channels, pixel.type, pixels);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, pixel.filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, pixel.filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    if (format == Format::Depth) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+}
+
+Texture::~Texture()
+{
+    if (_handle) glDeleteTextures(1, &_handle);
+}
+
+Texture& Texture::operator=(Texture&& other) noexcept
+{
+    std::swap(_handle, other._handle);
+    std::swap(_width, other._width);
+    std::swap(_height, other._height);
+    std::swap(_format, other._format);
+    return *this;
+}
+
+void Texture::Write(int x, int y, int width, int height, const void* pixels)
+{
+    const PixelFormat pixel = FormatOf(_format);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, pixel.channels, pixel.type, pixels);
+}
+
+void Texture::MakeMipmaps()
+{
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+}
+
+void Texture::Bind(int unit) const
+{
+    glActiveTexture(GL_TEXTURE0 + unit);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+}

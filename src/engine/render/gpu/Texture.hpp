@@ -1,0 +1,34 @@
+#pragma once
+#include <utility>
+
+/// An image on the graphics card. Needs a current graphics context.
+class Texture {
+public:
+    enum class Format {
+        Gray,    ///< a byte
+        Color,   ///< four bytes
+        Numbers, ///< four floats; not smoothed
+        Depth,   ///< compared when it is read: sampler2DShadow
+    };
+    enum class Edge { Clamp, Repeat };
+    Texture() = default;
+    Texture(int width, int height, Format format, const void* pixels = nullptr, Edge edge = Edge::Clamp);
+    ~Texture();
+    Texture(Texture&& other) noexcept { *this = std::move(other); }
+    Texture& operator=(Texture&& other) noexcept;
+
+    /// Replaces a part; x and y count from the lower left corner, which is the first pixel.
+    void Write(int x, int y, int width, int height, const void* pixels);
+    /// For pictures that are shown smaller than they are. Call it after each change.
+    void MakeMipmaps();
+    void Bind(int unit) const;
+
+    int GetWidth() const { return _width; }
+    int GetHeight() const { return _height; }
+    unsigned GetHandle() const { return _handle; } ///< 0 = none
+
+private:
+    unsigned _handle = 0;
+    int _width = 0, _height = 0;
+    Format _format = Format::Color;
+};
