@@ -40,6 +40,8 @@ protected:
     virtual void OnAfterFrame() {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {} ///< only when it woke
+    /// The object's world pose changes. Comes once, and again only after somebody has read the new pose.
+    virtual void OnMoved() {}
 
 private:
     friend class SceneObject;

@@ -88,7 +88,7 @@ public:
 private:
     explicit TypeBuilder(TypeInfo& info) : _info(info) {}
 
-    static constexpr std::uint8_t OverriddenCallbacks()
+    static constexpr std::uint16_t OverriddenCallbacks()
     {
         using Inherited = void (Component::*)();
         const bool overridden[] = {!std::is_same_v<decltype(&T::OnWake), Inherited>,
@@ -98,9 +98,10 @@ private:
                                    !std::is_same_v<decltype(&T::OnFrame), Inherited>,
                                    !std::is_same_v<decltype(&T::OnAfterFrame), Inherited>,
                                    !std::is_same_v<decltype(&T::OnDisabled), Inherited>,
-                                   !std::is_same_v<decltype(&T::OnDestroyed), Inherited>};
-        std::uint8_t bits = 0;
-        for (int i = 0; i < 8; ++i) bits |= overridden[i] << i;
+                                   !std::is_same_v<decltype(&T::OnDestroyed), Inherited>,
+                                   !std::is_same_v<decltype(&T::OnMoved), Inherited>};
+        std::uint16_t bits = 0;
+        for (std::size_t i = 0; i < std::size(overridden); ++i) bits |= overridden[i] << i;
         return bits;
     }
 

@@ -57,6 +57,7 @@ void Lifecycle::Wake(Component& component)
 void Lifecycle::Enable(Component& component)
 {
     component._isLive = true;
+    if (component._type->Overrides(Callback::Moved)) component._owner->_tellsOfMoves = true;
     if (!component._isStarted) _firstFrames.push_back(&component);
     if (component._type->Overrides(Callback::Enabled)) Guard(component, [&] { component.OnEnabled(); });
 }

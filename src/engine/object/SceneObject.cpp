@@ -170,6 +170,9 @@ void SceneObject::MarkMoved()
     if (!_isWorldCurrent) return;
     _isWorldCurrent = false;
     for (const auto& child : _children) child->MarkMoved();
+    if (!_tellsOfMoves) return;
+    for (const auto& component : _components)
+        if (component->_isLive && component->_type->Overrides(Callback::Moved)) component->OnMoved();
 }
 
 const Matrix4& SceneObject::UpdateWorld() const

@@ -115,6 +115,7 @@ private:
     bool _isTop = false; ///< one of the engine's own nodes, that hold scenes, persistent objects and templates
     bool _isEnded = false;
 
+    bool _tellsOfMoves = false;           ///< some component has asked for OnMoved
     mutable bool _isWorldCurrent = false; ///< when false, all descendants' are false, too
     mutable std::uint32_t _poseVersion = 0;
     Vector3 _localPosition, _localScale = Vector3::one;

@@ -66,7 +66,17 @@ struct Field {
 };
 
 /// The callbacks that a component class overrides, as bits.
-enum class Callback : std::uint8_t { Wake, Enabled, FirstFrame, PhysicsStep, Frame, AfterFrame, Disabled, Destroyed };
+enum class Callback : std::uint8_t {
+    Wake,
+    Enabled,
+    FirstFrame,
+    PhysicsStep,
+    Frame,
+    AfterFrame,
+    Disabled,
+    Destroyed,
+    Moved
+};
 
 class TypeInfo {
 public:
@@ -74,7 +84,7 @@ public:
     std::string storedName; ///< as old saves know it; the name, if not told otherwise
     const std::type_info* type = nullptr;
     int order = 0;
-    std::uint8_t callbacks = 0;
+    std::uint16_t callbacks = 0;
     std::vector<Field> fields;         ///< those of the bases first, in declared order
     std::vector<Operation> operations; ///< those of the bases, too
     Object* (*create)() = nullptr;     ///< none for abstract classes and records

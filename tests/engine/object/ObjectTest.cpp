@@ -188,6 +188,26 @@ TEST_F(ObjectTest, MovingToAnotherParentKeepsTheWorldPose)
     EXPECT_EQ(child.GetParent(), nullptr);
 }
 
+struct MoveProbe final : Component {
+    DESCRIBED(MoveProbe);
+    int moves = 0;
+    void OnMoved() override { ++moves; }
+};
+DESCRIBE(MoveProbe) {}
+
+TEST_F(ObjectTest, AMoveIsToldOnceUntilThePoseHasBeenReadAgain)
+{
+    SceneObject &parent = SceneObject::Create("parent"), &child = SceneObject::Create("child", &parent);
+    const MoveProbe& probe = child.AddComponent<MoveProbe>();
+    child.GetPosition();
+    parent.SetPosition({1, 0, 0});
+    parent.SetPosition({2, 0, 0});
+    EXPECT_EQ(probe.moves, 1);
+    EXPECT_EQ(child.GetPosition().x, 2);
+    child.SetParent(nullptr, SceneObject::Keep::LocalPose);
+    EXPECT_EQ(probe.moves, 2);
+}
+
 std::string told;
 
 Routine Tell(std::string text)
