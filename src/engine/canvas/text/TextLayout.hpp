@@ -13,13 +13,13 @@ public:
     static std::shared_ptr<const TextLayout> Of(std::string_view text, const TextStyle& style, Vector2 box);
 
     struct Glyph {
-        std::uint32_t index; ///< in the font
-        std::uint32_t byte;  ///< of the text, at which its character starts
-        Vector2 position;    ///< on the line, at its left end
-        float advance;       ///< to the next glyph
-        float size;
-        bool isBold;
-        std::optional<Color> color; ///< from markup; none = the element's own
+        std::uint32_t index = 0; ///< in the font
+        std::uint32_t byte = 0;  ///< of the text, at which its character starts
+        Vector2 position = {};   ///< on the line, at its left end
+        float advance = 0;       ///< to the next glyph
+        float size = 0;
+        bool isBold = false;
+        std::optional<Color> color = {}; ///< from markup; none = the element's own
     };
     struct Line {
         std::size_t firstGlyph;
@@ -30,7 +30,7 @@ public:
     std::vector<Glyph> glyphs;
     std::vector<Line> lines; ///< at least one
     Vector2 size;            ///< that the text takes; may exceed the box
-    float fontSize;          ///< after shrinking
+    float fontSize = 0;      ///< after shrinking
 
     /// Where a text field shows its caret: before the character at this byte, on the line that letters stand on.
     Vector2 CaretAt(std::size_t byte) const;

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/math/Vector2.hpp"
+#include <cstdint>
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct hb_buffer_t;
+struct hb_font_t;
+
+/// The game's font in its two weights. All lengths are parts of the text's size.
+class Fonts {
+public:
+    static constexpr float lineHeight = 1.364f;
+    static constexpr float capitalHeight = 0.705f;
+
+    Fonts();
+
+    struct ShapedGlyph {
+        std::uint32_t index; ///< in the font
+        std::uint32_t byte;  ///< of the text, at which its character starts
+        Vector2 offset;      ///< from the place that the advances give
+        float advance;
+    };
+    /// Valid until the next call. Letters that the font lacks become a box, and the log names them once.
+    const std::vector<ShapedGlyph>& Shape(std::string_view text, bool isBold);
+
+    struct Edge {
+        Vector2 from, to;
+    };
+    /// The contours of a glyph in short straight pieces. Contours may overlap.
+    std::vector<Edge> GetOutline(std::uint32_t glyph, bool isBold) const;
+
+private:
+    void ReportMissing(std::string_view text, std::uint32_t byte);
+
+    struct Release {
+        void operator()(hb_font_t* font) const;
+        void operator()(hb_buffer_t* buffer) const;
+    };
+    std::unique_ptr<hb_font_t, Release> _fonts[2]; ///< the running text's, the bold one
+    std::unique_ptr<hb_buffer_t, Release> _buffer;
+    std::vector<ShapedGlyph> _shaped;
+    std::set<std::string, std::less<>> _missing;
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/math/Color.hpp"
+#include <optional>
+#include <string_view>
+#include <vector>
+
+/// A part of a text in which all letters look the same.
+struct TextRun {
+    std::string_view text;
+    bool isBold = false;
+    float size = 0; ///< 0 = the text's own
+    std::optional<Color> color = {};
+};
+
+/// Takes <b>, <size=30> and <color=#00B3FF> or <color=green> out of a text; what is no such mark stays in it.
+std::vector<TextRun> ReadMarkup(std::string_view text);
