@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// Lets physics move its object, with all colliders on it and below it as one piece.
+/// All members may be read and written at any time; so may the object's pose.
+class Body final : public Component {
+public:
+    DESCRIBED(Body);
+
+    /// What physics leaves as it is, in the world.
+    struct FrozenAxes {
+        bool x = false, y = false, z = false;
+        bool rotation = false; ///< characters stay upright and slide along what they bump into
+        bool operator==(const FrozenAxes&) const = default;
+        DESCRIBED(FrozenAxes);
+    };
+
+    Vector3 velocity;         ///< metres a second
+    Vector3 angularVelocity;  ///< degrees a second about each axis of the world
+    bool isKinematic = false; ///< moved by others only: code, agents, tweens, animations
+    bool hasGravity = true;
+    FrozenAxes frozen;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/physics/Collider.hpp"
+
+/// Stands upright in its object's space: the shape of people.
+class CapsuleCollider final : public Collider {
+public:
+    DESCRIBED(CapsuleCollider);
+    Vector3 GetCenter() const { return _center; }
+    float GetRadius() const { return _radius; }
+    float GetHeight() const { return _height; }
+    void SetCapsule(Vector3 center, float radius, float height);
+
+private:
+    Vector3 _center; ///< in the object's space
+    float _radius = 0.5f;
+    float _height = 2; ///< with both round ends
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/math/Quaternion.hpp"
+#include "engine/math/Ray.hpp"
+#include "engine/object/LayerMask.hpp"
+#include "engine/physics/RayHit.hpp"
+#include <optional>
+#include <span>
+
+/// Questions to all colliders that are switched on, triggers included, at their present poses.
+/// The answers go into a buffer of the caller: what does not fit is left out, places behind the count stay as they
+/// were.
+struct Physics {
+    /// The nearest hit. A ray does not see what it starts in.
+    static std::optional<RayHit> Raycast(const Ray& ray, float maxDistance = INFINITY, LayerMask layers = {});
+    /// All hits, the nearest first; returns their number.
+    static int RaycastAll(const Ray& ray, std::span<RayHit> hits, float maxDistance = INFINITY, LayerMask layers = {});
+    /// The same for a sphere that moves along the ray.
+    static std::optional<RayHit> SphereCast(const Ray& ray, float radius, float maxDistance = INFINITY,
+                                            LayerMask layers = {});
+    static int SphereCastAll(const Ray& ray, float radius, std::span<RayHit> hits, float maxDistance = INFINITY,
+                             LayerMask layers = {});
+
+    /// Whatever reaches into the sphere, in the order in which the colliders first woke; returns the number.
+    static int OverlapSphere(Vector3 center, float radius, std::span<Ref<Collider>> found, LayerMask layers = {});
+    static int OverlapBox(Vector3 center, Vector3 extents, const Quaternion& rotation, std::span<Ref<Collider>> found,
+                          LayerMask layers = {});
+
+    /// Colliders of these two layers pass through each other and raise no trigger events.
+    static void IgnoreLayers(int a, int b, bool isIgnored = true);
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/math/Vector3.hpp"
+#include "engine/object/Ref.hpp"
+
+class Collider;
+
+/// Where a ray or a swept sphere met a collider.
+struct RayHit {
+    Ref<Collider> collider;
+    Vector3 point, normal; ///< normal: of the surface, length 1
+    float distance = 0;    ///< along the ray; for a swept sphere, that of its centre
+};

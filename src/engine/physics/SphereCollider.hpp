@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/physics/Collider.hpp"
+
+/// Grows with the largest of its object's scales.
+class SphereCollider final : public Collider {
+public:
+    DESCRIBED(SphereCollider);
+    Vector3 GetCenter() const { return _center; }
+    float GetRadius() const { return _radius; }
+    void SetSphere(Vector3 center, float radius);
+
+private:
+    Vector3 _center; ///< in the object's space
+    float _radius = 0.5f;
+};
