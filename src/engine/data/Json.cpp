@@ -1,0 +1,235 @@
+#include "engine/data/Json.hpp"
+#include "engine/data/JsonReader.hpp"
+#include "engine/data/JsonText.hpp"
+#include <algorithm>
+#include <bit>
+#include <charconv>
+#include <utility>
+
+Json::Json(int value) { AppendJsonNumber(_value.emplace<NumberToken>().text, value); }
+
+Json::Json(double value) { AppendJsonNumber(_value.emplace<NumberToken>().text, value); }
+
+Json Json::List()
+{
+    Json json;
+    json._value.emplace<std::vector<Json>>();
+    return json;
+}
+
+Json Json::Object()
+{
+    Json json;
+    json._value.emplace<Dictionary>();
+    return json;
+}
+
+// ---- Reading
+
+Json Json::Parse(std::string_view text)
+{
+    JsonReader reader(text);
+    Json json;
+    json.Read(reader);
+    reader.ReadEnd();
+    return json;
+}
+
+void Json::Read(JsonReader& reader)
+{
+    const Kind kind = reader.Next();
+    _line = reader.Line();
+    switch (kind) {
+    case Kind::Null:
+        return reader.ReadNull();
+    case Kind::Bool:
+        _value = reader.ReadBool();
+        return;
+    case Kind::Number:
+        _value.emplace<NumberToken>().text = reader.ReadNumber();
+        return;
+    case Kind::Text:
+        _value.emplace<std::string>(reader.ReadText());
+        return;
+    case Kind::List: {
+        auto& items = _value.emplace<std::vector<Json>>();
+        return reader.ReadList([&] { items.emplace_back().Read(reader); });
+    }
+    case Kind::Object: {
+        auto& dictionary = _value.emplace<Dictionary>();
+        return reader.ReadObject([&](std::string_view key) {
+            const std::size_t index = dictionary.IndexOf(key);
+            const bool isDoubled = index < dictionary.members.size();
+            (isDoubled ? dictionary.members[index].value = Json() : dictionary.Add(key)).Read(reader);
+        });
+    }
+    }
+}
+
+// ---- Writing
+
+std::string Json::Write() const
+{
+    std::string out;
+    Write(out, -1);
+    return out;
+}
+
+std::string Json::WriteIndented() const
+{
+    std::string out;
+    Write(out, 0);
+    return out;
+}
+
+/// `indent`: levels above this value; -1 = all on one line.
+void Json::Write(std::string& out, int indent) const
+{
+    const int inner = indent < 0 ? indent : indent + 1;
+    const auto beginLine = [&out](int levels) {
+        if (levels < 0) return;
+        out += '\n';
+        out.append(levels * 2, ' ');
+    };
+    const auto writeAll = [&](char open, const auto& all, const auto& writeOne, char close) {
+        out += open;
+        for (const auto& one : all) {
+            if (&one != &all.front()) out += ',';
+            beginLine(inner);
+            writeOne(one);
+        }
+        if (!all.empty()) beginLine(indent);
+        out += close;
+    };
+    switch (GetKind()) {
+    case Kind::Null:
+        out += "null";
+        return;
+    case Kind::Bool:
+        out += AsBool() ? "true" : "false";
+        return;
+    case Kind::Number:
+        out += std::get<NumberToken>(_value).text;
+        return;
+    case Kind::Text:
+        return AppendJsonText(out, AsText());
+    case Kind::List:
+        return writeAll(
+            '[', Items(), [&](const Json& item) { item.Write(out, inner); }, ']');
+    case Kind::Object:
+        return writeAll(
+            '{', Members(),
+            [&](const Member& member) {
+                AppendJsonText(out, member.key);
+                out += indent < 0 ? ":" : ": ";
+                member.value.Write(out, inner);
+            },
+            '}');
+    }
+}
+
+// ---- Values
+
+void Json::Fail(const std::string& problem) const
+{
+    throw JsonError(_line ? "line " + std::to_string(_line) + ": " + problem : problem);
+}
+
+template <class T> const T& Json::As() const
+{
+    if (const T* value = std::get_if<T>(&_value)) return *value;
+    static constexpr const char* names[] = {"null", "true or false", "a number", "a text", "a list", "an object"};
+    const std::size_t expected = decltype(_value)(std::in_place_type<T>).index();
+    Fail(std::string("expected ") + names[expected] + ", found " + names[_value.index()]);
+}
+
+template <class T> T Json::AsNumber() const
+{
+    const std::string& token = As<NumberToken>().text;
+    const char* const end = token.data() + token.size();
+    T number{};
+    const auto result = std::from_chars(token.data(), end, number);
+    if (result.ec != std::errc() || result.ptr != end) Fail("no fitting number: " + token);
+    return number;
+}
+
+bool Json::AsBool() const { return As<bool>(); }
+int Json::AsInt() const { return AsNumber<int>(); }
+float Json::AsFloat() const { return AsNumber<float>(); }
+double Json::AsDouble() const { return AsNumber<double>(); }
+const std::string& Json::AsText() const { return As<std::string>(); }
+
+// ---- Lists and objects
+
+const std::vector<Json>& Json::Items() const { return As<std::vector<Json>>(); }
+std::vector<Json>& Json::Items() { return const_cast<std::vector<Json>&>(std::as_const(*this).Items()); }
+std::span<const Json::Member> Json::Members() const { return As<Dictionary>().members; }
+
+const Json* Json::Find(std::string_view key) const
+{
+    const auto& dictionary = As<Dictionary>();
+    const std::size_t index = dictionary.IndexOf(key);
+    return index < dictionary.members.size() ? &dictionary.members[index].value : nullptr;
+}
+
+Json* Json::Find(std::string_view key) { return const_cast<Json*>(std::as_const(*this).Find(key)); }
+
+Json& Json::Set(std::string_view key, Json value)
+{
+    Json* const found = Find(key);
+    Json& place = found ? *found : std::get<Dictionary>(_value).Add(key);
+    return place = std::move(value);
+}
+
+bool Json::Remove(std::string_view key)
+{
+    if (!Find(key)) return false;
+    auto& dictionary = std::get<Dictionary>(_value);
+    dictionary.Remove(dictionary.IndexOf(key));
+    return true;
+}
+
+static std::size_t JsonHash(std::string_view key) { return std::hash<std::string_view>()(key); }
+
+std::size_t Json::Dictionary::IndexOf(std::string_view key) const
+{
+    if (table.empty()) {
+        const auto hasKey = [key](const Member& member) { return member.key == key; };
+        return std::find_if(members.begin(), members.end(), hasKey) - members.begin();
+    }
+    const std::size_t mask = table.size() - 1;
+    for (std::size_t place = JsonHash(key) & mask; table[place] != 0; place = (place + 1) & mask)
+        if (members[table[place] - 1].key == key) return table[place] - 1;
+    return members.size();
+}
+
+Json& Json::Dictionary::Add(std::string_view key)
+{
+    constexpr std::size_t few = 16;
+    members.push_back({std::string(key), {}});
+    if (members.size() * 2 <= table.size())
+        Enter(members.size() - 1);
+    else if (members.size() > few)
+        EnterAll();
+    return members.back().value;
+}
+
+void Json::Dictionary::Remove(std::size_t index)
+{
+    members.erase(members.begin() + index);
+    if (!table.empty()) EnterAll();
+}
+
+void Json::Dictionary::Enter(std::size_t index)
+{
+    const std::size_t mask = table.size() - 1;
+    std::size_t place = JsonHash(members[index].key) & mask;
+    while (table[place] != 0) place = (place + 1) & mask;
+    table[place] = std::uint32_t(index + 1);
+}
+
+void Json::Dictionary::EnterAll()
+{
+    table.assign(std::bit_ceil(members.size() * 4), 0); // at least half of it stays free as it fills
+    for (std::size_t i = 0; i < members.size(); ++i) Enter(i);
+}

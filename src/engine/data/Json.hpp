@@ -1,0 +1,89 @@
+#pragma once
+#include <cstdint>
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <variant>
+#include <vector>
+
+/// The message names the line and, where the text itself is broken, the column.
+struct JsonError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+/// A JSON document or a part of one. It is a plain value: copies are deep, and a worker thread may hold its own.
+/// Objects keep the order of their keys; numbers keep the text that they were written with.
+class Json {
+public:
+    enum class Kind : std::uint8_t { Null, Bool, Number, Text, List, Object };
+    struct Member;
+
+    Json() = default; ///< null
+    Json(bool value) : _value(value) {}
+    Json(int value);
+    Json(double value);
+    Json(std::string text) : _value(std::move(text)) {}
+    Json(std::string_view text) : Json(std::string(text)) {}
+    Json(const char* text) : Json(std::string(text)) {}
+    static Json List();
+    static Json Object();
+
+    /// Of a doubled key the last value counts. Throws JsonError.
+    static Json Parse(std::string_view text);
+    std::string Write() const;         ///< on one line, without spaces
+    std::string WriteIndented() const; ///< two spaces a level
+
+    Kind GetKind() const { return Kind(_value.index()); }
+    bool Is(Kind kind) const { return GetKind() == kind; }
+    /// In the text it was parsed from; 0 = made by code.
+    int Line() const { return _line; }
+
+    // Each of these throws JsonError when the value is of another kind.
+    bool AsBool() const;
+    int AsInt() const; ///< a whole number; others are errors
+    float AsFloat() const;
+    double AsDouble() const;
+    const std::string& AsText() const;
+    const std::vector<Json>& Items() const; ///< of a list
+    std::vector<Json>& Items();
+    std::span<const Member> Members() const; ///< of an object
+    /// Value of an object's member; none when there is no such key. Fast for any number of members.
+    const Json* Find(std::string_view key) const;
+    Json* Find(std::string_view key);
+    /// Replaces the member in its place, or adds it at the end.
+    Json& Set(std::string_view key, Json value);
+    bool Remove(std::string_view key);
+
+    /// The characters of a text; of anything else its JSON text.
+    std::string ToText() const { return Is(Kind::Text) ? AsText() : Write(); }
+
+private:
+    struct NumberToken {
+        std::string text;
+    };
+    /// Members in their order, with a hash table of their numbers once there are many.
+    struct Dictionary {
+        std::vector<Member> members;
+        std::vector<std::uint32_t> table; ///< index + 1; 0 = free
+
+        std::size_t IndexOf(std::string_view key) const; ///< the number of members when there is no such key
+        Json& Add(std::string_view key);
+        void Remove(std::size_t index);
+        void Enter(std::size_t index);
+        void EnterAll();
+    };
+
+    void Read(class JsonReader& reader);
+    void Write(std::string& out, int indent) const;
+    template <class T> const T& As() const;
+    template <class T> T AsNumber() const;
+    [[noreturn]] void Fail(const std::string& problem) const;
+
+    std::variant<std::monostate, bool, NumberToken, std::string, std::vector<Json>, Dictionary> _value; ///< as in Kind
+    int _line = 0;
+};
+
+struct Json::Member {
+    std::string key;
+    Json value;
+};

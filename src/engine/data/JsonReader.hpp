@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/data/Json.hpp"
+#include <memory>
+
+/// Walks through a JSON text from value to value without building a document. Throws JsonError.
+class JsonReader {
+public:
+    explicit JsonReader(std::string_view text);
+
+    Json::Kind Next(); ///< what stands here
+    int Line() const { return _line; }
+
+    void ReadNull() { TakeWord("null"); }
+    bool ReadBool();
+    /// As it is written.
+    std::string_view ReadNumber();
+    /// Valid until the next text is read.
+    std::string_view ReadText();
+    /// Calls `readItem()` at each item; it has to read or skip it.
+    template <class ReadItem> void ReadList(const ReadItem& readItem);
+    /// Calls `readValue(key)` at each value; it has to read or skip it. The key is valid until the next text is read.
+    template <class ReadValue> void ReadObject(const ReadValue& readValue);
+    void Skip();
+    /// Nothing but space may follow.
+    void ReadEnd();
+
+private:
+    static constexpr int deepest = 500; ///< levels
+
+    char Peek() const { return _at < _end ? *_at : '\0'; }
+    void SkipSpace();
+    bool TryTake(char expected);
+    void Take(char expected);
+    void TakeWord(std::string_view word);
+    void Enter(char bracket);
+    std::string_view Decode(const char* from);
+    void DecodeEscape(char*& to);
+    unsigned ReadHex();
+    [[noreturn]] void Fail(const std::string& problem) const;
+
+    const char *_at, *const _end;
+    const char* _lineStart;
+    int _line = 1, _depth = 0;
+    std::unique_ptr<char[]> _decoded;
+};
+
+template <class ReadItem> void JsonReader::ReadList(const ReadItem& readItem)
+{
+    Enter('[');
+    if (!TryTake(']')) {
+        do readItem();
+        while (TryTake(','));
+        Take(']');
+    }
+    --_depth;
+}
+
+template <class ReadValue> void JsonReader::ReadObject(const ReadValue& readValue)
+{
+    Enter('{');
+    if (!TryTake('}')) {
+        do {
+            const std::string_view key = ReadText();
+            Take(':');
+            readValue(key);
+        } while (TryTake(','));
+        Take('}');
+    }
+    --_depth;
+}
