@@ -99,7 +99,8 @@ private:
                                    !std::is_same_v<decltype(&T::OnAfterFrame), Inherited>,
                                    !std::is_same_v<decltype(&T::OnDisabled), Inherited>,
                                    !std::is_same_v<decltype(&T::OnDestroyed), Inherited>,
-                                   !std::is_same_v<decltype(&T::OnMoved), Inherited>};
+                                   !std::is_same_v<decltype(&T::OnMoved), Inherited>,
+                                   !std::is_same_v<decltype(&T::OnPlaceChanged), Inherited>};
         std::uint16_t bits = 0;
         for (std::size_t i = 0; i < std::size(overridden); ++i) bits |= overridden[i] << i;
         return bits;

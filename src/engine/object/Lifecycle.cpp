@@ -97,6 +97,7 @@ void Lifecycle::End(SceneObject& object)
     if (object._isEnded) return;
     object._isEnded = true;
     object.MarkActive();
+    object.TellPlaceChanged();
     PutSubtreeToSleep(object);
     for (Component* component : InCallingOrder(object, SceneObject::Search::All)) {
         if (std::exchange(component->_isEnded, true)) continue;

@@ -1,6 +1,7 @@
 #include "engine/object/SceneObject.hpp"
 #include "engine/Engine.hpp"
 #include "engine/object/Copier.hpp"
+#include "engine/object/Guard.hpp"
 #include "engine/object/Lifecycle.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>
@@ -30,6 +31,7 @@ void SceneObject::SetActive(bool value)
 {
     if (_isActive == value) return;
     _isActive = value;
+    TellPlaceChanged();
     FollowParent();
 }
 
@@ -100,6 +102,7 @@ SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child)
     _children.push_back(std::move(child));
     adopted._parent = this;
     adopted.MarkMoved();
+    adopted.TellPlaceChanged();
     adopted.FollowParent();
     return adopted;
 }
@@ -130,6 +133,14 @@ void SceneObject::SetSiblingIndex(int index)
         std::rotate(place, self, self + 1);
     else
         std::rotate(self, self + 1, place + 1);
+    TellPlaceChanged();
+}
+
+void SceneObject::TellPlaceChanged()
+{
+    for (const auto& component : _components)
+        if (component->_type->Overrides(Callback::PlaceChanged))
+            Guard(*component, [&] { component->OnPlaceChanged(); });
 }
 
 Component& SceneObject::AddComponent(const TypeInfo& type)

@@ -103,6 +103,7 @@ private:
     void FollowParent();
     void MarkActive();
     void MarkMoved();
+    void TellPlaceChanged();
     const Matrix4& UpdateWorld() const;
     template <class Visit> bool VisitSubtree(Search search, const Visit& visit) const;
 

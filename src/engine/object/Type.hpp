@@ -75,7 +75,8 @@ enum class Callback : std::uint8_t {
     AfterFrame,
     Disabled,
     Destroyed,
-    Moved
+    Moved,
+    PlaceChanged
 };
 
 class TypeInfo {

@@ -208,6 +208,27 @@ TEST_F(ObjectTest, AMoveIsToldOnceUntilThePoseHasBeenReadAgain)
     EXPECT_EQ(probe.moves, 2);
 }
 
+struct PlaceProbe final : Component {
+    DESCRIBED(PlaceProbe);
+    int changes = 0;
+    void OnPlaceChanged() override { ++changes; }
+};
+DESCRIBE(PlaceProbe) {}
+
+TEST_F(ObjectTest, AChangedPlaceInTheTreeIsToldAtOnceAlsoToSleepers)
+{
+    SceneObject &other = SceneObject::Create("other", &waiting), &object = SceneObject::Create("object", &waiting);
+    const PlaceProbe& probe = object.AddComponent<PlaceProbe>();
+    object.SetSiblingIndex(0);
+    EXPECT_EQ(probe.changes, 1);
+    object.SetActive(false);
+    EXPECT_EQ(probe.changes, 2);
+    object.SetParent(&other);
+    EXPECT_EQ(probe.changes, 3);
+    other.SetActive(false); // not its own place
+    EXPECT_EQ(probe.changes, 3);
+}
+
 std::string told;
 
 Routine Tell(std::string text)
