@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/canvas/drawing/GlyphAtlas.hpp"
+#include "engine/canvas/drawing/Quad.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/canvas/text/TextLayout.hpp"
 #include "engine/math/Matrix4.hpp"
@@ -13,16 +15,20 @@ struct TextOutline {
     float width = 0; ///< canvas units, at most 12 % of the text's size
 };
 
-/// What a canvas shows, from back to front. A canvas fills its list anew when one of its elements has changed;
-/// while it stays as it is, drawing costs one call.
+/// What a canvas shows, from back to front. `CanvasRenderer` asks for it, so without a renderer none is filled. A
+/// canvas fills its list anew when one of its elements has changed; while it stays as it is, drawing costs next to
+/// nothing.
 class DrawList {
+    static constexpr Rect everywhere{{-1e6f, -1e6f}, {2e6f, 2e6f}};
+
 public:
     void Clear();
 
     // How the following things are drawn
-    Matrix4 transform;                       ///< from the element's space to the canvas's
-    Rect clip{{-1e6f, -1e6f}, {2e6f, 2e6f}}; ///< in the canvas's space; nothing shows outside
-    float opacity = 1;                       ///< of the groups around the element
+    Matrix4 transform;      ///< from the element's space to the canvas's
+    Rect clip = everywhere; ///< in the canvas's space; nothing shows outside
+    Vector2 clipFade;       ///< units inside its edges over which things fade
+    float opacity = 1;      ///< of the groups around the element
 
     void AddBox(const Rect& rect, Color color);
     /// `fill`: the part that shows, 0 to 1.
@@ -30,4 +36,29 @@ public:
                    FillDirection direction = FillDirection::Right);
     /// `corner`: the lower left one of the box for which the text was laid out.
     void AddText(const TextLayout& layout, Vector2 corner, Color color, const TextOutline& outline = {});
+
+    // For the renderer
+    struct IconUse {
+        std::size_t quad; ///< whose place in the texture is still to be found
+        Ref<const Icon> icon;
+    };
+    struct PictureUse {
+        std::size_t quad;
+        Ref<const RenderTexture> picture;
+    };
+    const std::vector<Quad>& GetQuads() const { return _quads; }
+    const std::vector<IconUse>& GetIcons() const { return _icons; }
+    const std::vector<PictureUse>& GetPictures() const { return _pictures; }
+
+private:
+    // Each returns none when nothing of it would show
+    Quad* AddShape(const SpriteLayer& layer, Rect rect, Color upper, Color lower);
+    Quad* AddPicture(const SpriteLayer& layer, const Rect& rect, Color color);
+    Quad* AddSymbol(const Symbol& symbol, const Rect& rect, Color color);
+    Quad* AddLetter(const GlyphAtlas::Place& place, Vector2 position, float size, Color color, float growth);
+    Quad* AddQuad(Quad::Kind kind, const Rect& rect, Color upper, Color lower, float margin = 0);
+
+    std::vector<Quad> _quads;
+    std::vector<IconUse> _icons;
+    std::vector<PictureUse> _pictures;
 };

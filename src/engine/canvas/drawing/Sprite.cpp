@@ -1,3 +1,10 @@
 #include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/canvas/drawing/Symbol.hpp"
+#include "engine/render/Icon.hpp"
+#include "engine/render/RenderTexture.hpp"
 
-DESCRIBE(Sprite) { FIELDS(_size); }
+DESCRIBE(SpriteLayer)
+{
+    FIELDS(left, right, top, bottom, height, colors, radius, rim, blur, rays, symbol, icon, picture);
+}
+DESCRIBE(Sprite) { FIELDS(_size, _layers); }

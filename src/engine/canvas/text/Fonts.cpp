@@ -24,7 +24,7 @@ hb_font_t* OpenFont(const char* file)
 /// Turns the curves of an outline into straight edges.
 class OutlinePen {
 public:
-    explicit OutlinePen(std::vector<Fonts::Edge>& edges) : _edges(edges) {}
+    explicit OutlinePen(std::vector<Segment>& edges) : _edges(edges) {}
 
     static hb_draw_funcs_t* Functions()
     {
@@ -67,7 +67,7 @@ private:
         }
     }
 
-    std::vector<Fonts::Edge>& _edges;
+    std::vector<Segment>& _edges;
     Vector2 _at;
 };
 
@@ -113,9 +113,9 @@ void Fonts::ReportMissing(std::string_view text, std::uint32_t byte)
     if (_missing.emplace(character).second) Log::Warning("The font has no letter \"" + std::string(character) + '"');
 }
 
-std::vector<Fonts::Edge> Fonts::GetOutline(std::uint32_t glyph, bool isBold) const
+std::vector<Segment> Fonts::GetOutline(std::uint32_t glyph, bool isBold) const
 {
-    std::vector<Edge> edges;
+    std::vector<Segment> edges;
     OutlinePen pen(edges);
     hb_font_get_glyph_shape(_fonts[isBold].get(), glyph, OutlinePen::Functions(), &pen);
     return edges;

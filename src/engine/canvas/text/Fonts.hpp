@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/math/Vector2.hpp"
+#include "engine/math/Segment.hpp"
 #include <cstdint>
 #include <memory>
 #include <set>
@@ -27,11 +27,8 @@ public:
     /// Valid until the next call. Letters that the font lacks become a box, and the log names them once.
     const std::vector<ShapedGlyph>& Shape(std::string_view text, bool isBold);
 
-    struct Edge {
-        Vector2 from, to;
-    };
-    /// The contours of a glyph in short straight pieces. Contours may overlap.
-    std::vector<Edge> GetOutline(std::uint32_t glyph, bool isBold) const;
+    /// The contours of a glyph in short pieces. Contours may overlap.
+    std::vector<Segment> GetOutline(std::uint32_t glyph, bool isBold) const;
 
 private:
     void ReportMissing(std::string_view text, std::uint32_t byte);

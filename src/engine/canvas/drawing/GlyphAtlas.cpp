@@ -1,0 +1,41 @@
+#include "engine/canvas/drawing/GlyphAtlas.hpp"
+#include "engine/Engine.hpp"
+#include "engine/canvas/drawing/Symbol.hpp"
+#include "engine/canvas/text/Fonts.hpp"
+#include "engine/platform/Log.hpp"
+
+const GlyphAtlas::Place& GlyphAtlas::Find(std::uint32_t glyph, bool isBold)
+{
+    const auto [found, isNew] = _glyphs[isBold].try_emplace(glyph);
+    if (isNew)
+        found->second = Add(DistanceField::FromContours(Engine::Get().Shared<Fonts>().GetOutline(glyph, isBold)));
+    return found->second;
+}
+
+const GlyphAtlas::Place& GlyphAtlas::Find(const Symbol& symbol)
+{
+    const auto [found, isNew] = _symbols.try_emplace(symbol.GetId());
+    if (isNew) found->second = Add(symbol.MakeField());
+    return found->second;
+}
+
+GlyphAtlas::Place GlyphAtlas::Add(DistanceField field)
+{
+    if (field.width == 0) return {};
+    constexpr int gap = 1; // else neighbours shine through
+    if (_x + field.width > width) {
+        _x = 0;
+        _y += _rowHeight + gap;
+        _rowHeight = 0;
+    }
+    if (_y + field.height > height) {
+        Log::Error("No room for another letter in the interface's texture");
+        return {};
+    }
+    const Vector2 size{float(field.width), float(field.height)};
+    const Place place{{{float(_x) / width, float(_y) / height}, {size.x / width, size.y / height}},
+                      {field.corner, size / DistanceField::texelsPerSize}};
+    _rowHeight = std::max(_rowHeight, field.height);
+    _fresh.push_back({std::exchange(_x, _x + field.width + gap), _y, std::move(field)});
+    return place;
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/canvas/drawing/DistanceField.hpp"
+#include "engine/math/Rect.hpp"
+#include <unordered_map>
+#include <utility>
+
+class Symbol;
+
+/// All letters and symbols that the interface has drawn, in one texture. Each is made when it is first needed.
+class GlyphAtlas {
+public:
+    static constexpr int width = 2048, height = 1024; ///< texels; room for about 700 letters
+
+    struct Place {
+        Rect source; ///< in shares of the texture; empty = nothing to see
+        Rect shape;  ///< in parts of the letter's size, from its place on the line
+    };
+    const Place& Find(std::uint32_t glyph, bool isBold);
+    const Place& Find(const Symbol& symbol);
+
+    struct Fresh {
+        int x, y;
+        DistanceField field;
+    };
+    /// What has to be written into the texture since the last call.
+    std::vector<Fresh> TakeFresh() { return std::exchange(_fresh, {}); }
+
+private:
+    Place Add(DistanceField field);
+
+    std::unordered_map<std::uint32_t, Place> _glyphs[2]; ///< of the running text, of the bold one
+    std::unordered_map<std::uint64_t, Place> _symbols;   ///< by their identity
+    std::vector<Fresh> _fresh;
+    int _x = 0, _y = 0, _rowHeight = 0; ///< of the row that is being filled
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/math/Vector2.hpp"
+#include <array>
+#include <cstdint>
+
+/// One rectangle of the interface, as "canvas.glsl" reads it. Lengths are canvas units.
+struct Quad {
+    enum Kind { Box, Rays, Letter, Icon, Picture };
+
+    Vector2 xAxis, yAxis; ///< of its own space, in the canvas's
+    Vector2 center;       ///< in the canvas's space
+    Vector2 half;         ///< of its size, in its own space
+
+    /// Box: half of the size without the margin, radius of the corners, width of the rim (0 = filled) ·
+    /// Rays: half of the size, their number · others: corner and size in the texture, as shares of it.
+    std::array<float, 4> shape{};
+
+    Vector2 clipCenter, clipHalf, clipFade; ///< in the canvas's space
+
+    std::uint32_t upperColor = 0, lowerColor = 0; ///< red in the lowest byte
+
+    float kind = 0;
+    float softness = 0; ///< of a box's edge · Letter: distance between black and white in the texture
+    float growth = 0;   ///< of a letter
+    float turn = 1;     ///< share that shows, clockwise from the top
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/canvas/drawing/DistanceField.hpp"
+#include "engine/object/Asset.hpp"
+
+/// A simple sign such as a cross, a tick or a gear, sharp at any size.
+class Symbol final : public Asset {
+public:
+    DESCRIBED(Symbol);
+    static constexpr float side = 24; ///< of the square on which it is designed
+
+    /// Throws where the path cannot be read.
+    DistanceField MakeField() const;
+
+private:
+    std::string _path;    ///< as SVG writes it, with M, L, H, V, Q, C, Z in capitals; y down
+    float _thickness = 0; ///< of a pen with a round tip; 0 = the path is filled
+};
