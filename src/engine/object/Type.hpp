@@ -23,6 +23,7 @@ enum class ValueKind : std::uint8_t {
     Reference, ///< Ref
     Owned,     ///< shared_ptr to a polymorphic object, stored with its class
     Calls,     ///< the calls that a scene binds to an event
+    Argument,  ///< a constant for a call: bool, number, text or reference
 };
 
 struct EnumName {

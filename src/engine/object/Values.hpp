@@ -32,6 +32,7 @@ BASIC_VALUE(Quaternion, Floats, "xyzw")
 BASIC_VALUE(Color, Floats, "rgba")
 BASIC_VALUE(LayerMask, Layers, "")
 BASIC_VALUE(std::vector<bool>, Flags, "")
+BASIC_VALUE(Argument, Argument, "")
 #undef BASIC_VALUE
 
 template <class T>
