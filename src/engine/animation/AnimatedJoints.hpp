@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/animation/JointPose.hpp"
+#include "engine/object/SceneObject.hpp"
+
+class AnimationClip;
+
+/// The joints of one animated object. Each frame clips are mixed into layers, layers laid over each other, and the
+/// result is shown.
+class AnimatedJoints {
+public:
+    /// Finds the joints below the object by name or path. Where they stand now is their place at rest.
+    void Bind(const SceneObject& root, const std::vector<std::string>& names);
+    bool IsBound() const { return _isBound; }
+
+    /// `places` says where each joint of the clip stands among the names. The shares of a layer make up at most 1.
+    void AddToLayer(const AnimationClip& clip, const std::vector<std::size_t>& places, double time, float share);
+    void LayOver(float weight);
+    void Show();
+
+private:
+    struct Joint {
+        Ref<SceneObject> object;
+        JointPose rest;
+        JointPose pose;
+        JointPose layer = JointPose::Zero();
+        float layerShare = 0; ///< how much of `pose` the layer covers
+    };
+    std::vector<Joint> _joints;
+    std::vector<std::size_t> _jointsOfNames; ///< a joint may have several, such as "Chest" and "Hips/Chest"
+    bool _isBound = false;
+};

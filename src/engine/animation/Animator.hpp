@@ -1,0 +1,108 @@
+#pragma once
+#include "engine/animation/AnimatedJoints.hpp"
+#include "engine/object/Component.hpp"
+
+class AnimatorGraph;
+struct AnimationMoment;
+struct AnimatorState;
+
+/// Brings a figure or machine to life: plays the states of a graph and poses the joints below its object. What it plays
+/// is game logic and goes on where nobody sees it. Figures share graphs and clips; only this component is their own.
+class Animator final : public Component {
+public:
+    DESCRIBED(Animator);
+    bool isPosed = true; ///< off: the joints stay, while states and moments go on
+
+    /// Starts anew, with the graph's own parameters.
+    void SetGraph(AnimatorGraph* graph);
+    AnimatorGraph* GetGraph() const { return _graph.Get(); }
+
+    // Parameters. One that the graph lacks reads as 0 and ignores what is set; the log tells it once.
+    void SetBool(std::string_view parameter, bool value) { SetFloat(parameter, value); }
+    void SetInt(std::string_view parameter, int value) { SetFloat(parameter, float(value)); }
+    void SetFloat(std::string_view parameter, float value);
+    /// One frame's step towards the value, which takes about `smoothTime` seconds.
+    void SetFloat(std::string_view parameter, float value, float smoothTime);
+    /// Stays set until a transition uses it up.
+    void SetTrigger(std::string_view parameter) { SetFloat(parameter, 1); }
+    void ResetTrigger(std::string_view parameter) { SetFloat(parameter, 0); }
+    bool GetBool(std::string_view parameter) const { return GetFloat(parameter) != 0; }
+    int GetInt(std::string_view parameter) const { return int(GetFloat(parameter)); }
+    float GetFloat(std::string_view parameter) const;
+
+    // States. Whoever names no layer means the first one that has the state. A state that plays already goes on, unless
+    // a start is given.
+    static constexpr int anyLayer = -1;
+    /// At once, from a share of its length on.
+    void Play(std::string_view state, int layer = anyLayer, float start = 0);
+    /// From a time in seconds on; a negative one lets it wait in its first pose.
+    void CrossFade(std::string_view state, float seconds, int layer = anyLayer, float start = 0);
+    /// The fade takes a share of the length of the state that plays now.
+    void CrossFadeByShare(std::string_view state, float share, int layer = anyLayer);
+    void SetLayerWeight(int layer, float weight);
+
+    struct StateInfo {
+        std::string_view name, tag; ///< empty when there is no such state
+        float length = 0;           ///< seconds
+        float time = 0;             ///< as a share of the length; grows past 1 in loops and after the end
+    };
+    StateInfo GetCurrentState(int layer = 0) const;
+    /// To which it fades; empty when it does not.
+    StateInfo GetNextState(int layer = 0) const;
+    bool IsInTransition(int layer = 0) const;
+    /// The clip that shows most of the current state; none when that has none.
+    const AnimationClip* GetCurrentClip(int layer = 0) const;
+
+    /// Lets time pass at once; 0 seconds only show what has been set.
+    void Update(float seconds);
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    struct Parameter {
+        float value;
+        float velocity = 0; ///< of the smoothing
+    };
+    /// A state on its way in, or all the way there.
+    struct Playing {
+        const AnimatorState* state;
+        double time = 0; ///< share of its length
+        float share = 1; ///< how far it has faded in
+        float fade = 0;  ///< seconds
+    };
+    struct Layer {
+        float weight;
+        std::vector<Playing> playing; ///< from the current state to the newest, each fading in over those before it
+    };
+    /// What a state plays now: a clip, or two neighbours.
+    struct Mix {
+        std::size_t clip = 0;
+        float nextShare = 0;
+        float length = 1; ///< seconds
+    };
+
+    void Prepare() const;
+    Parameter* FindParameter(std::string_view name) const;
+    const Layer* GetLayer(int layer) const;
+    Mix GetMix(const AnimatorState& state) const;
+    const AnimationClip* GetMainClip(const AnimatorState& state) const;
+    StateInfo GetInfo(const Playing& playing) const;
+
+    Playing* Enter(std::string_view state, int layer, float fade, bool anew);
+    static Playing& Enter(Layer& layer, const AnimatorState& state, float fade);
+    void OnAnimations();
+    void Advance(Layer& layer, float seconds);
+    void TakeTransition(std::size_t layer);
+    void CollectMoments(const Playing& playing, double from);
+    void Call(const AnimationMoment& moment);
+    void Pose();
+
+    Ref<AnimatorGraph> _graph;
+
+    mutable std::vector<Parameter> _parameters; ///< in the graph's order, as are the layers; made at first use
+    mutable std::vector<Layer> _layers;
+    std::vector<const AnimationMoment*> _reached; ///< in this frame
+    AnimatedJoints _joints;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/math/Quaternion.hpp"
+
+/// How a joint stands, relative to its place at rest.
+struct JointPose {
+    Quaternion rotation;
+    Vector3 position, scale = Vector3::one;
+
+    /// Start of a weighted sum. A sum whose weights make up 1 is a pose, but for the length of its rotation.
+    static constexpr JointPose Zero() { return {{0, 0, 0, 0}, {}, {}}; }
+    constexpr void Add(const JointPose& other, float weight) { Add(other, weight, weight); }
+    /// Turns the shorter way round between what is there and the other pose.
+    constexpr void Mix(const JointPose& other, float weight)
+    {
+        Add(other, weight, Dot(rotation, other.rotation) < 0 ? -weight : weight);
+    }
+
+private:
+    constexpr void Add(const JointPose& other, float weight, float rotationWeight)
+    {
+        rotation.x += other.rotation.x * rotationWeight;
+        rotation.y += other.rotation.y * rotationWeight;
+        rotation.z += other.rotation.z * rotationWeight;
+        rotation.w += other.rotation.w * rotationWeight;
+        position += other.position * weight;
+        scale += other.scale * weight;
+    }
+};
