@@ -29,7 +29,7 @@ protected:
     void AddTo(DrawQueue& queue) const override;
 
 private:
-    void FindJoints();
+    void MakeJoints();
 
     // Authored
     Ref<Model> _model;

@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/object/Object.hpp"
+#include "engine/render/painters/FrameUniforms.hpp"
+#include "engine/render/painters/MeshPainter.hpp"
+#include "engine/render/painters/NoiseTexture.hpp"
+#include "engine/render/painters/ShadowPainter.hpp"
 #include <filesystem>
-#include <memory>
 
-class Icon;
+class Camera;
 class RenderTexture;
-class Texture;
-struct Rect;
 
 /// Draws the world. The application makes it once a graphics context is current, and ends it before the context;
 /// the game knows nothing of it and runs as well without. The interface draws over the picture.
@@ -16,13 +17,19 @@ public:
     ~Renderer() override;
     std::string DebugName() const override { return "Renderer"; }
 
-    // For the interface
-    const Texture& GetPicture(const RenderTexture& target);
-    /// All icons stand in this one picture.
-    const Texture& GetIcons();
-    /// Where this one stands there, in shares of the picture. It is drawn when it is asked for the first time.
-    Rect FindIcon(const Icon& icon);
 
     /// Writes what the screen shows now to a PNG file.
     static void SaveScreenshot(const std::filesystem::path& file);
+
+private:
+    void Draw();
+    void DrawCamera(const Camera& camera);
+
+    FrameUniforms _frame;
+    MeshPainter _meshes;
+    ShadowPainter _shadows;
+    Shader _lit{"lit.glsl"}, _litJointed{"lit.glsl", {"JOINTS"}};
+    Shader _sky{"sky.glsl"};
+    Texture _noise = MakeNoiseTexture();
+    unsigned _noVertices = 0; ///< layout of shapes that the shader makes itself
 };

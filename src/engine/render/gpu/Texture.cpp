@@ -22,13 +22,15 @@ PixelFormat FormatOf(Texture::Format format)
 }
 }
 
+static constexpr int changeUnit = 0; // the shaders' textures stand behind it
+
 Texture::Texture(int width, int height, Format format, const void* pixels, Edge edge)
     : _width(width), _height(height), _format(format)
 {
     const PixelFormat pixel = FormatOf(format);
     const GLint wrap = edge == Edge::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glGenTextures(1, &_handle);
-    glBindTexture(GL_TEXTURE_2D, _handle);
+    Bind(changeUnit);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, pixel.stored, width, height, 0, pixel.channels, pixel.type, pixels);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, pixel.filter);
@@ -55,14 +57,14 @@ Texture& Texture::operator=(Texture&& other) noexcept
 void Texture::Write(int x, int y, int width, int height, const void* pixels)
 {
     const PixelFormat pixel = FormatOf(_format);
-    glBindTexture(GL_TEXTURE_2D, _handle);
+    Bind(changeUnit);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, pixel.channels, pixel.type, pixels);
 }
 
 void Texture::MakeMipmaps()
 {
-    glBindTexture(GL_TEXTURE_2D, _handle);
+    Bind(changeUnit);
     glGenerateMipmap(GL_TEXTURE_2D);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }

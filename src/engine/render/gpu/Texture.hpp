@@ -25,6 +25,7 @@ public:
 
     int GetWidth() const { return _width; }
     int GetHeight() const { return _height; }
+    Format GetFormat() const { return _format; }
     unsigned GetHandle() const { return _handle; } ///< 0 = none
 
 private:

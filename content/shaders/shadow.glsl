@@ -1,0 +1,13 @@
+#include "frame.glsl"
+#include "model.glsl"
+#ifdef VERTEX
+void main()
+{
+    vec3 place, normal;
+    PlaceVertex(place, normal);
+    gl_Position = vec4((worldToShadow * vec4(place, 1.0)).xyz * 2.0 - 1.0, 1.0);
+}
+#endif
+#ifdef FRAGMENT
+void main() {}
+#endif

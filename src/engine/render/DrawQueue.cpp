@@ -1,0 +1,63 @@
+#include "engine/render/DrawQueue.hpp"
+#include "engine/render/models/Model.hpp"
+
+static void CopyRows(const Matrix4& matrix, float* rows)
+{
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 4; ++column) *rows++ = matrix.At(row, column);
+}
+
+void DrawQueue::Add(const Model& model, const Matrix4& pose, const Material::Change& look)
+{
+    const Vector3 place = pose.Translation();
+    const bool isCoarse = _view.purpose != Purpose::Picture || Distance(place, _view.eye) > _view.coarseFrom;
+    const Mesh& coarse = model.GetCoarseMesh();
+    MeshInstance instance{.factor = look.factor, .added = look.added.WithAlpha(look.grayscale)};
+    CopyRows(pose, instance.rows[0]);
+    Add(isCoarse && !coarse.indices.empty() ? coarse : model.GetMesh(), false, place, instance);
+}
+
+void DrawQueue::Add(const Model& model, std::span<const Matrix4> places, const Material::Change& look)
+{
+    const MeshInstance instance{{{float(joints.size())}}, look.factor, look.added.WithAlpha(look.grayscale)};
+    for (const Matrix4& place : places) CopyRows(place, joints.emplace_back().data());
+    Add(model.GetMesh(), true, places.front().Translation(), instance);
+}
+
+void DrawQueue::Add(const Mesh& mesh, bool hasJoints, Vector3 place, const MeshInstance& instance)
+{
+    const float distance = Distance(place, _view.eye);
+    if (instance.factor.a < 1) {
+        if (instance.factor.a > 0) clear.push_back({&mesh, hasJoints, distance, {instance}});
+        return;
+    }
+    const auto [known, isNew] = _batchOf.try_emplace(&mesh, solid.size());
+    if (isNew) solid.push_back({&mesh, hasJoints, distance, {}});
+    Batch& batch = solid[known->second];
+    batch.distance = batch.instances.empty() ? distance : std::min(batch.distance, distance);
+    batch.instances.push_back(instance);
+}
+
+void DrawQueue::Add(const Puff& puff)
+{
+    const bool faces = !puff.liesOnGround;
+    const Vector3 right = faces ? _view.rotation * Vector3::right : Vector3::right;
+    const Vector3 up = (faces ? _view.rotation * Vector3::up : Vector3::forward) * puff.stretch;
+    for (const Vector2 corner : {Vector2{-1, -1}, {1, -1}, {1, 1}, {-1, 1}})
+        softQuads.push_back({puff.position + (right * corner.x + up * corner.y) * puff.radius, corner.x, corner.y,
+                             puff.hardness, puff.color});
+}
+
+void DrawQueue::Add(std::span<const RibbonPoint> ribbon)
+{
+    const auto sideAt = [&](std::size_t i) {
+        const Vector3 along = ribbon[std::min(i + 1, ribbon.size() - 1)].position - ribbon[i ? i - 1 : 0].position;
+        return Cross(ribbon[i].position - _view.eye, along).Normalized() * (ribbon[i].width / 2);
+    };
+    for (std::size_t i = 0; i + 1 < ribbon.size(); ++i) {
+        const auto add = [&](std::size_t point, float x) {
+            softQuads.push_back({ribbon[point].position + sideAt(point) * x, x, 0, 0.5f, ribbon[point].color});
+        };
+        add(i, -1), add(i, 1), add(i + 1, 1), add(i + 1, -1);
+    }
+}

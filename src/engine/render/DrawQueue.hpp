@@ -1,0 +1,81 @@
+#pragma once
+#include "engine/math/Matrix4.hpp"
+#include "engine/render/Material.hpp"
+#include "engine/render/gpu/MeshBuffer.hpp"
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+class Ground;
+class Model;
+
+/// A soft spot of colour: smoke, dust, a spark, a halo.
+struct Puff {
+    Vector3 position;
+    float radius = 0.1f;       ///< metres
+    Color color;               ///< alpha 0: only adds light
+    float hardness = 0;        ///< 0 = fades from the middle on, 1 = a disc
+    float stretch = 1;         ///< height through width
+    bool liesOnGround = false; ///< instead of facing the camera
+};
+
+/// One place on a ribbon that faces the camera: a trail, a jet of water.
+struct RibbonPoint {
+    Vector3 position;
+    float width = 0.1f; ///< metres
+    Color color;        ///< alpha 0: only adds light
+};
+
+/// What one camera shows, or what throws shadows, gathered anew for each picture. Visuals add themselves; equal models
+/// are then drawn together. All places are in the world.
+class DrawQueue {
+public:
+    enum class Purpose {
+        Picture,
+        Shadow,
+        GroundShade, ///< what stands on the ground and darkens it
+    };
+    struct View {
+        Purpose purpose = Purpose::Picture;
+        Matrix4 worldToClip;
+        Vector3 eye{};
+        Quaternion rotation{};
+        float coarseFrom = 0; ///< metres from the eye; things farther away are drawn with their coarse mesh
+    };
+    explicit DrawQueue(const View& view) : _view(view) {}
+    const View& GetView() const { return _view; }
+
+    void Add(const Model& model, const Matrix4& pose, const Material::Change& look);
+    /// With a place for each of the model's joints, which carries the vertices as they are at rest.
+    void Add(const Model& model, std::span<const Matrix4> joints, const Material::Change& look);
+    void Add(const Puff& puff);
+    void Add(std::span<const RibbonPoint> ribbon);
+    void Add(const Ground& ground) { grounds.push_back(&ground); }
+
+    // What the painters read
+
+    /// Equal things that are drawn together.
+    struct Batch {
+        const Mesh* mesh;
+        bool hasJoints;
+        float distance; ///< of the nearest from the eye
+        std::vector<MeshInstance> instances;
+    };
+    struct SoftVertex {
+        Vector3 position;
+        float x, y; ///< in the spot, -1 to 1
+        float hardness;
+        Color color;
+    };
+    std::vector<Batch> solid;
+    std::vector<Batch> clear;                  ///< the background shines through them; one thing each
+    std::vector<std::array<float, 12>> joints; ///< rows of their places
+    std::vector<SoftVertex> softQuads;
+    std::vector<const Ground*> grounds;
+
+private:
+    void Add(const Mesh& mesh, bool hasJoints, Vector3 place, const MeshInstance& instance);
+
+    View _view;
+    std::unordered_map<const Mesh*, std::size_t> _batchOf;
+};

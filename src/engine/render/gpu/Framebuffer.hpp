@@ -1,0 +1,26 @@
+#pragma once
+#include <array>
+
+class Texture;
+
+/// Lets the graphics card draw into a texture. Needs a current graphics context.
+class Framebuffer {
+public:
+    enum class Depth { None, Own };
+    /// With several samples a pixel, edges are smooth once `Resolve` was called.
+    explicit Framebuffer(const Texture& texture, Depth depth = Depth::None, int samples = 0);
+    ~Framebuffer();
+    Framebuffer(const Framebuffer&) = delete;
+    Framebuffer& operator=(const Framebuffer&) = delete;
+
+    /// From now on everything is drawn here.
+    void Bind() const;
+    /// Puts what was drawn with several samples into the texture, and leaves that bound.
+    void Resolve() const;
+
+private:
+    unsigned _texture = 0;              ///< framebuffer that holds the texture
+    unsigned _samples = 0;              ///< framebuffer with several samples
+    std::array<unsigned, 2> _buffers{}; ///< its colours; depth
+    int _width, _height;
+};

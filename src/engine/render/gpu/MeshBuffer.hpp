@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/math/Color.hpp"
+
+struct Mesh;
+
+/// One thing that shows a mesh, as the shaders read it.
+struct MeshInstance {
+    float rows[3][4] = {}; ///< of its pose; with joints, only the first number counts: the place of the first joint
+    Color factor, added;   ///< of its look; alpha of `added`: how gray
+};
+
+/// A mesh on the graphics card. Needs a current graphics context.
+class MeshBuffer {
+public:
+    explicit MeshBuffer(const Mesh& mesh);
+    ~MeshBuffer();
+    MeshBuffer(const MeshBuffer&) = delete;
+    MeshBuffer& operator=(const MeshBuffer&) = delete;
+
+    /// Things that stand side by side in the bound array buffer.
+    void Draw(std::size_t firstInstance, std::size_t count) const;
+
+private:
+    unsigned _layout = 0, _vertices = 0, _indices = 0;
+    int _indexCount;
+    unsigned _indexType;
+};

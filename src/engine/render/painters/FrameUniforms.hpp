@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/math/Matrix4.hpp"
+#include "engine/math/Vector2.hpp"
+
+class Light;
+
+/// What all shaders know about the picture that is being drawn. "frame.glsl" reads the values in this order.
+struct FrameValues {
+    Matrix4 worldToClip;
+    Matrix4 worldToShadow; ///< to places in the shadow map, 0 to 1
+    Vector3 eye;
+    float time = 0; ///< seconds, for the wind
+    Vector3 toSun;
+    float glow = 1;
+    Vector3 sun;
+    float clouds = 1;
+    Vector3 sky;
+    float exposure = 1;
+    Vector3 bounce;
+    float saturation = 1;
+    Vector3 horizon;
+    float hazeStart = 0;
+    Vector3 zenith;
+    float hazeDensity = 0;
+    Vector2 pixel;         ///< 1 / size of the picture
+    float vignette = 0;    ///< by how much its corners are darker
+    float shadowTexel = 0; ///< 1 / size of the shadow map
+
+    void SetLight(const Light& light);
+};
+
+/// Their place on the graphics card. Needs a current graphics context.
+class FrameUniforms {
+public:
+    FrameUniforms();
+    ~FrameUniforms();
+    FrameUniforms(const FrameUniforms&) = delete;
+    FrameUniforms& operator=(const FrameUniforms&) = delete;
+    void Set(const FrameValues& values);
+
+private:
+    unsigned _buffer = 0;
+};
