@@ -1,11 +1,15 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
+struct PlacedBody;
+
 /// Lets physics move its object, with all colliders on it and below it as one piece.
 /// All members may be read and written at any time; so may the object's pose.
 class Body final : public Component {
 public:
     DESCRIBED(Body);
+    Body();
+    ~Body() override;
 
     /// What physics leaves as it is, in the world.
     struct FrozenAxes {
@@ -20,4 +24,12 @@ public:
     bool isKinematic = false; ///< moved by others only: code, agents, tweens, animations
     bool hasGravity = true;
     FrozenAxes frozen;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    friend class PhysicsWorld;
+    std::unique_ptr<PlacedBody> _placed; ///< while it is switched on
 };

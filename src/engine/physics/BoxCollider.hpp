@@ -7,6 +7,7 @@ public:
     Vector3 GetCenter() const { return _center; }
     Vector3 GetSize() const { return _size; }
     void SetBox(Vector3 center, Vector3 size);
+    Shape MakeShape() const override;
 
 private:
     Vector3 _center; ///< in the object's space

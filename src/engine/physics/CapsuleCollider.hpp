@@ -9,6 +9,7 @@ public:
     float GetRadius() const { return _radius; }
     float GetHeight() const { return _height; }
     void SetCapsule(Vector3 center, float radius, float height);
+    Shape MakeShape() const override;
 
 private:
     Vector3 _center; ///< in the object's space

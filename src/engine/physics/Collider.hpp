@@ -1,34 +1,49 @@
 #pragma once
-#include "engine/math/Bounds.hpp"
-#include "engine/math/Ray.hpp"
 #include "engine/object/Component.hpp"
+#include "engine/physics/PhysicsMaterial.hpp"
 #include "engine/physics/RayHit.hpp"
-#include <optional>
+#include "engine/physics/Shape.hpp"
 
 class Body;
-class PhysicsMaterial;
+struct PlacedCollider;
 
 /// A shape that bodies bump into or, as a trigger, a place that notices who comes: see `ITriggerListener`.
 /// It follows its object, the scale included. It belongs to the nearest `Body` on its object or above.
 class Collider : public Component {
 public:
     DESCRIBED(Collider);
+    Collider();
+    ~Collider() override;
 
     bool IsTrigger() const { return _isTrigger; }
     void SetTrigger(bool value);
+    /// None = the default.
     const PhysicsMaterial* GetMaterial() const { return _material.Get(); }
     void SetMaterial(const PhysicsMaterial* material) { _material = material; }
-    /// None for what stands still.
+    /// None for what stands still, and while the body is switched off.
     Body* GetBody() const;
 
     // These are answered for the present pose, also while the collider is switched off.
-    Bounds GetBounds() const;
+    Bounds GetBounds() const { return MakeShape().GetBounds(); }
     /// The point itself when it lies inside. Meshes that are not convex have no inside.
-    Vector3 ClosestPoint(Vector3 point) const;
-    bool Overlaps(const Collider& other) const;
-    std::optional<RayHit> Raycast(const Ray& ray, float maxDistance = INFINITY) const;
+    Vector3 ClosestPoint(Vector3 point) const { return MakeShape().ClosestPoint(point).value_or(point); }
+    bool Overlaps(const Collider& other) const { return MakeShape().Overlaps(other.MakeShape()); }
+    /// A ray does not see what it starts in.
+    std::optional<RayHit> Raycast(const Ray& ray, float maxDistance = INFINITY);
+    virtual Shape MakeShape() const = 0;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnMoved() override { Refresh(); }
+    /// After every change of the shape.
+    void Refresh();
+    /// At a place in the object's space and turned like the object.
+    Shape MakeShapeAt(Vector3 center) const;
 
 private:
+    friend class PhysicsWorld;
     bool _isTrigger = false;
     Ref<const PhysicsMaterial> _material;
+    std::unique_ptr<PlacedCollider> _placed; ///< from its first waking on
 };

@@ -8,13 +8,21 @@ struct Mesh;
 class MeshCollider final : public Collider {
 public:
     DESCRIBED(MeshCollider);
-    /// In place of the model's. The mesh is copied; copies of the object don't get it.
-    void SetMesh(const Mesh& mesh);
+    MeshCollider();
+    ~MeshCollider() override;
+
+    /// In place of the model. Copies of the object don't get it.
+    void SetMesh(Mesh mesh);
     bool IsConvex() const { return _isConvex; }
-    /// Convex: everything between the mesh's corners is solid. Two meshes notice each other only when one is convex.
+    /// Convex: all room between the mesh's corners is solid. Two meshes notice each other only when one is convex.
     void SetConvex(bool value);
+    Shape MakeShape() const override;
 
 private:
     Ref<Model> _model;
     bool _isConvex = false;
+
+    std::unique_ptr<const Mesh> _mesh;               ///< made at run time
+    mutable std::shared_ptr<const SolidMesh> _solid; ///< none until it is needed
+    mutable Vector3 _solidScale;
 };

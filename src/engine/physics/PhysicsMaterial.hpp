@@ -1,10 +1,13 @@
 #pragma once
 #include "engine/object/Asset.hpp"
 
-/// How a collider's surface feels. Without one it feels like the default of this class.
+/// How a collider's surface feels.
 class PhysicsMaterial final : public Asset {
 public:
     DESCRIBED(PhysicsMaterial);
-    /// 0 = ice. Of two surfaces that touch, both count: they are multiplied.
-    float friction = 0.7f;
+    /// Of a collider without a material.
+    static constexpr float usualFriction = 0.7f;
+
+    /// 0 = slides for ever. Of two surfaces that touch, both count: they are multiplied.
+    float friction = usualFriction;
 };

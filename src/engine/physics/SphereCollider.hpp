@@ -8,6 +8,7 @@ public:
     Vector3 GetCenter() const { return _center; }
     float GetRadius() const { return _radius; }
     void SetSphere(Vector3 center, float radius);
+    Shape MakeShape() const override;
 
 private:
     Vector3 _center; ///< in the object's space

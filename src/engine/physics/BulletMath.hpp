@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/math/Vector3.hpp"
+#include <BulletCollision/CollisionShapes/btConvexShape.h>
+#include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
+#include <optional>
+
+// For .cpp files that talk to the library.
+
+inline btVector3 ToBullet(Vector3 vector) { return {vector.x, vector.y, vector.z}; }
+inline Vector3 FromBullet(const btVector3& vector) { return {vector.x(), vector.y(), vector.z()}; }
+
+/// The shortest way between two convex bodies.
+struct Gap {
+    float length;
+    Vector3 direction; ///< from b to a
+    Vector3 pointOnB;
+};
+
+/// None when they touch or overlap. The library's answers for how deep are wrong too often to be used.
+inline std::optional<Gap> FindGap(const btConvexShape& a, const btTransform& poseA, const btConvexShape& b,
+                                  const btTransform& poseB)
+{
+    btGjkEpaSolver2::sResults found;
+    const btVector3 guess = poseA.getOrigin() - poseB.getOrigin();
+    if (!btGjkEpaSolver2::Distance(&a, poseA, &b, poseB, guess, found) || found.distance <= 0) return {};
+    return Gap{found.distance, FromBullet(found.normal), FromBullet(found.witnesses[1])};
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/math/Bounds.hpp"
+#include "engine/math/Ray.hpp"
+#include <array>
+#include <memory>
+#include <optional>
+
+class SceneObject;
+class SolidMesh;
+
+/// The room that a collider takes in the world: a box or a mesh, and everything within a radius of it.
+/// So a sphere is a box without size, and a capsule one that has only a height.
+struct Shape {
+    Vector3 center;
+    std::array<Vector3, 3> axes{Vector3::right, Vector3::up, Vector3::forward}; ///< length 1
+    Vector3 extents{};                                                          ///< of the box: half its size
+    float radius = 0;
+    std::shared_ptr<const SolidMesh> mesh{}; ///< in place of the box
+
+    /// Of another shape, as it is met.
+    struct Contact {
+        float depth;
+        Vector3 normal; ///< moving along it by the depth ends the contact
+    };
+    struct Hit {
+        float distance;
+        Vector3 normal; ///< of the surface
+    };
+
+    Bounds GetBounds() const;
+    /// The point itself when it lies inside; none when nothing is within the distance.
+    std::optional<Vector3> ClosestPoint(Vector3 point, float within = INFINITY) const;
+    bool Overlaps(const Shape& other) const;
+    /// The deepest place at which this shape stands in the other one.
+    std::optional<Contact> FindContact(const Shape& other) const;
+    /// Where a sphere, or with radius 0 a ray, arrives at the shape; none when it starts inside.
+    std::optional<Hit> Cast(const Ray& ray, float castRadius, float maxDistance) const;
+
+    Vector3 ToWorld(Vector3 point) const { return center + DirectionToWorld(point); }
+    Vector3 DirectionToWorld(Vector3 local) const { return axes[0] * local.x + axes[1] * local.y + axes[2] * local.z; }
+    Vector3 ToLocal(Vector3 point) const { return DirectionToLocal(point - center); }
+    Vector3 DirectionToLocal(Vector3 world) const
+    {
+        return {Dot(world, axes[0]), Dot(world, axes[1]), Dot(world, axes[2])};
+    }
+};

@@ -1,0 +1,99 @@
+#include "engine/physics/Sliding.hpp"
+#include "engine/physics/Body.hpp"
+#include "engine/physics/LayerPairs.hpp"
+#include "engine/physics/PhysicsMaterial.hpp"
+#include "engine/physics/PhysicsWorld.hpp"
+#include "engine/time/Time.hpp"
+
+namespace {
+
+constexpr Vector3 gravity{0, -9.81f, 0};
+constexpr float tolerance = 1e-4f;  ///< metres that a body may stand in others
+constexpr float longestLeg = 0.25f; ///< metres; who moves faster might pass through something thin
+constexpr int maxPushes = 8;        ///< in one leg
+
+/// A part of the body and something solid that it may bump into.
+struct Meeting {
+    const Shape& own;
+    const Shape& other;
+    float friction;
+};
+
+struct Bump {
+    float depth = tolerance;
+    Vector3 normal; ///< as far as the body may follow it
+    float friction = 0;
+};
+
+float FrictionOf(const Collider& collider)
+{
+    return collider.GetMaterial() ? collider.GetMaterial()->friction : PhysicsMaterial::usualFriction;
+}
+
+Vector3 WithoutFrozen(const Body& body, Vector3 vector)
+{
+    const Body::FrozenAxes& frozen = body.frozen;
+    return {frozen.x ? 0 : vector.x, frozen.y ? 0 : vector.y, frozen.z ? 0 : vector.z};
+}
+
+std::vector<Meeting> FindMeetings(const PlacedBody& placed, float distance, PhysicsWorld& world)
+{
+    std::vector<Meeting> meetings;
+    for (const PlacedCollider* own : placed.colliders) {
+        if (own->collider.IsTrigger()) continue;
+        Bounds reach = own->shape.GetBounds();
+        reach.extents += Vector3::one * distance;
+        for (const PlacedCollider* other : world.FindNear(reach))
+            if (!other->collider.IsTrigger() && other->body != &placed &&
+                LayerPairs::Get().Meet(own->collider, other->collider))
+                meetings.push_back({own->shape, other->shape, FrictionOf(own->collider) * FrictionOf(other->collider)});
+    }
+    return meetings;
+}
+
+Bump FindDeepestBump(const Body& body, const std::vector<Meeting>& meetings, Vector3 moved)
+{
+    Bump deepest;
+    for (const Meeting& meeting : meetings) {
+        Shape own = meeting.own;
+        own.center += moved;
+        const auto contact = own.FindContact(meeting.other);
+        if (!contact || contact->depth <= deepest.depth) continue;
+        const Vector3 normal = WithoutFrozen(body, contact->normal);
+        if (normal.SquaredLength() > 0.01f) deepest = {contact->depth, normal, meeting.friction};
+    }
+    return deepest;
+}
+
+}
+
+void Slide(PlacedBody& placed, PhysicsWorld& world)
+{
+    Body& body = placed.body;
+    if (body.hasGravity) body.velocity += gravity * Time::Step();
+    body.velocity = WithoutFrozen(body, body.velocity);
+    const float distance = body.velocity.Length() * Time::Step();
+    const std::vector<Meeting> meetings = FindMeetings(placed, distance, world);
+
+    const int legs = 1 + int(distance / longestLeg);
+    Vector3 moved;
+    for (int leg = 0; leg < legs; ++leg) {
+        Vector3 way = body.velocity * (Time::Step() / float(legs));
+        moved += way;
+        for (int push = 0; push < maxPushes; ++push) {
+            const Bump bump = FindDeepestBump(body, meetings, moved);
+            if (bump.depth <= tolerance) break;
+            const Vector3 normal = bump.normal.Normalized();
+            const auto along = [&](Vector3 vector) { return vector - normal * Dot(vector, normal); };
+            const Vector3 held = along(way).Clamped(bump.friction * bump.depth);
+            moved += bump.normal * (bump.depth / bump.normal.SquaredLength()) - held;
+            way -= held;
+
+            const float into = std::max(0.0f, -Dot(body.velocity, normal));
+            body.velocity += normal * into;
+            body.velocity -= along(body.velocity).Clamped(bump.friction * into);
+        }
+    }
+    SceneObject& owner = body.Owner();
+    if (moved.Length() > tolerance / 10) owner.SetPosition(owner.GetPosition() + moved);
+}

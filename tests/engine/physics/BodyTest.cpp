@@ -1,0 +1,113 @@
+#include "engine/physics/Body.hpp"
+#include "engine/Engine.hpp"
+#include "engine/physics/BoxCollider.hpp"
+#include "engine/physics/CapsuleCollider.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+
+/// A character of 2 m on a floor whose top lies at height 0.
+struct BodyTest : testing::Test {
+    Engine engine;
+    BoxCollider& floor = MakeBox({0, -0.5f, 0}, {40, 1, 40});
+    SceneObject& walker = SceneObject::Create("walker");
+    Body& body = walker.AddComponent<Body>();
+    CapsuleCollider& capsule = walker.AddComponent<CapsuleCollider>();
+    PhysicsMaterial smooth;
+
+    BodyTest()
+    {
+        smooth.friction = 0;
+        body.frozen.rotation = true;
+        walker.SetPosition({0, 1, 0});
+    }
+    BoxCollider& MakeBox(Vector3 position, Vector3 size)
+    {
+        SceneObject& object = SceneObject::Create("box");
+        object.SetPosition(position);
+        BoxCollider& box = object.AddComponent<BoxCollider>();
+        box.SetBox({}, size);
+        return box;
+    }
+    /// Like a stick that is held: the horizontal velocity is set in every step.
+    Vector3 Walk(Vector3 velocity, float seconds)
+    {
+        for (int i = 0; i < int(seconds * 50 + 0.5f); ++i) {
+            body.velocity = {velocity.x, body.velocity.y, velocity.z};
+            engine.RunFrame(0.02);
+        }
+        return walker.GetPosition();
+    }
+};
+
+TEST_F(BodyTest, FallsAndStandsStillOnTheFloor)
+{
+    walker.SetPosition({0, 6, 0});
+    for (int i = 0; i < 40; ++i) engine.RunFrame(0.02);
+    EXPECT_NEAR(body.velocity.y, -9.81f * 0.8f, 0.01f);
+    for (int i = 0; i < 50; ++i) engine.RunFrame(0.02);
+    const Vector3 position = walker.GetPosition();
+    EXPECT_LT(Distance(position, {0, 1, 0}), 1e-3f);
+    EXPECT_LT(body.velocity.Length(), 1e-3f);
+    const auto version = walker.GetPoseVersion();
+    for (int i = 0; i < 50; ++i) engine.RunFrame(0.02);
+    EXPECT_EQ(walker.GetPoseVersion(), version) << "who stands costs nobody anything";
+}
+
+TEST_F(BodyTest, WalksOverSeamsOfTheFloorWithoutStumbling)
+{
+    capsule.SetMaterial(&smooth);
+    floor.Owner().DestroyNow();
+    for (int x = 0; x < 6; ++x) MakeBox({float(x), -0.5f, 0}, {1, 1, 40});
+    Walk({}, 0.1f);
+    for (int i = 0; i < 50; ++i) {
+        Walk({5, 0, 0}, 0.02f);
+        ASSERT_NEAR(walker.GetPosition().y, 1, 1e-3f) << walker.GetPosition().x;
+    }
+    EXPECT_NEAR(walker.GetPosition().x, 5, 1e-2f);
+}
+
+TEST_F(BodyTest, SlidesAlongWallsAndStopsInCorners)
+{
+    capsule.SetMaterial(&smooth);
+    MakeBox({2, 1, 0}, {1, 2, 20});
+    EXPECT_LT(Distance(Walk({3, 0, 3}, 1), {1, 1, 3}), 1e-2f);
+    EXPECT_NEAR(body.velocity.x, 0, 1e-3f);
+    MakeBox({0, 1, 6}, {20, 2, 1});
+    EXPECT_LT(Distance(Walk({3, 0, 3}, 3), {1, 1, 5}), 1e-2f);
+    capsule.SetMaterial(nullptr);
+    EXPECT_GT(Walk({3, 0, -3}, 1).z, 2.5f) << "rough surfaces hold back";
+}
+
+TEST_F(BodyTest, KeepsItsFrozenAxesAndClimbsOnlyWhereItMayRise)
+{
+    capsule.SetMaterial(&smooth);
+    MakeBox({2, 0, 0}, {1, 0.3f, 1}); // a step of 15 cm
+    body.frozen.y = true;
+    EXPECT_LT(Distance(Walk({3, 0, 0}, 1), {1.14f, 1, 0}), 0.02f);
+    body.frozen.y = false;
+    EXPECT_NEAR(Walk({3, 0, 0}, 0.35f).y, 1.15f, 0.01f);
+}
+
+TEST_F(BodyTest, AKinematicBodyIsMovedByOthersOnlyAndPushesWhoStandsInItsWay)
+{
+    SceneObject& door = MakeBox({5, 1, 0}, {1, 2, 2}).Owner();
+    Body& leaf = door.AddComponent<Body>();
+    leaf.isKinematic = true;
+    leaf.velocity = {1, 0, 0};
+    Walk({}, 0.1f);
+    EXPECT_EQ(door.GetPosition().x, 5);
+    for (int i = 0; i < 50; ++i) {
+        door.SetPosition(door.GetPosition() - Vector3{0.1f, 0, 0});
+        Walk({}, 0.02f);
+    }
+    EXPECT_NEAR(walker.GetPosition().x, -1, 1e-2f);
+}
+
+TEST_F(BodyTest, NothingThinIsPassedAtSpeed)
+{
+    MakeBox({10, 1, 0}, {0.05f, 20, 40});
+    EXPECT_NEAR(Walk({60, 0, 0}, 0.5f).x, 9.475f, 1e-2f);
+}
+
+}
