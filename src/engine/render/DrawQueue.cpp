@@ -1,31 +1,24 @@
 #include "engine/render/DrawQueue.hpp"
 #include "engine/render/models/Model.hpp"
 
-static void CopyRows(const Matrix4& matrix, float* rows)
-{
-    for (int row = 0; row < 3; ++row)
-        for (int column = 0; column < 4; ++column) *rows++ = matrix.At(row, column);
-}
-
 void DrawQueue::Add(const Model& model, const Matrix4& pose, const Material::Change& look)
 {
     const Vector3 place = pose.Translation();
     const bool isCoarse = _view.purpose != Purpose::Picture || Distance(place, _view.eye) > _view.coarseFrom;
     const Mesh& coarse = model.GetCoarseMesh();
-    MeshInstance instance{.factor = look.factor, .added = look.added.WithAlpha(look.grayscale)};
-    CopyRows(pose, instance.rows[0]);
-    Add(isCoarse && !coarse.indices.empty() ? coarse : model.GetMesh(), false, place, instance);
+    Add(isCoarse && !coarse.indices.empty() ? coarse : model.GetMesh(), false, place, RowsOf(pose), look);
 }
 
 void DrawQueue::Add(const Model& model, std::span<const Matrix4> places, const Material::Change& look)
 {
-    const MeshInstance instance{{{float(joints.size())}}, look.factor, look.added.WithAlpha(look.grayscale)};
-    for (const Matrix4& place : places) CopyRows(place, joints.emplace_back().data());
-    Add(model.GetMesh(), true, places.front().Translation(), instance);
+    const PoseRows firstJoint{{{float(joints.size())}}};
+    for (const Matrix4& place : places) joints.push_back(RowsOf(place));
+    Add(model.GetMesh(), true, places.front().Translation(), firstJoint, look);
 }
 
-void DrawQueue::Add(const Mesh& mesh, bool hasJoints, Vector3 place, const MeshInstance& instance)
+void DrawQueue::Add(const Mesh& mesh, bool hasJoints, Vector3 place, const PoseRows& pose, const Material::Change& look)
 {
+    const MeshInstance instance{pose, look.factor, look.added.WithAlpha(look.grayscale)};
     const float distance = Distance(place, _view.eye);
     if (instance.factor.a < 1) {
         if (instance.factor.a > 0) clear.push_back({&mesh, hasJoints, distance, {instance}});

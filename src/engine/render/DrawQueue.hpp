@@ -68,13 +68,13 @@ public:
         Color color;
     };
     std::vector<Batch> solid;
-    std::vector<Batch> clear;                  ///< the background shines through them; one thing each
-    std::vector<std::array<float, 12>> joints; ///< rows of their places
+    std::vector<Batch> clear;     ///< the background shines through them; one thing each
+    std::vector<PoseRows> joints; ///< where they are
     std::vector<SoftVertex> softQuads;
     std::vector<const Ground*> grounds;
 
 private:
-    void Add(const Mesh& mesh, bool hasJoints, Vector3 place, const MeshInstance& instance);
+    void Add(const Mesh& mesh, bool hasJoints, Vector3 place, const PoseRows& pose, const Material::Change& look);
 
     View _view;
     std::unordered_map<const Mesh*, std::size_t> _batchOf;

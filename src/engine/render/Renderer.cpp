@@ -11,29 +11,24 @@
 
 Renderer::Renderer()
 {
-    glGenVertexArrays(1, &_noVertices);
     Engine& engine = Engine::Get();
     engine.Shared<Scenery>(); // tells visuals that they are seen before they are drawn
     engine.onDraw.Add(this, &Renderer::Draw);
 }
 
-Renderer::~Renderer() { glDeleteVertexArrays(1, &_noVertices); }
-
 void Renderer::Draw()
 {
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_CULL_FACE);
+    glFrontFace(GL_CW);
     if (const Camera* camera = Camera::Main()) DrawCamera(*camera);
 }
 
 void Renderer::DrawCamera(const Camera& camera)
 {
-    const Scenery& scenery = Engine::Get().Shared<Scenery>();
     const Vector2 size = camera.GetPictureSize();
     FrameValues frame;
     frame.SetLight(Sky::CurrentLight());
-    const Matrix4 worldToSun = ShadowPainter::GetWorldToClip(camera, frame.toSun);
-    frame.worldToShadow = Matrix4::Pose({0.5f, 0.5f, 0.5f}, {}, {0.5f, 0.5f, 0.5f}) * worldToSun;
-    frame.shadowTexel = 1.0f / ShadowPainter::size;
     frame.worldToClip = camera.GetWorldToClip();
     frame.eye = camera.Owner().GetPosition();
     frame.hazeStart = camera.hazeStart;
@@ -41,22 +36,26 @@ void Renderer::DrawCamera(const Camera& camera)
     frame.time = float(std::fmod(Time::Now(), 3600));
     frame.pixel = {1 / size.x, 1 / size.y};
     frame.vignette = 0.55f;
+    const Matrix4 worldToSun = ShadowPainter::GetWorldToClip(camera, frame.toSun);
+    frame.worldToShadow = Matrix4::Pose({0.5f, 0.5f, 0.5f}, {}, {0.5f, 0.5f, 0.5f}) * worldToSun;
+    frame.shadowTexel = 1.0f / ShadowPainter::size;
     _frame.Set(frame);
 
-    glEnable(GL_CULL_FACE);
-    glFrontFace(GL_CW);
+    const Scenery& scenery = Engine::Get().Shared<Scenery>();
     DrawQueue shadows({DrawQueue::Purpose::Shadow, worldToSun});
     scenery.Collect(Frustum(worldToSun), camera.layers, shadows);
     _shadows.Draw(shadows, _meshes);
 
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, int(size.x), int(size.y));
-    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     constexpr float smallMetre = 36; // pixels
     const float coarseFrom = camera.GetProjection().At(1, 1) * size.y / 2 / smallMetre;
     DrawQueue picture(
         {DrawQueue::Purpose::Picture, frame.worldToClip, frame.eye, camera.Owner().GetRotation(), coarseFrom});
     scenery.Collect(Frustum(frame.worldToClip), camera.layers, picture);
+    _grounds.Update(picture.grounds, _meshes);
+
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, int(size.x), int(size.y));
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     _meshes.LoadJoints(picture);
     for (Shader* shader : {&_lit, &_litJointed}) {
         shader->Use();
@@ -64,14 +63,20 @@ void Renderer::DrawCamera(const Camera& camera)
         shader->Set("joints", MeshPainter::jointUnit);
     }
     _meshes.Draw(picture.solid, _lit, _litJointed);
+    _grounds.Draw(picture.grounds, _meshes, _noise);
+    DrawSky(frame.worldToClip);
+    _soft.Draw(picture.softQuads);
+}
 
-    glDepthFunc(GL_LEQUAL);
+void Renderer::DrawSky(const Matrix4& worldToClip)
+{
+    constexpr int noiseUnit = 3;
+    _noise.Bind(noiseUnit);
     _sky.Use();
-    _noise.Bind(3);
-    _sky.Set("noise", 3);
-    _sky.Set("clipToWorld", frame.worldToClip.Inverse());
-    glBindVertexArray(_noVertices);
-    glDrawArrays(GL_TRIANGLES, 0, 3);
+    _sky.Set("noise", noiseUnit);
+    _sky.Set("clipToWorld", worldToClip.Inverse());
+    glDepthFunc(GL_LEQUAL); // only where nothing else was drawn
+    _picture.Draw();
     glDepthFunc(GL_LESS);
 }
 

@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/object/Object.hpp"
 #include "engine/render/painters/FrameUniforms.hpp"
+#include "engine/render/painters/GroundPainter.hpp"
 #include "engine/render/painters/MeshPainter.hpp"
 #include "engine/render/painters/NoiseTexture.hpp"
 #include "engine/render/painters/ShadowPainter.hpp"
+#include "engine/render/painters/SoftPainter.hpp"
 #include <filesystem>
 
 class Camera;
@@ -14,9 +16,7 @@ class RenderTexture;
 class Renderer final : public Object {
 public:
     Renderer();
-    ~Renderer() override;
     std::string DebugName() const override { return "Renderer"; }
-
 
     /// Writes what the screen shows now to a PNG file.
     static void SaveScreenshot(const std::filesystem::path& file);
@@ -24,12 +24,15 @@ public:
 private:
     void Draw();
     void DrawCamera(const Camera& camera);
+    void DrawSky(const Matrix4& worldToClip);
 
     FrameUniforms _frame;
     MeshPainter _meshes;
     ShadowPainter _shadows;
     Shader _lit{"lit.glsl"}, _litJointed{"lit.glsl", {"JOINTS"}};
+    GroundPainter _grounds;
     Shader _sky{"sky.glsl"};
     Texture _noise = MakeNoiseTexture();
-    unsigned _noVertices = 0; ///< layout of shapes that the shader makes itself
+    WholePicture _picture;
+    SoftPainter _soft;
 };

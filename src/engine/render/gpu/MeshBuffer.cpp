@@ -28,6 +28,14 @@ void SetAttribute(int place, int size, GLenum type, std::size_t stride, std::siz
 
 }
 
+PoseRows RowsOf(const Matrix4& pose)
+{
+    PoseRows rows;
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 4; ++column) rows[row][column] = pose.At(row, column);
+    return rows;
+}
+
 MeshBuffer::MeshBuffer(const Mesh& mesh) : _indexCount(int(mesh.indices.size()))
 {
     std::vector<PackedVertex> vertices;

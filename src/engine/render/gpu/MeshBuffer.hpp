@@ -1,12 +1,17 @@
 #pragma once
 #include "engine/math/Color.hpp"
+#include "engine/math/Matrix4.hpp"
 
 struct Mesh;
 
+/// An affine matrix without its last row.
+using PoseRows = std::array<std::array<float, 4>, 3>;
+PoseRows RowsOf(const Matrix4& pose);
+
 /// One thing that shows a mesh, as the shaders read it.
 struct MeshInstance {
-    float rows[3][4] = {}; ///< of its pose; with joints, only the first number counts: the place of the first joint
-    Color factor, added;   ///< of its look; alpha of `added`: how gray
+    PoseRows pose{};                   ///< with joints, only the first number counts: the place of the first joint
+    Color factor{}, added{0, 0, 0, 0}; ///< of its look; alpha of `added`: how gray
 };
 
 /// A mesh on the graphics card. Needs a current graphics context.

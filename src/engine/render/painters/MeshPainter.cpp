@@ -12,7 +12,7 @@ void MeshPainter::LoadJoints(const DrawQueue& queue)
     const int lines = int(queue.joints.size() + jointsInLine - 1) / jointsInLine;
     if (lines == 0) return;
     if (lines > _joints.GetHeight()) _joints = Texture(jointsInLine * texelsOfJoint, lines, Texture::Format::Numbers);
-    std::vector<std::array<float, 12>> padded = queue.joints;
+    std::vector<PoseRows> padded = queue.joints;
     padded.resize(std::size_t(lines) * jointsInLine);
     _joints.Write(0, 0, _joints.GetWidth(), lines, padded.data());
     _joints.Bind(jointUnit);

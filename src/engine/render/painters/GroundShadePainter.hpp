@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/render/gpu/Shader.hpp"
+#include "engine/render/gpu/Texture.hpp"
+#include "engine/render/gpu/WholePicture.hpp"
+
+class DrawQueue;
+class Ground;
+class MeshPainter;
+
+/// How dark a ground is at the foot of what stands on it.
+struct GroundShadeMap {
+    static constexpr int size = 1024; ///< pixels
+    Texture texture{size, size, Texture::Format::Gray};
+    double nextLook = 0;     ///< seconds
+    std::size_t known = 0;   ///< what stood there at the last look,
+    std::size_t drawn = ~0u; ///< and what the texture shows
+};
+
+/// Draws all standing things from below and blurs them. Needs a current graphics context.
+class GroundShadePainter {
+public:
+    /// Draws the map anew once something was built or felled.
+    void Update(GroundShadeMap& map, const Ground& ground, MeshPainter& meshes);
+
+private:
+    void Draw(const GroundShadeMap& map, const DrawQueue& standing, float groundHeight, MeshPainter& meshes);
+    void Blur(const GroundShadeMap& map);
+
+    Shader _rigid{"groundshade.glsl"}, _jointed{"groundshade.glsl", {"JOINTS"}}, _blur{"blur.glsl"};
+    WholePicture _picture;
+};
