@@ -4,6 +4,7 @@
 namespace {
 
 constexpr float smallestCoarsePart = 0.16f; ///< metres; what is smaller can't be seen from afar
+constexpr float thinnestTriangle = 3e-5f;   ///< metres; sharp edges and tips leave thinner ones
 
 template <class Corners> Bounds BoundsOf(const Corners& corners)
 {
@@ -75,8 +76,10 @@ void MeshBuilder::Append(Mesh& mesh, const PlacedShape& placed, const Surface& s
     for (std::size_t i = 0; i < surface.indices.size(); i += 3) {
         std::uint32_t a = surface.indices[i], b = surface.indices[i + 1], c = surface.indices[i + 2];
         const Surface::Corner &atA = surface.corners[a], &atB = surface.corners[b], &atC = surface.corners[c];
-        const Vector3 front = Cross(atB.position - atA.position, atC.position - atA.position);
-        if (front.SquaredLength() < 1e-14f) continue;
+        const Vector3 sideB = atB.position - atA.position, sideC = atC.position - atA.position;
+        const Vector3 front = Cross(sideB, sideC);
+        const float longest = std::max(sideB.SquaredLength(), sideC.SquaredLength());
+        if (front.SquaredLength() <= thinnestTriangle * thinnestTriangle * longest) continue;
         if (Dot(front, atA.normal + atB.normal + atC.normal) < 0) std::swap(b, c);
         mesh.indices.insert(mesh.indices.end(), {first + a, first + b, first + c});
         if (surface.isTwoSided) mesh.indices.insert(mesh.indices.end(), {first + a, first + c, first + b});

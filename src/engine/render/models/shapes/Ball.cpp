@@ -1,0 +1,69 @@
+#include "engine/math/Plane.hpp"
+#include "engine/render/models/Globe.hpp"
+#include "engine/render/models/Shape.hpp"
+#include <random>
+
+namespace {
+
+/// Ball or egg; cut by random planes it becomes a stone.
+class Ball final : public Shape {
+public:
+    DESCRIBED(Ball);
+    Vector3 radii{0.5f, 0.5f, 0.5f};
+    float roughness = 0; ///< 0 = round, 0.5 = a stone
+    int seed = 0;        ///< of the stone's form
+
+    void OnAfterRead();
+    void AddTo(Surface& surface, Detail detail) const override;
+    float DistanceTo(Vector3 point) const override;
+
+private:
+    std::vector<Plane> _cuts; ///< in the space of a ball of radius 1
+};
+DESCRIBE(Ball) { FIELDS(radii, roughness, seed); }
+
+void Ball::OnAfterRead()
+{
+    _cuts.clear();
+    if (roughness == 0) return;
+    std::minstd_rand random(unsigned(seed + 1));
+    random.discard(10); // neighbouring seeds start alike
+    const auto between = [&](float low, float high) { return Lerp(low, high, float(random()) / float(random.max())); };
+    const auto cut = [&](Vector3 direction, float height) { _cuts.push_back({direction.Normalized(), -height}); };
+    for (int i = 0; i < 11; ++i) {
+        const float height = between(-1, 1), angle = between(0, 2 * std::numbers::pi_v<float>);
+        const float width = std::sqrt(1 - height * height);
+        cut({width * std::cos(angle), height, width * std::sin(angle)}, between(1 - roughness, 1 - 0.35f * roughness));
+    }
+    cut({between(-0.15f, 0.15f), 1, between(-0.15f, 0.15f)}, between(0.6f, 0.8f)); // a flat top
+}
+
+void Ball::AddTo(Surface& surface, Detail detail) const
+{
+    const float largest = std::max({radii.x, radii.y, radii.z});
+    const int fineness = largest < 0.12f ? 1 : largest > 0.45f && !_cuts.empty() ? 3 : 2;
+    const Globe& globe = Globe::Get(detail == Detail::Full ? fineness : std::min(fineness, 2));
+    for (Vector3 point : globe.points) {
+        const Vector3 normal{point.x / radii.x, point.y / radii.y, point.z / radii.z};
+        for (const Plane& cut : _cuts) point -= cut.normal * std::max(0.0f, cut.DistanceTo(point));
+        surface.Add(point * radii, _cuts.empty() ? normal : Vector3{});
+    }
+    for (const auto& [a, b, c] : globe.triangles) {
+        surface.AddTriangle(a, b, c);
+        if (_cuts.empty()) continue;
+        const Vector3 at = surface.corners[a].position;
+        const Vector3 face = Cross(surface.corners[b].position - at, surface.corners[c].position - at);
+        const Vector3 normal = Dot(face, at) < 0 ? -face : face;
+        for (int corner : {a, b, c}) surface.corners[corner].normal += normal;
+    }
+}
+
+float Ball::DistanceTo(Vector3 point) const
+{
+    const Vector3 inBall{point.x / radii.x, point.y / radii.y, point.z / radii.z};
+    float distance = inBall.Length() - 1;
+    for (const Plane& cut : _cuts) distance = std::max(distance, cut.DistanceTo(inBall));
+    return distance * std::min({radii.x, radii.y, radii.z});
+}
+
+}
