@@ -18,7 +18,14 @@ private:
         float scale; ///< of the shape in the model
         Bounds bounds;
         int joint;
+
+        float DistanceTo(Vector3 point) const;
+        bool IsWithin(float distance, Vector3 point) const;
     };
+    using Nearby = std::vector<std::pair<float, const Occluder*>>; ///< by distance
+    Nearby FindNear(Vector3 point, int joint, float reach) const;
+    float LookAlong(Vector3 direction, Vector3 start, const Nearby& near) const;
+
     std::vector<Occluder> _occluders;
     float _reach;
     bool _standsOnGround;

@@ -3,19 +3,8 @@
 
 namespace {
 
-constexpr float smallestCoarsePart = 0.16f; ///< metres; what is smaller can't be seen from afar
-constexpr float thinnestTriangle = 3e-5f;   ///< metres; sharp edges and tips leave thinner ones
-
-template <class Corners> Bounds BoundsOf(const Corners& corners)
-{
-    if (corners.empty()) return {};
-    Vector3 min = corners.front().position, max = min;
-    for (const auto& corner : corners) {
-        min = Min(min, corner.position);
-        max = Max(max, corner.position);
-    }
-    return Bounds::FromCorners(min, max);
-}
+constexpr float smallestCoarsePart = 0.16f; // metres; what is smaller can't be seen from afar
+constexpr float thinnestTriangle = 3e-5f;   // metres; sharp edges and tips leave thinner ones
 
 }
 
@@ -23,56 +12,78 @@ MeshBuilder::MeshBuilder(const Assembly& assembly, float shadeReach, bool stands
     : _shade(shadeReach, standsOnGround)
 {
     for (const PlacedShape& placed : assembly.shapes) {
-        Surface surface = MakeSurface(placed, Detail::Full);
-        const Bounds bounds = BoundsOf(surface.corners);
-        _shade.AddShape(placed, bounds);
-        _parts.push_back({&placed, std::move(surface), bounds});
+        _parts.push_back(MakePart(placed, Detail::Full));
+        _shade.AddShape(placed, _parts.back().bounds);
     }
+}
+
+MeshBuilder::Part MeshBuilder::MakePart(const PlacedShape& placed, Detail detail)
+{
+    Part part{&placed, {}, {}};
+    placed.shape->AddTo(part.surface, detail);
+    Vector3 min = Vector3::one * INFINITY, max = -min;
+    for (Surface::Corner& corner : part.surface.corners) {
+        corner.position = placed.place.pose.TransformPoint(corner.position);
+        corner.normal = placed.place.pose.TransformDirection(corner.normal).Normalized();
+        min = Min(min, corner.position);
+        max = Max(max, corner.position);
+    }
+    part.bounds = Bounds::FromCorners(min, max);
+    for (Surface::Corner& corner : part.surface.corners) {
+        const float height = InverseLerp(min.y, max.y, corner.position.y);
+        if (corner.tone == Surface::byHeight) corner.tone = height;
+        if (corner.sway == Surface::byHeight) corner.sway = height;
+    }
+    return part;
+}
+
+Bounds MeshBuilder::GetBounds() const
+{
+    if (_parts.empty()) return {};
+    Bounds bounds = _parts.front().bounds;
+    for (const Part& part : _parts) bounds.Encapsulate(part.bounds);
+    return bounds;
 }
 
 Mesh MeshBuilder::Build(Detail detail) const
 {
     Mesh mesh;
     for (const Part& part : _parts) {
-        if (detail == Detail::Coarse && part.bounds.Size().Length() < smallestCoarsePart) continue;
-        Append(mesh, *part.placed, detail == Detail::Full ? part.surface : MakeSurface(*part.placed, detail));
+        if (detail == Detail::Full)
+            Add(mesh, part);
+        else if (part.bounds.Size().Length() >= smallestCoarsePart)
+            Add(mesh, MakePart(*part.placed, detail));
     }
-    mesh.bounds = BoundsOf(mesh.vertices);
+    mesh.bounds = GetBounds();
     return mesh;
 }
 
-Surface MeshBuilder::MakeSurface(const PlacedShape& placed, Detail detail)
+void MeshBuilder::Add(Mesh& mesh, const Part& part) const
 {
-    Surface surface;
-    placed.shape->AddTo(surface, detail);
-    const Bounds own = BoundsOf(surface.corners);
-    for (Surface::Corner& corner : surface.corners) {
-        const float height = InverseLerp(own.Min().y, own.Max().y, corner.position.y);
-        if (corner.tone == Surface::byHeight) corner.tone = height;
-        if (corner.sway == Surface::byHeight) corner.sway = height;
-        corner.position = placed.place.pose.TransformPoint(corner.position);
-        corner.normal = placed.place.pose.TransformDirection(corner.normal).Normalized();
+    AddTriangles(mesh, part.surface);
+    const PlacedShape& placed = *part.placed;
+    const Shape& shape = *placed.shape;
+    const std::size_t first = mesh.vertices.size();
+    for (const Surface::Corner& corner : part.surface.corners) {
+        const float light = corner.brightness;
+        Vertex vertex{.position = corner.position,
+                      .normal = corner.normal,
+                      .color = Lerp(placed.color, placed.topColor, corner.tone) * Color{light, light, light},
+                      .gloss = shape.gloss,
+                      .glow = shape.glow,
+                      .sway = shape.sway * corner.sway,
+                      .joint = placed.place.joint};
+        if (corner.shadedLike >= 0)
+            vertex.shade = mesh.vertices[first + corner.shadedLike].shade;
+        else if (shape.glow < 1)
+            vertex.shade = _shade.At(corner.position, corner.normal, placed.place.joint);
+        mesh.vertices.push_back(vertex);
     }
-    return surface;
 }
 
-void MeshBuilder::Append(Mesh& mesh, const PlacedShape& placed, const Surface& surface) const
+void MeshBuilder::AddTriangles(Mesh& mesh, const Surface& surface)
 {
-    const Shape& shape = *placed.shape;
-    const int joint = placed.place.joint;
     const auto first = std::uint32_t(mesh.vertices.size());
-    for (const Surface::Corner& corner : surface.corners) {
-        const float light = corner.brightness;
-        mesh.vertices.push_back({.position = corner.position,
-                                 .normal = corner.normal,
-                                 .color = Lerp(placed.color, placed.topColor, corner.tone) * Color{light, light, light},
-                                 .shade = shape.glow > 0.9f ? 1 : _shade.At(corner.position, corner.normal, joint),
-                                 .gloss = shape.gloss,
-                                 .glow = shape.glow,
-                                 .sway = shape.sway * corner.sway,
-                                 .joint = joint});
-    }
-
     for (std::size_t i = 0; i < surface.indices.size(); i += 3) {
         std::uint32_t a = surface.indices[i], b = surface.indices[i + 1], c = surface.indices[i + 2];
         const Surface::Corner &atA = surface.corners[a], &atB = surface.corners[b], &atC = surface.corners[c];

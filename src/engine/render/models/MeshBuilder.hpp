@@ -7,6 +7,7 @@
 class MeshBuilder {
 public:
     MeshBuilder(const Assembly& assembly, float shadeReach, bool standsOnGround);
+    Bounds GetBounds() const;
     Mesh Build(Detail detail) const;
 
 private:
@@ -15,8 +16,9 @@ private:
         Surface surface; ///< in the model's space
         Bounds bounds;
     };
-    static Surface MakeSurface(const PlacedShape& placed, Detail detail);
-    void Append(Mesh& mesh, const PlacedShape& placed, const Surface& surface) const;
+    static Part MakePart(const PlacedShape& placed, Detail detail);
+    void Add(Mesh& mesh, const Part& part) const;
+    static void AddTriangles(Mesh& mesh, const Surface& surface);
 
     std::vector<Part> _parts;
     BakedShade _shade;

@@ -4,29 +4,34 @@
 DESCRIBE(ModelJoint) { FIELDS(name, parent, pivot); }
 DESCRIBE(Model) { FIELDS(_parts, _joints, _standsOnGround, _shadeReach); }
 
-const Mesh& Model::GetMesh() const { return GetLook().mesh; }
-const Mesh& Model::GetCoarseMesh() const { return GetLook().coarseMesh; }
-
-const Model::Look& Model::GetLook() const
+const Model::Form& Model::GetForm() const
 {
-    if (!_look) {
+    if (!_form) {
         const Assembly assembly(*this);
-        const MeshBuilder builder(assembly, _shadeReach, _standsOnGround);
-        _look = std::make_unique<Look>(builder.Build(Detail::Full), builder.Build(Detail::Coarse), assembly.joints);
+        _form =
+            std::make_unique<Form>(assembly.joints, MeshBuilder(assembly, _shadeReach, _standsOnGround).GetBounds());
     }
-    return *_look;
+    return *_form;
+}
+
+int Model::FindJoint(std::string_view joint) const
+{
+    const auto& joints = GetJoints();
+    const auto found = std::ranges::find(joints, joint, &ModelJoint::name);
+    return found == joints.end() ? -1 : int(found - joints.begin());
+}
+
+const Model::Meshes& Model::GetMeshes() const
+{
+    if (!_meshes) Build({this});
+    return *_meshes;
 }
 
 void Model::Build(const std::vector<const Model*>& models)
 {
-    for (const Model* model : models) model->GetLook();
-}
-
-const std::vector<ModelJoint>& Model::GetJoints() const { return GetLook().joints; }
-
-int Model::FindJoint(std::string_view name) const
-{
-    const auto& joints = GetJoints();
-    const auto found = std::ranges::find(joints, name, &ModelJoint::name);
-    return found == joints.end() ? -1 : int(found - joints.begin());
+    for (const Model* model : models) {
+        const Assembly assembly(*model);
+        const MeshBuilder builder(assembly, model->_shadeReach, model->_standsOnGround);
+        model->_meshes = std::make_unique<Meshes>(builder.Build(Detail::Full), builder.Build(Detail::Coarse));
+    }
 }

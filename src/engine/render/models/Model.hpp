@@ -17,30 +17,39 @@ class Model final : public Asset {
 public:
     DESCRIBED(Model);
 
-    /// Both meshes are made at the first call for one of them, which takes milliseconds: see `Build`.
-    const Mesh& GetMesh() const;
-    /// The same thing without soft edges and small parts: for shadows and from afar. May be empty.
-    const Mesh& GetCoarseMesh() const;
-    /// Makes the meshes of all these models at once, on all cores.
-    static void Build(const std::vector<const Model*>& models);
-
+    // Cheap, and all that a game without a window asks for
+    /// In the model's own space, at rest.
+    const Bounds& GetBounds() const { return GetForm().bounds; }
     /// Empty for things that don't move in themselves. `Vertex::joint` counts in this list.
-    const std::vector<ModelJoint>& GetJoints() const;
+    const std::vector<ModelJoint>& GetJoints() const { return GetForm().joints; }
     /// Place in the list of joints; -1 when there is none of that name.
-    int FindJoint(std::string_view name) const;
+    int FindJoint(std::string_view joint) const;
+
+    // Both meshes are made at the first call for one of them. This takes milliseconds, so that `Build` goes before.
+    const Mesh& GetMesh() const { return GetMeshes().full; }
+    /// The same thing without soft edges and small parts: for shadows and from afar. May be empty.
+    const Mesh& GetCoarseMesh() const { return GetMeshes().coarse; }
+    /// Makes the meshes of all these models, on all cores.
+    static void Build(const std::vector<const Model*>& models);
 
 private:
     friend class Assembly;
-    struct Look {
-        Mesh mesh, coarseMesh;
+    struct Form {
         std::vector<ModelJoint> joints;
+        Bounds bounds;
     };
-    const Look& GetLook() const;
+    struct Meshes {
+        Mesh full, coarse;
+    };
+    const Form& GetForm() const;
+    const Meshes& GetMeshes() const;
 
+    // Authored
     std::vector<std::shared_ptr<ModelPart>> _parts;
     std::vector<ModelJoint> _joints; ///< besides those of included models
     bool _standsOnGround = true;     ///< the ground darkens its foot
     float _shadeReach = 1;           ///< how far things darken each other: 0.6 for people, 1.8 for houses
 
-    mutable std::unique_ptr<const Look> _look; ///< made at first use
+    mutable std::unique_ptr<const Form> _form;     ///< made at first use
+    mutable std::unique_ptr<const Meshes> _meshes; ///< made at first use
 };
