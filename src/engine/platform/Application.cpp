@@ -1,0 +1,64 @@
+#include "engine/platform/Application.hpp"
+#include "engine/Engine.hpp"
+#include "engine/platform/Folders.hpp"
+#include "engine/platform/Window.hpp"
+#include <SDL.h>
+#include <chrono>
+#include <memory>
+
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+
+/// The folder `content` beside the program or above it.
+std::filesystem::path FindContent()
+{
+    const std::unique_ptr<char, decltype(&SDL_free)> program(SDL_GetBasePath(), &SDL_free);
+    for (std::filesystem::path folder = program.get(); folder != folder.root_path(); folder = folder.parent_path())
+        if (std::filesystem::exists(folder / "content" / "game.json")) return folder / "content";
+    throw std::runtime_error("The game's folder \"content\" is missing");
+}
+
+std::filesystem::path UsersDataFolder(const std::string& title)
+{
+    const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", title.c_str()), &SDL_free);
+    if (!folder) throw std::runtime_error(std::string("No folder for the game's data: ") + SDL_GetError());
+    return folder.get();
+}
+
+void RequireWritable(const std::filesystem::path& folder)
+{
+    std::error_code error;
+    std::filesystem::create_directories(folder, error);
+    if (error || access(folder.c_str(), W_OK) != 0)
+        throw std::runtime_error("Cannot write to the data folder " + folder.string());
+}
+
+double SystemUtc()
+{
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+}
+
+void RunApplication(const ApplicationOptions& options)
+{
+    const std::filesystem::path data = options.data.empty() ? UsersDataFolder(options.title) : options.data;
+    RequireWritable(data);
+
+    Engine engine;
+    Folders::Set(FindContent(), data);
+    Window window(options.isHeadless ? Window::Kind::Headless : Window::Kind::OnScreen, options.title, options.size);
+
+    constexpr double headlessFrame = 1.0 / 60;
+    SteadyClock::time_point last = SteadyClock::now();
+    for (int frame = 0; !engine.IsQuitting() && (options.frames == 0 || frame < options.frames); ++frame) {
+        const SteadyClock::time_point now = SteadyClock::now();
+        const double seconds = options.isHeadless ? headlessFrame : std::chrono::duration<double>(now - last).count();
+        last = now;
+        if (!options.isHeadless) engine.clock.utc = SystemUtc() - seconds; // the frame adds them
+        window.ReportEvents();
+        engine.RunFrame(seconds);
+        window.Present();
+    }
+}

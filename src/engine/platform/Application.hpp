@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/math/Vector2.hpp"
+#include <filesystem>
+#include <string>
+
+/// How the program is started.
+struct ApplicationOptions {
+    std::string title;
+    bool isHeadless = false;          ///< no window; frames follow each other without waiting, each 1/60 s long
+    int frames = 0;                   ///< ends after so many; 0 = runs until it is closed
+    Vector2 size{1280, 720};          ///< pixels
+    std::filesystem::path screenshot; ///< picture of the last frame; empty = none
+    std::filesystem::path data;       ///< persistent data folder; empty = the user's
+};
+
+/// Runs the game until it ends. Throws when it cannot start.
+void RunApplication(const ApplicationOptions& options);

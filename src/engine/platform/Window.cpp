@@ -1,0 +1,127 @@
+#include "engine/platform/Window.hpp"
+#include "engine/Engine.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/platform/Screen.hpp"
+#include <SDL.h>
+#include <stdexcept>
+#ifdef __SANITIZE_ADDRESS__
+#include <dlfcn.h>
+#endif
+
+Window::Window(Kind kind, const std::string& title, Vector2 size)
+{
+#ifdef __SANITIZE_ADDRESS__ // once the driver is unloaded, its memory looks leaked
+    dlopen("/usr/lib/x86_64-linux-gnu/dri/swrast_dri.so", RTLD_LAZY | RTLD_NODELETE);
+#endif
+    if (kind == Kind::Headless) {
+        SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    }
+    const bool hasVideo = SDL_Init(SDL_INIT_VIDEO) == 0;
+    // Without a display server the library falls back on drivers that show nothing.
+    const std::string_view driver = hasVideo ? SDL_GetCurrentVideoDriver() : "dummy";
+    if (driver == "dummy" || (driver == "offscreen" && kind == Kind::OnScreen))
+        throw std::runtime_error(
+            "There is no display. Without one, try --headless --frames 300 --screenshot picture.png");
+
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    const auto open = [&](int profile, int major, int minor) {
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, profile);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, major);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, minor);
+        if (_window) SDL_DestroyWindow(_window);
+        _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
+                                   int(size.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
+    };
+    open(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3);
+    if (!_context) open(SDL_GL_CONTEXT_PROFILE_ES, 3, 0);
+    if (!_context) throw std::runtime_error(std::string("No graphics: ") + SDL_GetError());
+    SDL_GL_SetSwapInterval(kind == Kind::Headless ? 0 : 1);
+    ReportSize();
+}
+
+Window::~Window()
+{
+    SDL_GL_DeleteContext(_context);
+    SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Present() { SDL_GL_SwapWindow(_window); }
+
+void Window::ReportEvents()
+{
+    constexpr int idleWait = 50; // milliseconds; in the background there is nothing to do but to listen
+    SDL_Event event;
+    if (!Engine::Get().HasFocus() && SDL_WaitEventTimeout(&event, idleWait)) Report(event);
+    while (SDL_PollEvent(&event)) Report(event);
+}
+
+void Window::Report(const SDL_Event& event)
+{
+    Engine& engine = Engine::Get();
+    Input& input = engine.Shared<Input>();
+    const auto mousePosition = [&](int x, int y) {
+        int width, height;
+        SDL_GetWindowSize(_window, &width, &height);
+        return ToPixels(float(x) / float(width), float(y) / float(height));
+    };
+
+    switch (event.type) {
+    case SDL_QUIT:
+        engine.Quit();
+        break;
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) ReportSize();
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+            input.CancelAll();
+            engine.SetFocus(false);
+        }
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.SetPause(true);
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.SetPause(false);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine.SetFocus(true);
+        break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button != SDL_BUTTON_LEFT || event.button.which == SDL_TOUCH_MOUSEID) break;
+        if (event.type == SDL_MOUSEBUTTONDOWN)
+            input.Press(0, mousePosition(event.button.x, event.button.y));
+        else
+            input.Release(0, mousePosition(event.button.x, event.button.y));
+        break;
+    case SDL_MOUSEMOTION:
+        if (event.motion.which != SDL_TOUCH_MOUSEID) input.Move(0, mousePosition(event.motion.x, event.motion.y));
+        break;
+    case SDL_FINGERDOWN:
+        input.Press(FingerIndex(event.tfinger.fingerId), ToPixels(event.tfinger.x, event.tfinger.y));
+        break;
+    case SDL_FINGERMOTION:
+        input.Move(FingerIndex(event.tfinger.fingerId), ToPixels(event.tfinger.x, event.tfinger.y));
+        break;
+    case SDL_FINGERUP:
+        input.Release(FingerIndex(event.tfinger.fingerId), ToPixels(event.tfinger.x, event.tfinger.y));
+        _fingers.erase(event.tfinger.fingerId);
+        break;
+    default:
+        break;
+    }
+}
+
+void Window::ReportSize()
+{
+    int width, height;
+    SDL_GL_GetDrawableSize(_window, &width, &height);
+    Screen::Set({float(width), float(height)});
+}
+
+Vector2 Window::ToPixels(float x, float y) const { return Screen::Size() * Vector2{x, 1 - y}; }
+
+int Window::FingerIndex(std::int64_t finger)
+{
+    if (const auto known = _fingers.find(finger); known != _fingers.end()) return known->second;
+    int index = 0;
+    const auto isTaken = [&](const auto& entry) { return entry.second == index; };
+    while (std::any_of(_fingers.begin(), _fingers.end(), isTaken)) ++index;
+    return _fingers[finger] = index;
+}

@@ -1,0 +1,64 @@
+#include "engine/platform/Application.hpp"
+#include <charconv>
+#include <cstdio>
+#include <stdexcept>
+#include <string_view>
+
+static constexpr const char* help = R"(Out of the Sand: bring a buried valley back to life.
+
+  --data DIR          keep the game's data in DIR
+  --size WxH          size of the picture in pixels (1280x720)
+  --headless          run without a display, as fast as possible
+  --frames N          end after N frames
+  --screenshot FILE   write the last frame to a PNG file
+  --help              show this text
+)";
+
+static float ReadNumber(std::string_view text, std::string_view option)
+{
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size() || number < 1)
+        throw std::invalid_argument(std::string(option) + " needs a number, not \"" + std::string(text) + "\"");
+    return float(number);
+}
+
+static ApplicationOptions ReadOptions(int count, char** arguments)
+{
+    ApplicationOptions options;
+    options.title = "Out of the Sand";
+    for (int i = 1; i < count; ++i) {
+        const std::string_view option = arguments[i];
+        if (option == "--headless") {
+            options.isHeadless = true;
+            continue;
+        }
+        const bool takesValue =
+            option == "--data" || option == "--size" || option == "--frames" || option == "--screenshot";
+        if (!takesValue) throw std::invalid_argument("Unknown option " + std::string(option) + "; try --help");
+        if (i + 1 == count) throw std::invalid_argument(std::string(option) + " needs a value");
+        const std::string_view value = arguments[++i];
+        if (option == "--data") options.data = value;
+        if (option == "--screenshot") options.screenshot = value;
+        if (option == "--frames") options.frames = int(ReadNumber(value, option));
+        if (option == "--size") {
+            const std::size_t cross = value.find('x');
+            options.size = {ReadNumber(value.substr(0, cross), option),
+                            ReadNumber(cross == value.npos ? "" : value.substr(cross + 1), option)};
+        }
+    }
+    return options;
+}
+
+int main(int count, char** arguments)
+{
+    for (int i = 1; i < count; ++i)
+        if (std::string_view(arguments[i]) == "--help") return std::fputs(help, stdout), 0;
+    try {
+        RunApplication(ReadOptions(count, arguments));
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
