@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/math/Vector2.hpp"
+#include <algorithm>
 
 /// Axis-aligned rectangle; `position` is its corner with the smallest coordinates.
 struct Rect {
@@ -18,3 +19,11 @@ struct Rect {
                other.position.y < Max().y;
     }
 };
+
+/// Of size zero when they have nothing in common.
+constexpr Rect Intersection(const Rect& a, const Rect& b)
+{
+    const Vector2 min{std::max(a.position.x, b.position.x), std::max(a.position.y, b.position.y)};
+    const Vector2 max{std::min(a.Max().x, b.Max().x), std::min(a.Max().y, b.Max().y)};
+    return {min, {std::max(max.x - min.x, 0.f), std::max(max.y - min.y, 0.f)}};
+}

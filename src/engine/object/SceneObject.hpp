@@ -168,3 +168,10 @@ template <class T> std::vector<T*> SceneObject::GetComponentsInChildren(Search s
     });
     return found;
 }
+
+template <class T> T* FindIn(Object* target)
+{
+    if (T* found = dynamic_cast<T*>(target)) return found;
+    const auto* object = dynamic_cast<SceneObject*>(target);
+    return object ? object->GetComponent<T>() : nullptr;
+}

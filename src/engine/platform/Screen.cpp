@@ -9,4 +9,7 @@ void Screen::Set(Vector2 size, Rect safeArea)
     Screen& screen = Engine::Get().Shared<Screen>();
     screen._size = size;
     screen._safeArea = safeArea;
+    screen._onChanged.RaiseGuarded();
 }
+
+Event<>& Screen::OnChanged() { return Engine::Get().Shared<Screen>()._onChanged; }

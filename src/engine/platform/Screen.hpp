@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/math/Rect.hpp"
+#include "engine/object/Event.hpp"
 
 /// What the game is shown on. Without a window it keeps the size that a test gives it.
 class Screen {
@@ -9,8 +10,10 @@ public:
     static Rect SafeArea();
     static void Set(Vector2 size, Rect safeArea);
     static void Set(Vector2 size) { Set(size, {{}, size}); }
+    static Event<>& OnChanged();
 
 private:
     Vector2 _size{1280, 720};
     Rect _safeArea{{}, {1280, 720}};
+    Event<> _onChanged;
 };

@@ -1,0 +1,95 @@
+#pragma once
+#include "engine/canvas/layout/Axis.hpp"
+#include "engine/math/Rect.hpp"
+#include "engine/object/Component.hpp"
+#include <optional>
+
+class Canvas;
+class DrawList;
+
+/// Rectangle of the interface. Lengths are units of its canvas, x to the right, y up. Its object stands at its pivot,
+/// about which it turns and grows. Everything between a canvas and its elements is an element, too.
+class Element : public Component {
+public:
+    DESCRIBED(Element);
+
+    /// Of the pivot, from the anchor.
+    Vector2 GetAnchoredPosition() const;
+    void SetAnchoredPosition(Vector2 position);
+    Vector2 GetSize() const;
+    void SetSize(Vector2 size);
+    /// Share of its own size: { 0, 0 } is its lower left corner.
+    Vector2 GetPivot() const { return _pivot; }
+    void SetPivot(Vector2 pivot);
+    /// Shares of the parent's size. Where they differ, the element stretches with it: its size counts from what lies
+    /// between them.
+    void SetAnchors(Vector2 min, Vector2 max);
+    /// In its own space, where the pivot is zero.
+    Rect GetRect() const;
+    /// The same in the space of the element above; it keeps its anchors.
+    Rect GetRectInParent() const;
+    void SetRectInParent(const Rect& rect);
+
+    /// The element above it; none for the topmost.
+    Element* GetParent() const { return _parent.Get(); }
+    /// The one in whose list it is drawn.
+    Canvas* GetCanvas() const { return _canvas.Get(); }
+
+    /// The pixel on the screen that shows this point of its own space.
+    Vector2 ToScreen(Vector2 point) const;
+    /// The reverse; none when the element stands in the world and the view misses its plane.
+    std::optional<Vector2> FromScreen(Vector2 pixel) const;
+
+    /// Whether touches end here or go through to what lies behind.
+    bool TakesTouches() const { return _takesTouches; }
+    void SetTakesTouches(bool value) { _takesTouches = value; }
+    /// Override for another shape than the rectangle; the point is in its own space.
+    virtual bool IsHit(Vector2 point) const { return GetRect().Contains(point); }
+    /// Smaller ones are also met by touches just beside them; 0 = only inside.
+    void SetLeastTouchSize(float size) { _leastTouchSize = size; }
+
+    /// Whether the layout around it gives it a place.
+    bool IsInLayout() const { return _isInLayout; }
+    void SetInLayout(bool value);
+    /// What it needs to show all that it holds.
+    virtual float GetNeededLength(Axis axis) const;
+
+    /// Adds what it shows.
+    virtual void Draw(DrawList&) const {}
+    /// To be called when it would draw something else.
+    void MarkChanged();
+    /// To be called when it needs more or less room.
+    void MarkContentChanged();
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { MarkChanged(); }
+    void OnMoved() override { MarkChanged(); }
+    void OnPlaceChanged() override;
+
+    bool _takesTouches = false;
+
+private:
+    friend class Canvas;
+
+    void Settle();
+    void Place();
+    void PlaceChildren();
+    void MarkOrderChanged();
+    bool IsOnScreen() const;
+    bool IsMetAt(Vector2 point) const;
+    template <class Visit> void VisitChildren(const Visit& visit) const;
+
+    Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
+    Vector2 _anchoredPosition;
+    Vector2 _size; ///< where the anchors differ: what it has more than lies between them
+    bool _isInLayout = true;
+    float _leastTouchSize = 0;
+
+    // Where it stands, as long as it is settled
+    bool _isSettled = false;
+    Ref<Element> _parent;
+    Ref<Canvas> _canvas;
+    Vector2 _anchorPoint, _place; ///< from the parent's pivot
+    Vector2 _settledSize;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/canvas/Element.hpp"
+#include "engine/math/Matrix4.hpp"
+
+/// How an element is shown, with everything below it.
+struct Appearance {
+    Matrix4 transform;                       ///< from its own space to the canvas's
+    Rect clip{{-1e6f, -1e6f}, {2e6f, 2e6f}}; ///< in the canvas's space
+    Vector2 clipFade;                        ///< units inside the clip's edges over which things fade
+    float alpha = 1;
+    bool isInteractive = true; ///< buttons and the like answer to touches
+    bool takesTouches = true;
+
+    bool operator==(const Appearance&) const = default;
+};
+
+/// Component that works on the element beside it.
+class ElementPart : public Component {
+public:
+    DESCRIBED(ElementPart);
+    /// Throws when its object has none.
+    Element& GetElement() const;
+    /// Changes how the element is shown; heard again after `MarkChanged`.
+    virtual void Apply(Appearance&) const {}
+
+protected:
+    void OnEnabled() override { MarkChanged(); }
+    void OnDisabled() override { MarkChanged(); }
+    void MarkChanged() const;
+};

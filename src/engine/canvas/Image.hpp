@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/canvas/ColoredElement.hpp"
+#include "engine/canvas/drawing/DrawList.hpp"
+
+/// A sprite, or a plain box without one.
+class Image : public ColoredElement {
+public:
+    DESCRIBED(Image);
+    Image() { _takesTouches = true; }
+
+    Sprite* GetSprite() const { return _sprite.Get(); }
+    void SetSprite(Sprite* sprite);
+    /// The part of it that shows: 0 to 1.
+    float GetFill() const { return _fill; }
+    void SetFill(float fill);
+    void SetFillDirection(FillDirection direction);
+    /// The sprite keeps its proportions and leaves the rest of the rectangle empty.
+    void SetKeepsProportions(bool value);
+
+    void Draw(DrawList& list) const override;
+
+private:
+    Ref<Sprite> _sprite;
+    float _fill = 1;
+    FillDirection _fillDirection = FillDirection::Right;
+    bool _keepsProportions = false;
+};

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/canvas/ElementPart.hpp"
+#include "engine/canvas/text/TextStyle.hpp"
+
+/// Units that a layout leaves free inside the edges of its element.
+struct Padding {
+    DESCRIBED(Padding);
+    bool operator==(const Padding&) const = default;
+    float left = 0, right = 0, top = 0, bottom = 0;
+};
+
+/// Gives the elements directly below its own their places, except those that are switched off or left out. Works before
+/// a frame is drawn, and only after something has changed.
+class Layout : public ElementPart {
+public:
+    DESCRIBED(Layout);
+    const Padding& GetPadding() const { return _padding; }
+    void SetPadding(const Padding& padding);
+    /// What the children need, with the padding.
+    virtual float GetContentLength(Axis axis) const = 0;
+
+    void ArrangeSoon();
+    /// For code that reads places in the same frame: all layouts from this element downwards, and what else is due.
+    static void ArrangeNow(const Element& element);
+
+protected:
+    void OnEnabled() override { ArrangeSoon(); }
+    std::vector<Element*> GetChildren() const;
+    virtual void Arrange(Axis axis, const std::vector<Element*>& children) = 0;
+
+    float GetPaddingBefore(Axis axis) const { return axis == Axis::X ? _padding.left : _padding.top; }
+    float GetPaddingAround(Axis axis) const;
+    /// Between the padding.
+    float GetInnerLength(Axis axis) const;
+    /// Share of the free room that lies before the children.
+    float GetAlignment(Axis axis) const { return (axis == Axis::X ? int(_horizontal) : int(_vertical)) * 0.5f; }
+    /// `offset`: from the left or upper edge.
+    void Put(Element& child, Axis axis, float offset, float length) const;
+
+private:
+    class Queue;
+    void Arrange();
+
+    Padding _padding;
+    HorizontalAlignment _horizontal = HorizontalAlignment::Left;
+    VerticalAlignment _vertical = VerticalAlignment::Top;
+    bool _fitsWidth = false, _fitsHeight = false; ///< its element takes the size of its content
+
+    bool _isWaiting = false; ///< also while it is being arranged
+    Vector2 _contentSize;    ///< when it was arranged last
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/canvas/layout/Layout.hpp"
+
+enum class ChildSize {
+    Keep, ///< as the child has it
+    Fit,  ///< what the child's content needs
+    Fill, ///< all that is free; several children in a row share it
+};
+ENUM_NAMES(ChildSize, Keep, Fit, Fill)
+
+/// Places elements one after the other.
+class LinearLayout : public Layout {
+public:
+    DESCRIBED(LinearLayout);
+    float GetSpacing() const { return _spacing; }
+    void SetSpacing(float spacing);
+    float GetContentLength(Axis axis) const override;
+
+protected:
+    explicit LinearLayout(Axis direction) : _direction(direction) {}
+    void Arrange(Axis axis, const std::vector<Element*>& children) override;
+
+private:
+    ChildSize GetChildSize(Axis axis) const { return axis == Axis::X ? _childWidth : _childHeight; }
+    float GetLength(const Element& child, Axis axis) const;
+
+    const Axis _direction;
+    float _spacing = 0; ///< units between neighbours
+    ChildSize _childWidth = ChildSize::Keep, _childHeight = ChildSize::Keep;
+};
+
+/// From left to right.
+class HorizontalLayout final : public LinearLayout {
+public:
+    DESCRIBED(HorizontalLayout);
+    HorizontalLayout() : LinearLayout(Axis::X) {}
+};
+
+/// From top to bottom.
+class VerticalLayout final : public LinearLayout {
+public:
+    DESCRIBED(VerticalLayout);
+    VerticalLayout() : LinearLayout(Axis::Y) {}
+};
