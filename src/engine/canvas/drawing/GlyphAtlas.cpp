@@ -22,20 +22,20 @@ const GlyphAtlas::Place& GlyphAtlas::Find(const Symbol& symbol)
 GlyphAtlas::Place GlyphAtlas::Add(DistanceField field)
 {
     if (field.width == 0) return {};
-    constexpr int gap = 1; // else neighbours shine through
     if (_x + field.width > width) {
         _x = 0;
-        _y += _rowHeight + gap;
-        _rowHeight = 0;
+        _y += std::exchange(_rowHeight, 0);
     }
     if (_y + field.height > height) {
         Log::Error("No room for another letter in the interface's texture");
         return {};
     }
-    const Vector2 size{float(field.width), float(field.height)};
-    const Place place{{{float(_x) / width, float(_y) / height}, {size.x / width, size.y / height}},
-                      {field.corner, size / DistanceField::texelsPerSize}};
+    // From the middle of the outermost texels: beyond it neighbours would shine through.
+    const Vector2 half{0.5f, 0.5f}, size{float(field.width - 1), float(field.height - 1)};
+    const Vector2 corner = Vector2{float(_x), float(_y)} + half;
+    const Place place{{{corner.x / width, corner.y / height}, {size.x / width, size.y / height}},
+                      {field.corner + half / DistanceField::texelsPerSize, size / DistanceField::texelsPerSize}};
     _rowHeight = std::max(_rowHeight, field.height);
-    _fresh.push_back({std::exchange(_x, _x + field.width + gap), _y, std::move(field)});
+    _fresh.push_back({std::exchange(_x, _x + field.width), _y, std::move(field)});
     return place;
 }

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/canvas/drawing/Quad.hpp"
+#include <span>
+
+/// The quads of one canvas on the graphics card.
+class CanvasBuffer {
+public:
+    CanvasBuffer();
+    ~CanvasBuffer();
+    CanvasBuffer(const CanvasBuffer&) = delete;
+    CanvasBuffer& operator=(const CanvasBuffer&) = delete;
+
+    void Load(std::span<const Quad> quads);
+    void Draw(std::size_t first, std::size_t count) const;
+
+private:
+    unsigned _layout = 0, _buffer = 0;
+};
