@@ -45,7 +45,7 @@ Bounds ModelRenderer::GetLocalBounds() const
 {
     if (!_model) return {};
     constexpr float reachOfLimbs = 1.3f; // turned joints leave the space that the model takes at rest
-    Bounds bounds = _model->GetMesh().bounds;
+    Bounds bounds = _model->GetBounds();
     if (!_joints.empty()) bounds.extents *= reachOfLimbs;
     return bounds;
 }

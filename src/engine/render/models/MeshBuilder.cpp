@@ -48,37 +48,19 @@ Bounds MeshBuilder::GetBounds() const
 Mesh MeshBuilder::Build(Detail detail) const
 {
     Mesh mesh;
+    const auto add = [&](const Part& part) {
+        AddTriangles(mesh, part.surface);
+        AddCorners(mesh, part);
+    };
     for (const Part& part : _parts) {
         if (detail == Detail::Full)
-            Add(mesh, part);
+            add(part);
         else if (part.bounds.Size().Length() >= smallestCoarsePart)
-            Add(mesh, MakePart(*part.placed, detail));
+            add(MakePart(*part.placed, detail));
     }
+    Shade(mesh);
     mesh.bounds = GetBounds();
     return mesh;
-}
-
-void MeshBuilder::Add(Mesh& mesh, const Part& part) const
-{
-    AddTriangles(mesh, part.surface);
-    const PlacedShape& placed = *part.placed;
-    const Shape& shape = *placed.shape;
-    const std::size_t first = mesh.vertices.size();
-    for (const Surface::Corner& corner : part.surface.corners) {
-        const float light = corner.brightness;
-        Vertex vertex{.position = corner.position,
-                      .normal = corner.normal,
-                      .color = Lerp(placed.color, placed.topColor, corner.tone) * Color{light, light, light},
-                      .gloss = shape.gloss,
-                      .glow = shape.glow,
-                      .sway = shape.sway * corner.sway,
-                      .joint = placed.place.joint};
-        if (corner.shadedLike >= 0)
-            vertex.shade = mesh.vertices[first + corner.shadedLike].shade;
-        else if (shape.glow < 1)
-            vertex.shade = _shade.At(corner.position, corner.normal, placed.place.joint);
-        mesh.vertices.push_back(vertex);
-    }
 }
 
 void MeshBuilder::AddTriangles(Mesh& mesh, const Surface& surface)
@@ -95,4 +77,26 @@ void MeshBuilder::AddTriangles(Mesh& mesh, const Surface& surface)
         mesh.indices.insert(mesh.indices.end(), {first + a, first + b, first + c});
         if (surface.isTwoSided) mesh.indices.insert(mesh.indices.end(), {first + a, first + c, first + b});
     }
+}
+
+void MeshBuilder::AddCorners(Mesh& mesh, const Part& part)
+{
+    const PlacedShape& placed = *part.placed;
+    const Shape& shape = *placed.shape;
+    for (const Surface::Corner& corner : part.surface.corners) {
+        const float light = corner.brightness;
+        mesh.vertices.push_back({.position = corner.position,
+                                 .normal = corner.normal,
+                                 .color = Lerp(placed.color, placed.topColor, corner.tone) * Color{light, light, light},
+                                 .gloss = shape.gloss,
+                                 .glow = shape.glow,
+                                 .sway = shape.sway * corner.sway,
+                                 .joint = placed.place.joint});
+    }
+}
+
+void MeshBuilder::Shade(Mesh& mesh) const
+{
+    for (Vertex& vertex : mesh.vertices)
+        if (vertex.glow < 1) vertex.shade = _shade.At(vertex.position, vertex.normal, vertex.joint);
 }

@@ -3,7 +3,7 @@
 #include "engine/render/models/BakedShade.hpp"
 #include "engine/render/models/Surface.hpp"
 
-/// Makes a model's meshes from its laid out shapes. Only reads them, so that any thread may do it.
+/// Makes a model's meshes from its laid out shapes.
 class MeshBuilder {
 public:
     MeshBuilder(const Assembly& assembly, float shadeReach, bool standsOnGround);
@@ -17,8 +17,9 @@ private:
         Bounds bounds;
     };
     static Part MakePart(const PlacedShape& placed, Detail detail);
-    void Add(Mesh& mesh, const Part& part) const;
     static void AddTriangles(Mesh& mesh, const Surface& surface);
+    static void AddCorners(Mesh& mesh, const Part& part);
+    void Shade(Mesh& mesh) const;
 
     std::vector<Part> _parts;
     BakedShade _shade;

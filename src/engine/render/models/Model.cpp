@@ -23,15 +23,10 @@ int Model::FindJoint(std::string_view joint) const
 
 const Model::Meshes& Model::GetMeshes() const
 {
-    if (!_meshes) Build({this});
-    return *_meshes;
-}
-
-void Model::Build(const std::vector<const Model*>& models)
-{
-    for (const Model* model : models) {
-        const Assembly assembly(*model);
-        const MeshBuilder builder(assembly, model->_shadeReach, model->_standsOnGround);
-        model->_meshes = std::make_unique<Meshes>(builder.Build(Detail::Full), builder.Build(Detail::Coarse));
+    if (!_meshes) {
+        const Assembly assembly(*this);
+        const MeshBuilder builder(assembly, _shadeReach, _standsOnGround);
+        _meshes = std::make_unique<Meshes>(builder.Build(Detail::Full), builder.Build(Detail::Coarse));
     }
+    return *_meshes;
 }

@@ -25,12 +25,10 @@ public:
     /// Place in the list of joints; -1 when there is none of that name.
     int FindJoint(std::string_view joint) const;
 
-    // Both meshes are made at the first call for one of them. This takes milliseconds, so that `Build` goes before.
+    // Both meshes are made at the first call for one of them, on all cores: one to five milliseconds.
     const Mesh& GetMesh() const { return GetMeshes().full; }
     /// The same thing without soft edges and small parts: for shadows and from afar. May be empty.
     const Mesh& GetCoarseMesh() const { return GetMeshes().coarse; }
-    /// Makes the meshes of all these models, on all cores.
-    static void Build(const std::vector<const Model*>& models);
 
 private:
     friend class Assembly;

@@ -14,7 +14,6 @@ struct Surface {
         float tone = byHeight; ///< 0 = the shape's colour, 1 = its upper colour
         float sway = byHeight;
         float brightness = 1;
-        int shadedLike = -1; ///< takes the baked shade of this corner; negative = has its own
     };
     std::vector<Corner> corners;
     std::vector<std::uint32_t> indices;

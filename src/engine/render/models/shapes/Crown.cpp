@@ -79,7 +79,6 @@ void Crown::AddLeaf(Surface& surface, Vector3 place, Vector3 normal, Vector3 tip
         corner.tone = tone;
         corner.sway = 1;
         corner.brightness = i == 0 ? 0.9f : 1;
-        if (i > 0) corner.shadedLike = int(foot);
     }
 }
 
