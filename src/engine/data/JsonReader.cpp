@@ -143,8 +143,8 @@ std::string_view JsonReader::Decode(const char* from)
     if (!_decoded) _decoded = std::make_unique_for_overwrite<char[]>(_end - from + 8);
     char* to = std::copy(from, static_cast<const char*>(_at), _decoded.get());
     while (Peek() == '\\') {
-        ++_at;
-        DecodeEscape(to);
+        do DecodeEscape(to);
+        while (Peek() == '\\'); // they come in rows in texts within texts
         CopyPlainLetters<'"', '\\'>(_at, _end, to);
     }
     if (Peek() != '"') Fail(_at < _end ? "control character in a text" : "the text does not end");
@@ -154,6 +154,7 @@ std::string_view JsonReader::Decode(const char* from)
 
 void JsonReader::DecodeEscape(char*& to)
 {
+    ++_at;
     for (const JsonEscape& escape : jsonEscapes) {
         if (Peek() != escape.escaped) continue;
         ++_at;

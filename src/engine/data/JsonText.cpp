@@ -40,7 +40,8 @@ void AppendJsonText(std::string& out, std::string_view text)
         while (true) {
             CopyPlainLetters<'"', '\\', '\xc2', '\xe2'>(from, pieceEnd, to);
             if (from >= pieceEnd) break;
-            AppendJsonEscape(from, end, to);
+            do AppendJsonEscape(from, end, to);
+            while (from < pieceEnd && (*from == '\\' || *from == '"')); // they come in rows in texts within texts
         }
         out.append(piece, to);
     }
@@ -62,7 +63,8 @@ template <class Number> static void AppendJsonFloat(std::string& out, Number val
     char buffer[32];
     const std::string_view text(buffer, std::to_chars(buffer, std::end(buffer), value).ptr);
     out += text;
-    if (text.find_first_of(".e") == text.npos) out += ".0";
+    const auto isWhole = [](char letter) { return letter != '.' && letter != 'e'; };
+    if (std::all_of(text.begin(), text.end(), isWhole)) out += ".0";
 }
 
 void AppendJsonNumber(std::string& out, float value) { AppendJsonFloat(out, value); }

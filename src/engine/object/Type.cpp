@@ -53,6 +53,20 @@ const TypeInfo* TypeInfo::Find(std::string_view name)
     return found == names.end() ? nullptr : &Of(*found->second);
 }
 
+const TypeInfo* TypeInfo::FindStored(std::string_view storedName)
+{
+    static const auto storedNames = [] {
+        std::unordered_map<std::string_view, const TypeInfo*> all;
+        for (const TypeEntry* entry = TypeEntry::first; entry; entry = entry->next) {
+            const TypeInfo& type = Of(entry->type);
+            all[type.storedName] = &type;
+        }
+        return all;
+    }();
+    const auto found = storedNames.find(storedName);
+    return found == storedNames.end() ? nullptr : found->second;
+}
+
 // The bases come from the run-time type information, so no description has to repeat them.
 void TypeInfo::AddBases(const std::type_info& derived, std::ptrdiff_t offset)
 {

@@ -39,6 +39,7 @@ struct ValueType {
     std::string_view letters{};                                        ///< Floats: "xyz"
     std::span<const EnumName> names{};                                 ///< Enum
     const TypeInfo& (*record)() = nullptr;                             ///< Record
+    const std::type_info* base = nullptr;                              ///< Owned: what it holds
     const ValueType* element = nullptr;                                ///< List
     std::size_t (*count)(const void* list) = nullptr;                  ///< List
     void (*resize)(void* list, std::size_t count) = nullptr;           ///< List
@@ -102,6 +103,8 @@ public:
     static const TypeInfo& Of(const std::type_info& type);
     /// By name; none when there is no such class.
     static const TypeInfo* Find(std::string_view name);
+    /// By the name that saves know.
+    static const TypeInfo* FindStored(std::string_view storedName);
     static std::string ReadableName(const std::type_info& type);
 
 private:

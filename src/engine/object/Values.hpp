@@ -113,6 +113,7 @@ template <class T> struct ValueOf<std::shared_ptr<T>> {
     {
         static const ValueType type{.kind = ValueKind::Owned,
                                     .isPlain = false,
+                                    .base = &typeid(T),
                                     .get =
                                         [](const void* value) {
                                             return dynamic_cast<Object*>(

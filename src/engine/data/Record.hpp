@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/object/Type.hpp"
+
+// Records are what saves hold: one compact JSON line with the described members in declared order, such as
+// {"health":4.0,"restoreTime":0.0}. Equal records give equal texts. Enumerations are written as numbers, objects that
+// the record owns with their class; references are not stored.
+
+std::string WriteRecord(const TypeInfo& type, const void* record);
+template <class T> std::string WriteRecord(const T& record)
+{
+    static const TypeInfo& type = TypeInfo::Of(typeid(T));
+    return WriteRecord(type, &record);
+}
+
+/// Members that the text lacks, or holds in a form that does not fit, keep their value; unknown ones are ignored.
+/// False when the text is no JSON object: then the record may have been read in part.
+bool ReadRecord(const TypeInfo& type, void* record, std::string_view text);
+template <class T> bool ReadRecord(T& record, std::string_view text)
+{
+    static const TypeInfo& type = TypeInfo::Of(typeid(T));
+    return ReadRecord(type, &record, text);
+}
