@@ -1,0 +1,79 @@
+#include "engine/canvas/drawing/CanvasRenderer.hpp"
+#include "engine/Engine.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/platform/Screen.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/render/Renderer.hpp"
+#include "engine/time/Time.hpp"
+#include <epoxy/gl.h>
+
+static constexpr int letterUnit = 0, pictureUnit = 1;
+static constexpr float depth = 10000; // of what is not flat on the screen
+
+CanvasRenderer::CanvasRenderer(Renderer& renderer) : _renderer(renderer)
+{
+    Engine::Get().onDraw.Add(this, &CanvasRenderer::DrawAll);
+}
+
+void CanvasRenderer::DrawAll()
+{
+    struct Job {
+        Canvas& canvas;
+        const DrawList& list;
+    };
+    std::vector<Job> jobs;
+    for (Canvas* canvas : Canvas::GetShown())
+        if (const DrawList& list = canvas->GetDrawList(); !list.GetQuads().empty()) jobs.push_back({*canvas, list});
+    for (const Job& job : jobs) Load(job.canvas, job.list);
+    std::erase_if(_loaded, [](const auto& entry) { return entry.second.frame != Time::Frame(); });
+    if (jobs.empty()) return;
+    WriteLetters();
+
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, int(Screen::Size().x), int(Screen::Size().y));
+    glDisable(GL_CULL_FACE);
+    glDepthMask(GL_FALSE);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    _shader.Use();
+    _shader.Set("letters", letterUnit);
+    _shader.Set("pictures", pictureUnit);
+    _shader.Set("halfScreen", Screen::Size() / 2);
+    _letters.Bind(letterUnit);
+    for (const Job& job : jobs) Draw(job.canvas, job.list);
+    glDisable(GL_BLEND);
+    glDepthMask(GL_TRUE);
+    glEnable(GL_DEPTH_TEST);
+}
+
+void CanvasRenderer::Load(Canvas& canvas, const DrawList& list)
+{
+    Loaded& loaded = _loaded[canvas.GetId()];
+    loaded.frame = Time::Frame();
+    if (std::exchange(loaded.listVersion, canvas.GetListVersion()) == canvas.GetListVersion()) return;
+    loaded.buffer.Load(list.GetQuads());
+}
+
+void CanvasRenderer::WriteLetters()
+{
+    if (_letters.GetHandle() == 0) _letters = Texture(GlyphAtlas::width, GlyphAtlas::height, Texture::Format::Gray);
+    for (const GlyphAtlas::Fresh& fresh : Engine::Get().Shared<GlyphAtlas>().TakeFresh())
+        _letters.Write(fresh.x, fresh.y, fresh.field.width, fresh.field.height, fresh.field.texels.data());
+}
+
+void CanvasRenderer::Draw(const Canvas& canvas, const DrawList& list)
+{
+    const Camera* camera = Camera::Main();
+    const Vector2 screen = Screen::Size();
+    if (canvas.IsOnScreen())
+        glDisable(GL_DEPTH_TEST);
+    else if (camera)
+        glEnable(GL_DEPTH_TEST);
+    else
+        return;
+    const Matrix4 toClip =
+        canvas.IsOnScreen() ? Matrix4::Orthographic(0, screen.x, 0, screen.y, -depth, depth) : camera->GetWorldToClip();
+    _shader.Set("canvasToClip", toClip * canvas.Owner().GetWorldMatrix());
+
+    _loaded.at(canvas.GetId()).buffer.Draw(0, list.GetQuads().size());
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/canvas/drawing/CanvasBuffer.hpp"
+#include "engine/math/Matrix4.hpp"
+#include "engine/object/Object.hpp"
+#include "engine/render/gpu/Shader.hpp"
+#include "engine/render/gpu/Texture.hpp"
+#include <unordered_map>
+
+class Canvas;
+class DrawList;
+class Renderer;
+
+/// Draws the interface: first the canvases that stand in the world, then those on the screen. The application makes it
+/// after the renderer, whose picture and icons it needs, and ends it before.
+class CanvasRenderer final : public Object {
+public:
+    explicit CanvasRenderer(Renderer& renderer);
+    std::string DebugName() const override { return "CanvasRenderer"; }
+
+private:
+    struct Loaded {
+        CanvasBuffer buffer;
+        std::uint32_t listVersion = 0;
+        std::uint64_t frame = 0; ///< in which it was shown last
+    };
+
+    void DrawAll();
+    void Load(Canvas& canvas, const DrawList& list);
+    void WriteLetters();
+    void Draw(const Canvas& canvas, const DrawList& list);
+
+    Renderer& _renderer;
+    Shader _shader{"canvas.glsl"};
+    Texture _letters;
+    std::unordered_map<std::uint64_t, Loaded> _loaded; ///< by the canvas's identity
+};
