@@ -46,7 +46,7 @@ int Physics::SphereCastAll(const Ray& ray, float radius, std::span<RayHit> hits,
 
 static int FindOverlaps(const Shape& shape, std::span<Ref<Collider>> found, LayerMask layers)
 {
-    PhysicsWorld::Found near = PhysicsWorld::Get().FindNear(shape.GetBounds());
+    PhysicsWorld::Found& near = PhysicsWorld::Get().FindNear(shape.GetBounds());
     std::erase_if(near, [&](const PlacedCollider* placed) {
         return !layers.Contains(placed->collider.Owner().layer) || !shape.Overlaps(placed->shape);
     });

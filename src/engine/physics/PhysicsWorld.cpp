@@ -81,7 +81,7 @@ void PhysicsWorld::Update()
     for (PlacedCollider* placed : _stale) Update(*placed);
     _stale.clear();
     if (_newInTree <= _tree->m_leaves / 4) return;
-    _tree->optimizeTopDown();
+    _tree->optimizeTopDown(8); // above this number of leaves the library's default takes forty times as long
     _newInTree = 0;
 }
 
@@ -114,7 +114,7 @@ struct ColliderVisitor final : btDbvt::ICollide {
 
 }
 
-const PhysicsWorld::Found& PhysicsWorld::FindNear(const Bounds& bounds)
+PhysicsWorld::Found& PhysicsWorld::FindNear(const Bounds& bounds)
 {
     Update();
     ColliderVisitor visitor(_found);
@@ -122,7 +122,7 @@ const PhysicsWorld::Found& PhysicsWorld::FindNear(const Bounds& bounds)
     return _found;
 }
 
-const PhysicsWorld::Found& PhysicsWorld::FindAlong(const Ray& ray, float radius, float maxDistance)
+PhysicsWorld::Found& PhysicsWorld::FindAlong(const Ray& ray, float radius, float maxDistance)
 {
     Update();
     ColliderVisitor visitor(_found);

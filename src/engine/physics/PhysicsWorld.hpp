@@ -41,9 +41,9 @@ public:
     void Remove(Body& body);
 
     using Found = std::vector<PlacedCollider*>;
-    /// All whose bounds are touched, in no order. The list is good until the next question.
-    const Found& FindNear(const Bounds& bounds);
-    const Found& FindAlong(const Ray& ray, float radius, float maxDistance);
+    /// All whose bounds are touched, in no order. The list is good, and the caller's, until the next question.
+    Found& FindNear(const Bounds& bounds);
+    Found& FindAlong(const Ray& ray, float radius, float maxDistance);
 
 private:
     void Step();

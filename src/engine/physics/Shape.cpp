@@ -133,7 +133,7 @@ std::optional<Vector3> Shape::ClosestPoint(Vector3 point, float within) const
 {
     const Vector3 local = ToLocal(point);
     if (!mesh) {
-        const Vector3 core = Max(-extents, Min(extents, local));
+        const Vector3 core = ClosestInBox(local);
         const Vector3 away = local - core;
         const float squared = away.SquaredLength(), reach = radius + within;
         if (squared > reach * reach) return {};
@@ -158,10 +158,12 @@ std::optional<Vector3> Shape::ClosestPoint(Vector3 point, float within) const
 bool Shape::Overlaps(const Shape& other) const
 {
     if (IsSphere(other) && !IsSphere(*this)) return other.Overlaps(*this);
-    if (IsSphere(*this)) {
-        const auto closest = other.ClosestPoint(center, radius);
-        return closest && (*closest - center).SquaredLength() < radius * radius;
+    if (IsSphere(*this) && !other.mesh) {
+        const Vector3 local = other.ToLocal(center);
+        const float reach = radius + other.radius;
+        return (local - other.ClosestInBox(local)).SquaredLength() < reach * reach;
     }
+    if (IsSphere(*this)) return other.ClosestPoint(center, radius).has_value();
     return FindContact(other).has_value();
 }
 
@@ -186,8 +188,7 @@ std::optional<Shape::Hit> Shape::Cast(const Ray& ray, float castRadius, float ma
 {
     const float reach = radius + castRadius;
     if (!mesh)
-        return Advance(ray, reach, maxDistance,
-                       [&](Vector3 point) { return ToWorld(Max(-extents, Min(extents, ToLocal(point)))); });
+        return Advance(ray, reach, maxDistance, [&](Vector3 point) { return ToWorld(ClosestInBox(ToLocal(point))); });
 
     const Ray local{ToLocal(ray.origin), DirectionToLocal(ray.direction)};
     std::optional<Hit> nearest;

@@ -36,6 +36,8 @@ struct Shape {
     /// Where a sphere, or with radius 0 a ray, arrives at the shape; none when it starts inside.
     std::optional<Hit> Cast(const Ray& ray, float castRadius, float maxDistance) const;
 
+    /// Both in the space of the axes.
+    Vector3 ClosestInBox(Vector3 point) const { return Max(-extents, Min(extents, point)); }
     Vector3 ToWorld(Vector3 point) const { return center + DirectionToWorld(point); }
     Vector3 DirectionToWorld(Vector3 local) const { return axes[0] * local.x + axes[1] * local.y + axes[2] * local.z; }
     Vector3 ToLocal(Vector3 point) const { return DirectionToLocal(point - center); }
