@@ -1,0 +1,75 @@
+#include "engine/navigation/Crowd.hpp"
+#include "engine/navigation/NavigationAgent.hpp"
+#include "engine/navigation/NavigationSurface.hpp"
+#include "engine/time/Time.hpp"
+#include <recastnavigation/DetourObstacleAvoidance.h>
+
+Crowd::Crowd() : _avoidance(std::make_unique<dtObstacleAvoidanceQuery>())
+{
+    _avoidance->init(8, 0);
+    Engine::Get().onAgents.Add(this, &Crowd::Step);
+}
+
+Crowd::~Crowd() = default;
+
+void Crowd::Step()
+{
+    if (Time::Delta() <= 0) return;
+    for (NavigationAgent* agent : agents) {
+        constexpr float moved = 0.1f; // metres; by somebody else: the path begins elsewhere now
+        const Vector3 position = agent->Owner().GetPosition();
+        const bool isOffPath = Distance(position, std::exchange(agent->_position, position)) > moved;
+        if (agent->HasPath() && isOffPath && !agent->SetDestination(agent->_destination)) agent->ResetPath();
+    }
+    for (NavigationAgent* agent : agents) Move(*agent, Time::Delta());
+}
+
+void Crowd::Move(NavigationAgent& agent, float seconds)
+{
+    NavigationSurface* surface = NavigationSurface::GetCurrent();
+    const float left = agent.GetRemainingDistance() - agent.stoppingDistance;
+    if (left <= 0 || !surface) {
+        agent.ResetPath();
+        agent._velocity = {};
+        return;
+    }
+    const Vector3 ahead = agent.GetSteeringTarget() - agent._position;
+    const Vector3 wanted = Vector3{ahead.x, 0, ahead.z}.Normalized() * agent.speed;
+    const Vector3 velocity = GiveWay(agent, wanted);
+    if (velocity == wanted && agent._aside == 0) {
+        const Vector3 next = agent.FollowPath(std::min(agent.speed * seconds, left));
+        agent.MoveTo(surface->SetDown(next), seconds);
+        return;
+    }
+    agent._aside += seconds;
+    agent.MoveTo(surface->Walk(agent._position, agent._position + velocity * seconds), seconds);
+    constexpr float maxAside = 0.5f; // seconds, after which the old path is of no use any more
+    if (velocity == wanted || agent._aside > maxAside) agent.SetDestination(agent._destination);
+}
+
+Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
+{
+    _avoidance->reset();
+    for (const NavigationAgent* other : agents) {
+        const Vector3 between = other->_position - agent._position;
+        const float radii = agent.radius + other->radius;
+        const bool isRespected = other->HasPath() ? other->priority <= agent.priority
+                                                  : Distance(other->_position, agent._destination) > radii;
+        if (other == &agent || !isRespected) continue;
+
+        constexpr float foresight = 1; // seconds
+        const Vector3 approach = wanted - other->_velocity;
+        const float meeting =
+            std::clamp(Dot(between, approach) / std::max(approach.SquaredLength(), 1e-6f), 0.0f, foresight);
+        const float room = radii + (agent._aside > 0 ? radii / 2 : 0); // whoever steps aside does so clearly
+        if ((between - approach * meeting).SquaredLength() < room * room)
+            _avoidance->addCircle(&other->_position.x, other->radius, &other->_velocity.x, &other->_velocity.x);
+    }
+    if (_avoidance->getObstacleCircleCount() == 0) return wanted;
+
+    static constexpr dtObstacleAvoidanceParams quality{0.4f, 2, 0.75f, 0.75f, 2.5f, 2.5f, 33, 7, 2, 3};
+    Vector3 velocity;
+    _avoidance->sampleVelocityAdaptive(&agent._position.x, agent.radius, agent.speed, &agent._velocity.x, &wanted.x,
+                                       &velocity.x, &quality);
+    return velocity;
+}

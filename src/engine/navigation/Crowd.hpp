@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/Engine.hpp"
+#include "engine/math/Vector3.hpp"
+
+class NavigationAgent;
+class dtObstacleAvoidanceQuery;
+
+/// Moves all agents that are switched on.
+class Crowd final : public Object {
+public:
+    Crowd();
+    ~Crowd() override;
+    static Crowd& Get() { return Engine::Get().Shared<Crowd>(); }
+    std::string DebugName() const override { return "Crowd"; }
+
+    std::vector<NavigationAgent*> agents; ///< in the order in which they were switched on
+
+private:
+    void Step();
+    void Move(NavigationAgent& agent, float seconds);
+    /// The velocity nearest to the wanted one that leads past the others; the wanted one when nobody is in the way.
+    Vector3 GiveWay(const NavigationAgent& agent, Vector3 wanted);
+
+    std::unique_ptr<dtObstacleAvoidanceQuery> _avoidance;
+};
