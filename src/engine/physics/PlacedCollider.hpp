@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/physics/Shape.hpp"
+#include <vector>
+
+class Body;
+class Collider;
+struct PlacedBody;
+
+/// Squares of the collider grid that something covers; both ends included.
+struct GridCells {
+    int left = 0, right = -1, near = 0, far = -1; ///< along x, along z
+    bool operator==(const GridCells&) const = default;
+};
+
+/// A collider as the physics world knows it.
+struct PlacedCollider {
+    Collider& collider;
+    const std::uint32_t number; ///< in the order in which colliders first woke
+    bool isOn = false;
+    bool isStale = false;     ///< the collider has changed since
+    bool isUnchecked = false; ///< it has changed since the triggers were last checked
+    PlacedBody* body = nullptr;
+    GridCells cells{};
+    Shape shape{};
+};
+
+struct PlacedBody {
+    Body& body;
+    std::vector<PlacedCollider*> colliders{};
+};
