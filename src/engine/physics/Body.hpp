@@ -7,6 +7,7 @@ struct PlacedBody;
 /// All members may be read and written at any time; so may the object's pose.
 class Body final : public Component {
 public:
+    static constexpr Vector3 gravity{0, -9.81f, 0}; ///< metres a second, each second
     DESCRIBED(Body);
     Body();
     ~Body() override;
@@ -24,6 +25,9 @@ public:
     bool isKinematic = false; ///< moved by others only: code, agents, tweens, animations
     bool hasGravity = true;
     FrozenAxes frozen;
+
+    /// What of a movement its frozen axes let through.
+    Vector3 WithoutFrozen(Vector3 way) const;
 
 protected:
     void OnEnabled() override;

@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/math/Vector3.hpp"
+#include "engine/math/Quaternion.hpp"
+#include "engine/physics/Shape.hpp"
 #include <BulletCollision/CollisionShapes/btConvexShape.h>
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
 #include <optional>
@@ -7,7 +8,14 @@
 // For .cpp files that talk to the library.
 
 inline btVector3 ToBullet(Vector3 vector) { return {vector.x, vector.y, vector.z}; }
+inline btQuaternion ToBullet(const Quaternion& turn) { return {turn.x, turn.y, turn.z, turn.w}; }
 inline Vector3 FromBullet(const btVector3& vector) { return {vector.x(), vector.y(), vector.z()}; }
+
+inline btTransform PlaceOf(const Shape& shape)
+{
+    const auto& [x, y, z] = shape.axes;
+    return btTransform(btMatrix3x3(x.x, y.x, z.x, x.y, y.y, z.y, x.z, y.z, z.z), ToBullet(shape.center));
+}
 
 /// The shortest way between two convex bodies.
 struct Gap {

@@ -20,6 +20,7 @@ public:
     /// None = the default.
     const PhysicsMaterial* GetMaterial() const { return _material.Get(); }
     void SetMaterial(const PhysicsMaterial* material) { _material = material; }
+    float GetFriction() const { return _material ? _material->friction : PhysicsMaterial::usualFriction; }
     /// None for what stands still, and while the body is switched off.
     Body* GetBody() const;
 

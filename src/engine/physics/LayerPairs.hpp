@@ -15,10 +15,8 @@ public:
         SetBit(b, a, isIgnored);
         onChanged();
     }
-    bool Meet(const Collider& a, const Collider& b) const
-    {
-        return !(_ignored[a.Owner().layer] >> b.Owner().layer & 1);
-    }
+    bool Meet(int a, int b) const { return !(_ignored[a] >> b & 1); }
+    bool Meet(const Collider& a, const Collider& b) const { return Meet(a.Owner().layer, b.Owner().layer); }
 
 private:
     void SetBit(int layer, int other, bool value)

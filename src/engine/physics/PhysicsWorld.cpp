@@ -15,7 +15,8 @@ PhysicsWorld::PhysicsWorld()
 void PhysicsWorld::Step()
 {
     for (PlacedBody* body : _bodies)
-        if (!body->body.isKinematic) Slide(*body, *this);
+        if (!body->body.isKinematic && !Tumbling::Concerns(*body)) Slide(*body, *this);
+    _tumbling.Step(_bodies, *this);
     Update();
     _triggerPairs.Check(*this, std::exchange(_unchecked, {}));
 }

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/ColliderGrid.hpp"
 #include "engine/physics/TriggerPairs.hpp"
+#include "engine/physics/Tumbling.hpp"
 
 /// All colliders and bodies that are switched on. Those that stand still cost nothing.
 class PhysicsWorld final : public Object {
@@ -23,10 +24,11 @@ public:
     Found& FindNear(const Bounds& bounds);
     Found& FindAlong(const Ray& ray, float radius, float maxDistance);
 
+    /// Brings all shapes up to the present poses. The questions above do it, too.
+    void Update();
+
 private:
     void Step();
-    /// Brings everything up to the present poses.
-    void Update();
     void Update(PlacedCollider& placed);
     void SetBody(PlacedCollider& placed, PlacedBody* body);
 
@@ -34,5 +36,6 @@ private:
     std::uint32_t _lastNumber = 0;
     Found _stale, _unchecked, _found;
     std::vector<PlacedBody*> _bodies; ///< in the order of waking
+    Tumbling _tumbling;
     TriggerPairs _triggerPairs;
 };

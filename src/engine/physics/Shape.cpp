@@ -18,12 +18,6 @@ struct Piece {
     const SolidMesh::Triangle* triangle; ///< in the shape's space, when it is one
 };
 
-btTransform PoseOf(const Shape& shape)
-{
-    const auto& [x, y, z] = shape.axes;
-    return btTransform(btMatrix3x3(x.x, y.x, z.x, x.y, y.y, z.y, x.z, y.z, z.z), ToBullet(shape.center));
-}
-
 /// In the space of the shape's axes.
 Bounds LocalBounds(const Shape& shape) { return shape.mesh ? shape.mesh->GetBounds() : Bounds{{}, shape.extents}; }
 
@@ -39,7 +33,7 @@ float Reach(const std::array<Vector3, 3>& axes, Vector3 extents, Vector3 directi
 
 template <class Visit> void VisitPieces(const Shape& shape, const Bounds& near, const Visit& visit)
 {
-    const btTransform pose = PoseOf(shape);
+    const btTransform pose = PlaceOf(shape);
     if (!shape.mesh) {
         btBoxShape box(ToBullet(shape.extents));
         box.setMargin(0);

@@ -1,13 +1,11 @@
 #include "engine/physics/Sliding.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/LayerPairs.hpp"
-#include "engine/physics/PhysicsMaterial.hpp"
 #include "engine/physics/PhysicsWorld.hpp"
 #include "engine/time/Time.hpp"
 
 namespace {
 
-constexpr Vector3 gravity{0, -9.81f, 0};
 constexpr float tolerance = 1e-4f;  ///< metres that a body may stand in others
 constexpr float longestLeg = 0.25f; ///< metres; who moves faster might pass through something thin
 constexpr int maxPushes = 8;        ///< in one leg
@@ -25,17 +23,6 @@ struct Bump {
     float friction = 0;
 };
 
-float FrictionOf(const Collider& collider)
-{
-    return collider.GetMaterial() ? collider.GetMaterial()->friction : PhysicsMaterial::usualFriction;
-}
-
-Vector3 WithoutFrozen(const Body& body, Vector3 vector)
-{
-    const Body::FrozenAxes& frozen = body.frozen;
-    return {frozen.x ? 0 : vector.x, frozen.y ? 0 : vector.y, frozen.z ? 0 : vector.z};
-}
-
 std::vector<Meeting> FindMeetings(const PlacedBody& placed, float distance, PhysicsWorld& world)
 {
     std::vector<Meeting> meetings;
@@ -46,7 +33,8 @@ std::vector<Meeting> FindMeetings(const PlacedBody& placed, float distance, Phys
         for (const PlacedCollider* other : world.FindNear(reach))
             if (!other->collider.IsTrigger() && other->body != &placed &&
                 LayerPairs::Get().Meet(own->collider, other->collider))
-                meetings.push_back({own->shape, other->shape, FrictionOf(own->collider) * FrictionOf(other->collider)});
+                meetings.push_back(
+                    {own->shape, other->shape, own->collider.GetFriction() * other->collider.GetFriction()});
     }
     return meetings;
 }
@@ -59,7 +47,7 @@ Bump FindDeepestBump(const Body& body, const std::vector<Meeting>& meetings, Vec
         own.center += moved;
         const auto contact = own.FindContact(meeting.other);
         if (!contact || contact->depth <= deepest.depth) continue;
-        const Vector3 normal = WithoutFrozen(body, contact->normal);
+        const Vector3 normal = body.WithoutFrozen(contact->normal);
         if (normal.SquaredLength() > 0.01f) deepest = {contact->depth, normal, meeting.friction};
     }
     return deepest;
@@ -69,9 +57,10 @@ Bump FindDeepestBump(const Body& body, const std::vector<Meeting>& meetings, Vec
 
 void Slide(PlacedBody& placed, PhysicsWorld& world)
 {
+    world.Update();
     Body& body = placed.body;
-    if (body.hasGravity) body.velocity += gravity * Time::Step();
-    body.velocity = WithoutFrozen(body, body.velocity);
+    if (body.hasGravity) body.velocity += Body::gravity * Time::Step();
+    body.velocity = body.WithoutFrozen(body.velocity);
     const float distance = body.velocity.Length() * Time::Step();
     const std::vector<Meeting> meetings = FindMeetings(placed, distance, world);
 

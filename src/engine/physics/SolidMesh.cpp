@@ -26,6 +26,11 @@ SolidMesh::SolidMesh(const Mesh& mesh, Vector3 scale, bool isConvex)
 
 SolidMesh::~SolidMesh() = default;
 
+btCollisionShape* SolidMesh::GetLibraryShape() const
+{
+    return _hull ? static_cast<btCollisionShape*>(_hull.get()) : _surface.get();
+}
+
 namespace {
 
 struct TriangleVisitor final : btTriangleCallback {

@@ -7,6 +7,7 @@
 #include <vector>
 
 class btBvhTriangleMeshShape;
+class btCollisionShape;
 class btConvexHullShape;
 class btTriangleIndexVertexArray;
 struct Mesh;
@@ -23,6 +24,8 @@ public:
     const Bounds& GetBounds() const { return _bounds; }
     /// None when the mesh is not convex.
     const btConvexHullShape* GetHull() const { return _hull.get(); }
+    /// None when the mesh is empty.
+    btCollisionShape* GetLibraryShape() const;
     /// For a mesh that is not convex.
     void VisitTriangles(const Bounds& near, const std::function<void(const Triangle&)>& visit) const;
     void VisitTriangles(const Ray& ray, float radius, float length,

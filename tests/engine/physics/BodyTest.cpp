@@ -110,4 +110,25 @@ TEST_F(BodyTest, NothingThinIsPassedAtSpeed)
     EXPECT_NEAR(Walk({60, 0, 0}, 0.5f).x, 9.475f, 1e-2f);
 }
 
+TEST_F(BodyTest, WhatMayTurnTipsOverWhenItIsPushedAndComesToRest)
+{
+    SceneObject& fence = MakeBox({0, 0, 5}, {2, 2, 0.2f}).Owner();
+    fence.GetComponent<BoxCollider>()->SetBox({0, 1, 0}, {2, 2, 0.2f});
+    Body& push = fence.AddComponent<Body>();
+    push.velocity = {0, 0, 6};
+    Walk({}, 5);
+    EXPECT_GT(fence.Up().z, 0.99f) << "lies on its back";
+    EXPECT_NEAR(fence.GetPosition().y, 0.1f, 0.02f);
+    EXPECT_GT(fence.GetPosition().z, 6);
+    EXPECT_LT(push.velocity.Length(), 0.01f);
+
+    const auto version = fence.GetPoseVersion();
+    Walk({}, 1);
+    EXPECT_EQ(fence.GetPoseVersion(), version);
+    push.isKinematic = true;
+    fence.SetPosition({0, 9, 0});
+    Walk({}, 0.2f);
+    EXPECT_EQ(fence.GetPosition().y, 9);
+}
+
 }

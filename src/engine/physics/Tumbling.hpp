@@ -1,0 +1,33 @@
+#pragma once
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <vector>
+
+class PhysicsWorld;
+class btTransform;
+struct PlacedBody;
+struct PlacedCollider;
+
+/// Moves the bodies that may turn: things that fall, roll and tumble over. The library does the work, in a world of its
+/// own that holds only them and what is near them.
+class Tumbling {
+public:
+    Tumbling();
+    ~Tumbling();
+
+    /// One physics step of those among the bodies that it concerns.
+    void Step(const std::vector<PlacedBody*>& bodies, PhysicsWorld& world);
+    static bool Concerns(const PlacedBody& placed);
+
+private:
+    struct Space;
+    struct Solid;
+
+    void Enter(PlacedBody& placed, PhysicsWorld& world);
+    void Leave(PlacedBody& placed);
+    Solid& Require(std::uint64_t id, const std::vector<PlacedCollider*>& parts, const btTransform& place, bool tumbles);
+
+    std::unique_ptr<Space> _space;                           ///< none while nothing tumbles
+    std::map<std::uint64_t, std::unique_ptr<Solid>> _solids; ///< by the identity of the body or collider
+};
