@@ -43,10 +43,11 @@ TEST(DistanceFieldTest, APathThatCannotBeReadIsRefused)
         const TypeInfo& type = symbol.GetType();
         *static_cast<std::string*>(type.FindField("_path")->In(&symbol)) = std::move(path);
         *static_cast<float*>(type.FindField("_thickness")->In(&symbol)) = thickness;
+        type.afterRead(&symbol);
         return symbol.MakeField();
     };
     EXPECT_NEAR(DistanceAt(make("M4 12 H20", 4.8f), {0.5f, 0.5f}), 5.6f, 0.6f);
-    EXPECT_NEAR(DistanceAt(make("M0 24 L12 0 24,24 Z", 0), {0.5f, 0.5f}), 8, 0.6f);
+    EXPECT_NEAR(DistanceAt(make("M0 24 L12 0 24,24", 0), {0.5f, 0.5f}), 8, 0.6f);
     EXPECT_THROW(make("M4 12 A3 3 0 0 0 6 6", 4), std::invalid_argument);
     EXPECT_THROW(make("M4 12 L7", 4), std::invalid_argument);
 }

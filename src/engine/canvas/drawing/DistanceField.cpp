@@ -144,6 +144,7 @@ DistanceField DistanceField::FromContours(const std::vector<Segment>& contours)
 
 DistanceField DistanceField::FromStrokes(const std::vector<Segment>& strokes, float thickness)
 {
+    if (strokes.empty()) return {};
     const float radius = thickness / 2 * texelsPerSize;
     FieldMaker maker(strokes, spread + radius);
     maker.MeasureLines();

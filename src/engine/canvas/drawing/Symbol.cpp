@@ -9,7 +9,9 @@ namespace {
 /// Reads a path into straight pieces: parts of the symbol's size, y up.
 class PathReader {
 public:
-    explicit PathReader(std::string_view path) : _at(path.data()), _end(path.data() + path.size()) {}
+    PathReader(std::string_view path, bool isFilled)
+        : _at(path.data()), _end(path.data() + path.size()), _isFilled(isFilled)
+    {}
 
     std::vector<Segment> Read()
     {
@@ -17,6 +19,7 @@ public:
             if (*_at >= 'A') _command = *_at++;
             Follow();
         }
+        if (_isFilled) LineTo(_start);
         return std::move(_pieces);
     }
 
@@ -25,6 +28,7 @@ private:
     {
         switch (_command) {
         case 'M':
+            if (_isFilled) LineTo(_start);
             _pen = _start = ReadPoint();
             _command = 'L'; // further points go on from there
             return;
@@ -91,6 +95,7 @@ private:
     }
 
     const char *_at, *const _end;
+    const bool _isFilled; ///< then every part of the path is closed
     char _command = 0;
     Vector2 _start, _pen;
     std::vector<Segment> _pieces;
@@ -98,8 +103,10 @@ private:
 
 }
 
+void Symbol::OnAfterRead() { _pieces = PathReader(_path, _thickness == 0).Read(); }
+
 DistanceField Symbol::MakeField() const
 {
-    const std::vector<Segment> pieces = PathReader(_path).Read();
-    return _thickness > 0 ? DistanceField::FromStrokes(pieces, _thickness / side) : DistanceField::FromContours(pieces);
+    return _thickness > 0 ? DistanceField::FromStrokes(_pieces, _thickness / side)
+                          : DistanceField::FromContours(_pieces);
 }

@@ -8,10 +8,12 @@ public:
     DESCRIBED(Symbol);
     static constexpr float side = 24; ///< of the square on which it is designed
 
-    /// Throws where the path cannot be read.
     DistanceField MakeField() const;
+    void OnAfterRead(); ///< throws when the path cannot be read
 
 private:
     std::string _path;    ///< as SVG writes it, with M, L, H, V, Q, C, Z in capitals; y down
     float _thickness = 0; ///< of a pen with a round tip; 0 = the path is filled
+
+    std::vector<Segment> _pieces;
 };
