@@ -3,6 +3,7 @@
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/AnimatorGraph.hpp"
 #include "engine/object/Guard.hpp"
+#include "engine/render/Visual.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
@@ -173,7 +174,8 @@ void Animator::Update(float seconds)
         Advance(_layers[i], seconds);
         TakeTransition(i);
     }
-    if (isPosed) Pose();
+    if (!_joints.IsBound()) BindJoints();
+    if (IsSeen()) Pose();
     for (const AnimationMoment* moment : std::exchange(_reached, {})) Call(*moment);
 }
 
@@ -251,9 +253,20 @@ void Animator::Call(const AnimationMoment& moment)
     }
 }
 
+void Animator::BindJoints()
+{
+    _joints.Bind(Owner(), _graph->GetJoints());
+    _visuals.clear();
+    for (Visual* visual : Owner().GetComponentsInChildren<Visual>(SceneObject::Search::All)) _visuals.push_back(visual);
+}
+
+bool Animator::IsSeen() const
+{
+    return _visuals.empty() || std::ranges::any_of(_visuals, [](auto& visual) { return visual && visual->IsSeen(); });
+}
+
 void Animator::Pose()
 {
-    if (!_joints.IsBound()) _joints.Bind(Owner(), _graph->GetJoints());
     for (const Layer& layer : _layers) {
         float covered = 1;
         for (auto playing = layer.playing.rbegin(); playing != layer.playing.rend(); ++playing) {

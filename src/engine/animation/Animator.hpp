@@ -4,14 +4,15 @@
 
 class AnimatorGraph;
 struct AnimationMoment;
+class Visual;
 struct AnimatorState;
 
 /// Brings a figure or machine to life: plays the states of a graph and poses the joints below its object. What it plays
-/// is game logic and goes on where nobody sees it. Figures share graphs and clips; only this component is their own.
+/// is game logic and goes on where the camera does not see it; only the joints rest then. Figures share graphs and
+/// clips.
 class Animator final : public Component {
 public:
     DESCRIBED(Animator);
-    bool isPosed = true; ///< off: the joints stay, while states and moments go on
 
     /// Starts anew, with the graph's own parameters.
     void SetGraph(AnimatorGraph* graph);
@@ -97,6 +98,8 @@ private:
     void TakeTransition(std::size_t layer);
     void CollectMoments(const Playing& playing, double from);
     void Call(const AnimationMoment& moment);
+    void BindJoints();
+    bool IsSeen() const;
     void Pose();
 
     Ref<AnimatorGraph> _graph;
@@ -105,4 +108,5 @@ private:
     mutable std::vector<Layer> _layers;
     std::vector<const AnimationMoment*> _reached; ///< in this frame
     AnimatedJoints _joints;
+    std::vector<Ref<Visual>> _visuals; ///< whose parts the joints carry
 };
