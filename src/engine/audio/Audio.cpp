@@ -1,0 +1,68 @@
+#include "engine/audio/Audio.hpp"
+#include "engine/Engine.hpp"
+#include "engine/audio/AudioListener.hpp"
+#include "engine/platform/Log.hpp"
+#include <SDL.h>
+
+Audio& Audio::Get() { return Engine::Get().Shared<Audio>(); }
+
+Audio::Audio()
+{
+    Engine::Get().onDraw.Add(this, &Audio::PassOnEffects);
+    Engine::Get().onFocus.Add(this, &Audio::OnFocus);
+}
+
+Audio::~Audio()
+{
+    if (_device) SDL_CloseAudioDevice(_device);
+}
+
+void Audio::OpenDevice()
+{
+    SDL_AudioSpec wanted{};
+    wanted.freq = Mixdown::rate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = 1024;
+    wanted.userdata = &MakeMixdown();
+    wanted.callback = [](void* mixdown, Uint8* bytes, int size) {
+        static_cast<Mixdown*>(mixdown)->Mix({reinterpret_cast<Stereo*>(bytes), std::size_t(size) / sizeof(Stereo)});
+    };
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (_device) return SDL_PauseAudioDevice(_device, 0);
+    Log::Warning(std::string("No sound: ") + SDL_GetError());
+    _mixdown.reset();
+}
+
+Mixdown& Audio::MakeMixdown() { return _mixdown ? *_mixdown : _mixdown.emplace(); }
+
+/// While the game has no focus no frames run, and its sounds wait, too.
+void Audio::OnFocus(bool hasFocus)
+{
+    if (_device) SDL_PauseAudioDevice(_device, !hasFocus);
+}
+
+int Audio::GetGroup(AudioGroup* group)
+{
+    if (!group) return 0;
+    const auto known = std::ranges::find(_groups, group);
+    if (known != _groups.end()) return int(known - _groups.begin()) + 1;
+    const int parent = GetGroup(group->parent.Get());
+    _groups.push_back(group);
+    const int number = _mixdown->AddGroup(parent);
+    PassOnEffects();
+    return number;
+}
+
+void Audio::PassOnEffects()
+{
+    static constexpr float silence = -80; ///< decibels
+    for (std::size_t i = 0; i < _groups.size(); ++i) {
+        const AudioGroup& group = *_groups[i];
+        const float decibels = group.volume.value;
+        _mixdown->SetEffects(int(i) + 1, {.volume = decibels > silence ? std::pow(10.0f, decibels / 20) : 0,
+                                          .lowPass = group.lowPass.value,
+                                          .highPass = group.highPass.value,
+                                          .distortion = group.distortion.value});
+    }
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/audio/Samples.hpp"
+#include "engine/audio/SoundRecipe.hpp"
+#include "engine/object/Asset.hpp"
+#include <future>
+#include <memory>
+
+/// A sound. It is made from its recipe when it is first heard.
+class AudioClip final : public Asset, public SoundRecipe {
+public:
+    DESCRIBED(AudioClip);
+    /// None while they are being made, which takes some milliseconds on another thread.
+    std::shared_ptr<const Samples> GetSamples();
+
+private:
+    std::future<Samples> _making;
+    std::shared_ptr<const Samples> _samples;
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+
+/// A setting that the game moves by its name.
+struct AudioParameter {
+    std::string name; ///< empty = it never moves
+    float value = 0;
+    DESCRIBED(AudioParameter);
+};
+
+/// Sounds that are made louder, quieter or duller together, such as the music.
+class AudioGroup final : public Asset {
+public:
+    DESCRIBED(AudioGroup);
+    Ref<AudioGroup> parent;            ///< none = it is heard directly
+    AudioParameter volume;             ///< decibels: 0 = as it is, -80 = silent
+    AudioParameter lowPass{{}, 22000}; ///< Hz; higher sounds are muffled
+    AudioParameter highPass{{}, 10};   ///< Hz; lower sounds are taken away
+    AudioParameter distortion;         ///< 0 to 1
+};

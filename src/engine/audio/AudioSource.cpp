@@ -1,0 +1,144 @@
+#include "engine/audio/AudioSource.hpp"
+#include "engine/audio/Audio.hpp"
+#include "engine/audio/AudioClip.hpp"
+#include "engine/audio/AudioListener.hpp"
+#include "engine/time/Time.hpp"
+
+DESCRIBE(AudioSource)
+{
+    FIELDS(clip, group, isLooping, playsWhenEnabled, volume, pitch, spatialBlend, rolloff, minDistance, maxDistance);
+    OPERATIONS(Play, Pause, Stop);
+}
+
+void AudioSource::OnEnabled()
+{
+    if (playsWhenEnabled) Play();
+}
+
+void AudioSource::Play()
+{
+    if (std::exchange(_isPaused, false) && !_sounds.empty()) return;
+    if (Sound* main = GetMain()) {
+        Silence(*main);
+        _sounds.erase(_sounds.begin() + (main - _sounds.data()));
+    }
+    if (clip) Start({.clip = clip, .isSingle = false, .time = std::exchange(_start, 0.0f)});
+}
+
+void AudioSource::PlayOneShot(AudioClip* sound, float volumeScale)
+{
+    if (sound) Start({.clip = sound, .isSingle = true, .volumeScale = volumeScale});
+}
+
+void AudioSource::PlayAt(Vector3 position, AudioClip* sound, float volume)
+{
+    if (!sound) return;
+    SceneObject& object = SceneObject::Create("One shot audio");
+    object.SetPosition(position);
+    auto& source = object.AddComponent<AudioSource>();
+    source.spatialBlend = 1;
+    source.volume = volume;
+    source.PlayOneShot(sound);
+    object.DestroyAfter(sound->length);
+}
+
+void AudioSource::Pause()
+{
+    _isPaused = true;
+    for (Sound& sound : _sounds) Silence(sound);
+}
+
+void AudioSource::Stop()
+{
+    Pause();
+    _sounds.clear();
+    _isPaused = false;
+}
+
+bool AudioSource::IsPlaying() const { return !_isPaused && !_sounds.empty(); }
+
+AudioSource::Sound* AudioSource::GetMain()
+{
+    const auto main = std::ranges::find(_sounds, false, &Sound::isSingle);
+    return main == _sounds.end() ? nullptr : &*main;
+}
+
+float AudioSource::GetTime() const
+{
+    const Sound* main = const_cast<AudioSource*>(this)->GetMain();
+    return main ? float(main->time) : _start;
+}
+
+void AudioSource::SetTime(float seconds)
+{
+    Sound* main = GetMain();
+    if (!main) {
+        _start = seconds;
+        return;
+    }
+    main->time = seconds;
+    Silence(*main);
+}
+
+// ---- What sounds
+
+void AudioSource::Start(Sound sound)
+{
+    if (!IsLive()) return;
+    Sing(sound);
+    _sounds.push_back(sound);
+}
+
+void AudioSource::OnFrame()
+{
+    if (!IsPlaying()) return;
+    std::erase_if(_sounds, [&](Sound& sound) {
+        sound.time += Time::RealDelta() * pitch;
+        const bool goesRound = isLooping && !sound.isSingle;
+        if (goesRound) sound.time = std::fmod(sound.time, double(sound.clip->length));
+        const bool isOver = sound.time >= sound.clip->length;
+        if (isOver && sound.voice) sound.voice->LetGo();
+        if (!isOver) Sing(sound);
+        return isOver;
+    });
+}
+
+/// Lets it be heard as it should be now.
+void AudioSource::Sing(Sound& sound) const
+{
+    Audio& audio = Audio::Get();
+    if (!audio.GetMixdown()) return;
+    const Stereo loudness = GetLoudness(audio.listener.Get());
+    const Stereo scaled{loudness.left * sound.volumeScale, loudness.right * sound.volumeScale};
+    if (sound.voice) return sound.voice->Set(scaled, pitch);
+
+    static constexpr double mayBeLate = 0.2; ///< seconds that it may need to be made, without losing its beginning
+    if (const auto samples = sound.clip->GetSamples())
+        sound.voice =
+            audio.GetMixdown()->Play(samples, sound.time < mayBeLate ? 0 : sound.time, isLooping && !sound.isSingle,
+                                     audio.GetGroup(group.Get()), scaled, pitch);
+}
+
+void AudioSource::Silence(Sound& sound)
+{
+    if (!sound.voice) return;
+    sound.voice->Stop();
+    sound.voice->LetGo();
+    sound.voice = nullptr;
+}
+
+Stereo AudioSource::GetLoudness(const AudioListener* listener) const
+{
+    if (!listener || spatialBlend == 0) return {volume, volume};
+    const Vector3 way = Owner().GetPosition() - listener->Owner().GetPosition();
+    const float distance = way.Length();
+    const float farShare = InverseLerp(minDistance, maxDistance, distance);
+    float share = 1 - farShare;
+    if (rolloff == Rolloff::Logarithmic) share *= minDistance / std::max(distance, minDistance);
+
+    static constexpr float widest = 0.7f; ///< a sound from the side reaches the other ear, too
+    const float side =
+        Dot(way.Normalized(), listener->Owner().Right()) * widest * spatialBlend * Clamp01(distance / minDistance);
+    const float loudness = volume * Lerp(1, share, spatialBlend);
+    return {loudness * std::sqrt(1 - side), loudness * std::sqrt(1 + side)};
+}

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/audio/Mixdown.hpp"
+#include "engine/object/Component.hpp"
+
+class AudioClip;
+class AudioGroup;
+class AudioListener;
+
+/// Plays sounds at its object's place. They end with it and when it is switched off.
+class AudioSource final : public Component {
+public:
+    DESCRIBED(AudioSource);
+    Ref<AudioClip> clip;   ///< for `Play`
+    Ref<AudioGroup> group; ///< none = heard directly
+    bool isLooping = false;
+    bool playsWhenEnabled = false;
+    float volume = 1;       ///< 0 to 1
+    float pitch = 1;        ///< and speed, as a factor
+    float spatialBlend = 0; ///< 0 = as loud everywhere, 1 = depends on where the listener is
+    enum class Rolloff { Logarithmic, Linear };
+    Rolloff rolloff = Rolloff::Logarithmic;
+    float minDistance = 3;  ///< metres up to which it is at full volume
+    float maxDistance = 30; ///< metres from which on it is silent
+
+    /// From the start, or on from where it was paused.
+    void Play();
+    void Pause();
+    /// Single sounds end, too.
+    void Stop();
+    /// A single sound beside all others, however often.
+    void PlayOneShot(AudioClip* sound, float volumeScale = 1);
+    /// Anything at all.
+    bool IsPlaying() const;
+    float GetTime() const; ///< of the clip, in seconds
+    void SetTime(float seconds);
+
+    /// From an object of its own that ends with the sound.
+    static void PlayAt(Vector3 position, AudioClip* sound, float volume = 1);
+
+protected:
+    void OnEnabled() override;
+    void OnFrame() override;
+    void OnDisabled() override { Stop(); }
+
+private:
+    struct Sound {
+        Ref<AudioClip> clip;
+        bool isSingle;
+        float volumeScale = 1;
+        double time = 0; ///< seconds of the clip
+        Mixdown::Voice* voice = nullptr;
+    };
+    void Start(Sound sound);
+    void Sing(Sound& sound) const;
+    static void Silence(Sound& sound);
+    Stereo GetLoudness(const AudioListener* listener) const;
+    Sound* GetMain(); ///< none when only single sounds play
+
+    std::vector<Sound> _sounds;
+    bool _isPaused = false;
+    float _start = 0; ///< seconds, for the next `Play`
+};
+ENUM_NAMES(AudioSource::Rolloff, Logarithmic, Linear)

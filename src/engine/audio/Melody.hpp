@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+#include <vector>
+
+struct Note {
+    float start, length; ///< steps
+    float pitch;         ///< Hz
+};
+
+/// Reads the lines of `SoundTone::notes`. Throws when a note is misspelt.
+std::vector<Note> ReadMelody(const std::vector<std::string>& lines);

@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/audio/Filter.hpp"
+#include "engine/audio/Samples.hpp"
+#include <array>
+#include <atomic>
+#include <memory>
+#include <span>
+
+/// Loudness of both ears, as factors; or what they hear at one moment.
+struct Stereo {
+    float left = 0, right = 0;
+};
+
+/// Adds up all that sounds. The game steers it while another thread calls `Mix`; neither ever waits for the other, and
+/// mixing neither takes nor frees memory.
+class Mixdown {
+public:
+    static constexpr int rate = 48000; ///< a second
+
+    /// One sound on its way out.
+    class Voice {
+    public:
+        void Set(Stereo volume, float pitch);
+        void Stop() { _isStopping = true; }
+        /// Nobody steers it any more: it plays to its end and makes room for others.
+        void LetGo() { _isHeld = false; }
+
+    private:
+        friend class Mixdown;
+        void Add(std::span<Stereo> block);
+
+        enum class State { Free, Sounding, Over };
+        std::atomic<State> _state = State::Free;
+        std::atomic<bool> _isStopping = false;
+        std::atomic<float> _left = 0, _right = 0, _pitch = 1;
+        bool _isHeld = false;
+        // Set before it sounds
+        std::shared_ptr<const Samples> _samples;
+        bool _isLooping = false;
+        int _group = 0;
+        // Of the mixing thread
+        double _place = 0; ///< in the samples
+        Stereo _volume;    ///< at the end of the last block
+    };
+    /// Starts somewhere inside the samples. None when too much sounds already.
+    Voice* Play(std::shared_ptr<const Samples> samples, double seconds, bool isLooping, int group, Stereo volume,
+                float pitch);
+
+    struct Effects {
+        float volume = 1;      ///< factor
+        float lowPass = 22000; ///< Hz
+        float highPass = 10;   ///< Hz
+        float distortion = 0;  ///< 0 to 1
+    };
+    /// Groups hold voices and other groups. Number 0 is there from the start and goes out.
+    int AddGroup(int parent);
+    void SetEffects(int group, const Effects& effects);
+
+    /// What is heard next.
+    void Mix(std::span<Stereo> output);
+
+private:
+    struct Group {
+        void Apply(std::span<Stereo> block);
+
+        int parent = 0;
+        std::atomic<float> volume = 1, lowPass = 22000, highPass = 10, distortion = 0;
+        // Of the mixing thread
+        float volumeNow = 1;
+        std::array<Filter, 2> low, high;
+        std::array<Stereo, 256> block;
+    };
+
+    std::array<Voice, 64> _voices;
+    std::array<Group, 16> _groups; ///< parents first
+    std::atomic<int> _groupCount = 1;
+};
