@@ -6,6 +6,8 @@
 PhysicsWorld::PhysicsWorld()
 {
     Engine::Get().onPhysicsStep.Add(this, &PhysicsWorld::Step);
+    Engine::Get().onAgents.Add(this, &PhysicsWorld::ShowOnTheWay);
+    Engine::Get().onFrameEnd.Add(this, &PhysicsWorld::PutBack);
     LayerPairs::Get().onChanged.Add(this, [this] {
         for (const PlacedBody* body : _bodies)
             for (PlacedCollider* placed : body->colliders) Refresh(*placed);
@@ -14,11 +16,33 @@ PhysicsWorld::PhysicsWorld()
 
 void PhysicsWorld::Step()
 {
+    for (PlacedBody* body : _bodies) body->before = body->body.Owner().GetPosition();
     for (PlacedBody* body : _bodies)
         if (!body->body.isKinematic && !Tumbling::Concerns(*body)) Slide(*body, *this);
     _tumbling.Step(_bodies, *this);
+    for (PlacedBody* body : _bodies) body->after = body->body.Owner().GetPosition();
     Update();
     _triggerPairs.Check(*this, std::exchange(_unchecked, {}));
+}
+
+void PhysicsWorld::ShowOnTheWay()
+{
+    const float share = Engine::Get().clock.GetShareOfStep();
+    for (PlacedBody* body : _bodies) {
+        SceneObject& object = body->body.Owner();
+        const bool isMovedByOthers = object.GetPosition() != body->after;
+        if (body->before == body->after || isMovedByOthers) continue;
+        object.SetPosition(Lerp(body->before, body->after, share));
+        body->shown = object.GetPosition();
+    }
+}
+
+void PhysicsWorld::PutBack()
+{
+    for (PlacedBody* body : _bodies) {
+        SceneObject& object = body->body.Owner();
+        if (body->before != body->after && object.GetPosition() == body->shown) object.SetPosition(body->after);
+    }
 }
 
 // ---- What belongs to the world

@@ -29,6 +29,10 @@ public:
 
 private:
     void Step();
+    /// Steps and frames don't keep the same time. What moves is drawn on its way from step to step, or it would
+    /// stutter.
+    void ShowOnTheWay();
+    void PutBack();
     void Update(PlacedCollider& placed);
     void SetBody(PlacedCollider& placed, PlacedBody* body);
 

@@ -27,4 +27,6 @@ struct PlacedCollider {
 struct PlacedBody {
     Body& body;
     std::vector<PlacedCollider*> colliders{};
+    Vector3 before{}, after{}; ///< where the object stood around the last physics step
+    Vector3 shown{};           ///< where it is drawn, between the two
 };

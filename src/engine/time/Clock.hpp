@@ -16,6 +16,8 @@ public:
     void Advance(double realSeconds);
     /// True as long as this frame still holds a physics step.
     bool TakeStep();
+    /// How much of the next physics step has passed already: 0 to 1.
+    float GetShareOfStep() const { return float(_untilSteps / step); }
 
 private:
     double _untilSteps = 0;

@@ -104,6 +104,27 @@ TEST_F(BodyTest, AKinematicBodyIsMovedByOthersOnlyAndPushesWhoStandsInItsWay)
     EXPECT_NEAR(walker.GetPosition().x, -1, 1e-2f);
 }
 
+class PositionLog final : public Component {
+public:
+    DESCRIBED(PositionLog);
+    std::vector<float> places;
+    void OnAfterFrame() override { places.push_back(Owner().GetPosition().x); }
+};
+DESCRIBE(PositionLog) {}
+
+TEST_F(BodyTest, IsDrawnMovingEvenlyWhateverTheLengthOfFrames)
+{
+    capsule.SetMaterial(&smooth);
+    Walk({}, 0.1f);
+    const PositionLog& log = walker.AddComponent<PositionLog>();
+    for (int i = 0; i < 32; ++i) {
+        body.velocity.x = 3;
+        engine.RunFrame(1 / 60.0);
+    }
+    for (int i = 5; i < 32; ++i) EXPECT_NEAR(log.places[i] - log.places[i - 1], 0.05f, 1e-3f) << i;
+    EXPECT_NEAR(walker.GetPosition().x - log.places.back(), 0.02f, 1e-3f) << "outside of frames it stands where physics has it";
+}
+
 TEST_F(BodyTest, NothingThinIsPassedAtSpeed)
 {
     MakeBox({10, 1, 0}, {0.05f, 20, 40});
