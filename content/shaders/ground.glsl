@@ -22,9 +22,9 @@ void main()
 
 #ifdef FRAGMENT
 uniform sampler2D noise;
-uniform sampler2D cover; // green, trodden, damp
-uniform sampler2D shade; // how near the things above it are
-uniform vec4 area;       // place of the lower left corner; 1 / size
+uniform sampler2D cover;       // green, trodden, damp
+uniform sampler2D groundShade; // how near the things above it are
+uniform vec4 area;             // place of the lower left corner; 1 / size
 out vec4 result;
 
 void main()
@@ -47,7 +47,7 @@ void main()
     color = mix(color, grass * (0.94 + 0.14 * fine), smoothstep(0.43, 0.50, green) * (1.0 - trodden * 0.85));
     color *= 1.0 - 0.35 * lying.b;
 
-    float open = 1.0 - texture(shade, inArea).r * 0.85;
+    float open = 1.0 - texture(groundShade, inArea).r * 0.85;
     vec3 light = ambient * open + sunlight * (0.55 + 0.45 * open) * SunAt(shadowPlace);
     result = Grade(color * color * light * haze.a + haze.rgb);
 }

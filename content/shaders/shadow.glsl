@@ -5,7 +5,7 @@ void main()
 {
     vec3 place, normal;
     PlaceVertex(place, normal);
-    gl_Position = vec4((worldToShadow * vec4(place, 1.0)).xyz * 2.0 - 1.0, 1.0);
+    gl_Position = worldToClip * vec4(place, 1.0);
 }
 #endif
 #ifdef FRAGMENT

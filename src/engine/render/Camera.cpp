@@ -7,16 +7,17 @@ DESCRIBE(Camera) { FIELDS(fieldOfView, nearPlane, farPlane, layers, hazeStart, h
 
 namespace {
 struct LiveCameras {
-    std::vector<Ref<Camera>> inOrder; ///< of switching on
+    std::vector<Ref<Camera>> inOrder;
 };
 }
 
 void Camera::OnEnabled() { Engine::Get().Shared<LiveCameras>().inOrder.push_back(this); }
 void Camera::OnDisabled() { std::erase(Engine::Get().Shared<LiveCameras>().inOrder, this); }
+const std::vector<Ref<Camera>>& Camera::GetLive() { return Engine::Get().Shared<LiveCameras>().inOrder; }
 
 Camera* Camera::Main()
 {
-    const auto& cameras = Engine::Get().Shared<LiveCameras>().inOrder;
+    const auto& cameras = GetLive();
     const auto drawsScreen = [](const Ref<Camera>& camera) { return !camera->_target; };
     const auto found = std::find_if(cameras.rbegin(), cameras.rend(), drawsScreen);
     return found == cameras.rend() ? nullptr : found->Get();

@@ -18,6 +18,8 @@ public:
 
     /// The one that draws the screen: the last that was switched on. None in a scene without a camera.
     static Camera* Main();
+    /// In the order in which they were switched on.
+    static const std::vector<Ref<Camera>>& GetLive();
 
     /// Pixels from the lower left corner; z: metres in front of the eye, negative behind it.
     Vector3 WorldToScreen(Vector3 point) const;

@@ -2,9 +2,11 @@
 #include "engine/Engine.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/render/Icon.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include "engine/render/Scenery.hpp"
 #include "engine/render/Sky.hpp"
+#include "engine/render/gpu/TextureUnits.hpp"
 #include "engine/time/Time.hpp"
 #include <epoxy/gl.h>
 #include <stb/stb_image_write.h>
@@ -21,10 +23,23 @@ void Renderer::Draw()
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glFrontFace(GL_CW);
+    _noise.Bind(TextureUnits::Noise);
+    for (const Ref<Camera>& camera : Camera::GetLive())
+        if (camera->GetTarget()) DrawCamera(*camera);
     if (const Camera* camera = Camera::Main()) DrawCamera(*camera);
 }
 
-void Renderer::DrawCamera(const Camera& camera)
+/// Where the camera's middle meets the ground, or a place before the camera when it looks too flat.
+static Vector3 FindMiddle(const Camera& camera)
+{
+    const Vector3 eye = camera.Owner().GetPosition(), forward = camera.Owner().Forward();
+    const float farthest = 2 * camera.shadowRadius;
+    const float toGround = forward.y < 0 ? -eye.y / forward.y : farthest;
+    const Vector3 ahead = Vector3{forward.x, 0, forward.z}.Normalized();
+    return eye + forward * std::clamp(toGround, 0.0f, farthest) + ahead * (camera.shadowRadius * 0.12f);
+}
+
+static FrameValues MakeFrame(const Camera& camera)
 {
     const Vector2 size = camera.GetPictureSize();
     FrameValues frame;
@@ -33,58 +48,83 @@ void Renderer::DrawCamera(const Camera& camera)
     frame.eye = camera.Owner().GetPosition();
     frame.hazeStart = camera.hazeStart;
     frame.hazeDensity = camera.hazeDensity;
-    frame.time = float(std::fmod(Time::Now(), 3600));
+    frame.time = float(std::fmod(Time::Now(), 3600)); // a float counts later seconds too coarsely
     frame.pixel = {1 / size.x, 1 / size.y};
-    frame.vignette = 0.55f;
-    const Matrix4 worldToSun = ShadowPainter::GetWorldToClip(camera, frame.toSun);
-    frame.worldToShadow = Matrix4::Pose({0.5f, 0.5f, 0.5f}, {}, {0.5f, 0.5f, 0.5f}) * worldToSun;
-    frame.shadowTexel = 1.0f / ShadowPainter::size;
-    _frame.Set(frame);
+    frame.vignette = camera.GetTarget() ? 0 : 0.55f;
+    return frame;
+}
 
+void Renderer::DrawCamera(const Camera& camera)
+{
+    FrameValues frame = MakeFrame(camera);
     const Scenery& scenery = Engine::Get().Shared<Scenery>();
+    const Matrix4 worldToSun = ShadowPainter::Aim(frame, FindMiddle(camera), camera.shadowRadius);
     DrawQueue shadows({DrawQueue::Purpose::Shadow, worldToSun});
     scenery.Collect(Frustum(worldToSun), camera.layers, shadows);
-    _shadows.Draw(shadows, _meshes);
+    _shadows.Draw(shadows, frame, _meshes);
 
     constexpr float smallMetre = 36; // pixels
-    const float coarseFrom = camera.GetProjection().At(1, 1) * size.y / 2 / smallMetre;
-    DrawQueue picture(
+    const float coarseFrom = camera.GetProjection().At(1, 1) * camera.GetPictureSize().y / 2 / smallMetre;
+    DrawQueue queue(
         {DrawQueue::Purpose::Picture, frame.worldToClip, frame.eye, camera.Owner().GetRotation(), coarseFrom});
-    scenery.Collect(Frustum(frame.worldToClip), camera.layers, picture);
-    _grounds.Update(picture.grounds, _meshes);
+    scenery.Collect(Frustum(frame.worldToClip), camera.layers, queue);
+    _grounds.Update(queue.grounds, _meshes);
 
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, int(size.x), int(size.y));
-    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    _meshes.LoadJoints(picture);
-    for (Shader* shader : {&_lit, &_litJointed}) {
-        shader->Use();
-        shader->Set("shadowMap", ShadowPainter::unit);
-        shader->Set("joints", MeshPainter::jointUnit);
-    }
-    _meshes.Draw(picture.solid, _lit, _litJointed);
-    _grounds.Draw(picture.grounds, _meshes, _noise);
-    DrawSky(frame.worldToClip);
-    _soft.Draw(picture.softQuads);
+    const RenderTexture* target = camera.GetTarget();
+    if (target)
+        Find(*target).framebuffer.Bind();
+    else
+        BindScreen();
+    glClearColor(0, 0, 0, 0);
+    glClear((target ? GL_COLOR_BUFFER_BIT : 0) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); // the sky fills the rest
+    _meshes.SetFrame(frame);
+    _meshes.Draw(queue, _lit);
+    _grounds.Draw(queue.grounds, _meshes);
+    if (!target) DrawSky(frame.worldToClip);
+    _soft.Draw(queue.softQuads);
+    if (target) Find(*target).framebuffer.Resolve();
 }
 
 void Renderer::DrawSky(const Matrix4& worldToClip)
 {
-    constexpr int noiseUnit = 3;
-    _noise.Bind(noiseUnit);
     _sky.Use();
-    _sky.Set("noise", noiseUnit);
     _sky.Set("clipToWorld", worldToClip.Inverse());
     glDepthFunc(GL_LEQUAL); // only where nothing else was drawn
-    _picture.Draw();
+    _wholePicture.Draw();
     glDepthFunc(GL_LESS);
+}
+
+void Renderer::BindScreen()
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, int(Screen::Size().x), int(Screen::Size().y));
+}
+
+// ---- For the interface
+
+Renderer::Picture::Picture(const RenderTexture& target)
+    : texture(target.width, target.height, Texture::Format::Color), framebuffer(texture, Framebuffer::Depth::Own, 4)
+{}
+
+Renderer::Picture& Renderer::Find(const RenderTexture& target)
+{
+    return _pictures.try_emplace(&target, target).first->second;
+}
+
+const Texture& Renderer::GetPicture(const RenderTexture& target) { return Find(target).texture; }
+
+Rect Renderer::FindIcon(const Icon& icon)
+{
+    const Rect place = _icons.Find(icon, _meshes, _lit, _shadows);
+    BindScreen();
+    return place;
 }
 
 void Renderer::SaveScreenshot(const std::filesystem::path& file)
 {
     const int width = int(Screen::Size().x), height = int(Screen::Size().y), channels = 3;
     std::vector<std::uint8_t> pixels(std::size_t(width) * height * channels);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    BindScreen();
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(0, 0, width, height, GL_RGB, GL_UNSIGNED_BYTE, pixels.data());
     stbi_flip_vertically_on_write(1);

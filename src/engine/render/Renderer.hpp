@@ -1,10 +1,8 @@
 #pragma once
 #include "engine/object/Object.hpp"
-#include "engine/render/painters/FrameUniforms.hpp"
 #include "engine/render/painters/GroundPainter.hpp"
-#include "engine/render/painters/MeshPainter.hpp"
+#include "engine/render/painters/IconPainter.hpp"
 #include "engine/render/painters/NoiseTexture.hpp"
-#include "engine/render/painters/ShadowPainter.hpp"
 #include "engine/render/painters/SoftPainter.hpp"
 #include <filesystem>
 
@@ -18,21 +16,37 @@ public:
     Renderer();
     std::string DebugName() const override { return "Renderer"; }
 
+    // For the interface. Shaders find the colours of all these multiplied by their alpha.
+    /// What the camera with this target has drawn.
+    const Texture& GetPicture(const RenderTexture& target);
+    /// All icons stand in this one texture.
+    const Texture& GetIcons() { return _icons.GetTexture(); }
+    /// Where the icon stands there, in shares of the texture. It is drawn when it is asked for the first time.
+    Rect FindIcon(const Icon& icon);
+
     /// Writes what the screen shows now to a PNG file.
     static void SaveScreenshot(const std::filesystem::path& file);
 
 private:
+    struct Picture {
+        explicit Picture(const RenderTexture& target);
+        Texture texture;
+        Framebuffer framebuffer;
+    };
     void Draw();
     void DrawCamera(const Camera& camera);
     void DrawSky(const Matrix4& worldToClip);
+    Picture& Find(const RenderTexture& target);
+    static void BindScreen();
 
-    FrameUniforms _frame;
     MeshPainter _meshes;
     ShadowPainter _shadows;
-    Shader _lit{"lit.glsl"}, _litJointed{"lit.glsl", {"JOINTS"}};
     GroundPainter _grounds;
+    SoftPainter _soft;
+    IconPainter _icons;
+    MeshShader _lit{"lit.glsl"};
     Shader _sky{"sky.glsl"};
     Texture _noise = MakeNoiseTexture();
-    WholePicture _picture;
-    SoftPainter _soft;
+    WholePicture _wholePicture;
+    std::unordered_map<const RenderTexture*, Picture> _pictures;
 };

@@ -77,11 +77,11 @@ MeshBuffer::~MeshBuffer()
     glDeleteBuffers(1, &_indices);
 }
 
-void MeshBuffer::Draw(std::size_t firstInstance, std::size_t count) const
+void MeshBuffer::Draw(unsigned instances, std::size_t first, std::size_t count) const
 {
     glBindVertexArray(_layout);
+    glBindBuffer(GL_ARRAY_BUFFER, instances);
     for (int i = 0; i < 5; ++i) // OpenGL ES 3.0 cannot start at another instance than the first
-        SetAttribute(4 + i, 4, GL_FLOAT, sizeof(MeshInstance),
-                     firstInstance * sizeof(MeshInstance) + i * sizeof(Color));
+        SetAttribute(4 + i, 4, GL_FLOAT, sizeof(MeshInstance), first * sizeof(MeshInstance) + i * sizeof(Color));
     glDrawElementsInstanced(GL_TRIANGLES, _indexCount, _indexType, nullptr, GLsizei(count));
 }

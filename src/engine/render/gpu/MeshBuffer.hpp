@@ -22,8 +22,8 @@ public:
     MeshBuffer(const MeshBuffer&) = delete;
     MeshBuffer& operator=(const MeshBuffer&) = delete;
 
-    /// Things that stand side by side in the bound array buffer.
-    void Draw(std::size_t firstInstance, std::size_t count) const;
+    /// So many things, which stand side by side in the buffer of instances.
+    void Draw(unsigned instances, std::size_t first, std::size_t count) const;
 
 private:
     unsigned _layout = 0, _vertices = 0, _indices = 0;

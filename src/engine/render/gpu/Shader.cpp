@@ -1,5 +1,6 @@
 #include "engine/render/gpu/Shader.hpp"
 #include "engine/platform/Folders.hpp"
+#include "engine/render/gpu/TextureUnits.hpp"
 #include <epoxy/gl.h>
 #include <fstream>
 #include <sstream>
@@ -43,10 +44,18 @@ void Shader::Compile()
 
     GLint isLinked = 0;
     glGetProgramiv(_program, GL_LINK_STATUS, &isLinked);
-    if (isLinked) return;
+    if (isLinked) return BindInputs();
     char message[1024];
     glGetProgramInfoLog(_program, sizeof message, nullptr, message);
     throw std::runtime_error("Shader " + _file + ": " + message);
+}
+
+void Shader::BindInputs()
+{
+    const unsigned frame = glGetUniformBlockIndex(_program, "Frame");
+    if (frame != GL_INVALID_INDEX) glUniformBlockBinding(_program, frame, 0);
+    glUseProgram(_program);
+    for (int unit = 0; unit < int(std::size(TextureUnits::names)); ++unit) Set(TextureUnits::names[unit], unit);
 }
 
 unsigned Shader::CompileStage(unsigned stage, const std::string& source) const

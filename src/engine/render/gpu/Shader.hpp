@@ -29,6 +29,7 @@ public:
 
 private:
     void Compile();
+    void BindInputs();
     unsigned CompileStage(unsigned stage, const std::string& source) const;
     int Find(const char* name);
 

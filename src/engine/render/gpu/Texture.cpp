@@ -1,4 +1,5 @@
 #include "engine/render/gpu/Texture.hpp"
+#include "engine/render/gpu/TextureUnits.hpp"
 #include <epoxy/gl.h>
 
 namespace {
@@ -22,15 +23,13 @@ PixelFormat FormatOf(Texture::Format format)
 }
 }
 
-static constexpr int changeUnit = 0; // the shaders' textures stand behind it
-
 Texture::Texture(int width, int height, Format format, const void* pixels, Edge edge)
     : _width(width), _height(height), _format(format)
 {
     const PixelFormat pixel = FormatOf(format);
     const GLint wrap = edge == Edge::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glGenTextures(1, &_handle);
-    Bind(changeUnit);
+    Bind(TextureUnits::Change);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, pixel.stored, width, height, 0, pixel.channels, pixel.type, pixels);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, pixel.filter);
@@ -57,14 +56,14 @@ Texture& Texture::operator=(Texture&& other) noexcept
 void Texture::Write(int x, int y, int width, int height, const void* pixels)
 {
     const PixelFormat pixel = FormatOf(_format);
-    Bind(changeUnit);
+    Bind(TextureUnits::Change);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, pixel.channels, pixel.type, pixels);
 }
 
 void Texture::MakeMipmaps()
 {
-    Bind(changeUnit);
+    Bind(TextureUnits::Change);
     glGenerateMipmap(GL_TEXTURE_2D);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }

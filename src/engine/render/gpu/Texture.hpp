@@ -21,7 +21,7 @@ public:
     void Write(int x, int y, int width, int height, const void* pixels);
     /// For pictures that are shown smaller than they are. Call it after each change.
     void MakeMipmaps();
-    void Bind(int unit) const;
+    void Bind(int unit) const; ///< for shaders: see `TextureUnits`
 
     int GetWidth() const { return _width; }
     int GetHeight() const { return _height; }

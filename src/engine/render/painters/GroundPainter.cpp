@@ -1,6 +1,5 @@
 #include "engine/render/painters/GroundPainter.hpp"
-#include "engine/render/painters/MeshPainter.hpp"
-#include "engine/render/painters/ShadowPainter.hpp"
+#include "engine/render/gpu/TextureUnits.hpp"
 
 GroundPainter::GroundPainter()
 {
@@ -39,23 +38,16 @@ void GroundPainter::Update(const std::vector<const Ground*>& grounds, MeshPainte
     }
 }
 
-void GroundPainter::Draw(const std::vector<const Ground*>& grounds, MeshPainter& meshes, const Texture& noise)
+void GroundPainter::Draw(const std::vector<const Ground*>& grounds, MeshPainter& meshes)
 {
-    enum Unit { Noise = 3, Cover, Shade };
     for (const Ground* ground : grounds) {
         const Surface& surface = Find(*ground);
         const Vector3 center = ground->Owner().GetPosition();
         const Vector2 size = ground->GetSize();
-        noise.Bind(Noise);
-        surface.cover.Bind(Cover);
-        surface.shade.texture.Bind(Shade);
+        surface.cover.Bind(TextureUnits::Cover);
+        surface.shade.texture.Bind(TextureUnits::GroundShade);
         _shader.Use();
-        _shader.Set("shadowMap", ShadowPainter::unit);
-        _shader.Set("noise", Noise);
-        _shader.Set("cover", Cover);
-        _shader.Set("shade", Shade);
         _shader.Set("area", Color{center.x - size.x / 2, center.z - size.y / 2, 1 / size.x, 1 / size.y});
-        const Matrix4 place = Matrix4::Pose(center, {}, {size.x, 1, size.y});
-        meshes.Draw({{&_square, false, 0, {{RowsOf(place)}}}}, _shader, _shader);
+        meshes.Draw(_square, Matrix4::Pose(center, {}, {size.x, 1, size.y}));
     }
 }

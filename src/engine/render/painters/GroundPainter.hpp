@@ -9,7 +9,7 @@ public:
     GroundPainter();
     /// Before the picture: what was painted or built since the last one.
     void Update(const std::vector<const Ground*>& grounds, MeshPainter& meshes);
-    void Draw(const std::vector<const Ground*>& grounds, MeshPainter& meshes, const Texture& noise);
+    void Draw(const std::vector<const Ground*>& grounds, MeshPainter& meshes);
 
 private:
     struct Surface {

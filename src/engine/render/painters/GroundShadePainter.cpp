@@ -2,8 +2,8 @@
 #include "engine/Engine.hpp"
 #include "engine/render/Scenery.hpp"
 #include "engine/render/gpu/Framebuffer.hpp"
+#include "engine/render/gpu/TextureUnits.hpp"
 #include "engine/render/ground/Ground.hpp"
-#include "engine/render/painters/MeshPainter.hpp"
 #include "engine/time/Time.hpp"
 #include <epoxy/gl.h>
 
@@ -53,14 +53,11 @@ void GroundShadePainter::Draw(const GroundShadeMap& map, const DrawQueue& standi
     glDisable(GL_CULL_FACE);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-    meshes.LoadJoints(standing);
-    for (Shader* shader : {&_rigid, &_jointed}) {
-        shader->Use();
-        shader->Set("worldToMap", standing.GetView().worldToClip);
-        shader->Set("groundHeight", groundHeight);
-        shader->Set("joints", MeshPainter::jointUnit);
-    }
-    meshes.Draw(standing.solid, _rigid, _jointed);
+    FrameValues frame;
+    frame.worldToClip = standing.GetView().worldToClip;
+    frame.eye.y = groundHeight;
+    meshes.SetFrame(frame);
+    meshes.Draw(standing, _shader);
     glEnable(GL_CULL_FACE);
 }
 
@@ -70,14 +67,13 @@ void GroundShadePainter::Blur(const GroundShadeMap& map)
     const Framebuffer toBetween(between), toMap(map.texture);
     glDisable(GL_DEPTH_TEST);
     _blur.Use();
-    _blur.Set("source", 0);
     for (const float stride : {1.0f, 0.6f}) { // texels
         toBetween.Bind();
-        map.texture.Bind(0);
+        map.texture.Bind(TextureUnits::Source);
         _blur.Set("stride", Vector2{stride / map.size, 0});
         _picture.Draw();
         toMap.Bind();
-        between.Bind(0);
+        between.Bind(TextureUnits::Source);
         _blur.Set("stride", Vector2{0, stride / map.size});
         _picture.Draw();
     }

@@ -1,11 +1,8 @@
 #pragma once
-#include "engine/render/gpu/Shader.hpp"
-#include "engine/render/gpu/Texture.hpp"
 #include "engine/render/gpu/WholePicture.hpp"
+#include "engine/render/painters/MeshPainter.hpp"
 
-class DrawQueue;
 class Ground;
-class MeshPainter;
 
 /// How dark a ground is at the foot of what stands on it.
 struct GroundShadeMap {
@@ -26,6 +23,7 @@ private:
     void Draw(const GroundShadeMap& map, const DrawQueue& standing, float groundHeight, MeshPainter& meshes);
     void Blur(const GroundShadeMap& map);
 
-    Shader _rigid{"groundshade.glsl"}, _jointed{"groundshade.glsl", {"JOINTS"}}, _blur{"blur.glsl"};
+    MeshShader _shader{"groundshade.glsl"};
+    Shader _blur{"blur.glsl"};
     WholePicture _picture;
 };

@@ -1,40 +1,73 @@
 #include "engine/render/painters/MeshPainter.hpp"
 #include "engine/render/Mesh.hpp"
-#include "engine/render/gpu/Shader.hpp"
+#include "engine/render/gpu/TextureUnits.hpp"
 #include <epoxy/gl.h>
 
-MeshPainter::MeshPainter() { glGenBuffers(1, &_instances); }
-MeshPainter::~MeshPainter() { glDeleteBuffers(1, &_instances); }
-
-void MeshPainter::LoadJoints(const DrawQueue& queue)
+MeshPainter::MeshPainter()
 {
-    constexpr int jointsInLine = 256, texelsOfJoint = 3;
-    const int lines = int(queue.joints.size() + jointsInLine - 1) / jointsInLine;
-    if (lines == 0) return;
-    if (lines > _joints.GetHeight()) _joints = Texture(jointsInLine * texelsOfJoint, lines, Texture::Format::Numbers);
-    std::vector<PoseRows> padded = queue.joints;
-    padded.resize(std::size_t(lines) * jointsInLine);
-    _joints.Write(0, 0, _joints.GetWidth(), lines, padded.data());
-    _joints.Bind(jointUnit);
+    glGenBuffers(1, &_frame);
+    glGenBuffers(1, &_instances);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, _frame);
 }
 
-void MeshPainter::Draw(const std::vector<DrawQueue::Batch>& batches, Shader& rigid, Shader& jointed)
+MeshPainter::~MeshPainter()
+{
+    glDeleteBuffers(1, &_frame);
+    glDeleteBuffers(1, &_instances);
+}
+
+void MeshPainter::SetFrame(const FrameValues& values)
+{
+    glBindBuffer(GL_UNIFORM_BUFFER, _frame);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof values, &values, GL_STREAM_DRAW);
+}
+
+void MeshPainter::Draw(const DrawQueue& queue, MeshShader& shader)
+{
+    LoadJoints(queue.joints);
+    Draw(queue.solid, shader);
+}
+
+void MeshPainter::LoadJoints(const std::vector<PoseRows>& joints)
+{
+    constexpr int jointsInLine = 256, texelsOfJoint = 3;
+    const int lines = int(joints.size() + jointsInLine - 1) / jointsInLine;
+    if (lines == 0) return;
+    if (lines > _joints.GetHeight()) _joints = Texture(jointsInLine * texelsOfJoint, lines, Texture::Format::Numbers);
+    std::vector<PoseRows> wholeLines = joints;
+    wholeLines.resize(std::size_t(lines) * jointsInLine);
+    _joints.Write(0, 0, _joints.GetWidth(), lines, wholeLines.data());
+    _joints.Bind(TextureUnits::Joints);
+}
+
+void MeshPainter::Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader)
 {
     std::vector<MeshInstance> instances;
     for (const auto& batch : batches) instances.insert(instances.end(), batch.instances.begin(), batch.instances.end());
-    glBindBuffer(GL_ARRAY_BUFFER, _instances);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(instances.size() * sizeof(MeshInstance)), instances.data(),
-                 GL_STREAM_DRAW);
+    LoadInstances(instances);
 
     std::size_t first = 0;
     const Shader* current = nullptr;
     for (const auto& batch : batches) {
-        Shader& shader = batch.hasJoints ? jointed : rigid;
-        if (current != &shader) shader.Use();
-        current = &shader;
-        const MeshBuffer& mesh = _meshes.try_emplace(batch.mesh, *batch.mesh).first->second;
-        glBindBuffer(GL_ARRAY_BUFFER, _instances); // a new mesh has bound its own
-        mesh.Draw(first, batch.instances.size());
+        Shader& form = batch.hasJoints ? shader.jointed : shader.rigid;
+        if (current != &form) form.Use();
+        current = &form;
+        Find(*batch.mesh).Draw(_instances, first, batch.instances.size());
         first += batch.instances.size();
     }
 }
+
+void MeshPainter::Draw(const Mesh& mesh, const Matrix4& pose)
+{
+    LoadInstances({{RowsOf(pose)}});
+    Find(mesh).Draw(_instances, 0, 1);
+}
+
+void MeshPainter::LoadInstances(const std::vector<MeshInstance>& instances)
+{
+    glBindBuffer(GL_ARRAY_BUFFER, _instances);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(instances.size() * sizeof(MeshInstance)), instances.data(),
+                 GL_STREAM_DRAW);
+}
+
+const MeshBuffer& MeshPainter::Find(const Mesh& mesh) { return _meshes.try_emplace(&mesh, mesh).first->second; }

@@ -1,8 +1,14 @@
 #pragma once
 #include "engine/render/DrawQueue.hpp"
+#include "engine/render/gpu/Shader.hpp"
 #include "engine/render/gpu/Texture.hpp"
+#include "engine/render/painters/FrameValues.hpp"
 
-class Shader;
+/// A shader for meshes in two forms: for rigid things, and for those with joints.
+struct MeshShader {
+    explicit MeshShader(const std::string& file) : rigid(file), jointed(file, {"JOINTS"}) {}
+    Shader rigid, jointed;
+};
 
 /// Draws all things of a queue that have a mesh, equal ones with one call. Needs a current graphics context.
 class MeshPainter {
@@ -12,15 +18,20 @@ public:
     MeshPainter(const MeshPainter&) = delete;
     MeshPainter& operator=(const MeshPainter&) = delete;
 
-    static constexpr int jointUnit = 1; ///< of the texture that the shaders read as "joints"
-
-    /// Things with joints take another shader.
-    void Draw(const std::vector<DrawQueue::Batch>& batches, Shader& rigid, Shader& jointed);
-    /// Before the queue's things are drawn.
-    void LoadJoints(const DrawQueue& queue);
+    /// Holds for all that is drawn from now on, also by others.
+    void SetFrame(const FrameValues& values);
+    /// The solid things of a queue. The clear ones stand in its other list, and their joints are known from this call.
+    void Draw(const DrawQueue& queue, MeshShader& shader);
+    void Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
+    /// One thing, with the shader that is in use.
+    void Draw(const Mesh& mesh, const Matrix4& pose);
 
 private:
-    unsigned _instances = 0;
+    void LoadJoints(const std::vector<PoseRows>& joints);
+    void LoadInstances(const std::vector<MeshInstance>& instances);
+    const MeshBuffer& Find(const Mesh& mesh);
+
+    unsigned _frame = 0, _instances = 0; ///< buffers
     Texture _joints;
     std::unordered_map<const Mesh*, MeshBuffer> _meshes; ///< models live as long as the game
 };

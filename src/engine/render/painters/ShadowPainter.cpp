@@ -1,39 +1,31 @@
 #include "engine/render/painters/ShadowPainter.hpp"
-#include "engine/render/Camera.hpp"
-#include "engine/render/painters/MeshPainter.hpp"
+#include "engine/render/gpu/TextureUnits.hpp"
 #include <epoxy/gl.h>
 
-/// Where the camera's middle meets the ground, or a place before the camera when it looks too flat.
-static Vector3 FindMiddle(const Camera& camera)
-{
-    const Vector3 eye = camera.Owner().GetPosition(), forward = camera.Owner().Forward();
-    const float farthest = 2 * camera.shadowRadius;
-    const float toGround = forward.y < 0 ? -eye.y / forward.y : farthest;
-    const Vector3 ahead = Vector3{forward.x, 0, forward.z}.Normalized();
-    return eye + forward * std::clamp(toGround, 0.0f, farthest) + ahead * (camera.shadowRadius * 0.12f);
-}
-
-Matrix4 ShadowPainter::GetWorldToClip(const Camera& camera, Vector3 toSun)
+Matrix4 ShadowPainter::Aim(FrameValues& frame, Vector3 middle, float radius)
 {
     constexpr float depth = 60; // metres before and behind the middle
-    const float radius = camera.shadowRadius, texel = 2 * radius / size;
-    const Matrix4 turn = Matrix4::Pose({}, Quaternion::Look(-toSun).Inverse());
-    const Vector3 middle = turn.TransformPoint(FindMiddle(camera));
+    const float texel = 2 * radius / size;
+    const Matrix4 turn = Matrix4::Pose({}, Quaternion::Look(-frame.toSun).Inverse());
+    middle = turn.TransformPoint(middle);
     const float x = std::floor(middle.x / texel) * texel, y = std::floor(middle.y / texel) * texel; // or edges crawl
-    return Matrix4::Orthographic(x - radius, x + radius, y - radius, y + radius, middle.z - depth, middle.z + depth) *
-           turn;
+    const Matrix4 worldToSun =
+        Matrix4::Orthographic(x - radius, x + radius, y - radius, y + radius, middle.z - depth, middle.z + depth) *
+        turn;
+    frame.worldToShadow = Matrix4::Pose({0.5f, 0.5f, 0.5f}, {}, {0.5f, 0.5f, 0.5f}) * worldToSun;
+    frame.shadowTexel = 1.0f / size;
+    return worldToSun;
 }
 
-void ShadowPainter::Draw(const DrawQueue& queue, MeshPainter& meshes)
+void ShadowPainter::Draw(const DrawQueue& queue, FrameValues frame, MeshPainter& meshes)
 {
+    frame.worldToClip = queue.GetView().worldToClip;
+    meshes.SetFrame(frame);
     _target.Bind();
-    glEnable(GL_DEPTH_TEST);
-    glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT);
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(1.5f, 2);
-    meshes.LoadJoints(queue);
-    meshes.Draw(queue.solid, _rigid, _jointed);
+    meshes.Draw(queue, _shader);
     glDisable(GL_POLYGON_OFFSET_FILL);
-    _map.Bind(unit);
+    _map.Bind(TextureUnits::ShadowMap);
 }

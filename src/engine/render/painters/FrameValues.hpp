@@ -28,16 +28,3 @@ struct FrameValues {
 
     void SetLight(const Light& light);
 };
-
-/// Their place on the graphics card. Needs a current graphics context.
-class FrameUniforms {
-public:
-    FrameUniforms();
-    ~FrameUniforms();
-    FrameUniforms(const FrameUniforms&) = delete;
-    FrameUniforms& operator=(const FrameUniforms&) = delete;
-    void Set(const FrameValues& values);
-
-private:
-    unsigned _buffer = 0;
-};

@@ -1,0 +1,7 @@
+#pragma once
+
+/// Where the world's shaders look for their textures: a sampler with one of the names reads the unit of that place.
+struct TextureUnits {
+    enum { Change, Joints, ShadowMap, Noise, Cover, GroundShade, Source };
+    static constexpr const char* names[] = {"", "joints", "shadowMap", "noise", "cover", "groundShade", "source"};
+};

@@ -1,0 +1,101 @@
+#include "engine/render/painters/IconPainter.hpp"
+#include "engine/render/Icon.hpp"
+#include "engine/render/Light.hpp"
+#include "engine/render/gpu/TextureUnits.hpp"
+#include "engine/render/models/Model.hpp"
+#include <epoxy/gl.h>
+
+const Texture& IconPainter::GetTexture()
+{
+    if (std::exchange(_hasNewIcons, false)) _texture.MakeMipmaps();
+    return _texture;
+}
+
+Rect IconPainter::Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows)
+{
+    if (!_texture.GetHandle()) _texture = Texture(iconsInLine * iconSize, lines * iconSize, Texture::Format::Color);
+    const auto [known, isNew] = _places.try_emplace(&icon, int(_places.size()));
+    const int place = known->second;
+    if (isNew) {
+        if (place >= iconsInLine * lines) throw std::length_error("No room for the icon " + icon.name);
+        const Texture large(2 * iconSize, 2 * iconSize, Texture::Format::Color);
+        const Framebuffer target(large, Framebuffer::Depth::Own, 4);
+        DrawModel(icon, target, meshes, shader, shadows);
+        Reduce(large, place, icon.isPortrait);
+    }
+    const Vector2 size{1.0f / iconsInLine, 1.0f / lines};
+    return {Vector2{float(place % iconsInLine), float(place / iconsInLine)} * size, size};
+}
+
+static void LightIcon(FrameValues& frame)
+{
+    Light light;
+    light.toSun = {0.55f, 0.75f, 0.62f}; // from the upper left, before a model that looks at the viewer
+    light.sky = {0.85f, 0.92f, 1.1f};
+    light.bounce = {0.75f, 0.6f, 0.5f};
+    light.exposure = 0.56f;
+    light.saturation = 1.12f;
+    frame.SetLight(light);
+}
+
+/// The part of the plane before the camera that the model covers.
+static Bounds FindSilhouette(const Mesh& mesh, const Matrix4& view)
+{
+    Bounds seen{view.TransformPoint(mesh.vertices.front().position), {}};
+    for (const Vertex& vertex : mesh.vertices) seen.Encapsulate(view.TransformPoint(vertex.position));
+    return seen;
+}
+
+void IconPainter::DrawModel(const Icon& icon, const Framebuffer& target, MeshPainter& meshes, MeshShader& shader,
+                            ShadowPainter& shadows)
+{
+    constexpr float filled = 0.92f, headHeight = 1.46f, halfPortrait = 0.46f; // share; metres
+    const Quaternion rotation = Quaternion::Euler({icon.fromAbove, 180 - icon.fromRight, 0});
+    const Matrix4 view = Matrix4::Pose({}, rotation.Inverse());
+    const Bounds seen = FindSilhouette(icon.model->GetMesh(), view);
+    const Vector3 middle = icon.isPortrait ? view.TransformPoint({0, headHeight, 0}) : seen.center;
+    const float half = icon.isPortrait ? halfPortrait : std::max(seen.extents.x, seen.extents.y) / filled;
+    const Matrix4 worldToClip = Matrix4::Orthographic(middle.x - half, middle.x + half, middle.y - half,
+                                                      middle.y + half, seen.Min().z, seen.Max().z) *
+                                view;
+
+    FrameValues frame;
+    LightIcon(frame);
+    frame.worldToClip = worldToClip;
+    frame.eye = rotation * (middle - Vector3{0, 0, 30});
+    frame.hazeStart = 1000;
+    const Matrix4 worldToSun = ShadowPainter::Aim(frame, rotation * middle, seen.extents.Length());
+    for (const bool isPicture : {false, true}) {
+        DrawQueue queue({isPicture ? DrawQueue::Purpose::Picture : DrawQueue::Purpose::Shadow,
+                         isPicture ? worldToClip : worldToSun, frame.eye, rotation, INFINITY});
+        const std::vector<Matrix4> joints(icon.model->GetJoints().size()); // at rest
+        if (joints.empty())
+            queue.Add(*icon.model, Matrix4{}, {});
+        else
+            queue.Add(*icon.model, joints, {});
+        if (!isPicture) {
+            shadows.Draw(queue, frame, meshes);
+            continue;
+        }
+        target.Bind();
+        glClearColor(0, 0, 0, 0);
+        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+        meshes.SetFrame(frame);
+        meshes.Draw(queue, shader);
+        target.Resolve();
+    }
+}
+
+void IconPainter::Reduce(const Texture& large, int place, bool isPortrait)
+{
+    const Framebuffer target(_texture);
+    target.Bind();
+    glViewport(place % iconsInLine * iconSize, place / iconsInLine * iconSize, iconSize, iconSize);
+    glDisable(GL_DEPTH_TEST);
+    large.Bind(TextureUnits::Source);
+    _shader.Use();
+    _shader.Set("isPortrait", int(isPortrait));
+    _picture.Draw();
+    glEnable(GL_DEPTH_TEST);
+    _hasNewIcons = true;
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/math/Rect.hpp"
+#include "engine/render/gpu/WholePicture.hpp"
+#include "engine/render/painters/ShadowPainter.hpp"
+
+class Icon;
+
+/// Draws icons from the game's models, all into one texture. Needs a current graphics context.
+class IconPainter {
+public:
+    const Texture& GetTexture();
+    /// Where the icon stands in the texture, in shares of it. It is drawn when it is asked for the first time.
+    Rect Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows);
+
+private:
+    static constexpr int iconSize = 256, iconsInLine = 8, lines = 8;
+
+    void DrawModel(const Icon& icon, const Framebuffer& target, MeshPainter& meshes, MeshShader& shader,
+                   ShadowPainter& shadows);
+    void Reduce(const Texture& large, int place, bool isPortrait);
+
+    Texture _texture;
+    bool _hasNewIcons = false;
+    std::unordered_map<const Icon*, int> _places;
+    Shader _shader{"icon.glsl"};
+    WholePicture _picture;
+};
