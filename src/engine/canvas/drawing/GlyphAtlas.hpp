@@ -9,7 +9,7 @@ class Symbol;
 /// All letters and symbols that the interface has drawn, in one texture. Each is made when it is first needed.
 class GlyphAtlas {
 public:
-    static constexpr int width = 2048, height = 1024; ///< texels; room for about 700 letters
+    static constexpr int width = 2048, height = 1024; ///< texels; room for about 580 letters
 
     struct Place {
         Rect source; ///< in shares of the texture; empty = nothing to see

@@ -1,6 +1,7 @@
 #include "engine/canvas/text/Fonts.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Log.hpp"
+#include <cmath>
 #include <hb-ot.h>
 #include <stdexcept>
 
@@ -59,10 +60,12 @@ private:
     }
     void CurveTo(Vector2 control, Vector2 end)
     {
-        constexpr int pieces = 6;
+        constexpr float precision = 0.001f;
         const Vector2 start = _at;
+        const float bend = (start - control * 2 + end).Length() / 4;
+        const int pieces = 1 + int(std::sqrt(bend / precision));
         for (int i = 1; i <= pieces; ++i) {
-            const float t = float(i) / pieces;
+            const float t = float(i) / float(pieces);
             LineTo(Lerp(Lerp(start, control, t), Lerp(control, end, t), t));
         }
     }
