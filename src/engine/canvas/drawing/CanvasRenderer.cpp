@@ -3,11 +3,13 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/render/Icon.hpp"
+#include "engine/render/RenderTexture.hpp"
 #include "engine/render/Renderer.hpp"
+#include "engine/render/gpu/TextureUnits.hpp"
 #include "engine/time/Time.hpp"
 #include <epoxy/gl.h>
 
-static constexpr int letterUnit = 0, pictureUnit = 1;
 static constexpr float depth = 10000; // of what is not flat on the screen
 
 CanvasRenderer::CanvasRenderer(Renderer& renderer) : _renderer(renderer)
@@ -36,10 +38,8 @@ void CanvasRenderer::DrawAll()
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     _shader.Use();
-    _shader.Set("letters", letterUnit);
-    _shader.Set("pictures", pictureUnit);
     _shader.Set("halfScreen", Screen::Size() / 2);
-    _letters.Bind(letterUnit);
+    _letters.Bind(TextureUnits::Letters);
     for (const Job& job : jobs) Draw(job.canvas, job.list);
     glDisable(GL_BLEND);
     glDepthMask(GL_TRUE);
@@ -51,7 +51,17 @@ void CanvasRenderer::Load(Canvas& canvas, const DrawList& list)
     Loaded& loaded = _loaded[canvas.GetId()];
     loaded.frame = Time::Frame();
     if (std::exchange(loaded.listVersion, canvas.GetListVersion()) == canvas.GetListVersion()) return;
-    loaded.buffer.Load(list.GetQuads());
+    if (list.GetIcons().empty()) return loaded.buffer.Load(list.GetQuads());
+    std::vector<Quad> quads = list.GetQuads();
+    for (const DrawList::IconUse& use : list.GetIcons()) {
+        const Rect place = _renderer.FindIcon(*use.icon);
+        auto& [x, y, width, height] = quads[use.quad].shape;
+        x = place.position.x + x * place.size.x;
+        y = place.position.y + y * place.size.y;
+        width *= place.size.x;
+        height *= place.size.y;
+    }
+    loaded.buffer.Load(quads);
 }
 
 void CanvasRenderer::WriteLetters()
@@ -75,5 +85,16 @@ void CanvasRenderer::Draw(const Canvas& canvas, const DrawList& list)
         canvas.IsOnScreen() ? Matrix4::Orthographic(0, screen.x, 0, screen.y, -depth, depth) : camera->GetWorldToClip();
     _shader.Set("canvasToClip", toClip * canvas.Owner().GetWorldMatrix());
 
-    _loaded.at(canvas.GetId()).buffer.Draw(0, list.GetQuads().size());
+    const CanvasBuffer& buffer = _loaded.at(canvas.GetId()).buffer;
+    const Texture& icons = _renderer.GetIcons();
+    icons.Bind(TextureUnits::Pictures);
+    std::size_t next = 0;
+    for (const DrawList::PictureUse& use : list.GetPictures()) { // each has a texture of its own
+        buffer.Draw(next, use.quad - next);
+        _renderer.GetPicture(*use.picture).Bind(TextureUnits::Pictures);
+        buffer.Draw(use.quad, 1);
+        icons.Bind(TextureUnits::Pictures);
+        next = use.quad + 1;
+    }
+    buffer.Draw(next, list.GetQuads().size() - next);
 }
