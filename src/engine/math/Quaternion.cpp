@@ -61,7 +61,6 @@ Quaternion Quaternion::FromTo(Vector3 from, Vector3 to)
 {
     const Vector3 a = from.Normalized(), b = to.Normalized();
     const float cosine = Dot(a, b);
-    if (cosine > 0.99999f) return {};
     if (cosine < -0.99999f) {
         Vector3 axis = Cross(Vector3::right, a);
         if (axis.SquaredLength() < 1e-4f) axis = Cross(Vector3::up, a);
@@ -79,9 +78,13 @@ float Angle(const Quaternion& a, const Quaternion& b)
 
 Quaternion Slerp(const Quaternion& from, const Quaternion& to, float share)
 {
-    share = Clamp01(share);
+    return SlerpUnclamped(from, to, Clamp01(share));
+}
+
+Quaternion SlerpUnclamped(const Quaternion& from, const Quaternion& to, float share)
+{
     float cosine = Dot(from, to);
-    const float sign = cosine < 0 ? -1.0f : 1.0f; // the shorter way round
+    const float sign = cosine < 0 ? -1.0f : 1.0f;
     cosine *= sign;
     float a = 1 - share, b = share;
     if (cosine < 0.9995f) {

@@ -37,5 +37,7 @@ struct Quaternion {
 constexpr float Dot(const Quaternion& a, const Quaternion& b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
 /// Angle between two rotations, in degrees.
 float Angle(const Quaternion& a, const Quaternion& b);
+/// The shorter way round.
 Quaternion Slerp(const Quaternion& from, const Quaternion& to, float share);
+Quaternion SlerpUnclamped(const Quaternion& from, const Quaternion& to, float share); ///< the share may leave 0 to 1
 Quaternion RotateTowards(const Quaternion& from, const Quaternion& to, float maxDegrees);

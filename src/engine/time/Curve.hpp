@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// A value over time, drawn through keys. Before the first and after the last key it keeps their values.
+struct Curve {
+    struct Key {
+        float time = 0, value = 0;
+        float slopeIn = 0, slopeOut = 0; ///< value per time unit before and after the key; 0 = level
+        DESCRIBED(Key);
+    };
+    std::vector<Key> keys; ///< in the order of their times
+
+    float Evaluate(float time) const;
+    static Curve Straight(float startTime, float startValue, float endTime, float endValue);
+    /// Starts and ends level.
+    static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
+    DESCRIBED(Curve);
+};

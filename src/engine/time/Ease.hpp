@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// How a change spreads over its time: In starts slowly, Out ends slowly. Back goes too far and returns.
+/// The three forms of a kind stand together.
+enum Ease : int {
+    Linear,
+    InSine,
+    OutSine,
+    InOutSine,
+    InQuad,
+    OutQuad,
+    InOutQuad,
+    InCubic,
+    OutCubic,
+    InOutCubic,
+    InBack,
+    OutBack,
+    InOutBack,
+    InBounce,
+    OutBounce,
+    InOutBounce
+};
+ENUM_NAMES(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InBack,
+           OutBack, InOutBack, InBounce, OutBounce, InOutBounce)
+
+inline constexpr float usualOvershoot = 1.70158f; ///< Back goes a tenth of the way too far
+
+/// Share of the change that is done after this share of the time; exactly 0 and 1 at the ends.
+float Evaluate(Ease ease, float time, float overshoot = usualOvershoot);

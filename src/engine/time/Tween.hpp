@@ -1,0 +1,138 @@
+#pragma once
+#include "engine/math/Color.hpp"
+#include "engine/math/Quaternion.hpp"
+#include "engine/math/Vector2.hpp"
+#include "engine/object/Ref.hpp"
+#include "engine/time/Ease.hpp"
+
+class SceneObject;
+class Swings;
+class TweenState;
+struct Curve;
+
+/// A change over time, started by naming it:
+///     Tween::Scale(Owner(), 1.2f, 0.3f).Ease(OutBack).OnComplete([this] { _shown = true; });
+///     _timer = Tween::Call(*this, 5, [this] { Ring(); });
+/// It belongs to its target, the first argument: it runs on while that is switched off and ends silently with it.
+/// What is chained to it must be said before its first update. This class is only a handle: dropping it changes
+/// nothing.
+class Tween {
+public:
+    Tween() = default; ///< none
+
+    // Any target that has the property, such as `GetSize` and `SetSize`. Starts from the value at its first update.
+#define TWEEN_OF(Property, Type)                                                                                       \
+    template <class Target> static Tween Property(Target& target, Type to, float seconds)                              \
+    {                                                                                                                  \
+        return Change<Type>(                                                                                           \
+            target, [&target]() -> Type { return target.Get##Property(); },                                            \
+            [&target](const Type& value) { target.Set##Property(value); }, to, seconds);                               \
+    }
+    TWEEN_OF(Position, Vector3)
+    TWEEN_OF(LocalPosition, Vector3)
+    TWEEN_OF(Rotation, Quaternion) ///< the shorter way round; see Turn
+    TWEEN_OF(LocalRotation, Quaternion)
+    TWEEN_OF(AnchoredPosition, Vector2)
+    TWEEN_OF(Size, Vector2)
+    TWEEN_OF(Color, ::Color)
+    TWEEN_OF(Fill, float)
+    TWEEN_OF(Volume, float)
+    TWEEN_OF(Value, float)
+#undef TWEEN_OF
+    /// Of a group, or of anything that has a colour.
+    template <class Target> static Tween Alpha(Target& target, float to, float seconds);
+
+    static Tween Scale(SceneObject& object, Vector3 to, float seconds);
+    static Tween Scale(SceneObject& object, float to, float seconds);
+    /// Degrees, also more than a full turn: y about the parent's vertical, x and z about the object's own axes.
+    static Tween Turn(SceneObject& object, Vector3 degrees, float seconds);
+    /// In an arc that rises `height` above the straight way.
+    static Tween Jump(SceneObject& object, Vector3 to, float height, float seconds);
+    enum class Way { Straight, Smooth };
+    /// Through all points, from where it stands, evenly fast.
+    static Tween Path(SceneObject& object, std::vector<Vector3> points, float seconds, Way way = Way::Smooth);
+    static Tween LocalPath(SceneObject& object, std::vector<Vector3> points, float seconds, Way way = Way::Smooth);
+
+    /// Swings out and back to where it was, `swings` times, ever weaker; `elasticity`: how far to the other side.
+    static Tween PunchScale(SceneObject& object, Vector3 strength, float seconds, int swings = 10,
+                            float elasticity = 1);
+    static Tween PunchPosition(SceneObject& object, Vector3 strength, float seconds, int swings = 10,
+                               float elasticity = 1);
+    /// Swings in random directions.
+    static Tween ShakeRotation(SceneObject& object, Vector3 degrees, float seconds, int swings = 10);
+    static Tween Shake(const Object& target, Vector3 strength, float seconds, int swings,
+                       std::function<void(Vector3 offset)> set);
+
+    /// For everything else.
+    static Tween Value(const Object& target, float from, float to, float seconds, std::function<void(float)> set);
+    static Tween Value(const Object& target, Vector3 from, Vector3 to, float seconds, std::function<void(Vector3)> set);
+    static Tween Value(const Object& target, const ::Color& from, const ::Color& to, float seconds,
+                       std::function<void(const ::Color&)> set);
+    /// Only a call, with Repeat every so many seconds. Unlike a component's DelayCall it comes although its object is
+    /// switched off.
+    static Tween Call(const Object& target, float seconds, std::function<void()> action);
+
+    // How it goes
+    Tween& Ease(::Ease ease, float overshoot = usualOvershoot); ///< unless told otherwise OutQuad
+    Tween& Ease(const Curve& curve);                            ///< over times from 0 to 1
+    Tween& From(float value);                                   ///< jumps there at once; of all axes
+    Tween& From(Vector2 value);
+    Tween& From(Vector3 value);
+    Tween& From(const Quaternion& value);
+    Tween& From(const ::Color& value);
+    Tween& Relative(); ///< by, not to, the given value
+    Tween& BySpeed();  ///< the given seconds are units or degrees per second
+    Tween& Delay(float seconds);
+    Tween& Unscaled();                   ///< in real time
+    Tween& EndWith(const Object& other); ///< silently, as with its target
+
+    static constexpr int endless = -1;
+    Tween& Repeat(int times = endless);       ///< each time from the start
+    Tween& BackAndForth(int times = endless); ///< every second time backwards
+    Tween& Onwards(int times = endless);      ///< each time from where the last one ended
+
+    // Several actions for one moment come one after the other.
+    Tween& OnStart(std::function<void()> action); ///< after the delay, before it looks where it starts from
+    Tween& OnUpdate(std::function<void()> action);
+    Tween& OnPass(std::function<void()> action); ///< at the end of each time
+    Tween& OnComplete(std::function<void()> action);
+    Tween& OnEnd(std::function<void()> action); ///< after completion, or when it is killed
+
+    bool IsRunning() const; ///< or waits for its start
+    void Kill();            ///< leaves everything as it is
+    void Complete();        ///< jumps to the end; an endless one is only killed
+
+    // What stands in a sequence belongs to that.
+    static void KillAllOf(const Object& target);
+    static void CompleteAllOf(const Object& target);
+    static void KillAll();
+
+protected:
+    explicit Tween(std::shared_ptr<TweenState> state);
+
+private:
+    friend class Sequence;
+    template <class T>
+    static Tween Change(const Object& target, std::function<T()> get, std::function<void(const T&)> set, const T& to,
+                        float seconds);
+    using Getter = Vector3 (SceneObject::*)() const;
+    using Setter = void (SceneObject::*)(Vector3);
+    static Tween Walk(SceneObject& object, Getter get, Setter set, std::vector<Vector3> points, float seconds, Way way);
+    static Tween Punch(SceneObject& object, Getter get, Setter set, const Swings& swings, float seconds);
+    template <class T> Tween& StartFrom(const T& value);
+    template <class T> Tween& Set(T TweenState::*setting, const std::type_identity_t<T>& value);
+
+    std::shared_ptr<TweenState> _state;
+};
+
+template <class Target> Tween Tween::Alpha(Target& target, float to, float seconds)
+{
+    if constexpr (requires { target.GetAlpha(); })
+        return Change<float>(
+            target, [&target]() -> float { return target.GetAlpha(); },
+            [&target](const float& alpha) { target.SetAlpha(alpha); }, to, seconds);
+    else
+        return Change<float>(
+            target, [&target]() -> float { return target.GetColor().a; },
+            [&target](const float& alpha) { target.SetColor(target.GetColor().WithAlpha(alpha)); }, to, seconds);
+}

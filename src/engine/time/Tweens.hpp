@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/time/TweenState.hpp"
+
+/// Moves all tweens of the game. Those that wait for their time cost next to nothing.
+class Tweens final : public Object {
+public:
+    Tweens();
+    std::string DebugName() const override { return "Tweens"; }
+
+    void Add(std::shared_ptr<TweenState> tween);
+    /// Of one target, or all; one in a sequence goes with that.
+    std::vector<std::shared_ptr<TweenState>> Find(const Object* target) const;
+
+private:
+    struct Entry {
+        double due; ///< on the tween's own clock
+        bool isUnscaled;
+        std::uint64_t target;
+        std::shared_ptr<TweenState> tween; ///< none = over
+    };
+    void Run();
+
+    std::vector<Entry> _entries;
+};
