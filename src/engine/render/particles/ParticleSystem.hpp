@@ -1,0 +1,81 @@
+#pragma once
+#include "engine/render/Visual.hpp"
+#include "engine/time/Curve.hpp"
+#include "engine/time/Gradient.hpp"
+
+class Model;
+
+/// What one particle starts with. Change what `ParticleSystem::MakeParticle` gives and hand it to `Emit`.
+struct Particle {
+    Vector3 position, velocity; ///< in the world, or in the object's space when the particles move with it
+    float lifetime = 1;         ///< seconds
+    float size = 0.1f;          ///< radius in metres; for models their scale
+    Color color{};
+    float age = 0;
+    Vector3 spinAxis = Vector3::up;
+};
+
+/// Many short-lived things from one source: smoke, dust, sparks, chips. Runs without a window, too, so that the game
+/// may wait for its end.
+class ParticleSystem final : public Visual {
+public:
+    DESCRIBED(ParticleSystem);
+
+    /// Starts a new round, here and in the systems below. What is in the air lives on.
+    void Play();
+    /// No new particles come, here and below; those in the air live on.
+    void Stop();
+    void Clear() { _particles.clear(); }
+    /// Until the last particle is gone.
+    bool IsPlaying() const { return _isEmitting || !_particles.empty(); }
+    SceneEvent<> OnEnd; ///< the last particle is gone, and no more will come
+
+    /// Particles on call come beside those that it emits by itself.
+    void Emit(int count);
+    void Emit(const Particle& particle);
+    Particle MakeParticle() const;
+    const std::vector<Particle>& GetParticles() const { return _particles; }
+
+    void SetLooping(bool isLooping) { _isLooping = isLooping; }
+    void SetBurst(int count) { _burst = count; }
+    const Gradient& GetColors() const { return _colors; }
+    void SetColors(Gradient colors) { _colors = std::move(colors); }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+    Bounds GetLocalBounds() const override;
+    void AddTo(DrawQueue& queue) const override;
+
+private:
+    void StartRound();
+    void EmitByItself(float seconds);
+    void Move(float seconds);
+
+    // Authored. Two numbers are the least and the most of a random value.
+    bool _playsByItself = true; ///< whenever it is switched on
+    bool _isLooping = false;
+    float _duration = 1;       ///< seconds in which particles come; then it ends or starts anew
+    int _burst = 0;            ///< particles at the start of each round
+    float _rate = 0;           ///< particles a second
+    Vector3 _spread;           ///< half the size of the box in which they start, metres
+    float _angle = 0;          ///< by how many degrees they may fly off the object's up direction
+    Vector2 _speed;            ///< metres a second
+    Vector2 _lifetime{1, 1};   ///< seconds
+    Vector2 _size{0.1f, 0.1f}; ///< radius in metres; for models their scale
+    Vector3 _pull;             ///< metres a second, each second
+    float _drag = 0;           ///< share of the speed that is lost in a second
+    bool _movesWithObject = false;
+    Curve _growth = Curve::Straight(0, 1, 1, 1); ///< size over the lifetime, as a share
+    Gradient _colors;                            ///< over the lifetime
+    bool _addsLight = false;                     ///< sparks and halos
+    float _hardness = 0;                         ///< 0 = fades from the middle on, 1 = a disc
+    Ref<Model> _model;                           ///< flies instead of a soft spot
+    float _spin = 0;                             ///< of models, degrees a second
+
+    std::vector<Particle> _particles;
+    bool _isEmitting = false;
+    float _time = 0;    ///< seconds since this round began
+    float _pending = 0; ///< share of the next particle
+};
