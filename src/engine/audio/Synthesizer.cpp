@@ -111,7 +111,9 @@ void Synthesis::Add(const SoundTone& tone, const Voice& voice)
 void Synthesis::Add(const SoundNoise& noise, const Voice& voice)
 {
     Filter lowEnd, highEnd;
-    Write(noise, voice, noise.decay, [&](Block& block, float bend) {
+    Voice sounding = voice; // a narrow band is as loud as a wide one
+    sounding.volume *= std::sqrt(_rate / 2 / (noise.highest - noise.lowest));
+    Write(noise, sounding, noise.decay, [&](Block& block, float bend) {
         lowEnd.Set(noise.lowest * voice.pitch * bend, _rate);
         highEnd.Set(noise.highest * voice.pitch * bend, _rate);
         for (float& sample : block) sample = highEnd.Below(lowEnd.Above(Random()));

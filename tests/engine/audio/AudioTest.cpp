@@ -1,0 +1,176 @@
+#include "engine/audio/Audio.hpp"
+#include "engine/Engine.hpp"
+#include "engine/audio/AudioClip.hpp"
+#include "engine/audio/AudioListener.hpp"
+#include "engine/audio/AudioMixer.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/audio/Melody.hpp"
+#include "engine/audio/Synthesizer.hpp"
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+
+struct AudioTest : testing::Test {
+    Engine engine;
+    AudioClip hum; ///< half a second of 440 Hz
+    AudioGroup master, music;
+    AudioMixer mixer;
+    AudioSource& source = SceneObject::Create("source").AddComponent<AudioSource>();
+
+    AudioTest()
+    {
+        hum.length = 0.5f;
+        hum.isSeamless = true;
+        hum.room = 0;
+        hum.tones.resize(1);
+        hum.tones[0].decay = 0;
+        hum.tones[0].length = 0.49f;
+        hum.tones[0].release = 0.01f;
+        master.volume.name = "master volume";
+        music.parent = &master;
+        music.volume.name = "music volume";
+        music.lowPass.name = "MusicLowpass";
+        mixer.groups = {&master, &music};
+        source.clip = &hum;
+        source.group = &music;
+    }
+    void Seconds(double seconds)
+    {
+        for (double now = 0; now < seconds - 0.001; now += 0.05) engine.RunFrame(0.05);
+    }
+    void Listen()
+    {
+        Audio::Get().MakeMixdown();
+        while (!hum.GetSamples()) std::this_thread::yield();
+    }
+    /// Loudness of the next half second.
+    Stereo Hear()
+    {
+        engine.RunFrame(0.01);
+        std::vector<Stereo> heard(Mixdown::rate / 2);
+        Audio::Get().GetMixdown()->Mix(heard); // passes over changes
+        Audio::Get().GetMixdown()->Mix(heard);
+        Stereo sum;
+        for (const Stereo& frame : heard) {
+            sum.left += frame.left * frame.left;
+            sum.right += frame.right * frame.right;
+        }
+        return {std::sqrt(sum.left / float(heard.size())), std::sqrt(sum.right / float(heard.size()))};
+    }
+};
+
+TEST_F(AudioTest, SoundsKeepTheirTimeWithoutADevice)
+{
+    source.Play();
+    Seconds(0.4);
+    EXPECT_TRUE(source.IsPlaying());
+    source.Pause();
+    Seconds(1);
+    EXPECT_FALSE(source.IsPlaying());
+    source.Play();
+    EXPECT_NEAR(source.GetTime(), 0.4f, 1e-4f) << "goes on";
+    engine.clock.scale = 0; // a game that stands still is not silent
+    Seconds(0.15);
+    EXPECT_FALSE(source.IsPlaying());
+
+    source.pitch = 2;
+    source.PlayOneShot(&hum);
+    Seconds(0.2);
+    EXPECT_TRUE(source.IsPlaying());
+    Seconds(0.1);
+    EXPECT_FALSE(source.IsPlaying());
+
+    source.pitch = 1;
+    source.isLooping = true;
+    source.Play();
+    Seconds(1.2);
+    EXPECT_NEAR(source.GetTime(), 0.2f, 1e-4f);
+    source.Owner().SetActive(false);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, ASoundAtAPlaceEndsWithItsObject)
+{
+    AudioSource::PlayAt({1, 2, 3}, &hum);
+    const Ref<SceneObject> object = engine.ActiveScene().FindChild("One shot audio");
+    EXPECT_EQ(object->GetPosition(), Vector3(1, 2, 3));
+    Seconds(0.45);
+    EXPECT_TRUE(object);
+    Seconds(0.15);
+    EXPECT_FALSE(object);
+}
+
+TEST_F(AudioTest, NestedGroupsAreSteeredByNamedParameters)
+{
+    Listen();
+    source.isLooping = true;
+    source.Play();
+    const float full = Hear().left;
+    EXPECT_NEAR(full, 0.5f / std::sqrt(2.0f), 0.01f);
+    mixer.SetFloat("music volume", -6);
+    mixer.SetFloat("master volume", -6);
+    EXPECT_NEAR(Hear().left / full, 0.25f, 0.01f);
+    mixer.SetFloat("master volume", 0);
+    mixer.SetFloat("MusicLowpass", 110);
+    EXPECT_LT(Hear().left / full, 0.05f);
+    mixer.SetFloat("MusicLowpass", 22000);
+    mixer.SetFloat("music volume", -80);
+    EXPECT_EQ(Hear().left, 0);
+    EXPECT_EQ(mixer.GetFloat("music volume"), -80);
+    mixer.SetFloat("no such parameter", 5);
+    EXPECT_EQ(mixer.GetFloat("no such parameter"), 0);
+}
+
+TEST_F(AudioTest, SoundsOfTheWorldDependOnTheListener)
+{
+    Listen();
+    auto& listener = SceneObject::Create("listener").AddComponent<AudioListener>();
+    source.isLooping = true;
+    source.spatialBlend = 1;
+    source.minDistance = 2;
+    source.maxDistance = 22;
+    source.rolloff = AudioSource::Rolloff::Linear;
+    source.Play();
+    const float full = Hear().left;
+    source.Owner().SetPosition({12, 0, 0});
+    const Stereo half = Hear();
+    EXPECT_NEAR(std::hypot(half.left, half.right) / std::hypot(full, full), 0.5f, 0.01f);
+    EXPECT_GT(half.right, half.left * 2);
+    listener.Owner().SetRotation(Quaternion::Euler({0, 90, 0}));
+    const Stereo ahead = Hear();
+    EXPECT_NEAR(ahead.left, ahead.right, 1e-4f);
+    source.Owner().SetPosition({0, 0, 40});
+    EXPECT_EQ(Hear().right, 0);
+}
+
+TEST_F(AudioTest, ARecipeSaysHowLongLoudAndHighASoundIs)
+{
+    hum.peak = 0.3f;
+    hum.tones[0].notes = {"A4:2"};
+    const Samples samples = Synthesize(hum);
+    ASSERT_EQ(samples.frames.size(), std::size_t(hum.length * float(hum.rate)));
+    int loudest = 0, periods = 0;
+    for (std::size_t i = 1; i < samples.frames.size(); ++i) {
+        loudest = std::max(loudest, std::abs(int(samples.frames[i].left)));
+        periods += samples.frames[i - 1].left < 0 && samples.frames[i].left >= 0;
+    }
+    EXPECT_NEAR(loudest, 0.3 * 32768, 5);
+    EXPECT_NEAR(periods, 220, 2);
+}
+
+TEST(MelodyTest, ReadsNotesChordsAndRests)
+{
+    const std::vector<Note> notes = ReadMelody({"A4:2 . | C4+Bb3", "F#5"});
+    const Note expected[] = {{0, 2, 440}, {3, 1, 261.63f}, {3, 1, 233.08f}, {4, 1, 739.99f}};
+    ASSERT_EQ(notes.size(), std::size(expected));
+    for (std::size_t i = 0; i < notes.size(); ++i) {
+        EXPECT_EQ(notes[i].start, expected[i].start);
+        EXPECT_EQ(notes[i].length, expected[i].length);
+        EXPECT_NEAR(notes[i].pitch, expected[i].pitch, 0.01f);
+    }
+    for (const char* wrong : {"H4", "A", "A#", "4", "Ax4", "A4:x"})
+        EXPECT_THROW(ReadMelody({wrong}), std::exception) << wrong;
+}
+
+}
