@@ -14,7 +14,9 @@ Audio::Audio()
 
 Audio::~Audio()
 {
-    if (_device) SDL_CloseAudioDevice(_device);
+    if (!_device) return;
+    SDL_CloseAudioDevice(_device);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void Audio::OpenDevice()

@@ -1,5 +1,6 @@
 #include "engine/platform/Application.hpp"
 #include "engine/Engine.hpp"
+#include "engine/audio/Audio.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Window.hpp"
 #include <SDL.h>
@@ -49,6 +50,7 @@ void RunApplication(const ApplicationOptions& options)
     Engine engine;
     Folders::Set(FindContent(), data);
     Window window(options.isHeadless ? Window::Kind::Headless : Window::Kind::OnScreen, options.title, options.size);
+    if (!options.isHeadless) Audio::Get().OpenDevice();
 
     constexpr double headlessFrame = 1.0 / 60;
     SteadyClock::time_point last = SteadyClock::now();
