@@ -2,7 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
-#include "engine/render/Icon.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include "engine/render/Scenery.hpp"
 #include "engine/render/Sky.hpp"

@@ -3,7 +3,7 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
-#include "engine/render/Icon.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"

@@ -1,7 +1,7 @@
 #include "engine/canvas/drawing/DrawList.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/drawing/Symbol.hpp"
-#include "engine/render/Icon.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include <algorithm>
 

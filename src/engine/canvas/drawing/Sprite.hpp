@@ -13,25 +13,29 @@ struct SpriteLayer {
     float left = 0, right = 0, top = 0, bottom = 0;
     float height = 1; ///< share of what these leave, from the top
 
-    std::vector<Color> colors; ///< one, or one above and one below; none = white
-    float radius = 0;          ///< of the box's corners; large = round ends
-    float rim = 0;             ///< above 0: only a rim of this width
-    float blur = 0;            ///< of a shadow's edge, on both sides
+    std::vector<Color> colors = {}; ///< one, or one above and one below; none = white
+    float radius = 0;               ///< of the box's corners; large = round ends
+    float rim = 0;                  ///< above 0: only a rim of this width
+    float blur = 0;                 ///< of a shadow's edge, on both sides
     int rays = 0; ///< above 0: so many around the middle, from the first colour there to the second outside
 
-    Ref<Symbol> symbol;
-    Ref<Icon> icon;
-    Ref<RenderTexture> picture;
+    Ref<Symbol> symbol = {};
+    Ref<Icon> icon = {};
+    Ref<RenderTexture> picture = {};
 };
 
 /// A picture of the interface, made of layers that fit themselves to any size.
-class Sprite final : public Asset {
+class Sprite : public Asset {
 public:
     DESCRIBED(Sprite);
+    Sprite() = default;
 
     /// Of an element that takes the sprite's own size or keeps its proportions.
     Vector2 GetSize() const { return _size; }
     const std::vector<SpriteLayer>& GetLayers() const { return _layers; } ///< from back to front
+
+protected:
+    explicit Sprite(std::vector<SpriteLayer> layers) : _layers(std::move(layers)) {}
 
 private:
     Vector2 _size{64, 64};

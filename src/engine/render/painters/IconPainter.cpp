@@ -1,5 +1,5 @@
 #include "engine/render/painters/IconPainter.hpp"
-#include "engine/render/Icon.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/Light.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
 #include "engine/render/models/Model.hpp"

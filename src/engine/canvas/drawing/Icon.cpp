@@ -1,4 +1,4 @@
-#include "engine/render/Icon.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/models/Model.hpp"
 
 DESCRIBE(Icon) { FIELDS(model, fromRight, fromAbove, isPortrait); }

@@ -1,12 +1,14 @@
 #pragma once
-#include "engine/object/Asset.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 
 class Model;
 
-/// A small picture of a model for the interface.
-class Icon final : public Asset {
+/// A sprite that shows a model of the game. Its picture is taken when it is first drawn.
+class Icon final : public Sprite {
 public:
     DESCRIBED(Icon);
+    Icon() : Sprite({{.icon = this}}) {}
+
     Ref<Model> model;
     float fromRight = 24; ///< where the camera stands, degrees from the model's front; 60 for long tools
     float fromAbove = 20;
