@@ -23,9 +23,6 @@ public:
     virtual float DistanceTo(Vector3 point) const = 0;
 
 protected:
-    static constexpr float longestFace =
-        0.9f; ///< metres; longer ones are split, so that the shade has corners to sit on
-
     /// Things thinner than 7.5 cm keep sharp edges.
     static float FittingBevel(float thinnest) { return thinnest < 0.075f ? 0 : std::min(0.3f * thinnest, 0.035f); }
     void Add(Assembly& assembly, const Place& place) const final;

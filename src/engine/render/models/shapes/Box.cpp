@@ -3,6 +3,91 @@
 
 namespace {
 
+// Metres. Longer faces are split, so that shade and haze, which are computed per corner, find corners to sit on.
+constexpr float longestFace = 0.9f, longestCoarseFace = 7;
+
+/// The corners of a box's surface. Each face has a grid of its own; a spot is named by its steps along x, y and z.
+class BoxGrid {
+public:
+    BoxGrid(Vector3 half, float bevel, float longestStep);
+    void AddFaces(Surface& surface);
+    void AddBevel(Surface& surface) const; ///< along the edges and over the corners
+
+private:
+    using Spot = std::array<int, 3>;
+    void AddFace(Surface& surface, int axis, int side);
+    std::uint32_t Corner(int axis, int side, const Spot& spot) const;
+
+    std::array<float, 3> _half;
+    float _bevel;
+    std::array<int, 3> _steps;
+    std::array<std::array<std::uint32_t, 2>, 3> _first; ///< corner of each face, by axis and side
+};
+
+BoxGrid::BoxGrid(Vector3 half, float bevel, float longestStep) : _half{half.x, half.y, half.z}, _bevel(bevel)
+{
+    for (int axis = 0; axis < 3; ++axis)
+        _steps[axis] = std::clamp(int(std::ceil(2 * _half[axis] / longestStep - 0.2f)), 1, 8);
+}
+
+std::uint32_t BoxGrid::Corner(int axis, int side, const Spot& spot) const
+{
+    const int u = (axis + 1) % 3, v = (axis + 2) % 3;
+    return _first[axis][side] + std::uint32_t(spot[u] * (_steps[v] + 1) + spot[v]);
+}
+
+void BoxGrid::AddFaces(Surface& surface)
+{
+    for (int axis = 0; axis < 3; ++axis)
+        for (int side = 0; side < 2; ++side) AddFace(surface, axis, side);
+}
+
+void BoxGrid::AddFace(Surface& surface, int axis, int side)
+{
+    _first[axis][side] = std::uint32_t(surface.corners.size());
+    const int u = (axis + 1) % 3, v = (axis + 2) % 3;
+    for (int i = 0; i <= _steps[u]; ++i)
+        for (int j = 0; j <= _steps[v]; ++j) {
+            std::array<float, 3> at, normal{};
+            normal[axis] = side ? 1 : -1;
+            at[axis] = normal[axis] * _half[axis];
+            at[u] = Lerp(_bevel - _half[u], _half[u] - _bevel, float(i) / float(_steps[u]));
+            at[v] = Lerp(_bevel - _half[v], _half[v] - _bevel, float(j) / float(_steps[v]));
+            surface.Add({at[0], at[1], at[2]}, {normal[0], normal[1], normal[2]});
+        }
+
+    Spot spot{};
+    for (spot[u] = 0; spot[u] < _steps[u]; ++spot[u])
+        for (spot[v] = 0; spot[v] < _steps[v]; ++spot[v]) {
+            Spot nextU = spot, nextV = spot, opposite = spot;
+            ++nextU[u], ++nextV[v], ++opposite[u], ++opposite[v];
+            surface.AddQuad(Corner(axis, side, spot), Corner(axis, side, nextU), Corner(axis, side, opposite),
+                            Corner(axis, side, nextV));
+        }
+}
+
+void BoxGrid::AddBevel(Surface& surface) const
+{
+    for (int axis = 0; axis < 3; ++axis) // the four edges along each axis
+        for (int sides = 0; sides < 4; ++sides) {
+            const int u = (axis + 1) % 3, v = (axis + 2) % 3, sideU = sides & 1, sideV = sides >> 1;
+            Spot spot, next;
+            spot[u] = next[u] = sideU * _steps[u];
+            spot[v] = next[v] = sideV * _steps[v];
+            for (int i = 0; i < _steps[axis]; ++i) {
+                spot[axis] = i;
+                next[axis] = i + 1;
+                surface.AddQuad(Corner(u, sideU, spot), Corner(u, sideU, next), Corner(v, sideV, next),
+                                Corner(v, sideV, spot));
+            }
+        }
+    for (int sides = 0; sides < 8; ++sides) {
+        const int x = sides & 1, y = sides >> 1 & 1, z = sides >> 2;
+        const Spot spot{x * _steps[0], y * _steps[1], z * _steps[2]};
+        surface.AddTriangle(Corner(0, x, spot), Corner(1, y, spot), Corner(2, z, spot));
+    }
+}
+
 /// Box with soft edges: the bevel's corners keep the normals of the faces beside them, so that it looks rounded.
 class Box : public Shape {
 public:
@@ -38,65 +123,12 @@ DESCRIBE(Beam) { FIELDS(from, to, width, height); }
 
 void Box::AddTo(Surface& surface, Detail detail) const
 {
-    const float edge = detail == Detail::Full ? GetBevel() : 0;
-    const std::array<float, 3> half{size.x / 2, size.y / 2, size.z / 2};
-    std::array<int, 3> steps{1, 1, 1};
-    if (detail == Detail::Full)
-        for (int axis = 0; axis < 3; ++axis)
-            steps[axis] = std::clamp(int(std::ceil(2 * half[axis] / longestFace - 0.2f)), 1, 8);
-
-    // A grid of corners on each face. A spot of the box's surface is named by its steps along x, y and z.
-    using Spot = std::array<int, 3>;
-    std::array<std::array<std::uint32_t, 2>, 3> faces;
-    const auto corner = [&](int axis, int side, Spot spot) {
-        const int u = (axis + 1) % 3, v = (axis + 2) % 3;
-        return faces[axis][side] + std::uint32_t(spot[u] * (steps[v] + 1) + spot[v]);
-    };
-    for (int axis = 0; axis < 3; ++axis)
-        for (int side = 0; side < 2; ++side) {
-            faces[axis][side] = std::uint32_t(surface.corners.size());
-            const int u = (axis + 1) % 3, v = (axis + 2) % 3;
-            for (int i = 0; i <= steps[u]; ++i)
-                for (int j = 0; j <= steps[v]; ++j) {
-                    std::array<float, 3> at, normal{};
-                    normal[axis] = side ? 1 : -1;
-                    at[axis] = normal[axis] * half[axis];
-                    at[u] = Lerp(edge - half[u], half[u] - edge, float(i) / steps[u]);
-                    at[v] = Lerp(edge - half[v], half[v] - edge, float(j) / steps[v]);
-                    surface.Add({at[0], at[1], at[2]}, {normal[0], normal[1], normal[2]});
-                }
-            Spot spot{};
-            for (spot[u] = 0; spot[u] < steps[u]; ++spot[u])
-                for (spot[v] = 0; spot[v] < steps[v]; ++spot[v]) {
-                    Spot nextU = spot, nextV = spot, opposite = spot;
-                    ++nextU[u], ++nextV[v], ++opposite[u], ++opposite[v];
-                    surface.AddQuad(corner(axis, side, spot), corner(axis, side, nextU), corner(axis, side, opposite),
-                                    corner(axis, side, nextV));
-                }
-        }
-
-    if (edge > 0) {
-        for (int axis = 0; axis < 3; ++axis) // the four edges along each axis
-            for (int sides = 0; sides < 4; ++sides) {
-                const int u = (axis + 1) % 3, v = (axis + 2) % 3, sideU = sides & 1, sideV = sides >> 1;
-                Spot spot, next;
-                spot[u] = next[u] = sideU * steps[u];
-                spot[v] = next[v] = sideV * steps[v];
-                for (int i = 0; i < steps[axis]; ++i) {
-                    spot[axis] = i;
-                    next[axis] = i + 1;
-                    surface.AddQuad(corner(u, sideU, spot), corner(u, sideU, next), corner(v, sideV, next),
-                                    corner(v, sideV, spot));
-                }
-            }
-        for (int sides = 0; sides < 8; ++sides) {
-            const int x = sides & 1, y = sides >> 1 & 1, z = sides >> 2;
-            const Spot spot{x * steps[0], y * steps[1], z * steps[2]};
-            surface.AddTriangle(corner(0, x, spot), corner(1, y, spot), corner(2, z, spot));
-        }
-    }
+    const bool isFull = detail == Detail::Full;
+    BoxGrid grid(size / 2, isFull ? GetBevel() : 0, isFull ? longestFace : longestCoarseFace);
+    grid.AddFaces(surface);
+    if (isFull) grid.AddBevel(surface);
     if (taper != Vector2{1, 1})
-        for (Surface::Corner& each : surface.corners) TaperCorner(each);
+        for (Surface::Corner& corner : surface.corners) TaperCorner(corner);
 }
 
 float Box::GetBevel() const
