@@ -1,9 +1,9 @@
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
-#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
@@ -50,8 +50,7 @@ void CanvasRenderer::Load(Canvas& canvas, const DrawList& list)
 {
     Loaded& loaded = _loaded[canvas.GetId()];
     loaded.frame = Time::Frame();
-    if (std::exchange(loaded.listVersion, canvas.GetListVersion()) == canvas.GetListVersion()) return;
-    if (list.GetIcons().empty()) return loaded.buffer.Load(list.GetQuads());
+    if (loaded.listVersion == canvas.GetListVersion()) return;
     std::vector<Quad> quads = list.GetQuads();
     for (const DrawList::IconUse& use : list.GetIcons()) {
         const Rect place = _renderer.FindIcon(*use.icon);
@@ -62,6 +61,7 @@ void CanvasRenderer::Load(Canvas& canvas, const DrawList& list)
         height *= place.size.y;
     }
     loaded.buffer.Load(quads);
+    loaded.listVersion = canvas.GetListVersion();
 }
 
 void CanvasRenderer::WriteLetters()

@@ -1,7 +1,7 @@
 #include "engine/canvas/drawing/DrawList.hpp"
 #include "engine/Engine.hpp"
-#include "engine/canvas/drawing/Symbol.hpp"
 #include "engine/canvas/drawing/Icon.hpp"
+#include "engine/canvas/drawing/Symbol.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include <algorithm>
 
@@ -21,6 +21,14 @@ Rect PlaceLayer(const SpriteLayer& layer, const Rect& sprite)
               sprite.size - Vector2{layer.left + layer.right, layer.top + layer.bottom}};
     rect.position.y += rect.size.y * (1 - layer.height);
     rect.size.y *= layer.height;
+    return rect;
+}
+
+/// A bar that is nearly empty is still as long as it is high.
+Rect KeepRoundEnds(Rect rect, Vector2 part, float radius)
+{
+    if (part.x < 1) rect.size.x = std::max(rect.size.x, std::min(2 * radius, rect.size.y));
+    if (part.y < 1) rect.size.y = std::max(rect.size.y, std::min(2 * radius, rect.size.x));
     return rect;
 }
 
@@ -70,18 +78,18 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& rect, Color color, fl
         } else if (layer.icon || layer.picture) {
             quad = AddPicture(layer, PlaceLayer(layer, rect), upper);
             if (quad) Cut(*quad, part);
-        } else { // keeps its round ends
-            quad = AddShape(layer, PlaceLayer(layer, {rect.position, rect.size * part}), upper, lower);
+        } else {
+            quad =
+                AddShape(layer, KeepRoundEnds(PlaceLayer(layer, {rect.position, rect.size * part}), part, layer.radius),
+                         upper, lower);
         }
         if (quad && direction == FillDirection::Clockwise) quad->turn = fill;
     }
 }
 
-Quad* DrawList::AddShape(const SpriteLayer& layer, Rect rect, Color upper, Color lower)
+Quad* DrawList::AddShape(const SpriteLayer& layer, const Rect& rect, Color upper, Color lower)
 {
     constexpr float margin = 1.5f; // for smooth edges
-    const float roundEnds = std::min(2 * layer.radius, rect.size.y);
-    rect.size.x = std::max(rect.size.x, roundEnds);
     Quad* quad = AddQuad(layer.rays > 0 ? Quad::Rays : Quad::Box, rect, upper, lower, margin + layer.blur);
     if (!quad) return nullptr;
     const Vector2 half = rect.size / 2;
@@ -95,7 +103,7 @@ Quad* DrawList::AddPicture(const SpriteLayer& layer, const Rect& rect, Color col
 {
     const RenderTexture* picture = layer.picture.Get();
     const Vector2 proportions = picture ? Vector2{float(picture->width), float(picture->height)} : Vector2{1, 1};
-    Quad* quad = AddQuad(picture ? Quad::Picture : Quad::Icon, FitInto(rect, proportions), color, color);
+    Quad* quad = AddQuad(Quad::Picture, FitInto(rect, proportions), color, color);
     if (!quad) return nullptr;
     quad->shape = {0, 0, 1, 1};
     if (picture)

@@ -52,7 +52,7 @@ public:
 
 private:
     // Each returns none when nothing of it would show
-    Quad* AddShape(const SpriteLayer& layer, Rect rect, Color upper, Color lower);
+    Quad* AddShape(const SpriteLayer& layer, const Rect& rect, Color upper, Color lower);
     Quad* AddPicture(const SpriteLayer& layer, const Rect& rect, Color color);
     Quad* AddSymbol(const Symbol& symbol, const Rect& rect, Color color);
     Quad* AddLetter(const GlyphAtlas::Place& place, Vector2 position, float size, Color color, float growth);

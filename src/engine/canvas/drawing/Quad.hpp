@@ -5,7 +5,7 @@
 
 /// One rectangle of the interface, as "canvas.glsl" reads it. Lengths are canvas units.
 struct Quad {
-    enum Kind { Box, Rays, Letter, Icon, Picture };
+    enum Kind { Box, Rays, Letter, Picture };
 
     Vector2 xAxis, yAxis; ///< of its own space, in the canvas's
     Vector2 center;       ///< in the canvas's space

@@ -1,6 +1,6 @@
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "engine/canvas/drawing/Symbol.hpp"
 #include "engine/canvas/drawing/Icon.hpp"
+#include "engine/canvas/drawing/Symbol.hpp"
 #include "engine/render/RenderTexture.hpp"
 
 DESCRIBE(SpriteLayer)

@@ -13,7 +13,10 @@ class TextSetter {
 public:
     TextSetter(std::string_view text, const TextStyle& style, Vector2 box) : _text(text), _style(style), _box(box)
     {
-        for (const TextRun& run : ReadMarkup(text)) Shape(run);
+        if (style.hasMarkup)
+            for (const TextRun& run : ReadMarkup(text)) Shape(run);
+        else
+            Shape({.text = text});
     }
 
     TextLayout Set()

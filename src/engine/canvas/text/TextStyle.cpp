@@ -1,3 +1,3 @@
 #include "engine/canvas/text/TextStyle.hpp"
 
-DESCRIBE(TextStyle) { FIELDS(size, minSize, isBold, wraps, lineSpacing, horizontal, vertical, overflow); }
+DESCRIBE(TextStyle) { FIELDS(size, minSize, isBold, hasMarkup, wraps, lineSpacing, horizontal, vertical, overflow); }

@@ -19,6 +19,7 @@ struct TextStyle {
     float size = 24;
     float minSize = 0;     ///< above 0: the text shrinks from `size` down to this until it fits
     bool isBold = false;   ///< titles and numbers
+    bool hasMarkup = true; ///< false for what players write
     bool wraps = true;     ///< breaks lines at the box's width
     float lineSpacing = 1; ///< times the font's own
     HorizontalAlignment horizontal = HorizontalAlignment::Left;
