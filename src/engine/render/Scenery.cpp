@@ -2,7 +2,8 @@
 #include "engine/Engine.hpp"
 #include "engine/render/Camera.hpp"
 
-Scenery::Scenery() { Engine::Get().onDraw.Add(this, &Scenery::Look); }
+// Before drawing, so that who comes into view can still prepare for it.
+Scenery::Scenery() { Engine::Get().onLayout.Add(this, &Scenery::Look); }
 
 void Scenery::Add(Visual& visual)
 {
