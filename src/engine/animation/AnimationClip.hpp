@@ -33,7 +33,7 @@ public:
     Ref<AnimationClip> stance; ///< its first pose holds the joints that this clip does not name
     std::vector<AnimationMoment> moments;
 
-    /// Checks the tables and makes them ready. The graphs do it for their clips.
+    /// Checks the tables and makes them ready. Graphs do it for their clips.
     void Prepare();
     /// Names or paths of the joints that it poses.
     const std::vector<std::string>& GetJoints() const { return _joints; }
@@ -53,6 +53,7 @@ private:
         JointPose pose;
         JointPose slope = JointPose::Zero(); ///< change a second
     };
+    void OnAfterRead() const { Check(); }
     void Check() const;
     void Smooth(Key* keys) const;
 

@@ -174,7 +174,7 @@ void Animator::Update(float seconds)
         Advance(_layers[i], seconds);
         TakeTransition(i);
     }
-    if (!_joints.IsBound()) BindJoints();
+    if (!_joints.IsBound()) Bind();
     if (IsSeen()) Pose();
     for (const AnimationMoment* moment : std::exchange(_reached, {})) Call(*moment);
 }
@@ -253,16 +253,25 @@ void Animator::Call(const AnimationMoment& moment)
     }
 }
 
-void Animator::BindJoints()
+void Animator::Bind()
 {
     _joints.Bind(Owner(), _graph->GetJoints());
-    _visuals.clear();
-    for (Visual* visual : Owner().GetComponentsInChildren<Visual>(SceneObject::Search::All)) _visuals.push_back(visual);
+    if (!_visuals.empty()) return;
+    for (Visual* visual : Owner().GetComponentsInChildren<Visual>(SceneObject::Search::All)) {
+        _visuals.push_back(visual);
+        visual->onSeen.Add(this, &Animator::OnSeen);
+    }
 }
 
 bool Animator::IsSeen() const
 {
     return _visuals.empty() || std::ranges::any_of(_visuals, [](auto& visual) { return visual && visual->IsSeen(); });
+}
+
+/// The joints rested up to now, and the picture is drawn next.
+void Animator::OnSeen(bool isSeen)
+{
+    if (isSeen && IsLive()) Update(0);
 }
 
 void Animator::Pose()

@@ -98,8 +98,9 @@ private:
     void TakeTransition(std::size_t layer);
     void CollectMoments(const Playing& playing, double from);
     void Call(const AnimationMoment& moment);
-    void BindJoints();
+    void Bind();
     bool IsSeen() const;
+    void OnSeen(bool isSeen);
     void Pose();
 
     Ref<AnimatorGraph> _graph;

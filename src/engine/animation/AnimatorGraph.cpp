@@ -30,18 +30,29 @@ const AnimationClip* AnimatorGraph::FindClip(std::string_view clipName) const
 
 void AnimatorGraph::Prepare()
 {
+    LinkNames();
     _joints.clear();
+    for (AnimatorLayer& layer : layers)
+        for (AnimatorState& state : layer.states) LinkClips(state);
+}
+
+void AnimatorGraph::LinkNames()
+{
     for (AnimatorLayer& layer : layers) {
         if (layer.states.empty()) throw std::runtime_error("Animator \"" + name + "\" has a layer without states");
-        Prepare(layer.fromAnyState, layer);
+        LinkNames(layer.fromAnyState, layer);
         for (AnimatorState& state : layer.states) {
-            Prepare(state.transitions, layer);
-            Prepare(state);
+            LinkNames(state.transitions, layer);
+            if (state.clips.size() < 2) continue;
+            state.mixedByIndex = NeedParameter(state.mixedBy);
+            if (state.mixedAt.size() != state.clips.size())
+                throw std::runtime_error("Animator \"" + name + "\": \"" + state.name +
+                                         "\" has one value to mix at for each clip");
         }
     }
 }
 
-void AnimatorGraph::Prepare(std::vector<AnimatorTransition>& transitions, const AnimatorLayer& layer) const
+void AnimatorGraph::LinkNames(std::vector<AnimatorTransition>& transitions, const AnimatorLayer& layer) const
 {
     for (AnimatorTransition& transition : transitions) {
         transition.toIndex = layer.FindState(transition.to);
@@ -52,14 +63,8 @@ void AnimatorGraph::Prepare(std::vector<AnimatorTransition>& transitions, const 
     }
 }
 
-void AnimatorGraph::Prepare(AnimatorState& state)
+void AnimatorGraph::LinkClips(AnimatorState& state)
 {
-    const bool isMixed = state.clips.size() > 1;
-    if (isMixed) state.mixedByIndex = NeedParameter(state.mixedBy);
-    if (isMixed && state.mixedAt.size() != state.clips.size())
-        throw std::runtime_error("Animator \"" + name + "\": \"" + state.name +
-                                 "\" has one value to mix at for each clip");
-
     state.jointsOfClips.clear();
     for (const auto& clip : state.clips) {
         clip->Prepare();

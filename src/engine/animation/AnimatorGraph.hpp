@@ -84,8 +84,10 @@ protected:
     void OnEnabled() override { Prepare(); }
 
 private:
-    void Prepare(AnimatorState& state);
-    void Prepare(std::vector<AnimatorTransition>& transitions, const AnimatorLayer& layer) const;
+    void OnAfterRead() { LinkNames(); }
+    void LinkNames();
+    void LinkNames(std::vector<AnimatorTransition>& transitions, const AnimatorLayer& layer) const;
+    void LinkClips(AnimatorState& state);
     int NeedParameter(const std::string& parameterName) const;
 
     std::vector<std::string> _joints;

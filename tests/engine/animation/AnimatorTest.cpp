@@ -3,6 +3,7 @@
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/AnimatorGraph.hpp"
 #include "engine/platform/Log.hpp"
+#include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include <gtest/gtest.h>
 
@@ -141,7 +142,11 @@ TEST_F(AnimatorTest, MomentsComeOnceALoopAlsoForAFigureThatNobodySees)
     heard.clear();
     animator.Update(3);
     EXPECT_EQ(heard, "step step step step step step ");
+    Frames(5);
     ExpectAngles(hips, {});
+    SceneObject::Create("camera").AddComponent<Camera>().Owner().SetPosition({0, 0, -9});
+    engine.RunFrame(0);
+    ExpectAngles(hips, {0, 40, 0}); // already in the first picture
 }
 
 TEST_F(AnimatorTest, FadesMayInterruptEachOtherWithoutAJump)
