@@ -1,0 +1,95 @@
+#pragma once
+#include "engine/object/Routine.hpp"
+#include "engine/time/Cancellation.hpp"
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+/// What of a job does not depend on its result.
+struct JobState {
+    virtual ~JobState() = default;
+    virtual void Run() = 0;
+
+    Cancellation cancellation;
+    std::exception_ptr error;
+    bool isDone = false; ///< belongs to the main thread
+};
+template <class Result> struct JobResult : JobState {
+    std::optional<Result> value;
+};
+template <> struct JobResult<void> : JobState {};
+
+/// Work that was given to another thread.
+template <class T> class Job {
+public:
+    /// Its result or error has arrived; not before the next frame.
+    bool IsDone() const { return _state->isDone; }
+    /// For a routine: waits, then gives the result or throws what the work has thrown. Once only.
+    RoutineOf<T> Result() const& { return WaitFor(*this); }
+    /// g++ 12 destroys temporaries of a co_await expression twice: hold the job in a variable.
+    RoutineOf<T> Result() && = delete;
+
+private:
+    friend class Jobs;
+    explicit Job(std::shared_ptr<JobResult<T>> state) : _state(std::move(state)) {}
+    static RoutineOf<T> WaitFor(Job job)
+    {
+        while (!job.IsDone()) co_await NextFrame{};
+        if (job._state->error) std::rethrow_exception(job._state->error);
+        if constexpr (!std::is_void_v<T>) co_return std::move(*job._state->value);
+    }
+    std::shared_ptr<JobResult<T>> _state;
+};
+
+/// Work on other threads. It gets and returns plain records and never touches objects:
+///     const auto parsing = Jobs::Start([text] { return Json::Parse(text); });
+///     const Json document = co_await parsing.Result();
+class Jobs final : public Object {
+public:
+    /// What is called off before the work starts never starts; what is called off later loses its result. Both end with
+    /// the error `Cancelled`.
+    template <class Work> static Job<std::invoke_result_t<Work&>> Start(Work work, Cancellation cancellation = {});
+    /// Calls `body` with 0 to count - 1, on all cores at once, and returns when all are done. For the main thread.
+    static void ParallelFor(int count, const std::function<void(int)>& body);
+    /// Waits for everything that was started; it arrives in the next frame. For tests, whose frames are short.
+    static void WaitForAll();
+
+    Jobs();
+    ~Jobs() override;
+    std::string DebugName() const override { return "Jobs"; }
+
+private:
+    static void Add(std::shared_ptr<JobState> job);
+    void RunThread();
+    void Deliver();
+
+    std::mutex _mutex; ///< guards all that follows
+    std::condition_variable _hasChanged;
+    std::deque<std::shared_ptr<JobState>> _waiting;
+    std::vector<std::shared_ptr<JobState>> _finished;
+    int _runningCount = 0;
+    bool _isEnding = false;
+    std::vector<std::thread> _threads;
+};
+
+template <class Work> Job<std::invoke_result_t<Work&>> Jobs::Start(Work work, Cancellation cancellation)
+{
+    using Result = std::invoke_result_t<Work&>;
+    struct State final : JobResult<Result> {
+        std::optional<Work> work;
+        void Run() override
+        {
+            if constexpr (std::is_void_v<Result>)
+                (*work)();
+            else
+                this->value = (*work)();
+            work.reset();
+        }
+    };
+    auto state = std::make_shared<State>();
+    state->work.emplace(std::move(work));
+    state->cancellation = std::move(cancellation);
+    Add(state);
+    return Job<Result>(state);
+}
