@@ -49,7 +49,7 @@ void main()
 {
     result = Grade(shaded + sunny * SunAt(shadowPlace));
 #ifdef CLEAR
-    result.a = opacity;
+    result = vec4(result.rgb, 1.0) * opacity;
 #endif
 }
 #endif

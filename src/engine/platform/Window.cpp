@@ -25,6 +25,7 @@ Window::Window(Kind kind, const std::string& title, Vector2 size)
             "There is no display. Without one, try --headless --frames 300 --screenshot picture.png");
 
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     const auto open = [&](int profile, int major, int minor) {
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, profile);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, major);

@@ -4,7 +4,8 @@
 void DrawQueue::Add(const Model& model, const Matrix4& pose, const Material::Change& look)
 {
     const Vector3 place = pose.Translation();
-    const bool isCoarse = _view.purpose != Purpose::Picture || Distance(place, _view.eye) > _view.coarseFrom;
+    const bool isFromAfar = Distance(place, _view.eye) > _view.coarseFrom;
+    const bool isCoarse = _view.purpose == Purpose::Shadow || _view.purpose == Purpose::GroundShade || isFromAfar;
     const Mesh& coarse = model.GetCoarseMesh();
     Add(isCoarse && !coarse.indices.empty() ? coarse : model.GetMesh(), false, place, RowsOf(pose), look);
 }
@@ -18,9 +19,10 @@ void DrawQueue::Add(const Model& model, std::span<const Matrix4> places, const M
 
 void DrawQueue::Add(const Mesh& mesh, bool hasJoints, Vector3 place, const PoseRows& pose, const Material::Change& look)
 {
-    const MeshInstance instance{pose, look.factor, look.added.WithAlpha(look.grayscale)};
+    const MeshInstance instance =
+        paint ? MeshInstance{pose, *paint} : MeshInstance{pose, look.factor, look.added.WithAlpha(look.grayscale)};
     const float distance = Distance(place, _view.eye);
-    if (instance.factor.a < 1) {
+    if (instance.factor.a < 1 && !paint) {
         if (instance.factor.a > 0) clear.push_back({&mesh, hasJoints, distance, {instance}});
         return;
     }

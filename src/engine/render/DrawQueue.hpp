@@ -2,6 +2,7 @@
 #include "engine/math/Matrix4.hpp"
 #include "engine/render/Material.hpp"
 #include "engine/render/gpu/MeshBuffer.hpp"
+#include <optional>
 #include <span>
 #include <unordered_map>
 #include <vector>
@@ -34,6 +35,7 @@ public:
         Picture,
         Shadow,
         GroundShade, ///< what stands on the ground and darkens it
+        Outline,
     };
     struct View {
         Purpose purpose = Purpose::Picture;
@@ -51,6 +53,8 @@ public:
     void Add(const Puff& puff);
     void Add(std::span<const RibbonPoint> ribbon);
     void Add(const Ground& ground) { grounds.push_back(&ground); }
+
+    std::optional<Color> paint; ///< covers the look of all that is added from now on
 
     // What the painters read
 

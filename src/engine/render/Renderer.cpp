@@ -81,6 +81,8 @@ void Renderer::DrawCamera(const Camera& camera)
     _meshes.Draw(queue, _lit);
     _grounds.Draw(queue.grounds, _meshes);
     if (!target) DrawSky(frame.worldToClip);
+    DrawClear(queue);
+    DrawOutlines(camera, queue.GetView());
     _soft.Draw(queue.softQuads);
     if (target) Find(*target).framebuffer.Resolve();
 }
@@ -92,6 +94,31 @@ void Renderer::DrawSky(const Matrix4& worldToClip)
     glDepthFunc(GL_LEQUAL); // only where nothing else was drawn
     _wholePicture.Draw();
     glDepthFunc(GL_LESS);
+}
+
+void Renderer::DrawClear(DrawQueue& queue)
+{
+    std::ranges::sort(queue.clear, std::greater<>(), &DrawQueue::Batch::distance);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    for (const DrawQueue::Batch& thing : queue.clear) { // its depth comes first: so its own inside does not show
+        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+        _meshes.Draw({thing}, _clear);
+        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+        glEnable(GL_BLEND);
+        glDepthFunc(GL_LEQUAL);
+        _meshes.Draw({thing}, _clear);
+        glDepthFunc(GL_LESS);
+        glDisable(GL_BLEND);
+    }
+}
+
+void Renderer::DrawOutlines(const Camera& camera, DrawQueue::View view)
+{
+    constexpr float width = 0.004f; // shares of the picture's height
+    view.purpose = DrawQueue::Purpose::Outline;
+    DrawQueue queue(view);
+    Engine::Get().Shared<Scenery>().CollectOutlined(Frustum(view.worldToClip), camera.layers, queue);
+    _outlines.Draw(queue, std::max(width * camera.GetPictureSize().y, 1.0f), _meshes);
 }
 
 void Renderer::BindScreen()
@@ -122,11 +149,12 @@ Rect Renderer::FindIcon(const Icon& icon)
 
 void Renderer::SaveScreenshot(const std::filesystem::path& file)
 {
-    const int width = int(Screen::Size().x), height = int(Screen::Size().y), channels = 3;
+    const int width = int(Screen::Size().x), height = int(Screen::Size().y), channels = 4;
     std::vector<std::uint8_t> pixels(std::size_t(width) * height * channels);
     BindScreen();
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(0, 0, width, height, GL_RGB, GL_UNSIGNED_BYTE, pixels.data());
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (std::size_t alpha = 3; alpha < pixels.size(); alpha += channels) pixels[alpha] = 255;
     stbi_flip_vertically_on_write(1);
     if (!stbi_write_png(file.c_str(), width, height, channels, pixels.data(), width * channels))
         throw std::runtime_error("Cannot write the picture " + file.string());

@@ -3,6 +3,7 @@
 #include "engine/render/painters/GroundPainter.hpp"
 #include "engine/render/painters/IconPainter.hpp"
 #include "engine/render/painters/NoiseTexture.hpp"
+#include "engine/render/painters/OutlinePainter.hpp"
 #include "engine/render/painters/SoftPainter.hpp"
 #include <filesystem>
 
@@ -36,15 +37,18 @@ private:
     void Draw();
     void DrawCamera(const Camera& camera);
     void DrawSky(const Matrix4& worldToClip);
+    void DrawClear(DrawQueue& queue);
+    void DrawOutlines(const Camera& camera, DrawQueue::View view);
     Picture& Find(const RenderTexture& target);
     static void BindScreen();
 
     MeshPainter _meshes;
     ShadowPainter _shadows;
     GroundPainter _grounds;
+    OutlinePainter _outlines;
     SoftPainter _soft;
     IconPainter _icons;
-    MeshShader _lit{"lit.glsl"};
+    MeshShader _lit{"lit.glsl"}, _clear{"lit.glsl", "CLEAR"};
     Shader _sky{"sky.glsl"};
     Texture _noise = MakeNoiseTexture();
     WholePicture _wholePicture;

@@ -1,6 +1,8 @@
 #include "engine/render/Scenery.hpp"
 #include "engine/Engine.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/render/DrawQueue.hpp"
+#include "engine/render/OutlineEffect.hpp"
 
 // Before drawing, so that who comes into view can still prepare for it.
 Scenery::Scenery() { Engine::Get().onLayout.Add(this, &Scenery::Look); }
@@ -18,6 +20,11 @@ void Scenery::Remove(Visual& visual)
     _visuals.pop_back();
 }
 
+static bool IsInView(const Visual& visual, const Frustum& view, LayerMask layers)
+{
+    return layers.Contains(visual.Owner().layer) && view.Intersects(visual.GetBounds());
+}
+
 void Scenery::Look()
 {
     const Camera* camera = Camera::Main();
@@ -25,7 +32,7 @@ void Scenery::Look()
     const Frustum view = camera->GetFrustum();
     std::vector<std::pair<Ref<Visual>, bool>> changes; // who hears of one may switch others off
     for (Visual* visual : _visuals) {
-        const bool isSeen = camera->layers.Contains(visual->Owner().layer) && view.Intersects(visual->GetBounds());
+        const bool isSeen = IsInView(*visual, view, camera->layers);
         if (isSeen != visual->_isSeen) changes.emplace_back(visual, isSeen);
     }
     for (const auto& [visual, isSeen] : changes)
@@ -35,5 +42,14 @@ void Scenery::Look()
 void Scenery::Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const
 {
     for (const Visual* visual : _visuals)
-        if (layers.Contains(visual->Owner().layer) && view.Intersects(visual->GetBounds())) visual->AddTo(queue);
+        if (IsInView(*visual, view, layers)) visual->AddTo(queue);
+}
+
+void Scenery::CollectOutlined(const Frustum& view, LayerMask layers, DrawQueue& queue) const
+{
+    for (const Ref<OutlineEffect>& outline : OutlineEffect::GetLive()) {
+        queue.paint = outline->color;
+        for (const Visual* visual : outline->Owner().GetComponentsInChildren<Visual>(SceneObject::Search::ActiveOnly))
+            if (visual->IsLive() && IsInView(*visual, view, layers)) visual->AddTo(queue);
+    }
 }

@@ -7,6 +7,8 @@
 /// A shader for meshes in two forms: for rigid things, and for those with joints.
 struct MeshShader {
     explicit MeshShader(const std::string& file) : rigid(file), jointed(file, {"JOINTS"}) {}
+    MeshShader(const std::string& file, const std::string& form) : rigid(file, {form}), jointed(file, {form, "JOINTS"})
+    {}
     Shader rigid, jointed;
 };
 

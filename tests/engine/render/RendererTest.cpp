@@ -1,0 +1,113 @@
+#include "engine/render/Renderer.hpp"
+#include "engine/Engine.hpp"
+#include "engine/platform/Window.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "engine/render/OutlineEffect.hpp"
+#include "engine/render/models/Model.hpp"
+#include "engine/render/models/ModelPart.hpp"
+#include <epoxy/gl.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr Color red = Color::Hex(0xE04040), blue = Color::Hex(0x4040E0), white = Color::Hex(0xE0E0E0);
+
+/// A small picture of cubes on a ground, seen from the south and above.
+struct RendererTest : testing::Test {
+    static constexpr int size = 96; ///< pixels
+    Engine engine;
+    Window window{Window::Kind::Headless, "test", {size, size}};
+    Renderer renderer;
+    Model cube; ///< 1 metre
+    Camera& camera = SceneObject::Create("camera").AddComponent<Camera>();
+
+    RendererTest()
+    {
+        void* const parts = TypeInfo::Of(typeid(Model)).FindField("_parts")->In(&cube);
+        static_cast<std::vector<std::shared_ptr<ModelPart>>*>(parts)->emplace_back(
+            dynamic_cast<ModelPart*>(TypeInfo::Find("Box")->create()));
+        camera.Owner().SetPosition({0, 20, -10});
+        camera.Owner().LookAt({});
+        SceneObject::Create("ground").AddComponent<Ground>();
+    }
+    ModelRenderer& Add(Vector3 place, Color color)
+    {
+        SceneObject& object = SceneObject::Create("cube");
+        object.SetPosition(place);
+        auto& renderer = object.AddComponent<ModelRenderer>();
+        renderer.SetModel(&cube);
+        renderer.material.Set("_Color", color);
+        return renderer;
+    }
+    /// From the lower left pixel on.
+    std::vector<Color> TakePicture()
+    {
+        engine.RunFrame(0.02);
+        std::vector<std::uint8_t> bytes(size * size * 4);
+        glReadPixels(0, 0, size, size, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+        std::vector<Color> picture;
+        for (std::size_t i = 0; i < bytes.size(); i += 4)
+            picture.push_back({bytes[i] / 255.0f, bytes[i + 1] / 255.0f, bytes[i + 2] / 255.0f});
+        return picture;
+    }
+    Color ColorAt(Vector3 place)
+    {
+        const Vector3 pixel = camera.WorldToScreen(place);
+        return TakePicture()[int(pixel.y) * size + int(pixel.x)];
+    }
+    static float Brightness(Color color) { return color.r + color.g + color.b; }
+};
+
+TEST_F(RendererTest, ThePictureIsNotMirrored)
+{
+    Add({-2, 0.5f, 0}, red);
+    Add({2, 0.5f, 0}, blue);
+    float redColumns = 0, blueColumns = 0, reds = 0, blues = 0;
+    const std::vector<Color> picture = TakePicture();
+    for (int i = 0; i < size * size; ++i) {
+        const float column = float(i % size);
+        if (picture[i].r > picture[i].b + 0.35f) redColumns += column, ++reds;
+        if (picture[i].b > picture[i].r + 0.35f) blueColumns += column, ++blues;
+    }
+    EXPECT_LT(redColumns / reds, size / 2.0f - 5) << "who looks north has the west on the left";
+    EXPECT_GT(blueColumns / blues, size / 2.0f + 5);
+}
+
+TEST_F(RendererTest, ThingsThrowShadowsAwayFromTheSun)
+{
+    const Vector3 northEast{1, 0, 0.7f}, southWest{-1, 0, -0.7f}; // the sun stands in the south-west
+    ModelRenderer& thing = Add({0, 0.5f, 0}, white);
+    const float dark = Brightness(ColorAt(northEast)), bright = Brightness(ColorAt(southWest));
+    EXPECT_LT(dark, bright * 0.8f);
+    thing.Owner().SetActive(false);
+    EXPECT_GT(Brightness(ColorAt(northEast)), dark * 1.2f);
+}
+
+TEST_F(RendererTest, AnOutlineLiesAroundThingsAndNotOnThem)
+{
+    const Vector3 top{0, 1, 0};
+    ModelRenderer& thing = Add({0, 0.5f, 0}, white);
+    const Color plain = ColorAt(top);
+    auto& outline = thing.Owner().AddComponent<OutlineEffect>();
+    outline.color = Color::Hex(0x0000FF);
+    EXPECT_GT(std::ranges::count(TakePicture(), outline.color), 20);
+    EXPECT_EQ(ColorAt(top), plain);
+    outline.SetEnabled(false);
+    EXPECT_EQ(std::ranges::count(TakePicture(), outline.color), 0);
+}
+
+TEST_F(RendererTest, AFadedThingLetsTheBackgroundThrough)
+{
+    const Vector3 top{0, 1, 0};
+    ModelRenderer& thing = Add({0, 0.5f, 0}, blue);
+    const Color solid = ColorAt(top);
+    thing.material.Set("_Alpha", 0.5f);
+    const Color faded = ColorAt(top);
+    thing.material.Set("_Alpha", 0);
+    const Color ground = ColorAt(top);
+    EXPECT_NEAR(faded.b, (solid.b + ground.b) / 2, 0.02f);
+    EXPECT_NEAR(faded.r, (solid.r + ground.r) / 2, 0.02f);
+}
+
+}
