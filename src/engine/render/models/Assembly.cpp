@@ -5,7 +5,7 @@ DESCRIBE(PaletteColor) { FIELDS(color); }
 
 void Assembly::Include(const Model& model, const ModelPart::Place& place, const std::vector<Repaint>& repaints)
 {
-    if (_repaints.size() > 8) throw std::runtime_error("Model " + model.name + " includes itself");
+    if (_repaints.size() > 8) throw std::runtime_error("Model " + _model.name + " includes itself");
     _repaints.push_back(&repaints);
     for (const ModelJoint& joint : model._joints)
         joints.push_back({joint.name, joint.parent, place.pose.TransformPoint(joint.pivot)});
@@ -16,7 +16,7 @@ void Assembly::Include(const Model& model, const ModelPart::Place& place, const 
 int Assembly::FindJoint(const std::string& name) const
 {
     const auto found = std::ranges::find(joints, name, &ModelJoint::name);
-    if (found == joints.end()) throw std::runtime_error("The model has no joint " + name);
+    if (found == joints.end()) throw std::runtime_error("Model " + _model.name + " has no joint " + name);
     return int(found - joints.begin());
 }
 

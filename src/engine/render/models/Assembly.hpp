@@ -1,8 +1,8 @@
 #pragma once
+#include "engine/render/models/FixedRandom.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelPart.hpp"
 #include "engine/render/models/PaletteColor.hpp"
-#include <random>
 
 class Shape;
 
@@ -22,17 +22,16 @@ struct PlacedShape {
 /// Lays out the parts of a model: rows, mirror images, included models.
 class Assembly {
 public:
-    explicit Assembly(const Model& model) { Include(model, {}, {}); }
+    explicit Assembly(const Model& model) : _model(model) { Include(model, {}, {}); }
     std::vector<PlacedShape> shapes;
     std::vector<ModelJoint> joints;
 
     int FindJoint(const std::string& name) const;
     void Include(const Model& model, const ModelPart::Place& place, const std::vector<Repaint>& repaints);
     Color GetColor(const Ref<PaletteColor>& color) const;
-    /// -1 to 1, the same sequence for every assembly.
-    float GetRandom() { return float(_random()) / float(_random.max()) * 2 - 1; }
+    FixedRandom random;
 
 private:
-    std::minstd_rand _random;
+    const Model& _model;
     std::vector<const std::vector<Repaint>*> _repaints; ///< of the models around this one, from the outside in
 };

@@ -4,9 +4,28 @@
 DESCRIBE(PartRow) { FIELDS(count, step, turn, around); }
 DESCRIBE(ModelPart) { FIELDS(position, rotation, isMirrored, rows, scatter, tilt, joint); }
 
-Matrix4 ModelPart::GetPose() const { return Matrix4::Pose(position, Quaternion::Euler(rotation)); }
-
 void ModelPart::LayOut(Assembly& assembly, const Place& outer) const
+{
+    const auto upTo = [&](Vector3 limit) {
+        const float x = assembly.random.Between(-1, 1), y = assembly.random.Between(-1, 1);
+        return limit * Vector3{x, y, assembly.random.Between(-1, 1)};
+    };
+    const auto findJoint = [&](const std::string& name) {
+        return name.empty() ? outer.joint : assembly.FindJoint(name);
+    };
+    const Matrix4 pose = Matrix4::Pose(position, Quaternion::Euler(rotation));
+    const Matrix4 mirror = Matrix4::Pose({}, {}, {-1, 1, 1});
+    for (const Matrix4& place : GetRowPlaces()) {
+        const Matrix4 disorder = Matrix4::Pose(upTo(scatter), Quaternion::Euler(upTo(tilt)));
+        Add(assembly, {outer.pose * place * pose * disorder, findJoint(joint)});
+        if (!isMirrored) continue;
+        std::string twinJoint = joint;
+        if (const auto left = joint.find("Left"); left != joint.npos) twinJoint.replace(left, 4, "Right");
+        Add(assembly, {outer.pose * mirror * place * pose * disorder, findJoint(twinJoint)});
+    }
+}
+
+std::vector<Matrix4> ModelPart::GetRowPlaces() const
 {
     std::vector<Matrix4> places{Matrix4{}};
     for (const PartRow& row : rows) {
@@ -17,22 +36,5 @@ void ModelPart::LayOut(Assembly& assembly, const Place& outer) const
             for (std::size_t k = 0; k < count; ++k) places.push_back(move * places[k]);
         }
     }
-
-    const auto upTo = [&](Vector3 limit) {
-        const float x = assembly.GetRandom(), y = assembly.GetRandom(), z = assembly.GetRandom();
-        return limit * Vector3{x, y, z};
-    };
-    const Matrix4 pose = GetPose();
-    const int ownJoint = joint.empty() ? outer.joint : assembly.FindJoint(joint);
-    for (const Matrix4& place : places) {
-        Matrix4 own = place * pose;
-        if (places.size() > 1) own = own * Matrix4::Pose(upTo(scatter), Quaternion::Euler(upTo(tilt)));
-        Add(assembly, {outer.pose * own, ownJoint});
-        if (!isMirrored) continue;
-
-        std::string twinJoint = joint;
-        if (const auto left = twinJoint.find("Left"); left != std::string::npos) twinJoint.replace(left, 4, "Right");
-        const Matrix4 mirror = Matrix4::Pose({}, {}, {-1, 1, 1});
-        Add(assembly, {outer.pose * mirror * own, joint.empty() ? outer.joint : assembly.FindJoint(twinJoint)});
-    }
+    return places;
 }

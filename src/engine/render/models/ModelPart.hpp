@@ -21,8 +21,8 @@ public:
     Vector3 rotation;          ///< degrees
     bool isMirrored = false;   ///< a twin stands at -x; "Left" in the name of its joint reads "Right" there
     std::vector<PartRow> rows; ///< each row repeats all that the rows before it have made
-    Vector3 scatter;           ///< in a row, each is out of place by up to this, metres
-    Vector3 tilt;              ///< in a row, each is turned by up to this, degrees
+    Vector3 scatter;           ///< each is out of place by up to this, metres
+    Vector3 tilt;              ///< each is turned by up to this, degrees
     std::string joint;         ///< that carries it; empty = the first
 
     /// Where one copy of a part stands in the whole model.
@@ -34,5 +34,7 @@ public:
 
 protected:
     virtual void Add(Assembly& assembly, const Place& place) const = 0;
-    virtual Matrix4 GetPose() const;
+
+private:
+    std::vector<Matrix4> GetRowPlaces() const;
 };

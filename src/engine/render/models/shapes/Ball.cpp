@@ -1,7 +1,7 @@
 #include "engine/math/Plane.hpp"
+#include "engine/render/models/FixedRandom.hpp"
 #include "engine/render/models/Globe.hpp"
 #include "engine/render/models/Shape.hpp"
-#include <random>
 
 namespace {
 
@@ -26,16 +26,15 @@ void Ball::OnAfterRead()
 {
     _cuts.clear();
     if (roughness == 0) return;
-    std::minstd_rand random(unsigned(seed + 1));
-    random.discard(10); // neighbouring seeds start alike
-    const auto between = [&](float low, float high) { return Lerp(low, high, float(random()) / float(random.max())); };
-    const auto cut = [&](Vector3 direction, float height) { _cuts.push_back({direction.Normalized(), -height}); };
+    FixedRandom random(seed);
     for (int i = 0; i < 11; ++i) {
-        const float height = between(-1, 1), angle = between(0, 2 * std::numbers::pi_v<float>);
+        const float height = random.Between(-1, 1), angle = random.Between(0, 2 * std::numbers::pi_v<float>);
         const float width = std::sqrt(1 - height * height);
-        cut({width * std::cos(angle), height, width * std::sin(angle)}, between(1 - roughness, 1 - 0.35f * roughness));
+        const float distance = random.Between(1 - roughness, 1 - 0.35f * roughness);
+        _cuts.push_back({{width * std::cos(angle), height, width * std::sin(angle)}, -distance});
     }
-    cut({between(-0.15f, 0.15f), 1, between(-0.15f, 0.15f)}, between(0.6f, 0.8f)); // a flat top
+    const Vector3 nearlyUp{random.Between(-0.15f, 0.15f), 1, random.Between(-0.15f, 0.15f)};
+    _cuts.push_back({nearlyUp.Normalized(), -random.Between(0.6f, 0.8f)});
 }
 
 void Ball::AddTo(Surface& surface, Detail detail) const

@@ -1,5 +1,5 @@
+#include "engine/render/models/FixedRandom.hpp"
 #include "engine/render/models/Shape.hpp"
-#include <random>
 
 namespace {
 
@@ -20,19 +20,19 @@ DESCRIBE(Blades) { FIELDS(count, radius, height, width); }
 void Blades::AddTo(Surface& surface, Detail) const
 {
     surface.isTwoSided = true;
-    std::minstd_rand random;
-    const auto between = [&](float low, float high) { return Lerp(low, high, float(random()) / float(random.max())); };
+    FixedRandom random;
     for (int i = 0; i < count; ++i) {
-        const float angle = float(i) * 2.4f + between(0, 1), reach = radius * between(0.1f, 1);
+        const float angle = float(i) * 2.4f + random.Between(0, 1), reach = radius * random.Between(0.1f, 1);
         const Vector3 outwards{std::cos(angle), 0, std::sin(angle)};
-        const Vector3 foot = outwards * reach, tip = outwards * reach * 1.9f + Vector3::up * height * between(0.45f, 1);
+        const Vector3 foot = outwards * reach,
+                      tip = outwards * reach * 1.9f + Vector3::up * height * random.Between(0.45f, 1);
         const Vector3 side = Vector3{-outwards.z, 0, outwards.x} * (width / 2);
         const Vector3 normal = Vector3{outwards.x * reach, 1.6f * tip.y, outwards.z * reach}.Normalized();
         const std::uint32_t first = surface.Add(foot - side, normal);
         surface.Add(foot + side, normal);
         surface.Add(tip, normal);
         surface.AddTriangle(first, first + 1, first + 2);
-        surface.corners.back().tone = between(0.6f, 1);
+        surface.corners.back().tone = random.Between(0.6f, 1);
     }
 }
 

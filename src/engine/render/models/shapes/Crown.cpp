@@ -1,6 +1,6 @@
+#include "engine/render/models/FixedRandom.hpp"
 #include "engine/render/models/Globe.hpp"
 #include "engine/render/models/Shape.hpp"
-#include <random>
 
 namespace {
 
@@ -34,19 +34,19 @@ void Crown::AddTo(Surface& surface, Detail detail) const
     const bool isCoarse = detail == Detail::Coarse;
     AddCore(surface, isCoarse ? coreSize * 1.08f : coreSize);
 
-    std::minstd_rand random;
-    const auto between = [&](float low, float high) { return Lerp(low, high, float(random()) / float(random.max())); };
+    FixedRandom random;
     const int count = int(density * radii.x);
     for (int i = 0; i < count; ++i) {
         // Evenly spread over the ball: each leaf stands a golden angle further round.
         const float height = 1 - 2 * (float(i) + 0.5f) / float(count), width = std::sqrt(1 - height * height);
-        const float angle = float(i) * 2.3999632f + between(-0.3f, 0.3f);
+        const float angle = float(i) * 2.3999632f + random.Between(-0.3f, 0.3f);
         const Vector3 direction{width * std::cos(angle), height, width * std::sin(angle)};
-        const Vector3 place = direction * radii * between(0.88f, 1.08f);
+        const Vector3 place = direction * radii * random.Between(0.88f, 1.08f);
         const Vector3 normal{direction.x / radii.x, (direction.y + 0.25f) / radii.y, direction.z / radii.z};
-        const Vector3 tip = direction + Vector3{between(-0.6f, 0.6f), between(-0.6f, 0.6f), between(-0.6f, 0.6f)};
-        const float size = leafSize * between(0.75f, 1.25f);
-        const float tone = Clamp01(0.5f + 0.5f * height + between(-0.25f, 0.25f));
+        const Vector3 tip =
+            direction + Vector3{random.Between(-0.6f, 0.6f), random.Between(-0.6f, 0.6f), random.Between(-0.6f, 0.6f)};
+        const float size = leafSize * random.Between(0.75f, 1.25f);
+        const float tone = Clamp01(0.5f + 0.5f * height + random.Between(-0.25f, 0.25f));
         if (height < lowest || (isCoarse && i % 4 != 0)) continue;
         AddLeaf(surface, place, normal.Normalized(), tip, isCoarse ? size * 1.6f : size, tone);
     }

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/math/Interpolation.hpp"
+#include <random>
+
+/// Chance that falls the same way in every run, so that a model always looks the same.
+class FixedRandom {
+public:
+    explicit FixedRandom(int seed = 0) : _generator(unsigned(seed + 1))
+    {
+        _generator.discard(10); // neighbouring seeds start alike
+    }
+    float Between(float low, float high)
+    {
+        return Lerp(low, high, float(_generator() - _generator.min()) / float(_generator.max() - _generator.min()));
+    }
+
+private:
+    std::minstd_rand _generator;
+};
