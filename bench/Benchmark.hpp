@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/Engine.hpp"
+#include "engine/object/Component.hpp"
+#include <chrono>
+#include <random>
+#include <string_view>
+#include <vector>
+
+constexpr float benchmarkFrame = 1 / 60.0f; ///< seconds
+
+class Stopwatch {
+public:
+    double Milliseconds() const { return std::chrono::duration<double, std::milli>(Clock::now() - _start).count(); }
+
+private:
+    using Clock = std::chrono::steady_clock;
+    Clock::time_point _start = Clock::now();
+};
+
+/// Gives other programs with the same workloads the same numbers.
+class Numbers {
+public:
+    double Between(double low, double high) { return low + (high - low) * double(_generator()) / 2147483647.0; }
+
+private:
+    std::minstd_rand0 _generator{1};
+};
+
+/// Prints one JSON line. `check` shows that the work was done, and done right.
+void Report(std::string_view workload, const std::vector<double>& milliseconds, double check);
+
+/// Lifts its object a little every frame.
+class Ticker final : public Component {
+public:
+    DESCRIBED(Ticker);
+    float speed = 1; ///< metres a second
+    int level = 0;
+
+protected:
+    void OnFrame() override;
+
+private:
+    float _height = 0;
+};
+
+void MeasureFrame();
+void MeasureCopies();
+void MeasureWorld();
+void MeasureSaves();

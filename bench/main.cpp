@@ -1,0 +1,49 @@
+#include "Benchmark.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/time/Time.hpp"
+#include <algorithm>
+#include <cstdio>
+
+struct Workload {
+    std::string_view name;
+    void (*measure)();
+};
+static constexpr Workload workloads[] = {
+    {"frame", MeasureFrame},
+    {"prefab", MeasureCopies},
+    {"world", MeasureWorld},
+    {"save", MeasureSaves},
+};
+
+/// Measures the workloads that are named, or all.
+int main(int count, char** arguments)
+{
+    const std::vector<std::string_view> chosen(arguments + 1, arguments + count);
+    for (const Workload& workload : workloads)
+        if (chosen.empty() || std::find(chosen.begin(), chosen.end(), workload.name) != chosen.end())
+            workload.measure();
+}
+
+void Report(std::string_view workload, const std::vector<double>& milliseconds, double check)
+{
+    Json samples = Json::List();
+    for (const double sample : milliseconds) samples.Items().emplace_back(sample);
+    Json line = Json::Object();
+    line.Set("workload", workload);
+    line.Set("peer", "game");
+    line.Set("unit", "ms");
+    line.Set("samples", std::move(samples));
+    line.Set("check", check);
+    std::puts(line.Write().c_str());
+    std::fflush(stdout);
+}
+
+DESCRIBE(Ticker) { FIELDS(speed, level); }
+
+void Ticker::OnFrame()
+{
+    _height += Time::Delta() * speed;
+    Vector3 place = Owner().GetLocalPosition();
+    place.y = _height;
+    Owner().SetLocalPosition(place);
+}
