@@ -2,7 +2,14 @@
 #include "engine/Engine.hpp"
 #include <algorithm>
 
-Input::Input() { Engine::Get().onInput.Add(this, &Input::BeginFrame); }
+Input::Input()
+{
+    Engine::Get().onInput.Add(this, &Input::BeginFrame);
+    Engine::Get().onFocus.Add(this, [this](bool hasFocus) {
+        if (!hasFocus) CancelAll();
+    });
+}
+
 const std::vector<Touch>& Input::Touches() { return Engine::Get().Shared<Input>()._touches; }
 
 void Input::Press(int index, Vector2 position) { _reports.push_back({index, Touch::Phase::Began, position}); }
@@ -11,6 +18,7 @@ void Input::Release(int index, Vector2 position) { _reports.push_back({index, To
 
 void Input::CancelAll()
 {
+    _reports.clear();
     for (const Touch& touch : _touches) _reports.push_back({touch.index, Touch::Phase::Canceled, touch.position});
 }
 
@@ -41,6 +49,11 @@ void Input::BeginFrame()
         if (isNew) {
             if (report.phase == Touch::Phase::Began)
                 _touches.push_back({report.index, report.phase, report.position, {}});
+            continue;
+        }
+        if (report.phase == Touch::Phase::Began) { // its end got lost
+            known->phase = Touch::Phase::Canceled;
+            later.push_back(report);
             continue;
         }
         known->phase = report.phase;

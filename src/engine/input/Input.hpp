@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/input/Touch.hpp"
-#include "engine/object/Object.hpp"
+#include "engine/object/Event.hpp"
 
 /// The touches of this frame. The window and tests report them; the game reads them.
 /// A touch that began and ended between two frames is seen to begin in one frame and to end in the next.
@@ -13,6 +13,9 @@ public:
     void Move(int index, Vector2 position);
     void Release(int index, Vector2 position);
     void CancelAll(); ///< the system took the screen away
+    void Wheel(Vector2 position, float steps) { onWheel.RaiseGuarded(position, steps); }
+
+    Event<Vector2, float> onWheel; ///< where the mouse stands; steps above 0: away from the user
 
 private:
     struct Report {

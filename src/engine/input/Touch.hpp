@@ -4,9 +4,13 @@
 /// One finger on the screen, or the mouse with its button held.
 struct Touch {
     enum class Phase { Began, Moved, Stationary, Ended, Canceled };
+    static constexpr int keys = 100; ///< the index of the stick that is moved by keys
 
     int index = 0; ///< the same from the touch's beginning to its end; 0 is the first finger
     Phase phase = Phase::Began;
     Vector2 position; ///< pixels from the lower left corner of the screen
     Vector2 movement; ///< since the last frame
+
+    /// Such a touch walks but presses no buttons.
+    bool IsFromKeys() const { return index == keys; }
 };

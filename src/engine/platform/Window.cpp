@@ -1,6 +1,7 @@
 #include "engine/platform/Window.hpp"
 #include "engine/Engine.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/input/Keyboard.hpp"
 #include "engine/platform/Screen.hpp"
 #include <SDL.h>
 #include <stdexcept>
@@ -59,6 +60,28 @@ void Window::ReportEvents()
     while (SDL_PollEvent(&event)) Report(event);
 }
 
+static std::optional<Key> FindKey(SDL_Scancode code)
+{
+    static const std::map<SDL_Scancode, Key> keys{
+        {SDL_SCANCODE_LEFT, Key::Left},
+        {SDL_SCANCODE_RIGHT, Key::Right},
+        {SDL_SCANCODE_UP, Key::Up},
+        {SDL_SCANCODE_DOWN, Key::Down},
+        {SDL_SCANCODE_A, Key::A},
+        {SDL_SCANCODE_D, Key::D},
+        {SDL_SCANCODE_W, Key::W},
+        {SDL_SCANCODE_S, Key::S},
+        {SDL_SCANCODE_BACKSPACE, Key::Backspace},
+        {SDL_SCANCODE_DELETE, Key::Delete},
+        {SDL_SCANCODE_HOME, Key::Home},
+        {SDL_SCANCODE_END, Key::End},
+        {SDL_SCANCODE_RETURN, Key::Enter},
+        {SDL_SCANCODE_KP_ENTER, Key::Enter},
+    };
+    const auto found = keys.find(code);
+    return found == keys.end() ? std::nullopt : std::optional(found->second);
+}
+
 void Window::Report(const SDL_Event& event)
 {
     Engine& engine = Engine::Get();
@@ -75,10 +98,7 @@ void Window::Report(const SDL_Event& event)
         break;
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) ReportSize();
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
-            input.CancelAll();
-            engine.SetFocus(false);
-        }
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) engine.SetFocus(false);
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.SetPause(true);
         if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.SetPause(false);
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine.SetFocus(true);
@@ -93,6 +113,25 @@ void Window::Report(const SDL_Event& event)
         break;
     case SDL_MOUSEMOTION:
         if (event.motion.which != SDL_TOUCH_MOUSEID) input.Move(0, mousePosition(event.motion.x, event.motion.y));
+        break;
+    case SDL_MOUSEWHEEL: {
+        int x, y;
+        SDL_GetMouseState(&x, &y);
+        input.Wheel(mousePosition(x, y), event.wheel.preciseY);
+        break;
+    }
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        if (const std::optional<Key> key = FindKey(event.key.keysym.scancode)) {
+            Keyboard& keyboard = engine.Shared<Keyboard>();
+            if (event.type == SDL_KEYDOWN)
+                keyboard.Press(*key);
+            else
+                keyboard.Release(*key);
+        }
+        break;
+    case SDL_TEXTINPUT:
+        engine.Shared<Keyboard>().Type(event.text.text);
         break;
     case SDL_FINGERDOWN:
         input.Press(FingerIndex(event.tfinger.fingerId), ToPixels(event.tfinger.x, event.tfinger.y));
