@@ -1,6 +1,7 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/Group.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
 #include <algorithm>
@@ -19,6 +20,7 @@ struct Canvas::List {
 void Canvas::OnWake()
 {
     Engine::Get().Shared<List>().canvases.emplace_back(this);
+    Engine::Get().Shared<TouchRouter>(); // from now on there is something to touch
     Screen::OnChanged().Add(this, &Canvas::FollowScreen);
 }
 
@@ -133,6 +135,21 @@ const DrawList& Canvas::GetDrawList()
     return _list;
 }
 
+std::vector<Element*> Canvas::GetVisibleElements()
+{
+    std::vector<Element*> visible;
+    for (Canvas* canvas : GetShown()) {
+        canvas->Update();
+        for (const Shown& shown : canvas->_shown) {
+            const Appearance& appearance = shown.appearance;
+            const Rect part = Intersection(appearance.clip, appearance.Enclose(shown.element->GetRect()));
+            if (shown.element->IsLive() && appearance.alpha > 0 && part.size.x > 0 && part.size.y > 0)
+                visible.push_back(shown.element.Get());
+        }
+    }
+    return visible;
+}
+
 /// From the space of an object to that of one above it.
 static Matrix4 GetPoseBelow(const SceneObject& object, const SceneObject& above)
 {
@@ -159,13 +176,17 @@ void Canvas::Update()
     if (_isCurrent) return;
     _isCurrent = true;
     for (Shown& shown : _shown) {
+        if (!shown.element) {
+            MarkOrderChanged();
+            return Update();
+        }
         const SceneObject& object = shown.element->Owner();
         const bool isFirst = shown.above < 0;
         Appearance appearance = isFirst ? _around : _shown[shown.above].appearance;
         const SceneObject& above = isFirst ? Owner() : _shown[shown.above].element->Owner();
         appearance.transform = appearance.transform * GetPoseBelow(object, above);
         for (std::size_t part = shown.firstPart; part < shown.endOfParts; ++part)
-            if (_parts[part]->IsLive()) _parts[part]->Apply(appearance);
+            if (_parts[part]) _parts[part]->Apply(appearance);
         object.GetWorldMatrix(); // from now on it tells when it moves
         if (appearance == shown.appearance) continue;
         shown.appearance = appearance;
@@ -179,7 +200,8 @@ void Canvas::Collect(const SceneObject& object, int above)
     Shown shown{.element = nullptr, .above = above, .firstPart = _parts.size(), .endOfParts = 0, .appearance = {}};
     for (const auto& component : object.GetComponents()) {
         if (auto* element = dynamic_cast<Element*>(component.get())) shown.element = element;
-        if (auto* part = dynamic_cast<ElementPart*>(component.get())) _parts.push_back(part);
+        auto* part = dynamic_cast<ElementPart*>(component.get());
+        if (part && part->IsLive()) _parts.emplace_back(part);
         const auto* canvas = dynamic_cast<Canvas*>(component.get());
         if (canvas && canvas != this && (canvas->HasOwnList() || !canvas->IsEnabled())) return;
     }
@@ -222,6 +244,6 @@ void Canvas::AddElementsAt(Vector2 pixel, std::vector<Element*>& found)
         const Appearance& appearance = shown->appearance;
         if (!appearance.takesTouches || !shown->element->IsLive() || !appearance.clip.Contains(*inCanvas)) continue;
         const std::optional<Vector2> point = Undo(appearance.transform, *inCanvas);
-        if (point && shown->element->IsMetAt(*point)) found.push_back(shown->element);
+        if (point && shown->element->IsMetAt(*point)) found.push_back(shown->element.Get());
     }
 }

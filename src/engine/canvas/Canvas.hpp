@@ -25,6 +25,8 @@ public:
 
     /// All that are shown, from back to front.
     static std::vector<Canvas*> GetShown();
+    /// All elements of which the player sees at least a part, from back to front.
+    static std::vector<Element*> GetVisibleElements();
     /// All elements that a touch at this pixel meets, the topmost first.
     static std::vector<Element*> ElementsAt(Vector2 pixel);
 
@@ -43,7 +45,7 @@ protected:
 private:
     friend class Element;
     struct Shown {
-        Element* element;
+        Ref<Element> element;
         int above; ///< index of the one that holds it; -1 = none
         std::size_t firstPart, endOfParts;
         Appearance appearance;
@@ -70,7 +72,7 @@ private:
     Ref<Canvas> _outer; ///< the one in whose list it is drawn or would be
     bool _isGone = false;
     std::vector<Shown> _shown; ///< from back to front
-    std::vector<ElementPart*> _parts;
+    std::vector<Ref<ElementPart>> _parts;
     Appearance _around; ///< what groups around it do to a canvas with its own list
     bool _isOrderCurrent = false, _isCurrent = false, _isListCurrent = false;
     DrawList _list;

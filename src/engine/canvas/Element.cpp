@@ -25,6 +25,7 @@ Vector2 Element::GetAnchoredPosition() const
 
 void Element::SetAnchoredPosition(Vector2 position)
 {
+    if (!_isSettled) Settle();
     if (position == GetAnchoredPosition()) return;
     _anchoredPosition = position;
     _place = GetLocalPlace(*this);
@@ -39,6 +40,7 @@ Vector2 Element::GetSize() const
 
 void Element::SetSize(Vector2 size)
 {
+    if (!_isSettled) Settle();
     const Vector2 old = GetSize();
     if (size == old) return;
     _size += size - old;
@@ -47,6 +49,7 @@ void Element::SetSize(Vector2 size)
 
 void Element::SetPivot(Vector2 pivot)
 {
+    if (!_isSettled) Settle();
     _pivot = pivot;
     Place();
     PlaceChildren();
@@ -54,6 +57,7 @@ void Element::SetPivot(Vector2 pivot)
 
 void Element::SetAnchors(Vector2 min, Vector2 max)
 {
+    if (!_isSettled) Settle();
     if (min == _anchorMin && max == _anchorMax) return;
     _anchorMin = min;
     _anchorMax = max;
@@ -94,7 +98,6 @@ void Element::Settle()
 
 void Element::Place()
 {
-    if (!_isSettled) return;
     _anchoredPosition = GetAnchoredPosition();
     if (_parent) {
         const Vector2 anchor = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
@@ -114,7 +117,12 @@ void Element::Place()
 
 void Element::PlaceChildren()
 {
-    VisitChildren([](Element& child) { child.Place(); });
+    VisitChildren([](Element& child) {
+        if (child._isSettled)
+            child.Place();
+        else
+            child.Settle();
+    });
 }
 
 template <class Visit> void Element::VisitChildren(const Visit& visit) const
@@ -125,8 +133,13 @@ template <class Visit> void Element::VisitChildren(const Visit& visit) const
 
 void Element::OnEnabled()
 {
-    if (!_isSettled) Settle();
-    MarkChanged();
+    if (!_isSettled || !_canvas) Settle();
+    MarkOrderChanged();
+}
+
+void Element::OnMoved()
+{
+    if (_canvas) _canvas->MarkMoved();
 }
 
 void Element::OnPlaceChanged()

@@ -63,14 +63,15 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override { MarkChanged(); }
-    void OnMoved() override { MarkChanged(); }
+    void OnDisabled() override { MarkOrderChanged(); }
+    void OnMoved() override;
     void OnPlaceChanged() override;
 
     bool _takesTouches = false;
 
 private:
     friend class Canvas;
+    friend class ElementPart;
 
     void Settle();
     void Place();

@@ -12,6 +12,8 @@ struct Appearance {
     bool takesTouches = true;
 
     bool operator==(const Appearance&) const = default;
+    /// What encloses a rectangle of the element's space, in the canvas's.
+    Rect Enclose(const Rect& rect) const;
 };
 
 /// Component that works on the element beside it.
@@ -24,7 +26,7 @@ public:
     virtual void Apply(Appearance&) const {}
 
 protected:
-    void OnEnabled() override { MarkChanged(); }
-    void OnDisabled() override { MarkChanged(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
     void MarkChanged() const;
 };

@@ -1,0 +1,7 @@
+#include "engine/canvas/controls/Button.hpp"
+
+DESCRIBE(Button)
+{
+    FIELDS(onClick);
+    OPERATIONS(Click);
+}

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/canvas/controls/PushControl.hpp"
+
+class Button final : public PushControl {
+public:
+    DESCRIBED(Button);
+    SceneEvent<> onClick;
+
+    /// As if the player had pressed it, also while it is hidden or not interactive.
+    void Click() { onClick(); }
+
+protected:
+    void Use() override { Click(); }
+};

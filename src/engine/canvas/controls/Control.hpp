@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/canvas/ElementPart.hpp"
+
+/// Something that the player uses with a finger. Also met by touches just beside it when it is small.
+class Control : public ElementPart {
+public:
+    DESCRIBED(Control);
+    static constexpr float leastTouchSize = 88; ///< units
+
+    /// Whether it answers to touches. Code may use it all the same.
+    bool IsInteractive() const { return _isInteractive; }
+    void SetInteractive(bool value);
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void UpdateTouchSize();
+
+    bool _isInteractive = true;
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/canvas/controls/Control.hpp"
+#include "engine/canvas/touch/TouchHandlers.hpp"
+#include "engine/object/Routine.hpp"
+
+/// Control that gives way under the finger and does something when it is let go.
+class PushControl : public Control, public IPressHandler, public IClickHandler {
+public:
+    DESCRIBED(PushControl);
+    void OnPress(const Touch& touch) override;
+    void OnRelease(const Touch& touch) override;
+    void OnClick() override;
+    void Apply(Appearance& appearance) const override;
+
+protected:
+    void OnDisabled() override;
+    virtual void Use() = 0;
+
+private:
+    Routine GiveWay();
+
+    bool _isPressed = false, _isMoving = false;
+    float _depth = 0; ///< 0 = at rest, 1 = pressed down
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/canvas/controls/Control.hpp"
+#include "engine/canvas/touch/TouchHandlers.hpp"
+
+/// Shows which part of something long is in view; the player may drag its handle.
+class ScrollBar final : public Control, public IDragHandler {
+public:
+    DESCRIBED(ScrollBar);
+    SceneEvent<float> onValueChanged;
+
+    /// 0 = lower or left end, 1 = upper or right end.
+    float GetValue() const { return _value; }
+    void SetValue(float value);
+    /// Without raising the event. `part`: how much of the whole is in view.
+    void Show(float value, float part);
+
+    void OnDragBegin(const Touch&) override {}
+    void OnDrag(const Touch& touch) override;
+    void OnDragEnd(const Touch&) override {}
+
+private:
+    float _value = 1, _part = 1;
+    bool _isVertical = true;
+    Ref<Element> _handle; ///< stretched over the part in view
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/canvas/controls/ScrollBar.hpp"
+
+/// Window through which the player sees a part of its content, and drags it. Usually stands beside a `Mask`.
+class ScrollView final : public ElementPart, public IDragHandler, public IWheelHandler {
+public:
+    DESCRIBED(ScrollView);
+    /// The content has moved, whoever moved it; with `GetPosition`.
+    SceneEvent<Vector2> onValueChanged;
+
+    Element* GetContent() const { return _content.Get(); }
+    /// 0 = the left or lower end of the content is in view, 1 = the right or upper one.
+    Vector2 GetPosition() const;
+    void SetPosition(Vector2 position);
+    float GetVerticalPosition() const { return GetPosition().y; }
+    void SetVerticalPosition(float position);
+    float GetHorizontalPosition() const { return GetPosition().x; }
+    void SetHorizontalPosition(float position);
+    /// Units a second, after the player has let go.
+    Vector2 GetVelocity() const { return _velocity; }
+    void SetVelocity(Vector2 velocity) { _velocity = velocity; }
+    /// Which ways the player may drag it.
+    void SetHorizontal(bool value) { _isHorizontal = value; }
+    void SetVertical(bool value) { _isVertical = value; }
+
+    void OnDragBegin(const Touch& touch) override;
+    void OnDrag(const Touch& touch) override;
+    void OnDragEnd(const Touch&) override { _isDragged = false; }
+    void OnWheel(float steps) override;
+
+protected:
+    void OnWake() override;
+    void OnAfterFrame() override;
+    void OnDisabled() override;
+
+private:
+    /// How far the content would have to move to lie within its bounds again.
+    Vector2 GetWayBack() const;
+    void Move(Vector2 way);
+    void Glide(float seconds);
+    void Report();
+
+    Ref<Element> _content;
+    Ref<ScrollBar> _horizontalBar, _verticalBar;
+    bool _isHorizontal = false, _isVertical = true;
+    bool _hasBounds = true; ///< the content comes back when it has left the view
+
+    bool _isDragged = false;
+    Vector2 _dragged; ///< in this frame
+    Vector2 _velocity;
+    Rect _reported; ///< where the content lay
+    Vector2 _reportedSize;
+};

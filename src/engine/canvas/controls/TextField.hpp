@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/canvas/Text.hpp"
+#include "engine/canvas/controls/Control.hpp"
+#include "engine/canvas/touch/TouchHandlers.hpp"
+#include "engine/input/Keyboard.hpp"
+
+/// One line that the player writes. A touch begins the writing, Enter or a touch elsewhere ends it.
+class TextField final : public Control, public IClickHandler {
+public:
+    DESCRIBED(TextField);
+    SceneEvent<std::string> onValueChanged; ///< at each letter
+    SceneEvent<std::string> onEndEdit;
+
+    enum class Kind { Anything, Integer, Number };
+    const std::string& GetText() const { return _text; }
+    /// Does nothing when the text does not fit the field's kind or length.
+    void SetText(const std::string& text);
+    bool IsWriting() const { return _isWriting; }
+    void BeginEdit();
+    void EndEdit();
+
+    void OnClick() override;
+
+protected:
+    void OnWake() override;
+    void OnDisabled() override;
+
+private:
+    void OnTouch(Element* touched);
+    void OnKey(Key key);
+    void OnTyped(const std::string& text);
+    void Change(std::string text, std::size_t caret);
+    bool Fits(const std::string& text) const;
+    void Show();
+    Routine Blink();
+
+    std::string _text;
+    Kind _kind = Kind::Anything;
+    int _mostCharacters = 0;  ///< 0 = any number
+    Ref<Text> _label;         ///< shows the text
+    Ref<SceneObject> _hint;   ///< shown while the field is empty
+    Ref<Element> _caretImage; ///< below the label
+
+    bool _isWriting = false;
+    RoutineId _blinking = 0;
+    std::size_t _caret = 0; ///< byte before which the next letter comes
+};
+ENUM_NAMES(TextField::Kind, Anything, Integer, Number)

@@ -1,0 +1,140 @@
+#include "engine/canvas/touch/TouchRouter.hpp"
+#include "engine/Engine.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/Group.hpp"
+#include "engine/canvas/touch/TouchHandlers.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/object/Guard.hpp"
+#include "engine/platform/Screen.hpp"
+#include <algorithm>
+
+TouchRouter::TouchRouter()
+{
+    Input& input = Engine::Get().Shared<Input>(); // first, because it must have the touches ready
+    input.onWheel.Add(this, &TouchRouter::Wheel);
+    Engine::Get().onInput.Add(this, &TouchRouter::Route);
+}
+
+/// The first object from this one upwards that handles the event.
+template <class Handler, class... More> static SceneObject* FindHandler(SceneObject* object)
+{
+    const auto handles = [](const auto& component) {
+        return component->IsLive() &&
+               (dynamic_cast<Handler*>(component.get()) || ... || (dynamic_cast<More*>(component.get()) != nullptr));
+    };
+    while (object && std::none_of(object->GetComponents().begin(), object->GetComponents().end(), handles))
+        object = object->GetParent();
+    return object;
+}
+
+/// Calls all components of the object that handle the event.
+template <class Handler, class... Args, class... Values>
+static void Tell(const Ref<SceneObject>& object, void (Handler::*event)(Args...), const Values&... values)
+{
+    if (!object) return;
+    for (Handler* handler : object->GetComponents<Handler>()) {
+        auto* component = dynamic_cast<Component*>(handler);
+        if (component->IsLive()) Guard(*component, [&] { (handler->*event)(values...); });
+    }
+}
+
+static bool IsInteractive(const Element& element)
+{
+    Appearance appearance;
+    Group::ApplyAll(&element.Owner(), appearance);
+    return appearance.isInteractive;
+}
+
+/// Pixels to the rectangle's edge; 0 inside.
+static float GetDistance(const Element& element, Vector2 pixel)
+{
+    const std::optional<Vector2> point = element.FromScreen(pixel);
+    if (!point) return INFINITY;
+    if (element.IsHit(*point)) return 0;
+    const Rect rect = element.GetRect();
+    const Vector2 nearest{std::clamp(point->x, rect.position.x, rect.Max().x),
+                          std::clamp(point->y, rect.position.y, rect.Max().y)};
+    return std::max(Distance(element.ToScreen(nearest), pixel), 0.01f);
+}
+
+Element* TouchRouter::FindTarget(Vector2 pixel)
+{
+    Element* nearest = nullptr;
+    float shortest = INFINITY;
+    for (Element* element : Canvas::ElementsAt(pixel)) {
+        const float distance = GetDistance(*element, pixel);
+        if (distance == 0) {
+            const bool answers = FindHandler<IClickHandler, IPressHandler>(&element->Owner()) != nullptr;
+            return nearest && !answers ? nearest : element;
+        }
+        if (distance >= shortest) continue;
+        nearest = element;
+        shortest = distance;
+    }
+    return nearest;
+}
+
+void TouchRouter::Route()
+{
+    for (const Touch& touch : Input::Touches()) {
+        if (touch.IsFromKeys()) continue;
+        if (touch.phase == Touch::Phase::Began) {
+            Begin(touch);
+            continue;
+        }
+        const auto held =
+            std::find_if(_held.begin(), _held.end(), [&](const Held& h) { return h.index == touch.index; });
+        if (held == _held.end()) continue;
+        if (touch.phase == Touch::Phase::Moved) Continue(*held, touch);
+        if (touch.phase != Touch::Phase::Ended && touch.phase != Touch::Phase::Canceled) continue;
+        Held ended = *held;
+        _held.erase(held);
+        End(ended, touch);
+    }
+}
+
+void TouchRouter::Begin(const Touch& touch)
+{
+    Element* target = FindTarget(touch.position);
+    onTouch.RaiseGuarded(target);
+    Held held{.index = touch.index, .start = touch.position, .pressed = {}, .dragged = {}, .isDragging = false};
+    if (target && IsInteractive(*target)) {
+        held.pressed = FindHandler<IClickHandler, IPressHandler>(&target->Owner());
+        held.dragged = FindHandler<IDragHandler>(&target->Owner());
+    }
+    _held.push_back(held);
+    Tell(held.pressed, &IPressHandler::OnPress, touch);
+}
+
+void TouchRouter::Continue(Held& held, const Touch& touch)
+{
+    constexpr float reach = 10 / Canvas::shortSide; // a finger that presses never lies quite still
+    const float shortSide = std::min(Screen::Size().x, Screen::Size().y);
+    const bool begins = !held.isDragging && held.dragged && Distance(touch.position, held.start) > reach * shortSide;
+    if (begins) {
+        held.isDragging = true;
+        if (held.pressed != held.dragged) Tell(std::exchange(held.pressed, nullptr), &IPressHandler::OnRelease, touch);
+        Tell(held.dragged, &IDragHandler::OnDragBegin, touch);
+    }
+    if (held.isDragging) Tell(held.dragged, &IDragHandler::OnDrag, touch);
+}
+
+void TouchRouter::End(Held& held, const Touch& touch)
+{
+    const bool wasPressed = bool(held.pressed);
+    Tell(held.pressed, &IPressHandler::OnRelease, touch);
+    if (touch.phase == Touch::Phase::Ended && wasPressed) {
+        Element* target = FindTarget(touch.position);
+        const bool isStillThere = target && IsInteractive(*target) &&
+                                  held.pressed == FindHandler<IClickHandler, IPressHandler>(&target->Owner());
+        if (isStillThere) Tell(held.pressed, &IClickHandler::OnClick);
+    }
+    if (held.isDragging) Tell(held.dragged, &IDragHandler::OnDragEnd, touch);
+}
+
+void TouchRouter::Wheel(Vector2 pixel, float steps)
+{
+    Element* target = FindTarget(pixel);
+    if (target && IsInteractive(*target))
+        Tell(Ref<SceneObject>(FindHandler<IWheelHandler>(&target->Owner())), &IWheelHandler::OnWheel, steps);
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/input/Touch.hpp"
+#include "engine/object/Event.hpp"
+
+class Element;
+class SceneObject;
+
+/// Brings the touches of each frame to the elements under them; see `TouchHandlers.hpp`.
+class TouchRouter final : public Object {
+public:
+    TouchRouter();
+
+    /// Any finger came down, on this element or on none.
+    Event<Element*> onTouch;
+
+    /// The element that a finger at this pixel means: small controls are also met just beside them.
+    static Element* FindTarget(Vector2 pixel);
+
+private:
+    struct Held {
+        int index;
+        Vector2 start;
+        Ref<SceneObject> pressed, dragged; ///< those that get the events
+        bool isDragging;
+    };
+
+    void Route();
+    void Begin(const Touch& touch);
+    void Continue(Held& held, const Touch& touch);
+    void End(Held& held, const Touch& touch);
+    void Wheel(Vector2 pixel, float steps);
+
+    std::vector<Held> _held;
+};

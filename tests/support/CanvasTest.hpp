@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/Engine.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/Image.hpp"
+#include <gtest/gtest.h>
+
+/// A game with nothing but a canvas over a screen of 1280 x 720 pixels, on which a unit is a pixel.
+class CanvasTest : public testing::Test {
+public:
+    Engine engine;
+    Element& root = MakeCanvas("Canvas");
+
+    static Element& MakeCanvas(const std::string& name)
+    {
+        SceneObject& object = SceneObject::Create(name);
+        Element& element = object.AddComponent<Element>();
+        object.AddComponent<Canvas>();
+        return element;
+    }
+    template <class T = Image>
+    static T& Make(Element& parent, Vector2 position, Vector2 size, const std::string& name = "Element")
+    {
+        T& element = SceneObject::Create(name, &parent.Owner()).AddComponent<T>();
+        element.SetAnchoredPosition(position);
+        element.SetSize(size);
+        return element;
+    }
+    void Frames(int count)
+    {
+        while (count--) engine.RunFrame(0.02);
+    }
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/Engine.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/Text.hpp"
+#include "engine/input/Input.hpp"
+
+// The interface as a player sees it: what is hidden, faded out or scrolled away is not found.
+
+/// All texts that can be read, from back to front.
+std::vector<std::string> ShownTexts();
+
+/// The object with this name, or the nearest one around this text, that has a T: Shown<Button>("Craft").
+template <class T> T* Shown(std::string_view nameOrText)
+{
+    for (Element* element : Canvas::GetVisibleElements()) {
+        const auto* text = dynamic_cast<const Text*>(element);
+        if (element->Owner().name == nameOrText)
+            if (T* found = element->GetComponent<T>()) return found;
+        if (text && text->GetText() == nameOrText)
+            if (T* found = element->Owner().GetComponentInParent<T>()) return found;
+    }
+    return nullptr;
+}
+
+/// Pixel in the middle of what the component's object shows.
+Vector2 PixelOf(const Component& component);
+
+/// A finger touches the middle and is gone after two frames.
+void Tap(const Component& component);
+/// The finger takes some frames for its way, in pixels, and rests before it is lifted.
+void Drag(const Component& component, Vector2 way);
