@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float touch = 1e-4f; ///< metres; surfaces this near to each other touch
+constexpr float touch = 1e-4f; ///< metres; surfaces this near to each other touch, but don't overlap
 
 /// One convex part of a shape: everything within the radius of its core.
 struct Piece {
@@ -23,6 +23,8 @@ Bounds LocalBounds(const Shape& shape) { return shape.mesh ? shape.mesh->GetBoun
 
 bool IsSurface(const Shape& shape) { return shape.mesh && !shape.mesh->GetHull(); }
 bool IsSphere(const Shape& shape) { return !shape.mesh && shape.extents == Vector3::zero; }
+
+constexpr std::array<Vector3, 3> worldAxes{Vector3::right, Vector3::up, Vector3::forward};
 
 /// How far the extents of a box, turned by the axes, reach in a direction.
 float Reach(const std::array<Vector3, 3>& axes, Vector3 extents, Vector3 direction)
@@ -41,9 +43,8 @@ template <class Visit> void VisitPieces(const Shape& shape, const Bounds& near, 
     }
     if (const btConvexHullShape* hull = shape.mesh->GetHull()) return visit(Piece{*hull, pose, shape.radius, nullptr});
 
-    const Vector3 reach{Reach({Vector3::right, Vector3::up, Vector3::forward}, near.extents, shape.axes[0]),
-                        Reach({Vector3::right, Vector3::up, Vector3::forward}, near.extents, shape.axes[1]),
-                        Reach({Vector3::right, Vector3::up, Vector3::forward}, near.extents, shape.axes[2])};
+    const Vector3 reach{Reach(worldAxes, near.extents, shape.axes[0]), Reach(worldAxes, near.extents, shape.axes[1]),
+                        Reach(worldAxes, near.extents, shape.axes[2])};
     shape.mesh->VisitTriangles({shape.ToLocal(near.center), reach}, [&](const SolidMesh::Triangle& triangle) {
         btTriangleShape core(ToBullet(triangle[0]), ToBullet(triangle[1]), ToBullet(triangle[2]));
         core.setMargin(0);
@@ -167,12 +168,10 @@ std::optional<Shape::Contact> Shape::FindContact(const Shape& other) const
     if (IsSurface(*this) && IsSurface(other)) return {};
     VisitPieces(*this, other.GetBounds(), [&](const Piece& own) {
         VisitPieces(other, GetBounds(), [&](const Piece& piece) {
-            const float reach = own.radius + piece.radius;
             const auto gap = FindGap(own.core, own.pose, piece.core, piece.pose);
-            if (gap && gap->length >= reach) return;
-            const Contact contact =
-                gap ? Contact{reach - gap->length, gap->direction} : FindWayOut(*this, other, piece.triangle);
-            if (!deepest || contact.depth > deepest->depth) deepest = contact;
+            const Contact contact = gap ? Contact{own.radius + piece.radius - gap->length, gap->direction}
+                                        : FindWayOut(*this, other, piece.triangle);
+            if (contact.depth > (deepest ? deepest->depth : touch)) deepest = contact;
         });
     });
     return deepest;

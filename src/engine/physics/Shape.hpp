@@ -5,7 +5,6 @@
 #include <memory>
 #include <optional>
 
-class SceneObject;
 class SolidMesh;
 
 /// The room that a collider takes in the world: a box or a mesh, and everything within a radius of it.

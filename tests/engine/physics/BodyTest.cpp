@@ -122,7 +122,8 @@ TEST_F(BodyTest, IsDrawnMovingEvenlyWhateverTheLengthOfFrames)
         engine.RunFrame(1 / 60.0);
     }
     for (int i = 5; i < 32; ++i) EXPECT_NEAR(log.places[i] - log.places[i - 1], 0.05f, 1e-3f) << i;
-    EXPECT_NEAR(walker.GetPosition().x - log.places.back(), 0.02f, 1e-3f) << "outside of frames it stands where physics has it";
+    EXPECT_NEAR(walker.GetPosition().x - log.places.back(), 0.02f, 1e-3f)
+        << "outside of frames it stands where physics has it";
 }
 
 TEST_F(BodyTest, NothingThinIsPassedAtSpeed)

@@ -67,6 +67,7 @@ TEST_F(QueryTest, OverlapsAreExactForEveryShapeAndComeInTheOrderOfWaking)
         return Names(Physics::OverlapBox(center, {1, 0.1f, 0.1f}, Quaternion::Euler({0, yaw, 0}), found));
     };
     EXPECT_EQ(inBox({0, 0.9f, 0}, 0), "");
+    EXPECT_EQ(inBox({0, 0.6f, 0}, 0), "") << "what only touches does not overlap";
     EXPECT_EQ(inBox({0, 0, 0}, 0), "box sphere ");
     EXPECT_EQ(inBox({0, 0, 0.1f}, 90), "capsule ");
     EXPECT_EQ(inBox({0, 0.5f, -3}, 0), "mesh ");
@@ -173,9 +174,9 @@ TEST_F(QueryTest, ACollidersOwnAnswersWorkWhileItIsSwitchedOff)
     EXPECT_EQ(box.ClosestPoint({1.2f, 0, 0}), (Vector3{1.2f, 0, 0}));
     EXPECT_EQ(box.GetBounds(), (Bounds{{1, 0, 0}, {0.5f, 0.5f, 0.5f}}));
     EXPECT_LT(Distance(mesh.ClosestPoint({1, 5, 0}), {1, 1, 0}), 1e-4f);
+    EXPECT_FALSE(box.Overlaps(mesh)) << "its slopes only touch the upper edges";
+    mesh.Owner().SetPosition({1, -0.01f, 0});
     EXPECT_TRUE(box.Overlaps(mesh));
-    mesh.Owner().SetPosition({1, 0.51f, 0});
-    EXPECT_FALSE(box.Overlaps(mesh));
 }
 
 }
