@@ -1,5 +1,6 @@
 #include "engine/render/models/MeshBuilder.hpp"
 #include "engine/render/models/Shape.hpp"
+#include "engine/time/Jobs.hpp"
 
 namespace {
 
@@ -97,6 +98,12 @@ void MeshBuilder::AddCorners(Mesh& mesh, const Part& part)
 
 void MeshBuilder::Shade(Mesh& mesh) const
 {
-    for (Vertex& vertex : mesh.vertices)
-        if (vertex.glow < 1) vertex.shade = _shade.At(vertex.position, vertex.normal, vertex.joint);
+    constexpr int batch = 64; // vertices that one core takes at a time
+    const int count = int(mesh.vertices.size());
+    Jobs::ParallelFor((count + batch - 1) / batch, [&](int number) {
+        for (int i = number * batch; i < std::min(count, (number + 1) * batch); ++i) {
+            Vertex& vertex = mesh.vertices[i];
+            if (vertex.glow < 1) vertex.shade = _shade.At(vertex.position, vertex.normal, vertex.joint);
+        }
+    });
 }
