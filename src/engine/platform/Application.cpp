@@ -1,8 +1,10 @@
 #include "engine/platform/Application.hpp"
 #include "engine/Engine.hpp"
 #include "engine/audio/Audio.hpp"
+#include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Window.hpp"
+#include "engine/render/Renderer.hpp"
 #include <SDL.h>
 #include <chrono>
 #include <memory>
@@ -51,6 +53,8 @@ void RunApplication(const ApplicationOptions& options)
     Folders::Set(FindContent(), data);
     Window window(options.isHeadless ? Window::Kind::Headless : Window::Kind::OnScreen, options.title, options.size);
     if (!options.isHeadless) Audio::Get().OpenDevice();
+    Renderer renderer;
+    CanvasRenderer canvasRenderer(renderer);
 
     constexpr double headlessFrame = 1.0 / 60;
     SteadyClock::time_point last = SteadyClock::now();
@@ -63,4 +67,7 @@ void RunApplication(const ApplicationOptions& options)
         engine.RunFrame(seconds);
         window.Present();
     }
+    if (options.screenshot.empty()) return;
+    engine.onDraw.RaiseGuarded(); // once shown, a picture cannot be read any more
+    Renderer::SaveScreenshot(options.screenshot);
 }
