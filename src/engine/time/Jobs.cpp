@@ -24,7 +24,7 @@ void Jobs::Add(std::shared_ptr<JobState> job)
 {
     if (job->cancellation.IsCancelled()) {
         job->error = std::make_exception_ptr(Cancelled());
-        job->isDone = true;
+        job->isDone = job->hasEnded = true;
         return;
     }
     Jobs& jobs = Engine::Get().Shared<Jobs>();
@@ -52,6 +52,7 @@ void Jobs::RunThread()
         }
         lock.lock();
         --_runningCount;
+        job->hasEnded = true;
         _finished.push_back(std::move(job));
         _hasChanged.notify_all();
     }
@@ -75,6 +76,13 @@ void Jobs::WaitForAll()
     Jobs& jobs = Engine::Get().Shared<Jobs>();
     std::unique_lock lock(jobs._mutex);
     jobs._hasChanged.wait(lock, [&] { return jobs._waiting.empty() && jobs._runningCount == 0; });
+}
+
+void Jobs::WaitFor(const JobState& job)
+{
+    Jobs& jobs = Engine::Get().Shared<Jobs>();
+    std::unique_lock lock(jobs._mutex);
+    jobs._hasChanged.wait(lock, [&] { return job.hasEnded; });
 }
 
 namespace {

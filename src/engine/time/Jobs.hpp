@@ -13,7 +13,8 @@ struct JobState {
 
     Cancellation cancellation;
     std::exception_ptr error;
-    bool isDone = false; ///< belongs to the main thread
+    bool isDone = false;   ///< belongs to the main thread
+    bool hasEnded = false; ///< guarded by the mutex of `Jobs`
 };
 template <class Result> struct JobResult : JobState {
     std::optional<Result> value;
@@ -29,6 +30,8 @@ public:
     RoutineOf<T> Result() const& { return WaitFor(*this); }
     /// g++ 12 destroys temporaries of a co_await expression twice: hold the job in a variable.
     RoutineOf<T> Result() && = delete;
+    /// The same at once: the game stands still until the work has ended.
+    T Wait() const;
 
 private:
     friend class Jobs;
@@ -36,8 +39,12 @@ private:
     static RoutineOf<T> WaitFor(Job job)
     {
         while (!job.IsDone()) co_await NextFrame{};
-        if (job._state->error) std::rethrow_exception(job._state->error);
-        if constexpr (!std::is_void_v<T>) co_return std::move(*job._state->value);
+        co_return job.Take();
+    }
+    T Take() const
+    {
+        if (_state->error) std::rethrow_exception(_state->error);
+        if constexpr (!std::is_void_v<T>) return std::move(*_state->value);
     }
     std::shared_ptr<JobResult<T>> _state;
 };
@@ -60,7 +67,9 @@ public:
     std::string DebugName() const override { return "Jobs"; }
 
 private:
+    template <class T> friend class Job;
     static void Add(std::shared_ptr<JobState> job);
+    static void WaitFor(const JobState& job);
     void RunThread();
     void Deliver();
 
@@ -72,6 +81,12 @@ private:
     bool _isEnding = false;
     std::vector<std::thread> _threads;
 };
+
+template <class T> T Job<T>::Wait() const
+{
+    Jobs::WaitFor(*_state);
+    return Take();
+}
 
 template <class Work> Job<std::invoke_result_t<Work&>> Jobs::Start(Work work, Cancellation cancellation)
 {

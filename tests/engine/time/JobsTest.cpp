@@ -37,6 +37,15 @@ TEST_F(JobsTest, AResultOrAnErrorArrivesInTheNextFrame)
     EXPECT_EQ(heard, "failed ");
 }
 
+TEST_F(JobsTest, WhoCannotGoOnWithoutTheResultWaitsForIt)
+{
+    EXPECT_EQ(Jobs::Start([] { return std::string("done"); }).Wait(), "done");
+    EXPECT_THROW(Jobs::Start([] { throw std::runtime_error("failed"); }).Wait(), std::runtime_error);
+    Cancellation early;
+    early.Cancel();
+    EXPECT_THROW(Jobs::Start([] {}, early).Wait(), Cancelled);
+}
+
 TEST_F(JobsTest, CancelledWorkNeverGivesAResult)
 {
     std::atomic<int> started = 0;
