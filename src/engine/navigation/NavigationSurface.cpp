@@ -35,17 +35,16 @@ void NavigationSurface::Build()
 void NavigationSurface::BuildInBackground()
 {
     const NavigationMesh::Settings settings{_agentRadius, _agentHeight, _maxClimb, _cellSize, _maxSlope};
-    _nextMesh = std::async(std::launch::async, [settings, terrain = Terrain::Collect(_layers)] {
+    _nextMesh = Jobs::Start([settings, terrain = Terrain::Collect(_layers)]() -> Mesh {
         return std::make_unique<const NavigationMesh>(settings, terrain);
     });
 }
 
 const NavigationMesh* NavigationSurface::GetMesh()
 {
-    const auto isReady = [&] { return _nextMesh.wait_for(std::chrono::seconds(0)) == std::future_status::ready; };
-    if (_nextMesh.valid() && (_isOutdated || isReady())) {
+    if (_nextMesh && (_isOutdated || _nextMesh->IsDone())) {
         _isOutdated = false;
-        _mesh = _nextMesh.get();
+        _mesh = std::exchange(_nextMesh, std::nullopt)->Wait();
     }
     return _mesh.get();
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/navigation/Navigation.hpp"
 #include "engine/object/Component.hpp"
-#include <future>
+#include "engine/time/Jobs.hpp"
 
 class NavigationMesh;
 
@@ -45,6 +45,6 @@ private:
 
     using Mesh = std::unique_ptr<const NavigationMesh>;
     Mesh _mesh;
-    std::future<Mesh> _nextMesh; ///< while it is being built
-    bool _isOutdated = false;    ///< the old mesh is of no use any more
+    std::optional<Job<Mesh>> _nextMesh; ///< while it is being built
+    bool _isOutdated = false;           ///< the old mesh is of no use any more
 };

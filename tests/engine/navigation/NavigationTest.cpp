@@ -62,7 +62,9 @@ TEST_F(NavigationTest, PathsLeadAroundWallsAndSayWhenTheyDontReachTheGoal)
 
     wall.SetEnabled(false);
     surface.BuildInBackground();
-    while (Navigation::FindPath({0, 0, -5}, {0, 0, 5}).isPartial) std::this_thread::yield();
+    EXPECT_TRUE(Navigation::FindPath({0, 0, -5}, {0, 0, 5}).isPartial) << "the old mesh serves until the next frame";
+    Jobs::WaitForAll();
+    engine.RunFrame(0.02);
     EXPECT_NEAR(Navigation::FindPath({0, 0, -5}, {0, 0, 5}).Length(), 10, 0.01f);
 }
 
