@@ -54,6 +54,9 @@ public:
     Json& Set(std::string_view key, Json value);
     bool Remove(std::string_view key);
 
+    /// Throws a JsonError that names the line of this value.
+    [[noreturn]] void Fail(const std::string& problem) const;
+
     /// The characters of a text; of anything else its JSON text.
     std::string ToText() const { return Is(Kind::Text) ? AsText() : Write(); }
 
@@ -77,7 +80,6 @@ private:
     void Write(std::string& out, int indent) const;
     template <class T> const T& As() const;
     template <class T> T AsNumber() const;
-    [[noreturn]] void Fail(const std::string& problem) const;
 
     std::variant<std::monostate, bool, NumberToken, std::string, std::vector<Json>, Dictionary> _value; ///< as in Kind
     int _line = 0;

@@ -101,6 +101,7 @@ private:
             return WriteOwned(type.get(value));
         case ValueKind::Reference:
         case ValueKind::Calls:
+        case ValueKind::Argument:
             text += R"({"instanceID":0})";
             return;
         }
@@ -173,6 +174,7 @@ private:
             return ReadOwned(type, value);
         case ValueKind::Reference:
         case ValueKind::Calls:
+        case ValueKind::Argument:
             return _json.Skip();
         }
     }
@@ -192,6 +194,7 @@ private:
         case ValueKind::Owned:
         case ValueKind::Reference:
         case ValueKind::Calls:
+        case ValueKind::Argument:
             return Json::Kind::Object;
         default:
             return Json::Kind::Number;

@@ -41,6 +41,8 @@ public:
     bool IsChildOf(const SceneObject& ancestor) const; ///< or the ancestor itself
     enum class Keep { WorldPose, LocalPose };
     void SetParent(SceneObject* parent, Keep keep = Keep::WorldPose);
+    /// Takes an object that stands nowhere yet, as its last child. It wakes when this one is active.
+    SceneObject& Adopt(std::unique_ptr<SceneObject> child);
     int GetSiblingIndex() const;
     void SetSiblingIndex(int index);
 
@@ -96,9 +98,7 @@ private:
     friend class Copier;
     friend class Engine;
     friend class Routines;
-    friend class SceneReader;
 
-    SceneObject& Adopt(std::unique_ptr<SceneObject> child);
     std::unique_ptr<SceneObject> Release();
     void FollowParent();
     void MarkActive();

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "engine/object/Copier.hpp"
+#include <map>
+
+/// The shared configuration objects of the game. All of them are read before the first scene opens.
+class Assets {
+public:
+    /// The first asset of that name whose class fits; none when there is none. With folders before the name, such as
+    /// "interface/Panel", only one whose file stands there: below "content/assets/", "content/models/" and so on.
+    template <class T> static T* Find(std::string_view name)
+    {
+        for (Asset* asset : FindAll(name))
+            if (T* fitting = dynamic_cast<T*>(asset)) return fitting;
+        return nullptr;
+    }
+    /// Of any class.
+    static std::vector<Asset*> FindAll(std::string_view name);
+    /// A copy for its holder alone, of the same name, to be changed while the game runs.
+    template <class T> static std::shared_ptr<T> Copy(const T& asset)
+    {
+        std::shared_ptr<T> copy = Copier().CopyOwned(asset);
+        copy->name = asset.name;
+        return copy;
+    }
+    /// Reads them now, not at first use. Throws when an authored text is wrong.
+    static void Load() { Get(); }
+
+    ~Assets();
+
+private:
+    struct Entry {
+        std::string folder; ///< below the one of its kind; "" = directly in it
+        std::shared_ptr<Asset> asset;
+    };
+    static Assets& Get();
+    void ReadAll();
+    Asset& Add(const std::string& folder, const TypeInfo& type, const std::string& name);
+
+    std::multimap<std::string, Entry, std::less<>> _byName;
+    bool _isRead = false;
+};

@@ -1,0 +1,27 @@
+#include "engine/data/ContentFile.hpp"
+#include "engine/platform/Files.hpp"
+#include <algorithm>
+
+ContentFile::ContentFile(std::string path, const std::filesystem::path& content) : _path(std::move(path))
+{
+    const std::string text = Files::Read(content / _path);
+    try {
+        _json = Json::Parse(text);
+    } catch (const JsonError& error) {
+        Fail(error);
+    }
+}
+
+std::vector<std::string> ContentFile::FindAll(const std::string& folder)
+{
+    const std::filesystem::path& content = Folders::Content();
+    std::vector<std::string> found;
+    if (!std::filesystem::exists(content / folder)) return found;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(content / folder))
+        if (entry.path().extension() == ".json")
+            found.push_back(entry.path().lexically_relative(content).generic_string());
+    std::sort(found.begin(), found.end());
+    return found;
+}
+
+void ContentFile::Fail(const std::exception& error) const { throw std::runtime_error(_path + ", " + error.what()); }

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/data/Json.hpp"
+#include "engine/platform/Folders.hpp"
+
+/// An authored file below "content/". Whatever is wrong in it is told with its name.
+class ContentFile {
+public:
+    /// A worker thread may read one, given the folder.
+    explicit ContentFile(std::string path, const std::filesystem::path& content = Folders::Content());
+    /// All files in a folder below "content/" and further down, in the order of their names.
+    static std::vector<std::string> FindAll(const std::string& folder);
+
+    const std::string& Path() const { return _path; } ///< "scenes/World_2.json"
+    /// Hands its text over to `read(json)`, which may throw.
+    template <class Action> void Read(const Action& read) const
+    {
+        try {
+            read(_json);
+        } catch (const std::exception& error) {
+            Fail(error);
+        }
+    }
+
+private:
+    [[noreturn]] void Fail(const std::exception& error) const;
+
+    std::string _path;
+    Json _json;
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/data/Json.hpp"
+#include "engine/object/SceneObject.hpp"
+#include <unordered_map>
+
+/// Makes objects from the texts of one authored file. It is strict: whatever it does not know ends it with a JsonError.
+/// In these texts a class is the key that begins with a capital letter; settings of the engine stand beside it.
+class ContentReader {
+public:
+    /// With its components and children. Their members come afterwards, because they may refer to each other.
+    std::unique_ptr<SceneObject> ReadObject(const Json& json);
+    void ReadComponents();
+
+    void ReadMembers(const TypeInfo& type, void* target, const Json& json);
+
+    /// The class that an entry such as { "Gate": { ... }, "enabled": false } names.
+    struct Entry {
+        const TypeInfo& type;
+        const Json& members;
+        const Json* setting; ///< the one that may stand beside it; or none
+    };
+    static Entry ReadEntry(const Json& json, std::string_view setting = {});
+
+private:
+    /// Takes one of the objects that a text may mean; false when it does not fit.
+    using Take = std::function<bool(Object* meant)>;
+
+    void ReadSetting(SceneObject& object, std::string_view name, const Json& json);
+    void ReadComponent(SceneObject& object, const Json& json);
+    void ReadChanges(SceneObject& copy, const Json& json);
+
+    void ReadValue(const ValueType& type, void* value, const Json& json);
+    static void ReadFloats(const ValueType& type, float* values, const Json& json);
+    void ReadList(const ValueType& type, void* list, const Json& json);
+    void ReadOwned(const ValueType& type, void* value, const Json& json);
+    void ReadReference(const ValueType& type, void* value, const Json& json);
+    void ReadCalls(std::vector<AuthoredCall>& calls, const Json& json);
+    Argument ReadArgument(const Json& json);
+    void Resolve(const Json& reference, const Take& take) const;
+    void ResolveInFile(const Json& reference, const Take& take) const;
+
+    std::unordered_map<std::string_view, SceneObject*> _ids;
+    std::vector<std::pair<Component*, const Json*>> _unread;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// What "content/game.json" says.
+struct GameFile {
+    std::vector<std::string> scenes; ///< by their numbers; the first one opens at the start
+    std::vector<std::string> layers; ///< by their numbers, at most 32
+    DESCRIBED(GameFile);
+
+    GameFile();
+    /// Of the running game.
+    static const GameFile& Get();
+};

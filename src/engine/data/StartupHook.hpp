@@ -1,0 +1,21 @@
+#pragma once
+
+/// Work for the start of the game. A class registers its own in its .cpp:
+///     static StartupHook hook(StartupHook::BeforeSplash, [] { ... });
+/// Hooks of one moment run in no certain order.
+class StartupHook {
+public:
+    enum Moment {
+        BeforeSplash,     ///< the assets are read; no scene is there
+        BeforeFirstScene, ///< the first scene stands and is the active one, but none of its objects has woken
+        AfterFirstScene,  ///< its objects have woken
+    };
+    StartupHook(Moment moment, void (*run)()) : _moment(moment), _run(run), _next(_first) { _first = this; }
+    static void RunAll(Moment moment);
+
+private:
+    const Moment _moment;
+    void (*const _run)();
+    StartupHook* const _next;
+    static inline constinit StartupHook* _first = nullptr;
+};

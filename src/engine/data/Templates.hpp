@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+#include <map>
+
+/// The objects that the game copies. Each is a file below "content/templates/", which names it, and is read at first
+/// use.
+class Templates {
+public:
+    /// By its name or by its path, such as "windows/ShopWindow". None when there is no such file; throws when the file
+    /// is wrong.
+    static SceneObject* Find(std::string_view name);
+    static std::vector<std::string> GetNames();
+
+    /// For authored texts: a copy that stands nowhere yet.
+    static std::unique_ptr<SceneObject> Copy(std::string_view name);
+
+    Templates();
+
+private:
+    struct Entry {
+        std::string path; ///< "windows/ShopWindow"
+        Ref<SceneObject> object;
+        bool isBeingRead = false;
+    };
+    static Entry* FindEntry(std::string_view name);
+    static void Read(Entry& entry);
+
+    std::map<std::string, Entry, std::less<>> _byName;
+};

@@ -1,0 +1,191 @@
+#include "TestContent.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/data/Templates.hpp"
+#include "engine/object/SceneEvent.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+
+std::string heard;
+
+class TestItem : public Asset {
+public:
+    DESCRIBED(TestItem);
+    std::string displayName;
+    Ref<SceneObject> pickup;
+    Ref<TestItem> next;
+
+protected:
+    void OnEnabled() override { heard += "+" + name + (next ? ">" + next->name : ""); }
+    void OnDisabled() override { heard += "-" + name; }
+};
+DESCRIBE(TestItem) { FIELDS(displayName, pickup, next); }
+
+class TestPicture final : public Asset {
+public:
+    DESCRIBED(TestPicture);
+    Color color;
+};
+DESCRIBE(TestPicture) { FIELDS(color); }
+
+enum class Mode { Idle = 2, Busy = 5 };
+ENUM_NAMES(Mode, Idle, Busy)
+
+struct TestPower : Object {
+    float strength = 1;
+    Ref<Component> target;
+    DESCRIBED(TestPower);
+};
+DESCRIBE(TestPower) { FIELDS(strength, target); }
+
+struct TestPrice {
+    Ref<TestItem> item;
+    int amount = 1;
+    DESCRIBED(TestPrice);
+};
+DESCRIBE(TestPrice) { FIELDS(item, amount); }
+
+class TestGate : public Component {
+public:
+    DESCRIBED(TestGate);
+    Mode mode = Mode::Idle;
+    LayerMask layers;
+    Color color;
+    Quaternion turn;
+    std::vector<TestPrice> prices;
+    std::vector<std::shared_ptr<TestPower>> effects;
+    Ref<TestGate> other;
+    Ref<SceneObject> object;
+    Ref<TestPicture> picture;
+    SceneEvent<bool> onOpen;
+
+    void SetLocked(bool value) { heard += Owner().name + (value ? ".locked " : ".unlocked "); }
+};
+DESCRIBE(TestGate)
+{
+    FIELDS(mode, layers, color, turn, prices, effects, other, object, picture, onOpen);
+    OPERATIONS(SetLocked);
+}
+
+struct ContentTest : testing::Test, TestContent {
+    ContentTest() { heard.clear(); }
+    std::string Error(const std::function<void()>& action)
+    {
+        try {
+            action();
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+        return "none";
+    }
+};
+
+TEST_F(ContentTest, AssetsAreFoundByClassAndNameAndSeeEachOther)
+{
+    Write("assets/items/raw.json", R"([
+        { "TestItem": { "displayName": "Wood", "next": "Plank" }, "name": "Wood" },
+        { "TestPicture": { "color": "#F2CDA1" }, "name": "Wood" } ])");
+    Write("assets/items/made.json", R"([ { "TestItem": {}, "name": "Plank" } ])");
+    EXPECT_EQ(Assets::Find<TestItem>("Wood")->displayName, "Wood");
+    EXPECT_EQ(heard, "+Plank+Wood>Plank");
+    EXPECT_EQ(Assets::Find<TestPicture>("Wood")->color, Color::Hex(0xF2CDA1));
+    EXPECT_EQ(Assets::Find<TestItem>("items/Wood"), Assets::Find<TestItem>("Wood"));
+    EXPECT_EQ(Assets::Find<TestItem>("other/Wood"), nullptr);
+    EXPECT_EQ(Assets::Find<TestPicture>("Plank"), nullptr);
+
+    const std::shared_ptr<TestItem> copy = Assets::Copy(*Assets::Find<TestItem>("Wood"));
+    copy->displayName = "Dry wood";
+    EXPECT_EQ(copy->name, "Wood");
+    EXPECT_EQ(copy->next, Assets::Find<TestItem>("Plank"));
+    EXPECT_EQ(Assets::Find<TestItem>("Wood")->displayName, "Wood");
+}
+
+TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
+{
+    Write("assets/items.json", R"([ { "TestItem": { "pickup": "Gate" }, "name": "Wood" } ])");
+    Write("templates/world/Bar.json", R"({ "tag": "Bar", "children": [
+        { "name": "Steps", "children": [ { "name": "2", "components": [ { "TestGate": { "mode": "Busy" } } ] } ] } ] })");
+    Write("templates/world/Gate.json",
+          R"({ "id": "self", "layer": "Player", "position": [1, 2, 3], "rotation": [0, 90, 0],
+        "components": [ { "enabled": false, "TestGate": {
+            "mode": "Busy", "layers": ["Ground", 2], "color": "12345680", "turn": [0, 90, 0],
+            "prices": [ { "item": "Wood", "amount": 3 } ], "effects": [ { "TestPower": { "target": "@bar/Steps/2" } }, null ],
+            "other": "@bar/Steps/2:TestGate", "object": "Bar",
+            "onOpen": [ { "target": "@bar/Steps/2", "call": "SetLocked" },
+                        { "target": "@self", "call": "SetLocked", "arg": true } ] } } ],
+        "children": [ { "id": "bar", "template": "Bar", "name": "Lower", "active": false,
+                        "set": { "Steps/2:TestGate": { "other": "@self" } } } ] })");
+
+    SceneObject& original = *Templates::Find("world/Gate");
+    EXPECT_EQ(&original, Templates::Find("Gate"));
+    EXPECT_EQ(Templates::Find("windows/Gate"), nullptr);
+    EXPECT_EQ(Assets::Find<TestItem>("Wood")->pickup, &original);
+
+    SceneObject& copy = original.Copy();
+    EXPECT_EQ(copy.name, "Gate(Clone)");
+    EXPECT_EQ(copy.layer, 2);
+    EXPECT_EQ(copy.GetPosition(), Vector3(1, 2, 3));
+    TestGate& gate = *copy.GetComponent<TestGate>();
+    TestGate& inner = *copy.FindChild("Lower/Steps/2")->GetComponent<TestGate>();
+    EXPECT_FALSE(gate.IsEnabled());
+    EXPECT_EQ(gate.mode, Mode::Busy);
+    EXPECT_EQ(gate.layers.bits, 6);
+    EXPECT_EQ(gate.color, Color::Hex(0x123456, 128 / 255.0f));
+    EXPECT_EQ(gate.turn * Vector3::forward, Quaternion::Euler({0, 90, 0}) * Vector3::forward);
+    EXPECT_EQ(gate.prices[0].item->pickup, &original);
+    EXPECT_EQ(gate.prices[0].amount, 3);
+    EXPECT_EQ(gate.effects[0]->target, &inner);
+    EXPECT_EQ(gate.effects[1], nullptr);
+    EXPECT_EQ(gate.other, &inner);
+    EXPECT_EQ(gate.object, Templates::Find("Bar"));
+    EXPECT_EQ(inner.other, &gate);
+    EXPECT_EQ(inner.mode, Mode::Busy) << "what the copy does not change";
+    EXPECT_EQ(Templates::Find("Bar")->FindChild("Steps/2")->GetComponent<TestGate>()->other, nullptr);
+    gate.onOpen(false);
+    EXPECT_EQ(heard, "+Wood2.unlocked Gate(Clone).locked ");
+}
+
+TEST_F(ContentTest, AWrongTextIsRefusedWithFileAndLine)
+{
+    Write("assets/items.json", R"([ { "TestItem": {}, "name": "Wood" } ])");
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"components": 1})", "expected a list, found a number"},
+        {R"({"colour": 1})", "objects have no setting colour"},
+        {R"({"name": "B"})", "a template has the name of its file"},
+        {R"({"template": "Nothing"})", "unknown template Nothing"},
+        {R"({"template": "A"})", "the template A contains itself"},
+        {R"({"layer": "Sky"})", "unknown layer Sky"},
+        {R"({"components": [ {"Door": {}} ]})", "unknown class Door"},
+        {R"({"components": [ {"TestItem": {}} ]})", "not a component: TestItem"},
+        {R"({"components": [ {"TestGate": {}, "on": true} ]})", "unexpected on"},
+        {R"({"components": [ {"TestGate": {"moode": "Idle"}} ]})", "TestGate has no member moode"},
+        {R"({"components": [ {"TestGate": {"mode": "Lazy"}} ]})", "unknown name Lazy; there are Idle, Busy"},
+        {R"({"components": [ {"TestGate": {"color": "red"}} ]})", "no colour: red"},
+        {R"({"components": [ {"TestGate": {"turn": [1, 2]}} ]})", "expected 3 numbers"},
+        {R"({"components": [ {"TestGate": {"other": "@b"}} ]})", "unknown object @b"},
+        {R"({"id": "a", "components": [ {"TestGate": {"picture": "@a"}} ]})", "@a has no fitting component"},
+        {R"({"components": [ {"TestGate": {"picture": "Wood"}} ]})", "Wood is of another class"},
+        {R"({"components": [ {"TestGate": {"picture": "Stone"}} ]})", "unknown asset or template Stone"},
+        {R"({"components": [ {"TestGate": {"effects": [ {"TestItem": {}} ]}} ]})", "TestItem is no"},
+        {R"({"id": "a", "components": [ {"TestGate": {"onOpen": [ {"target": "@a", "call": "Fly"} ]}} ]})",
+         "@a has no fitting component"},
+    };
+    for (const auto& [text, message] : cases) {
+        Write("templates/A.json", "\n" + std::string(text));
+        const std::string error = Error([] { Templates::Find("A"); });
+        EXPECT_TRUE(error.starts_with("templates/A.json, line 2: ")) << error;
+        EXPECT_NE(error.find(message), error.npos) << error;
+        EXPECT_EQ(engine.Templates().FindChild("A"), nullptr);
+    }
+    Write("templates/A.json", "{}");
+    EXPECT_NE(Templates::Find("A"), nullptr);
+}
+
+TEST_F(ContentTest, TwoAssetsOfOneClassAndNameStopTheStart)
+{
+    Write("assets/a.json", R"([ { "TestItem": {}, "name": "Wood" } ])");
+    Write("assets/b.json", R"([ { "TestItem": {}, "name": "Wood" } ])");
+    EXPECT_EQ(Error([] { Assets::Load(); }), "assets/b.json, two assets TestItem are named Wood");
+}
+
+}
