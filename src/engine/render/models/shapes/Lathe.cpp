@@ -46,7 +46,7 @@ void Lathe::AddTo(Surface& surface, Detail detail) const
     float widest = 0;
     for (Vector2 point : profile) widest = std::max(widest, point.x);
     int around = sides > 0 ? sides : int(5 + 11 * std::sqrt(widest));
-    if (detail == Detail::Coarse) around = std::max(5, around * 2 / 3);
+    if (detail == Detail::Coarse) around = std::min(around, std::max(5, around * 2 / 3));
 
     const std::vector<ProfileCorner> corners = Soften(profile, detail == Detail::Full ? GetBevel() : 0, false);
     const auto add = [&](const ProfileCorner& corner, float side, float normalSide) {
