@@ -51,11 +51,14 @@ Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
 {
     _avoidance->reset();
     for (const NavigationAgent* other : agents) {
+        constexpr float sight = 8; // metres
         const Vector3 between = other->_position - agent._position;
+        if (between.SquaredLength() > sight * sight || other == &agent) continue;
+
         const float radii = agent.radius + other->radius;
         const bool isRespected = other->HasPath() ? other->priority <= agent.priority
                                                   : Distance(other->_position, agent._destination) > radii;
-        if (other == &agent || !isRespected) continue;
+        if (!isRespected) continue;
 
         constexpr float foresight = 1; // seconds
         const Vector3 approach = wanted - other->_velocity;

@@ -26,7 +26,11 @@ private:
     };
     using Cell = std::vector<Entry>;
 
-    static int CellOf(float place) { return int(std::floor(std::clamp(place, -1e8f, 1e8f) / cellSize)); }
+    static int CellOf(float place)
+    {
+        const float cells = std::clamp(place, -1e8f, 1e8f) / cellSize;
+        return int(cells) - (cells < float(int(cells))); // rounded down; std::floor is a call on older processors
+    }
     static std::size_t IndexOf(int x, int z) { return (z & (side - 1)) * side + (x & (side - 1)); }
     template <class Visit> void VisitCells(const GridCells& cells, const Visit& visit);
 

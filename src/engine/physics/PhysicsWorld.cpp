@@ -25,15 +25,21 @@ void PhysicsWorld::Step()
     _triggerPairs.Check(*this, std::exchange(_unchecked, {}));
 }
 
+/// False when somebody else has moved it since.
+static bool IsStillAt(const SceneObject& object, Vector3 place)
+{
+    constexpr float rounding = 1e-4f; // metres
+    return Distance(object.GetPosition(), place) < rounding;
+}
+
 void PhysicsWorld::ShowOnTheWay()
 {
     const float share = Engine::Get().clock.GetShareOfStep();
     for (PlacedBody* body : _bodies) {
         SceneObject& object = body->body.Owner();
-        const bool isMovedByOthers = object.GetPosition() != body->after;
-        if (body->before == body->after || isMovedByOthers) continue;
-        object.SetPosition(Lerp(body->before, body->after, share));
-        body->shown = object.GetPosition();
+        if (body->before == body->after || !IsStillAt(object, body->after)) continue;
+        body->shown = Lerp(body->before, body->after, share);
+        object.SetPosition(body->shown);
     }
 }
 
@@ -41,7 +47,7 @@ void PhysicsWorld::PutBack()
 {
     for (PlacedBody* body : _bodies) {
         SceneObject& object = body->body.Owner();
-        if (body->before != body->after && object.GetPosition() == body->shown) object.SetPosition(body->after);
+        if (body->before != body->after && IsStillAt(object, body->shown)) object.SetPosition(body->after);
     }
 }
 
