@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/audio/Samples.hpp"
 #include "engine/audio/SoundRecipe.hpp"
 #include "engine/object/Asset.hpp"
-#include <future>
-#include <memory>
+#include "engine/object/Routine.hpp"
+
+struct Samples;
 
 /// A sound. It is made from its recipe when it is first heard.
 class AudioClip final : public Asset, public SoundRecipe {
@@ -13,6 +13,8 @@ public:
     std::shared_ptr<const Samples> GetSamples();
 
 private:
-    std::future<Samples> _making;
+    Routine Make();
+
+    bool _isAskedFor = false;
     std::shared_ptr<const Samples> _samples;
 };

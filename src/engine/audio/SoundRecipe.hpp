@@ -34,6 +34,7 @@ struct SoundTone : SoundPart {
     std::vector<std::string> notes;
     float step = 0.25f; ///< seconds
     DESCRIBED(SoundTone);
+    void OnAfterRead() const; ///< a misspelt note stops the start
 };
 
 /// Air, sand, splinters: noise between two pitches.

@@ -11,6 +11,8 @@ DESCRIBE(SoundTone) { FIELDS(pitch, overtones, notes, step); }
 DESCRIBE(SoundNoise) { FIELDS(lowest, highest); }
 DESCRIBE(SoundRecipe) { FIELDS(length, isSeamless, room, peak, rate, tones, noises); }
 
+void SoundTone::OnAfterRead() const { ReadMelody(notes); }
+
 namespace {
 
 class Synthesis {

@@ -6,8 +6,8 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/audio/Melody.hpp"
 #include "engine/audio/Synthesizer.hpp"
+#include "engine/time/Jobs.hpp"
 #include <gtest/gtest.h>
-#include <thread>
 
 namespace {
 
@@ -42,7 +42,9 @@ struct AudioTest : testing::Test {
     void Listen()
     {
         Audio::Get().MakeMixdown();
-        while (!hum.GetSamples()) std::this_thread::yield();
+        hum.GetSamples();
+        Jobs::WaitForAll();
+        engine.RunFrame(0);
     }
     /// Loudness of the next half second.
     Stereo Hear()
