@@ -59,8 +59,9 @@ TEST_F(ParticleSystemTest, StopEndsLoopsHereAndBelowButLetsParticlesFly)
     EXPECT_EQ(outer.GetParticles().size(), 2u);
     EXPECT_NEAR(float(inner.GetParticles().size()), 10, 1);
     Run(0.6f);
-    EXPECT_EQ(ends, 1);
-    Run(0.5f);
+    EXPECT_TRUE(outer.GetParticles().empty());
+    EXPECT_EQ(ends, 0) << "the effect still flies below";
+    Run(0.6f);
     EXPECT_EQ(ends, 2);
 }
 

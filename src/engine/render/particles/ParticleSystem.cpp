@@ -20,7 +20,7 @@ void ParticleSystem::OnEnabled()
 void ParticleSystem::OnDisabled()
 {
     Visual::OnDisabled();
-    _isEmitting = false;
+    _isPlaying = _isEmitting = false;
     Clear();
 }
 
@@ -38,18 +38,22 @@ void ParticleSystem::Stop()
 
 void ParticleSystem::StartRound()
 {
-    _isEmitting = true;
+    _isPlaying = _isEmitting = true;
     _time = _pending = 0;
     Emit(_burst);
 }
 
 void ParticleSystem::OnFrame()
 {
-    if (!IsPlaying()) return;
+    if (!_isPlaying) return;
     Move(Time::Delta());
     if (_isEmitting) EmitByItself(Time::Delta());
     ResizeBounds();
-    if (!IsPlaying()) OnEnd();
+    if (HasWork()) return;
+    const auto effect = Owner().GetComponentsInChildren<ParticleSystem>(SceneObject::Search::ActiveOnly);
+    if (std::ranges::any_of(effect, &ParticleSystem::HasWork)) return;
+    _isPlaying = false;
+    OnEnd();
 }
 
 void ParticleSystem::Move(float seconds)
@@ -82,7 +86,11 @@ void ParticleSystem::Emit(int count)
     for (int i = 0; i < count; ++i) Emit(MakeParticle());
 }
 
-void ParticleSystem::Emit(const Particle& particle) { _particles.push_back(particle); }
+void ParticleSystem::Emit(const Particle& particle)
+{
+    _particles.push_back(particle);
+    _isPlaying = true;
+}
 
 Particle ParticleSystem::MakeParticle() const
 {

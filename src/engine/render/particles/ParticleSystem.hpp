@@ -21,14 +21,16 @@ class ParticleSystem final : public Visual {
 public:
     DESCRIBED(ParticleSystem);
 
-    /// Starts a new round, here and in the systems below. What is in the air lives on.
+    // Systems of the same object and of those below it make one effect
+    /// Starts a new round. What is in the air lives on.
     void Play();
-    /// No new particles come, here and below; those in the air live on.
+    /// No new particles come; those in the air live on.
     void Stop();
+    /// Until the last particle of the effect is gone.
+    bool IsPlaying() const { return _isPlaying; }
+    SceneEvent<> OnEnd; ///< the last particle of the effect is gone, and no more will come
+
     void Clear() { _particles.clear(); }
-    /// Until the last particle is gone.
-    bool IsPlaying() const { return _isEmitting || !_particles.empty(); }
-    SceneEvent<> OnEnd; ///< the last particle is gone, and no more will come
 
     /// Particles on call come beside those that it emits by itself.
     void Emit(int count);
@@ -49,6 +51,7 @@ protected:
     void AddTo(DrawQueue& queue) const override;
 
 private:
+    bool HasWork() const { return _isEmitting || !_particles.empty(); }
     void StartRound();
     void EmitByItself(float seconds);
     void Move(float seconds);
@@ -75,6 +78,7 @@ private:
     float _spin = 0;                             ///< of models, degrees a second
 
     std::vector<Particle> _particles;
+    bool _isPlaying = false;
     bool _isEmitting = false;
     float _time = 0;    ///< seconds since this round began
     float _pending = 0; ///< share of the next particle
