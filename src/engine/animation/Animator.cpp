@@ -161,7 +161,8 @@ Animator::Mix Animator::GetMix(const AnimatorState& state) const
     std::size_t clip = 0;
     while (clip + 2 < state.clips.size() && value >= state.mixedAt[clip + 1]) ++clip;
     const float nextShare = InverseLerp(state.mixedAt[clip], state.mixedAt[clip + 1], value);
-    return {clip, nextShare, Lerp(state.clips[clip]->length, state.clips[clip + 1]->length, nextShare)};
+    const float pace = Lerp(1 / state.clips[clip]->length, 1 / state.clips[clip + 1]->length, nextShare);
+    return {clip, nextShare, 1 / pace};
 }
 
 // ---- A frame

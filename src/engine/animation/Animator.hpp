@@ -3,8 +3,8 @@
 #include "engine/object/Component.hpp"
 
 class AnimatorGraph;
-struct AnimationMoment;
 class Visual;
+struct AnimationMoment;
 struct AnimatorState;
 
 /// Brings a figure or machine to life: plays the states of a graph and poses the joints below its object. What it plays

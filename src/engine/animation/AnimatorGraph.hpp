@@ -14,7 +14,7 @@ struct AnimatorParameter {
 };
 ENUM_NAMES(AnimatorParameter::Kind, Float, Int, Bool, Trigger)
 
-/// As it stands, it holds while a bool or trigger is set.
+/// As it stands, it holds while a bool or trigger is set; with the test Equals, while it is not.
 struct AnimatorCondition {
     enum class Test { Above, Below, Equals, Differs };
     std::string parameter;

@@ -99,7 +99,7 @@ TEST_F(AnimatorTest, AParameterMixesNeighbouringClips)
     ExpectAngles(hips, {0, 20, 0});
     EXPECT_FLOAT_EQ(animator.GetCurrentState().length, 1);
     animator.SetFloat("speed", 1.5f);
-    EXPECT_FLOAT_EQ(animator.GetCurrentState().length, 0.75f);
+    EXPECT_FLOAT_EQ(animator.GetCurrentState().length, 1 / 1.5f) << "half-way in pace";
     animator.SetFloat("speed", 7);
     EXPECT_EQ(animator.GetCurrentClip()->name, "Run");
     for (int i = 0; i < 10; ++i) {
