@@ -1,6 +1,7 @@
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/Engine.hpp"
 #include "engine/data/Record.hpp"
+#include "engine/data/Templates.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/render/particles/Trail.hpp"
 #include <gtest/gtest.h>
@@ -108,6 +109,21 @@ TEST_F(ParticleSystemTest, ATrailCoversTheLastWayOfItsObject)
     EXPECT_FALSE(trail.GetBounds().Contains({10, 0, 0}));
     Run(1);
     EXPECT_FALSE(trail.GetBounds().Contains({17, 0, 0}));
+}
+
+/// Of the game itself.
+TEST(EffectContentTest, EffectsEndWithinSecondsUnlessTheyLoop)
+{
+    Engine engine;
+    std::vector<ParticleSystem*> effects;
+    for (const std::string& name : Templates::GetNames()) {
+        const SceneObject& original = *Templates::Find(name);
+        if (original.GetComponent<ParticleSystem>()) effects.push_back(original.Copy().GetComponent<ParticleSystem>());
+    }
+    EXPECT_GT(effects.size(), 0u);
+    for (int i = 0; i < 100; ++i) engine.RunFrame(0.05);
+    for (const ParticleSystem* effect : effects)
+        EXPECT_TRUE(effect->IsLooping() || !effect->IsPlaying()) << effect->DebugName();
 }
 
 }

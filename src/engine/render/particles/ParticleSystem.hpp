@@ -38,6 +38,7 @@ public:
     Particle MakeParticle() const;
     const std::vector<Particle>& GetParticles() const { return _particles; }
 
+    bool IsLooping() const { return _isLooping; }
     void SetLooping(bool isLooping) { _isLooping = isLooping; }
     void SetBurst(int count) { _burst = count; }
     const Gradient& GetColors() const { return _colors; }
