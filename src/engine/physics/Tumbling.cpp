@@ -63,9 +63,8 @@ Tumbling::Solid::Solid(Space& space, const std::vector<PlacedCollider*>& parts, 
     if (tumbles) whole.calculateLocalInertia(1, inertia);
     btRigidBody::btRigidBodyConstructionInfo info(tumbles ? 1 : 0, nullptr, &whole, inertia);
     info.m_startWorldTransform = place;
-    info.m_friction = parts.front()->collider.GetFriction();
     body = std::make_unique<btRigidBody>(info);
-    body->setUserIndex(parts.front()->collider.Owner().layer);
+    body->setUserIndex(parts.front()->collider.Owner().layer); // for the filter
     if (!tumbles) body->setCollisionFlags(btCollisionObject::CF_KINEMATIC_OBJECT);
     space.world.addRigidBody(body.get());
 }
@@ -104,7 +103,8 @@ void Tumbling::Step(const std::vector<PlacedBody*>& bodies, PhysicsWorld& world)
 
     for (auto& [id, solid] : _solids) solid->isNeeded = false;
     for (PlacedBody* placed : tumbling) Enter(*placed, world);
-    std::erase_if(_solids, [](const auto& item) { return !item.second->isNeeded; });
+    if (std::erase_if(_solids, [](const auto& item) { return !item.second->isNeeded; }))
+        for (auto& [id, solid] : _solids) solid->body->activate(true); // it may have carried them
     _space->world.stepSimulation(Time::Step(), 0);
     for (PlacedBody* placed : tumbling) Leave(*placed);
 }
@@ -126,11 +126,9 @@ void Tumbling::Enter(PlacedBody& placed, PhysicsWorld& world)
     solid.pivot = place.inverse() * ToBullet(body.Owner().GetPosition());
     const btVector3 velocity = ToBullet(body.velocity), turn = ToBullet(body.angularVelocity * degreesToRadians);
     btRigidBody& moved = *solid.body;
-    const bool isTouched = (moved.getWorldTransform().getOrigin() - place.getOrigin()).length() > tolerance ||
-                           (moved.getLinearVelocity() - velocity).length() > tolerance ||
-                           (moved.getAngularVelocity() - turn).length() > tolerance;
-    if (isTouched) moved.activate(true);
-    moved.setWorldTransform(place);
+    if ((moved.getLinearVelocity() - velocity).length() > tolerance ||
+        (moved.getAngularVelocity() - turn).length() > tolerance)
+        moved.activate(true);
     moved.setLinearVelocity(velocity);
     moved.setAngularVelocity(turn);
     moved.setLinearFactor(ToBullet(body.WithoutFrozen(Vector3::one)));
@@ -166,6 +164,9 @@ Tumbling::Solid& Tumbling::Require(std::uint64_t id, const std::vector<PlacedCol
         solid = std::make_unique<Solid>(*_space, parts, place, tumbles);
     }
     solid->isNeeded = true;
-    if (!tumbles) solid->body->setWorldTransform(place);
+    btRigidBody& body = *solid->body;
+    if ((body.getWorldTransform().getOrigin() - place.getOrigin()).length() > tolerance) body.activate(true);
+    body.setWorldTransform(place);
+    body.setFriction(parts.front()->collider.GetFriction());
     return *solid;
 }

@@ -2,6 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
+#include "engine/physics/SphereCollider.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -151,6 +152,22 @@ TEST_F(BodyTest, WhatMayTurnTipsOverWhenItIsPushedAndComesToRest)
     fence.SetPosition({0, 9, 0});
     Walk({}, 0.2f);
     EXPECT_EQ(fence.GetPosition().y, 9);
+}
+
+TEST_F(BodyTest, WhatLiesStillMovesAgainWhenItIsBumpedOrLosesItsHold)
+{
+    BoxCollider& shelf = MakeBox({4, 0.5f, 0}, {3, 1, 3});
+    SceneObject& ball = SceneObject::Create("ball");
+    ball.SetPosition({4, 1.5f, 0});
+    ball.AddComponent<SphereCollider>();
+    ball.AddComponent<Body>();
+    Walk({}, 5);
+    EXPECT_NEAR(ball.GetPosition().y, 1.5f, 0.01f);
+    shelf.Owner().DestroyNow();
+    Walk({}, 5);
+    EXPECT_NEAR(ball.GetPosition().y, 0.5f, 0.01f);
+    Walk({2, 0, 0}, 3);
+    EXPECT_GT(ball.GetPosition().x, 6);
 }
 
 }
