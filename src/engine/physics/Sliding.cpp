@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float tolerance = 1e-4f;  ///< metres that a body may stand in others
+constexpr float slop = 1e-4f;       ///< metres that a body may stand in others
 constexpr float longestLeg = 0.25f; ///< metres; who moves faster might pass through something thin
 constexpr int maxPushes = 8;        ///< in one leg
 
@@ -18,7 +18,7 @@ struct Meeting {
 };
 
 struct Bump {
-    float depth = tolerance;
+    float depth = slop;
     Vector3 normal; ///< as far as the body may follow it
     float friction = 0;
 };
@@ -71,7 +71,7 @@ void Slide(PlacedBody& placed, PhysicsWorld& world)
         moved += way;
         for (int push = 0; push < maxPushes; ++push) {
             const Bump bump = FindDeepestBump(body, meetings, moved);
-            if (bump.depth <= tolerance) break;
+            if (bump.depth <= slop) break;
             const Vector3 normal = bump.normal.Normalized();
             const auto along = [&](Vector3 vector) { return vector - normal * Dot(vector, normal); };
             const Vector3 held = along(way).Clamped(bump.friction * bump.depth);
@@ -84,5 +84,5 @@ void Slide(PlacedBody& placed, PhysicsWorld& world)
         }
     }
     SceneObject& owner = body.Owner();
-    if (moved.Length() > tolerance / 10) owner.SetPosition(owner.GetPosition() + moved);
+    if (moved.Length() > slop / 10) owner.SetPosition(owner.GetPosition() + moved);
 }

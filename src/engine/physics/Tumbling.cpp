@@ -7,8 +7,8 @@
 #include "engine/time/Time.hpp"
 #include <btBulletDynamicsCommon.h>
 
-static constexpr float tolerance = 1e-3f; ///< metres, metres a second: smaller changes wake nobody
-static constexpr float margin = 0.1f;     ///< metres
+static constexpr float wakeThreshold = 1e-3f; ///< metres, metres a second: smaller changes wake nobody
+static constexpr float reserve = 0.1f;        ///< metres
 
 /// The library's world.
 struct Tumbling::Space final : btOverlapFilterCallback {
@@ -126,15 +126,15 @@ void Tumbling::Enter(PlacedBody& placed, PhysicsWorld& world)
     solid.pivot = place.inverse() * ToBullet(body.Owner().GetPosition());
     const btVector3 velocity = ToBullet(body.velocity), turn = ToBullet(body.angularVelocity * degreesToRadians);
     btRigidBody& moved = *solid.body;
-    if ((moved.getLinearVelocity() - velocity).length() > tolerance ||
-        (moved.getAngularVelocity() - turn).length() > tolerance)
+    if ((moved.getLinearVelocity() - velocity).length() > wakeThreshold ||
+        (moved.getAngularVelocity() - turn).length() > wakeThreshold)
         moved.activate(true);
     moved.setLinearVelocity(velocity);
     moved.setAngularVelocity(turn);
     moved.setLinearFactor(ToBullet(body.WithoutFrozen(Vector3::one)));
     moved.setGravity(ToBullet(body.hasGravity ? Body::gravity : Vector3::zero));
 
-    reach.extents += Vector3::one * (body.velocity.Length() * Time::Step() + margin);
+    reach.extents += Vector3::one * (body.velocity.Length() * Time::Step() + reserve);
     for (PlacedCollider* other : world.FindNear(reach)) {
         const bool isSolid = !other->collider.IsTrigger() && !(other->body && Concerns(*other->body));
         if (isSolid) Require(other->collider.GetId(), {other}, PlaceOf(other->shape), false);
@@ -165,7 +165,7 @@ Tumbling::Solid& Tumbling::Require(std::uint64_t id, const std::vector<PlacedCol
     }
     solid->isNeeded = true;
     btRigidBody& body = *solid->body;
-    if ((body.getWorldTransform().getOrigin() - place.getOrigin()).length() > tolerance) body.activate(true);
+    if ((body.getWorldTransform().getOrigin() - place.getOrigin()).length() > wakeThreshold) body.activate(true);
     body.setWorldTransform(place);
     body.setFriction(parts.front()->collider.GetFriction());
     return *solid;
