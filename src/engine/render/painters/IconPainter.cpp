@@ -7,7 +7,8 @@
 
 const Texture& IconPainter::GetTexture()
 {
-    if (std::exchange(_hasNewIcons, false)) _texture.MakeMipmaps();
+    if (_studio) _texture.MakeMipmaps();
+    _studio.reset();
     return _texture;
 }
 
@@ -18,10 +19,9 @@ Rect IconPainter::Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader
     const int place = known->second;
     if (isNew) {
         if (place >= iconsInLine * lines) throw std::length_error("No room for the icon " + icon.name);
-        const Texture large(2 * iconSize, 2 * iconSize, Texture::Format::Color);
-        const Framebuffer target(large, Framebuffer::Depth::Own, 4);
-        DrawModel(icon, target, meshes, shader, shadows);
-        Reduce(large, place, icon.isPortrait);
+        if (!_studio) _studio = std::make_unique<Studio>();
+        DrawModel(icon, _studio->framebuffer, meshes, shader, shadows);
+        Reduce(_studio->texture, place, icon.isPortrait);
     }
     const Vector2 size{1.0f / iconsInLine, 1.0f / lines};
     return {Vector2{float(place % iconsInLine), float(place / iconsInLine)} * size, size};
@@ -97,5 +97,4 @@ void IconPainter::Reduce(const Texture& large, int place, bool isPortrait)
     _shader.Set("isPortrait", int(isPortrait));
     _picture.Draw();
     glEnable(GL_DEPTH_TEST);
-    _hasNewIcons = true;
 }

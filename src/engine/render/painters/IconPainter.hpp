@@ -2,6 +2,7 @@
 #include "engine/math/Rect.hpp"
 #include "engine/render/gpu/WholePicture.hpp"
 #include "engine/render/painters/ShadowPainter.hpp"
+#include <memory>
 
 class Icon;
 
@@ -14,13 +15,18 @@ public:
 
 private:
     static constexpr int iconSize = 256, iconsInLine = 8, lines = 8;
+    /// Where icons are drawn in double size; kept until all new ones are done.
+    struct Studio {
+        Texture texture{2 * iconSize, 2 * iconSize, Texture::Format::Color};
+        Framebuffer framebuffer{texture, Framebuffer::Depth::Own, 4};
+    };
 
     void DrawModel(const Icon& icon, const Framebuffer& target, MeshPainter& meshes, MeshShader& shader,
                    ShadowPainter& shadows);
     void Reduce(const Texture& large, int place, bool isPortrait);
 
     Texture _texture;
-    bool _hasNewIcons = false;
+    std::unique_ptr<Studio> _studio;
     std::unordered_map<const Icon*, int> _places;
     Shader _shader{"icon.glsl"};
     WholePicture _picture;
