@@ -1,7 +1,9 @@
 #include "engine/canvas/drawing/DrawList.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/drawing/DistanceField.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/canvas/drawing/Symbol.hpp"
+#include "engine/data/Assets.hpp"
 #include <cmath>
 #include <gtest/gtest.h>
 
@@ -85,6 +87,28 @@ TEST_F(DrawListTest, WhatDoesNotShowIsLeftOut)
     list.transform = Matrix4::Pose({-40, 0, 0}, {});
     list.AddBox({{110, 0}, {50, 50}}, {});
     EXPECT_EQ(list.GetQuads().size(), 2u);
+}
+
+TEST_F(DrawListTest, SpritesFitThemselvesToTheirPlace)
+{
+    const auto sizeOf = [&](const char* sprite, Vector2 size, float fill, FillDirection direction) {
+        list.Clear();
+        list.AddSprite(*Assets::Find<Sprite>(sprite), {{}, size}, {}, fill, direction);
+        const Quad& quad = list.GetQuads().front();
+        return Vector2{quad.shape[0], quad.shape[1]} * 2;
+    };
+    EXPECT_EQ(sizeOf("BarGreen", {204, 24}, 0.5f, FillDirection::Right), (Vector2{98, 20}));
+    EXPECT_EQ(sizeOf("BarGreen", {204, 24}, 0.01f, FillDirection::Right), (Vector2{20, 20})); // keeps its round ends
+    EXPECT_EQ(sizeOf("BarGreen", {24, 204}, 0.01f, FillDirection::Up), (Vector2{20, 20}));
+    EXPECT_EQ(sizeOf("BarGreen", {24, 204}, 1, FillDirection::Right), (Vector2{20, 200}));
+
+    const Icon icon;
+    list.Clear();
+    list.AddSprite(icon, {{}, {100, 40}}, {}, 0.25f);
+    ASSERT_EQ(list.GetIcons().size(), 1u);
+    EXPECT_EQ(list.GetIcons()[0].icon, &icon);
+    EXPECT_EQ(list.GetQuads()[0].center, (Vector2{35, 20})); // the left quarter of a square in the middle
+    EXPECT_EQ(list.GetQuads()[0].shape, (std::array<float, 4>{0, 0, 0.25f, 1}));
 }
 
 }

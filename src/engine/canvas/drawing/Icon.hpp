@@ -7,7 +7,7 @@ class Model;
 class Icon final : public Sprite {
 public:
     DESCRIBED(Icon);
-    Icon() : Sprite({{.icon = this}}) {}
+    Icon() { _layers.push_back({.icon = this}); }
 
     Ref<Model> model;
     float fromRight = 24; ///< where the camera stands, degrees from the model's front; 60 for long tools

@@ -28,16 +28,14 @@ struct SpriteLayer {
 class Sprite : public Asset {
 public:
     DESCRIBED(Sprite);
-    Sprite() = default;
 
     /// Of an element that takes the sprite's own size or keeps its proportions.
     Vector2 GetSize() const { return _size; }
     const std::vector<SpriteLayer>& GetLayers() const { return _layers; } ///< from back to front
 
 protected:
-    explicit Sprite(std::vector<SpriteLayer> layers) : _layers(std::move(layers)) {}
+    std::vector<SpriteLayer> _layers;
 
 private:
     Vector2 _size{64, 64};
-    std::vector<SpriteLayer> _layers;
 };
