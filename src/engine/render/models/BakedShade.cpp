@@ -47,9 +47,9 @@ BakedShade::Nearby BakedShade::FindNear(Vector3 point, int joint, float reach) c
 {
     Nearby near;
     for (const Occluder& occluder : _occluders) {
-        if (occluder.joint != joint || !occluder.IsWithin(reach, point)) continue;
-        const float distance = occluder.DistanceTo(point);
-        if (distance < reach) near.emplace_back(distance, &occluder);
+        if (occluder.joint != joint) continue;
+        const float squared = occluder.SquaredDistanceTo(point);
+        if (squared < reach * reach) near.emplace_back(std::sqrt(squared), &occluder);
     }
     std::ranges::sort(near, {}, &Nearby::value_type::first);
     return near;
@@ -67,7 +67,8 @@ float BakedShade::LookAlong(Vector3 direction, Vector3 start, const Nearby& near
         float distance = _standsOnGround ? std::min(point.y, clear) : clear;
         for (const auto& [fromStart, occluder] : near) {
             if (fromStart - length >= distance) break; // too far away, like all that follow
-            if (occluder->IsWithin(distance, point)) distance = std::min(distance, occluder->DistanceTo(point));
+            if (distance > 0 && occluder->SquaredDistanceTo(point) < distance * distance)
+                distance = std::min(distance, occluder->DistanceTo(point));
         }
         blocked = std::max(blocked, (1 - Clamp01(distance / clear)) * strength);
     }
@@ -77,11 +78,4 @@ float BakedShade::LookAlong(Vector3 direction, Vector3 start, const Nearby& near
 float BakedShade::Occluder::DistanceTo(Vector3 point) const
 {
     return shape->DistanceTo(toShape.TransformPoint(point)) * scale;
-}
-
-bool BakedShade::Occluder::IsWithin(float distance, Vector3 point) const
-{
-    const Vector3 way = point - bounds.center, reach = bounds.extents;
-    const Vector3 gap{std::abs(way.x) - reach.x, std::abs(way.y) - reach.y, std::abs(way.z) - reach.z};
-    return distance > 0 && Max(gap, Vector3::zero).SquaredLength() < distance * distance;
 }

@@ -20,9 +20,15 @@ private:
         int joint;
 
         float DistanceTo(Vector3 point) const;
-        bool IsWithin(float distance, Vector3 point) const;
+        /// Of its bounds: never more than the shape's own.
+        float SquaredDistanceTo(Vector3 point) const
+        {
+            const Vector3 way = point - bounds.center;
+            const Vector3 gap = Vector3{std::abs(way.x), std::abs(way.y), std::abs(way.z)} - bounds.extents;
+            return Max(gap, Vector3::zero).SquaredLength();
+        }
     };
-    using Nearby = std::vector<std::pair<float, const Occluder*>>; ///< by distance
+    using Nearby = std::vector<std::pair<float, const Occluder*>>; ///< with the distance of their bounds, in its order
     Nearby FindNear(Vector3 point, int joint, float reach) const;
     float LookAlong(Vector3 direction, Vector3 start, const Nearby& near) const;
 
