@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include <optional>
+
+/// A list of configuration assets, one for each purpose. While a scene lasts, others may stand in for them.
+class Database final : public Asset {
+public:
+    DESCRIBED(Database);
+
+    int Count() const { return int(_data.size()); }
+    Asset* Item(int index) const { return _data[index].Get(); }
+    Asset* Item(std::string_view assetName) const; ///< the first of that name
+    /// Until the scene ends. None = the authored one again; others must be of the same class.
+    void SetItem(int index, std::shared_ptr<Asset> asset);
+
+    /// The first one of exactly this class.
+    template <class T> T* Get(std::optional<std::string_view> assetName = {}) const
+    {
+        for (const DataReference& entry : _data)
+            if (Asset* asset = entry.Get();
+                asset && typeid(*asset) == typeid(T) && (!assetName || asset->name == *assetName))
+                return static_cast<T*>(asset);
+        return nullptr;
+    }
+    template <class T> std::vector<T*> GetAll() const
+    {
+        std::vector<T*> found;
+        for (const DataReference& entry : _data)
+            if (Asset* asset = entry.Get(); asset && typeid(*asset) == typeid(T))
+                found.push_back(static_cast<T*>(asset));
+        return found;
+    }
+    /// The first one that fits. T: class or interface.
+    template <class T> T* GetInterface(std::optional<std::string_view> assetName = {}) const
+    {
+        for (const DataReference& entry : _data)
+            if (T* fitting = dynamic_cast<T*>(entry.Get()); fitting && (!assetName || entry.Get()->name == *assetName))
+                return fitting;
+        return nullptr;
+    }
+
+    /// Stands in for all assets of the same class and name until the scene ends.
+    void SetRuntime(const std::shared_ptr<Asset>& asset);
+    void ClearRuntimeOverrides();
+
+protected:
+    void OnEnabled() override;
+
+private:
+    struct DataReference {
+        Ref<Asset> _data;
+        std::shared_ptr<Asset> _overridedData;
+        Asset* Get() const { return _overridedData ? _overridedData.get() : _data.Get(); }
+        DESCRIBED(DataReference);
+    };
+    std::vector<DataReference> _data;
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/object/Object.hpp"
+
+/// One kind of value that a `DataContainer` holds for a scene object, such as a villager's thirst.
+class IData : public Object {};
+
+/// Data that several containers may share.
+class ISharedData : public IData {
+public:
+    virtual void Reset() = 0;
+};
+
+/// For data that prepares itself for a save.
+class IDataSaveEvent {
+public:
+    virtual ~IDataSaveEvent() = default;
+    virtual void OnSave() {} ///< right before it is written
+    /// Right after it was read in place of the configured object; `originalData` is the container's own one, or none.
+    virtual void OnLoad([[maybe_unused]] IData* originalData) {}
+};

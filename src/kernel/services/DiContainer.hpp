@@ -1,0 +1,12 @@
+#pragma once
+#include "kernel/services/IDiNode.hpp"
+
+/// A node without a scene object, for plain objects.
+class DiContainer final : public Object, public IDiNode, public IDiNodeExtender {
+public:
+    void AddDependency(Object& dependency, std::string_view key = "") override;
+    const std::vector<DependencyRuntime>& GetDependencies() const override { return _dependencies; }
+
+private:
+    std::vector<DependencyRuntime> _dependencies;
+};

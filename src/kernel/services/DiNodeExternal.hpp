@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "kernel/services/DependencySerialized.hpp"
+
+/// Where the subsystems find each other, by class, interface or key. In a scene it is also the component that registers
+/// what the scene lists. A look-up of an interface searches all: keep its result.
+class DiNodeExternal final : public Component {
+public:
+    DESCRIBED(DiNodeExternal);
+    static constexpr int order = -1100;
+    /// Of one object of each class; other keys stand for one object of any class.
+    static constexpr std::string_view DefaultDependencyName = "default-name";
+
+    /// Only persistent ones outlast the next end of a scene. Without `replace` what is there stays.
+    static void Add(Object& dependency, std::string_view key = DefaultDependencyName, bool persistant = false,
+                    bool replace = false);
+
+    /// The default instance of exactly this class, else the first one registered that fits. T: class or interface.
+    template <class T> static T* TryGet(std::string_view key = DefaultDependencyName)
+    {
+        return dynamic_cast<T*>(Find(typeid(T), &Fits<T>, key));
+    }
+    /// The same; logs an error when there is none.
+    template <class T> static T* Get(std::string_view key = DefaultDependencyName)
+    {
+        T* found = TryGet<T>(key);
+        if (!found) ReportMissing(typeid(T), key);
+        return found;
+    }
+    /// Makes and registers what nobody has registered yet; a component gets an object of its own.
+    template <class T> static T& CreateOrGet(std::string_view key = DefaultDependencyName, bool persistant = false)
+    {
+        if (T* found = TryGet<T>(key)) return *found;
+        if constexpr (std::is_base_of_v<Component, T>) {
+            T& made = CreateObject(key, persistant).template AddComponent<T>();
+            Add(made, key, persistant);
+            return made;
+        } else {
+            const std::shared_ptr<T> made = MakeOwned<T>();
+            AddOwned(made, key, persistant);
+            return *made;
+        }
+    }
+
+protected:
+    void OnWake() override;
+
+private:
+    template <class T> static bool Fits(Object* object) { return dynamic_cast<T*>(object); }
+    static Object* Find(const std::type_info& type, bool (*fits)(Object*), std::string_view key);
+    static void ReportMissing(const std::type_info& type, std::string_view key);
+    static SceneObject& CreateObject(std::string_view name, bool persistant);
+    static void AddOwned(std::shared_ptr<Object> dependency, std::string_view key, bool persistant);
+
+    std::vector<DependencySerialized> _references;
+};

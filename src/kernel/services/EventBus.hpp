@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include <map>
+#include <typeindex>
+
+/// Signals between parts of the game that do not know each other: by name, or by the class of a value that comes along.
+/// The scene has one, and so have composite objects such as the player. Named signals also exist once for the whole
+/// game ("External"). Handlers are given as to an `Event`.
+class EventBus final : public Component {
+public:
+    DESCRIBED(EventBus);
+
+    template <class Owner, class Handler>
+    Subscription SignalSubscribe(const std::string& name, Owner* owner, Handler handler)
+    {
+        return _eventsDict[name].Add(owner, handler);
+    }
+    template <class Owner, class Method> void SignalUnsubscribe(const std::string& name, Owner* owner, Method method)
+    {
+        _eventsDict[name].Remove(owner, method);
+    }
+    void SignalInvoke(const std::string& name);
+
+    template <class Owner, class Handler>
+    static Subscription SignalSubscribeExternal(const std::string& name, Owner* owner, Handler handler)
+    {
+        return External()[name].Add(owner, handler);
+    }
+    template <class Owner, class Method>
+    static void SignalUnsubscribeExternal(const std::string& name, Owner* owner, Method method)
+    {
+        External()[name].Remove(owner, method);
+    }
+    static void SignalInvokeExternal(const std::string& name);
+
+    template <class T, class Owner, class Handler> Subscription EventSubscribe(Owner* owner, Handler handler)
+    {
+        return EventOf<T>().Add(owner, handler);
+    }
+    template <class T, class Owner, class Method> void EventUnsubscribe(Owner* owner, Method method)
+    {
+        EventOf<T>().Remove(owner, method);
+    }
+    template <class T> void EventInvoke(const T& value) { EventOf<T>()(value); }
+
+private:
+    using Signals = std::map<std::string, Event<>>;
+    static Signals& External();
+    template <class T> Event<const T&>& EventOf()
+    {
+        std::shared_ptr<EventBase>& event = _eventsDictTyped[typeid(T)];
+        if (!event) event = std::make_shared<Event<const T&>>();
+        return static_cast<Event<const T&>&>(*event);
+    }
+
+    Signals _eventsDict;
+    std::map<std::type_index, std::shared_ptr<EventBase>> _eventsDictTyped;
+};

@@ -1,0 +1,47 @@
+#pragma once
+#include "kernel/services/DiNodeExternal.hpp"
+#include <optional>
+
+/// An object and the name under which a node holds it.
+struct DependencyRuntime {
+    std::string key;
+    Ref<Object> dependency;
+};
+
+/// Through it the parts of a composite object (the player, a villager) find each other, by class or interface and, if
+/// asked for, name. Of several that fit, the one added first is found.
+class IDiNode {
+public:
+    virtual ~IDiNode() = default;
+
+    template <class T> T* TryGet(std::optional<std::string_view> name = {}) const
+    {
+        for (const DependencyRuntime& entry : GetDependencies())
+            if (T* fitting = dynamic_cast<T*>(entry.dependency.Get()); fitting && (!name || entry.key == *name))
+                return fitting;
+        return nullptr;
+    }
+    /// The same; a scene object's node logs an error when there is none.
+    template <class T> T* Get(std::optional<std::string_view> name = {}) const
+    {
+        T* found = TryGet<T>(name);
+        if (!found) ReportMissing(typeid(T));
+        return found;
+    }
+    /// Of the whole game.
+    template <class T> T* GetExternal(std::string_view name = DiNodeExternal::DefaultDependencyName) const
+    {
+        return DiNodeExternal::Get<T>(name);
+    }
+
+protected:
+    virtual const std::vector<DependencyRuntime>& GetDependencies() const = 0;
+    virtual void ReportMissing(const std::type_info&) const {}
+};
+
+class IDiNodeExtender {
+public:
+    virtual ~IDiNodeExtender() = default;
+    /// The same object under the same key is held only once.
+    virtual void AddDependency(Object& dependency, std::string_view key = "") = 0;
+};

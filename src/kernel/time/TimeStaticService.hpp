@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/object/Event.hpp"
+#include "engine/time/Tween.hpp"
+#include "kernel/time/Timestamps.hpp"
+#include <chrono>
+
+/// The speed of the game's time, moments and durations, and the texts of timers.
+class TimeStaticService final : public Timestamps {
+public:
+    // The speed of time
+    static inline Event<float> onTimeScaleChanged; ///< with the new speed
+    static void ClearEvents() { onTimeScaleChanged.Clear(); }
+    /// Time goes at another speed than 1, or a slow motion is under way.
+    static bool IsTimeScaleChanged();
+    static void SetTimescale(float timeScale);
+    /// From normal speed to `endValue`, within real seconds.
+    static void PlaySlowmotion(float endValue, float duration, Ease ease = Linear,
+                               std::function<void()> onComplete = {});
+    static void PlaySlowmotion(float endValue, float duration, const Curve& curve,
+                               std::function<void()> onComplete = {});
+
+    // Work that need not run each time
+    /// To be called every frame: whenever more than `delay` seconds have been counted, a light haptic pulse and the
+    /// call.
+    static void ContinuousTick(float delay = 0.1f, const std::function<void()>& onTick = {});
+    /// True on every n-th frame.
+    static bool RateLimiter(int frequency);
+
+    // Moments
+    static float SecondsLeftToReachTimestamp(double timestamp);
+    /// Throws std::invalid_argument when the text is no number.
+    static std::chrono::sys_time<std::chrono::milliseconds> GetDateFromTimestamp(std::string_view timestamp);
+
+    // Texts of durations, such as "1h:0m:5s". Whole days are not shown.
+    static std::string FormatTime(float seconds);
+    static std::string FormatTime(std::chrono::milliseconds duration);
+    struct DurationTexts {
+        std::string days, hours, minutes, seconds; ///< "1d", "2h", "3m", "4s"
+    };
+    /// Parts that are 0 are empty, unless asked for.
+    static DurationTexts FormatTimeSeparateDHMS(float seconds, bool showZeros = false);
+};

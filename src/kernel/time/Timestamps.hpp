@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+/// Moments as saves hold them, so that progress runs on while the game is closed: seconds since 1970-01-01 UTC with a
+/// fraction, and the same as text.
+class Timestamps {
+public:
+    static double GetTimestamp(float addSeconds = 0);
+    static std::string GetTimestampString(float addSeconds = 0);
+    /// Negative when the moment lies ahead.
+    static float SecondsPassedFromTimestamp(double timestamp);
+    /// -1 when the text is no number.
+    static float SecondsPassedFromTimestamp(std::string_view timestamp);
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "kernel/time/Timestamps.hpp"
+#include <vector>
+
+/// Texts of amounts and names; and the moments of `Timestamps`.
+class StringUtilities final : public Timestamps {
+public:
+    /// "12.3K", "1.5M": from `maxValue` on shortened, with `format` decimals.
+    static std::string GetFormatedMoneysText(int money, int format = 1, int maxValue = 10000);
+    struct FormatedMoneys {
+        float value = 0;
+        std::string_view suffix; ///< "K", "M" or none
+    };
+    static FormatedMoneys GetFormatedMoneys(int money);
+    /// "ST", "ND", "RD" or "TH"
+    static std::string_view ReturnIntegerSuffix(int number);
+    /// "1,2,3"
+    static std::string ExportNumbersToString(const std::vector<int>& numbers);
+
+    /// "thisIsText" → "this Is Text"; with `preserveAcronyms` also "HTMLParser" → "HTML Parser".
+    static std::string AddSpacesToSentence(std::string_view text, bool preserveAcronyms);
+    /// Each run of white space becomes one replacement.
+    static std::string ReplaceWhitespaceRegex(std::string_view input, std::string_view replacement);
+    static std::string RemoveWhitespace(std::string_view input);
+    /// "Main Quest" → "main_quest"
+    static std::string ToLowerAndUnderscore(std::string_view name);
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+/// Which level is being played. Level IDs count from 1 and only grow.
+class ILevelInfo {
+public:
+    virtual ~ILevelInfo() = default;
+    virtual int CurrentSceneNumber() const = 0; ///< as shown to the player
+    virtual int CurrentSceneID() const = 0;
+    virtual int CurrentPackID() const = 0;
+    virtual int LoopsCount() const = 0; ///< how often all levels were played through
+    virtual bool SceneValid() const = 0;
+};
