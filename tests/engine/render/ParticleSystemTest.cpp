@@ -53,12 +53,13 @@ TEST_F(ParticleSystemTest, AnEffectReportsItsEndOnceTheLastParticleIsGone)
 TEST_F(ParticleSystemTest, StopEndsLoopsHereAndBelowButLetsParticlesFly)
 {
     ParticleSystem& outer = Make(R"({"_isLooping":true,"_burst":2,"_lifetime":{"x":0.5,"y":0.5}})");
-    ParticleSystem& inner = Make(R"({"_isLooping":true,"_rate":10,"_lifetime":{"x":1,"y":1}})", &object);
+    ParticleSystem& inner =
+        Make(R"({"_isLooping":true,"_duration":0.05,"_rate":8,"_lifetime":{"x":1,"y":1}})", &object);
     Run(5.1f);
     EXPECT_EQ(outer.GetParticles().size(), 2u) << "each round has its burst";
     outer.Stop();
     EXPECT_EQ(outer.GetParticles().size(), 2u);
-    EXPECT_NEAR(float(inner.GetParticles().size()), 10, 1);
+    EXPECT_NEAR(float(inner.GetParticles().size()), 8, 1) << "though each round is too short for one";
     Run(0.6f);
     EXPECT_TRUE(outer.GetParticles().empty());
     EXPECT_EQ(ends, 0) << "the effect still flies below";

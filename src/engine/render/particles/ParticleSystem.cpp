@@ -39,7 +39,7 @@ void ParticleSystem::Stop()
 void ParticleSystem::StartRound()
 {
     _isPlaying = _isEmitting = true;
-    _time = _pending = 0;
+    _time = 0;
     Emit(_burst);
 }
 
@@ -125,8 +125,9 @@ Bounds ParticleSystem::GetLocalBounds() const
 
 void ParticleSystem::AddTo(DrawQueue& queue) const
 {
-    const bool isPicture = queue.GetView().purpose == DrawQueue::Purpose::Picture;
-    if (!isPicture && !_model) return;
+    const DrawQueue::Purpose purpose = queue.GetView().purpose;
+    if (purpose == DrawQueue::Purpose::GroundShade) return;
+    if (purpose == DrawQueue::Purpose::Shadow && !_model) return;
     const Matrix4 toWorld = _movesWithObject ? Owner().GetWorldMatrix() : Matrix4{};
     const float scale = _movesWithObject ? Owner().GetScale().x : 1;
     const Color tint = material.GetChange().factor;
