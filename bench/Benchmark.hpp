@@ -47,3 +47,4 @@ void MeasureFrame();
 void MeasureCopies();
 void MeasureWorld();
 void MeasureSaves();
+void MeasureInterface();

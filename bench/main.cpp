@@ -13,6 +13,7 @@ static constexpr Workload workloads[] = {
     {"prefab", MeasureCopies},
     {"world", MeasureWorld},
     {"save", MeasureSaves},
+    {"interface", MeasureInterface},
 };
 
 /// Measures the workloads that are named, or all.

@@ -199,11 +199,12 @@ void Canvas::Collect(const SceneObject& object, int above)
     if (!object.IsActiveInHierarchy()) return;
     Shown shown{.element = nullptr, .above = above, .firstPart = _parts.size(), .endOfParts = 0, .appearance = {}};
     for (const auto& component : object.GetComponents()) {
-        if (auto* element = dynamic_cast<Element*>(component.get())) shown.element = element;
-        auto* part = dynamic_cast<ElementPart*>(component.get());
-        if (part && part->IsLive()) _parts.emplace_back(part);
-        const auto* canvas = dynamic_cast<Canvas*>(component.get());
-        if (canvas && canvas != this && (canvas->HasOwnList() || !canvas->IsEnabled())) return;
+        if (auto* element = dynamic_cast<Element*>(component.get()))
+            shown.element = element;
+        else if (auto* part = dynamic_cast<ElementPart*>(component.get())) {
+            if (part->IsLive()) _parts.emplace_back(part);
+        } else if (const auto* canvas = dynamic_cast<Canvas*>(component.get()))
+            if (canvas != this && (canvas->HasOwnList() || !canvas->IsEnabled())) return;
     }
     if (shown.element) {
         if (!shown.element->_isSettled) shown.element->Settle();

@@ -195,7 +195,7 @@ void Element::SetInLayout(bool value)
 float Element::GetNeededLength(Axis axis) const
 {
     const Layout* layout = GetComponent<Layout>();
-    return layout ? layout->GetContentLength(axis) : GetAlong(axis, GetSize());
+    return GetAlong(axis, layout ? layout->GetContentSize() : GetSize());
 }
 
 // ---- Changes

@@ -42,17 +42,17 @@ float GridLayout::GetLength(Axis axis, int count) const
     return float(count) * GetAlong(axis, _cellSize) + float(std::max(count - 1, 0)) * GetAlong(axis, _spacing);
 }
 
-float GridLayout::GetContentLength(Axis axis) const
+float GridLayout::GetContentLength(Axis axis, const std::vector<Element*>& children) const
 {
-    const int children = int(GetChildren().size()), columns = CountColumns(children);
-    const int count = axis == Axis::X ? std::min(columns, children) : DivideUp(children, columns);
-    return GetLength(axis, count) + GetPaddingAround(axis);
+    const int count = int(children.size()), columns = CountColumns(count);
+    return GetLength(axis, axis == Axis::X ? std::min(columns, count) : DivideUp(count, columns)) +
+           GetPaddingAround(axis);
 }
 
 void GridLayout::Arrange(Axis axis, const std::vector<Element*>& children)
 {
     const int count = int(children.size()), columns = CountColumns(count);
-    const float free = GetInnerLength(axis) + GetPaddingAround(axis) - GetContentLength(axis);
+    const float free = GetInnerLength(axis) + GetPaddingAround(axis) - GetContentLength(axis, children);
     const float start = GetPaddingBefore(axis) + free * GetAlignment(axis);
     const float cell = GetAlong(axis, _cellSize), step = cell + GetAlong(axis, _spacing);
     for (int i = 0; i < count; ++i)

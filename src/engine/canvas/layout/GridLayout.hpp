@@ -18,9 +18,9 @@ public:
     void SetCellSize(Vector2 size);
     Vector2 GetSpacing() const { return _spacing; }
     void SetSpacing(Vector2 spacing);
-    float GetContentLength(Axis axis) const override;
 
 protected:
+    float GetContentLength(Axis axis, const std::vector<Element*>& children) const override;
     void Arrange(Axis axis, const std::vector<Element*>& children) override;
 
 private:

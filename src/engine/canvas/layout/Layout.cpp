@@ -75,7 +75,7 @@ void Layout::Arrange()
     const std::vector<Element*> children = GetChildren();
     Vector2 contentSize;
     for (Axis axis : {Axis::X, Axis::Y}) { // the height of a text follows from its width
-        const float length = Along(axis, contentSize) = GetContentLength(axis);
+        const float length = Along(axis, contentSize) = GetContentLength(axis, children);
         if (axis == Axis::X ? _fitsWidth : _fitsHeight) {
             Vector2 size = element.GetSize();
             Along(axis, size) = length;

@@ -16,8 +16,8 @@ public:
     DESCRIBED(Layout);
     const Padding& GetPadding() const { return _padding; }
     void SetPadding(const Padding& padding);
-    /// What the children need, with the padding.
-    virtual float GetContentLength(Axis axis) const = 0;
+    /// What the children needed when they were arranged last, with the padding.
+    Vector2 GetContentSize() const { return _contentSize; }
 
     void ArrangeSoon();
     /// For code that reads places in the same frame: all layouts from this element downwards, and what else is due.
@@ -26,6 +26,7 @@ public:
 protected:
     void OnEnabled() override { ArrangeSoon(); }
     std::vector<Element*> GetChildren() const;
+    virtual float GetContentLength(Axis axis, const std::vector<Element*>& children) const = 0;
     virtual void Arrange(Axis axis, const std::vector<Element*>& children) = 0;
 
     float GetPaddingBefore(Axis axis) const { return axis == Axis::X ? _padding.left : _padding.top; }
@@ -47,5 +48,5 @@ private:
     bool _fitsWidth = false, _fitsHeight = false; ///< its element takes the size of its content
 
     bool _isWaiting = false; ///< also while it is being arranged
-    Vector2 _contentSize;    ///< when it was arranged last
+    Vector2 _contentSize;
 };

@@ -16,9 +16,8 @@ float LinearLayout::GetLength(const Element& child, Axis axis) const
     return GetChildSize(axis) == ChildSize::Keep ? GetAlong(axis, child.GetSize()) : child.GetNeededLength(axis);
 }
 
-float LinearLayout::GetContentLength(Axis axis) const
+float LinearLayout::GetContentLength(Axis axis, const std::vector<Element*>& children) const
 {
-    const std::vector<Element*> children = GetChildren();
     float length = 0;
     for (const Element* child : children)
         length = axis == _direction ? length + GetLength(*child, axis) : std::max(length, GetLength(*child, axis));

@@ -14,10 +14,10 @@ public:
     DESCRIBED(LinearLayout);
     float GetSpacing() const { return _spacing; }
     void SetSpacing(float spacing);
-    float GetContentLength(Axis axis) const override;
 
 protected:
     explicit LinearLayout(Axis direction) : _direction(direction) {}
+    float GetContentLength(Axis axis, const std::vector<Element*>& children) const override;
     void Arrange(Axis axis, const std::vector<Element*>& children) override;
 
 private:
