@@ -2,6 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Image.hpp"
+#include "engine/data/ContentReader.hpp"
 #include <gtest/gtest.h>
 
 /// A game with nothing but a canvas over a screen of 1280 x 720 pixels, on which a unit is a pixel.
@@ -24,6 +25,15 @@ public:
         element.SetAnchoredPosition(position);
         element.SetSize(size);
         return element;
+    }
+    /// An object as a template would describe it.
+    static SceneObject& Read(const Element& parent, std::string_view text)
+    {
+        const Json json = Json::Parse(text);
+        ContentReader reader;
+        const std::unique_ptr<SceneObject> original = reader.ReadObject(json);
+        reader.ReadComponents();
+        return original->Copy(&parent.Owner());
     }
     void Frames(int count)
     {

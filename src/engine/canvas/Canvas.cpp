@@ -125,7 +125,7 @@ const DrawList& Canvas::GetDrawList()
     _list.Clear();
     for (const Shown& shown : _shown) {
         const Appearance& appearance = shown.appearance;
-        if (!shown.element->IsLive() || appearance.alpha == 0) continue;
+        if (!shown.element->IsLive() || !appearance.IsVisible()) continue;
         _list.transform = appearance.transform;
         _list.clip = appearance.clip;
         _list.clipFade = appearance.clipFade;
@@ -142,8 +142,8 @@ std::vector<Element*> Canvas::GetVisibleElements()
         canvas->Update();
         for (const Shown& shown : canvas->_shown) {
             const Appearance& appearance = shown.appearance;
-            const Rect part = Intersection(appearance.clip, appearance.Enclose(shown.element->GetRect()));
-            if (shown.element->IsLive() && appearance.alpha > 0 && part.size.x > 0 && part.size.y > 0)
+            const bool isInside = appearance.clip.Overlaps(appearance.Enclose(shown.element->GetRect()));
+            if (shown.element->IsLive() && appearance.IsVisible() && isInside)
                 visible.push_back(shown.element.Get());
         }
     }

@@ -178,7 +178,7 @@ std::optional<Vector2> Element::FromScreen(Vector2 pixel) const
 
 bool Element::IsMetAt(Vector2 point) const
 {
-    if (_takesTouches && IsHit(point)) return true;
+    if (_takesTouches && Contains(point)) return true;
     if (_leastTouchSize == 0) return false;
     const Rect rect = GetRect();
     const Vector2 size{std::max(rect.size.x, _leastTouchSize), std::max(rect.size.y, _leastTouchSize)};

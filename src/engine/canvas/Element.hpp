@@ -43,8 +43,8 @@ public:
     /// Whether touches end here or go through to what lies behind.
     bool TakesTouches() const { return _takesTouches; }
     void SetTakesTouches(bool value) { _takesTouches = value; }
-    /// Override for another shape than the rectangle; the point is in its own space.
-    virtual bool IsHit(Vector2 point) const { return GetRect().Contains(point); }
+    /// The point is in its own space.
+    bool Contains(Vector2 point) const { return GetRect().Contains(point) && IsHit(point); }
     /// Smaller ones are also met by touches just beside them; 0 = only inside.
     void SetLeastTouchSize(float size) { _leastTouchSize = size; }
 
@@ -66,6 +66,9 @@ protected:
     void OnDisabled() override { MarkOrderChanged(); }
     void OnMoved() override;
     void OnPlaceChanged() override;
+
+    /// Override for another shape than the whole rectangle; the point lies in that.
+    virtual bool IsHit(Vector2) const { return true; }
 
     bool _takesTouches = false;
 

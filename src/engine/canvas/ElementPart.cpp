@@ -3,6 +3,12 @@
 
 DESCRIBE(ElementPart) {}
 
+bool Appearance::IsVisible() const
+{
+    const Vector3 right = transform.TransformDirection(Vector3::right), up = transform.TransformDirection(Vector3::up);
+    return alpha > 0 && clip.size.x > 0 && clip.size.y > 0 && right.x * up.y != right.y * up.x;
+}
+
 Rect Appearance::Enclose(const Rect& rect) const
 {
     const Vector3 center = transform.TransformPoint({rect.Center().x, rect.Center().y, 0});

@@ -12,6 +12,8 @@ struct Appearance {
     bool takesTouches = true;
 
     bool operator==(const Appearance&) const = default;
+    /// Neither faded out nor clipped away nor without extent.
+    bool IsVisible() const;
     /// What encloses a rectangle of the element's space, in the canvas's.
     Rect Enclose(const Rect& rect) const;
 };

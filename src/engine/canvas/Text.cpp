@@ -12,6 +12,7 @@ void Text::SetText(std::string text)
     if (text == _text) return;
     _text = std::move(text);
     MarkContentChanged();
+    onChanged();
 }
 
 void Text::SetFontSize(float size)
@@ -26,6 +27,7 @@ void Text::SetStyle(const TextStyle& style)
     if (style == _style) return;
     _style = style;
     MarkContentChanged();
+    onChanged();
 }
 
 void Text::SetOutline(const TextOutline& outline)

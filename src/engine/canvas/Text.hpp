@@ -7,6 +7,9 @@ class Text : public ColoredElement {
 public:
     DESCRIBED(Text);
 
+    /// The text or its style has changed; a handler may set it again.
+    Event<> onChanged;
+
     const std::string& GetText() const { return _text; }
     void SetText(std::string text);
     float GetFontSize() const { return _style.size; }

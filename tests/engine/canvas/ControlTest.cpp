@@ -114,3 +114,162 @@ TEST_F(ControlTest, ASliderFollowsTheFinger)
     EXPECT_EQ(Said(), "");
     EXPECT_EQ(slider.GetValue(), 2);
 }
+
+/// Ten rows, each 100 units high, in a view 300 high.
+class ScrollTest : public ControlTest {
+public:
+    SceneObject& window = Read(root, R"({
+        "components": [ { "Image": { "_size": [400, 300] } }, { "Mask": {} },
+                        { "ScrollView": { "_content": "@content", "_verticalBar": "@bar" } } ],
+        "children": [
+            { "id": "content", "name": "content", "components": [ { "Element": {
+                "_anchorMin": [0, 1], "_anchorMax": [1, 1], "_pivot": [0.5, 1], "_size": [0, 1000] } } ] },
+            { "id": "bar", "name": "bar", "components": [
+                { "Image": { "_anchorMin": [1, 0], "_anchorMax": [1, 1], "_pivot": [1, 0.5], "_size": [20, 0] } },
+                { "ScrollBar": { "_handle": "@handle" } } ],
+              "children": [ { "id": "handle", "name": "handle", "components": [ { "Image": {} } ] } ] } ] })");
+    ScrollView& view = *window.GetComponent<ScrollView>();
+    std::vector<Button*> rows;
+
+    ScrollTest()
+    {
+        for (int i = 0; i < 10; ++i)
+            rows.push_back(&MakeButton(*view.GetContent(), {0, 450 - 100.f * float(i)}, std::to_string(i), {300, 90}));
+        Frames(1);
+    }
+};
+
+TEST_F(ScrollTest, TheFingerThrowsTheContentAndPressesNothingMeanwhile)
+{
+    EXPECT_EQ(view.GetVerticalPosition(), 1);
+    Tap(*rows[1]);
+    EXPECT_EQ(Said(), "1 ");
+    Drag(*rows[2], {0, 200});
+    EXPECT_EQ(Said(), "");
+    EXPECT_NEAR(view.GetVerticalPosition(), 1 - 200 / 700.f, 0.01f);
+    EXPECT_EQ(Shown<Button>("0"), nullptr); // scrolled away
+    EXPECT_NE(Shown<Button>("4"), nullptr);
+
+    Input& input = engine.Shared<Input>();
+    input.Press(0, PixelOf(*rows[4]));
+    input.Move(0, PixelOf(*rows[4]) + Vector2{0, 60});
+    Frames(2);
+    input.Release(0, PixelOf(*rows[4]) + Vector2{0, 10});
+    Frames(3);
+    const float thrown = view.GetVerticalPosition();
+    Frames(3);
+    EXPECT_LT(view.GetVerticalPosition(), thrown);
+    view.SetVelocity({});
+    view.SetVerticalPosition(0.5f);
+    Frames(30);
+    EXPECT_FLOAT_EQ(view.GetVerticalPosition(), 0.5f);
+}
+
+TEST_F(ScrollTest, TheContentComesBackIntoView)
+{
+    Drag(*rows[1], {0, -100}); // beyond its beginning
+    EXPECT_GT(view.GetVerticalPosition(), 1);
+    Frames(60);
+    EXPECT_FLOAT_EQ(view.GetVerticalPosition(), 1);
+    view.GetContent()->SetSize({400, 200}); // all of it fits
+    Frames(60);
+    EXPECT_NEAR(view.GetContent()->GetAnchoredPosition().y, 0, 0.01f);
+    EXPECT_EQ(view.GetVerticalPosition(), 1);
+}
+
+TEST_F(ScrollTest, WheelAndBarScrollToo)
+{
+    engine.Shared<Input>().Wheel(PixelOf(*rows[1]), -1);
+    Frames(1);
+    EXPECT_LT(view.GetVerticalPosition(), 0.95f);
+    ScrollBar& bar = *window.GetComponentInChildren<ScrollBar>();
+    EXPECT_FLOAT_EQ(bar.GetValue(), view.GetVerticalPosition());
+    bar.SetValue(0);
+    EXPECT_EQ(view.GetVerticalPosition(), 0);
+    Drag(bar, {0, 105}); // half of the 210 units that the handle leaves free
+    EXPECT_NEAR(view.GetVerticalPosition(), 0.5f, 0.01f);
+}
+
+TEST_F(ControlTest, ThePlayerWritesIntoATextField)
+{
+    TextField& field = *Read(root, R"({ "components": [ { "Image": { "_size": [400, 60] } },
+            { "TextField": { "_label": "@text", "_hint": "@hint", "_mostCharacters": 5 } } ],
+        "children": [ { "id": "text", "components": [ { "Text": { "_size": [380, 40] } } ] },
+                      { "id": "hint", "components": [ { "Text": { "_text": "Name" } } ] } ] })")
+                            .GetComponent<TextField>();
+    field.onEndEdit.Add(&field, [this](const std::string& text) { said += text; });
+    Keyboard& keyboard = engine.Shared<Keyboard>();
+    const auto press = [&](std::initializer_list<Key> keys) {
+        for (Key key : keys) keyboard.Press(key);
+    };
+    keyboard.Type("x"); // nobody writes yet
+    EXPECT_EQ(ShownTexts(), std::vector<std::string>{"Name"});
+    Tap(field);
+    Frames(1);
+    keyboard.Type("Оля");
+    press({Key::Backspace, Key::Left, Key::Delete, Key::A});
+    keyboard.Type("лег");
+    EXPECT_EQ(ShownTexts(), std::vector<std::string>{"Олег"});
+    EXPECT_TRUE(Input::Touches().empty()); // the letter A doesn't walk
+    keyboard.Type("123");
+    EXPECT_EQ(field.GetText(), "Олег"); // too long
+    press({Key::Enter});
+    EXPECT_EQ(Said(), "Олег");
+    Tap(field);
+    press({Key::Home, Key::Delete});
+    engine.Shared<Input>().Press(0, {10, 10});
+    Frames(1);
+    EXPECT_EQ(Said(), "лег");
+}
+
+TEST_F(ControlTest, ANumberFieldTakesOnlyNumbers)
+{
+    struct Case {
+        std::string kind, text;
+        bool fits;
+    };
+    const Case cases[] = {{"Integer", "-12", true}, {"Integer", "1.5", false}, {"Integer", "1-2", false},
+                          {"Number", "-1.5", true}, {"Number", "1.2.3", false}, {"Number", "x", false}};
+    for (const Case& example : cases) {
+        TextField& field = *Read(root, R"({ "components": [ { "Image": {} }, { "TextField": { "_kind": ")" +
+                                           example.kind + R"(" } } ] })")
+                                .GetComponent<TextField>();
+        field.SetText(example.text);
+        EXPECT_EQ(field.GetText(), example.fits ? example.text : "") << example.kind;
+    }
+}
+
+TEST_F(ControlTest, ADropDownOffersItsOptions)
+{
+    DropDown& levels = *Read(root, R"({ "components": [ { "Image": { "_size": [300, 60] } },
+            { "DropDown": { "_options": ["Level 1", "Level 2", "Level 3"], "_caption": "@caption", "_list": "@list",
+                            "_option": "@option" } } ],
+        "children": [
+            { "id": "caption", "components": [ { "Text": {} } ] },
+            { "id": "list", "components": [ { "Image": { "_size": [300, 300], "_anchoredPosition": [0, -200] } },
+                                            { "VerticalLayout": {} } ],
+              "children": [ { "id": "option", "active": false, "components": [
+                                { "Image": { "_size": [300, 90] } }, { "Button": {} } ],
+                              "children": [ { "components": [ { "Text": { "_size": [280, 40] } } ] } ] } ] } ] })")
+                            .GetComponent<DropDown>();
+    levels.onValueChanged.Add(&levels, [this](int value) { said += std::to_string(value); });
+    EXPECT_EQ(ShownTexts(), std::vector<std::string>{"Level 1"});
+    Tap(levels);
+    EXPECT_EQ(ShownTexts().size(), 4);
+    Tap(*Shown<Button>("Level 3"));
+    EXPECT_EQ(ShownTexts(), std::vector<std::string>{"Level 3"});
+    EXPECT_EQ(Said(), "2");
+
+    Tap(levels);
+    Tap(levels);
+    EXPECT_FALSE(levels.IsOpen());
+    Tap(levels);
+    engine.Shared<Input>().Press(0, {10, 10});
+    Frames(1);
+    EXPECT_FALSE(levels.IsOpen());
+    levels.ShowValue(1);
+    EXPECT_EQ(levels.GetCaption(), "Level 2");
+    levels.SetOptions({"X10"});
+    EXPECT_EQ(levels.GetCaption(), "X10");
+    EXPECT_EQ(Said(), "");
+}

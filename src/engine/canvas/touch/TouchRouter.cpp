@@ -50,7 +50,7 @@ static float GetDistance(const Element& element, Vector2 pixel)
 {
     const std::optional<Vector2> point = element.FromScreen(pixel);
     if (!point) return INFINITY;
-    if (element.IsHit(*point)) return 0;
+    if (element.Contains(*point)) return 0;
     const Rect rect = element.GetRect();
     const Vector2 nearest{std::clamp(point->x, rect.position.x, rect.Max().x),
                           std::clamp(point->y, rect.position.y, rect.Max().y)};
