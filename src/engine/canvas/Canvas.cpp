@@ -50,7 +50,7 @@ void Canvas::SetSortsItself(bool value)
 /// Its elements find out anew in whose list they belong.
 void Canvas::Resettle()
 {
-    if (Element* element = GetComponent<Element>()) element->Settle();
+    GetElement().Settle();
     MarkOrderChanged();
     if (_outer) _outer->MarkOrderChanged();
     FollowScreen();
@@ -75,12 +75,12 @@ bool Canvas::IsOnScreen() const { return _place == Place::Screen && (!_outer || 
 
 void Canvas::FollowScreen()
 {
-    Element* element = GetComponent<Element>();
-    if (_outer || _place != Place::Screen || _isGone || !element) return;
+    if (_outer || _place != Place::Screen || _isGone) return;
+    Element& element = GetElement();
     const Vector2 pixels = Screen::Size();
     const float scale = std::min(pixels.x, pixels.y) / shortSide;
-    element->SetSize(pixels / scale);
-    const Vector2 pivot = pixels * element->GetPivot();
+    element.SetSize(pixels / scale);
+    const Vector2 pivot = pixels * element.GetPivot();
     Owner().SetPosition({pivot.x, pivot.y, 0});
     Owner().SetLocalScale({scale, scale, scale});
 }
@@ -143,8 +143,7 @@ std::vector<Element*> Canvas::GetVisibleElements()
         for (const Shown& shown : canvas->_shown) {
             const Appearance& appearance = shown.appearance;
             const bool isInside = appearance.clip.Overlaps(appearance.Enclose(shown.element->GetRect()));
-            if (shown.element->IsLive() && appearance.IsVisible() && isInside)
-                visible.push_back(shown.element.Get());
+            if (shown.element->IsLive() && appearance.IsVisible() && isInside) visible.push_back(shown.element.Get());
         }
     }
     return visible;
@@ -168,11 +167,9 @@ void Canvas::Update()
         Collect(Owner(), -1);
         MarkChanged();
     }
-    if (_outer) {
-        Appearance around;
-        Group::ApplyAll(Owner().GetParent(), around);
-        if (around != std::exchange(_around, around)) MarkMoved();
-    }
+    Appearance around;
+    Group::ApplyAll(Owner().GetParent(), around);
+    if (around != std::exchange(_around, around)) MarkMoved();
     if (_isCurrent) return;
     _isCurrent = true;
     for (Shown& shown : _shown) {
@@ -202,9 +199,10 @@ void Canvas::Collect(const SceneObject& object, int above)
         if (auto* element = dynamic_cast<Element*>(component.get()))
             shown.element = element;
         else if (auto* part = dynamic_cast<ElementPart*>(component.get())) {
+            const auto* canvas = dynamic_cast<Canvas*>(part);
+            if (canvas && canvas != this && (canvas->HasOwnList() || !canvas->IsEnabled())) return;
             if (part->IsLive()) _parts.emplace_back(part);
-        } else if (const auto* canvas = dynamic_cast<Canvas*>(component.get()))
-            if (canvas != this && (canvas->HasOwnList() || !canvas->IsEnabled())) return;
+        }
     }
     if (shown.element) {
         if (!shown.element->_isSettled) shown.element->Settle();

@@ -4,7 +4,7 @@
 
 /// Shows the elements below it, over the whole screen or on a board in the world. Stands beside the element that is its
 /// rectangle.
-class Canvas final : public Component {
+class Canvas final : public ElementPart {
 public:
     DESCRIBED(Canvas);
     static constexpr float shortSide = 720; ///< units that fit on the shorter side of the screen

@@ -165,6 +165,18 @@ TEST_F(ScrollTest, TheFingerThrowsTheContentAndPressesNothingMeanwhile)
     EXPECT_FLOAT_EQ(view.GetVerticalPosition(), 0.5f);
 }
 
+TEST_F(ScrollTest, ABarThatOnlyShowsIsNoObstacle)
+{
+    Slider& bar = Make(rows[1]->GetElement(), {}, {200, 40}).Owner().AddComponent<Slider>();
+    bar.SetInteractive(false);
+    Tap(bar);
+    EXPECT_EQ(Said(), "1 ");
+    Drag(bar, {100, 100});
+    EXPECT_EQ(Said(), "");
+    EXPECT_EQ(bar.GetValue(), 0);
+    EXPECT_LT(view.GetVerticalPosition(), 0.9f);
+}
+
 TEST_F(ScrollTest, TheContentComesBackIntoView)
 {
     Drag(*rows[1], {0, -100}); // beyond its beginning

@@ -99,6 +99,24 @@ TEST_F(ElementTest, TouchesMeetWhatIsShownOnTop)
     EXPECT_EQ(At(middle), "");
 }
 
+class ShadeWithHole final : public Image {
+public:
+    DESCRIBED(ShadeWithHole);
+
+protected:
+    bool IsHit(Vector2 point) const override { return point.Length() > 60; }
+};
+DESCRIBE(ShadeWithHole) {}
+
+TEST_F(ElementTest, ElementsMayHaveAnotherShape)
+{
+    Make(root, {}, {20, 20}, "button");
+    Make<ShadeWithHole>(root, {}, {200, 200}, "shade");
+    EXPECT_EQ(At({640, 360}), "button ");
+    EXPECT_EQ(At({640 + 61, 360}), "shade ");
+    EXPECT_EQ(At({640 + 101, 360}), "");
+}
+
 TEST_F(ElementTest, ACanvasWithItsOwnPlaceInTheOrderCoversOthers)
 {
     const Vector2 middle{640, 360};

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/input/Touch.hpp"
 
-// What components implement to hear of touches. A touch goes to the topmost element under it; from there upwards, the
-// first object with a component that handles the event gets it. Groups that are not interactive keep them all away.
+// What components implement to hear of touches. A touch goes to the topmost element under it; from there upwards, each
+// event goes to the first object with components that handle it. Groups that are not interactive keep all away.
 
 class IPressHandler {
 public:
@@ -23,7 +23,7 @@ protected:
     ~IClickHandler() = default;
 };
 
-/// The finger moves on, wherever it goes.
+/// The finger moves on, wherever it goes. A control that is not interactive leaves this to those around it.
 class IDragHandler {
 public:
     virtual void OnDragBegin(const Touch& touch) = 0;

@@ -2,6 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Group.hpp"
+#include "engine/canvas/controls/Control.hpp"
 #include "engine/canvas/touch/TouchHandlers.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/object/Guard.hpp"
@@ -15,13 +16,20 @@ TouchRouter::TouchRouter()
     Engine::Get().onInput.Add(this, &TouchRouter::Route);
 }
 
-/// The first object from this one upwards that handles the event.
-template <class Handler, class... More> static SceneObject* FindHandler(SceneObject* object)
+static bool LeavesDragsToOthers(const Component& component)
+{
+    const auto* control = dynamic_cast<const Control*>(&component);
+    return control && !control->IsInteractive();
+}
+
+/// The first object from this element upwards that handles the event.
+template <class Handler> static SceneObject* FindHandler(const Element& element)
 {
     const auto handles = [](const auto& component) {
-        return component->IsLive() &&
-               (dynamic_cast<Handler*>(component.get()) || ... || (dynamic_cast<More*>(component.get()) != nullptr));
+        return component->IsLive() && dynamic_cast<Handler*>(component.get()) &&
+               !(std::is_same_v<Handler, IDragHandler> && LeavesDragsToOthers(*component));
     };
+    SceneObject* object = &element.Owner();
     while (object && std::none_of(object->GetComponents().begin(), object->GetComponents().end(), handles))
         object = object->GetParent();
     return object;
@@ -29,7 +37,7 @@ template <class Handler, class... More> static SceneObject* FindHandler(SceneObj
 
 /// Calls all components of the object that handle the event.
 template <class Handler, class... Args, class... Values>
-static void Tell(const Ref<SceneObject>& object, void (Handler::*event)(Args...), const Values&... values)
+static void Tell(Ref<SceneObject> object, void (Handler::*event)(Args...), const Values&... values)
 {
     if (!object) return;
     for (Handler* handler : object->GetComponents<Handler>()) {
@@ -64,7 +72,7 @@ Element* TouchRouter::FindTarget(Vector2 pixel)
     for (Element* element : Canvas::ElementsAt(pixel)) {
         const float distance = GetDistance(*element, pixel);
         if (distance == 0) {
-            const bool answers = FindHandler<IClickHandler, IPressHandler>(&element->Owner()) != nullptr;
+            const bool answers = FindHandler<IClickHandler>(*element) || FindHandler<IPressHandler>(*element);
             return nearest && !answers ? nearest : element;
         }
         if (distance >= shortest) continue;
@@ -87,7 +95,7 @@ void TouchRouter::Route()
         if (held == _held.end()) continue;
         if (touch.phase == Touch::Phase::Moved) Continue(*held, touch);
         if (touch.phase != Touch::Phase::Ended && touch.phase != Touch::Phase::Canceled) continue;
-        Held ended = *held;
+        const Held ended = *held;
         _held.erase(held);
         End(ended, touch);
     }
@@ -97,10 +105,16 @@ void TouchRouter::Begin(const Touch& touch)
 {
     Element* target = FindTarget(touch.position);
     onTouch.RaiseGuarded(target);
-    Held held{.index = touch.index, .start = touch.position, .pressed = {}, .dragged = {}, .isDragging = false};
+    Held held{.index = touch.index,
+              .start = touch.position,
+              .pressed = {},
+              .clicked = {},
+              .dragged = {},
+              .isDragging = false};
     if (target && IsInteractive(*target)) {
-        held.pressed = FindHandler<IClickHandler, IPressHandler>(&target->Owner());
-        held.dragged = FindHandler<IDragHandler>(&target->Owner());
+        held.pressed = FindHandler<IPressHandler>(*target);
+        held.clicked = FindHandler<IClickHandler>(*target);
+        held.dragged = FindHandler<IDragHandler>(*target);
     }
     _held.push_back(held);
     Tell(held.pressed, &IPressHandler::OnPress, touch);
@@ -110,31 +124,27 @@ void TouchRouter::Continue(Held& held, const Touch& touch)
 {
     constexpr float reach = 10 / Canvas::shortSide; // a finger that presses never lies quite still
     const float shortSide = std::min(Screen::Size().x, Screen::Size().y);
-    const bool begins = !held.isDragging && held.dragged && Distance(touch.position, held.start) > reach * shortSide;
-    if (begins) {
+    if (!held.isDragging && held.dragged && Distance(touch.position, held.start) > reach * shortSide) {
         held.isDragging = true;
+        if (held.clicked != held.dragged) held.clicked = nullptr;
         if (held.pressed != held.dragged) Tell(std::exchange(held.pressed, nullptr), &IPressHandler::OnRelease, touch);
         Tell(held.dragged, &IDragHandler::OnDragBegin, touch);
     }
     if (held.isDragging) Tell(held.dragged, &IDragHandler::OnDrag, touch);
 }
 
-void TouchRouter::End(Held& held, const Touch& touch)
+void TouchRouter::End(const Held& held, const Touch& touch)
 {
-    const bool wasPressed = bool(held.pressed);
     Tell(held.pressed, &IPressHandler::OnRelease, touch);
-    if (touch.phase == Touch::Phase::Ended && wasPressed) {
-        Element* target = FindTarget(touch.position);
-        const bool isStillThere = target && IsInteractive(*target) &&
-                                  held.pressed == FindHandler<IClickHandler, IPressHandler>(&target->Owner());
-        if (isStillThere) Tell(held.pressed, &IClickHandler::OnClick);
-    }
     if (held.isDragging) Tell(held.dragged, &IDragHandler::OnDragEnd, touch);
+    if (touch.phase != Touch::Phase::Ended || !held.clicked) return;
+    Element* target = FindTarget(touch.position);
+    if (target && IsInteractive(*target) && held.clicked == FindHandler<IClickHandler>(*target))
+        Tell(held.clicked, &IClickHandler::OnClick);
 }
 
 void TouchRouter::Wheel(Vector2 pixel, float steps)
 {
     Element* target = FindTarget(pixel);
-    if (target && IsInteractive(*target))
-        Tell(Ref<SceneObject>(FindHandler<IWheelHandler>(&target->Owner())), &IWheelHandler::OnWheel, steps);
+    if (target && IsInteractive(*target)) Tell(FindHandler<IWheelHandler>(*target), &IWheelHandler::OnWheel, steps);
 }

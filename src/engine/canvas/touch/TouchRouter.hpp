@@ -20,14 +20,14 @@ private:
     struct Held {
         int index;
         Vector2 start;
-        Ref<SceneObject> pressed, dragged; ///< those that get the events
+        Ref<SceneObject> pressed, clicked, dragged; ///< those that get the events
         bool isDragging;
     };
 
     void Route();
     void Begin(const Touch& touch);
     void Continue(Held& held, const Touch& touch);
-    void End(Held& held, const Touch& touch);
+    void End(const Held& held, const Touch& touch);
     void Wheel(Vector2 pixel, float steps);
 
     std::vector<Held> _held;
