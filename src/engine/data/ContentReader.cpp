@@ -99,6 +99,19 @@ ContentReader::Entry ContentReader::ReadEntry(const Json& json, std::string_view
 
 // ---- Objects
 
+std::vector<std::unique_ptr<SceneObject>> ContentReader::ReadScene(const Json& json, const std::string& sceneName)
+{
+    std::vector<std::unique_ptr<SceneObject>> objects;
+    for (const auto& [name, value] : json.Members()) {
+        if (name == "objects")
+            for (const Json& object : value.Items()) objects.push_back(ReadObject(object));
+        else if (name != "name" || value.AsText() != sceneName)
+            value.Fail("wrong " + name + " of a scene");
+    }
+    ReadComponents();
+    return objects;
+}
+
 static std::unique_ptr<SceneObject> CopyTemplate(const Json& name)
 {
     try {

@@ -7,6 +7,8 @@
 /// In these texts a class is the key that begins with a capital letter; settings of the engine stand beside it.
 class ContentReader {
 public:
+    /// { "objects": [ ... ] }: they stand nowhere yet, so that all of them can wake together.
+    std::vector<std::unique_ptr<SceneObject>> ReadScene(const Json& json, const std::string& sceneName);
     /// With its components and children. Their members come afterwards, because they may refer to each other.
     std::unique_ptr<SceneObject> ReadObject(const Json& json);
     void ReadComponents();

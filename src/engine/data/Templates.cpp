@@ -53,9 +53,11 @@ void Templates::Read(Entry& entry)
     try {
         ContentFile(templateFolder + entry.path + ".json").Read([&entry](const Json& json) {
             ContentReader reader;
-            if (const Json* name = json.Find("name")) name->Fail("a template has the name of its file");
+            const std::string fileName = entry.path.substr(entry.path.rfind('/') + 1);
+            const Json* const name = json.Find("name");
+            if (name && name->AsText() != fileName) name->Fail("a template has the name of its file");
             entry.object = &Engine::Get().Templates().Adopt(reader.ReadObject(json));
-            entry.object->name = entry.path.substr(entry.path.rfind('/') + 1);
+            entry.object->name = fileName;
             reader.ReadComponents(); // they may refer to other templates, and those back to this one
         });
         entry.isBeingRead = false;

@@ -66,6 +66,8 @@ public:
     template <class T> T* GetComponentInChildren(Search search = Search::ActiveOnly) const;
     /// In hierarchy order, this object included.
     template <class T> std::vector<T*> GetComponentsInChildren(Search search) const;
+    /// Calls `visit(object)` in hierarchy order, this object included, until it returns true.
+    template <class Visit> bool VisitSubtree(Search search, const Visit& visit) const;
 
     // Pose in the parent's space
     Vector3 GetLocalPosition() const { return _localPosition; }
@@ -105,8 +107,6 @@ private:
     void MarkMoved();
     void TellPlaceChanged();
     const Matrix4& UpdateWorld() const;
-    template <class Visit> bool VisitSubtree(Search search, const Visit& visit) const;
-
     std::vector<std::unique_ptr<Component>> _components;
     std::vector<std::unique_ptr<SceneObject>> _children;
     SceneObject* _parent = nullptr;
@@ -141,7 +141,6 @@ template <class T> T* SceneObject::GetComponentInParent() const
     return nullptr;
 }
 
-/// Parents before children; stops when the visitor returns true.
 template <class Visit> bool SceneObject::VisitSubtree(Search search, const Visit& visit) const
 {
     if (search == Search::ActiveOnly && !_isActiveInHierarchy) return false;

@@ -1,0 +1,81 @@
+#pragma once
+#include "engine/Engine.hpp"
+#include "engine/object/SceneObject.hpp"
+
+/// A scene whose objects are made, but sleep until it opens.
+class PreparedScene : public std::enable_shared_from_this<PreparedScene> {
+public:
+    /// At the end of this frame.
+    void Open();
+    bool IsOpen() const { return _isOpen; }
+    /// For loading screens: 0.9 while it is held back, then 1.
+    float GetProgress() const { return _isOpen ? 1 : 0.9f; }
+
+private:
+    friend class Scenes;
+    std::string _name;
+    bool _isAdded = false;
+    std::vector<std::unique_ptr<SceneObject>> _objects;
+    bool _isOpening = false, _isOpen = false;
+};
+
+/// The scenes of the game: files below "content/scenes/". "content/game.json" lists their names, and a scene's number
+/// is its place in that list. Wherever a scene is asked for by name, its path "scenes/World_2.json" will do, too.
+class Scenes final : public Object {
+public:
+    /// Begins the game: reads the assets, runs the start-up hooks and opens a scene.
+    static void Start(std::string_view name);
+    static void Start() { Start(GetName(0)); }
+
+    static int Count();
+    static int FindNumber(std::string_view name); ///< -1 when the game has no such scene
+    static std::string GetName(int number);
+    static std::string GetPath(int number);
+    /// Name of the active scene. While a scene ends, it is still the active one.
+    static const std::string& GetActive();
+
+    enum class Mode {
+        Replace, ///< ends all others; what is kept lives on
+        Add      ///< beside them
+    };
+    /// Opens it at the end of the frame. Throws, and changes nothing, when there is no such scene or its text is wrong.
+    static void Load(std::string_view name, Mode mode = Mode::Replace) { Prepare(name, mode)->Open(); }
+    /// Reads it now, to open it later.
+    static std::shared_ptr<PreparedScene> Prepare(std::string_view name, Mode mode = Mode::Replace);
+    /// Ends an added scene at the end of the frame.
+    static void Unload(std::string_view name);
+    /// Lets an object outlive its scene.
+    static void Keep(SceneObject& object);
+    static Event<std::string>& OnLoaded();   ///< its objects have woken
+    static Event<std::string>& OnUnloaded(); ///< its objects have ended; those of the next scene sleep
+
+    // In everything alive, in hierarchy order. T: class or interface.
+    using Search = SceneObject::Search;
+    template <class T> static T* FindComponent(Search search = Search::ActiveOnly)
+    {
+        return Engine::Get().Root().GetComponentInChildren<T>(search);
+    }
+    template <class T> static std::vector<T*> FindComponents(Search search = Search::ActiveOnly)
+    {
+        return Engine::Get().Root().GetComponentsInChildren<T>(search);
+    }
+    static SceneObject* FindObject(std::string_view name, Search search = Search::ActiveOnly);
+    static std::vector<SceneObject*> FindTagged(std::string_view tag, Search search = Search::ActiveOnly);
+
+    Scenes();
+    std::string DebugName() const override { return "Scenes"; }
+
+private:
+    friend class PreparedScene;
+    static Scenes& Get() { return Engine::Get().Shared<Scenes>(); }
+    void Change();
+    void End(const std::string& name);
+    void Open(PreparedScene& prepared);
+    static std::vector<std::string> EndAll();
+    static SceneObject& Place(PreparedScene& prepared);
+    void Wake(SceneObject& scene);
+
+    std::vector<std::shared_ptr<PreparedScene>> _opening;
+    std::vector<std::string> _ending;
+    Event<std::string> _onLoaded, _onUnloaded;
+};
