@@ -2,6 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/audio/Audio.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
+#include "engine/data/Scenes.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
@@ -55,6 +56,7 @@ void RunApplication(const ApplicationOptions& options)
     if (!options.isHeadless) Audio::Get().OpenDevice();
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
+    Scenes::Start();
 
     constexpr double headlessFrame = 1.0 / 60;
     SteadyClock::time_point last = SteadyClock::now();
