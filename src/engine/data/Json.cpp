@@ -8,6 +8,7 @@
 
 Json::Json(int value) { AppendJsonNumber(_value.emplace<NumberToken>().text, value); }
 
+Json::Json(float value) { AppendJsonNumber(_value.emplace<NumberToken>().text, value); }
 Json::Json(double value) { AppendJsonNumber(_value.emplace<NumberToken>().text, value); }
 
 Json Json::List()

@@ -21,6 +21,7 @@ public:
     Json() = default; ///< null
     Json(bool value) : _value(value) {}
     Json(int value);
+    Json(float value);
     Json(double value);
     Json(std::string text) : _value(std::move(text)) {}
     Json(std::string_view text) : Json(std::string(text)) {}
