@@ -1,0 +1,75 @@
+#include "support/Game.hpp"
+#include "engine/platform/Folders.hpp"
+#include "engine/platform/Screen.hpp"
+#include <algorithm>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+static fs::path MakeDataFolder()
+{
+    std::string name = (fs::temp_directory_path() / "settlement-XXXXXX").string();
+    if (!mkdtemp(name.data())) throw std::runtime_error("No folder for the game's data");
+    return name;
+}
+
+Game::Game() : data(MakeDataFolder()) { Start(); }
+
+Game::~Game()
+{
+    engine.reset();
+    fs::remove_all(data);
+}
+
+void Game::Start()
+{
+    log.clear();
+    engine = std::make_unique<Engine>();
+    Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
+    Folders::Set("content", data);
+    Scenes::Start();
+}
+
+void Game::Restart()
+{
+    engine.reset();
+    Start();
+}
+
+void Game::KillAndRestart()
+{
+    const fs::path onDisk = data.string() + "-killed";
+    fs::copy(data, onDisk, fs::copy_options::recursive);
+    engine.reset(); // whatever it writes now never came to be
+    fs::remove_all(data);
+    fs::rename(onDisk, data);
+    Start();
+}
+
+void Game::Run(double seconds)
+{
+    for (double passed = 0; passed < seconds; passed += frame) engine->RunFrame(frame);
+}
+
+void Game::HoldStick(Vector2 direction)
+{
+    const Vector2 middle = Screen::Size() * Vector2{0.2f, 0.3f};
+    const float reach = 0.15f * std::min(Screen::Size().x, Screen::Size().y);
+    Input& input = engine->Shared<Input>();
+    if (_finger == Vector2{}) input.Press(0, middle);
+    _finger = middle + direction * reach;
+    input.Move(0, _finger);
+}
+
+void Game::ReleaseStick()
+{
+    engine->Shared<Input>().Release(0, _finger);
+    _finger = {};
+}
+
+int Game::CountLogged(std::string_view text) const
+{
+    return int(std::count_if(log.begin(), log.end(), [&](const Log::Message& message) {
+        return message.text.find(text) != std::string::npos;
+    }));
+}
