@@ -69,18 +69,35 @@ void Json::Read(JsonReader& reader)
 
 // ---- Writing
 
-std::string Json::Write() const
+std::string Json::Write() const { return Write(-1); }
+std::string Json::WriteIndented() const { return Write(0); }
+
+std::string Json::Write(int indent) const
 {
     std::string out;
-    Write(out, -1);
+    out.reserve(GetLength() * 3 / 2); // a long text that has to move costs more than all its writing
+    Write(out, indent);
     return out;
 }
 
-std::string Json::WriteIndented() const
+/// Of its compact text without any escapes.
+std::size_t Json::GetLength() const
 {
-    std::string out;
-    Write(out, 0);
-    return out;
+    std::size_t length = 2;
+    switch (GetKind()) {
+    case Kind::Number:
+        return std::get<NumberToken>(_value).text.size();
+    case Kind::Text:
+        return length + AsText().size();
+    case Kind::List:
+        for (const Json& item : Items()) length += item.GetLength() + 1;
+        return length;
+    case Kind::Object:
+        for (const auto& [key, value] : Members()) length += key.size() + value.GetLength() + 4;
+        return length;
+    default:
+        return 5;
+    }
 }
 
 /// `indent`: levels above this value; -1 = all on one line.

@@ -78,7 +78,9 @@ private:
     };
 
     void Read(class JsonReader& reader);
+    std::string Write(int indent) const;
     void Write(std::string& out, int indent) const;
+    std::size_t GetLength() const;
     template <class T> const T& As() const;
     template <class T> T AsNumber() const;
 

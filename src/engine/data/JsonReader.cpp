@@ -11,30 +11,6 @@ void JsonReader::Fail(const std::string& problem) const
                     problem);
 }
 
-void JsonReader::SkipSpace()
-{
-    for (; _at < _end; ++_at) {
-        if (*_at == '\n') {
-            ++_line;
-            _lineStart = _at + 1;
-        } else if (*_at != ' ' && *_at != '\t' && *_at != '\r')
-            return;
-    }
-}
-
-bool JsonReader::TryTake(char expected)
-{
-    SkipSpace();
-    if (Peek() != expected) return false;
-    ++_at;
-    return true;
-}
-
-void JsonReader::Take(char expected)
-{
-    if (!TryTake(expected)) Fail(std::string("expected ") + expected);
-}
-
 void JsonReader::TakeWord(std::string_view word)
 {
     SkipSpace();
@@ -145,7 +121,7 @@ std::string_view JsonReader::Decode(const char* from)
     while (Peek() == '\\') {
         do DecodeEscape(to);
         while (Peek() == '\\'); // they come in rows in texts within texts
-        CopyPlainLetters<'"', '\\'>(_at, _end, to);
+        CopyPlainLetters<false>(_at, _end, to);
     }
     if (Peek() != '"') Fail(_at < _end ? "control character in a text" : "the text does not end");
     ++_at;

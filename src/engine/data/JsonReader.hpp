@@ -44,6 +44,30 @@ private:
     std::unique_ptr<char[]> _decoded;
 };
 
+inline void JsonReader::SkipSpace()
+{
+    for (; _at < _end && std::uint8_t(*_at) <= ' '; ++_at) {
+        if (*_at == '\n') {
+            ++_line;
+            _lineStart = _at + 1;
+        } else if (*_at != ' ' && *_at != '\t' && *_at != '\r')
+            return;
+    }
+}
+
+inline bool JsonReader::TryTake(char expected)
+{
+    SkipSpace();
+    if (Peek() != expected) return false;
+    ++_at;
+    return true;
+}
+
+inline void JsonReader::Take(char expected)
+{
+    if (!TryTake(expected)) Fail(std::string("expected ") + expected);
+}
+
 template <class ReadItem> void JsonReader::ReadList(const ReadItem& readItem)
 {
     Enter('[');

@@ -31,21 +31,23 @@ static void AppendJsonEscape(const char*& from, const char* end, char*& to)
 void AppendJsonText(std::string& out, std::string_view text)
 {
     constexpr std::ptrdiff_t pieceLength = 256, longestEscape = 6;
-    char piece[pieceLength * longestEscape + 8];
-    out += '"';
+    char piece[1 + pieceLength * longestEscape + 8];
+    char* to = piece;
+    *to++ = '"';
     const char *from = text.data(), *const end = from + text.size();
     while (from < end) {
         const char* const pieceEnd = from + std::min(pieceLength, end - from);
-        char* to = piece;
         while (true) {
-            CopyPlainLetters<'"', '\\', '\xc2', '\xe2'>(from, pieceEnd, to);
+            CopyPlainLetters<true>(from, pieceEnd, to);
             if (from >= pieceEnd) break;
             do AppendJsonEscape(from, end, to);
             while (from < pieceEnd && (*from == '\\' || *from == '"')); // they come in rows in texts within texts
         }
         out.append(piece, to);
+        to = piece;
     }
-    out += '"';
+    *to++ = '"';
+    out.append(piece, to);
 }
 
 void AppendJsonNumber(std::string& out, int value)
@@ -61,10 +63,13 @@ template <class Number> static void AppendJsonFloat(std::string& out, Number val
         return;
     }
     char buffer[32];
-    const std::string_view text(buffer, std::to_chars(buffer, std::end(buffer), value).ptr);
-    out += text;
+    char* end = std::to_chars(buffer, std::end(buffer), value).ptr;
     const auto isWhole = [](char letter) { return letter != '.' && letter != 'e'; };
-    if (std::all_of(text.begin(), text.end(), isWhole)) out += ".0";
+    if (std::all_of(buffer, end, isWhole)) {
+        *end++ = '.';
+        *end++ = '0';
+    }
+    out.append(buffer, end);
 }
 
 void AppendJsonNumber(std::string& out, float value) { AppendJsonFloat(out, value); }

@@ -45,6 +45,20 @@ TEST(JsonTest, EscapesAreReadAsUtf8AndHalfPairsAsTheReplacementCharacter)
     EXPECT_EQ(Json::Parse("\"\xff\xc3\"").Write(), "\"\xff\xc3\"") << "what is no UTF-8 is kept";
 }
 
+TEST(JsonTest, WhereverALetterStandsItIsEscapedAndReadBack)
+{
+    const std::pair<std::string, std::string> cases[] = {{"\"", "\\\""},        {"\\\\", "\\\\\\\\"},
+                                                         {"\x1f", "\\u001f"},   {"\u0085", "\\u0085"},
+                                                         {"\u2029", "\\u2029"}, {"\u00c2é\u2013", "\u00c2é\u2013"}};
+    for (const auto& [plain, escaped] : cases)
+        for (int length = 0; length < 600; ++length) {
+            const std::string before(length, 'a'), after(600 - length, 'b');
+            const std::string written = Json(before + plain + after).Write();
+            ASSERT_EQ(written, '"' + before + escaped + after + '"');
+            ASSERT_EQ(Json::Parse(written).AsText(), before + plain + after);
+        }
+}
+
 TEST(JsonTest, MembersAreFoundByKeyHoweverManyThereAre)
 {
     Json json = Json::Object();
