@@ -1,6 +1,6 @@
 #include "engine/canvas/layout/Layout.hpp"
 #include "engine/Engine.hpp"
-#include "engine/platform/Log.hpp"
+#include "engine/object/Guard.hpp"
 #include <algorithm>
 
 DESCRIBE(Padding) { FIELDS(left, right, top, bottom); }
@@ -25,7 +25,7 @@ public:
             SortByDepth(due);
             for (const Ref<Layout>& layout : due) {
                 const bool runs = sleepers == Sleepers::Run || layout->IsLive();
-                if (runs && round < mostRounds) layout->Arrange();
+                if (runs && round < mostRounds) Guard(*layout, [&] { layout->Arrange(); });
                 layout->_isWaiting = false;
             }
             if (round == mostRounds) Log::Error("These sizes never come to rest", due.front().Get());
