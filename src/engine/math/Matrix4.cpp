@@ -3,12 +3,12 @@
 Matrix4 Matrix4::operator*(const Matrix4& other) const
 {
     Matrix4 product;
-    for (int column = 0; column < 4; ++column)
-        for (int row = 0; row < 4; ++row) {
-            float sum = 0;
-            for (int i = 0; i < 4; ++i) sum += values[i * 4 + row] * other.values[column * 4 + i];
-            product.values[column * 4 + row] = sum;
-        }
+    for (int column = 0; column < 16; column += 4) {
+        const float *factors = &other.values[column], *own = values.data();
+        for (int row = 0; row < 4; ++row) // a whole column at once: the compiler makes one step of it
+            product.values[column + row] = own[row] * factors[0] + own[4 + row] * factors[1] +
+                                           own[8 + row] * factors[2] + own[12 + row] * factors[3];
+    }
     return product;
 }
 

@@ -20,6 +20,7 @@ struct Matrix4 {
     }
     Vector3 TransformDirection(Vector3 direction) const { return TransformPoint(direction) - Translation(); }
     Vector3 Translation() const { return {values[12], values[13], values[14]}; }
+    void SetTranslation(Vector3 place) { values[12] = place.x, values[13] = place.y, values[14] = place.z; }
     Matrix4 Inverse() const;
 
     static Matrix4 Pose(Vector3 position, const Quaternion& rotation, Vector3 scale = Vector3::one);

@@ -101,7 +101,7 @@ SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child)
     SceneObject& adopted = *child;
     _children.push_back(std::move(child));
     adopted._parent = this;
-    adopted.MarkMoved();
+    adopted.MarkMoved(Moved::All);
     adopted.TellPlaceChanged();
     adopted.FollowParent();
     return adopted;
@@ -161,36 +161,41 @@ Component& SceneObject::AddComponent(const TypeInfo& type)
 void SceneObject::SetLocalPosition(Vector3 position)
 {
     _localPosition = position;
-    MarkMoved();
+    MarkMoved(Moved::Place);
 }
 
 void SceneObject::SetLocalRotation(const Quaternion& rotation)
 {
     _localRotation = rotation;
-    MarkMoved();
+    MarkMoved(Moved::All);
 }
 
 void SceneObject::SetLocalScale(Vector3 scale)
 {
     _localScale = scale;
-    MarkMoved();
+    MarkMoved(Moved::All);
 }
 
-void SceneObject::MarkMoved()
+void SceneObject::MarkMoved(Moved moved)
 {
-    if (!_isWorldCurrent) return;
-    _isWorldCurrent = false;
-    for (const auto& child : _children) child->MarkMoved();
-    if (!_tellsOfMoves) return;
+    if (_moved >= moved) return;
+    const bool isFirst = std::exchange(_moved, moved) == Moved::Nothing;
+    for (const auto& child : _children) child->MarkMoved(moved);
+    if (!isFirst || !_tellsOfMoves) return;
     for (const auto& component : _components)
         if (component->_isLive && component->_type->Overrides(Callback::Moved)) component->OnMoved();
 }
 
 const Matrix4& SceneObject::UpdateWorld() const
 {
-    const Matrix4 local = Matrix4::Pose(_localPosition, _localRotation, _localScale);
-    _world = GetParent() ? _parent->GetWorldMatrix() * local : local;
-    _isWorldCurrent = true;
+    const Matrix4* outer = GetParent() ? &_parent->GetWorldMatrix() : nullptr;
+    if (_moved == Moved::All) {
+        const Matrix4 local = Matrix4::Pose(_localPosition, _localRotation, _localScale);
+        _world = outer ? *outer * local : local;
+    } else {
+        _world.SetTranslation(outer ? outer->TransformPoint(_localPosition) : _localPosition);
+    }
+    _moved = Moved::Nothing;
     ++_poseVersion;
     return _world;
 }

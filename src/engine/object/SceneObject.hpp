@@ -90,7 +90,7 @@ public:
     void LookAt(Vector3 point);
     Vector3 ToWorld(Vector3 localPoint) const { return GetWorldMatrix().TransformPoint(localPoint); }
     Vector3 ToLocal(Vector3 worldPoint) const { return GetWorldMatrix().Inverse().TransformPoint(worldPoint); }
-    const Matrix4& GetWorldMatrix() const { return _isWorldCurrent ? _world : UpdateWorld(); }
+    const Matrix4& GetWorldMatrix() const { return _moved == Moved::Nothing ? _world : UpdateWorld(); }
     /// Changes whenever the world pose does.
     std::uint32_t GetPoseVersion() const { return GetWorldMatrix(), _poseVersion; }
 
@@ -104,24 +104,27 @@ private:
     std::unique_ptr<SceneObject> Release();
     void FollowParent();
     void MarkActive();
-    void MarkMoved();
+    enum class Moved : std::uint8_t { Nothing, Place, All };
+    void MarkMoved(Moved moved);
     void TellPlaceChanged();
     const Matrix4& UpdateWorld() const;
     std::vector<std::unique_ptr<Component>> _components;
-    std::vector<std::unique_ptr<SceneObject>> _children;
+    Vector3 _localScale = Vector3::one;
+    Quaternion _localRotation;
+    // What every movement touches stands together.
+    mutable Matrix4 _world;
+    Vector3 _localPosition;
+    mutable std::uint32_t _poseVersion = 0;
     SceneObject* _parent = nullptr;
-    std::uint32_t _timesSwitchedOff = 0; ///< lets routines notice it
+    std::vector<std::unique_ptr<SceneObject>> _children;
+    mutable Moved _moved = Moved::All; ///< since `_world` was made; of the descendants at least as much
+    bool _tellsOfMoves = false;        ///< some component has asked for OnMoved
+
     bool _isActive = true;
     bool _isActiveInHierarchy = false;
     bool _isTop = false; ///< one of the engine's own nodes, that hold scenes, persistent objects and templates
     bool _isEnded = false;
-
-    bool _tellsOfMoves = false;           ///< some component has asked for OnMoved
-    mutable bool _isWorldCurrent = false; ///< when false, all descendants' are false, too
-    mutable std::uint32_t _poseVersion = 0;
-    Vector3 _localPosition, _localScale = Vector3::one;
-    Quaternion _localRotation;
-    mutable Matrix4 _world;
+    std::uint32_t _timesSwitchedOff = 0; ///< lets routines notice it
 };
 
 #include "engine/object/Component.hpp"
