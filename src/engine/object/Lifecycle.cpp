@@ -1,5 +1,6 @@
 #include "engine/object/Lifecycle.hpp"
 #include "engine/object/Guard.hpp"
+#include "engine/time/Clock.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
@@ -136,7 +137,7 @@ void Lifecycle::Bury()
 {
     const std::size_t count = _doomed.size(); // whatever is doomed meanwhile ends in the next frame
     for (std::size_t i = 0; i < count; ++i)
-        if (_doomed[i].when <= Time::Now() && _doomed[i].object) End(*_doomed[i].object);
+        if (_doomed[i].when <= Time::Now() + Clock::tolerance && _doomed[i].object) End(*_doomed[i].object);
     std::erase_if(_doomed, [](const Doomed& doomed) { return !doomed.object; });
 
     if (std::exchange(_hasEndedComponents, false)) {

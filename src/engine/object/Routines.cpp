@@ -66,7 +66,7 @@ void Routines::Step(Running& running)
     running.isStepping = false;
     running.lastStep = Time::Frame();
     const bool isReal = running.state.wait == RoutineState::Wait::RealSeconds;
-    running.due = (isReal ? Time::Real() : Time::Now()) + running.state.amount;
+    running.due = (isReal ? Time::Real() : Time::Now()) + running.state.amount - Clock::tolerance;
 }
 
 void Routines::RemoveEnded()

@@ -6,6 +6,8 @@ class Clock {
 public:
     static constexpr double longestFrame = 0.1; ///< seconds; slower machines play in slow motion
     static constexpr double step = 0.02;        ///< seconds of a physics step
+    /// For waits: 0.1f is a little more than five frames of 0.02 s, but is meant to be over after them.
+    static constexpr double tolerance = 1e-5;
 
     double now = 0, real = 0, utc = 0;
     double delta = 0, realDelta = 0;

@@ -1,6 +1,7 @@
 #include "engine/time/TweenState.hpp"
 #include "engine/math/Interpolation.hpp"
 #include "engine/object/Guard.hpp"
+#include "engine/time/Clock.hpp"
 #include "engine/time/Time.hpp"
 #include <limits>
 #include <utility>
@@ -15,7 +16,7 @@ void TweenState::MoveTo(double time)
 {
     const double run = time - delay;
     if (_place == Place::Before) {
-        if (run < -tolerance) return;
+        if (run < -Clock::tolerance) return;
         Call(Moment::Start);
         if (!_hasBegun && IsRunning())
             Guard(*target, [this] {
@@ -26,7 +27,7 @@ void TweenState::MoveTo(double time)
         if (!_hasBegun) return Kill();
     }
     if (!IsRunning()) return;
-    if (run < -tolerance) {
+    if (run < -Clock::tolerance) {
         _place = Place::Before;
         _pass = 0;
         return Guard(*target, [this] { Rewind(); });
@@ -35,11 +36,11 @@ void TweenState::MoveTo(double time)
     Place place = Place::Within;
     int pass = _pass + 1;
     float share = 1;
-    if (passCount >= 0 && run + tolerance >= double(seconds) * passCount) {
+    if (passCount >= 0 && run + Clock::tolerance >= double(seconds) * passCount) {
         place = Place::After;
         pass = passCount - 1;
     } else if (seconds > 0) {
-        pass = int((run + tolerance) / seconds);
+        pass = int((run + Clock::tolerance) / seconds);
         share = Clamp01(float(run / seconds - pass));
     }
     if (place == Place::After && _place == Place::After) return;

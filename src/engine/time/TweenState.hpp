@@ -5,9 +5,6 @@
 /// What a `Tween` is a handle to. On its own it only keeps time and calls; what changes something derives from it.
 class TweenState {
 public:
-    /// 0.1f is a little more than five frames of 0.02 s, but is meant to be over after them.
-    static constexpr double tolerance = 1e-5;
-
     enum class Passes : std::uint8_t { FromTheStart, BackAndForth, Onwards };
     enum class Moment : std::uint8_t { Start, Update, Pass, Complete, End };
 

@@ -17,7 +17,7 @@ void Tweens::Run()
     std::vector<std::pair<double, std::size_t>> due; // seconds late, place in the list
     for (std::size_t i = 0; i < _entries.size(); ++i) {
         const double late = now[_entries[i].isUnscaled] - _entries[i].due;
-        if (late >= -TweenState::tolerance) due.emplace_back(late, i);
+        if (late >= -Clock::tolerance) due.emplace_back(late, i);
     }
     std::stable_sort(due.begin(), due.end(), [](auto& a, auto& b) { return a.first > b.first; });
 

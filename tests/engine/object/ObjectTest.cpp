@@ -319,6 +319,20 @@ TEST_F(ObjectTest, RoutinesAndDelayedCallsEndWhenTheirObjectIsSwitchedOff)
     EXPECT_EQ(told, "first second ") << "a component that is only disabled goes on waiting";
 }
 
+TEST_F(ObjectTest, ATenthOfASecondIsOverAfterFiveFramesOfTwentyMilliseconds)
+{
+    Probe& probe = Make("a");
+    WakeAll();
+    told.clear();
+    probe.DelayCall(0.1f, [] { told += "call"; });
+    Ref<SceneObject> other = &SceneObject::Create("other");
+    other->DestroyAfter(0.1f);
+    Frames(4);
+    EXPECT_TRUE(told.empty() && other);
+    Frames();
+    EXPECT_TRUE(told == "call" && !other);
+}
+
 struct Dropped final : Object {
     std::vector<std::shared_ptr<Dropped>>* holder = nullptr;
     std::string text = "a text that lives on the heap, certainly";
