@@ -45,6 +45,9 @@ private:
 
 void MeasureFrame();
 void MeasureCopies();
+void MeasureLoading();
 void MeasureWorld();
 void MeasureSaves();
 void MeasureInterface();
+void MeasureDrawing();
+void ShowFirstPicture(); ///< and stays open

@@ -9,17 +9,15 @@ struct Workload {
     void (*measure)();
 };
 static constexpr Workload workloads[] = {
-    {"frame", MeasureFrame},
-    {"prefab", MeasureCopies},
-    {"world", MeasureWorld},
-    {"save", MeasureSaves},
-    {"interface", MeasureInterface},
+    {"frame", MeasureFrame}, {"prefab", MeasureCopies},       {"load", MeasureLoading}, {"world", MeasureWorld},
+    {"save", MeasureSaves},  {"interface", MeasureInterface}, {"draw", MeasureDrawing},
 };
 
-/// Measures the workloads that are named, or all.
+/// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.
 int main(int count, char** arguments)
 {
     const std::vector<std::string_view> chosen(arguments + 1, arguments + count);
+    if (chosen == std::vector<std::string_view>{"start"}) ShowFirstPicture();
     for (const Workload& workload : workloads)
         if (chosen.empty() || std::find(chosen.begin(), chosen.end(), workload.name) != chosen.end())
             workload.measure();
