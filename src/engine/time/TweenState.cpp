@@ -14,48 +14,56 @@ void TweenState::Update() { MoveTo(isUnscaled ? Time::Real() - _createdReal : Ti
 
 void TweenState::MoveTo(double time)
 {
-    const double run = time - delay;
-    if (_place == Place::Before) {
-        if (run < -Clock::tolerance) return;
-        Call(Moment::Start);
-        if (!_hasBegun && IsRunning())
-            Guard(*target, [this] {
-                MeasureSpeed();
-                Begin();
-                _hasBegun = true;
-            });
-        if (!_hasBegun) return Kill();
-    }
     if (!IsRunning()) return;
-    if (run < -Clock::tolerance) {
-        _place = Place::Before;
-        _pass = 0;
-        return Guard(*target, [this] { Rewind(); });
-    }
+    const double run = time - delay;
+    if (run < -Clock::tolerance) return GoBack();
+    if (_place == Place::Before && !Start()) return;
 
-    Place place = Place::Within;
+    const bool isEnd = passCount >= 0 && run + Clock::tolerance >= double(seconds) * passCount;
+    if (isEnd && _place == Place::After) return;
     int pass = _pass + 1;
     float share = 1;
-    if (passCount >= 0 && run + Clock::tolerance >= double(seconds) * passCount) {
-        place = Place::After;
+    if (isEnd) {
         pass = passCount - 1;
     } else if (seconds > 0) {
         pass = int((run + Clock::tolerance) / seconds);
         share = Clamp01(float(run / seconds - pass));
     }
-    if (place == Place::After && _place == Place::After) return;
-    const bool hasArrived = place == Place::After || pass > _pass;
-    _place = place;
+    const bool hasArrived = isEnd || pass > _pass;
+    _place = isEnd ? Place::After : Place::Within;
     _pass = pass;
 
     const bool isBackwards = passes == Passes::BackAndForth && pass % 2 == 1;
     Guard(*target, [&] { Apply(Eased(isBackwards ? 1 - share : share), pass); });
     Call(Moment::Update);
     if (hasArrived && IsRunning()) Call(Moment::Pass);
-    if (place != Place::After || !IsRunning()) return;
+    if (!isEnd || !IsRunning()) return;
     _isOver = !isNested;
     Call(Moment::Complete);
     Call(Moment::End);
+}
+
+/// False when it has ended here: an action has killed it, or there is no value to start from.
+bool TweenState::Start()
+{
+    Call(Moment::Start);
+    if (!IsRunning()) return false;
+    if (_hasBegun) return true;
+    Guard(*target, [this] {
+        MeasureSpeed();
+        Begin();
+        _hasBegun = true;
+    });
+    if (!_hasBegun) Kill();
+    return _hasBegun;
+}
+
+/// To before its start.
+void TweenState::GoBack()
+{
+    if (std::exchange(_place, Place::Before) == Place::Before) return;
+    _pass = 0;
+    Guard(*target, [this] { Rewind(); });
 }
 
 void TweenState::Kill()

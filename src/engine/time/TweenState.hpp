@@ -55,6 +55,8 @@ private:
         Moment moment;
         std::function<void()> call;
     };
+    bool Start();
+    void GoBack();
     void Call(Moment moment);
     float Eased(float share) const;
 
