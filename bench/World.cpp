@@ -25,9 +25,9 @@ std::vector<Vector3> Places(Numbers& numbers, int count, double edge)
 }
 
 /// Walks from goal to goal, and looks for a new way once a second.
-class Walker final : public Component {
+class GoalWalker final : public Component {
 public:
-    DESCRIBED(Walker);
+    DESCRIBED(GoalWalker);
     const std::vector<Vector3>* goals = nullptr;
     int number = 0;
 
@@ -50,15 +50,15 @@ private:
     int _goal = 0;
     bool _isUnderWay = false;
 };
-DESCRIBE(Walker) {}
+DESCRIBE(GoalWalker) {}
 
-class Counter final : public Component, public ITriggerListener {
+class VisitorCounter final : public Component, public ITriggerListener {
 public:
-    DESCRIBED(Counter);
+    DESCRIBED(VisitorCounter);
     int entered = 0;
     void OnTriggerEnter(Collider&) override { ++entered; }
 };
-DESCRIBE(Counter) {}
+DESCRIBE(VisitorCounter) {}
 
 template <class T> T& AddAt(std::string name, Vector3 place, int layer)
 {
@@ -85,7 +85,7 @@ void MeasureWorld()
         auto& sphere = AddAt<SphereCollider>("trigger", trigger + Vector3::up, otherLayer);
         sphere.SetTrigger(true);
         sphere.SetSphere({}, 4);
-        sphere.Owner().AddComponent<Counter>();
+        sphere.Owner().AddComponent<VisitorCounter>();
     }
     SceneObject& surface = SceneObject::Create("surface");
     surface.SetActive(false);
@@ -96,7 +96,7 @@ void MeasureWorld()
         agent.speed = 3;
         agent.Owner().AddComponent<Body>().isKinematic = true;
         agent.Owner().AddComponent<CapsuleCollider>().SetCapsule({0, 0.9f, 0}, 0.4f, 1.8f);
-        auto& walker = agent.Owner().AddComponent<Walker>();
+        auto& walker = agent.Owner().AddComponent<GoalWalker>();
         walker.goals = &goals;
         walker.number = i;
     }

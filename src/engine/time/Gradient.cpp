@@ -5,7 +5,8 @@ DESCRIBE(Gradient::ColorKey) { FIELDS(time, color); }
 DESCRIBE(Gradient::AlphaKey) { FIELDS(time, alpha); }
 DESCRIBE(Gradient) { FIELDS(colors, alphas); }
 
-template <class Key, class Value> static Value Between(const std::vector<Key>& keys, Value Key::*value, float time)
+template <class Key, class Value>
+static Value BetweenGradientKeys(const std::vector<Key>& keys, Value Key::*value, float time)
 {
     const auto next = std::find_if(keys.begin(), keys.end(), [time](const Key& key) { return key.time > time; });
     if (next == keys.begin()) return keys.front().*value;
@@ -16,6 +17,6 @@ template <class Key, class Value> static Value Between(const std::vector<Key>& k
 
 Color Gradient::Evaluate(float time) const
 {
-    const Color color = colors.empty() ? Color{} : Between(colors, &ColorKey::color, time);
-    return color.WithAlpha(alphas.empty() ? 1 : Between(alphas, &AlphaKey::alpha, time));
+    const Color color = colors.empty() ? Color{} : BetweenGradientKeys(colors, &ColorKey::color, time);
+    return color.WithAlpha(alphas.empty() ? 1 : BetweenGradientKeys(alphas, &AlphaKey::alpha, time));
 }

@@ -7,9 +7,9 @@
 namespace {
 
 /// Has an opacity, a colour and a size, like things on a canvas.
-class Badge final : public Component {
+class TweenedThing final : public Component {
 public:
-    DESCRIBED(Badge);
+    DESCRIBED(TweenedThing);
     Color GetColor() const { return _color; }
     void SetColor(const Color& color) { _color = color; }
     Vector2 GetSize() const { return _size; }
@@ -19,7 +19,7 @@ private:
     Color _color;
     Vector2 _size{10, 20};
 };
-DESCRIBE(Badge) {}
+DESCRIBE(TweenedThing) {}
 
 struct TweenTest : testing::Test {
     Engine engine;
@@ -53,13 +53,13 @@ TEST_F(TweenTest, ATweenStartsWhereItsTargetIsAndArrivesExactly)
 
 TEST_F(TweenTest, AnyPropertyCanBeTweened)
 {
-    Badge& badge = box.AddComponent<Badge>();
-    Tween::Alpha(badge, 0, 0.1f).From(0.5f);
-    Tween::Size(badge, {0, 100}, 0.1f).Relative();
-    EXPECT_EQ(badge.GetColor().a, 0.5f);
+    TweenedThing& thing = box.AddComponent<TweenedThing>();
+    Tween::Alpha(thing, 0, 0.1f).From(0.5f);
+    Tween::Size(thing, {0, 100}, 0.1f).Relative();
+    EXPECT_EQ(thing.GetColor().a, 0.5f);
     Run(0.12f);
-    EXPECT_EQ(badge.GetColor(), Color(1, 1, 1, 0));
-    EXPECT_EQ(badge.GetSize(), Vector2(10, 120));
+    EXPECT_EQ(thing.GetColor(), Color(1, 1, 1, 0));
+    EXPECT_EQ(thing.GetSize(), Vector2(10, 120));
 }
 
 TEST_F(TweenTest, ATweenEndsSilentlyWithWhatItBelongsTo)
