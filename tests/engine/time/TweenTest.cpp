@@ -1,6 +1,7 @@
 #include "engine/Engine.hpp"
 #include "engine/object/Component.hpp"
 #include "engine/time/Curve.hpp"
+#include "engine/time/Gradient.hpp"
 #include "engine/time/Sequence.hpp"
 #include <gtest/gtest.h>
 
@@ -249,6 +250,11 @@ TEST(CurveTest, CurvesAndGradientsGoThroughTheirKeys)
     for (const auto& [time, value] : values) EXPECT_NEAR(curve.Evaluate(time), value, 1e-5f) << time;
     EXPECT_NEAR(Curve::Straight(0, 0, 2, 1).Evaluate(0.5f), 0.25f, 1e-6f);
     EXPECT_NEAR(Curve::EaseInOut(0, 0, 1, 1).Evaluate(0.25f), 0.15625f, 1e-6f);
+
+    const Gradient gradient{{{0, {1, 0, 0}}, {0.5f, {0, 0, 1}}}, {{0.5f, 1}, {1, 0}}};
+    EXPECT_EQ(gradient.Evaluate(0.25f), Color(0.5f, 0, 0.5f, 1));
+    EXPECT_EQ(gradient.Evaluate(0.75f), Color(0, 0, 1, 0.5f));
+    EXPECT_EQ(Gradient().Evaluate(0), Color());
 }
 
 }
