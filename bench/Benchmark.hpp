@@ -1,21 +1,12 @@
 #pragma once
 #include "engine/Engine.hpp"
 #include "engine/object/Component.hpp"
-#include <chrono>
+#include "engine/time/Stopwatch.hpp"
 #include <random>
 #include <string_view>
 #include <vector>
 
 constexpr float benchmarkFrame = 1 / 60.0f; ///< seconds
-
-class Stopwatch {
-public:
-    double Milliseconds() const { return std::chrono::duration<double, std::milli>(Clock::now() - _start).count(); }
-
-private:
-    using Clock = std::chrono::steady_clock;
-    Clock::time_point _start = Clock::now();
-};
 
 /// Gives other programs with the same workloads the same numbers.
 class Numbers {

@@ -20,6 +20,7 @@ Engine::~Engine()
         lifecycle.End(*_root->GetChildren().back());
     routines.Clear();
     lifecycle.Bury();
+    onEnded.RaiseGuarded();
     while (!_sharedOrder.empty()) {
         const std::size_t last = _sharedOrder.back();
         _sharedOrder.pop_back();

@@ -42,7 +42,8 @@ public:
     bool IsPaused() const { return _isPaused; }
     bool IsQuitting() const { return _isQuitting; }
     Event<bool> onFocus, onPause;
-    Event<> onQuit; ///< everything still answers; afterwards all objects end
+    Event<> onQuit;  ///< everything still answers; afterwards all objects end
+    Event<> onEnded; ///< they have ended; what the game shares still answers
 
     Clock clock;
     Lifecycle& lifecycle;

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/data/Record.hpp"
 #include "save/ISaveable.hpp"
+#include "save/SaveService.hpp"
 
-class SaveService;
+class SaveKeysContainer;
 class SceneSaveKeysContainer;
 
 /// What a saveable component can do with its record and its key. In a scene without a save service, components whose
@@ -10,13 +10,16 @@ class SceneSaveKeysContainer;
 class SaveableExtension {
 public:
     /// False, and a fresh record, when nothing is stored. Only a component that has asked may replace its record.
-    template <class T> static bool LoadData(ISaveable& saveable, T& data)
+    template <class T> static bool LoadData(const ISaveable& saveable, T& data)
     {
+        const std::string* const key = FindKeyToLoad(saveable);
         data = {};
-        std::string json;
-        return LoadDataJson(saveable, json) && Decode(saveable, TypeInfo::Of(typeid(T)), &data, json);
+        if (!key) return false;
+        return saveable.Source() == SaveableKeySource::ExternalSave ? SaveService::GetExternalSaveData(*key, data)
+                                                                    : ServiceInstance()->GetSaveData(*key, data);
     }
-    static bool LoadDataJson(ISaveable& saveable, std::string& json);
+    /// The record as it is stored.
+    static bool LoadDataJson(const ISaveable& saveable, std::string& json) { return LoadData(saveable, json); }
     static bool HasSave(const ISaveable& saveable);
 
     static void SetKey(ISaveable& saveable, const std::string& key);
@@ -24,13 +27,16 @@ public:
     static std::string GetKeyFromSceneContainer(const ISaveable& saveable, const SceneSaveKeysContainer* container,
                                                 const std::string& defaultKey);
     /// Takes the key away; what is stored stays.
-    static void RemoveSaveable(ISaveable& saveable);
+    static void RemoveSaveable(const ISaveable& saveable);
     /// Writes its record into the document now, also when it is switched off.
     static void ForceSave(ISaveable& saveable);
+    /// With the name of the class in place of "default".
+    static std::string GetCategory(const ISaveable& saveable);
 
     static SaveService* ServiceInstance();
     static SceneSaveKeysContainer* KeysContainer();
 
 private:
-    static bool Decode(const ISaveable& saveable, const TypeInfo& type, void* data, const std::string& json);
+    static SaveKeysContainer* FindContainer(const ISaveable& saveable);
+    static const std::string* FindKeyToLoad(const ISaveable& saveable);
 };

@@ -3,7 +3,7 @@
 #include "engine/data/ContentFile.hpp"
 #include "engine/data/ContentReader.hpp"
 
-DESCRIBE(GameFile) { FIELDS(scenes, layers); }
+DESCRIBE(GameFile) { FIELDS(version, scenes, layers); }
 
 GameFile::GameFile()
 {

@@ -1,8 +1,6 @@
 #include "engine/data/Json.hpp"
 #include "engine/data/JsonReader.hpp"
 #include "engine/data/JsonText.hpp"
-#include <algorithm>
-#include <bit>
 #include <charconv>
 #include <utility>
 
@@ -21,7 +19,7 @@ Json Json::List()
 Json Json::Object()
 {
     Json json;
-    json._value.emplace<Dictionary>();
+    json._value.emplace<Dictionary<Json>>();
     return json;
 }
 
@@ -57,12 +55,8 @@ void Json::Read(JsonReader& reader)
         return reader.ReadList([&] { items.emplace_back().Read(reader); });
     }
     case Kind::Object: {
-        auto& dictionary = _value.emplace<Dictionary>();
-        return reader.ReadObject([&](std::string_view key) {
-            const std::size_t index = dictionary.IndexOf(key);
-            const bool isDoubled = index < dictionary.members.size();
-            (isDoubled ? dictionary.members[index].value = Json() : dictionary.Add(key)).Read(reader);
-        });
+        auto& members = _value.emplace<Dictionary<Json>>();
+        return reader.ReadObject([&](std::string_view key) { (members[key] = Json()).Read(reader); });
     }
     }
 }
@@ -181,73 +175,13 @@ const std::string& Json::AsText() const { return As<std::string>(); }
 
 const std::vector<Json>& Json::Items() const { return As<std::vector<Json>>(); }
 std::vector<Json>& Json::Items() { return const_cast<std::vector<Json>&>(std::as_const(*this).Items()); }
-std::span<const Json::Member> Json::Members() const { return As<Dictionary>().members; }
-
-const Json* Json::Find(std::string_view key) const
-{
-    const auto& dictionary = As<Dictionary>();
-    const std::size_t index = dictionary.IndexOf(key);
-    return index < dictionary.members.size() ? &dictionary.members[index].value : nullptr;
-}
-
+std::span<const Json::Member> Json::Members() const { return As<Dictionary<Json>>().Members(); }
+const Json* Json::Find(std::string_view key) const { return As<Dictionary<Json>>().Find(key); }
 Json* Json::Find(std::string_view key) { return const_cast<Json*>(std::as_const(*this).Find(key)); }
 
 Json& Json::Set(std::string_view key, Json value)
 {
-    Json* const found = Find(key);
-    Json& place = found ? *found : std::get<Dictionary>(_value).Add(key);
-    return place = std::move(value);
+    return const_cast<Dictionary<Json>&>(As<Dictionary<Json>>())[key] = std::move(value);
 }
 
-bool Json::Remove(std::string_view key)
-{
-    if (!Find(key)) return false;
-    auto& dictionary = std::get<Dictionary>(_value);
-    dictionary.Remove(dictionary.IndexOf(key));
-    return true;
-}
-
-static std::size_t JsonHash(std::string_view key) { return std::hash<std::string_view>()(key); }
-
-std::size_t Json::Dictionary::IndexOf(std::string_view key) const
-{
-    if (table.empty()) {
-        const auto hasKey = [key](const Member& member) { return member.key == key; };
-        return std::find_if(members.begin(), members.end(), hasKey) - members.begin();
-    }
-    const std::size_t mask = table.size() - 1;
-    for (std::size_t place = JsonHash(key) & mask; table[place] != 0; place = (place + 1) & mask)
-        if (members[table[place] - 1].key == key) return table[place] - 1;
-    return members.size();
-}
-
-Json& Json::Dictionary::Add(std::string_view key)
-{
-    constexpr std::size_t few = 16;
-    members.push_back({std::string(key), {}});
-    if (members.size() * 2 <= table.size())
-        Enter(members.size() - 1);
-    else if (members.size() > few)
-        EnterAll();
-    return members.back().value;
-}
-
-void Json::Dictionary::Remove(std::size_t index)
-{
-    members.erase(members.begin() + index);
-    if (!table.empty()) EnterAll();
-}
-
-void Json::Dictionary::Enter(std::size_t index)
-{
-    const std::size_t mask = table.size() - 1;
-    std::size_t place = JsonHash(members[index].key) & mask;
-    while (table[place] != 0) place = (place + 1) & mask;
-    table[place] = std::uint32_t(index + 1);
-}
-
-void Json::Dictionary::EnterAll()
-{
-    table.assign(std::bit_ceil(members.size() * 4), 0); // at least half of it stays free as it fills
-    for (std::size_t i = 0; i < members.size(); ++i) Enter(i);
-}
+bool Json::Remove(std::string_view key) { return const_cast<Dictionary<Json>&>(As<Dictionary<Json>>()).Remove(key); }

@@ -1,10 +1,8 @@
 #pragma once
-#include <cstdint>
+#include "engine/data/Dictionary.hpp"
 #include <span>
 #include <stdexcept>
-#include <string>
 #include <variant>
-#include <vector>
 
 /// The message names the line and, where the text itself is broken, the column.
 struct JsonError : std::runtime_error {
@@ -16,7 +14,7 @@ struct JsonError : std::runtime_error {
 class Json {
 public:
     enum class Kind : std::uint8_t { Null, Bool, Number, Text, List, Object };
-    struct Member;
+    using Member = Dictionary<Json>::Member;
 
     Json() = default; ///< null
     Json(bool value) : _value(value) {}
@@ -65,17 +63,6 @@ private:
     struct NumberToken {
         std::string text;
     };
-    /// Members in their order, with a hash table of their numbers once there are many.
-    struct Dictionary {
-        std::vector<Member> members;
-        std::vector<std::uint32_t> table; ///< index + 1; 0 = free
-
-        std::size_t IndexOf(std::string_view key) const; ///< the number of members when there is no such key
-        Json& Add(std::string_view key);
-        void Remove(std::size_t index);
-        void Enter(std::size_t index);
-        void EnterAll();
-    };
 
     void Read(class JsonReader& reader);
     std::string Write(int indent) const;
@@ -84,11 +71,7 @@ private:
     template <class T> const T& As() const;
     template <class T> T AsNumber() const;
 
-    std::variant<std::monostate, bool, NumberToken, std::string, std::vector<Json>, Dictionary> _value; ///< as in Kind
+    std::variant<std::monostate, bool, NumberToken, std::string, std::vector<Json>, Dictionary<Json>>
+        _value; ///< as in Kind
     int _line = 0;
-};
-
-struct Json::Member {
-    std::string key;
-    Json value;
 };

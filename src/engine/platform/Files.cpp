@@ -30,7 +30,6 @@ public:
     void Write(std::string_view text)
     {
         while (!text.empty()) text.remove_prefix(Check(write(_file, text.data(), text.size())));
-        Flush();
     }
     void Flush() { Check(fsync(_file)); }
 
@@ -48,12 +47,40 @@ private:
 
 std::string Files::Read(const std::filesystem::path& file) { return OpenFile(file, O_RDONLY).Read(); }
 
-void Files::Write(const std::filesystem::path& file, std::string_view text)
+void Files::Write(const std::filesystem::path& file, std::string_view text, OldText old)
+{
+    WriteBeside(file, text);
+    FlushBeside(file);
+    TakeOver(file, old);
+    OpenFile(file.parent_path(), O_RDONLY | O_DIRECTORY).Flush(); // the new name, too, must survive a crash
+}
+
+static std::filesystem::path AddEnding(std::filesystem::path file, const char* ending) { return file += ending; }
+static std::filesystem::path PathBeside(const std::filesystem::path& file) { return AddEnding(file, ".tmp"); }
+
+void Files::WriteBeside(const std::filesystem::path& file, std::string_view text)
 {
     std::filesystem::create_directories(file.parent_path());
-    std::filesystem::path unfinished = file;
-    unfinished += ".tmp";
-    OpenFile(unfinished, O_WRONLY | O_CREAT | O_TRUNC).Write(text);
-    std::filesystem::rename(unfinished, file);
-    OpenFile(file.parent_path(), O_RDONLY | O_DIRECTORY).Flush(); // the new name, too, must survive a crash
+    const std::filesystem::path beside = PathBeside(file);
+    try {
+        OpenFile(beside, O_WRONLY | O_CREAT | O_TRUNC).Write(text);
+    } catch (...) {
+        std::error_code ignored;
+        std::filesystem::remove(beside, ignored); // when the disk is full, its room is needed
+        throw;
+    }
+}
+
+void Files::FlushBeside(const std::filesystem::path& file) { OpenFile(PathBeside(file), O_RDONLY).Flush(); }
+
+void Files::TakeOver(const std::filesystem::path& file, OldText old)
+{
+    if (old == OldText::KeepAsBackup && std::filesystem::is_regular_file(file)) {
+        const std::filesystem::path backup = AddEnding(file, ".backup");
+        std::filesystem::remove(backup);
+        std::error_code refused;
+        std::filesystem::create_hard_link(file, backup, refused);
+        if (refused) std::filesystem::copy_file(file, backup); // phones know no second names
+    }
+    std::filesystem::rename(PathBeside(file), file);
 }

@@ -6,6 +6,15 @@
 class Files {
 public:
     static std::string Read(const std::filesystem::path& file);
+    enum class OldText {
+        Drop,
+        KeepAsBackup ///< in "<file>.backup", in place of an older one
+    };
     /// Whatever happens meanwhile, the file holds either its old text or the new one. Makes missing folders.
-    static void Write(const std::filesystem::path& file, std::string_view text);
+    static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop);
+
+    // The same in steps, for those who cannot wait for the disk.
+    static void WriteBeside(const std::filesystem::path& file, std::string_view text); ///< as "<file>.tmp"
+    static void FlushBeside(const std::filesystem::path& file); ///< takes longest; another thread may do it
+    static void TakeOver(const std::filesystem::path& file, OldText old = OldText::Drop);
 };

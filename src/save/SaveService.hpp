@@ -1,0 +1,128 @@
+#pragma once
+#include "engine/data/Record.hpp"
+#include "engine/object/Component.hpp"
+#include "engine/time/Cancellation.hpp"
+#include <optional>
+
+class GlobalSaveConfig;
+struct SceneSave;
+
+/// Answers for what the game remembers. One document holds the entries of each scene and those that all scenes share;
+/// it outlives the scenes. Each scene has its own service, which writes the document when a save is asked for.
+/// Components go through `SaveableExtension`, small values through `SaveServicePrefs`.
+class SaveService final : public Component {
+public:
+    DESCRIBED(SaveService);
+    static constexpr int order = -1000;
+
+    /// Of the current scene; none while the game loads.
+    static SaveService* GetInstance();
+
+    // ---- Entries of this scene: records or texts. Reading gives false and a fresh record when there is none, or one
+    // that makes no sense.
+    template <class T> bool GetSaveData(std::string_view key, T& record) const
+    {
+        return Decode("scene json", key, FindEntry(key), record);
+    }
+    bool GetSaveData(std::string_view key, std::string& text) const { return CopyText(FindEntry(key), text); }
+    template <class Record>
+    requires std::is_class_v<Record>
+    void SetSaveData(std::string_view key, const Record& record, std::string_view category = "default")
+    {
+        SetSaveData(key, WriteRecord(record), category);
+    }
+    void SetSaveData(std::string_view key, const std::string& text, std::string_view category = "default");
+    bool HasSceneKey(std::string_view key) const { return FindEntry(key); }
+    void RemoveKey(std::string_view key);
+    void FindKey(std::string_view key) const; ///< shows its text in the log
+    /// The version of the game that has written this scene's entries.
+    std::string GetSceneSaveVersion() const;
+
+    // ---- Entries that all scenes share, in the same way
+    template <class T> static bool GetExternalSaveData(std::string_view key, T& record)
+    {
+        return Decode("external json", key, FindExternalEntry(key), record);
+    }
+    static bool GetExternalSaveData(std::string_view key, std::string& text)
+    {
+        return CopyText(FindExternalEntry(key), text);
+    }
+    template <class Record>
+    requires std::is_class_v<Record>
+    static void SetExternalSaveData(std::string_view key, const Record& record, std::string_view category = "default")
+    {
+        SetExternalSaveData(key, WriteRecord(record), category);
+    }
+    static void SetExternalSaveData(std::string_view key, const std::string& text,
+                                    std::string_view category = "default");
+    static bool HasExternalKey(std::string_view key) { return FindExternalEntry(key); }
+
+    /// Tells of an entry that was set. The texts are valid during the call.
+    struct SaveObjectArgs {
+        std::string_view key, data;
+        std::string_view category;  ///< for the listeners; the document does not keep it
+        std::string_view scene_key; ///< empty for the entries that all scenes share
+        bool external = false;
+        bool dataChanged = true; ///< false when it had the same text before
+    };
+    static inline Event<const SaveObjectArgs&> OnSaveDataChangedEvent;
+    /// Drops whatever is set.
+    bool LockSetSaves = false;
+
+    // ---- Saving
+    /// All records are collected now. With `useAsync` the document is written while the game goes on.
+    void Save(bool useAsync);
+    Event<> onSaveCallback;              ///< at each save: the moment to set entries
+    static inline Event<> OnSaveWritten; ///< the document is stored
+    void ForceSave();                    ///< only writes the document
+    /// Empties the part of this scene.
+    void ResetGameSave();
+    static inline Event<std::string_view> OnRemoveSceneEvent; ///< with the key of its scene
+    static void ClearAllSaves();                              ///< what is stored; the game still knows it
+    /// The game begins anew: nothing is stored or known any more, and the first scene opens.
+    static void ClearAllSavesRuntime();
+
+    // ---- The document
+    /// Reads what is stored, once. Without `async` it is there when the first step returns.
+    static Routine Initialize(bool async);
+    static bool IsSavesInited();
+    static inline Event<> OnSavesInited;
+    static GlobalSaveConfig* GlobalSave(); ///< none before it is read
+    static void SetGlobalConfig(std::shared_ptr<GlobalSaveConfig> config);
+
+protected:
+    void OnWake() override;
+    void OnDestroyed() override { _asyncSaveCancel.Cancel(); }
+
+private:
+    friend class MigrationService;
+    using Entry = std::optional<std::string>;
+    struct LiveSave;
+    static LiveSave& GetLiveSave();
+
+    SceneSave* FindScene() const;
+    const Entry* FindEntry(std::string_view key) const;
+    static const Entry* FindExternalEntry(std::string_view key);
+    static bool CopyText(const Entry* entry, std::string& text);
+    template <class T> static bool Decode(std::string_view kind, std::string_view key, const Entry* entry, T& record);
+    static void LogUnreadable(std::string_view kind, std::string_view key);
+    static void Set(SceneSave& part, const std::string& text, SaveObjectArgs report);
+
+    Routine SaveAsync();
+
+    bool _useSceneNameAsSaveKey = true;
+    std::string _saveKey = "default"; ///< of its part of the document
+
+    Cancellation _asyncSaveCancel; ///< of the latest one
+    bool _isSavingAsync = false;
+};
+
+template <class T> bool SaveService::Decode(std::string_view kind, std::string_view key, const Entry* entry, T& record)
+{
+    record = {};
+    if (!entry || !*entry) return false;
+    if (ReadRecord(record, **entry)) return true;
+    record = {};
+    LogUnreadable(kind, key);
+    return false;
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "save/SaveService.hpp"
+
+/// Small values that all scenes share: counters, flags, moments, settings. The next save writes them.
+class SaveServicePrefs {
+public:
+    static void SetString(std::string_view key, const std::string& value, std::string_view category = "default");
+    static void SetInt(std::string_view key, int value, std::string_view category = "default");
+    static void SetFloat(std::string_view key, float value, std::string_view category = "default"); ///< 7 digits
+
+    // The default stands for what is missing or empty, and for a text that is no such number.
+    static std::string GetString(std::string_view key, const std::string& defaultValue = "");
+    static int GetInt(std::string_view key, int defaultValue = 0);
+    static float GetFloat(std::string_view key, float defaultValue = 0);
+    static bool HasKey(std::string_view key) { return SaveService::HasExternalKey(key); }
+
+    /// At each save, before the document is written: the moment to set what changes all the time.
+    static inline Event<> onSaveCallback;
+
+    /// For assets that keep settings here: calls the method each time a scene's save service wakes. When one is there
+    /// already, it calls the method at once instead.
+    template <class Owner> static void SubcribeStaticOnLoad(Owner* owner, void (Owner::*method)())
+    {
+        if (SaveService::GetInstance())
+            (owner->*method)();
+        else
+            _staticOnLoad.Add(owner, method);
+    }
+    template <class Owner> static void UnsubcribeStaticOnLoad(Owner* owner, void (Owner::*method)())
+    {
+        _staticOnLoad.Remove(owner, method);
+    }
+
+private:
+    friend class SaveService;
+    static inline Event<> _staticOnLoad;
+};

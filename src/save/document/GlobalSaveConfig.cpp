@@ -1,0 +1,3 @@
+#include "save/document/GlobalSaveConfig.hpp"
+
+DESCRIBE(GlobalSaveConfig) {}

@@ -1,0 +1,10 @@
+#pragma once
+#include "save/keys/SaveKeysContainer.hpp"
+
+/// Knows the keys of the components whose records all scenes share. These bind their keys themselves.
+class ExternalSaveKeysContainer final : public Object, public SaveKeysContainer {
+public:
+    ExternalSaveKeysContainer();
+    bool HasSave(std::string_view key) const override;
+    void Write(const ISaveable& saveable, std::string_view key, std::string record, std::string_view category) override;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "save/ISaveable.hpp"
+#include <unordered_map>
+#include <unordered_set>
+
+/// A component and the key of its record.
+struct SaveKeyBinding {
+    Ref<ISaveable> component;
+    std::string key;
+    DESCRIBED(SaveKeyBinding);
+};
+
+/// Knows the keys of the components whose records lie in one part of the save document, and writes these records at
+/// each save. A component has one key at most; of two with the same key the later one wins.
+class SaveKeysContainer {
+public:
+    virtual ~SaveKeysContainer() = default;
+
+    const std::string* TryGetKey(const ISaveable& saveable) const; ///< none when it has no key
+    ISaveable* TryGetComponent(std::string_view key) const;        ///< the first one with this key, or none
+    /// Throws when the component has a key already.
+    void AddKey(const std::string& key, ISaveable& saveable);
+    void RemoveSaveable(const ISaveable& saveable);
+    void ClearNull(); ///< forgets components that have ended
+    /// It has asked for its record. One that has not may not replace what is stored.
+    void SetLoaded(const ISaveable& saveable);
+
+    void SaveAll();
+    virtual bool HasSave(std::string_view key) const = 0;
+    virtual void Write(const ISaveable& saveable, std::string_view key, std::string record,
+                       std::string_view category) = 0;
+
+private:
+    void Save(ISaveable& saveable, const std::string& key);
+
+    std::vector<SaveKeyBinding> _bindings;
+    std::unordered_map<std::uint64_t, std::size_t> _indices; ///< in it, by the identity of the component
+    std::unordered_set<std::uint64_t> _loadedComponents;     ///< identities
+};

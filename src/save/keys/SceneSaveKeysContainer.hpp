@@ -1,0 +1,25 @@
+#pragma once
+#include "save/SaveService.hpp"
+#include "save/keys/SaveKeysContainer.hpp"
+
+/// Stands beside the save service of a scene and knows the keys of the scene's components.
+class SceneSaveKeysContainer final : public Component, public SaveKeysContainer {
+public:
+    DESCRIBED(SceneSaveKeysContainer);
+    static constexpr int order = SaveService::order;
+
+    bool HasSave(std::string_view key) const override { return _saveService->HasSceneKey(key); }
+    void Write(const ISaveable& saveable, std::string_view key, std::string record, std::string_view category) override;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void OnAfterRead();
+
+    std::vector<SaveKeyBinding> _keyComponentBinding; ///< those that the scene begins with
+    bool _debug = false;                              ///< logs each record that is written
+
+    Ref<SaveService> _saveService;
+};

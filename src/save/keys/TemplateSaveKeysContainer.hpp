@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "save/keys/SaveKeysContainer.hpp"
+
+/// Brings the save keys of a template's components into the scene, before these wake.
+class TemplateSaveKeysContainer final : public Component {
+public:
+    DESCRIBED(TemplateSaveKeysContainer);
+    static constexpr int order = -100;
+
+    /// A dynamic key comes before each key, as in "chunk1-77", and tells the copies of the template apart.
+    void Init(const std::string& dynamicKey = "");
+
+protected:
+    void OnWake() override;
+
+private:
+    std::vector<SaveKeyBinding> _keyComponentBinding;
+    bool _manualInit = false; ///< someone calls `Init`
+
+    bool _isInited = false;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "save/storage/SaveMethod.hpp"
+#include <filesystem>
+
+/// Keeps the save document in a file, and the one before it as a backup.
+class PersistantFolderSave final : public SaveMethod {
+public:
+    DESCRIBED(PersistantFolderSave);
+
+    static std::filesystem::path GetSavesFolder();
+
+    /// The whole folder, with what others keep there.
+    void ClearAllSaves() override;
+    std::optional<std::string> TryRetriveRawSave() override;
+    void SetRawData(const std::string& text) override;
+
+    bool SupportAsync() const override { return _enableAsync; }
+    RoutineOf<std::optional<GlobalSave>> InitAsync() override;
+    Routine SaveAsync(GlobalSave& document, std::string_view sceneKey, Cancellation cancellation) override;
+
+protected:
+    std::optional<GlobalSave> Read() override;
+    std::string Encode(const GlobalSave& document) const override { return document.Write(); }
+
+private:
+    std::filesystem::path GetSaveFilePath() const;
+    Routine WriteAsync(GlobalSave document, Cancellation cancellation);
+
+    bool _enableAsync = true;
+};

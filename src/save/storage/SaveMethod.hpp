@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "engine/object/Routine.hpp"
+#include "engine/time/Cancellation.hpp"
+#include "save/document/GlobalSave.hpp"
+
+/// Where the save document is kept. A write that fails throws.
+class SaveMethod : public Object {
+public:
+    DESCRIBED(SaveMethod);
+
+    /// The stored document; none when there is none that can be read. A `globalKey` chooses another one from now on.
+    std::optional<GlobalSave> Init(const std::string& globalKey = "");
+    /// Makes sure that the scene has its part.
+    static void Load(GlobalSave& document, std::string_view sceneKey);
+    /// Gives the scene a fresh part.
+    virtual void ResetSceneSaves(GlobalSave& document, std::string_view sceneKey);
+
+    /// Writes all of it. The part of the scene notes the version of the game.
+    void Save(GlobalSave& document, std::string_view sceneKey);
+    /// The same; returns when the disk has it.
+    virtual void ForceSave(GlobalSave& document, std::string_view sceneKey) { Save(document, sceneKey); }
+    virtual void ClearAllSaves() = 0;
+
+    /// For those who change the stored text before it is read.
+    virtual std::optional<std::string> TryRetriveRawSave() = 0;
+    virtual void SetRawData(const std::string& text) = 0;
+
+    /// Whether the game may go on while it is read and written.
+    virtual bool SupportAsync() const { return false; }
+    virtual RoutineOf<std::optional<GlobalSave>> InitAsync();
+    /// Writes the document as it is now. Ends with `Cancelled`, and has written nothing, when it is called off.
+    virtual Routine SaveAsync(GlobalSave& document, std::string_view sceneKey, Cancellation cancellation);
+
+protected:
+    virtual std::optional<GlobalSave> Read() = 0;
+    virtual std::string Encode(const GlobalSave& document) const = 0;
+    static void StampVersion(GlobalSave& document, std::string_view sceneKey);
+
+    std::string _globalKey = "save_default";
+};
