@@ -166,7 +166,7 @@ void ContentReader::ReadSetting(SceneObject& object, std::string_view name, cons
 void ContentReader::ReadComponent(SceneObject& object, const Json& json)
 {
     const Entry entry = ReadEntry(json, "enabled");
-    if (!entry.type.IsA(typeid(Component))) json.Fail("not a component: " + entry.type.name);
+    if (!entry.type.isComponent) json.Fail("not a component: " + entry.type.name);
     Component& component = object.AddComponent(entry.type);
     if (entry.setting) component.SetEnabled(entry.setting->AsBool());
     _unread.emplace_back(&component, &entry.members);

@@ -58,6 +58,7 @@ public:
     static void Build(TypeInfo& info)
     {
         if constexpr (std::is_base_of_v<Component, T>) {
+            info.isComponent = true;
             info.order = T::order;
             info.callbacks = OverriddenCallbacks();
         }

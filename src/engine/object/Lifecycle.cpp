@@ -4,15 +4,23 @@
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
+/// Keeps those of one order as they are.
+void Lifecycle::SortByOrder(std::vector<Component*>& components)
+{
+    const auto isEarlier = [](const Component* a, const Component* b) { return a->_type->order < b->_type->order; };
+    if (!std::is_sorted(components.begin(), components.end(), isEarlier))
+        std::stable_sort(components.begin(), components.end(), isEarlier);
+}
+
 std::vector<Component*> Lifecycle::InCallingOrder(const SceneObject& object, SceneObject::Search search)
 {
     std::vector<Component*> found;
+    found.reserve(16);
     object.VisitSubtree(search, [&](const SceneObject& visited) {
         for (const auto& component : visited._components) found.push_back(component.get());
         return false;
     });
-    const auto isEarlier = [](const Component* a, const Component* b) { return a->_type->order < b->_type->order; };
-    if (!std::is_sorted(found.begin(), found.end(), isEarlier)) std::stable_sort(found.begin(), found.end(), isEarlier);
+    SortByOrder(found);
     return found;
 }
 
@@ -73,8 +81,7 @@ void Lifecycle::RunFirstFrames()
 {
     while (!_firstFrames.empty()) {
         std::vector<Component*> starting = std::exchange(_firstFrames, {});
-        std::stable_sort(starting.begin(), starting.end(),
-                         [](const Component* a, const Component* b) { return a->_type->order < b->_type->order; });
+        SortByOrder(starting);
         for (Component* component : starting) {
             if (!component->_isLive || component->_isStarted) continue;
             component->_isStarted = true;

@@ -41,6 +41,7 @@ private:
     void Disable(Component& component);
     void Run(const CallList& list, void (Component::*callback)());
     static void EndIdentities(SceneObject& object);
+    static void SortByOrder(std::vector<Component*>& components);
     static std::vector<Component*> InCallingOrder(const SceneObject& object, SceneObject::Search search);
 
     CallList _physicsStep, _frame, _afterFrame;

@@ -145,10 +145,8 @@ void SceneObject::TellPlaceChanged()
 
 Component& SceneObject::AddComponent(const TypeInfo& type)
 {
-    std::unique_ptr<Object> created(type.create ? type.create() : nullptr);
-    auto* component = dynamic_cast<Component*>(created.get());
-    if (!component) throw std::logic_error("Not a component: " + type.name);
-    created.release();
+    if (!type.isComponent || !type.create) throw std::logic_error("Not a component: " + type.name);
+    auto* component = static_cast<Component*>(type.create());
     _components.emplace_back(component);
     component->_owner = this;
     component->_type = &type;

@@ -86,6 +86,7 @@ public:
     std::string name;       ///< as texts write it
     std::string storedName; ///< as old saves know it; the name, if not told otherwise
     const std::type_info* type = nullptr;
+    bool isComponent = false;
     int order = 0;
     std::uint16_t callbacks = 0;
     std::vector<Field> fields;         ///< those of the bases first, in declared order
