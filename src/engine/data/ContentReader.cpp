@@ -3,7 +3,6 @@
 #include "engine/data/Layers.hpp"
 #include "engine/data/Templates.hpp"
 #include <algorithm>
-#include <charconv>
 
 namespace {
 
@@ -63,16 +62,9 @@ int ReadEnum(const ValueType& type, const Json& json)
     json.Fail("unknown name " + json.AsText() + "; there are " + known);
 }
 
-/// "#F2CDA1", or with its alpha "#F2CDA180".
 Color ReadColor(const Json& json)
 {
-    std::string_view digits = json.AsText();
-    if (digits.starts_with('#')) digits.remove_prefix(1);
-    std::uint32_t code = 0;
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), code, 16);
-    const bool isComplete = error == std::errc() && end == digits.data() + digits.size();
-    if (isComplete && digits.size() == 6) return Color::Hex(code);
-    if (isComplete && digits.size() == 8) return Color::Hex(code >> 8, float(code & 255) / 255);
+    if (const std::optional<Color> color = Color::Read(json.AsText())) return *color;
     json.Fail("no colour: " + json.AsText());
 }
 

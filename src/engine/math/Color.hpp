@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/math/Interpolation.hpp"
 #include <cstdint>
+#include <optional>
+#include <string_view>
 
 /// sRGB colour with channels from 0 to 1.
 struct Color {
@@ -14,6 +16,8 @@ struct Color {
     {
         return {float(rgb >> 16 & 255) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, alpha};
     }
+    /// "#F2CDA1", or with its alpha "#F2CDA180", or both without "#"; none for other texts.
+    static std::optional<Color> Read(std::string_view text);
 };
 
 constexpr Color Lerp(const Color& from, const Color& to, float share)

@@ -10,8 +10,6 @@
 #include "engine/time/Time.hpp"
 #include <epoxy/gl.h>
 
-static constexpr float depth = 10000; // of what is not flat on the screen
-
 CanvasRenderer::CanvasRenderer(Renderer& renderer) : _renderer(renderer)
 {
     Engine::Get().onDraw.Add(this, &CanvasRenderer::DrawAll);
@@ -73,6 +71,7 @@ void CanvasRenderer::WriteLetters()
 
 void CanvasRenderer::Draw(const Canvas& canvas, const DrawList& list)
 {
+    constexpr float depth = 10000; // pixels, for what is not flat on the screen
     const Camera* camera = Camera::Main();
     const Vector2 screen = Screen::Size();
     if (canvas.IsOnScreen())

@@ -13,16 +13,11 @@ constexpr NamedColor namedColors[] = {{"black", 0x4E342C},  {"white", 0xFFFFFF},
                                       {"red", 0xC2452F},    {"green", 0x3F7F30}, {"blue", 0x2F7FB5},
                                       {"yellow", 0xF5AE34}, {"orange", 0xE8812E}};
 
-std::optional<Color> ReadColor(std::string_view text)
+std::optional<Color> FindColor(std::string_view text)
 {
     for (const NamedColor& color : namedColors)
         if (color.name == text) return Color::Hex(color.rgb);
-    std::uint32_t value = 0;
-    const char* const end = text.data() + text.size();
-    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return {};
-    if (std::from_chars(text.data() + 1, end, value, 16).ptr != end) return {};
-    if (text.size() == 7) return Color::Hex(value);
-    return Color::Hex(value >> 8, float(value & 255) / 255);
+    return Color::Read(text);
 }
 
 /// The marks that are open at one place of the text.
@@ -42,7 +37,7 @@ public:
             const char* const end = value.data() + value.size();
             if (std::from_chars(value.data(), end, look.size).ptr != end || look.size <= 0) return false;
         } else if (name == "color") {
-            look.color = ReadColor(value);
+            look.color = FindColor(value);
             if (!look.color) return false;
         } else {
             return false;
