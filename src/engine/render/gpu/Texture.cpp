@@ -50,6 +50,7 @@ Texture& Texture::operator=(Texture&& other) noexcept
     std::swap(_width, other._width);
     std::swap(_height, other._height);
     std::swap(_format, other._format);
+    std::swap(_mipmaps, other._mipmaps);
     return *this;
 }
 
@@ -65,7 +66,18 @@ void Texture::MakeMipmaps()
 {
     Bind(TextureUnits::Change);
     glGenerateMipmap(GL_TEXTURE_2D);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+}
+
+void Texture::AddMipmap(const void* pixels)
+{
+    const PixelFormat pixel = FormatOf(_format);
+    ++_mipmaps;
+    Bind(TextureUnits::Change);
+    glTexImage2D(GL_TEXTURE_2D, _mipmaps, pixel.stored, _width >> _mipmaps, _height >> _mipmaps, 0, pixel.channels,
+                 pixel.type, pixels);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, _mipmaps);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
 }
 
 void Texture::Bind(int unit) const

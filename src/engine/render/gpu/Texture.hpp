@@ -21,6 +21,8 @@ public:
     void Write(int x, int y, int width, int height, const void* pixels);
     /// For pictures that are shown smaller than they are. Call it after each change.
     void MakeMipmaps();
+    /// The same by hand: the whole picture in half the size of the last one.
+    void AddMipmap(const void* pixels);
     void Bind(int unit) const; ///< for shaders: see `TextureUnits`
 
     int GetWidth() const { return _width; }
@@ -31,5 +33,6 @@ public:
 private:
     unsigned _handle = 0;
     int _width = 0, _height = 0;
+    int _mipmaps = 0; ///< added by hand
     Format _format = Format::Color;
 };

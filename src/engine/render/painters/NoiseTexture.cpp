@@ -4,7 +4,7 @@
 #include <random>
 #include <vector>
 
-static constexpr int noiseSize = 256; ///< pixels
+static constexpr int noiseSize = 128; ///< pixels
 
 /// Adds random spots, of which so many fit into the width.
 static void AddSpots(std::vector<float>& pattern, int count, float strength, std::minstd_rand& random)
@@ -23,20 +23,41 @@ static void AddSpots(std::vector<float>& pattern, int count, float strength, std
         }
 }
 
+/// In half the size.
+static std::vector<float> Halve(const std::vector<float>& pattern, int size)
+{
+    std::vector<float> half;
+    for (int y = 0; y < size; y += 2)
+        for (int x = 0; x < size; x += 2) {
+            const float* corner = &pattern[std::size_t(y) * size + x];
+            half.push_back((corner[0] + corner[1] + corner[size] + corner[size + 1]) / 4);
+        }
+    return half;
+}
+
 Texture MakeNoiseTexture()
 {
     constexpr float contrast = 1.5f;
     std::minstd_rand random(1);
-    std::vector<std::uint8_t> pixels(std::size_t(noiseSize) * noiseSize * 4);
-    for (const int channel : {0, 1}) {
-        std::vector<float> pattern(std::size_t(noiseSize) * noiseSize, 0.5f);
-        int count = channel == 0 ? 4 : 8;
-        for (float strength = 0.52f; strength > 0.03f; strength /= 2, count *= 2)
-            AddSpots(pattern, count, strength * contrast, random);
-        for (std::size_t i = 0; i < pattern.size(); ++i)
-            pixels[i * 4 + channel] = std::uint8_t(Clamp01(pattern[i]) * 255);
+    std::vector<float> large(std::size_t(noiseSize) * noiseSize, 0.5f), small = large;
+    for (int count = 4; count <= 32; count *= 2) {
+        AddSpots(large, count, 2.08f / float(count) * contrast, random);
+        AddSpots(small, count * 2, 2.08f / float(count) * contrast, random);
     }
-    Texture texture(noiseSize, noiseSize, Texture::Format::Color, pixels.data(), Texture::Edge::Repeat);
-    texture.MakeMipmaps();
+
+    // The mipmaps are made here: where the graphics card is a program, it would take a tenth of a second.
+    Texture texture;
+    for (int size = noiseSize; size >= 1; size /= 2) {
+        std::vector<std::uint8_t> pixels;
+        for (std::size_t i = 0; i < large.size(); ++i)
+            for (const float channel : {large[i], small[i], 0.0f, 0.0f})
+                pixels.push_back(std::uint8_t(Clamp01(channel) * 255));
+        if (size == noiseSize)
+            texture = Texture(size, size, Texture::Format::Color, pixels.data(), Texture::Edge::Repeat);
+        else
+            texture.AddMipmap(pixels.data());
+        large = size > 1 ? Halve(large, size) : large;
+        small = size > 1 ? Halve(small, size) : small;
+    }
     return texture;
 }
