@@ -13,8 +13,9 @@ void main()
     PlaceVertex(place, normal);
     gl_Position = worldToClip * vec4(place, 1.0);
     Lighting light = LightAt(place, normal, 1.0);
-    ambient = light.ambient;
-    sunlight = light.sunlight;
+    vec3 tint = vertexColor.rgb * vertexColor.rgb;
+    ambient = light.ambient * tint;
+    sunlight = light.sunlight * tint;
     haze = vec4(light.air * light.haze, 1.0 - light.haze);
     shadowPlace = light.shadowPlace;
 }

@@ -8,6 +8,10 @@ VARYING float opacity;
 #endif
 
 #ifdef VERTEX
+#ifdef LITTER
+uniform sampler2D groundShade;
+uniform vec4 area; // of the ground: place of its lower left corner; 1 / size
+#endif
 layout(location = 7) in vec4 factor;
 layout(location = 8) in vec4 added; // alpha: how gray
 
@@ -15,6 +19,10 @@ void main()
 {
     vec3 place, normal;
     PlaceVertex(place, normal);
+#ifdef LITTER
+    vec3 foot = vec3(row0.w, row1.w, row2.w); // nothing grows under floors
+    if (textureLod(groundShade, (foot.xz - area.xy) * area.zw, 0.0).r > 0.35) place = foot;
+#endif
     gl_Position = worldToClip * vec4(place, 1.0);
 
     vec3 color = mix(vertexColor.rgb, vec3(dot(vertexColor.rgb, vec3(0.30, 0.59, 0.11))), added.a);

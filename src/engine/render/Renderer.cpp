@@ -79,7 +79,7 @@ void Renderer::DrawCamera(const Camera& camera)
     glClear((target ? GL_COLOR_BUFFER_BIT : 0) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); // the sky fills the rest
     _meshes.SetFrame(frame);
     _meshes.Draw(queue, _lit);
-    _grounds.Draw(queue.grounds, _meshes);
+    _grounds.Draw(queue, _meshes, _lit);
     if (!target) DrawSky(frame.worldToClip);
     DrawClear(queue);
     DrawOutlines(camera, queue.GetView());

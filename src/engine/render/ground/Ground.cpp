@@ -1,9 +1,11 @@
 #include "engine/render/ground/Ground.hpp"
 #include "engine/render/DrawQueue.hpp"
+#include "engine/render/models/Model.hpp"
 
 DESCRIBE(Ground::Spot) { FIELDS(cover, center, radius, amount); }
 DESCRIBE(Ground::Path) { FIELDS(points, width); }
-DESCRIBE(Ground) { FIELDS(_size, _spots, _paths); }
+DESCRIBE(Ground::Litter) { FIELDS(model, density, green, trodden, isPatchy); }
+DESCRIBE(Ground) { FIELDS(_size, _height, _spots, _paths, _litter); }
 
 void Ground::Paint(GroundCover cover, Vector2 center, float radius, float amount)
 {
@@ -58,7 +60,11 @@ float Ground::GetCover(GroundCover cover, Vector2 place) const
     return float(map.texels[std::size_t(texel.y) * map.width + std::size_t(texel.x)].covers[int(cover)]) / 255;
 }
 
-Bounds Ground::GetLocalBounds() const { return {{}, {_size.x / 2, 0, _size.y / 2}}; }
+Bounds Ground::GetLocalBounds() const
+{
+    const float toHorizon = _height > 0 ? 200 : 0; // metres
+    return {{}, {_size.x / 2 + toHorizon, 0, _size.y / 2 + toHorizon}};
+}
 
 void Ground::AddTo(DrawQueue& queue) const
 {

@@ -32,6 +32,16 @@ public:
         DESCRIBED(Path);
     };
 
+    /// Small things strewn where the ground suits them: tufts of grass, flowers, pebbles. They grow and go with it.
+    struct Litter {
+        Ref<Model> model;
+        float density = 1;        ///< on a square metre
+        Vector2 green{0, 1};      ///< between that and that green,
+        Vector2 trodden{0, 0.3f}; ///< and between that and that trodden
+        bool isPatchy = false;    ///< in some areas only
+        DESCRIBED(Litter);
+    };
+
     // For the renderer
     struct Texel {
         std::uint8_t covers[4]; ///< green, trodden, damp; the last is unused
@@ -43,6 +53,8 @@ public:
     };
     const CoverMap& GetCoverMap() const;
     Vector2 GetSize() const { return _size; }
+    float GetHeight() const { return _height; }
+    const std::vector<Litter>& GetLitter() const { return _litter; }
 
 protected:
     Bounds GetLocalBounds() const override;
@@ -54,8 +66,10 @@ private:
 
     // Authored
     Vector2 _size{80, 80}; ///< metres
+    float _height = 3;     ///< above the desert that lies around it, metres; 0 = there is none
     std::vector<Spot> _spots;
     std::vector<Path> _paths;
+    std::vector<Litter> _litter;
 
     mutable CoverMap _map; ///< made at first use: a run without a window may never need it
 };

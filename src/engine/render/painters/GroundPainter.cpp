@@ -1,28 +1,42 @@
 #include "engine/render/painters/GroundPainter.hpp"
+#include "engine/math/Plane.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
+#include "engine/render/ground/Surroundings.hpp"
 
-GroundPainter::GroundPainter()
+static Mesh MakeSquare()
 {
     constexpr std::uint32_t cells = 32; // a side: the haze is computed at their corners
+    Mesh square;
     for (std::uint32_t row = 0; row <= cells; ++row)
         for (std::uint32_t column = 0; column <= cells; ++column) {
-            const std::uint32_t corner = std::uint32_t(_square.vertices.size()), above = corner + cells + 1;
-            _square.vertices.push_back(
+            const std::uint32_t corner = std::uint32_t(square.vertices.size()), above = corner + cells + 1;
+            square.vertices.push_back(
                 {{float(column) / cells - 0.5f, 0, float(row) / cells - 0.5f}, Vector3::up, Color{}});
             if (row < cells && column < cells)
                 for (const std::uint32_t index : {corner, above, corner + 1, corner + 1, above, above + 1})
-                    _square.indices.push_back(index);
+                    square.indices.push_back(index);
         }
+    return square;
+}
+
+GroundPainter::GroundPainter() : _square(MakeSquare())
+{
+    constexpr std::uint32_t black = 0;
+    _nothing = Texture(1, 1, Texture::Format::Color, &black);
+}
+
+GroundPainter::Surface::Surface(const Ground& ground) : ground(&ground)
+{
+    if (ground.GetHeight() <= 0) return;
+    for (const Mesh& mesh : MakeLedge(ground.GetSize(), ground.GetHeight())) ledge.emplace_back(mesh);
+    for (const Mesh& mesh : MakeDesert(ground.GetSize(), ground.GetHeight())) desert.emplace_back(mesh);
 }
 
 GroundPainter::Surface& GroundPainter::Find(const Ground& ground)
 {
     std::erase_if(_surfaces, [](const auto& surface) { return !surface->ground; });
     const auto known = std::ranges::find_if(_surfaces, [&](auto& surface) { return surface->ground == &ground; });
-    if (known != _surfaces.end()) return **known;
-    _surfaces.push_back(std::make_unique<Surface>());
-    _surfaces.back()->ground = &ground;
-    return *_surfaces.back();
+    return known != _surfaces.end() ? **known : *_surfaces.emplace_back(std::make_unique<Surface>(ground));
 }
 
 void GroundPainter::Update(const std::vector<const Ground*>& grounds, MeshPainter& meshes)
@@ -32,22 +46,51 @@ void GroundPainter::Update(const std::vector<const Ground*>& grounds, MeshPainte
         _shades.Update(surface.shade, *ground, meshes);
         const Ground::CoverMap& map = ground->GetCoverMap();
         if (std::exchange(surface.version, map.version) == map.version) continue;
+        surface.litter = StrewLitter(*ground);
         if (surface.cover.GetWidth() != map.width || surface.cover.GetHeight() != map.height)
             surface.cover = Texture(map.width, map.height, Texture::Format::Color);
         surface.cover.Write(0, 0, map.width, map.height, map.texels.data());
     }
 }
 
-void GroundPainter::Draw(const std::vector<const Ground*>& grounds, MeshPainter& meshes)
+void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader& lit)
 {
-    for (const Ground* ground : grounds) {
+    const Frustum view(queue.GetView().worldToClip);
+    for (const Ground* ground : queue.grounds) {
         const Surface& surface = Find(*ground);
         const Vector3 center = ground->Owner().GetPosition();
         const Vector2 size = ground->GetSize();
+        const auto drawPieces = [&](const std::deque<Piece>& pieces) {
+            for (const Piece& piece : pieces)
+                if (view.Intersects({piece.bounds.center + center, piece.bounds.extents}))
+                    meshes.Draw(piece.mesh, Matrix4::Pose(center, {}));
+        };
+        lit.rigid.Use();
+        drawPieces(surface.ledge);
+        _ground.Use();
+        _ground.Set("area", Color{center.x - size.x / 2, center.z - size.y / 2, 1 / size.x, 1 / size.y});
+        _nothing.Bind(TextureUnits::Cover);
+        _nothing.Bind(TextureUnits::GroundShade);
+        drawPieces(surface.desert);
         surface.cover.Bind(TextureUnits::Cover);
         surface.shade.texture.Bind(TextureUnits::GroundShade);
-        _shader.Use();
-        _shader.Set("area", Color{center.x - size.x / 2, center.z - size.y / 2, 1 / size.x, 1 / size.y});
         meshes.Draw(_square, Matrix4::Pose(center, {}, {size.x, 1, size.y}));
+        DrawLitter(surface, queue.GetView(), meshes);
     }
+}
+
+void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& view, MeshPainter& meshes)
+{
+    constexpr float farthest = 60; // metres: smaller than a pixel behind that
+    const Frustum frustum(view.worldToClip);
+    DrawQueue queue(view);
+    for (const StrewnPatch& patch : surface.litter)
+        if (frustum.Intersects(patch.bounds) && Distance(patch.bounds.ClosestPoint(view.eye), view.eye) < farthest)
+            for (const auto& thing : patch.things) queue.Add(*thing.model, thing.pose, thing.look);
+    if (queue.solid.empty()) return;
+    const Vector3 center = surface.ground->Owner().GetPosition();
+    const Vector2 size = surface.ground->GetSize();
+    _litter.rigid.Use();
+    _litter.rigid.Set("area", Color{center.x - size.x / 2, center.z - size.y / 2, 1 / size.x, 1 / size.y});
+    meshes.Draw(queue, _litter);
 }

@@ -1,27 +1,41 @@
 #pragma once
 #include "engine/render/Mesh.hpp"
-#include "engine/render/ground/Ground.hpp"
+#include "engine/render/ground/Strewn.hpp"
 #include "engine/render/painters/GroundShadePainter.hpp"
+#include <deque>
 
-/// Draws grounds. Needs a current graphics context.
+/// Draws grounds with all that lies on and around them. Needs a current graphics context.
 class GroundPainter {
 public:
     GroundPainter();
     /// Before the picture: what was painted or built since the last one.
     void Update(const std::vector<const Ground*>& grounds, MeshPainter& meshes);
-    void Draw(const std::vector<const Ground*>& grounds, MeshPainter& meshes);
+    /// `lit`: the shader of other things.
+    void Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader& lit);
 
 private:
+    /// A piece of the surroundings.
+    struct Piece {
+        explicit Piece(const Mesh& mesh) : mesh(mesh), bounds(mesh.bounds) {}
+        MeshBuffer mesh;
+        Bounds bounds;
+    };
     struct Surface {
+        explicit Surface(const Ground& ground);
         Ref<const Ground> ground;
         int version = -1; ///< of what was painted
         Texture cover;
         GroundShadeMap shade;
+        std::vector<StrewnPatch> litter;
+        std::deque<Piece> ledge, desert;
     };
     Surface& Find(const Ground& ground);
+    void DrawLitter(const Surface& surface, const DrawQueue::View& view, MeshPainter& meshes);
 
     std::vector<std::unique_ptr<Surface>> _surfaces;
-    Mesh _square; ///< 1 metre wide
-    Shader _shader{"ground.glsl"};
+    MeshBuffer _square; ///< 1 metre wide
+    Texture _nothing;   ///< lies on the desert
+    Shader _ground{"ground.glsl"};
+    MeshShader _litter{"lit.glsl", "LITTER"};
     GroundShadePainter _shades;
 };

@@ -52,15 +52,16 @@ void MeshPainter::Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader&
         Shader& form = batch.hasJoints ? shader.jointed : shader.rigid;
         if (current != &form) form.Use();
         current = &form;
-        Find(*batch.mesh).Draw(_instances, first, batch.instances.size());
+        const MeshBuffer& mesh = _meshes.try_emplace(batch.mesh, *batch.mesh).first->second;
+        mesh.Draw(_instances, first, batch.instances.size());
         first += batch.instances.size();
     }
 }
 
-void MeshPainter::Draw(const Mesh& mesh, const Matrix4& pose)
+void MeshPainter::Draw(const MeshBuffer& mesh, const Matrix4& pose)
 {
     LoadInstances({{RowsOf(pose)}});
-    Find(mesh).Draw(_instances, 0, 1);
+    mesh.Draw(_instances, 0, 1);
 }
 
 void MeshPainter::LoadInstances(const std::vector<MeshInstance>& instances)
@@ -69,5 +70,3 @@ void MeshPainter::LoadInstances(const std::vector<MeshInstance>& instances)
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(instances.size() * sizeof(MeshInstance)), instances.data(),
                  GL_STREAM_DRAW);
 }
-
-const MeshBuffer& MeshPainter::Find(const Mesh& mesh) { return _meshes.try_emplace(&mesh, mesh).first->second; }

@@ -26,12 +26,11 @@ public:
     void Draw(const DrawQueue& queue, MeshShader& shader);
     void Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
     /// One thing, with the shader that is in use.
-    void Draw(const Mesh& mesh, const Matrix4& pose);
+    void Draw(const MeshBuffer& mesh, const Matrix4& pose);
 
 private:
     void LoadJoints(const std::vector<PoseRows>& joints);
     void LoadInstances(const std::vector<MeshInstance>& instances);
-    const MeshBuffer& Find(const Mesh& mesh);
 
     unsigned _frame = 0, _instances = 0; ///< buffers
     Texture _joints;

@@ -1,0 +1,41 @@
+#include "engine/render/ground/Strewn.hpp"
+#include "engine/math/Noise.hpp"
+#include <random>
+
+static bool Suits(const Ground& ground, const Ground::Litter& litter, Vector2 place)
+{
+    const auto isBetween = [](float value, Vector2 limits) { return value >= limits.x && value <= limits.y; };
+    if (litter.isPatchy && Noise(place * 0.45f) < 0.62f) return false;
+    return isBetween(ground.GetCover(GroundCover::Green, place), litter.green) &&
+           isBetween(ground.GetCover(GroundCover::Trodden, place), litter.trodden);
+}
+
+std::vector<StrewnPatch> StrewLitter(const Ground& ground)
+{
+    constexpr float patchSize = 10, highest = 1, margin = 0.5f; // metres
+    std::vector<StrewnPatch> patches;
+    std::minstd_rand random(1);
+    const auto between = [&](float low, float high) {
+        return low + (high - low) * float(random()) / float(random.max());
+    };
+    const Vector2 half = ground.GetSize() / 2;
+    for (float z = -half.y; z < half.y; z += patchSize)
+        for (float x = -half.x; x < half.x; x += patchSize) {
+            const Vector3 corner = ground.Owner().GetPosition() + Vector3{x, 0, z};
+            StrewnPatch patch{Bounds::FromCorners(corner, corner + Vector3{patchSize, highest, patchSize}), {}};
+            for (const Ground::Litter& litter : ground.GetLitter())
+                for (int left = int(litter.density * patchSize * patchSize); left > 0; --left) {
+                    const Vector2 place{between(x, x + patchSize), between(z, z + patchSize)};
+                    const float turn = between(0, 360), size = between(0.75f, 1.25f), bright = between(0.93f, 1.07f);
+                    const bool isOnGround = std::abs(place.x) < half.x - margin && std::abs(place.y) < half.y - margin;
+                    if (!isOnGround || !Suits(ground, litter, place)) continue;
+                    const Vector3 position = ground.Owner().GetPosition() + Vector3{place.x, 0, place.y};
+                    patch.things.push_back(
+                        {litter.model.Get(),
+                         Matrix4::Pose(position, Quaternion::Euler({0, turn, 0}), {size, size, size}),
+                         {.factor = {bright, bright, bright}}});
+                }
+            if (!patch.things.empty()) patches.push_back(std::move(patch));
+        }
+    return patches;
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/render/Material.hpp"
+#include "engine/render/ground/Ground.hpp"
+
+/// The litter on one square of a ground, in the world.
+struct StrewnPatch {
+    struct Thing {
+        const Model* model;
+        Matrix4 pose;
+        Material::Change look;
+    };
+    Bounds bounds;
+    std::vector<Thing> things;
+};
+
+/// Always the same for the same ground.
+std::vector<StrewnPatch> StrewLitter(const Ground& ground);
