@@ -8,6 +8,7 @@
 #include <vector>
 
 class Ground;
+class LooseSand;
 class Model;
 
 /// A soft spot of colour: smoke, dust, a spark, a halo.
@@ -53,6 +54,7 @@ public:
     void Add(const Puff& puff);
     void Add(std::span<const RibbonPoint> ribbon);
     void Add(const Ground& ground) { grounds.push_back(&ground); }
+    void Add(const LooseSand& sand) { looseSand.push_back(&sand); }
 
     std::optional<Color> paint; ///< covers the look of all that is added from now on
 
@@ -76,6 +78,7 @@ public:
     std::vector<PoseRows> joints; ///< where they are
     std::vector<SoftVertex> softQuads;
     std::vector<const Ground*> grounds;
+    std::vector<const LooseSand*> looseSand;
 
 private:
     void Add(const Mesh& mesh, bool hasJoints, Vector3 place, const PoseRows& pose, const Material::Change& look);

@@ -1,8 +1,9 @@
 #include "engine/render/Renderer.hpp"
 #include "engine/Engine.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
-#include "engine/canvas/drawing/Icon.hpp"
+#include "engine/render/PictureQuality.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include "engine/render/Scenery.hpp"
 #include "engine/render/Sky.hpp"
@@ -25,8 +26,30 @@ void Renderer::Draw()
     glFrontFace(GL_CW);
     _noise.Bind(TextureUnits::Noise);
     for (const Ref<Camera>& camera : Camera::GetLive())
-        if (camera->GetTarget()) DrawCamera(*camera);
-    if (const Camera* camera = Camera::Main()) DrawCamera(*camera);
+        if (const RenderTexture* target = camera->GetTarget()) DrawCamera(*camera, &Find(*target));
+    const Camera* camera = Camera::Main();
+    const float resolution = PictureQuality::Get().resolution;
+    if (camera && resolution < 1)
+        DrawSmall(*camera, resolution);
+    else if (camera)
+        DrawCamera(*camera);
+}
+
+void Renderer::DrawSmall(const Camera& camera, float resolution)
+{
+    const Vector2 size = Screen::Size() * resolution;
+    const int width = std::max(int(size.x), 1), height = std::max(int(size.y), 1);
+    if (!_small || _small->texture.GetWidth() != width || _small->texture.GetHeight() != height)
+        _small = std::make_unique<Picture>(width, height);
+    DrawCamera(camera, _small.get());
+
+    BindScreen();
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glDisable(GL_DEPTH_TEST);
+    _small->texture.Bind(TextureUnits::Source);
+    _copy.Use();
+    _wholePicture.Draw();
+    glEnable(GL_DEPTH_TEST);
 }
 
 /// Where the camera's middle meets the ground, or a place before the camera when it looks too flat.
@@ -39,9 +62,8 @@ static Vector3 FindMiddle(const Camera& camera)
     return eye + forward * std::clamp(toGround, 0.0f, farthest) + ahead * (camera.shadowRadius * 0.12f);
 }
 
-static FrameValues MakeFrame(const Camera& camera)
+static FrameValues MakeFrame(const Camera& camera, Vector2 size)
 {
-    const Vector2 size = camera.GetPictureSize();
     FrameValues frame;
     frame.SetLight(Sky::CurrentLight());
     frame.worldToClip = camera.GetWorldToClip();
@@ -54,37 +76,40 @@ static FrameValues MakeFrame(const Camera& camera)
     return frame;
 }
 
-void Renderer::DrawCamera(const Camera& camera)
+void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
 {
-    FrameValues frame = MakeFrame(camera);
+    const Vector2 size =
+        picture ? Vector2{float(picture->texture.GetWidth()), float(picture->texture.GetHeight())} : Screen::Size();
+    FrameValues frame = MakeFrame(camera, size);
     const Scenery& scenery = Engine::Get().Shared<Scenery>();
     const Matrix4 worldToSun = ShadowPainter::Aim(frame, FindMiddle(camera), camera.shadowRadius);
     DrawQueue shadows({DrawQueue::Purpose::Shadow, worldToSun});
-    scenery.Collect(Frustum(worldToSun), camera.layers, shadows);
+    if (PictureQuality::Get().hasShadows) scenery.Collect(Frustum(worldToSun), camera.layers, shadows);
     _shadows.Draw(shadows, frame, _meshes);
 
     constexpr float smallMetre = 36; // pixels
-    const float coarseFrom = camera.GetProjection().At(1, 1) * camera.GetPictureSize().y / 2 / smallMetre;
+    const float coarseFrom = camera.GetProjection().At(1, 1) * size.y / 2 / smallMetre;
     DrawQueue queue(
         {DrawQueue::Purpose::Picture, frame.worldToClip, frame.eye, camera.Owner().GetRotation(), coarseFrom});
     scenery.Collect(Frustum(frame.worldToClip), camera.layers, queue);
     _grounds.Update(queue.grounds, _meshes);
 
-    const RenderTexture* target = camera.GetTarget();
-    if (target)
-        Find(*target).framebuffer.Bind();
+    const bool hasSky = !camera.GetTarget();
+    if (picture)
+        picture->framebuffer.Bind();
     else
         BindScreen();
     glClearColor(0, 0, 0, 0);
-    glClear((target ? GL_COLOR_BUFFER_BIT : 0) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); // the sky fills the rest
+    glClear((hasSky ? 0 : GL_COLOR_BUFFER_BIT) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); // the sky fills the rest
     _meshes.SetFrame(frame);
     _meshes.Draw(queue, _lit);
     _grounds.Draw(queue, _meshes, _lit);
-    if (!target) DrawSky(frame.worldToClip);
+    _sand.Draw(queue, _meshes);
+    if (hasSky) DrawSky(frame.worldToClip);
     DrawClear(queue);
     DrawOutlines(camera, queue.GetView());
     _soft.Draw(queue.softQuads);
-    if (target) Find(*target).framebuffer.Resolve();
+    if (picture) picture->framebuffer.Resolve();
 }
 
 void Renderer::DrawSky(const Matrix4& worldToClip)
@@ -129,13 +154,13 @@ void Renderer::BindScreen()
 
 // ---- For the interface
 
-Renderer::Picture::Picture(const RenderTexture& target)
-    : texture(target.width, target.height, Texture::Format::Color), framebuffer(texture, Framebuffer::Depth::Own, 4)
+Renderer::Picture::Picture(int width, int height)
+    : texture(width, height, Texture::Format::Color), framebuffer(texture, Framebuffer::Depth::Own, 4)
 {}
 
 Renderer::Picture& Renderer::Find(const RenderTexture& target)
 {
-    return _pictures.try_emplace(&target, target).first->second;
+    return _pictures.try_emplace(&target, target.width, target.height).first->second;
 }
 
 const Texture& Renderer::GetPicture(const RenderTexture& target) { return Find(target).texture; }

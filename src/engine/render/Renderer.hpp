@@ -4,6 +4,7 @@
 #include "engine/render/painters/IconPainter.hpp"
 #include "engine/render/painters/NoiseTexture.hpp"
 #include "engine/render/painters/OutlinePainter.hpp"
+#include "engine/render/painters/SandPainter.hpp"
 #include "engine/render/painters/SoftPainter.hpp"
 #include <filesystem>
 
@@ -30,12 +31,14 @@ public:
 
 private:
     struct Picture {
-        explicit Picture(const RenderTexture& target);
+        Picture(int width, int height);
         Texture texture;
         Framebuffer framebuffer;
     };
     void Draw();
-    void DrawCamera(const Camera& camera);
+    /// Without a picture on the screen.
+    void DrawCamera(const Camera& camera, const Picture* picture = nullptr);
+    void DrawSmall(const Camera& camera, float resolution);
     void DrawSky(const Matrix4& worldToClip);
     void DrawClear(DrawQueue& queue);
     void DrawOutlines(const Camera& camera, DrawQueue::View view);
@@ -45,12 +48,14 @@ private:
     MeshPainter _meshes;
     ShadowPainter _shadows;
     GroundPainter _grounds;
+    SandPainter _sand;
     OutlinePainter _outlines;
     SoftPainter _soft;
     IconPainter _icons;
     MeshShader _lit{"lit.glsl"}, _clear{"lit.glsl", "CLEAR"};
-    Shader _sky{"sky.glsl"};
+    Shader _sky{"sky.glsl"}, _copy{"copy.glsl"};
     Texture _noise = MakeNoiseTexture();
     WholePicture _wholePicture;
     std::unordered_map<const RenderTexture*, Picture> _pictures;
+    std::unique_ptr<Picture> _small; ///< what the screen shows enlarged
 };

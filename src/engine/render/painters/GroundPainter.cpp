@@ -1,25 +1,12 @@
 #include "engine/render/painters/GroundPainter.hpp"
 #include "engine/math/Plane.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
+#include "engine/render/ground/Grid.hpp"
 #include "engine/render/ground/Surroundings.hpp"
 
-static Mesh MakeSquare()
-{
-    constexpr std::uint32_t cells = 32; // a side: the haze is computed at their corners
-    Mesh square;
-    for (std::uint32_t row = 0; row <= cells; ++row)
-        for (std::uint32_t column = 0; column <= cells; ++column) {
-            const std::uint32_t corner = std::uint32_t(square.vertices.size()), above = corner + cells + 1;
-            square.vertices.push_back(
-                {{float(column) / cells - 0.5f, 0, float(row) / cells - 0.5f}, Vector3::up, Color{}});
-            if (row < cells && column < cells)
-                for (const std::uint32_t index : {corner, above, corner + 1, corner + 1, above, above + 1})
-                    square.indices.push_back(index);
-        }
-    return square;
-}
+static constexpr int hazeCells = 32; // a side: the haze is computed at their corners
 
-GroundPainter::GroundPainter() : _square(MakeSquare())
+GroundPainter::GroundPainter() : _square(MakeGrid(hazeCells, hazeCells))
 {
     constexpr std::uint32_t black = 0;
     _nothing = Texture(1, 1, Texture::Format::Color, &black);
@@ -58,8 +45,8 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
     const Frustum view(queue.GetView().worldToClip);
     for (const Ground* ground : queue.grounds) {
         const Surface& surface = Find(*ground);
-        const Vector3 center = ground->Owner().GetPosition();
         const Vector2 size = ground->GetSize();
+        const Vector3 center = ground->Owner().GetPosition(), corner = center - Vector3{size.x / 2, 0, size.y / 2};
         const auto drawPieces = [&](const std::deque<Piece>& pieces) {
             for (const Piece& piece : pieces)
                 if (view.Intersects({piece.bounds.center + center, piece.bounds.extents}))
@@ -68,13 +55,13 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
         lit.rigid.Use();
         drawPieces(surface.ledge);
         _ground.Use();
-        _ground.Set("area", Color{center.x - size.x / 2, center.z - size.y / 2, 1 / size.x, 1 / size.y});
+        _ground.Set("area", Color{corner.x, corner.z, 1 / size.x, 1 / size.y});
         _nothing.Bind(TextureUnits::Cover);
         _nothing.Bind(TextureUnits::GroundShade);
         drawPieces(surface.desert);
         surface.cover.Bind(TextureUnits::Cover);
         surface.shade.texture.Bind(TextureUnits::GroundShade);
-        meshes.Draw(_square, Matrix4::Pose(center, {}, {size.x, 1, size.y}));
+        meshes.Draw(_square, Matrix4::Pose(corner, {}, {size.x, 1, size.y}));
         DrawLitter(surface, queue.GetView(), meshes);
     }
 }

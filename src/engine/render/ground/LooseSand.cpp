@@ -1,0 +1,26 @@
+#include "engine/render/ground/LooseSand.hpp"
+#include "engine/render/DrawQueue.hpp"
+
+DESCRIBE(LooseSand) {}
+
+void LooseSand::SetHeights(int columns, int rows, std::vector<std::uint8_t> heights)
+{
+    if (heights.size() != std::size_t(columns) * std::size_t(rows))
+        throw std::invalid_argument("The heights of loose sand don't fill its area");
+    _columns = columns;
+    _rows = rows;
+    _heights = std::move(heights);
+    ++_version;
+    ResizeBounds();
+}
+
+Bounds LooseSand::GetLocalBounds() const
+{
+    const auto length = [](int samples) { return float(samples - 1) / samplesPerMetre; };
+    return Bounds::FromCorners({}, {length(_columns), thickness, length(_rows)});
+}
+
+void LooseSand::AddTo(DrawQueue& queue) const
+{
+    if (queue.GetView().purpose == DrawQueue::Purpose::Picture && _columns > 1 && _rows > 1) queue.Add(*this);
+}

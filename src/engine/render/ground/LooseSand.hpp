@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/render/Visual.hpp"
+
+/// A layer of loose sand that can be cleared away bit by bit. Lies on the ground from its object's place on, towards
+/// +x and +z; where it is gone, what lies below shows.
+class LooseSand final : public Visual {
+public:
+    DESCRIBED(LooseSand);
+    static constexpr int samplesPerMetre = 4;
+    static constexpr float thickness = 0.95f; ///< metres, at height 255
+
+    /// So many samples in a row and rows, from the lowest z on.
+    void SetHeights(int columns, int rows, std::vector<std::uint8_t> heights);
+
+    // For the renderer
+    int GetColumns() const { return _columns; }
+    int GetRows() const { return _rows; }
+    const std::vector<std::uint8_t>& GetHeights() const { return _heights; }
+    int GetVersion() const { return _version; } ///< changes with the heights
+
+protected:
+    Bounds GetLocalBounds() const override;
+    void AddTo(DrawQueue& queue) const override;
+
+private:
+    int _columns = 0, _rows = 0, _version = 0;
+    std::vector<std::uint8_t> _heights;
+};
