@@ -1,0 +1,38 @@
+#pragma once
+#include "items/abilities/VariableMagnitude.hpp"
+#include <optional>
+
+/// One number of a level.
+class VariableMagnitudeObject {
+public:
+    DESCRIBED(VariableMagnitudeObject);
+    VariableMagnitudeObject() = default;
+    VariableMagnitudeObject(VariableMagnitude magnitude, float value) : _magnitude(magnitude), _value(value) {}
+
+    VariableMagnitude magnitude() const { return _magnitude; }
+    float value() const { return _value; }
+    void SetMagnitude(VariableMagnitude magnitude) { _magnitude = magnitude; }
+    void SetValue(float value) { _value = value; }
+
+private:
+    VariableMagnitude _magnitude = VariableMagnitude::NotUse;
+    float _value = 0;
+};
+
+/// The numbers of one level of a skill, or of one tier of a tool.
+class LevelMagnitude {
+public:
+    DESCRIBED(LevelMagnitude);
+    using Numbers = std::vector<VariableMagnitudeObject>;
+    int LevelIndex = 0; ///< which level it stands for, in a table
+
+    const Numbers& magnitudes() const { return _magnitudes; }
+    float Find(VariableMagnitude magnitude) const { return TryFind(magnitude).value_or(0.0f); }
+    std::optional<float> TryFind(VariableMagnitude magnitude) const;
+    /// Only of a number that the level has.
+    void SetValue(VariableMagnitude magnitude, float value);
+    void SetArray(Numbers numbers) { _magnitudes = std::move(numbers); }
+
+private:
+    Numbers _magnitudes;
+};

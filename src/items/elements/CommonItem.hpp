@@ -1,0 +1,51 @@
+#pragma once
+#include "items/elements/AttachedTemplates.hpp"
+#include "items/elements/InventoryElement.hpp"
+#include "items/elements/OptionalData.hpp"
+
+class AudioClip;
+
+/// An ordinary item, such as wood or money.
+class CommonItem final : public InventoryElement {
+public:
+    DESCRIBED(CommonItem);
+
+    int MaxStackCount() const override { return _maxStackCount; }
+    Sprite* DefaultIcon() const override { return _icon.Get(); }
+    Sprite* icon() const { return _icon.Get(); }
+    /// In English; it stands in where the language has no text for the key.
+    const std::string& displayName() const { return _displayName; }
+    const std::string& localizationKey() const { return _localizationKeyDisplayName; }
+    const std::vector<Ref<AudioClip>>& throwSounds() const { return _throwSounds; }
+
+    /// One that can be collected, with so many pieces; none when the item has no such template. It stands at the
+    /// world's origin, and the caller places it.
+    SceneObject* CreatePickUpObject(int amount) const;
+    /// The same for one that is only shown.
+    SceneObject* CreateViewObject() const;
+
+    // As those of `AttachedTemplates`
+    SceneObject* GetTemplate(std::string_view keyTemplate) const { return _attachedTemplates.GetTemplate(keyTemplate); }
+    template <class T> T* FindAttacthedTemplate(std::optional<std::string_view> name = {}) const
+    {
+        return _attachedTemplates.FindAttacthedTemplate<T>(name);
+    }
+    // As those of `OptionalData`
+    template <class T> bool TryFindVariable(T*& found) const
+    {
+        return OptionalData::TryFindVariable(_optionalDataArray, {}, found);
+    }
+    template <class T> bool TryFindVariable(std::string_view name, T*& found) const
+    {
+        return OptionalData::TryFindVariable(_optionalDataArray, name, found);
+    }
+
+private:
+    Ref<Sprite> _icon;
+    std::string _displayName;
+    std::string _localizationKeyDisplayName;
+    int _maxStackCount = 64;
+    std::vector<Ref<AudioClip>> _throwSounds;
+    AttachedTemplates _attachedTemplates;
+    OptionalData::Array _optionalDataArray;
+};

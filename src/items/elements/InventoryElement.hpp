@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+
+class Sprite;
+
+/// Whatever an inventory can hold: a resource, money, a tool. The name of the asset is its identity in saves, tables
+/// and look-ups.
+class InventoryElement : public Asset {
+public:
+    DESCRIBED(InventoryElement);
+
+    /// For display: no inventory limits its amounts by it.
+    virtual int MaxStackCount() const { return 1; }
+    virtual bool IsSaveable() const { return true; }
+    virtual Sprite* DefaultIcon() const { return nullptr; }
+};

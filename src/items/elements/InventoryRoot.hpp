@@ -1,0 +1,23 @@
+#pragma once
+#include "items/elements/InventoryElement.hpp"
+#include <functional>
+#include <unordered_map>
+
+/// The list of all items. Through it saves and tables find an item by its name.
+class InventoryRoot final : public Asset {
+public:
+    DESCRIBED(InventoryRoot);
+
+    /// The first one of that name; none when there is none.
+    InventoryElement* FindElement(std::string_view uniqueKey) const;
+    InventoryElement* FindElement(const std::function<bool(InventoryElement&)>& match) const;
+    InventoryElement* GetElement(int index) const { return _elements.at(index).Get(); }
+    int GetLength() const { return int(_elements.size()); }
+    const std::vector<Ref<InventoryElement>>& Elements() const { return _elements; }
+    /// Its place in the list; -1 when it is not there.
+    int GetId(const InventoryElement* element) const;
+
+private:
+    std::vector<Ref<InventoryElement>> _elements;
+    mutable std::unordered_map<const InventoryElement*, int> _ids; ///< made at first use
+};

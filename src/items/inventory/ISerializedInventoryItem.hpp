@@ -1,0 +1,44 @@
+#pragma once
+#include "items/inventory/IInventory.hpp"
+
+class CommonItem;
+class IDiNode;
+
+/// An authored entry that puts an item into an inventory: something to start with, a reward.
+class ISerializedInventoryItem : public Object {
+public:
+    virtual InventoryElement* Element() const = 0;
+    virtual int Amount() const = 0;
+    /// Gives the slot that holds it now; `node` is that of the receiving actor, or none.
+    virtual std::shared_ptr<InventorySlot> AddSlot(IInventory& inventory, IDiNode* node) const = 0;
+    /// An object that shows it; none when it has none.
+    virtual SceneObject* CreateView() const = 0;
+    virtual void SetAmount(int amount) = 0;
+};
+
+class CommonItemSerialized final : public ISerializedInventoryItem {
+public:
+    DESCRIBED(CommonItemSerialized);
+    Ref<CommonItem> element;
+    int amount = 0;
+
+    InventoryElement* Element() const override;
+    int Amount() const override { return amount; }
+    std::shared_ptr<InventorySlot> AddSlot(IInventory& inventory, IDiNode* node) const override;
+    SceneObject* CreateView() const override;
+    void SetAmount(int value) override { amount = value; }
+};
+
+/// Any item, always in a slot of its own making.
+class InventoryElementSerialized final : public ISerializedInventoryItem {
+public:
+    DESCRIBED(InventoryElementSerialized);
+    Ref<InventoryElement> element;
+    int amount = 0;
+
+    InventoryElement* Element() const override { return element.Get(); }
+    int Amount() const override { return amount; }
+    std::shared_ptr<InventorySlot> AddSlot(IInventory& inventory, IDiNode* node) const override;
+    SceneObject* CreateView() const override { return nullptr; }
+    void SetAmount(int value) override { amount = value; }
+};
