@@ -1,0 +1,147 @@
+#include "sdk/LocalSdk.hpp"
+#include "engine/Engine.hpp"
+#include "engine/data/ContentFile.hpp"
+#include "engine/data/GameFile.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/platform/Log.hpp"
+#include "engine/platform/SystemLanguage.hpp"
+
+MoravixSdk& MoravixSdk::Get() { return LocalSdk::Get(); }
+LocalSdk& LocalSdk::Get() { return Engine::Get().Shared<LocalSdk>(); }
+
+static std::string TextsOf(MoravixLanguage language)
+{
+    return "texts/" + std::string(NamesOf(language)[int(language)].name) + ".json";
+}
+
+static Json ReadIfThere(const std::string& path)
+{
+    Json content = Json::Object();
+    if (std::filesystem::exists(Folders::Content() / path))
+        ContentFile(path).Read([&content](const Json& json) { content = json; });
+    return content;
+}
+
+LocalSdk::LocalSdk() : _config(ReadIfThere("remote.json"))
+{
+    std::filesystem::create_directories(Folders::Persistent());
+    _log.open(Folders::Persistent() / "analytics.log");
+    SetLanguage(FindSystemLanguage().value_or(MoravixLanguage::English));
+}
+
+// ---- Settings
+
+std::string LocalSdk::GetConfigText(const std::string& field) const
+{
+    const std::filesystem::path file = Folders::Content() / "tables" / (field + ".json");
+    return std::filesystem::exists(file) ? Files::Read(file) : "";
+}
+
+int LocalSdk::GetConfigInt(const std::string& field, int fallback) const
+{
+    const Json* value = _config.Find(field);
+    return value && value->Is(Json::Kind::Number) ? value->AsInt() : fallback;
+}
+
+// ---- Ads
+
+bool LocalSdk::IsInterstitialAvailable(const std::string&) const { return ads != Ads::AreMissing; }
+bool LocalSdk::IsRewardedAvailable(const std::string&) const { return ads != Ads::AreMissing; }
+
+bool LocalSdk::ShowInterstitial(const std::string& place, std::function<void()> onClose)
+{
+    return ShowRewarded(place, [onClose = std::move(onClose)](bool) { onClose(); });
+}
+
+bool LocalSdk::ShowRewarded(const std::string& place, std::function<void(bool)> onClose)
+{
+    if (ads == Ads::AreMissing || ads == Ads::AreRefused) return false;
+    Report({"ad", place});
+    _onAdEnd = std::move(onClose);
+    if (ads != Ads::GoOn) EndAd(ads == Ads::AreWatched);
+    return true;
+}
+
+void LocalSdk::EndAd(bool isWatched)
+{
+    if (const auto onEnd = std::exchange(_onAdEnd, {})) onEnd(isWatched);
+}
+
+void LocalSdk::TrackRewardedOffer(const std::string& place, const std::string& extra)
+{
+    Report({"rewarded_offer", place, extra});
+}
+
+// ---- Analytics
+
+void LocalSdk::Report(std::vector<Json> line)
+{
+    Json list = Json::List();
+    list.Items() = std::move(line);
+    _log << list.Write() << std::endl;
+}
+
+void LocalSdk::ReportApplicationLoaded() { Report({"application_loaded"}); }
+
+void LocalSdk::TrackEvent(const std::string& name, std::vector<std::int64_t> numbers, std::vector<std::string> texts)
+{
+    std::vector<Json> line{"event", name};
+    for (const std::int64_t number : numbers) line.push_back(double(number));
+    for (std::string& text : texts) line.push_back(std::move(text));
+    Report(std::move(line));
+}
+
+void LocalSdk::TrackLevelStarted(const std::string& tag, int level, int score, const std::string& extra)
+{
+    Report({"level_started", tag, level, score, extra});
+}
+
+void LocalSdk::TrackLevelCompleted(const std::string& tag, int level, int score, const std::string& extra)
+{
+    Report({"level_completed", tag, level, score, extra});
+}
+
+void LocalSdk::TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place)
+{
+    Report({currency == Currency::Soft ? "soft_currency" : "hard_currency", flow == Flow::Income ? "income" : "outcome",
+            amount, total, place});
+}
+
+void LocalSdk::TrackItem(const std::string& item, Flow flow, int owned, const std::string& customData,
+                         const std::string& source)
+{
+    Report({"item", flow == Flow::Income ? "income" : "outcome", item, owned, customData, source});
+}
+
+// ---- Texts
+
+std::optional<MoravixLanguage> LocalSdk::FindSystemLanguage()
+{
+    static constexpr std::string_view codes[] = {"en", "ru", "de", "fr", "es", "it", "pt", "ja", "zh", "ko", "uk"};
+    const auto* const found = std::find(std::begin(codes), std::end(codes), SystemLanguage::GetCode().substr(0, 2));
+    if (found == std::end(codes)) return {};
+    const auto language = MoravixLanguage(found - codes);
+    if (!std::filesystem::exists(Folders::Content() / TextsOf(language))) return {};
+    return language;
+}
+
+void LocalSdk::SetLanguage(MoravixLanguage language)
+{
+    _language = language;
+    _texts = ReadIfThere(TextsOf(language));
+}
+
+std::string LocalSdk::GetLocalizedString(const std::string& key) const
+{
+    const Json* text = _texts.Find(key);
+    return text ? text->AsText() : key;
+}
+
+// ---- The app
+
+std::string LocalSdk::GetBuildVersion() const { return GameFile::Get().version; }
+std::string LocalSdk::GetPrivacyPolicyAddress() const
+{
+    const Json* address = _config.Find("privacy_policy_url");
+    return address ? address->AsText() : "";
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/data/Dictionary.hpp"
+#include "engine/data/Json.hpp"
+#include "sdk/MoravixSdk.hpp"
+#include <fstream>
+
+/// Stands in for the publisher's services on a device without them. Settings come from "content/remote.json", tables
+/// from "content/tables/", translations from "content/texts/"; reports go to the file "analytics.log" beside the saves,
+/// one JSON list a line.
+class LocalSdk final : public MoravixSdk {
+public:
+    static LocalSdk& Get();
+    LocalSdk();
+    std::string DebugName() const override { return "LocalSdk"; }
+
+    /// How it answers when the game asks for an ad.
+    enum class Ads {
+        AreWatched, ///< at once
+        AreSkipped, ///< closed before the reward
+        GoOn,       ///< until `EndAd`
+        AreMissing, ///< none is available
+        AreRefused, ///< available, but not shown after all
+    };
+    Ads ads = Ads::AreWatched;
+    void EndAd(bool isWatched);
+    bool HasBanner() const { return _hasBanner; }
+    std::optional<bool> needsConsent; ///< unknown without network
+
+    void ReportApplicationLoaded() override;
+
+    std::string GetConfigText(const std::string& field) const override;
+    int GetConfigInt(const std::string& field, int fallback) const override;
+
+    bool IsInterstitialAvailable(const std::string& place) const override;
+    bool IsRewardedAvailable(const std::string& place) const override;
+    bool ShowInterstitial(const std::string& place, std::function<void()> onClose) override;
+    bool ShowRewarded(const std::string& place, std::function<void(bool)> onClose) override;
+    void ShowBanner() override { _hasBanner = true; }
+    void HideBanner() override { _hasBanner = false; }
+    void TrackRewardedOffer(const std::string& place, const std::string& extra) override;
+
+    void TrackEvent(const std::string& name, std::vector<std::int64_t> numbers,
+                    std::vector<std::string> texts) override;
+    void TrackLevelStarted(const std::string& tag, int level, int score, const std::string& extra) override;
+    void TrackLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) override;
+    void TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place) override;
+    void TrackItem(const std::string& item, Flow flow, int owned, const std::string& customData,
+                   const std::string& source) override;
+
+    std::string GetLocalizedString(const std::string& key) const override;
+    MoravixLanguage GetLanguage() const override { return _language; }
+    void SetLanguage(MoravixLanguage language) override;
+
+    std::string GetBuildVersion() const override;
+    std::string GetPrivacyPolicyAddress() const override;
+    std::optional<bool> NeedsConsent() const override { return needsConsent; }
+    void WithdrawConsent() override { Report({"withdraw_consent"}); }
+    void ShowRateUs() override { Report({"rate_us_prompt"}); }
+    void ShowPlatformRateUs() override { Report({"platform_rate_us_prompt"}); }
+    void RateApp(int stars) override { Report({"rating", stars}); }
+
+private:
+    void Report(std::vector<Json> line);
+    static std::optional<MoravixLanguage> FindSystemLanguage();
+
+    std::ofstream _log;
+    Json _config = Json::Object();
+    MoravixLanguage _language = MoravixLanguage::English;
+    Json _texts = Json::Object(); ///< of the current language
+    std::function<void(bool)> _onAdEnd;
+    bool _hasBanner = false;
+};

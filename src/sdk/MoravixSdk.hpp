@@ -1,0 +1,58 @@
+#pragma once
+#include "sdk/MoravixLanguage.hpp"
+#include <functional>
+#include <optional>
+
+/// What the publisher's services offer the game: remote settings, texts, ads and analytics. They answer without network
+/// and without consent, too.
+class MoravixSdk : public Object {
+public:
+    static MoravixSdk& Get();
+
+    bool isInitialized = true;
+    virtual void ReportApplicationLoaded() = 0;
+
+    // Remote game configuration
+    /// The JSON text of a table, as it came; empty when there is none.
+    virtual std::string GetConfigText(const std::string& field) const = 0;
+    virtual int GetConfigInt(const std::string& field, int fallback = 0) const = 0;
+
+    // Ads. `place` names the moment at which they are shown, such as "ad_interstitial_craft".
+    virtual bool IsInterstitialAvailable(const std::string& place) const = 0;
+    virtual bool IsRewardedAvailable(const std::string& place) const = 0;
+    /// Calls back once it is closed. False when it is not shown after all; then nobody calls back.
+    virtual bool ShowInterstitial(const std::string& place, std::function<void()> onClose) = 0;
+    /// The same; tells whether the video was watched up to its reward.
+    virtual bool ShowRewarded(const std::string& place, std::function<void(bool)> onClose) = 0;
+    virtual void ShowBanner() = 0;
+    virtual void HideBanner() = 0;
+    virtual void TrackRewardedOffer(const std::string& place, const std::string& extra) = 0;
+
+    // Analytics
+    virtual void TrackEvent(const std::string& name, std::vector<std::int64_t> numbers = {},
+                            std::vector<std::string> texts = {}) = 0;
+    virtual void TrackLevelStarted(const std::string& tag, int level, int score, const std::string& extra) = 0;
+    virtual void TrackLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) = 0;
+    enum class Currency { Soft, Hard };
+    enum class Flow { Income, Outcome };
+    /// `total`: what the player has after it.
+    virtual void TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place) = 0;
+    virtual void TrackItem(const std::string& item, Flow flow, int owned, const std::string& customData,
+                           const std::string& source) = 0;
+
+    // Texts
+    /// In the current language; the key itself when there is no translation. May throw.
+    virtual std::string GetLocalizedString(const std::string& key) const = 0;
+    virtual MoravixLanguage GetLanguage() const = 0;
+    virtual void SetLanguage(MoravixLanguage language) = 0;
+
+    // The app
+    virtual std::string GetBuildVersion() const = 0;
+    virtual std::string GetPrivacyPolicyAddress() const = 0;
+    /// Whether the player can withdraw a consent; none as long as nobody knows.
+    virtual std::optional<bool> NeedsConsent() const = 0;
+    virtual void WithdrawConsent() = 0;
+    virtual void ShowRateUs() = 0;         ///< the publisher's own prompt
+    virtual void ShowPlatformRateUs() = 0; ///< that of the phone's system
+    virtual void RateApp(int stars) = 0;
+};
