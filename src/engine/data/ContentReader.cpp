@@ -226,7 +226,8 @@ void ContentReader::ReadValue(const ValueType& type, void* value, const Json& js
     case ValueKind::Floats:
         return ReadFloats(type, static_cast<float*>(value), json);
     case ValueKind::Record:
-        return ReadMembers(type.record(), value, json);
+        return type.record().isDictionary ? ReadDictionary(type.record(), value, json)
+                                          : ReadMembers(type.record(), value, json);
     case ValueKind::List:
         return ReadList(type, value, json);
     case ValueKind::Owned:
@@ -274,6 +275,23 @@ void ContentReader::ReadList(const ValueType& type, void* list, const Json& json
     type.resize(list, 0);
     type.resize(list, items.size());
     for (std::size_t i = 0; i < items.size(); ++i) ReadValue(*type.element, type.at(list, i), items[i]);
+}
+
+/// { "key": value }
+void ContentReader::ReadDictionary(const TypeInfo& type, void* dictionary, const Json& json)
+{
+    const auto members = json.Members();
+    const auto readList = [&](const Field& field, const auto& getItem) {
+        void* const list = field.In(dictionary);
+        field.type->resize(list, 0);
+        field.type->resize(list, members.size());
+        for (std::size_t i = 0; i < members.size(); ++i)
+            ReadValue(*field.type->element, field.type->at(list, i), getItem(members[i]));
+    };
+    const bool hasNumbers = type.fields[0].type->element->kind == ValueKind::Int;
+    readList(type.fields[0], [&](auto& member) { return hasNumbers ? Json::Parse(member.key) : Json(member.key); });
+    readList(type.fields[1], [](auto& member) -> const Json& { return member.value; });
+    type.afterRead(dictionary);
 }
 
 void ContentReader::ReadOwned(const ValueType& type, void* value, const Json& json)

@@ -34,6 +34,7 @@ private:
     void ReadValue(const ValueType& type, void* value, const Json& json);
     static void ReadFloats(const ValueType& type, float* values, const Json& json);
     void ReadList(const ValueType& type, void* list, const Json& json);
+    void ReadDictionary(const TypeInfo& type, void* dictionary, const Json& json);
     void ReadOwned(const ValueType& type, void* value, const Json& json);
     void ReadReference(const ValueType& type, void* value, const Json& json);
     void ReadCalls(std::vector<AuthoredCall>& calls, const Json& json);

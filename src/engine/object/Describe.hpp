@@ -13,8 +13,9 @@ class Component;
 //     };
 //     DESCRIBE(Gate) { FIELDS(_bars, _lift); OPERATIONS(Open, SetLocked); }   // Gate.cpp
 //
-// What is not listed is not stored. A class may have members `void OnBeforeWrite()` and `void OnAfterRead()`: called
-// before it is written, and after it was read or copied.
+// A record that is a class template defines `Describe` itself, in its header. What is not listed is not stored. A class
+// may have members `void OnBeforeWrite()` and `void OnAfterRead()`: called before it is written, and after it was read
+// or copied.
 
 #define DESCRIBED(T)                                                                                                   \
     template <class> friend class ::TypeBuilder;                                                                       \
@@ -85,6 +86,7 @@ public:
                                     }});
     }
     void SetStoredName(std::string_view name) { _info.storedName = name; }
+    void SetDictionary() { _info.isDictionary = true; }
 
 private:
     explicit TypeBuilder(TypeInfo& info) : _info(info) {}

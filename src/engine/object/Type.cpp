@@ -29,20 +29,21 @@ struct TypeRegistry {
 
 }
 
-const TypeInfo& TypeInfo::Of(const std::type_info& type)
+const TypeInfo& TypeInfo::Of(const std::type_info& type, void (*describe)(TypeInfo&))
 {
     TypeRegistry& registry = TypeRegistry::Get();
     std::unique_ptr<TypeInfo>& known = registry.read[type];
     if (known) return *known;
     const auto entry = registry.entries.find(type);
-    if (entry == registry.entries.end()) throw std::logic_error("No DESCRIBE for " + ReadableName(type));
+    const bool isListed = entry != registry.entries.end();
+    if (!isListed && !describe) throw std::logic_error("No DESCRIBE for " + ReadableName(type));
 
     known = std::make_unique<TypeInfo>();
     TypeInfo& info = *known; // reading the bases may move the map's place for it, not the description
-    info.name = info.storedName = entry->second->name;
+    info.name = info.storedName = isListed ? std::string(entry->second->name) : ReadableName(type);
     info.type = &type;
     info.AddBases(type, 0);
-    entry->second->describe(info);
+    isListed ? entry->second->describe(info) : describe(info);
     return info;
 }
 

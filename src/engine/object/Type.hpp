@@ -91,6 +91,7 @@ public:
     std::uint16_t callbacks = 0;
     std::vector<Field> fields;         ///< those of the bases first, in declared order
     std::vector<Operation> operations; ///< those of the bases, too
+    bool isDictionary = false;         ///< its fields are a list of keys and one of their values
     Object* (*create)() = nullptr;     ///< none for abstract classes and records
     void (*beforeWrite)(void* instance) = nullptr;
     void (*afterRead)(void* instance) = nullptr;
@@ -100,8 +101,8 @@ public:
     const Operation* FindOperation(std::string_view operationName) const;
     bool IsA(const std::type_info& base) const;
 
-    /// Throws for a class without a description.
-    static const TypeInfo& Of(const std::type_info& type);
+    /// Throws for a class without a description. Those of class templates are not in the list: they bring theirs along.
+    static const TypeInfo& Of(const std::type_info& type, void (*describe)(TypeInfo&) = nullptr);
     /// By name; none when there is no such class.
     static const TypeInfo* Find(std::string_view name);
     /// By the name that saves know.

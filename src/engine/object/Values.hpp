@@ -56,7 +56,7 @@ struct ValueOf<T> {
     static const ValueType& Get()
     {
         static const ValueType type{.kind = ValueKind::Record, .isPlain = false, .record = []() -> const TypeInfo& {
-                                        static const TypeInfo& info = TypeInfo::Of(typeid(T));
+                                        static const TypeInfo& info = TypeInfo::Of(typeid(T), &TypeBuilder<T>::Build);
                                         return info;
                                     }};
         return type;
