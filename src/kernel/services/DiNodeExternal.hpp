@@ -20,37 +20,41 @@ public:
     {
         return dynamic_cast<T*>(Find(typeid(T), &Fits<T>, key));
     }
-    /// The same; logs an error when there is none.
+    /// The same; logs an error when there is none. An object of another class under the key is no error.
     template <class T> static T* Get(std::string_view key = DefaultDependencyName)
     {
         T* found = TryGet<T>(key);
-        if (!found) ReportMissing(typeid(T), key);
+        if (!found && !IsTaken(key)) LogMissing(typeid(T));
         return found;
     }
     /// Makes and registers what nobody has registered yet; a component gets an object of its own.
     template <class T> static T& CreateOrGet(std::string_view key = DefaultDependencyName, bool persistant = false)
     {
         if (T* found = TryGet<T>(key)) return *found;
+        T* made;
         if constexpr (std::is_base_of_v<Component, T>) {
-            T& made = CreateObject(key, persistant).template AddComponent<T>();
-            Add(made, key, persistant);
-            return made;
+            made = &CreateObject(key, persistant).template AddComponent<T>();
         } else {
-            const std::shared_ptr<T> made = MakeOwned<T>();
-            AddOwned(made, key, persistant);
-            return *made;
+            const std::shared_ptr<T> owned = MakeOwned<T>();
+            made = owned.get();
+            Own(owned, persistant);
         }
+        Add(*made, key, persistant);
+        return *made;
     }
+
+    static void LogMissing(const std::type_info& type);
 
 protected:
     void OnWake() override;
 
 private:
+    class Registry;
     template <class T> static bool Fits(Object* object) { return dynamic_cast<T*>(object); }
     static Object* Find(const std::type_info& type, bool (*fits)(Object*), std::string_view key);
-    static void ReportMissing(const std::type_info& type, std::string_view key);
+    static bool IsTaken(std::string_view key);
     static SceneObject& CreateObject(std::string_view name, bool persistant);
-    static void AddOwned(std::shared_ptr<Object> dependency, std::string_view key, bool persistant);
+    static void Own(std::shared_ptr<Object> made, bool persistant);
 
     std::vector<DependencySerialized> _references;
 };

@@ -41,7 +41,7 @@ public:
     {
         EventOf<T>().Remove(owner, method);
     }
-    template <class T> void EventInvoke(const T& value) { EventOf<T>()(value); }
+    template <class T> void EventInvoke(const T& value) { EventOf<T>().RaiseGuarded(value); }
 
 private:
     using Signals = std::map<std::string, Event<>>;

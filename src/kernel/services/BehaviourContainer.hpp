@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "kernel/services/Behaviour.hpp"
+
+/// Holds the behaviours of a composite object, wakes them and updates them every frame.
+class BehaviourContainer final : public Component {
+public:
+    DESCRIBED(BehaviourContainer);
+    static constexpr int order = -150;
+    struct BehaviourData {
+        bool Enabled = true; ///< from the start
+        bool Update = true;
+        std::shared_ptr<::Behaviour> Behaviour;
+        DESCRIBED(BehaviourData);
+    };
+
+    /// Of exactly this class.
+    template <class T> T* GetBehaviour() const
+    {
+        for (const BehaviourData& entry : _behaviours)
+            if (const Behaviour* held = entry.Behaviour.get(); held && typeid(*held) == typeid(T))
+                return static_cast<T*>(entry.Behaviour.get());
+        return nullptr;
+    }
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+
+private:
+    bool _addToNode = true;
+    std::vector<BehaviourData> _behaviours;
+};

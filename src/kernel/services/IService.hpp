@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// A part of the game that needs no scene object of its own. It lives in a `ServiceContainer`, which calls whichever of
+/// the interfaces below it has.
+class IService : public Object {};
+
+class IServiceInit {
+public:
+    virtual ~IServiceInit() = default;
+    /// All services of the container are registered; those before it in the list have been initialised.
+    virtual void Init() = 0;
+};
+
+/// Only when the container's entry says `EnabledEvents`.
+class IServiceEvents {
+public:
+    virtual ~IServiceEvents() = default;
+    virtual void Start() {} ///< before the first Update
+    virtual void Update() {}
+    virtual void FixedUpdate() {} ///< every 0.02 s
+    virtual void LateUpdate() {}
+};
+
+class IServiceDisable {
+public:
+    virtual ~IServiceDisable() = default;
+    virtual void OnDisable() {}
+    virtual void OnDestroy() {}
+};
