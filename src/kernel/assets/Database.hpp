@@ -6,6 +6,12 @@
 class Database final : public Asset {
 public:
     DESCRIBED(Database);
+    struct DataReference {
+        Ref<Asset> _data;
+        std::shared_ptr<Asset> _overridedData;
+        Asset* Get() const { return _overridedData ? _overridedData.get() : _data.Get(); }
+        DESCRIBED(DataReference);
+    };
 
     int Count() const { return int(_data.size()); }
     Asset* Item(int index) const { return _data[index].Get(); }
@@ -47,11 +53,5 @@ protected:
     void OnEnabled() override;
 
 private:
-    struct DataReference {
-        Ref<Asset> _data;
-        std::shared_ptr<Asset> _overridedData;
-        Asset* Get() const { return _overridedData ? _overridedData.get() : _data.Get(); }
-        DESCRIBED(DataReference);
-    };
     std::vector<DataReference> _data;
 };

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "kernel/collections/EngineSerializedDictionary.hpp"
+
+class ParticleSystem;
+class RenderTexture;
+class SceneObject;
+class Sprite;
+
+/// Things of one kind under names of the game's own.
+template <class T> class AssetDictionary : public Asset {
+public:
+    /// Throws std::out_of_range when there is no such key.
+    T& operator[](const std::string& key) const
+    {
+        const Ref<T>* found = dictionary.Find(key);
+        if (!found) throw std::out_of_range(name + " has no " + key);
+        return **found;
+    }
+    void Set(const std::string& key, T& value) { dictionary[key] = &value; }
+
+protected:
+    EngineSerializedDictionary<std::string, Ref<T>> dictionary;
+};
+
+class SceneObjectDictionarySO final : public AssetDictionary<SceneObject> {
+public:
+    DESCRIBED(SceneObjectDictionarySO);
+};
+class ParticleSystemDictionarySO final : public AssetDictionary<ParticleSystem> {
+public:
+    DESCRIBED(ParticleSystemDictionarySO);
+};
+class SpriteDictionarySO final : public AssetDictionary<Sprite> {
+public:
+    DESCRIBED(SpriteDictionarySO);
+};
+class TextureDictionarySO final : public AssetDictionary<RenderTexture> {
+public:
+    DESCRIBED(TextureDictionarySO);
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+
+/// A list of texts to choose from.
+class DynamicEnum final : public Asset {
+public:
+    DESCRIBED(DynamicEnum);
+    const std::vector<std::string>& GetValues() const { return _values; }
+
+private:
+    std::vector<std::string> _values;
+};
+
+/// An authored choice.
+class DynamicEnumReference {
+public:
+    DESCRIBED(DynamicEnumReference);
+    const std::string& GetValue() const { return _value; }
+    /// All choices; "null" when nothing offers any.
+    std::vector<std::string> GetValuesFromAsset() const;
+
+private:
+    std::string _value;
+    Ref<DynamicEnum> _enums;
+};

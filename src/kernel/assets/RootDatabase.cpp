@@ -1,0 +1,24 @@
+#include "kernel/assets/RootDatabase.hpp"
+#include "engine/Engine.hpp"
+#include "engine/data/Assets.hpp"
+
+struct RootDatabaseInstance {
+    Ref<Database> database;
+};
+
+Database* RootDatabase::GetRoot()
+{
+    Ref<Database>& root = Engine::Get().Shared<RootDatabaseInstance>().database;
+    if (!root) root = Assets::Find<Database>("Core Configurations/Root Database");
+    return root.Get();
+}
+
+void RootDatabase::SetRootDatabase(Database* database)
+{
+    Engine::Get().Shared<RootDatabaseInstance>().database = database;
+}
+
+void RootDatabase::SetRuntime(const std::shared_ptr<Asset>& asset)
+{
+    if (Database* root = GetRoot()) root->SetRuntime(asset);
+}

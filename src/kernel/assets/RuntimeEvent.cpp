@@ -1,0 +1,3 @@
+#include "kernel/assets/RuntimeEvent.hpp"
+
+DESCRIBE(RuntimeEvent) { OPERATIONS(RaiseEvent); }

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/math/Random.hpp"
+#include "kernel/collections/SeededRandom.hpp"
+#include <algorithm>
+
+/// For lists of any kind.
+class CollectionsExtensions {
+public:
+    /// In place.
+    template <class List> static List& Shuffle(List& list)
+    {
+        return ShuffleWith(list, [](int count) { return Random::Range(0, count); });
+    }
+    /// The same seed always gives the same order.
+    template <class List> static List& Shuffle(List& list, int seed)
+    {
+        SeededRandom random(seed);
+        return ShuffleWith(list, [&random](int count) { return random.Next(count); });
+    }
+    /// None when the list is empty.
+    template <class List> static auto* PickRandom(List& list)
+    {
+        return std::empty(list) ? nullptr : &list[Random::Range(0, int(std::size(list)))];
+    }
+    /// -1 when there is none.
+    template <class List, class T> static int IndexOf(const List& list, const T& item)
+    {
+        const auto found = std::find(std::begin(list), std::end(list), item);
+        return found == std::end(list) ? -1 : int(std::distance(std::begin(list), found));
+    }
+
+private:
+    template <class List, class Draw> static List& ShuffleWith(List& list, const Draw& draw)
+    {
+        for (int count = int(std::size(list)); count > 1; --count) std::swap(list[draw(count)], list[count - 1]);
+        return list;
+    }
+};

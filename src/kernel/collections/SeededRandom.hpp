@@ -1,0 +1,16 @@
+#pragma once
+#include <array>
+#include <cstdint>
+
+/// Chance that is the same on every device and in every version: a seed always gives the same numbers.
+class SeededRandom {
+public:
+    explicit SeededRandom(int seed);
+    int NextSample(); ///< 0 to 2147483646
+    /// 0 (included) to `limit` (excluded).
+    int Next(int limit);
+
+private:
+    std::array<std::int32_t, 56> _table{}; ///< from 1 on
+    int _first = 0, _second = 21;
+};
