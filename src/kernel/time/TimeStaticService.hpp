@@ -39,4 +39,10 @@ public:
     };
     /// Parts that are 0 are empty, unless asked for.
     static DurationTexts FormatTimeSeparateDHMS(float seconds, bool showZeros = false);
+
+private:
+    class Speed;
+    template <class Easing>
+    static void SlowDown(float endValue, float duration, const Easing& easing, std::function<void()> onComplete);
+    static std::chrono::milliseconds ToMilliseconds(double seconds);
 };

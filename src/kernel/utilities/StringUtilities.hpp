@@ -2,7 +2,7 @@
 #include "kernel/time/Timestamps.hpp"
 #include <vector>
 
-/// Texts of amounts and names; and the moments of `Timestamps`.
+/// Texts of amounts and names, and the moments of `Timestamps`. Cases are told apart for English letters only.
 class StringUtilities final : public Timestamps {
 public:
     /// "12.3K", "1.5M": from `maxValue` on shortened, with `format` decimals.
@@ -24,4 +24,7 @@ public:
     static std::string RemoveWhitespace(std::string_view input);
     /// "Main Quest" → "main_quest"
     static std::string ToLowerAndUnderscore(std::string_view name);
+
+private:
+    static FormatedMoneys Shorten(int money);
 };

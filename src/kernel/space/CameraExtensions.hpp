@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/math/Bounds.hpp"
+#include "engine/object/Describe.hpp"
+
+class Camera;
+
+/// What a camera sees, and where it looks. No camera sees nothing.
+class CameraExtensions {
+public:
+    /// An input of the player (z: away from him), turned by the camera's heading.
+    static Vector3 ApplyCameraRotation(const Camera& camera, Vector3 input);
+    /// Where the middle of the picture meets the floor, moved on by `forwardOffset` along the camera's heading.
+    static Vector3 GetCameraCenterFloorPoint(const Camera& camera, float floorHeight, float forwardOffset = 0);
+
+    static bool IsInFrustum(Vector3 point, const Camera* camera);
+    static bool IsBoundsInCameraView(const Bounds& bounds, const Camera* camera);
+
+    /// Margins of the picture, as shares of it.
+    struct CameraRange {
+        float up = 0, down = 0, left = 0, right = 0;
+        DESCRIBED(CameraRange);
+    };
+    /// Within the picture without its margins.
+    static bool IsVectorInCameraViewRange(Vector3 point, const Camera* camera, const CameraRange& range);
+};

@@ -1,0 +1,68 @@
+#include "kernel/space/VectorUtilities.hpp"
+#include "engine/math/Quaternion.hpp"
+#include "engine/math/Random.hpp"
+#include "engine/time/Time.hpp"
+#include <numeric>
+
+Vector3 VectorUtilities::GetRandomCircleXZ()
+{
+    const Vector2 point = Random::InsideCircle();
+    return {point.x, 0, point.y};
+}
+
+Vector3 VectorUtilities::GetRandomCircleXY()
+{
+    const Vector2 point = Random::InsideCircle();
+    return {point.x, point.y, 0};
+}
+
+Vector3 VectorUtilities::GetAroundCircleXZ(float angle, float radius)
+{
+    return {std::cos(angle) * radius, 0, std::sin(angle) * radius};
+}
+
+Vector3 VectorUtilities::GetAroundCircleXY(float angle, float radius)
+{
+    return {std::cos(angle) * radius, std::sin(angle) * radius, 0};
+}
+
+Vector3 VectorUtilities::CenterOfVectors(std::span<const Vector3> points)
+{
+    if (points.empty()) return {};
+    return std::accumulate(points.begin(), points.end(), Vector3()) / float(points.size());
+}
+
+Vector3 VectorUtilities::NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point)
+{
+    const Vector3 direction = (end - start).Normalized();
+    return start + direction * std::clamp(Dot(point - start, direction), 0.f, Distance(start, end));
+}
+
+Vector3 VectorUtilities::ArcLerp(Vector3 start, Vector3 end, Vector3 axis, float share)
+{
+    const Vector3 center = (start + end) / 2 - axis;
+    const Vector3 from = start - center, to = end - center;
+    const Quaternion turn = Slerp({}, Quaternion::FromTo(from, to), share);
+    return center + (turn * from).Normalized() * Lerp(from.Length(), to.Length(), share);
+}
+
+Vector3 VectorUtilities::ApplyCameraRotation(Vector3 input, Vector3 cameraForward)
+{
+    const Vector3 heading{cameraForward.x, 0, cameraForward.z};
+    return heading.SquaredLength() > 0 ? Quaternion::Look(heading) * input : input;
+}
+
+Vector3 VectorUtilities::SmoothDampEulerAngle(Vector3 current, Vector3 target, Vector3& velocity, float smoothTime)
+{
+    const Vector3 nearest{current.x + DeltaAngle(current.x, target.x), current.y + DeltaAngle(current.y, target.y),
+                          current.z + DeltaAngle(current.z, target.z)};
+    return SmoothDamp(current, nearest, velocity, smoothTime, Time::Delta());
+}
+
+float VectorUtilities::GetRandomInsideRange(Vector2 range) { return Random::Range(range.x, range.y); }
+
+bool VectorUtilities::IsVectorHasNaN(Vector3 vector)
+{
+    return std::isnan(vector.x) || std::isnan(vector.y) || std::isnan(vector.z);
+}
+bool VectorUtilities::IsVectorHasNaN(Vector2 vector) { return std::isnan(vector.x) || std::isnan(vector.y); }

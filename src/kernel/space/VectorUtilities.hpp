@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/math/Vector2.hpp"
+#include "engine/math/Vector3.hpp"
+#include <span>
+
+class VectorUtilities {
+public:
+    static Vector3 GetRandomCircleXZ(); ///< on the ground, within 1 metre, everywhere equally likely
+    static Vector3 GetRandomCircleXY();
+    static Vector3 GetAroundCircleXZ(float angle, float radius); ///< radians
+    static Vector3 GetAroundCircleXY(float angle, float radius);
+    /// Zero when there are none.
+    static Vector3 CenterOfVectors(std::span<const Vector3> points);
+    static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point);
+    /// On an arc about the point that lies `axis` below the middle.
+    static Vector3 ArcLerp(Vector3 start, Vector3 end, Vector3 axis, float share);
+
+    /// An input of the player (z: away from him), as seen by a camera that looks there.
+    static Vector3 ApplyCameraRotation(Vector3 input, Vector3 cameraForward);
+    /// Degrees about each axis, the shorter way round. `velocity` is kept by the caller.
+    static Vector3 SmoothDampEulerAngle(Vector3 current, Vector3 target, Vector3& velocity, float smoothTime);
+
+    /// x: the least, y: the most.
+    static float GetRandomInsideRange(Vector2 range);
+    static bool IsVectorHasNaN(Vector3 vector);
+    static bool IsVectorHasNaN(Vector2 vector);
+};

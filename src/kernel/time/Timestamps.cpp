@@ -1,0 +1,21 @@
+#include "kernel/time/Timestamps.hpp"
+#include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/utilities/InvariantNumber.hpp"
+
+double Timestamps::GetTimestamp(float addSeconds) { return Time::Utc() + addSeconds; }
+
+std::string Timestamps::GetTimestampString(float addSeconds)
+{
+    return InvariantNumber::Write(GetTimestamp(addSeconds));
+}
+
+float Timestamps::SecondsPassedFromTimestamp(double timestamp) { return float(GetTimestamp() - timestamp); }
+
+float Timestamps::SecondsPassedFromTimestamp(std::string_view timestamp)
+{
+    if (const std::optional<double> moment = InvariantNumber::Read(timestamp))
+        return SecondsPassedFromTimestamp(*moment);
+    Log::Warning("Convert timestamp не удалось");
+    return -1;
+}

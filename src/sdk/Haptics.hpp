@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/object/Event.hpp"
+
+/// Short vibrations of a phone. Whoever drives the device hears them; desktops have none.
+class Haptics {
+public:
+    static inline Event<> onLightPulse;
+};

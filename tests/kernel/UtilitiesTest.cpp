@@ -1,0 +1,64 @@
+#include "kernel/collections/CollectionsExtensions.hpp"
+#include "kernel/utilities/InvariantNumber.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
+#include <gtest/gtest.h>
+#include <numeric>
+
+TEST(KernelUtilitiesTest, NumbersAreWrittenTheSameEverywhere)
+{
+    const std::pair<double, const char*> doubles[] = {
+        {0, "0"},           {-12.5, "-12.5"}, {1e14, "100000000000000"}, {1e15, "1E+15"}, {0.0001, "0.0001"},
+        {0.00001, "1E-05"}, {NAN, "NaN"},     {-INFINITY, "-Infinity"}};
+    for (const auto& [number, text] : doubles) EXPECT_EQ(InvariantNumber::Write(number), text);
+    EXPECT_EQ(InvariantNumber::Write(123456.789f), "123456.8");
+
+    EXPECT_EQ(InvariantNumber::Read("1,5"), 15);
+    EXPECT_EQ(InvariantNumber::Read(" +1.5E2\n"), 150);
+    for (const char* text : {"", " ", "+", "+-1", "1.5,0", "0x10", "1 2"})
+        EXPECT_FALSE(InvariantNumber::Read(text)) << text;
+}
+
+TEST(KernelUtilitiesTest, AmountsAreShortened)
+{
+    const std::pair<int, const char*> cases[] = {{-3, "-3"},           {999, "999"},     {9999, "9999"},
+                                                 {10000, "10.0K"},     {12250, "12.3K"}, {12345, "12.3K"},
+                                                 {1000000, "1000.0K"}, {1500000, "1.5M"}};
+    for (const auto& [money, text] : cases) EXPECT_EQ(StringUtilities::GetFormatedMoneysText(money), text);
+    EXPECT_EQ(StringUtilities::GetFormatedMoneysText(1234, 2, 100), "1.23K");
+    EXPECT_EQ(StringUtilities::GetFormatedMoneys(10000).suffix, "");
+    EXPECT_FLOAT_EQ(StringUtilities::GetFormatedMoneys(10001).value, 10.001f);
+    EXPECT_EQ(StringUtilities::GetFormatedMoneys(10001).suffix, "K");
+}
+
+TEST(KernelUtilitiesTest, NamesAreRewritten)
+{
+    EXPECT_EQ(StringUtilities::AddSpacesToSentence("thisIsHTMLText", false), "this Is HTMLText");
+    EXPECT_EQ(StringUtilities::AddSpacesToSentence("thisIsHTMLText", true), "this Is HTML Text");
+    EXPECT_EQ(StringUtilities::AddSpacesToSentence(" \n", true), "");
+    EXPECT_EQ(StringUtilities::ReplaceWhitespaceRegex(" a\t\u00A0b \u2003", "-"), "-a-b-");
+    EXPECT_EQ(StringUtilities::RemoveWhitespace(" дом \n 1"), "дом1");
+    EXPECT_EQ(StringUtilities::ToLowerAndUnderscore("Main Quest 1"), "main_quest_1");
+    EXPECT_EQ(StringUtilities::ExportNumbersToString({3, -1, 2}), "3,-1,2");
+    EXPECT_EQ(StringUtilities::ReturnIntegerSuffix(3), "RD");
+    EXPECT_EQ(StringUtilities::ReturnIntegerSuffix(21), "TH");
+}
+
+TEST(KernelUtilitiesTest, ASeedAlwaysGivesTheSameOrder)
+{
+    SeededRandom random(0);
+    for (int sample : {1559595546, 1755192844, 1649316166}) EXPECT_EQ(random.NextSample(), sample);
+    std::vector<int> list(10);
+    std::iota(list.begin(), list.end(), 0);
+    std::vector<int> again = list, large = list;
+    EXPECT_EQ(CollectionsExtensions::Shuffle(list, 0), (std::vector<int>{0, 4, 5, 8, 2, 1, 3, 6, 9, 7}));
+    EXPECT_EQ(CollectionsExtensions::Shuffle(again, 1551255), [&] {
+        std::vector<int> negative = large;
+        return CollectionsExtensions::Shuffle(negative, -1551255);
+    }());
+    for (int seed : {1000000000, std::numeric_limits<int>::min()}) { // its arithmetic wraps around
+        SeededRandom wrapping(seed);
+        for (int i = 0; i < 200; ++i) EXPECT_GE(wrapping.NextSample(), 0);
+        EXPECT_EQ(std::accumulate(large.begin(), large.end(), 0), 45);
+        CollectionsExtensions::Shuffle(large, seed);
+    }
+}
