@@ -1,10 +1,11 @@
 #include "engine/data/ContentFile.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/platform/Folders.hpp"
 #include <algorithm>
 
-ContentFile::ContentFile(std::string path, const std::filesystem::path& content) : _path(std::move(path))
+ContentFile::ContentFile(std::string path) : _path(std::move(path))
 {
-    const std::string text = Files::Read(content / _path);
+    const std::string text = Files::Read(Folders::Content() / _path);
     try {
         _json = Json::Parse(text);
     } catch (const JsonError& error) {

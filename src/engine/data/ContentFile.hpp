@@ -1,12 +1,10 @@
 #pragma once
 #include "engine/data/Json.hpp"
-#include "engine/platform/Folders.hpp"
 
 /// An authored file below "content/". Whatever is wrong in it is told with its name.
 class ContentFile {
 public:
-    /// A worker thread may read one, given the folder.
-    explicit ContentFile(std::string path, const std::filesystem::path& content = Folders::Content());
+    explicit ContentFile(std::string path);
     /// All files in a folder below "content/" and further down, in the order of their names.
     static std::vector<std::string> FindAll(const std::string& folder);
 

@@ -5,7 +5,6 @@
 #include <utility>
 
 Json::Json(int value) { AppendJsonNumber(_value.emplace<NumberToken>().text, value); }
-
 Json::Json(float value) { AppendJsonNumber(_value.emplace<NumberToken>().text, value); }
 Json::Json(double value) { AppendJsonNumber(_value.emplace<NumberToken>().text, value); }
 
@@ -155,6 +154,8 @@ template <class T> const T& Json::As() const
     Fail(std::string("expected ") + names[expected] + ", found " + names[_value.index()]);
 }
 
+template <class T> T& Json::As() { return const_cast<T&>(std::as_const(*this).As<T>()); }
+
 template <class T> T Json::AsNumber() const
 {
     const std::string& token = As<NumberToken>().text;
@@ -174,14 +175,9 @@ const std::string& Json::AsText() const { return As<std::string>(); }
 // ---- Lists and objects
 
 const std::vector<Json>& Json::Items() const { return As<std::vector<Json>>(); }
-std::vector<Json>& Json::Items() { return const_cast<std::vector<Json>&>(std::as_const(*this).Items()); }
+std::vector<Json>& Json::Items() { return As<std::vector<Json>>(); }
 std::span<const Json::Member> Json::Members() const { return As<Dictionary<Json>>().Members(); }
 const Json* Json::Find(std::string_view key) const { return As<Dictionary<Json>>().Find(key); }
-Json* Json::Find(std::string_view key) { return const_cast<Json*>(std::as_const(*this).Find(key)); }
-
-Json& Json::Set(std::string_view key, Json value)
-{
-    return const_cast<Dictionary<Json>&>(As<Dictionary<Json>>())[key] = std::move(value);
-}
-
-bool Json::Remove(std::string_view key) { return const_cast<Dictionary<Json>&>(As<Dictionary<Json>>()).Remove(key); }
+Json* Json::Find(std::string_view key) { return As<Dictionary<Json>>().Find(key); }
+Json& Json::Set(std::string_view key, Json value) { return As<Dictionary<Json>>()[key] = std::move(value); }
+bool Json::Remove(std::string_view key) { return As<Dictionary<Json>>().Remove(key); }

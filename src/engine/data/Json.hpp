@@ -69,6 +69,7 @@ private:
     void Write(std::string& out, int indent) const;
     std::size_t GetLength() const;
     template <class T> const T& As() const;
+    template <class T> T& As();
     template <class T> T AsNumber() const;
 
     std::variant<std::monostate, bool, NumberToken, std::string, std::vector<Json>, Dictionary<Json>>
