@@ -3,6 +3,7 @@
 #include "engine/data/ContentFile.hpp"
 #include "engine/data/GameFile.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/platform/Folders.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/platform/SystemLanguage.hpp"
 
