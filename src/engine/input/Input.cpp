@@ -48,7 +48,7 @@ void Input::BeginFrame()
         }
         if (isNew) {
             if (report.phase == Touch::Phase::Began)
-                _touches.push_back({report.index, report.phase, report.position, {}});
+                _touches.push_back({report.index, report.phase, report.position, {}, report.position});
             continue;
         }
         if (report.phase == Touch::Phase::Began) { // its end got lost

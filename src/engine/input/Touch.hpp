@@ -10,6 +10,7 @@ struct Touch {
     Phase phase = Phase::Began;
     Vector2 position; ///< pixels from the lower left corner of the screen
     Vector2 movement; ///< since the last frame
+    Vector2 start;    ///< where it came down
 
     /// Such a touch walks but presses no buttons.
     bool IsFromKeys() const { return index == keys; }

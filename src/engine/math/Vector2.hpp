@@ -1,5 +1,5 @@
 #pragma once
-#include <cmath>
+#include "engine/math/Interpolation.hpp"
 
 struct Vector2 {
     float x = 0, y = 0;
@@ -23,8 +23,19 @@ struct Vector2 {
         const float length = Length();
         return length > 1e-5f ? *this / length : Vector2{};
     }
+    /// The same direction, at most this long.
+    Vector2 Clamped(float maxLength) const
+    {
+        return SquaredLength() > maxLength * maxLength ? Normalized() * maxLength : *this;
+    }
 };
 
 constexpr float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
 inline float Distance(Vector2 a, Vector2 b) { return (a - b).Length(); }
 constexpr Vector2 Lerp(Vector2 from, Vector2 to, float share) { return from + (to - from) * share; }
+
+inline Vector2 SmoothDamp(Vector2 current, Vector2 target, Vector2& velocity, float smoothTime, float deltaTime)
+{
+    return {SmoothDamp(current.x, target.x, velocity.x, smoothTime, deltaTime),
+            SmoothDamp(current.y, target.y, velocity.y, smoothTime, deltaTime)};
+}

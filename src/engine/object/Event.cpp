@@ -30,6 +30,12 @@ template <class Match> void EventBase::RemoveNewest(Match match)
     handlers.erase(handlers.begin() + index);
 }
 
+bool EventBase::HasListeners() const
+{
+    const auto isThere = [](const Handler& handler) { return bool(handler.owner); };
+    return _handlers && std::any_of(_handlers->begin(), _handlers->end(), isThere);
+}
+
 void EventBase::Raise(void* const* arguments, Errors errors) const
 {
     const std::shared_ptr<const List> raised = _handlers; // a handler may change or even end this event

@@ -11,6 +11,7 @@ class EventBase {
 public:
     void Remove(Subscription subscription);
     void Clear() { _handlers.reset(); }
+    bool HasListeners() const;
 
 protected:
     using Key = std::array<std::uintptr_t, 2>;

@@ -105,12 +105,7 @@ void TouchRouter::Begin(const Touch& touch)
 {
     Element* target = FindTarget(touch.position);
     onTouch.RaiseGuarded(target);
-    Held held{.index = touch.index,
-              .start = touch.position,
-              .pressed = {},
-              .clicked = {},
-              .dragged = {},
-              .isDragging = false};
+    Held held{.index = touch.index, .pressed = {}, .clicked = {}, .dragged = {}, .isDragging = false};
     if (target && IsInteractive(*target)) {
         held.pressed = FindHandler<IPressHandler>(*target);
         held.clicked = FindHandler<IClickHandler>(*target);
@@ -124,7 +119,7 @@ void TouchRouter::Continue(Held& held, const Touch& touch)
 {
     constexpr float reach = 10 / Canvas::shortSide; // a finger that presses never lies quite still
     const float shortSide = std::min(Screen::Size().x, Screen::Size().y);
-    if (!held.isDragging && held.dragged && Distance(touch.position, held.start) > reach * shortSide) {
+    if (!held.isDragging && held.dragged && Distance(touch.position, touch.start) > reach * shortSide) {
         held.isDragging = true;
         if (held.clicked != held.dragged) held.clicked = nullptr;
         if (held.pressed != held.dragged) Tell(std::exchange(held.pressed, nullptr), &IPressHandler::OnRelease, touch);

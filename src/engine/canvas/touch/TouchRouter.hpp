@@ -19,7 +19,6 @@ public:
 private:
     struct Held {
         int index;
-        Vector2 start;
         Ref<SceneObject> pressed, clicked, dragged; ///< those that get the events
         bool isDragging;
     };
