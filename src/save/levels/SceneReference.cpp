@@ -1,0 +1,3 @@
+#include "save/levels/SceneReference.hpp"
+
+DESCRIBE(SceneReference) { FIELDS(scenePath); }

@@ -1,0 +1,3 @@
+#include "save/user/CurrenciesCollection.hpp"
+
+DESCRIBE(CurrenciesCollection) { FIELDS(currencies); }

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+enum class SessionStates : int { lobby, running, paused, winned, failed };
+ENUM_NAMES(SessionStates, lobby, running, paused, winned, failed)
+
+/// Tells whether the player is in the lobby, plays, pauses, has won or has lost. Each start of the game is a new one.
+class UserSession final : public Component {
+public:
+    DESCRIBED(UserSession);
+    SessionStates sessionState = SessionStates::lobby; ///< set directly, it changes without an event
+    bool gameStarted = false;                          ///< it has run at least once
+
+    // What does not fit the state does nothing. Listeners find the new state.
+    void RunGame();
+    void Win();
+    void Fail();
+    void PauseGame();
+    void ResumeGame();
+    void Revive();
+    void ReturnToLobby() { sessionState = SessionStates::lobby; }
+
+    void StartSession();
+    /// Since the program started.
+    static int GetSessionsLogsCount();
+
+    Event<> onSessionStarted;
+    Event<> onGameRunned, onGameFinished, onGameFailed, onRevive, onGamePaused, onGameResume;
+    /// Of all but `onSessionStarted`.
+    void ResetEvents();
+
+    static bool InternetConnection();
+
+private:
+    void Enter(SessionStates state, Event<>& event);
+};

@@ -1,0 +1,3 @@
+#include "save/user/UserSessionSettings.hpp"
+
+DESCRIBE(UserSessionSettings) { FIELDS(autoLoggingSettings, autoSessionLogout); }

@@ -1,0 +1,3 @@
+#include "ui/UIInput.hpp"
+
+DESCRIBE(UIInput) {}
