@@ -18,7 +18,7 @@ public:
     {
         Json objects = Json::Parse(R"([
             { "name": "camera", "components": [ { "Camera": { "fieldOfView": 51.6, "shadowRadius": 70 } } ] },
-            { "name": "ground", "position": [0, -0.55, 0], "scale": [120, 0.1, 120], "components": [ { "ModelRenderer": { "_model": "Box", "_groundShade": "None" } } ] },
+            { "name": "ground", "position": [0, -0.55, 0], "scale": [120, 0.1, 120], "components": [ { "ModelRenderer": { "_model": "Box", "_groundShade": "None", "_throwsShadow": false } } ] },
             { "name": "boxes", "children": [] } ])");
         for (int i = 0; i < count; ++i) {
             Json box = Json::Parse(

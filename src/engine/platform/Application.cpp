@@ -52,7 +52,9 @@ void RunApplication(const ApplicationOptions& options)
 
     Engine engine;
     Folders::Set(FindContent(), data);
-    Window window(options.isHeadless ? Window::Kind::Headless : Window::Kind::OnScreen, options.title, options.size);
+    const bool isLookedAt = !options.isHeadless || !options.screenshot.empty();
+    Window window(options.isHeadless ? Window::Kind::Headless : Window::Kind::OnScreen, options.title, options.size,
+                  isLookedAt ? 4 : 1);
     if (!options.isHeadless) Audio::Get().OpenDevice();
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);

@@ -9,7 +9,7 @@
 #include <dlfcn.h>
 #endif
 
-Window::Window(Kind kind, const std::string& title, Vector2 size)
+Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
 {
 #ifdef __SANITIZE_ADDRESS__ // once the driver is unloaded, its memory looks leaked
     dlopen("/usr/lib/x86_64-linux-gnu/dri/swrast_dri.so", RTLD_LAZY | RTLD_NODELETE);
@@ -27,7 +27,9 @@ Window::Window(Kind kind, const std::string& title, Vector2 size)
 
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-    const auto open = [&](int profile, int major, int minor) {
+    const auto open = [&](int profile, int major, int minor, int sampleCount) {
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, sampleCount > 1);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, sampleCount > 1 ? sampleCount : 0);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, profile);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, major);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, minor);
@@ -36,8 +38,10 @@ Window::Window(Kind kind, const std::string& title, Vector2 size)
                                    int(size.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
     };
-    open(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3);
-    if (!_context) open(SDL_GL_CONTEXT_PROFILE_ES, 3, 0);
+    for (const int sampleCount : {samples, 1}) {
+        if (!_context) open(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3, sampleCount);
+        if (!_context) open(SDL_GL_CONTEXT_PROFILE_ES, 3, 0, sampleCount);
+    }
     if (!_context) throw std::runtime_error(std::string("No graphics: ") + SDL_GetError());
     SDL_GL_SetSwapInterval(kind == Kind::Headless ? 0 : 1);
     ReportSize();

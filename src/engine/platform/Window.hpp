@@ -13,7 +13,9 @@ public:
         OnScreen,
         Headless, ///< needs no display server
     };
-    Window(Kind kind, const std::string& title, Vector2 size); ///< pixels
+    /// Size in pixels. With several samples a pixel, edges are smooth; the picture then takes twice as long in
+    /// software.
+    Window(Kind kind, const std::string& title, Vector2 size, int samples = 1);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;

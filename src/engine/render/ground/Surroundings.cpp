@@ -50,15 +50,14 @@ static std::vector<BorderPoint> WalkSide(Vector2 from, Vector2 to)
 
 static Vector3 PlaceLedgeVertex(const BorderPoint& point, int edge, float height)
 {
-    constexpr float roughness = 0.2f, waves = 0.55f; // metres
+    constexpr float roughness = 0.2f, waves = 0.55f, rise = 0.02f; // metres; the rim covers the ground's border
     const LedgeEdge& profile = ledgeEdges[edge];
     const Vector2 seed = point.place + point.outwards;
     const int layer = edge / 3; // its edges swing together
     const float wave = waves * (Noise(seed * 0.5f + Vector2{float(layer) * 7, 0}) - 0.25f);
-    const float random = Noise(seed * 31.7f + Vector2{0, float(edge) * 5.3f});
-    const float swing = edge == 0 ? 0 : (wave + (edge > 1 ? roughness * random : 0)) * (1 + 0.18f * float(edge));
-    const Vector2 place = point.place + point.outwards * (profile.out + swing);
-    return {place.x, -profile.down * height - (edge > 1 ? 0.1f * random : 0), place.y};
+    const float random = roughness * Noise(seed * 31.7f + Vector2{0, float(edge) * 5.3f});
+    const Vector2 place = point.place + point.outwards * (profile.out + (wave + random) * (1 + 0.18f * float(edge)));
+    return {place.x, profile.down > 0 ? -profile.down * height - random / 2 : rise, place.y};
 }
 
 std::vector<Mesh> MakeLedge(Vector2 groundSize, float height)
@@ -75,7 +74,9 @@ std::vector<Mesh> MakeLedge(Vector2 groundSize, float height)
                     PlaceLedgeVertex(points[i], edge, height), PlaceLedgeVertex(points[i + 1], edge, height),
                     PlaceLedgeVertex(points[i + 1], edge + 1, height), PlaceLedgeVertex(points[i], edge + 1, height)};
                 const Vector3 normal = Cross(places[2] - places[0], places[3] - places[1]).Normalized();
-                const float brightness = 0.97f + 0.06f * Noise(points[i].place * 17.3f + Vector2{float(edge), 0});
+                const float variation = edge < 2 ? 0 : 0.06f; // the rim is one with the ground
+                const float brightness =
+                    1 + variation * (Noise(points[i].place * 17.3f + Vector2{float(edge), 0}) - 0.5f);
                 const Color& rock = ledgeEdges[edge].rock;
                 const std::uint32_t first = std::uint32_t(mesh.vertices.size());
                 for (int corner = 0; corner < 4; ++corner)

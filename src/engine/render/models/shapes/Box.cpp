@@ -126,7 +126,7 @@ void Box::AddTo(Surface& surface, Detail detail) const
     const bool isFull = detail == Detail::Full;
     BoxGrid grid(size / 2, isFull ? GetBevel() : 0, isFull ? longestFace : longestCoarseFace);
     grid.AddFaces(surface);
-    if (isFull) grid.AddBevel(surface);
+    if (isFull && GetBevel() > 0) grid.AddBevel(surface);
     if (taper != Vector2{1, 1})
         for (Surface::Corner& corner : surface.corners) TaperCorner(corner);
 }
