@@ -32,10 +32,10 @@ LocalSdk::LocalSdk() : _config(ReadIfThere("remote.json"))
 
 // ---- Settings
 
-std::string LocalSdk::GetConfigText(const std::string& field) const
+std::optional<std::string> LocalSdk::GetConfigText(const std::string& field) const
 {
     const std::filesystem::path file = Folders::Content() / "tables" / (field + ".json");
-    return std::filesystem::exists(file) ? Files::Read(file) : "";
+    return std::filesystem::exists(file) ? std::optional(Files::Read(file)) : std::nullopt;
 }
 
 int LocalSdk::GetConfigInt(const std::string& field, int fallback) const

@@ -28,7 +28,7 @@ public:
 
     void ReportApplicationLoaded() override;
 
-    std::string GetConfigText(const std::string& field) const override;
+    std::optional<std::string> GetConfigText(const std::string& field) const override;
     int GetConfigInt(const std::string& field, int fallback) const override;
 
     bool IsInterstitialAvailable(const std::string& place) const override;

@@ -13,8 +13,9 @@ public:
     virtual void ReportApplicationLoaded() = 0;
 
     // Remote game configuration
-    /// The JSON text of a table, as it came; empty when there is none.
-    virtual std::string GetConfigText(const std::string& field) const = 0;
+    /// The JSON text of a table, as it came: empty when nothing has come, none when the configuration has no such
+    /// field.
+    virtual std::optional<std::string> GetConfigText(const std::string& field) const = 0;
     virtual int GetConfigInt(const std::string& field, int fallback = 0) const = 0;
 
     // Ads. `place` names the moment at which they are shown, such as "ad_interstitial_craft".
