@@ -16,6 +16,14 @@ public:
     }
     /// Of any class.
     static std::vector<Asset*> FindAll(std::string_view name);
+    /// Of a class or interface, whatever their names.
+    template <class T> static std::vector<T*> FindAll()
+    {
+        std::vector<T*> found;
+        for (const auto& [name, entry] : Get()._byName)
+            if (T* fitting = dynamic_cast<T*>(entry.asset.get())) found.push_back(fitting);
+        return found;
+    }
     /// A copy for its holder alone, of the same name, to be changed while the game runs.
     template <class T> static std::shared_ptr<T> Copy(const T& asset)
     {

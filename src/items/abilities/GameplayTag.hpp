@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/Describe.hpp"
+#include <algorithm>
 
 /// What an actor does or is at the moment.
 enum class GameplayTag : int {
@@ -30,3 +31,13 @@ ENUM_NAMES(GameplayTag, None, Default, CharacterIsMoving, CharacterNonSearchable
            UseBuffForEvaluateVar, ArrowDefault, CharacterLockRotation, DiggingSand_IsDigging, DiggingSand_LockDigging,
            Monowheel, StopExtraction, PriorityToolsActivate, PickaxeActive, HooverActive, FlamethrowerActive,
            WateringCanActive)
+
+using GameplayTags = std::vector<GameplayTag>;
+
+struct GameplayTagExtension {
+    static bool HasAllTags(const GameplayTags& list, const GameplayTags& required)
+    {
+        return std::all_of(required.begin(), required.end(),
+                           [&](GameplayTag tag) { return std::find(list.begin(), list.end(), tag) != list.end(); });
+    }
+};

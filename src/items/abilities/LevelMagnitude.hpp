@@ -29,6 +29,9 @@ public:
     const Numbers& magnitudes() const { return _magnitudes; }
     float Find(VariableMagnitude magnitude) const { return TryFind(magnitude).value_or(0.0f); }
     std::optional<float> TryFind(VariableMagnitude magnitude) const;
+    /// The value times the level's number of that name, if it has one.
+    float Apply(float baseValue, VariableMagnitude magnitude) const;
+    int ApplyIntRound(int baseValue, VariableMagnitude magnitude) const;
     /// Only of a number that the level has.
     void SetValue(VariableMagnitude magnitude, float value);
     void SetArray(Numbers numbers) { _magnitudes = std::move(numbers); }

@@ -1,5 +1,5 @@
 #pragma once
-#include "items/elements/AttachedTemplates.hpp"
+#include "items/elements/AttachedTemplate.hpp"
 #include "items/elements/InventoryElement.hpp"
 #include "items/elements/OptionalData.hpp"
 
@@ -24,11 +24,14 @@ public:
     /// The same for one that is only shown.
     SceneObject* CreateViewObject() const;
 
-    // As those of `AttachedTemplates`
-    SceneObject* GetTemplate(std::string_view keyTemplate) const { return _attachedTemplates.GetTemplate(keyTemplate); }
+    // As those of `AttachedTemplate`
+    SceneObject* GetTemplate(std::string_view keyTemplate) const
+    {
+        return AttachedTemplate::GetTemplate(_attachedTemplates, keyTemplate);
+    }
     template <class T> T* FindAttacthedTemplate(std::optional<std::string_view> name = {}) const
     {
-        return _attachedTemplates.FindAttacthedTemplate<T>(name);
+        return AttachedTemplate::FindAttacthedTemplate<T>(_attachedTemplates, name);
     }
     // As those of `OptionalData`
     template <class T> bool TryFindVariable(T*& found) const
@@ -40,12 +43,15 @@ public:
         return OptionalData::TryFindVariable(_optionalDataArray, name, found);
     }
 
+protected:
+    void OnEnabled() override;
+
 private:
     Ref<Sprite> _icon;
     std::string _displayName;
     std::string _localizationKeyDisplayName;
     int _maxStackCount = 64;
     std::vector<Ref<AudioClip>> _throwSounds;
-    AttachedTemplates _attachedTemplates;
+    AttachedTemplate::List _attachedTemplates;
     OptionalData::Array _optionalDataArray;
 };

@@ -3,7 +3,7 @@
 #include <functional>
 #include <unordered_map>
 
-/// The list of all items. Through it saves and tables find an item by its name.
+/// The registry of all items. Through it saves find an item by its name.
 class InventoryRoot final : public Asset {
 public:
     DESCRIBED(InventoryRoot);
@@ -17,7 +17,10 @@ public:
     /// Its place in the list; -1 when it is not there.
     int GetId(const InventoryElement* element) const;
 
+protected:
+    void OnEnabled() override;
+
 private:
-    std::vector<Ref<InventoryElement>> _elements;
+    std::vector<Ref<InventoryElement>> _elements;                  ///< those that are not listed follow by themselves
     mutable std::unordered_map<const InventoryElement*, int> _ids; ///< made at first use
 };

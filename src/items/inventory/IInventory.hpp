@@ -15,21 +15,21 @@ public:
     virtual bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") = 0;
     virtual const Slots& GetSlots() const = 0;
 
-    /// The first slot of the item that is of exactly this class; none when there is none.
+    /// The first slot of the item; none when there is none.
+    std::shared_ptr<InventorySlot> GetSlot(Ref<InventoryElement> item) const
+    {
+        return FindSlot([&](const InventorySlot& slot) { return slot.element == item; });
+    }
+    /// The same, of exactly this class.
     template <class T> std::shared_ptr<T> GetSlot(Ref<InventoryElement> item) const
     {
-        for (const auto& slot : GetSlots())
-            if (const InventorySlot& held = *slot; held.element == item && typeid(held) == typeid(T))
-                return std::static_pointer_cast<T>(slot);
-        return nullptr;
+        return std::static_pointer_cast<T>(
+            FindSlot([&](const InventorySlot& slot) { return slot.element == item && typeid(slot) == typeid(T); }));
     }
-
-protected:
-    /// The first one of the item, of any class.
-    InventorySlot* FindSlot(const Ref<InventoryElement>& item) const
+    template <class Match> std::shared_ptr<InventorySlot> FindSlot(const Match& match) const
     {
         for (const auto& slot : GetSlots())
-            if (slot->element == item) return slot.get();
+            if (match(*slot)) return slot;
         return nullptr;
     }
 };

@@ -3,7 +3,7 @@
 
 class InventoryRoot;
 
-/// Collections as records, and compared.
+/// Inventories as records, and compared.
 class InventoryCollectionExtension {
 public:
     struct SaveItem {
@@ -12,14 +12,17 @@ public:
         DESCRIBED(SaveItem);
     };
 
-    /// Of the slots with more than 0.
-    static std::vector<SaveItem> GetSaveArray(const InventoryCollection& collection);
+    /// Without the slots that hold 0 or less.
+    static std::vector<SaveItem> GetSaveArray(const IInventory::Slots& slots);
     /// Adds what can be read; the log tells of the rest.
-    static void SetSaveArray(InventoryCollection& collection, const std::vector<SaveItem>& saveItems,
+    static void SetSaveArray(IInventory& inventory, const std::vector<SaveItem>& saveItems,
                              const InventoryRoot& inventoryRoot);
 
     /// As many slots, and no item that the right one lacks; whatever the amounts.
     static bool IsEqualWithResourceTypes(const InventoryCollection& lic, const InventoryCollection& ric);
     /// "Screw = 5; Pickaxe = 1; "
     static std::string ToString2(const InventoryCollection& collection);
+
+private:
+    static std::shared_ptr<InventorySlot> CreateSlot(const std::string& slotTypeName);
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/data/Record.hpp"
 #include "items/elements/InventoryElement.hpp"
 
 class InventoryRoot;
@@ -8,6 +9,11 @@ class SceneObject;
 class InventorySlot : public Object {
 public:
     DESCRIBED(InventorySlot);
+    struct SaveData {
+        std::string uniqueKey; ///< name of the item
+        int amount = 0;
+        DESCRIBED(SaveData);
+    };
     Ref<InventoryElement> element;
     int amount = 0;
 
@@ -19,8 +25,17 @@ public:
     /// After it has left it.
     virtual void OnRemoveSlot(SceneObject* /*inventoryHost*/) {}
 
-    /// Its record: {"uniqueKey":"Screw","amount":12}
+    /// Its record.
     virtual std::string Save() const;
     /// False, and unchanged, when the registry has no such item. Throws when the text is no record.
     virtual bool Load(const std::string& data, const InventoryRoot& root);
+
+protected:
+    template <class Data> static Data ParseRecord(const std::string& text)
+    {
+        Data record;
+        if (!ReadRecord(record, text)) throw std::runtime_error("No record of a slot: " + text);
+        return record;
+    }
+    bool Load(const SaveData& record, const std::string& text, const InventoryRoot& root);
 };

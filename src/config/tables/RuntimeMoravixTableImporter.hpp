@@ -1,0 +1,85 @@
+#pragma once
+#include "config/tables/ITableDataSource.hpp"
+#include "config/tables/ITableRowSource.hpp"
+#include "config/tables/RuntimeConfigImporter.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/data/Scenes.hpp"
+#include <unordered_map>
+
+/// Where the objects are that a table is for. Those that the importer lists come first in any case.
+enum class ImportTarget : int {
+    ToScene, ///< active ones, which may not have woken yet
+    ToTemplates,
+    ToConfigAssets, ///< all assets of the game
+    ToListObjects
+};
+ENUM_NAMES(ImportTarget, ToScene, ToTemplates, ToConfigAssets, ToListObjects)
+
+/// Reads a balance table from the remote game configuration. Each row goes to the object that has its key as name, the
+/// whole table to the objects that take whole ones. Whatever is wrong in it is reported and left out.
+class MoravixTableImporter : public RuntimeConfigImporter {
+public:
+    DESCRIBED(MoravixTableImporter);
+    const std::string& DisplayName() const override { return _moravixFieldName; }
+    std::string Import(const std::string& overrideConfig) override;
+
+protected:
+    virtual void ImportTable(const std::string& json) = 0;
+
+    /// Source: the interface that they have.
+    template <class Source> std::vector<Source*> GetTargets() const
+    {
+        std::vector<Source*> targets;
+        for (const auto& listed : _targetsList)
+            if (auto* const target = FindIn<Source>(listed.Get())) targets.push_back(target);
+        if (_importTarget == ImportTarget::ToConfigAssets)
+            for (Source* target : Assets::FindAll<Source>()) targets.push_back(target);
+        if (_importTarget == ImportTarget::ToScene)
+            for (Source* target : Scenes::FindComponents<Source>())
+                if (const SceneObject& object = dynamic_cast<Component&>(*target).Owner();
+                    object.GetComponent<Source>() == target && IsSearched(object))
+                    targets.push_back(target);
+        return targets;
+    }
+    void LogImport(std::size_t targetCount, const std::string& json) const;
+    /// An error ends only this action.
+    template <class Action> void Try(const std::string& rowKey, const Action& action) const
+    {
+        try {
+            action();
+        } catch (const std::exception& error) {
+            ReportError(rowKey, error);
+        }
+    }
+    static const std::string& GetName(const Object& target);
+
+private:
+    bool IsSearched(const SceneObject& object) const;
+    void ReportError(const std::string& rowKey, const std::exception& error) const;
+
+    std::string _moravixFieldName; ///< in the remote game configuration
+    ImportTarget _importTarget = ImportTarget::ToConfigAssets;
+    std::vector<std::string> _importTargetTypeFilters; ///< in scenes, only objects with one of these components; or all
+    std::vector<Ref<Object>> _targetsList;
+    bool _debugLogJson = false;
+};
+
+/// T: the class of the table, R: that of its rows.
+template <class T, class R> class RuntimeMoravixTableImporter : public MoravixTableImporter {
+protected:
+    void ImportTable(const std::string& json) override
+    {
+        T table;
+        table.ImportJSON(json);
+        const auto rowTargets = GetTargets<ITableRowSource<R>>();
+        const auto tableTargets = GetTargets<ITableDataSource<R>>();
+        LogImport(rowTargets.size() + tableTargets.size(), json);
+
+        std::unordered_map<std::string_view, ITableRowSource<R>*> targetsByName;
+        for (auto* target : rowTargets) targetsByName.emplace(GetName(dynamic_cast<Object&>(*target)), target);
+        for (const R& row : table.GetRows())
+            if (const auto found = targetsByName.find(row.RowKey()); found != targetsByName.end())
+                Try(row.RowKey(), [&] { found->second->Import(row); });
+        for (auto* target : tableTargets) Try("", [&] { target->Import(table); });
+    }
+};

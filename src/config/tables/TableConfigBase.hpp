@@ -1,0 +1,50 @@
+#pragma once
+#include "config/tables/TableData.hpp"
+#include "engine/object/Asset.hpp"
+#include "engine/platform/Log.hpp"
+
+/// Which version of the remote settings is worked on.
+class VersionConfig final : public Asset {
+public:
+    DESCRIBED(VersionConfig);
+    const std::string& selectedVersion() const { return _selectedVersion; }
+    const std::vector<std::string>& availableVersions() const { return _versions; }
+
+private:
+    std::string _selectedVersion;
+    std::vector<std::string> _versions;
+};
+
+class ITableVersionMigration {
+public:
+    virtual ~ITableVersionMigration() = default;
+    /// Only when both versions have a table.
+    virtual void CopyConfigFromTo(const std::string& fromVersion, const std::string& toVersion) = 0;
+};
+
+class ConfigBase : public Asset {};
+
+/// A balance table as designers work on it, with a copy for each version of the remote settings. The game reads none.
+template <class T> class TableConfigBase : public ConfigBase, public ITableVersionMigration {
+public:
+    std::string Version() const { return _versionConfig ? _versionConfig->selectedVersion() : ""; }
+    const T& CurrentTableData() const { return _table; }
+    void CopyConfigFromTo(const std::string& fromVersion, const std::string& toVersion) override
+    {
+        const T* const from = _versionData.Find(fromVersion);
+        T* const to = _versionData.Find(toVersion);
+        if (!from || !to) return;
+        *to = T(*from);
+        Log::Info("Copy " + name + " data from " + fromVersion + " to " + toVersion);
+    }
+
+protected:
+    T _table;
+    EngineSerializedDictionary<std::string, T> _versionData;
+    Ref<VersionConfig> _versionConfig;
+};
+
+class TableDataConfig final : public TableConfigBase<TableData> {
+public:
+    DESCRIBED(TableDataConfig);
+};

@@ -1,0 +1,52 @@
+#pragma once
+#include "config/tables/ITable.hpp"
+#include "config/tables/TableDataRow.hpp"
+#include "kernel/collections/EngineSerializedDictionary.hpp"
+#include <optional>
+
+/// A balance table of texts. Rows, and the columns of each row, keep the order in which they came. Imports add to what
+/// is there.
+class TableData final : public ITable, public ITableData<TableDataRow> {
+public:
+    DESCRIBED(TableData);
+    using Row = TableDataRow;
+    using Cells = std::vector<Row::ColumnKeyValue>;
+
+    // Rows. Adding does nothing when there is such a row, updating nothing when there is none.
+    void InsertRow(const Row& row, InsertType insertType) override;
+    void AddRow(const std::string& rowKey, const Cells& columns);
+    void UpdateRow(const std::string& rowKey, const Cells& columns);
+    void AddOrUpdateRow(const std::string& rowKey, const Cells& columns);
+    void UpdateCell(const std::string& rowKey, const std::string& columnKey, const std::string& value);
+    void ClearData() override;
+
+    bool HasRow(std::string_view key) const override;
+    Row GetRow(std::string_view key) const override;
+    std::vector<Row> GetRows() const override;
+    const std::vector<std::string>& GetRowsKeys() const { return _rows.Keys(); }
+
+    /// Their names, in the order of their first appearance. Updates do not notice new ones.
+    const std::vector<std::string>& GetColumnsKeys() const { return _columns; }
+    void AddColumn(const std::string& column); ///< until the names are found anew
+    void AutoUpdateColumns();
+
+    /// { "row key": { "column": "text" } }; numbers and booleans need no quotes.
+    void ImportJSON(std::string_view data) override;
+    std::string ExportJSON() const override;
+
+    // The first column holds the keys, and the first line the names of the others.
+    bool SupportCSV() const override { return true; }
+    /// Empty cells are passed over. Throws std::out_of_range at a cell whose column has no name.
+    void ImportCSV(std::string_view data) override;
+    std::vector<std::string> ExportCSV() const override;
+    /// By column, then by row; none when there are no rows or no columns.
+    std::optional<std::vector<std::vector<std::string>>> GetRawTableData(bool includeHeaders) const;
+
+private:
+    using ColumnsDictionary = EngineSerializedDictionary<std::string, std::string>;
+    void SetCells(ColumnsDictionary& row, const Cells& columns);
+    static Cells GetCells(const ColumnsDictionary& row);
+
+    std::vector<std::string> _columns;
+    EngineSerializedDictionary<std::string, ColumnsDictionary> _rows;
+};

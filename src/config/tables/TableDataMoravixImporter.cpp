@@ -1,0 +1,9 @@
+#include "config/tables/RuntimeMoravixTableImporter.hpp"
+#include "config/tables/TableData.hpp"
+
+/// Of all tables of texts.
+class TableDataMoravixImporter final : public RuntimeMoravixTableImporter<TableData, TableDataRow> {
+public:
+    DESCRIBED(TableDataMoravixImporter);
+};
+DESCRIBE(TableDataMoravixImporter) {}

@@ -1,0 +1,39 @@
+#pragma once
+#include "config/tables/CellText.hpp"
+#include <vector>
+
+/// One row of a `TableData`: texts by the names of their columns.
+class TableDataRow {
+public:
+    struct ColumnKeyValue {
+        std::string columnKey;
+        std::string value;
+    };
+
+    TableDataRow() = default;
+    explicit TableDataRow(std::string rowKey, std::vector<ColumnKeyValue> columns = {})
+        : _rowKey(std::move(rowKey)), _columns(std::move(columns))
+    {}
+
+    const std::string& RowKey() const { return _rowKey; }
+    const std::vector<ColumnKeyValue>& Columns() const { return _columns; }
+
+    /// None when there is no such column.
+    const std::string* TryGetValue(std::string_view columnKey) const;
+    /// The given value when there is no such column. Throws std::invalid_argument when its text does not fit:
+    /// whole numbers have no point, and enumerations are written by name or number.
+    template <class T> T TryGetValue(std::string_view columnKey, T value) const
+    {
+        if (const std::string* const text = TryGetValue(columnKey)) CellText::Read(*text, value);
+        return value;
+    }
+    /// Of two columns with the same name the first one counts.
+    template <class T> void AddColumn(std::string key, const T& value)
+    {
+        _columns.push_back({std::move(key), CellText::Write(value)});
+    }
+
+private:
+    std::string _rowKey;
+    std::vector<ColumnKeyValue> _columns;
+};

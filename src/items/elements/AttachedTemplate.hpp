@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+#include <optional>
+
+/// An object that an item can appear as, under a name such as "cargo".
+struct AttachedTemplate {
+    using List = std::vector<AttachedTemplate>;
+    std::string name;
+    Ref<SceneObject> reference;
+    DESCRIBED(AttachedTemplate);
+
+    /// The first one of that name; none when there is none.
+    static SceneObject* GetTemplate(const List& templates, std::string_view keyTemplate);
+    /// The component of the first one that has it and, if asked for, the name. T: class or interface.
+    template <class T> static T* FindAttacthedTemplate(const List& templates, std::optional<std::string_view> name = {})
+    {
+        for (const AttachedTemplate& entry : templates)
+            if (entry.reference && (!name || entry.name == *name))
+                if (T* found = entry.reference->GetComponent<T>()) return found;
+        return nullptr;
+    }
+};

@@ -1,0 +1,47 @@
+#include "items/elements/CommonItem.hpp"
+#include "engine/Engine.hpp"
+#include "engine/audio/AudioClip.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/platform/Log.hpp"
+#include "items/elements/IPickUpResource.hpp"
+#include "items/elements/IResourceView.hpp"
+
+DESCRIBE(CommonItem)
+{
+    FIELDS(_icon, _displayName, _localizationKeyDisplayName, _maxStackCount, _throwSounds, _attachedTemplates,
+           _optionalDataArray);
+}
+
+void CommonItem::OnEnabled()
+{
+    if (_displayName.empty()) Log::Error("У ресурса " + name + " не назначено displayNameWithoutLocalization.", this);
+}
+
+/// Sleeping, and in its own size.
+static SceneObject* CopyTemplate(const Component* partOfTemplate)
+{
+    if (!partOfTemplate) return nullptr;
+    SceneObject& object = partOfTemplate->Owner().Copy(&Engine::Get().Templates());
+    object.SetActive(false);
+    object.SetParent(nullptr);
+    object.SetPosition(Vector3());
+    object.SetRotation(Quaternion());
+    object.SetLocalScale(Vector3::one);
+    return &object;
+}
+
+SceneObject* CommonItem::CreatePickUpObject(int amount) const
+{
+    SceneObject* const object = CopyTemplate(dynamic_cast<Component*>(FindAttacthedTemplate<IPickUpResource>()));
+    if (!object) return nullptr;
+    object->GetComponent<IPickUpResource>()->SetResourceAmount(amount);
+    object->SetActive(true);
+    return object;
+}
+
+SceneObject* CommonItem::CreateViewObject() const
+{
+    SceneObject* const object = CopyTemplate(dynamic_cast<Component*>(FindAttacthedTemplate<IResourceView>()));
+    if (object) object->SetActive(true);
+    return object;
+}

@@ -1,0 +1,4 @@
+#include "items/elements/UseableItem.hpp"
+
+DESCRIBE(InventoryElement) {}
+DESCRIBE(UseableItem) {}

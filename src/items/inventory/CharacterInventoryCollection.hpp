@@ -1,0 +1,89 @@
+#pragma once
+#include "items/inventory/Constraints.hpp"
+#include "items/inventory/IInventoryBroadcast.hpp"
+#include "items/inventory/InventoryCollection.hpp"
+#include "items/inventory/InventoryCurrencyValletSync.hpp"
+
+/// What an actor carries: one slot for each item. The player's is known to the whole game as
+/// "player-inventory-collection".
+class CharacterInventoryCollection final : public Object, public IInventory, public IInventoryBroadcast {
+public:
+    Constraints constraints;
+    Ref<SceneObject> InventorySceneObject; ///< of the actor; the slots are told of it
+
+    explicit CharacterInventoryCollection(int capacity, Ref<SceneObject> inventorySceneObject = {});
+    /// With the slots of the other one, and room for no more.
+    explicit CharacterInventoryCollection(const InventoryCollection& collection);
+    InventoryCollection ToCollection() const; ///< with the same slots
+    void SetMaxItems(int count) { _maxItems = count; }
+    /// Keeps an item that is money in step with the player's wallet.
+    InventoryCurrencyValletSync& SetSyncCurrency(Ref<InventoryElement> element, ICurrencyVallet& wallet,
+                                                 MoneyType moneyType, SyncType syncType);
+
+    // ---- Room
+    /// Says nothing about an amount: the last addition may go beyond `maxItems`.
+    bool CanAddElement(Ref<InventoryElement> element) const;
+    int capacity() const { return _capacity; } ///< slots
+    int maxItems() const { return _maxItems; } ///< sum of all amounts
+    bool HasFreeSlot() const { return GetSlotsCount() < _capacity; }
+    int GetFreeSlotsCount() const { return _capacity - GetSlotsCount(); }
+    bool HasSlot(Ref<InventoryElement> element) const { return GetSlot(element) != nullptr; }
+    bool HasSlotOrFreeSlot(Ref<InventoryElement> element) const { return HasSlot(element) || HasFreeSlot(); }
+    bool IsFulled() const { return GetSlotsItemsCount() >= _maxItems; }
+    int GetSlotsItemsCount() const; ///< sum of all amounts
+    int GetSlotsCount() const { return int(_list.size()); }
+
+    // ---- Changes
+    /// False, with a warning, when there is no room.
+    bool Add(Ref<InventoryElement> element, int amount, const std::string& source = "") override;
+    /// The same, but it always finds room.
+    void AddAnyway(Ref<InventoryElement> element, int amount, const std::string& source = "");
+    bool AddNewSlot(Ref<InventoryElement> element, int amount, const std::string& source = "");
+    /// Keeps the slot itself only when the item has none yet.
+    bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
+    /// Of an item that has a slot. With 0 or less the slot goes.
+    void SetAmount(Ref<InventoryElement> element, int value, const std::string& source = "");
+    /// Also more than there is: see `Has`. False when the item has no slot.
+    bool Remove(Ref<InventoryElement> element, int amount, const std::string& source = "") override;
+    void Remove(const InventoryCollection& collection);
+    /// The slot is still there while its change is told.
+    bool RemoveSlot(Ref<InventoryElement> element, const std::string& source = "");
+    void RemoveSlot(int id); ///< without an event
+    void RemoveAllByName(std::string_view uniqueKey, const std::string& source = "");
+    void Clear(); ///< raises only `OnChanged`
+
+    // ---- Questions
+    bool Has(Ref<InventoryElement> element, int count) const override;
+    int GetAmount(Ref<InventoryElement> element) const; ///< 0 without a slot
+    int GetCount(Ref<InventoryElement> element) const;  ///< -1 without a slot
+
+    bool Has(const InventoryCollection& collection) const;
+    int HasCount(const InventoryCollection& collection) const; ///< of how many of its items there are enough
+    /// The first one of which there are not enough; none when there are.
+    std::shared_ptr<InventorySlot> TryGetFirstDeficitResource(const InventoryCollection& collection) const;
+    /// Enough of at least one of its items: one piece or, with `useSlotCount`, that share of the amount asked for.
+    bool HasAnyResource(const InventoryCollection& collection, bool useSlotCount = false, float percentSlotCount = 100,
+                        int minClamp = 1, int maxClamp = std::numeric_limits<int>::max()) const;
+
+    const Slots& GetSlots() const override { return _list; }
+    using IInventory::GetSlot;
+    const std::shared_ptr<InventorySlot>& GetSlot(int i) const { return _list.at(i); }
+    std::shared_ptr<InventorySlot> GetSlot(std::string_view uniqueKey) const;
+    /// The same, of exactly this class.
+    template <class T> std::shared_ptr<T> GetSlot(std::string_view uniqueKey) const
+    {
+        return std::static_pointer_cast<T>(FindSlot(
+            [&](const InventorySlot& slot) { return slot.element->name == uniqueKey && typeid(slot) == typeid(T); }));
+    }
+
+private:
+    void AppendSlot(std::shared_ptr<InventorySlot> slot, const std::string& source);
+    void TakeOut(const std::shared_ptr<InventorySlot>& slot);
+    void TrackChange(const std::shared_ptr<InventorySlot>& slot, int oldAmount, int newAmount,
+                     const std::string& place);
+
+    Slots _list;
+    int _capacity;
+    int _maxItems = 1000000;
+    std::vector<std::shared_ptr<InventoryCurrencyValletSync>> _syncs;
+};

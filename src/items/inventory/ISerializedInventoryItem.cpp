@@ -1,0 +1,22 @@
+#include "items/inventory/ISerializedInventoryItem.hpp"
+#include "items/elements/CommonItem.hpp"
+
+DESCRIBE(CommonItemSerialized) { FIELDS(element, amount); }
+DESCRIBE(InventoryElementSerialized) { FIELDS(element, amount); }
+
+InventoryElement* CommonItemSerialized::Element() const { return element.Get(); }
+
+std::shared_ptr<InventorySlot> CommonItemSerialized::AddSlot(IInventory& inventory, IDiNode*) const
+{
+    inventory.Add(element, amount);
+    return inventory.GetSlot<InventorySlot>(element);
+}
+
+SceneObject* CommonItemSerialized::CreateView() const { return element->CreateViewObject(); }
+
+std::shared_ptr<InventorySlot> InventoryElementSerialized::AddSlot(IInventory& inventory, IDiNode*) const
+{
+    const auto slot = MakeOwned<InventorySlot>(element, amount);
+    inventory.Add(slot);
+    return slot;
+}

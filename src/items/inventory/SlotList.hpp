@@ -1,0 +1,25 @@
+#pragma once
+#include "items/inventory/IInventory.hpp"
+
+/// What the collections without limits have in common.
+class SlotList : public IInventory {
+public:
+    DESCRIBED(SlotList);
+
+    const Slots& GetSlots() const override { return _slots; }
+    int GetSlotsCount() const { return int(_slots.size()); }
+    using IInventory::GetSlot;
+    InventorySlot& GetSlot(int i) const { return *_slots.at(i); }
+
+    /// As a slot of its own, even if the item has one already. Raises no event.
+    bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
+    /// Opens a slot when there is none.
+    int Get(Ref<InventoryElement> element) { return FindOrAddSlot(element).amount; }
+    /// The first one of the item. Raises no event.
+    void RemoveSlot(Ref<InventoryElement> element);
+
+protected:
+    InventorySlot& FindOrAddSlot(const Ref<InventoryElement>& element);
+
+    Slots _slots;
+};
