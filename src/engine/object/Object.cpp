@@ -1,5 +1,63 @@
 #include "engine/object/Object.hpp"
 #include "engine/object/Type.hpp"
+#include <new>
+#include <utility>
+
+namespace {
+
+/// Objects come and go by the thousand. Their memory is cut from large blocks, so that those made together lie
+/// together, and is kept for the next ones of the same size.
+class ObjectMemory {
+public:
+#ifdef __SANITIZE_ADDRESS__ // sees only what is really given back
+    static constexpr std::size_t largest = 0;
+#else
+    static constexpr std::size_t largest = 1024;
+#endif
+
+    static void* Take(std::size_t size)
+    {
+        const std::size_t steps = CountSteps(size);
+        if (_free[steps]) return std::exchange(_free[steps], _free[steps]->next);
+        if (_blockLeft < steps * step) {
+            _blockLeft = blockSize;
+            _block = static_cast<char*>(::operator new(blockSize));
+        }
+        _blockLeft -= steps * step;
+        return std::exchange(_block, _block + steps * step);
+    }
+    static void GiveBack(void* memory, std::size_t size)
+    {
+        Free*& free = _free[CountSteps(size)];
+        free = new (memory) Free{free};
+    }
+
+private:
+    struct Free {
+        Free* next;
+    };
+    static constexpr std::size_t step = 16, blockSize = 65536;
+    static std::size_t CountSteps(std::size_t size) { return (size + step - 1) / step; }
+
+    static inline Free* _free[largest / step + 1];
+    static inline char* _block;
+    static inline std::size_t _blockLeft;
+};
+
+}
+
+void* Object::operator new(std::size_t size)
+{
+    return size > ObjectMemory::largest ? ::operator new(size) : ObjectMemory::Take(size);
+}
+
+void Object::operator delete(void* memory, std::size_t size)
+{
+    if (size > ObjectMemory::largest)
+        ::operator delete(memory);
+    else
+        ObjectMemory::GiveBack(memory, size);
+}
 
 struct Object::SlotTable {
     std::vector<Slot> all;

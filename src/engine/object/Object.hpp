@@ -13,6 +13,8 @@ public:
     Object(const Object&) = delete; // copies are made through the description of the class
     Object& operator=(const Object&) = delete;
     virtual ~Object();
+    static void* operator new(std::size_t size);
+    static void operator delete(void* memory, std::size_t size);
 
     /// For messages.
     virtual std::string DebugName() const;
