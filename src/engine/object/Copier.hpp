@@ -10,6 +10,13 @@ public:
     {
         return std::static_pointer_cast<T>(CopyOwnedObject(original));
     }
+    /// Of any value that a described member may have, such as a list of owned objects.
+    template <class T> T CopyValue(const T& original)
+    {
+        T copy{};
+        CopyValue(ValueOf<T>::Get(), &copy, &original);
+        return copy;
+    }
     void CopyFields(const TypeInfo& type, void* to, const void* from);
 
 private:

@@ -2,7 +2,7 @@
 #include "engine/render/DrawQueue.hpp"
 #include "engine/render/models/Model.hpp"
 
-DESCRIBE(ModelRenderer) { FIELDS(_model, _groundShade, _throwsShadow); }
+DESCRIBE(ModelRenderer) { FIELDS(_model, _groundShade, _throwsShadow, _blendShapes); }
 
 void ModelRenderer::OnWake()
 {
@@ -50,6 +50,16 @@ Bounds ModelRenderer::GetLocalBounds() const
     return bounds;
 }
 
+Matrix4 ModelRenderer::GetPose() const
+{
+    const Matrix4& place = Owner().GetWorldMatrix();
+    if (_blendShapes.empty()) return place;
+    Vector3 scale = Vector3::one;
+    for (std::size_t i = 0; i < _blendShapes.size(); ++i)
+        scale += (_blendShapes[i] - Vector3::one) * (_blendWeights[i] / 100);
+    return place * Matrix4::Pose({}, {}, scale);
+}
+
 void ModelRenderer::AddTo(DrawQueue& queue) const
 {
     if (!_model) return;
@@ -58,7 +68,7 @@ void ModelRenderer::AddTo(DrawQueue& queue) const
     if (purpose == DrawQueue::Purpose::GroundShade && _groundShade != GroundShade::Standing) return;
 
     if (_joints.empty()) {
-        queue.Add(*_model, Owner().GetWorldMatrix(), material.GetChange());
+        queue.Add(*_model, GetPose(), material.GetChange());
     } else {
         std::vector<Matrix4> places;
         for (std::size_t i = 0; i < _joints.size(); ++i) {

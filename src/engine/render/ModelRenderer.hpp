@@ -23,18 +23,26 @@ public:
     /// is taken for it. None when the model has no such joint.
     SceneObject* GetJoint(std::string_view name);
 
+    /// How far it has taken on one of its blend shapes, 0 to 100: a pile of sand that sinks.
+    float GetBlendShapeWeight(int shape) const { return _blendWeights.at(shape); }
+    void SetBlendShapeWeight(int shape, float weight) { _blendWeights.at(shape) = weight; }
+
 protected:
     void OnWake() override;
     Bounds GetLocalBounds() const override;
     void AddTo(DrawQueue& queue) const override;
 
 private:
+    void OnAfterRead() { _blendWeights.resize(_blendShapes.size()); }
     void MakeJoints();
+    Matrix4 GetPose() const;
 
     // Authored
     Ref<Model> _model;
     GroundShade _groundShade = GroundShade::Standing;
     bool _throwsShadow = true;
+    std::vector<Vector3> _blendShapes; ///< each is the model at another scale; not for models with joints
 
     std::vector<Ref<SceneObject>> _joints; ///< in the model's order
+    std::vector<float> _blendWeights;      ///< of the blend shapes
 };
