@@ -1,0 +1,3 @@
+#include "kernel/states/Action.hpp"
+
+DESCRIBE(Kernel::Action) {}

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include <functional>
+
+class IDiNode;
+
+namespace Kernel {
+
+/// Whether a state machine may go to another state.
+class Condition : public Object {
+public:
+    DESCRIBED(Condition);
+    /// Each time the machine starts.
+    virtual void Awake([[maybe_unused]] IDiNode* node) {}
+    bool IsMet() { return Decide() == _equals; }
+    /// Which answer meets it.
+    void SetEquals(bool equals) { _equals = equals; }
+
+protected:
+    virtual bool Decide() = 0;
+
+private:
+    bool _equals = true;
+};
+
+class ConditionFunc final : public Condition {
+public:
+    explicit ConditionFunc(std::function<bool()> decide) : _decideFunc(std::move(decide)) {}
+    void Awake(IDiNode* node) override;
+
+protected:
+    bool Decide() override { return _decideFunc && _decideFunc(); }
+
+private:
+    std::function<bool()> _decideFunc;
+};
+
+}

@@ -1,0 +1,175 @@
+#pragma once
+#include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/states/Action.hpp"
+#include "kernel/states/Condition.hpp"
+#include "kernel/utilities/KeyText.hpp"
+#include <algorithm>
+
+/// A state machine that is built in code; its keys are an enumeration or texts:
+///     _fsm.AddState(Idle).Transition(Walk, [this] { return _target != nullptr; });
+///     _fsm.AddState(Walk).Action([this] { StartToWalk(); }).Transition(Idle, [this] { return HasArrived(); });
+///     _fsm.Entry(Idle);
+/// Its owner updates it every frame.
+template <class Key> class Fsm {
+    using ConditionList = std::vector<std::shared_ptr<Kernel::Condition>>;
+
+public:
+    class State {
+    public:
+        explicit State(Key key) : _key(std::move(key)) {}
+
+        State& Action(std::shared_ptr<Kernel::Action> action)
+        {
+            if (action && std::find(_actions.begin(), _actions.end(), action) == _actions.end())
+                _actions.push_back(std::move(action));
+            return *this;
+        }
+        State& Action(std::function<void()> onEnter, std::function<void()> onExit = {},
+                      std::function<void()> onUpdate = {})
+        {
+            return Action(MakeOwned<Kernel::ActionFunc>(std::move(onEnter), std::move(onExit), std::move(onUpdate)));
+        }
+        /// Leads to another state once all conditions are met. Of several that are, the last one counts.
+        State& Transition(Key target, ConditionList conditions = {})
+        {
+            _transitions.push_back({std::move(target), std::move(conditions)});
+            return *this;
+        }
+        State& Transition(Key target, std::function<bool()> decide, ConditionList conditions = {})
+        {
+            conditions.insert(conditions.begin(), MakeOwned<Kernel::ConditionFunc>(std::move(decide)));
+            return Transition(std::move(target), std::move(conditions));
+        }
+
+        const Key& GetKey() const { return _key; }
+        float GetTime() const { return _time; } ///< scaled seconds since it was entered
+
+    private:
+        friend class Fsm;
+        struct TransitionData {
+            Key target;
+            ConditionList conditions;
+        };
+        Key _key;
+        std::vector<std::shared_ptr<Kernel::Action>> _actions;
+        std::vector<TransitionData> _transitions;
+        float _time = 0;
+        std::size_t _enteredCount = 0; ///< of its actions
+    };
+
+    /// `node`: through which actions and conditions find the parts of the object.
+    explicit Fsm(IDiNode* node = nullptr) : _node(node) {}
+
+    /// Throws std::invalid_argument when there is one of that key.
+    State& AddState(Key key)
+    {
+        if (Find(key)) throw std::invalid_argument("Two states " + TextOfKey(key));
+        return *_states.emplace_back(std::make_unique<State>(std::move(key)));
+    }
+    /// Its actions and transitions work in every state.
+    State& AnyState() { return *_anyState; }
+
+    void Entry(const Key& key)
+    {
+        State* const first = _isActive ? nullptr : Need(key);
+        if (!first) return;
+        Wake(*_anyState);
+        for (const auto& state : _states) Wake(*state);
+        _isActive = true;
+        _current = first;
+        if (IsDebug) Log::Info("Fsm entry: " + TextOfKey(key));
+        Enter(*first);
+    }
+    void Update()
+    {
+        if (!_isActive) return;
+        Update(*_current);
+        Update(*_anyState);
+    }
+    /// A switch that an action makes while it enters or leaves a state counts instead of the one under way.
+    void SetState(const Key& key)
+    {
+        if (!_isActive || key == GetInner().GetKey()) return;
+        State* const next = Need(key);
+        const int number = ++_switchCount;
+        if (next && IsDebug) Log::Info("Fsm enter state: " + TextOfKey(key));
+        Leave();
+        if (number != _switchCount) return;
+        _isActive = next != nullptr;
+        if (next) Enter(*next);
+    }
+    void Exit()
+    {
+        if (!_isActive) return;
+        ++_switchCount;
+        Leave();
+        _isActive = false;
+        _current = nullptr;
+    }
+
+    bool IsActive() const { return _isActive; }
+    /// None before the start. While a state is being entered, it is still the old one.
+    State* CurrentState() const { return _current; }
+    const Key& CurrentStateKey() const { return _current->GetKey(); }
+    float StateTime() const { return _current->GetTime(); }
+    bool IsDebug = false; ///< tells the log of all switches
+
+private:
+    State* Find(const Key& key) const
+    {
+        const auto found = std::find_if(_states.begin(), _states.end(), [&](auto& own) { return own->_key == key; });
+        return found == _states.end() ? nullptr : found->get();
+    }
+    State* Need(const Key& key) const
+    {
+        State* const found = Find(key);
+        if (!found) Log::Error("Not found state " + TextOfKey(key));
+        return found;
+    }
+    void Wake(State& state)
+    {
+        for (const auto& action : state._actions) action->Awake(_node);
+        for (const auto& transition : state._transitions)
+            for (const auto& condition : transition.conditions) condition->Awake(_node);
+    }
+    /// The state that has to be left: the one being entered, or the current one.
+    State& GetInner() const { return _entering ? *_entering : *_current; }
+
+    void Enter(State& state)
+    {
+        const int number = _switchCount;
+        _entering = &state;
+        state._time = 0;
+        for (const auto& action : state._actions) {
+            ++state._enteredCount;
+            action->Enter();
+            if (number != _switchCount) return;
+        }
+        _entering = nullptr;
+        _current = &state;
+    }
+    void Leave()
+    {
+        State& state = GetInner();
+        _entering = nullptr;
+        const std::size_t count = std::exchange(state._enteredCount, 0);
+        for (std::size_t i = 0; i < count; ++i) state._actions[i]->Exit();
+    }
+    void Update(State& state)
+    {
+        state._time += Time::Delta();
+        for (const auto& action : state._actions) action->Update();
+        for (const auto& [target, conditions] : state._transitions)
+            if (std::all_of(conditions.begin(), conditions.end(), [](auto& condition) { return condition->IsMet(); }))
+                SetState(target);
+    }
+
+    IDiNode* _node;
+    std::vector<std::unique_ptr<State>> _states;
+    std::unique_ptr<State> _anyState = std::make_unique<State>(Key{});
+    State* _current = nullptr;
+    State* _entering = nullptr;
+    int _switchCount = 0; ///< lets a switch notice that another one came in between
+    bool _isActive = false;
+};
