@@ -1,0 +1,27 @@
+#pragma once
+#include "kernel/pools/PoolObject.hpp"
+
+/// Copies of templates that are used again and again, such as effects and pickups. They come switched off, as they were
+/// given back, and end with their scene.
+class PoolService {
+public:
+    /// In the world. Without a parent it stands at the top of the active scene.
+    static SceneObject& Instantiate(SceneObject& original, Vector3 position, const Quaternion& rotation,
+                                    SceneObject* parent = nullptr)
+    {
+        return Instantiate<PoolObject>(original, position, rotation, parent).Owner();
+    }
+    /// With a marker of this class; each class of markers has pools of its own.
+    template <class T>
+    static T& Instantiate(SceneObject& original, Vector3 position, const Quaternion& rotation,
+                          SceneObject* parent = nullptr)
+    {
+        return static_cast<T&>(Get(TypeInfo::Of(typeid(T)), original, position, rotation, parent));
+    }
+    /// Gives it back, or ends it when it comes from no pool. After scaled seconds; 0 = at once.
+    static void Destroy(SceneObject* object, float delay = 0);
+
+private:
+    static PoolObject& Get(const TypeInfo& marker, SceneObject& original, Vector3 position, const Quaternion& rotation,
+                           SceneObject* parent);
+};

@@ -1,0 +1,58 @@
+#include "kernel/pools/VisualEffectPoolObject.hpp"
+#include "engine/render/particles/ParticleSystem.hpp"
+#include "engine/render/particles/Trail.hpp"
+
+static constexpr float longestEffect = 5; ///< seconds
+
+DESCRIBE(VisualEffectPoolObject) { OPERATIONS(Play, PlayImpact, SetStopActionRecycle, StopAndDestroy); }
+
+/// Who had it before may have let it play only once.
+void VisualEffectPoolObject::OnGetFromPool()
+{
+    auto* particles = GetComponent<ParticleSystem>();
+    if (!particles) return;
+    if (!_isLooping) _isLooping = particles->IsLooping();
+    particles->SetLooping(*_isLooping);
+}
+
+void VisualEffectPoolObject::OnWake()
+{
+    if (auto* particles = GetComponent<ParticleSystem>())
+        particles->OnEnd.Add(this, &VisualEffectPoolObject::OnParticlesEnded);
+}
+
+void VisualEffectPoolObject::Play()
+{
+    if (auto* particles = GetComponent<ParticleSystem>()) particles->Play();
+}
+
+void VisualEffectPoolObject::PlayImpact()
+{
+    Play();
+    SetStopActionRecycle();
+}
+
+void VisualEffectPoolObject::SetStopActionRecycle()
+{
+    auto* particles = GetComponent<ParticleSystem>();
+    if (!particles) return;
+    particles->SetLooping(false);
+    _useStopCallbackForRecycle = true;
+}
+
+void VisualEffectPoolObject::OnParticlesEnded()
+{
+    if (std::exchange(_useStopCallbackForRecycle, false)) Recycle();
+}
+
+void VisualEffectPoolObject::StopAndDestroy()
+{
+    auto* particles = GetComponent<ParticleSystem>();
+    if (!particles) {
+        const auto* trail = GetComponent<Trail>();
+        return Recycle(trail ? trail->GetLifetime() : longestEffect);
+    }
+    if (!particles->IsPlaying()) return Recycle(); // nothing will tell of its end
+    SetStopActionRecycle();
+    particles->Stop();
+}

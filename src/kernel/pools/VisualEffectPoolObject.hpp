@@ -1,0 +1,26 @@
+#pragma once
+#include "kernel/pools/PoolObject.hpp"
+#include <optional>
+
+/// An effect from a pool that can give itself back once its last particle is gone.
+class VisualEffectPoolObject final : public PoolObject {
+public:
+    DESCRIBED(VisualEffectPoolObject);
+
+    void Play();
+    /// Plays once and gives itself back.
+    void PlayImpact();
+    void SetStopActionRecycle();
+    /// Lets the living particles finish first.
+    void StopAndDestroy();
+    void OnGetFromPool() override;
+
+protected:
+    void OnWake() override;
+    void OnDisabled() override { _useStopCallbackForRecycle = false; }
+
+private:
+    void OnParticlesEnded();
+    bool _useStopCallbackForRecycle = false;
+    std::optional<bool> _isLooping; ///< as its template is
+};
