@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/math/Vector3.hpp"
+
+class AIUtilities {
+public:
+    /// On the ground: nearer than the radius, and at most half of the angle (degrees) off the way it looks.
+    static bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition, float radius,
+                         float visionAngle)
+    {
+        const Vector3 offset = targetPosition - selfPosition, way{offset.x, 0, offset.z};
+        const float distance = way.Length();
+        return distance > nearest && distance < radius && Angle(selfForward, way) < visionAngle / 2;
+    }
+
+private:
+    static constexpr float nearest = 0.1f; ///< metres; who stands in the same place is not seen
+};
