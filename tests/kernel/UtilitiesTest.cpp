@@ -1,5 +1,9 @@
+#include "engine/data/TestContent.hpp"
 #include "kernel/collections/CollectionsExtensions.hpp"
+#include "kernel/collections/DeepCopyExtensions.hpp"
+#include "kernel/time/DetailedTime.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
+#include "kernel/utilities/SaveFileRuntimeUtility.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include <gtest/gtest.h>
 #include <numeric>
@@ -61,4 +65,59 @@ TEST(KernelUtilitiesTest, ASeedAlwaysGivesTheSameOrder)
         EXPECT_EQ(std::accumulate(large.begin(), large.end(), 0), 45);
         CollectionsExtensions::Shuffle(large, seed);
     }
+}
+
+TEST(KernelUtilitiesTest, ListsOfNumbersAreRead)
+{
+    EXPECT_EQ(StringUtilities::ImportNumbersFromString("3, -1 ,+2"), (std::vector<int>{3, -1, 2}));
+    EXPECT_TRUE(StringUtilities::ImportNumbersFromString("").empty());
+    for (const char* text : {"1,,2", "1,", "1.5", "x", "99999999999"})
+        EXPECT_THROW(StringUtilities::ImportNumbersFromString(text), std::logic_error) << text;
+}
+
+TEST(KernelUtilitiesTest, AGridKeepsWhatLiesWithinBothSizes)
+{
+    CollectionsExtensions::Grid<int> grid;
+    CollectionsExtensions::ResizeThreeDimArrayWithElements(grid, 2, 2, 2);
+    grid[0][1][1] = grid[1][1][1] = 7;
+    CollectionsExtensions::ResizeThreeDimArrayWithElements(grid, 1, 2, 3);
+    EXPECT_EQ(grid, (CollectionsExtensions::Grid<int>{{{0, 0, 0}, {0, 7, 0}}}));
+}
+
+TEST(KernelUtilitiesTest, TextsStandBesideTheSaves)
+{
+    const TestContent content;
+    EXPECT_FALSE(SaveFileRuntimeUtility::TryReadFile("remotes", ".json"));
+    SaveFileRuntimeUtility::WriteFile("remotes", R"({"hour":2})", ".json");
+    EXPECT_TRUE(std::filesystem::exists(Folders::Persistent() / "Saves" / "remotes.json"));
+    EXPECT_EQ(SaveFileRuntimeUtility::TryReadFileJson<DetailedTime>("remotes")->hour, 2);
+    SaveFileRuntimeUtility::WriteFile("remotes", "{", ".json");
+    EXPECT_FALSE(SaveFileRuntimeUtility::TryReadFileJson<DetailedTime>("remotes"));
+    SaveFileRuntimeUtility::WriteFile("remotes", "", ".json");
+    EXPECT_FALSE(SaveFileRuntimeUtility::TryReadFile("remotes", ".json"));
+}
+
+namespace {
+class TestOrder final : public Object {
+public:
+    DESCRIBED(TestOrder);
+    std::vector<int> amounts;
+    Ref<TestOrder> next;
+};
+DESCRIBE(TestOrder) { FIELDS(amounts, next); }
+}
+
+TEST(KernelUtilitiesTest, CopiesShareOnlyWhatOthersOwn)
+{
+    const Engine engine;
+    TestOrder asset;
+    std::vector<std::shared_ptr<TestOrder>> steps{MakeOwned<TestOrder>(), nullptr};
+    steps[0]->amounts = {1, 2};
+    steps[0]->next = &asset;
+    const auto copies = DeepCopyExtensions::DeepCopy(steps);
+    steps[0]->amounts[0] = 9;
+    ASSERT_EQ(copies.size(), 2u);
+    EXPECT_EQ(copies[0]->amounts, (std::vector<int>{1, 2}));
+    EXPECT_EQ(copies[0]->next, &asset);
+    EXPECT_EQ(copies[1], nullptr);
 }

@@ -2,6 +2,7 @@
 #include "engine/math/Random.hpp"
 #include "kernel/collections/SeededRandom.hpp"
 #include <algorithm>
+#include <vector>
 
 /// For lists of any kind.
 class CollectionsExtensions {
@@ -27,6 +28,17 @@ public:
     {
         const auto found = std::find(std::begin(list), std::end(list), item);
         return found == std::end(list) ? -1 : int(std::distance(std::begin(list), found));
+    }
+
+    template <class T> using Grid = std::vector<std::vector<std::vector<T>>>;
+    /// What lies within both sizes stays.
+    template <class T> static void ResizeThreeDimArrayWithElements(Grid<T>& grid, int xMax, int yMax, int zMax)
+    {
+        grid.resize(xMax);
+        for (auto& plane : grid) {
+            plane.resize(yMax);
+            for (auto& row : plane) row.resize(zMax);
+        }
     }
 
 private:

@@ -4,7 +4,6 @@
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "sdk/Haptics.hpp"
-#include <array>
 #include <cmath>
 
 class TimeStaticService::Speed final : public Object {

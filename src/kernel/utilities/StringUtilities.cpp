@@ -1,6 +1,23 @@
 #include "kernel/utilities/StringUtilities.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include <algorithm>
+#include <stdexcept>
+
+/// Bytes of the white space that the text starts with; 0 = none.
+static std::size_t CountWhitespace(std::string_view text)
+{
+    static constexpr std::string_view spaces[] = {" ",      "\t",     "\n",     "\v",     "\f",     "\r",     "\u0085",
+                                                  "\u00A0", "\u1680", "\u2000", "\u2001", "\u2002", "\u2003", "\u2004",
+                                                  "\u2005", "\u2006", "\u2007", "\u2008", "\u2009", "\u200A", "\u2028",
+                                                  "\u2029", "\u202F", "\u205F", "\u3000"};
+    std::size_t length = 0;
+    for (auto found = std::begin(spaces); found != std::end(spaces);) {
+        found = std::find_if(std::begin(spaces), std::end(spaces),
+                             [rest = text.substr(length)](std::string_view space) { return rest.starts_with(space); });
+        if (found != std::end(spaces)) length += found->size();
+    }
+    return length;
+}
 
 // ---- Amounts
 
@@ -35,25 +52,25 @@ std::string StringUtilities::ExportNumbersToString(const std::vector<int>& numbe
     return text;
 }
 
+std::vector<int> StringUtilities::ImportNumbersFromString(std::string_view data)
+{
+    std::vector<int> numbers;
+    if (data.empty()) return numbers;
+    for (std::size_t start = 0; start <= data.size();) {
+        const std::size_t end = std::min(data.find(',', start), data.size());
+        const std::string part(data.substr(start, end - start));
+        std::size_t length = 0;
+        numbers.push_back(std::stoi(part, &length));
+        if (CountWhitespace(std::string_view(part).substr(length)) != part.size() - length)
+            throw std::invalid_argument("No whole number: " + part);
+        start = end + 1;
+    }
+    return numbers;
+}
+
 // ---- Names
 
 static bool IsUpperLetter(char letter) { return letter >= 'A' && letter <= 'Z'; }
-
-/// Bytes of the white space that the text starts with; 0 = none.
-static std::size_t CountWhitespace(std::string_view text)
-{
-    static constexpr std::string_view spaces[] = {" ",      "\t",     "\n",     "\v",     "\f",     "\r",     "\u0085",
-                                                  "\u00A0", "\u1680", "\u2000", "\u2001", "\u2002", "\u2003", "\u2004",
-                                                  "\u2005", "\u2006", "\u2007", "\u2008", "\u2009", "\u200A", "\u2028",
-                                                  "\u2029", "\u202F", "\u205F", "\u3000"};
-    std::size_t length = 0;
-    for (auto found = std::begin(spaces); found != std::end(spaces);) {
-        found = std::find_if(std::begin(spaces), std::end(spaces),
-                             [rest = text.substr(length)](std::string_view space) { return rest.starts_with(space); });
-        if (found != std::end(spaces)) length += found->size();
-    }
-    return length;
-}
 
 std::string StringUtilities::AddSpacesToSentence(std::string_view text, bool preserveAcronyms)
 {

@@ -16,6 +16,8 @@ public:
     static std::string_view ReturnIntegerSuffix(int number);
     /// "1,2,3"
     static std::string ExportNumbersToString(const std::vector<int>& numbers);
+    /// The reverse; throws std::logic_error when a part is no whole number.
+    static std::vector<int> ImportNumbersFromString(std::string_view data);
 
     /// "thisIsText" → "this Is Text"; with `preserveAcronyms` also "HTMLParser" → "HTML Parser".
     static std::string AddSpacesToSentence(std::string_view text, bool preserveAcronyms);

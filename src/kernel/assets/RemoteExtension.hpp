@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/data/Assets.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/platform/Log.hpp"
+#include <algorithm>
+
+/// For configuration that may come from elsewhere.
+class RemoteExtension {
+public:
+    /// The local text stands in for a remote one that is missing or broken.
+    static Json LoadNode(const std::string& localConfigs, const std::string& remoteConfigs, bool forceUseLocal);
+
+    /// The first value of a key counts. For any map with texts as keys.
+    template <class Map, class T> static void AddOrIgnore(Map& map, const std::string& key, const T& value)
+    {
+        if (!map.emplace(key, value).second) Log::Error("Загружен дубликат " + key + " и проигнорирован.");
+    }
+    /// Tells the log of each component whose key another one has, too.
+    template <class T, class GetKey> static bool HasDuplicates(const std::vector<T*>& components, const GetKey& getKey)
+    {
+        bool isAnyDoubled = false;
+        for (const T* component : components) {
+            const std::string key = getKey(*component);
+            const auto hasKey = [&](const T* other) { return getKey(*other) == key; };
+            if (std::count_if(components.begin(), components.end(), hasKey) < 2) continue;
+            Log::Error("Найден дубликат " + key, component);
+            isAnyDoubled = true;
+        }
+        return isAnyDoubled;
+    }
+    /// For its holder alone, to be changed while the game runs.
+    template <class T> static std::shared_ptr<T> CreateInstance(const T& origin) { return Assets::Copy(origin); }
+};

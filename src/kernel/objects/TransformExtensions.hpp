@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+
+class TransformExtensions {
+public:
+    /// Where its parent is, turned like it.
+    static void ResetTransform(SceneObject& object, bool includeScale = true)
+    {
+        object.SetLocalPosition({});
+        object.SetLocalRotation({});
+        if (includeScale) object.SetLocalScale(Vector3::one);
+    }
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/time/Sequence.hpp"
+
+class DoMoveBezierAnchoredConfig;
+class Element;
+class ModelRenderer;
+class ParticleSystem;
+
+/// Tweens that several features share. They start by themselves.
+class TweeningExtensions {
+public:
+    /// Grows to `toScale` and back to `defaultScale`, in half the time each.
+    static Sequence DOBounce(SceneObject& object, float toScale, float defaultScale, float duration,
+                             Ease inBounce = OutBounce, Ease outBounce = InBounce);
+    /// Follows a target that may move, in an arc that rises `jumpHeight`, and arrives exactly `offset` away from it.
+    static Tween MoveToTransform(SceneObject& object, SceneObject& target, Vector3 offset, float duration,
+                                 float jumpHeight = 0);
+    /// Between two anchored positions, in a bow.
+    static Tween DoMoveBezierAnchored(Element& element, Vector2 start, Vector2 end, float duration,
+                                      const DoMoveBezierAnchoredConfig& config);
+    /// `shapeID`: of the renderer's blend shapes; `value`: 0 to 100.
+    static Tween DOBlendShapes(ModelRenderer& renderer, int shapeID, float value, float duration);
+    /// All its particles become transparent.
+    static void Fade(ParticleSystem& particles, float seconds);
+};

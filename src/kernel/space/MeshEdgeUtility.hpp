@@ -1,0 +1,20 @@
+#pragma once
+#include <span>
+#include <vector>
+
+/// Finds the rim of a mesh.
+class MeshEdgeUtility {
+public:
+    struct Edge {
+        int v1, v2;        ///< numbers of its vertices
+        int triangleIndex; ///< where its triangle begins in the list of indices
+    };
+    using Edges = std::vector<Edge>;
+
+    /// Three for each triangle.
+    static Edges GetEdges(std::span<const int> indices);
+    /// Those that no other triangle shares.
+    static Edges FindBoundary(Edges edges);
+    /// In the order in which they follow each other.
+    static Edges SortEdges(Edges edges);
+};

@@ -1,0 +1,140 @@
+#include "engine/Engine.hpp"
+#include "engine/physics/Body.hpp"
+#include "engine/physics/BoxCollider.hpp"
+#include "engine/render/Camera.hpp"
+#include "kernel/search/AIUtilities.hpp"
+#include "kernel/space/BoundsExtensions.hpp"
+#include "kernel/space/CameraExtensions.hpp"
+#include "kernel/space/FloatExtensions.hpp"
+#include "kernel/space/MeshEdgeUtility.hpp"
+#include "kernel/space/PhysicsExtensions.hpp"
+#include "kernel/space/RotationUtilities.hpp"
+#include "kernel/space/VectorUtilities.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct SpaceTest : testing::Test {
+    Engine engine;
+    SceneObject& object = SceneObject::Create("object");
+    static void ExpectNear(Vector3 found, Vector3 expected) { EXPECT_LT(Distance(found, expected), 1e-4f); }
+};
+
+TEST_F(SpaceTest, PointsOnCirclesLinesAndArcs)
+{
+    const float quarter = std::numbers::pi_v<float> / 2;
+    ExpectNear(VectorUtilities::GetAroundCircleXZ(quarter, 2), {0, 0, 2});
+    ExpectNear(VectorUtilities::GetAroundCircleXY(quarter, 2), {0, 2, 0});
+    EXPECT_EQ(VectorUtilities::CenterOfVectors({}), Vector3::zero);
+    ExpectNear(VectorUtilities::CenterOfVectors(std::array{Vector3{1, 0, 0}, Vector3{3, 4, 0}}), {2, 2, 0});
+
+    const Vector3 start{1, 0, 0}, end{3, 0, 0};
+    ExpectNear(VectorUtilities::NearestPointOnFiniteLine(start, end, {2, 5, 0}), {2, 0, 0});
+    ExpectNear(VectorUtilities::NearestPointOnFiniteLine(start, end, {9, 5, 0}), end);
+    ExpectNear(VectorUtilities::NearestPointOnFiniteLine(start, start, {9, 5, 0}), start);
+    ExpectNear(VectorUtilities::ArcLerp({-1, 0, 0}, {1, 0, 0}, {0, 1, 0}, 0.5f), {0, std::sqrt(2.f) - 1, 0});
+}
+
+TEST_F(SpaceTest, InputFollowsTheCamerasHeading)
+{
+    ExpectNear(VectorUtilities::ApplyCameraRotation(Vector3::forward, {2, -5, 0}), Vector3::right);
+    ExpectNear(VectorUtilities::ApplyCameraRotation(Vector3::forward, {0, -1, 0}), Vector3::forward);
+}
+
+TEST_F(SpaceTest, AnglesTakeTheShorterWay)
+{
+    engine.RunFrame(0.02);
+    Vector3 velocity, angles{350, 10, 0};
+    angles = VectorUtilities::SmoothDampEulerAngle(angles, {10, 350, 0}, velocity, 0.1f);
+    EXPECT_GT(angles.x, 350);
+    EXPECT_LT(angles.y, 10);
+
+    const std::array clamped{std::array{370.f, 0.f, 90.f, 10.f}, std::array{120.f, 0.f, 90.f, 90.f},
+                             std::array{-30.f, -45.f, 45.f, 330.f}, std::array{-60.f, -45.f, 45.f, 315.f}};
+    for (const auto& [angle, min, max, expected] : clamped)
+        EXPECT_FLOAT_EQ(RotationUtilities::ClampAngle(angle, min, max), expected) << angle;
+    const std::pair<float, float> limited[] = {{350, -10}, {725, 5}, {-200, -200}, {-270, -270}, {270, -90}};
+    for (const auto& [angle, expected] : limited) EXPECT_FLOAT_EQ(RotationUtilities::GetLimitedAngle(angle), expected);
+
+    const Quaternion start = Quaternion::Euler({0, 80, 0}), target = Quaternion::Euler({0, 20, 0});
+    Quaternion turned = start, turning{0, 0, 0, 0};
+    EXPECT_LT(Angle(RotationUtilities::QuaternionSmoothDamp(start, -start, turning, 0.1f), start), 0.1f);
+    for (int i = 0; i < 50; ++i) turned = RotationUtilities::QuaternionSmoothDamp(turned, -target, turning, 0.1f);
+    EXPECT_LT(Angle(turned, target), 0.1f);
+}
+
+TEST_F(SpaceTest, CamerasKnowWhatTheySee)
+{
+    auto& camera = object.AddComponent<Camera>();
+    object.SetPosition({0, 10, 0});
+    object.SetRotation(Quaternion::Euler({45, 90, 0}));
+    ExpectNear(CameraExtensions::GetCameraCenterFloorPoint(camera, 0), {10, 0, 0});
+    ExpectNear(CameraExtensions::GetCameraCenterFloorPoint(camera, 0, 2), {12, 0, 0});
+
+    const Vector3 middle{10, 0, 0}, behind{-10, 20, 0};
+    const CameraExtensions::CameraRange all, none{.up = 0.5f};
+    EXPECT_TRUE(CameraExtensions::IsInFrustum(middle, &camera));
+    EXPECT_FALSE(CameraExtensions::IsInFrustum(behind, &camera));
+    EXPECT_FALSE(CameraExtensions::IsInFrustum(middle, nullptr));
+    EXPECT_TRUE(CameraExtensions::IsBoundsInCameraView({{10, 0, 8}, {1, 1, 8}}, &camera));
+    EXPECT_TRUE(CameraExtensions::IsVectorInCameraViewRange(middle, &camera, all));
+    EXPECT_FALSE(CameraExtensions::IsVectorInCameraViewRange({9, 1, 0}, &camera, none)) << "in the upper half";
+    EXPECT_FALSE(CameraExtensions::IsVectorInCameraViewRange(behind, &camera, all));
+
+    object.SetRotation({});
+    ExpectNear(CameraExtensions::GetCameraCenterFloorPoint(camera, 1), {0, 1, 0});
+}
+
+TEST_F(SpaceTest, APlaneGoesThroughABoxOrPastIt)
+{
+    const Bounds box{{0, 5, 0}, {1, 1, 1}};
+    EXPECT_TRUE(BoundsExtensions::Inside(box, Plane::Through({0, 5, 0}, {1, 1, 0})));
+    EXPECT_FALSE(BoundsExtensions::Inside(box, Plane::Through({0, 3, 0}, Vector3::up)));
+}
+
+TEST_F(SpaceTest, ABodyGlidesOverASurface)
+{
+    SceneObject& ground = SceneObject::Create("ground");
+    ground.SetRotation(Quaternion::Euler({0, 0, 30}));
+    ground.AddComponent<BoxCollider>();
+    ground.SetLocalScale({20, 1, 20});
+    auto& body = object.AddComponent<Body>();
+    body.isKinematic = true;
+    object.SetPosition({0, 5, 0});
+    engine.RunFrame(0.02);
+
+    PhysicsExtensions::MoveRigidbodyAlongCollider(body, Vector3::forward, 10, {});
+    EXPECT_NEAR(object.GetPosition().z, 0.2f, 1e-3f);
+    EXPECT_NEAR(ground.ToLocal(object.GetPosition()).y, 1, 1e-3f) << "half a metre above it";
+    ExpectNear(object.Up(), ground.Up());
+    EXPECT_FALSE(PhysicsExtensions::GetRaycastDownAtNewPosition(body, -ground.Up(), 25, {}, LayerMask{}));
+    EXPECT_TRUE(PhysicsExtensions::IsInsideCollider(*ground.GetComponent<BoxCollider>(), {}));
+    EXPECT_FALSE(PhysicsExtensions::IsInsideCollider(*ground.GetComponent<BoxCollider>(), object.GetPosition()));
+}
+
+TEST_F(SpaceTest, RangesLieEndToEnd)
+{
+    const std::array widths{1.f, 1.f, 1.f};
+    EXPECT_EQ(FloatExtensions::WithinIncrementalRange(2, widths), 1);
+    EXPECT_EQ(FloatExtensions::WithinIncrementalRange(3.5f, widths), -1);
+}
+
+TEST_F(SpaceTest, AMeshHasARim)
+{
+    const std::array square{0, 1, 2, 2, 1, 3};
+    auto rim = MeshEdgeUtility::FindBoundary(MeshEdgeUtility::GetEdges(square));
+    ASSERT_EQ(rim.size(), 4u);
+    rim = MeshEdgeUtility::SortEdges(rim);
+    for (std::size_t i = 0; i < rim.size(); ++i) EXPECT_EQ(rim[i].v2, rim[(i + 1) % rim.size()].v1);
+}
+
+TEST_F(SpaceTest, WhoLooksSeesACone)
+{
+    const auto sees = [](Vector3 target) { return AIUtilities::InVision({}, Vector3::forward, target, 5, 90); };
+    EXPECT_TRUE(sees({1, 7, 2}));
+    EXPECT_FALSE(sees({2, 0, 1})) << "too far aside";
+    EXPECT_FALSE(sees({0, 0, 5}));
+    EXPECT_FALSE(sees({0, 0, 0.05f}));
+}
+
+}
