@@ -14,9 +14,7 @@
 
 Renderer::Renderer()
 {
-    Engine& engine = Engine::Get();
-    engine.Shared<Scenery>(); // tells visuals that they are seen before they are drawn
-    engine.onDraw.Add(this, &Renderer::Draw);
+    Engine::Get().onDraw.Add(this, &Renderer::Draw);
 }
 
 void Renderer::Draw()
@@ -92,6 +90,7 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
     DrawQueue queue(
         {DrawQueue::Purpose::Picture, frame.worldToClip, frame.eye, camera.Owner().GetRotation(), coarseFrom});
     scenery.Collect(Frustum(frame.worldToClip), camera.layers, queue);
+    std::ranges::sort(queue.solid, {}, &DrawQueue::Batch::distance); // what is hidden need not be coloured
     _grounds.Update(queue.grounds, _meshes);
 
     const bool hasSky = !camera.GetTarget();

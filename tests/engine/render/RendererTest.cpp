@@ -22,11 +22,14 @@ struct RendererTest : testing::Test {
     Model cube; ///< 1 metre
     Camera& camera = SceneObject::Create("camera").AddComponent<Camera>();
 
+    template <class T> static T& Member(Model& model, std::string_view name)
+    {
+        return *static_cast<T*>(TypeInfo::Of(typeid(Model)).FindField(name)->In(&model));
+    }
     RendererTest()
     {
-        void* const parts = TypeInfo::Of(typeid(Model)).FindField("_parts")->In(&cube);
-        static_cast<std::vector<std::shared_ptr<ModelPart>>*>(parts)->emplace_back(
-            dynamic_cast<ModelPart*>(TypeInfo::Find("Box")->create()));
+        Member<std::vector<std::shared_ptr<ModelPart>>>(cube, "_parts")
+            .emplace_back(dynamic_cast<ModelPart*>(TypeInfo::Find("Box")->create()));
         camera.Owner().SetPosition({0, 20, -10});
         camera.Owner().LookAt({});
         SceneObject::Create("ground").AddComponent<Ground>();
@@ -108,6 +111,20 @@ TEST_F(RendererTest, AFadedThingLetsTheBackgroundThrough)
     const Color ground = ColorAt(top);
     EXPECT_NEAR(faded.b, (solid.b + ground.b) / 2, 0.02f);
     EXPECT_NEAR(faded.r, (solid.r + ground.r) / 2, 0.02f);
+}
+
+TEST_F(RendererTest, PartsOfAModelFollowTheirJoints)
+{
+    Member<std::vector<ModelJoint>>(cube, "_joints") = {{"Body", "", {}}, {"Arm", "Body", {2, 0, 0}}};
+    Member<std::vector<std::shared_ptr<ModelPart>>>(cube, "_parts")[0]->joint = "Arm";
+    const Vector3 rest{0, 1, 0}, turned{4, 1, 0};
+    ModelRenderer& thing = Add({0, 0.5f, 0}, blue);
+    EXPECT_GT(ColorAt(rest).b, ColorAt(turned).b + 0.2f);
+    SceneObject* arm = thing.GetJoint("Arm");
+    EXPECT_EQ(arm, thing.Owner().FindChild("Body/Arm"));
+    EXPECT_EQ(arm->GetPosition(), (Vector3{2, 0.5f, 0}));
+    arm->SetLocalRotation(Quaternion::Euler({0, 180, 0}));
+    EXPECT_GT(ColorAt(turned).b, ColorAt(rest).b + 0.2f);
 }
 
 }

@@ -1,5 +1,6 @@
 #include "engine/render/painters/IconPainter.hpp"
 #include "engine/canvas/drawing/Icon.hpp"
+#include "engine/platform/Log.hpp"
 #include "engine/render/Light.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
 #include "engine/render/models/Model.hpp"
@@ -14,17 +15,20 @@ const Texture& IconPainter::GetTexture()
 
 Rect IconPainter::Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows)
 {
-    if (!_texture.GetHandle()) _texture = Texture(iconsInLine * iconSize, lines * iconSize, Texture::Format::Color);
+    if (!_texture.GetHandle()) _texture = Texture(textureSize, textureSize, Texture::Format::Color);
     const auto [known, isNew] = _places.try_emplace(&icon, int(_places.size()));
     const int place = known->second;
+    if (place >= iconsInLine * iconsInLine) {
+        if (isNew) Log::Error("No room for one more icon", &icon);
+        return {};
+    }
     if (isNew) {
-        if (place >= iconsInLine * lines) throw std::length_error("No room for the icon " + icon.name);
         if (!_studio) _studio = std::make_unique<Studio>();
         DrawModel(icon, _studio->framebuffer, meshes, shader, shadows);
         Reduce(_studio->texture, place, icon.isPortrait);
     }
-    const Vector2 size{1.0f / iconsInLine, 1.0f / lines};
-    return {Vector2{float(place % iconsInLine), float(place / iconsInLine)} * size, size};
+    constexpr float size = float(iconSize) / textureSize;
+    return {Vector2{float(place % iconsInLine), float(place / iconsInLine)} * size, {size, size}};
 }
 
 static void LightIcon(FrameValues& frame)

@@ -14,7 +14,7 @@ public:
     Rect Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows);
 
 private:
-    static constexpr int iconSize = 256, iconsInLine = 8, lines = 8;
+    static constexpr int textureSize = 2048, iconSize = 186, iconsInLine = textureSize / iconSize; ///< pixels
     /// Where icons are drawn in double size; kept until all new ones are done.
     struct Studio {
         Texture texture{2 * iconSize, 2 * iconSize, Texture::Format::Color};
