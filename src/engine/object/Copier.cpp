@@ -2,6 +2,9 @@
 
 std::unique_ptr<SceneObject> Copier::Copy(const SceneObject& original)
 {
+    constexpr int usual = 32; // objects and components of one template
+    _marked.reserve(usual);
+    _components.reserve(usual);
     std::unique_ptr<SceneObject> copy = CopyTree(original);
     for (auto [from, to] : _components)
         CopyFields(*from->_type, dynamic_cast<void*>(to), dynamic_cast<const void*>(from));
