@@ -1,5 +1,6 @@
 #include "kernel/pools/PoolInstance.hpp"
 #include "kernel/pools/PoolObject.hpp"
+#include <algorithm>
 
 DESCRIBE(PoolInstance) {}
 
@@ -14,13 +15,13 @@ PoolObject& PoolInstance::Get(const TypeInfo& marker, Vector3 position, const Qu
     instance.SetPosition(position);
     instance.SetRotation(rotation);
 
-    PoolObject* own = nullptr;
-    for (PoolObject* found : instance.GetComponents<PoolObject>())
-        if (found->GetType().IsA(*marker.type)) own = found;
-    if (!own) own = static_cast<PoolObject*>(&instance.AddComponent(marker));
-    own->_poolInstance = this;
-    own->OnGetFromPool();
-    return *own;
+    const auto markers = instance.GetComponents<PoolObject>();
+    const auto own = std::find_if(markers.begin(), markers.end(),
+                                  [&marker](const PoolObject* found) { return found->GetType().IsA(*marker.type); });
+    PoolObject& pooled = own != markers.end() ? **own : static_cast<PoolObject&>(instance.AddComponent(marker));
+    pooled._poolInstance = this;
+    pooled.OnGetFromPool();
+    return pooled;
 }
 
 void PoolInstance::Recycle(SceneObject& instance)

@@ -2,7 +2,7 @@
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/render/particles/Trail.hpp"
 
-static constexpr float longestEffect = 5; ///< seconds
+static constexpr float unknownLength = 5; ///< seconds that an effect without particles and trail is given
 
 DESCRIBE(VisualEffectPoolObject) { OPERATIONS(Play, PlayImpact, SetStopActionRecycle, StopAndDestroy); }
 
@@ -50,7 +50,7 @@ void VisualEffectPoolObject::StopAndDestroy()
     auto* particles = GetComponent<ParticleSystem>();
     if (!particles) {
         const auto* trail = GetComponent<Trail>();
-        return Recycle(trail ? trail->GetLifetime() : longestEffect);
+        return Recycle(trail ? trail->GetLifetime() : unknownLength);
     }
     if (!particles->IsPlaying()) return Recycle(); // nothing will tell of its end
     SetStopActionRecycle();

@@ -1,8 +1,8 @@
 #include "kernel/utilities/SaveFileRuntimeUtility.hpp"
 #include "engine/platform/Files.hpp"
-#include "engine/platform/Folders.hpp"
+#include "save/storage/PersistantFolderSave.hpp"
 
-std::filesystem::path SaveFileRuntimeUtility::GetSavesFolder() { return Folders::Persistent() / "Saves"; }
+std::filesystem::path SaveFileRuntimeUtility::GetSavesFolder() { return PersistantFolderSave::GetSavesFolder(); }
 
 std::filesystem::path SaveFileRuntimeUtility::GetFilePath(const std::string& key, const std::string& fileFormat)
 {
