@@ -3,6 +3,7 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/render/PictureQuality.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/time/Time.hpp"
 #include <cmath>
@@ -38,6 +39,7 @@ public:
         _content.Use();
         _window = std::make_unique<Window>(Window::Kind::Headless, "Benchmark", Vector2{1280, 720});
         _renderer = std::make_unique<Renderer>();
+        PictureQuality::Get().shadows = ShadowQuality::Hard; // one look at the shadow map, as others take
         Scenes::Start();
         _boxes = Scenes::FindObject("boxes");
     }

@@ -41,15 +41,25 @@ Lighting LightAt(vec3 place, vec3 normal, float shade)
 #ifdef FRAGMENT
 uniform sampler2DShadow shadowMap;
 
-// 1 in the sun, 0 in the shadow: four filtered taps in a turned square.
+// 1 in the sun, 0 in the shadow.
 float SunAt(vec3 place)
 {
+#if SHADOWS == 0
+    return 1.0;
+#else
     vec2 fromMiddle = abs(place.xy - 0.5);
     float inside = clamp((0.5 - max(fromMiddle.x, fromMiddle.y)) * 25.0, 0.0, 1.0);
+#if SHADOWS == 1
+    float light = texture(shadowMap, place);
+#else
+    // Four filtered taps in a turned square
     vec2 a = vec2(1.2, 0.4) * shadowTexel, b = vec2(-0.4, 1.2) * shadowTexel;
     float light = texture(shadowMap, vec3(place.xy + a, place.z)) + texture(shadowMap, vec3(place.xy - a, place.z)) +
                   texture(shadowMap, vec3(place.xy + b, place.z)) + texture(shadowMap, vec3(place.xy - b, place.z));
-    return mix(1.0, light * 0.25, inside);
+    light *= 0.25;
+#endif
+    return mix(1.0, light, inside);
+#endif
 }
 
 vec4 Grade(vec3 color)

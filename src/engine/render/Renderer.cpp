@@ -81,9 +81,11 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
     FrameValues frame = MakeFrame(camera, size);
     const Scenery& scenery = Engine::Get().Shared<Scenery>();
     const Matrix4 worldToSun = ShadowPainter::Aim(frame, FindMiddle(camera), camera.shadowRadius);
-    DrawQueue shadows({DrawQueue::Purpose::Shadow, worldToSun});
-    if (PictureQuality::Get().hasShadows) scenery.Collect(Frustum(worldToSun), camera.layers, shadows);
-    _shadows.Draw(shadows, frame, _meshes);
+    if (PictureQuality::Get().shadows != ShadowQuality::None) {
+        DrawQueue shadows({DrawQueue::Purpose::Shadow, worldToSun});
+        scenery.Collect(Frustum(worldToSun), camera.layers, shadows);
+        _shadows.Draw(shadows, frame, _meshes);
+    }
 
     constexpr float smallMetre = 36; // pixels
     const float coarseFrom = camera.GetProjection().At(1, 1) * size.y / 2 / smallMetre;

@@ -4,6 +4,7 @@
 #include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/OutlineEffect.hpp"
+#include "engine/render/PictureQuality.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelPart.hpp"
 #include <epoxy/gl.h>
@@ -84,6 +85,19 @@ TEST_F(RendererTest, ThingsThrowShadowsAwayFromTheSun)
     const float dark = Brightness(ColorAt(northEast)), bright = Brightness(ColorAt(southWest));
     EXPECT_LT(dark, bright * 0.8f);
     thing.Owner().SetActive(false);
+    EXPECT_GT(Brightness(ColorAt(northEast)), dark * 1.2f);
+}
+
+TEST_F(RendererTest, TheGameCanLowerTheQuality)
+{
+    const Vector3 northEast{1, 0, 0.7f};
+    Add({0, 0.5f, 0}, white);
+    const float dark = Brightness(ColorAt(northEast));
+    PictureQuality::Get().resolution = 0.5f;
+    EXPECT_NEAR(Brightness(ColorAt(northEast)), dark, 0.1f) << "the same picture";
+    PictureQuality::Get().shadows = ShadowQuality::Hard;
+    EXPECT_NEAR(Brightness(ColorAt(northEast)), dark, 0.1f);
+    PictureQuality::Get().shadows = ShadowQuality::None;
     EXPECT_GT(Brightness(ColorAt(northEast)), dark * 1.2f);
 }
 

@@ -29,12 +29,15 @@ Shader::~Shader()
 
 void Shader::Use()
 {
-    if (!_program) Compile();
+    if (!_program || _shadows != PictureQuality::Get().shadows) Compile();
     glUseProgram(_program);
 }
 
 void Shader::Compile()
 {
+    if (_program) glDeleteProgram(_program);
+    _places.clear();
+    _shadows = PictureQuality::Get().shadows;
     const std::string source = ReadShader(_file);
     const unsigned stages[] = {CompileStage(GL_VERTEX_SHADER, source), CompileStage(GL_FRAGMENT_SHADER, source)};
     _program = glCreateProgram();
@@ -66,6 +69,7 @@ unsigned Shader::CompileStage(unsigned stage, const std::string& source) const
                                                "precision highp sampler2DShadow;\n";
     text +=
         stage == GL_VERTEX_SHADER ? "#define VERTEX\n#define VARYING out\n" : "#define FRAGMENT\n#define VARYING in\n";
+    text += "#define SHADOWS " + std::to_string(int(_shadows)) + "\n";
     for (const std::string& name : _switches) text += "#define " + name + "\n";
     text += "#line 1\n" + source;
 

@@ -2,6 +2,7 @@
 #include "engine/math/Color.hpp"
 #include "engine/math/Matrix4.hpp"
 #include "engine/math/Vector2.hpp"
+#include "engine/render/PictureQuality.hpp"
 #include <map>
 #include <string>
 #include <vector>
@@ -9,7 +10,8 @@
 /// A program for the graphics card, compiled when it is first used. Needs a current graphics context.
 ///
 /// Both stages stand in one file of "content/shaders/", each behind `#ifdef VERTEX` or `#ifdef FRAGMENT`. What one
-/// hands to the other is declared once, as `VARYING`. `#include "light.glsl"` takes in another file.
+/// hands to the other is declared once, as `VARYING`. `#include "light.glsl"` takes in another file. `SHADOWS` is the
+/// quality of the shadows; when it changes, the program is compiled anew.
 class Shader {
 public:
     /// `switches` are defined in both stages.
@@ -36,5 +38,6 @@ private:
     const std::string _file;
     const std::vector<std::string> _switches;
     unsigned _program = 0;
+    ShadowQuality _shadows{};                        ///< for which it was compiled
     std::map<std::string, int, std::less<>> _places; ///< of the names
 };
