@@ -1,5 +1,4 @@
 #include "engine/render/Material.hpp"
-#include <span>
 #include <stdexcept>
 #include <string>
 

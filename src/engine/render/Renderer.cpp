@@ -12,10 +12,7 @@
 #include <epoxy/gl.h>
 #include <stb/stb_image_write.h>
 
-Renderer::Renderer()
-{
-    Engine::Get().onDraw.Add(this, &Renderer::Draw);
-}
+Renderer::Renderer() { Engine::Get().onDraw.Add(this, &Renderer::Draw); }
 
 void Renderer::Draw()
 {

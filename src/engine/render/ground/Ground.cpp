@@ -62,8 +62,8 @@ float Ground::GetCover(GroundCover cover, Vector2 place) const
 
 Bounds Ground::GetLocalBounds() const
 {
-    const float toHorizon = _height > 0 ? 200 : 0; // metres
-    return {{}, {_size.x / 2 + toHorizon, 0, _size.y / 2 + toHorizon}};
+    constexpr Vector3 desert{120, 10, 120}; // metres around and above the ground
+    return {{}, Vector3{_size.x / 2, 0, _size.y / 2} + (_height > 0 ? desert : Vector3{})};
 }
 
 void Ground::AddTo(DrawQueue& queue) const

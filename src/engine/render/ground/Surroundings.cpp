@@ -1,5 +1,6 @@
 #include "engine/render/ground/Surroundings.hpp"
 #include "engine/math/Noise.hpp"
+#include "engine/render/ground/Grid.hpp"
 
 static void SetBounds(Mesh& mesh)
 {
@@ -115,24 +116,19 @@ static float DuneHeight(Vector2 place, Vector2 groundSize, float depth)
 
 static Mesh MakeDunes(Vector2 from, Vector2 to, Vector2 groundSize, float depth)
 {
-    constexpr float cell = 4.5f; // metres
-    const std::uint32_t columns = std::uint32_t((to.x - from.x) / cell), rows = std::uint32_t((to.y - from.y) / cell);
-    const auto heightAt = [&](Vector2 place) { return DuneHeight(place, groundSize, depth); };
-    Mesh mesh;
-    for (std::uint32_t row = 0; row <= rows; ++row)
-        for (std::uint32_t column = 0; column <= columns; ++column) {
-            const Vector2 place{Lerp(from.x, to.x, float(column) / float(columns)),
-                                Lerp(from.y, to.y, float(row) / float(rows))};
-            const float height = heightAt(place), reach = 0.5f;
-            const Vector3 normal{heightAt(place - Vector2{reach, 0}) - heightAt(place + Vector2{reach, 0}), 2 * reach,
-                                 heightAt(place - Vector2{0, reach}) - heightAt(place + Vector2{0, reach})};
-            const Color color = Lerp(Color{0.9f, 0.82f, 0.79f}, Color{1, 0.985f, 0.97f}, (height + depth) / 8);
-            const std::uint32_t corner = std::uint32_t(mesh.vertices.size()), above = corner + columns + 1;
-            mesh.vertices.push_back({{place.x, height, place.y}, normal.Normalized(), color});
-            if (row == rows || column == columns) continue;
-            for (const std::uint32_t index : {corner, above, corner + 1, corner + 1, above, above + 1})
-                mesh.indices.push_back(index);
-        }
+    constexpr float cell = 4.5f, reach = 0.5f; // metres
+    const Vector2 size = to - from;
+    const auto heightAt = [&](float x, float z) { return DuneHeight({x, z}, groundSize, depth); };
+    Mesh mesh = MakeGrid(std::max(int(size.x / cell), 1), std::max(int(size.y / cell), 1));
+    for (Vertex& vertex : mesh.vertices) {
+        const float x = from.x + vertex.position.x * size.x, z = from.y + vertex.position.z * size.y;
+        const float height = heightAt(x, z);
+        vertex.position = {x, height, z};
+        vertex.normal = Vector3{heightAt(x - reach, z) - heightAt(x + reach, z), 2 * reach,
+                                heightAt(x, z - reach) - heightAt(x, z + reach)}
+                            .Normalized();
+        vertex.color = Lerp(Color{0.9f, 0.82f, 0.79f}, Color{1, 0.985f, 0.97f}, (height + depth) / 8);
+    }
     SetBounds(mesh);
     return mesh;
 }

@@ -40,6 +40,14 @@ void GroundPainter::Update(const std::vector<const Ground*>& grounds, MeshPainte
     }
 }
 
+/// Place of its lower left corner; 1 / size. The shaders find a place's texel with it.
+static Color AreaOf(const Ground& ground)
+{
+    const Vector3 center = ground.Owner().GetPosition();
+    const Vector2 size = ground.GetSize();
+    return {center.x - size.x / 2, center.z - size.y / 2, 1 / size.x, 1 / size.y};
+}
+
 void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader& lit)
 {
     const Frustum view(queue.GetView().worldToClip);
@@ -55,7 +63,7 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
         lit.rigid.Use();
         drawPieces(surface.ledge);
         _ground.Use();
-        _ground.Set("area", Color{corner.x, corner.z, 1 / size.x, 1 / size.y});
+        _ground.Set("area", AreaOf(*ground));
         _nothing.Bind(TextureUnits::Cover);
         _nothing.Bind(TextureUnits::GroundShade);
         drawPieces(surface.desert);
@@ -75,9 +83,7 @@ void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& vi
         if (frustum.Intersects(patch.bounds) && Distance(patch.bounds.ClosestPoint(view.eye), view.eye) < farthest)
             for (const auto& thing : patch.things) queue.Add(*thing.model, thing.pose, thing.look);
     if (queue.solid.empty()) return;
-    const Vector3 center = surface.ground->Owner().GetPosition();
-    const Vector2 size = surface.ground->GetSize();
     _litter.rigid.Use();
-    _litter.rigid.Set("area", Color{center.x - size.x / 2, center.z - size.y / 2, 1 / size.x, 1 / size.y});
+    _litter.rigid.Set("area", AreaOf(*surface.ground));
     meshes.Draw(queue, _litter);
 }
