@@ -1,6 +1,5 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/Assets.hpp"
-#include "engine/data/Scenes.hpp"
 #include "engine/data/TestContent.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/elements/IPickUpResource.hpp"
@@ -32,8 +31,6 @@ struct ItemsTest : testing::Test, TestContent {
     TestLog log;
     ItemsTest()
     {
-        Write("game.json", R"({ "scenes": ["Home"] })");
-        Write("scenes/Home.json", R"({ "objects": [] })");
         Write("templates/Heap.json", R"({ "scale": [3, 3, 3], "components": [ { "TestPickUp": {} } ] })");
         Write("assets/items.json", R"([
             { "name": "Registry", "InventoryRoot": { "_elements": ["Stone", "Wood", "Stone"] } },
@@ -49,7 +46,7 @@ struct ItemsTest : testing::Test, TestContent {
             { "name": "Stone", "CommonItem": { "_displayName": "Stone" } },
             { "name": "Key", "CommonItem": {} },
             { "name": "Leaf", "Sprite": {} } ])");
-        Scenes::Start("Home");
+        Assets::Load();
     }
     static CommonItem& Item(const char* name) { return *Assets::Find<CommonItem>(name); }
     static InventoryRoot& Registry() { return *Assets::Find<InventoryRoot>("Registry"); }

@@ -20,13 +20,6 @@ static std::string_view TrimCell(std::string_view text)
 std::string CellText::Write(float value) { return InvariantNumber::Write(value); }
 std::string CellText::Write(double value) { return InvariantNumber::Write(value); }
 
-std::string CellText::WriteEnum(std::span<const EnumName> names, int value)
-{
-    const auto found =
-        std::find_if(names.begin(), names.end(), [=](const EnumName& name) { return name.value == value; });
-    return found == names.end() ? Write(value) : std::string(found->name);
-}
-
 void CellText::Read(const std::string& text, bool& value)
 {
     std::string word(TrimCell(text));

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/object/Type.hpp"
+#include "kernel/utilities/KeyText.hpp"
 
 /// Values as tables write them, the same whatever the system's language.
 struct CellText {
@@ -11,7 +11,7 @@ struct CellText {
     static std::string Write(const char* value) { return value; }
     template <class E>
     requires std::is_enum_v<E>
-    static std::string Write(E value) { return WriteEnum(NamesOf(value), int(value)); }
+    static std::string Write(E value) { return TextOfKey(value); }
 
     // These throw std::invalid_argument when the text is no such value.
     static void Read(const std::string& text, bool& value);
@@ -24,6 +24,5 @@ struct CellText {
     static void Read(const std::string& text, E& value) { value = E(ReadEnum(NamesOf(value), text)); }
 
 private:
-    static std::string WriteEnum(std::span<const EnumName> names, int value);
     static int ReadEnum(std::span<const EnumName> names, const std::string& text);
 };

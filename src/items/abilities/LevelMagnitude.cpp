@@ -1,6 +1,6 @@
 #include "items/abilities/LevelMagnitude.hpp"
-#include "config/tables/CellText.hpp"
 #include "engine/platform/Log.hpp"
+#include "kernel/utilities/KeyText.hpp"
 #include <cmath>
 
 DESCRIBE(VariableMagnitudeObject) { FIELDS(_magnitude, _value); }
@@ -27,5 +27,5 @@ void LevelMagnitude::SetValue(VariableMagnitude magnitude, float value)
 {
     for (VariableMagnitudeObject& number : _magnitudes)
         if (number.magnitude() == magnitude) return number.SetValue(value);
-    Log::Info("Магнитуда " + CellText::Write(magnitude) + " не найдена. Значение записать не удалось");
+    Log::Info("Магнитуда " + TextOfKey(magnitude) + " не найдена. Значение записать не удалось");
 }

@@ -1,10 +1,10 @@
 #include "items/elements/CommonItem.hpp"
-#include "engine/Engine.hpp"
 #include "engine/audio/AudioClip.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/platform/Log.hpp"
 #include "items/elements/IPickUpResource.hpp"
 #include "items/elements/IResourceView.hpp"
+#include "kernel/pools/PoolService.hpp"
 
 DESCRIBE(CommonItem)
 {
@@ -18,21 +18,17 @@ void CommonItem::OnEnabled()
 }
 
 /// Sleeping, and in its own size.
-static SceneObject* CopyTemplate(const Component* partOfTemplate)
+static SceneObject* TakeFromPool(const Component* partOfTemplate)
 {
     if (!partOfTemplate) return nullptr;
-    SceneObject& object = partOfTemplate->Owner().Copy(&Engine::Get().Templates());
-    object.SetActive(false);
-    object.SetParent(nullptr);
-    object.SetPosition(Vector3());
-    object.SetRotation(Quaternion());
+    SceneObject& object = PoolService::Instantiate(partOfTemplate->Owner(), Vector3(), Quaternion());
     object.SetLocalScale(Vector3::one);
     return &object;
 }
 
 SceneObject* CommonItem::CreatePickUpObject(int amount) const
 {
-    SceneObject* const object = CopyTemplate(dynamic_cast<Component*>(FindAttacthedTemplate<IPickUpResource>()));
+    SceneObject* const object = TakeFromPool(dynamic_cast<Component*>(FindAttacthedTemplate<IPickUpResource>()));
     if (!object) return nullptr;
     object->GetComponent<IPickUpResource>()->SetResourceAmount(amount);
     object->SetActive(true);
@@ -41,7 +37,7 @@ SceneObject* CommonItem::CreatePickUpObject(int amount) const
 
 SceneObject* CommonItem::CreateViewObject() const
 {
-    SceneObject* const object = CopyTemplate(dynamic_cast<Component*>(FindAttacthedTemplate<IResourceView>()));
+    SceneObject* const object = TakeFromPool(dynamic_cast<Component*>(FindAttacthedTemplate<IResourceView>()));
     if (object) object->SetActive(true);
     return object;
 }

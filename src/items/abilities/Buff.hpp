@@ -1,0 +1,42 @@
+#pragma once
+#include "items/abilities/Attribute.hpp"
+#include "items/abilities/GameplayTag.hpp"
+#include "items/abilities/VariableMagnitude.hpp"
+#include <map>
+
+class BuffVariable;
+class GameplayAttributes;
+
+using AttributeVars = std::map<Attribute, BuffVariable*>;
+
+/// One change that an effect makes to an attribute.
+class Buff {
+public:
+    DESCRIBED(Buff);
+    enum class Operator : int { AddValue, AddMultiply, SetBase };
+
+    Attribute attribute() const { return _attribute; }
+    float value() const { return _value; }
+    VariableMagnitude magnitude() const { return _magnitude; }
+    void ApplyMultiplier(float multiplier) { _value *= multiplier; }
+
+    void Activate(GameplayAttributes& attrs) const;
+    void Diactivate(GameplayAttributes& attrs) const;
+
+    // On variables outside of the actor
+    /// Only of a buff with source tags, when all of them are given.
+    void Evaluate(const AttributeVars& vars, const GameplayTags& sourceTags) const;
+    void EvaluateWithMagnitudeValue(const AttributeVars& vars, float magnitudeValue) const;
+
+private:
+    BuffVariable* FindTarget(GameplayAttributes& attrs) const;
+    void Change(BuffVariable& var, float amount) const;
+
+    Attribute _attribute = Attribute::None;
+    Operator _operator = Operator::AddValue;
+    float _value = 1;
+    float _valueOnDisable = -1;                               ///< of `SetBase`: the base afterwards; below 0 = it stays
+    VariableMagnitude _magnitude = VariableMagnitude::NotUse; ///< the number of a level that multiplies the value
+    GameplayTags _sourceTags; ///< with any of them, it never changes the actor itself: see `Evaluate`
+};
+ENUM_NAMES(Buff::Operator, AddValue, AddMultiply, SetBase)

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/object/Event.hpp"
+
+/// A number that tools and effects change: (base + additive) × multiplicative, and never below 0.
+class BuffVariable final : public Object {
+public:
+    explicit BuffVariable(float baseValue) : _baseValue(baseValue), _value(baseValue) {}
+
+    float value() const { return _value; }
+    int valueRoundInt() const;
+    float baseValue() const { return _baseValue; }
+    float additive() const { return _additive; }
+    float multiplicative() const { return _multiplicative; }
+
+    // Each change raises both events, even if the value stays the same.
+    void SetBaseValue(float value);
+    void SetAdditive(float value);
+    void SetMultiplicative(float value);
+    void ResetModificators();
+    void Recalculate();
+    Event<float> onChanged;         ///< with the new value
+    Event<float, float> onChanged2; ///< with the old and the new one; after `onChanged`
+
+    /// While it is locked, it keeps its value and only notes that it has to change.
+    void SetLockRecalculate(bool isLocked) { _lockRecalculate = isLocked; }
+    void RecalculateIfDirty();
+
+    /// Calls the action now, and at each change.
+    void OnChangedAndCall(const Object* owner, const std::function<void(float)>& action);
+    // From now on another variable takes part. None does nothing.
+    void SetBaseVariable(BuffVariable& other);
+    void AddMultiplierVar(BuffVariable* multiplier); ///< 1.2 adds 0.2 to the multiplier
+    void AddInverseMultiplierVar(BuffVariable* divisor);
+
+private:
+    float _baseValue;
+    float _additive = 0;
+    float _multiplicative = 1; ///< two multipliers of 1.2 make 1.4
+    float _value;
+    bool _isDirty = false;
+    bool _lockRecalculate = false;
+};

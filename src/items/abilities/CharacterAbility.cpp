@@ -1,0 +1,8 @@
+#include "items/abilities/GameplayEffect.hpp"
+
+/// Stands for an ability that only others ask for.
+class CharacterAbility final : public GameplayEffect {
+public:
+    DESCRIBED(CharacterAbility);
+};
+DESCRIBE(CharacterAbility) {}

@@ -1,0 +1,56 @@
+#pragma once
+#include "config/tables/ITableRowSource.hpp"
+#include "engine/object/Asset.hpp"
+#include "items/abilities/GameplayEffect.hpp"
+#include "items/abilities/LevelMagnitude.hpp"
+#include "items/abilities/LeveledDescription.hpp"
+
+/// One row of the table of skills.
+struct SkillsRowData {
+    std::string name; ///< of the skill
+    std::vector<LevelMagnitude> magnitude;
+    DESCRIBED(SkillsRowData);
+    const std::string& RowKey() const { return name; }
+};
+
+/// What an actor can do: effects whose numbers grow with its level.
+class CharacterSkill final : public Asset, public ITableRowSource<SkillsRowData> {
+public:
+    DESCRIBED(CharacterSkill);
+    struct Tags {
+        GameplayTags assetTags;
+        DESCRIBED(Tags);
+    };
+
+    /// "skill_Iron_Hand"
+    std::string saveKey() const;
+    int levelsCount() const { return int(_levelMagnitudes.size()); }
+    const LevelMagnitude& GetMagnitude(int level) const { return _levelMagnitudes.at(level); }
+    std::string GetDescription(int level) const;
+    bool HasAssetTag(GameplayTag tag) const;
+
+    // Effects for an actor. Their numbers are those of the level.
+    GameplayEffects CreateAbilityEffects(int level, Object* owner) const;
+    /// Those that have all these tags.
+    GameplayEffects CreateOptionalEffects(int level, const GameplayTags& tags) const;
+
+    /// One of its own.
+    template <class T> const T* FindEffect() const
+    {
+        for (const auto& effect : _abilityEffects)
+            if (const auto* fitting = dynamic_cast<const T*>(effect.get())) return fitting;
+        return nullptr;
+    }
+
+    void Import(const SkillsRowData& row) override { _levelMagnitudes = row.magnitude; }
+    SkillsRowData Export() const override { return {name, _levelMagnitudes}; }
+
+private:
+    void ApplyMagnitudes(int level, const GameplayEffects& effects) const;
+
+    GameplayEffects _abilityEffects;
+    GameplayEffects _optionalEffects;
+    std::vector<LevelMagnitude> _levelMagnitudes;
+    Tags _tags;
+    LeveledDescription _description;
+};

@@ -1,0 +1,94 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "items/abilities/BuffVariable.hpp"
+#include "items/abilities/GameplayEffect.hpp"
+#include <unordered_map>
+
+class CharacterSkill;
+
+/// What tools, skills and rewards can change on an actor: his attributes, his tags, and the effects that act on him.
+class GameplayAttributes final : public Component {
+public:
+    DESCRIBED(GameplayAttributes);
+    static constexpr int order = 1;
+    struct TagItem {
+        bool enabled = true;
+        GameplayTag tag = GameplayTag::None;
+        DESCRIBED(TagItem);
+    };
+    /// Stands beside it, or above, and registers the attributes of the actor.
+    class IAtributesInit {
+    public:
+        virtual ~IAtributesInit() = default;
+        virtual void Init(GameplayAttributes& attributes) = 0;
+    };
+
+    // ---- Attributes
+    void Registrate(Attribute attribute, std::shared_ptr<BuffVariable> variable);
+    /// None, with an error in the log, when the actor has no such attribute. Keep the result.
+    BuffVariable* Find(Attribute attribute);
+    /// While they are locked, changes wait for `RecalculateDirtyVars`.
+    void SetLockRecalculate(bool isLocked);
+    void RecalculateDirtyVars();
+
+    // ---- Effects
+    void AddEffect(std::shared_ptr<GameplayEffect> effect);
+    void AddEffects(const GameplayEffects& effects);
+    void RemoveEffect(const GameplayEffect& effect);
+    void RemoveEffects(const Object& source);
+    void RemoveEffects(const GameplayEffects& effects);
+    /// Each attribute that changes tells it once.
+    void ReplaceEffects(const GameplayEffects& oldEffects, const GameplayEffects& newEffects);
+    Event<GameplayEffect&> onEffectAdded;
+
+    GameplayEffects GetEffectsByStackingTag(GameplayTag tag) const;
+    template <class T> T* FindEffect() const
+    {
+        return FindEffect<T>([](const T&) { return true; });
+    }
+    template <class T, class Match> T* FindEffect(const Match& match) const
+    {
+        for (const auto& effect : _effects)
+            if (T* const fitting = dynamic_cast<T*>(effect.get()); fitting && match(*fitting)) return fitting;
+        return nullptr;
+    }
+    /// Switching them on leaves out those that change the greatest health.
+    void SetEneableAllGameplayEffects(bool value);
+    /// Lets the effects that are applied change variables outside of the actor.
+    void EvaluateVars(const AttributeVars& vars, const GameplayTags& sourceTags) const;
+
+    // ---- Tags. They are counted: who adds one removes it again.
+    void AddTag(GameplayTag tag);
+    void RemoveTag(GameplayTag tag);
+    bool HasTag(GameplayTag tag) const;
+    bool HasTags(const GameplayTags& tags) const;        ///< all of them
+    bool IsExcludedTags(const GameplayTags& tags) const; ///< none of them
+    Event<> onTagsChanged;                               ///< a tag has come or gone
+    Event<> onTagsChangedDeffered;                       ///< once a frame after such changes
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    struct Variable {
+        Attribute attribute;
+        std::shared_ptr<BuffVariable> variable;
+    };
+    template <class Match> void RemoveWhere(const Match& match);
+    void ActivateAll(const std::function<bool(const GameplayEffect&)>& isIncluded);
+    void DeactivateAll();
+    void RaiseTagsChanged();
+
+    std::vector<Ref<CharacterSkill>> _passiveAbilities; ///< their effects act from the start
+    std::vector<TagItem> _passiveTags;
+
+    std::vector<Variable> _vars;
+    bool _isInit = false; ///< the attributes have been asked for
+    GameplayEffects _effects;
+    std::unordered_map<GameplayTag, int> _tags; ///< may be below 0
+    bool _tagsDirty = false;
+};

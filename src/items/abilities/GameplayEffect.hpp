@@ -1,0 +1,33 @@
+#pragma once
+#include "items/abilities/Buff.hpp"
+
+class GameplayEffect;
+using GameplayEffects = std::vector<std::shared_ptr<GameplayEffect>>;
+
+/// Something that acts on an actor for a while: see `GameplayAttributes`. Tools and skills hold authored ones, and each
+/// actor gets copies.
+class GameplayEffect : public Object {
+public:
+    DESCRIBED(GameplayEffect);
+    Ref<const Object> source; ///< who has made it: a skill, a tool, an effect list
+    Ref<Object> owner;        ///< for whom it acts
+    int level = 0;            ///< for which it was made
+    GameplayTag stackingTag = GameplayTag::None;
+
+    static GameplayEffects Copy(const GameplayEffects& authored, const Object& source);
+
+    virtual bool CanApply(GameplayAttributes&) { return true; }
+    virtual void Activate(GameplayAttributes&) {}
+    virtual void Deactivate(GameplayAttributes&) {}
+    /// Adds the buffs that it tells of.
+    virtual void FindBuffs(std::vector<const Buff*>&) const {}
+    /// Of the tags that describe the effect itself.
+    virtual bool HasAllSelfTags(const GameplayTags&) const { return false; }
+
+    bool IsEnabled() const { return _enabled; }
+    /// Activates or deactivates it when that is a change.
+    void SetEnabled(bool value, GameplayAttributes& attrs);
+
+private:
+    bool _enabled = false;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "items/abilities/CharacterSkill.hpp"
+
+/// Hands out effects that suit the tags.
+class IEffectContainer {
+public:
+    virtual ~IEffectContainer() = default;
+    virtual GameplayEffects CreateEffects(const GameplayTags& attachedTags) const = 0;
+};
+
+/// The optional effects of a skill at one level.
+class CharacterSkillEffectContainer final : public IEffectContainer {
+public:
+    CharacterSkillEffectContainer(const CharacterSkill& skill, int level) : _characterSkill(&skill), _level(level) {}
+    GameplayEffects CreateEffects(const GameplayTags& attachedTags) const override
+    {
+        return _characterSkill->CreateOptionalEffects(_level, attachedTags);
+    }
+
+private:
+    Ref<const CharacterSkill> _characterSkill;
+    int _level;
+};

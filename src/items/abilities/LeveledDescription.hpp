@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "kernel/utilities/CompositeText.hpp"
+
+/// A text that changes with the level of a skill and shows its numbers: "{0} damage, {1:F1} m".
+class LeveledDescription {
+public:
+    DESCRIBED(LeveledDescription);
+    struct Level {
+        std::string text;
+        int level = 1; ///< from which on it holds, counted from 1
+        DESCRIBED(Level);
+    };
+    /// Writes one of the numbers in another way.
+    struct Arg {
+        int sourceArgId = 0;
+        std::string format; ///< "{0:F1}"
+        bool useAbsoluteValue = false;
+        DESCRIBED(Arg);
+        std::string Format(const CompositeText::Argument& argument) const;
+    };
+
+    /// Empty below the first level. `levelIndex` counts from 0.
+    std::string GetDescription(int levelIndex) const;
+    std::string GetDescription(int levelIndex, CompositeText::Arguments sourceArgs) const;
+
+private:
+    std::vector<Arg> _overrideArgs;
+    std::vector<Level> _levels;
+};

@@ -1,0 +1,3 @@
+#include "items/abilities/MagnitudeModificator.hpp"
+
+DESCRIBE(MagnitudeModificator) { FIELDS(_variableMagnitude); }

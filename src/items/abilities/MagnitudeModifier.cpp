@@ -1,0 +1,13 @@
+#include "items/abilities/MagnitudeModifier.hpp"
+#include "items/abilities/GameplayAttributes.hpp"
+
+DESCRIBE(OwnerMetaAttributeModifier) { FIELDS(_metaAttribute); }
+
+float OwnerMetaAttributeModifier::Apply(float value, Object* owner) const
+{
+    const auto* const attributes = dynamic_cast<const GameplayAttributes*>(owner);
+    if (!attributes) return value;
+    BuffVariable variable(value);
+    attributes->EvaluateVars({{_metaAttribute, &variable}}, {GameplayTag::UseBuffForEvaluateVar});
+    return variable.value();
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "items/abilities/GameplayEffect.hpp"
+#include "items/abilities/LevelMagnitude.hpp"
+
+/// Changes a number through the effects that act on the owner.
+class IMagnitudeModifier : public Object {
+public:
+    virtual float Apply(float value, Object* owner) const = 0;
+};
+
+struct MagnitudeModifierExtension {
+    /// No modifier leaves the value as it is.
+    static float ApplyModifier(float value, const std::shared_ptr<IMagnitudeModifier>& modifier, Object* owner)
+    {
+        return modifier ? modifier->Apply(value, owner) : value;
+    }
+};
+
+/// Lets the owner's buffs with the source tag `UseBuffForEvaluateVar` change the number, as if it were this attribute.
+class OwnerMetaAttributeModifier final : public IMagnitudeModifier {
+public:
+    DESCRIBED(OwnerMetaAttributeModifier);
+    float Apply(float value, Object* owner) const override;
+
+private:
+    Attribute _metaAttribute = Attribute::None;
+};
+
+/// An effect whose numbers grow with a level.
+class IMagnitudeApplication {
+public:
+    virtual ~IMagnitudeApplication() = default;
+    /// Once, before it acts.
+    virtual void ApplyMagnitudes(const LevelMagnitude& magnitudes) = 0;
+
+    /// To those of the effects that have such numbers.
+    static void ApplyAll(const GameplayEffects& effects, const LevelMagnitude& magnitudes)
+    {
+        for (const auto& effect : effects)
+            if (auto* const application = dynamic_cast<IMagnitudeApplication*>(effect.get()))
+                application->ApplyMagnitudes(magnitudes);
+    }
+};

@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/object/Routine.hpp"
+#include "items/abilities/GameplayEffect.hpp"
+#include "items/abilities/MagnitudeModifier.hpp"
+
+/// Changes attributes and tags of an actor, as long as he has the right tags.
+class UniversalEffect final : public GameplayEffect, public IMagnitudeApplication {
+public:
+    DESCRIBED(UniversalEffect);
+    enum class DirationType : int { Instant, HasDuration, Infinity };
+    struct Tags {
+        GameplayTags selfTags;    ///< describe the effect itself
+        GameplayTags added;       ///< the actor has them while it is applied
+        GameplayTags removed;     ///< he lacks them while it is applied
+        GameplayTags requireTags; ///< it is applied only while he has all of them
+        GameplayTags ignoreTargs; ///< and none of these
+        DESCRIBED(Tags);
+    };
+    struct Application {
+        float chanceToApplyToTarget = 1;
+        GameplayTags requireTags, ignoreTargs; ///< when it is added
+        DESCRIBED(Application);
+    };
+    struct Staking {
+        GameplayTag tag = GameplayTag::None;
+        DESCRIBED(Staking);
+    };
+
+    /// By chance, and by the tags that the actor has when it is added.
+    bool CanApply(GameplayAttributes& attrs) override;
+    /// Ends older effects with the same stacking tag.
+    void Activate(GameplayAttributes& attrs) override;
+    void Deactivate(GameplayAttributes& attrs) override;
+    bool HasAllSelfTags(const GameplayTags& tags) const override;
+
+    void ApplyMagnitudes(const LevelMagnitude& magnitudes) override;
+    /// Of the duration and all buffs.
+    void ApplyMultiplier(float multiplier);
+    void SetCurrentStackLength(int length);
+
+    // On variables outside of the actor
+    void EvaluateVars(const AttributeVars& vars, const GameplayTags& sourceTags) const;
+    void EvaluateVarsWithMagnitudes(const AttributeVars& vars, const std::vector<LevelMagnitude>& levelMagnitudes,
+                                    int level) const;
+
+private:
+    void CheckState();
+    void OnTagsChanged();
+    void SetApplied(bool isApplied);
+
+    DirationType _dirationType = DirationType::Infinity;
+    float _duration = 1;                                              ///< seconds, with `HasDuration`
+    VariableMagnitude _durationMagnitude = VariableMagnitude::NotUse; ///< the number of a level that multiplies it
+    std::shared_ptr<IMagnitudeModifier> _durationModifier;
+    std::vector<Buff> _buffs;
+    Tags _tags;
+    Application _application;
+    Staking _staking;
+    int _stackLength = 1; ///< for which its numbers are authored
+
+    bool _enable = false; ///< applied
+    bool _ignoreTagChanged = false;
+    Ref<GameplayAttributes> _attrs;
+    RoutineId _ending = 0;
+};
+ENUM_NAMES(UniversalEffect::DirationType, Instant, HasDuration, Infinity)
