@@ -1,0 +1,59 @@
+#pragma once
+#include "items/equipment/CharacterEquipment.hpp"
+
+/// Shows on an actor's body what he wears.
+class CharacterEquipmentView final : public Component {
+public:
+    DESCRIBED(CharacterEquipmentView);
+    /// How a model is held.
+    struct SlotTransform {
+        std::string name; ///< of its template
+        Vector3 eulerAngle, position;
+        DESCRIBED(SlotTransform);
+    };
+    /// Another place for items that ask for it.
+    struct SlotData {
+        std::string SlotTag;
+        Ref<SceneObject> Holder;
+        DESCRIBED(SlotData);
+    };
+    /// Where on the body one type of equipment is shown.
+    class EquipmentViewSlot {
+    public:
+        DESCRIBED(EquipmentViewSlot);
+        EquipmentItemType Type() const { return _slotType; }
+        bool IsAnywayVisible() const { return _isAnywayVisible; }
+        const CharacterEquipment::Slot& ItemSlot() const { return _itemSlot; } ///< the last one shown
+        SceneObject* View() const { return _view.Get(); }                      ///< its model; none when it is off
+
+        void Init(const SceneObject& actor);
+        void SetView(const CharacterEquipment::Slot& slot);
+        void DestroyView();
+
+    private:
+        SceneObject* FindHolder(const EquipmentItem& item) const;
+
+        EquipmentItemType _slotType = EquipmentItemType::Head;
+        bool _isAnywayVisible = true; ///< cutscenes don't hide it
+        Ref<SceneObject> _holder;
+        std::string _joint; ///< of the actor's model, if that is the holder
+        std::vector<SlotTransform> _slotsTransform;
+        std::vector<SlotData> AdditionalSlots;
+
+        CharacterEquipment::Slot _itemSlot;
+        Ref<SceneObject> _view;
+    };
+
+    const std::vector<EquipmentViewSlot>& Slots() const { return _viewSlots; }
+    void SetVisibleViews(bool enable);
+
+protected:
+    void OnWake() override;
+
+private:
+    void AddView(const CharacterEquipment::Slot& slot);
+    void RemoveView(const CharacterEquipment::Slot& slot);
+
+    Ref<CharacterEquipment> _equipment;
+    std::vector<EquipmentViewSlot> _viewSlots;
+};

@@ -1,0 +1,74 @@
+#pragma once
+#include "config/tables/ITableRowSource.hpp"
+#include "items/abilities/GameplayEffect.hpp"
+#include "items/abilities/MagnitudeModificator.hpp"
+#include "items/elements/AttachedTemplate.hpp"
+#include "items/elements/UseableItem.hpp"
+#include "items/equipment/EquipmentItemTableRow.hpp"
+#include "items/equipment/EquipmentItemType.hpp"
+
+/// An item that is worn and has tiers: a tool, clothing, something to hold. What a tier lacks it has from the one
+/// below.
+class EquipmentItem : public UseableItem, public ITableRowSource<EquipmentItemTableRow> {
+public:
+    DESCRIBED(EquipmentItem);
+    struct EquipmentTierData {
+        Ref<Sprite> icon;
+        AttachedTemplate::List _attachedTemplates; ///< its model has an `EquipView`
+        LevelMagnitude _levelMagntiude;
+        DESCRIBED(EquipmentTierData);
+    };
+
+    bool IsSaveable() const override { return _IsSaveable; }
+    Sprite* DefaultIcon() const override { return _icon.Get(); }
+    EquipmentItemType Type() const { return _type; }
+    const std::string& ViewSlotTag() const { return _viewSlotTag; }
+    const std::string& LocalizationKey() const { return _localizationKeyDisplayName; }
+    bool DisableEquipOnLoad() const { return _disableEquipOnLoad; }
+
+    // Tiers, from 0. Those beyond the last one are as the last one.
+    int TiersCount() const { return int(_tiers.size()); }
+    const EquipmentTierData& GetEquipmentTierData(int level) const;
+    Sprite* GetIcon(int level) const; ///< none, and a line in the log, when no tier has one
+    /// 0, with a warning, when no tier has it.
+    float GetMagnitude(int level, VariableMagnitude magnitude, bool useModificators = true) const;
+    template <class T> T* FindTemplate(int level) const
+    {
+        return FindInTiers<T*>(level, [](const EquipmentTierData& tier) {
+            return AttachedTemplate::FindAttacthedTemplate<T>(tier._attachedTemplates);
+        });
+    }
+
+    // Effects for one copy of the item, with the numbers of its tier
+    GameplayEffects CreateCollectEffects(int level) const { return CreateEffects(_collectEffects, level); }
+    GameplayEffects CreateWearEffects(int level) const { return CreateEffects(_wearEffects, level); }
+
+    // What the item does to who puts it on
+    void Activate(SceneObject&) override {}
+    void Deactivate(SceneObject&) override {}
+
+    /// Only of numbers that a tier has.
+    void Import(const EquipmentItemTableRow& row) override;
+    EquipmentItemTableRow Export() const override;
+
+private:
+    /// What the search finds in the highest tier that has something.
+    template <class Result, class Search> Result FindInTiers(int level, const Search& search) const
+    {
+        for (int tier = std::min(level, TiersCount() - 1); tier >= 0; --tier)
+            if (Result found = search(_tiers[tier])) return found;
+        return {};
+    }
+    GameplayEffects CreateEffects(const GameplayEffects& authored, int level) const;
+
+    Ref<Sprite> _icon;
+    EquipmentItemType _type = EquipmentItemType::Head;
+    std::string _viewSlotTag; ///< where on the wearer it is shown, if not at the usual place
+    std::string _localizationKeyDisplayName;
+    bool _IsSaveable = true;
+    bool _disableEquipOnLoad = false; ///< not worn again when the game is loaded
+    GameplayEffects _collectEffects;  ///< act on who has it
+    GameplayEffects _wearEffects;     ///< act on who wears it
+    std::vector<std::shared_ptr<MagnitudeModificator>> _magnitudeModificators;
+    std::vector<EquipmentTierData> _tiers;
+};

@@ -1,0 +1,93 @@
+#include "items/equipment/EquipmentItemTable.hpp"
+#include "config/tables/RuntimeMoravixTableImporter.hpp"
+#include "engine/data/Json.hpp"
+#include "kernel/utilities/KeyText.hpp"
+#include <charconv>
+
+DESCRIBE(EquipmentItemTableRow) { FIELDS(name, magnitudes); }
+DESCRIBE(EquipmentItemTableData) { FIELDS(_list); }
+DESCRIBE(EquipmentItemTable) { FIELDS(_table, _versionData, _versionConfig); }
+
+class EquipmentItemTableImporter final
+    : public RuntimeMoravixTableImporter<EquipmentItemTableData, EquipmentItemTableRow> {
+public:
+    DESCRIBED(EquipmentItemTableImporter);
+};
+DESCRIBE(EquipmentItemTableImporter) {}
+
+static constexpr std::string_view levelPrefix = "level_";
+
+/// "level_2" and "2" are tier 1.
+static std::optional<int> ReadTier(std::string_view levelKey)
+{
+    if (levelKey.starts_with(levelPrefix)) levelKey.remove_prefix(levelPrefix.size());
+    int number = 0;
+    const char* const end = levelKey.data() + levelKey.size();
+    const auto [stop, error] = std::from_chars(levelKey.data(), end, number);
+    if (error != std::errc() || stop != end) return std::nullopt;
+    return number - 1;
+}
+
+static LevelMagnitude::Numbers ReadNumbers(const std::string& item, const Json& level)
+{
+    LevelMagnitude::Numbers numbers;
+    for (const auto& [name, value] : level.Members()) {
+        VariableMagnitude magnitude{};
+        try {
+            CellText::Read(name, magnitude);
+        } catch (const std::invalid_argument& error) {
+            Log::Info("Для предмета " + item + " магнитуду " + name + " не удалось импротировать + " + error.what());
+            continue;
+        }
+        numbers.emplace_back(magnitude, value.AsFloat());
+    }
+    return numbers;
+}
+
+static void KeepOtherTiers(std::vector<LevelMagnitude>& tiers, const std::vector<LevelMagnitude>& oldTiers)
+{
+    const std::vector<LevelMagnitude> newTiers = tiers;
+    for (const LevelMagnitude& old : oldTiers)
+        if (std::none_of(newTiers.begin(), newTiers.end(),
+                         [&](const LevelMagnitude& tier) { return tier.LevelIndex == old.LevelIndex; }))
+            tiers.push_back(old);
+    std::stable_sort(tiers.begin(), tiers.end(), [](const LevelMagnitude& first, const LevelMagnitude& second) {
+        return first.LevelIndex < second.LevelIndex;
+    });
+}
+
+void EquipmentItemTableData::ImportJSON(std::string_view data)
+{
+    const Json items = Json::Parse(data);
+    std::vector<EquipmentItemTableRow> rows;
+    for (const auto& [item, levels] : items.Members()) {
+        EquipmentItemTableRow& row = rows.emplace_back();
+        row.name = item;
+        for (const auto& [key, level] : levels.Members())
+            if (const auto tier = ReadTier(key)) {
+                LevelMagnitude& numbers = row.magnitudes.emplace_back();
+                numbers.LevelIndex = *tier;
+                numbers.SetArray(ReadNumbers(item, level));
+            }
+    }
+    for (EquipmentItemTableRow& row : rows) {
+        KeepOtherTiers(row.magnitudes, GetRow(row.name).magnitudes);
+        InsertRow(row, InsertType::AddOrUpdate);
+    }
+}
+
+std::string EquipmentItemTableData::ExportJSON() const
+{
+    Json items = Json::Object();
+    for (const EquipmentItemTableRow& row : _list) {
+        Json levels = Json::Object();
+        for (const LevelMagnitude& tier : row.magnitudes) {
+            Json numbers = Json::Object();
+            for (const auto& number : tier.magnitudes()) numbers.Set(TextOfKey(number.magnitude()), number.value());
+            const std::string key = std::string(levelPrefix) + std::to_string(tier.LevelIndex + 1);
+            if (!tier.magnitudes().empty()) levels.Set(key, std::move(numbers));
+        }
+        if (!levels.Members().empty()) items.Set(row.name, std::move(levels));
+    }
+    return items.WriteIndented();
+}

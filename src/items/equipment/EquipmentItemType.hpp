@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// Where on an actor a piece of equipment is worn. Data knows the values.
+enum class EquipmentItemType : int {
+    Head = 0,
+    Body = 1,
+    Boots = 2,
+    Tool = 3,
+    RightHand = 4,
+    LeftHand = 5,
+    Monowheel = 6,
+    Tool_Left = 7,
+    Tool_Two_Hand = 8
+};
+ENUM_NAMES(EquipmentItemType, Head, Body, Boots, Tool, RightHand, LeftHand, Monowheel, Tool_Left, Tool_Two_Hand)
