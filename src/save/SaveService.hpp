@@ -59,9 +59,9 @@ public:
 
     /// Tells of an entry that was set. The texts are valid during the call.
     struct SaveObjectArgs {
-        std::string_view key, data;
-        std::string_view category;  ///< for the listeners; the document does not keep it
-        std::string_view scene_key; ///< empty for the entries that all scenes share
+        std::string_view key{}, data{};
+        std::string_view category{};  ///< for the listeners; the document does not keep it
+        std::string_view scene_key{}; ///< empty for the entries that all scenes share
         bool external = false;
         bool dataChanged = true; ///< false when it had the same text before
     };
@@ -74,7 +74,7 @@ public:
     void Save(bool useAsync);
     Event<> onSaveCallback;              ///< at each save: the moment to set entries
     static inline Event<> OnSaveWritten; ///< the document is stored
-    void ForceSave();                    ///< only writes the document
+    static void ForceSave();             ///< only writes the document
     /// Empties the part of this scene.
     void ResetGameSave();
     static inline Event<std::string_view> OnRemoveSceneEvent; ///< with the key of its scene
@@ -95,7 +95,6 @@ protected:
     void OnDestroyed() override { _asyncSaveCancel.Cancel(); }
 
 private:
-    friend class MigrationService;
     using Entry = std::optional<std::string>;
     struct LiveSave;
     static LiveSave& GetLiveSave();

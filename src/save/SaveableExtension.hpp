@@ -24,8 +24,6 @@ public:
 
     static void SetKey(ISaveable& saveable, const std::string& key);
     static std::string GetKey(const ISaveable& saveable, const std::string& defaultKey);
-    static std::string GetKeyFromSceneContainer(const ISaveable& saveable, const SceneSaveKeysContainer* container,
-                                                const std::string& defaultKey);
     /// Takes the key away; what is stored stays.
     static void RemoveSaveable(const ISaveable& saveable);
     /// Writes its record into the document now, also when it is switched off.

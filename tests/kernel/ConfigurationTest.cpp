@@ -56,6 +56,7 @@ TEST_F(ConfigurationTest, TheRootDatabaseFindsAssetsByTheirExactClass)
     Write("game.json", R"({ "scenes": ["Home"] })");
     Write("scenes/Home.json", R"({ "objects": [] })");
     Scenes::Start();
+    log.Take();
 
     ASSERT_TRUE(RootDatabase::IsValid());
     EXPECT_EQ(RootDatabase::Get<TestRecipe>()->name, "x");

@@ -194,6 +194,7 @@ TEST_F(ServicesTest, APersistentContainerIsThereOnlyOnce)
         "_dontDestroyOnLoad": true, "_services": [ { "AddToExternal": true, "EnabledEvents": true,
             "Service": { "TestService": { "name": "a" } } } ] } } ] } ] })");
     Scenes::Start();
+    log.Take();
     const auto* service = DiNodeExternal::Get<TestService>();
     EXPECT_EQ(Frame(), "a.init a.start a.update a.late ");
     Scenes::Load("Home");

@@ -19,7 +19,7 @@ TEST(Walk, TheFigureFollowsTheStickAndTheCameraFollowsTheFigure)
     const Vector3 end = player.GetPosition();
     game.Run(1);
     EXPECT_LT(Distance(player.GetPosition(), end), 0.01f);
-    EXPECT_EQ(game.CountLogged(""), 0);
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 TEST(Walk, WordsOfBothAlphabetsStandOnTheScreen)

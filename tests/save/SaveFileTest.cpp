@@ -1,8 +1,10 @@
+#include "engine/data/Preferences.hpp"
 #include "engine/data/TestContent.hpp"
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/time/Jobs.hpp"
 #include "save/storage/PersistantFolderSave.hpp"
+#include "save/storage/PreferencesSave.hpp"
 #include <csignal>
 #include <gtest/gtest.h>
 #include <set>
@@ -143,6 +145,24 @@ TEST_F(SaveFileTest, WhatCannotBeWrittenLeavesTheSavesAlone)
     EXPECT_EQ(Load(), "old");
     Save("newest");
     EXPECT_EQ(Load(), "newest");
+}
+
+TEST_F(SaveFileTest, PreferencesMayHoldTheSaveInstead)
+{
+    PreferencesSave preferences;
+    EXPECT_EQ(preferences.Init(), std::nullopt);
+    GlobalSave save = MakeSave("a \"quoted\" text");
+    preferences.Save(save, "World_2");
+    save.ExternalSaves().saveDatas["coins"] = "5";
+    preferences.Save(save, "Cave");
+    EXPECT_EQ(
+        Preferences::GetText("save_default"),
+        R"({"_scenesSaves":{"keyData":["World_2"],"valueData":[{"saveVersion":"","saveDatas":{"keyData":["gate"],)"
+        R"("valueData":["a \"quoted\" text"]}}]},)"
+        R"("_externalSaves":{"saveVersion":"","saveDatas":{"keyData":["coins"],"valueData":["5"]}}})");
+    EXPECT_EQ(TextIn(preferences.Init()), "a \"quoted\" text");
+    preferences.ClearAllSaves();
+    EXPECT_EQ(preferences.Init(), std::nullopt);
 }
 
 /// Runs the work in a process of its own and kills that after so many system calls: between them no file changes.

@@ -67,6 +67,12 @@ void Game::ReleaseStick()
     _finger = {};
 }
 
+int Game::CountProblems() const
+{
+    return int(std::count_if(log.begin(), log.end(),
+                             [](const Log::Message& message) { return message.level != Log::Level::Info; }));
+}
+
 int Game::CountLogged(std::string_view text) const
 {
     return int(std::count_if(log.begin(), log.end(), [&](const Log::Message& message) {

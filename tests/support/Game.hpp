@@ -37,6 +37,8 @@ public:
 
     /// How many lines of the log since the start hold this text.
     int CountLogged(std::string_view text) const;
+    /// Warnings and errors since the start.
+    int CountProblems() const;
 
     const std::filesystem::path data;
     std::unique_ptr<Engine> engine;

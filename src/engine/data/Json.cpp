@@ -1,6 +1,7 @@
 #include "engine/data/Json.hpp"
 #include "engine/data/JsonReader.hpp"
 #include "engine/data/JsonText.hpp"
+#include <algorithm>
 #include <charconv>
 #include <utility>
 
@@ -181,3 +182,27 @@ const Json* Json::Find(std::string_view key) const { return As<Dictionary<Json>>
 Json* Json::Find(std::string_view key) { return As<Dictionary<Json>>().Find(key); }
 Json& Json::Set(std::string_view key, Json value) { return As<Dictionary<Json>>()[key] = std::move(value); }
 bool Json::Remove(std::string_view key) { return As<Dictionary<Json>>().Remove(key); }
+
+bool Json::operator==(const Json& other) const
+{
+    if (GetKind() != other.GetKind()) return false;
+    switch (GetKind()) {
+    case Kind::Null:
+        return true;
+    case Kind::Bool:
+        return AsBool() == other.AsBool();
+    case Kind::Number:
+        return As<NumberToken>().text == other.As<NumberToken>().text;
+    case Kind::Text:
+        return AsText() == other.AsText();
+    case Kind::List:
+        return Items() == other.Items();
+    case Kind::Object:
+        return Members().size() == other.Members().size() &&
+               std::all_of(Members().begin(), Members().end(), [&other](const Member& member) {
+                   const Json* const value = other.Find(member.key);
+                   return value && *value == member.value;
+               });
+    }
+    return false;
+}

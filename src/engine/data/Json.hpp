@@ -53,6 +53,9 @@ public:
     Json& Set(std::string_view key, Json value);
     bool Remove(std::string_view key);
 
+    /// The order of members does not count.
+    bool operator==(const Json& other) const;
+
     /// Throws a JsonError that names the line of this value.
     [[noreturn]] void Fail(const std::string& problem) const;
 

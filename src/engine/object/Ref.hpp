@@ -47,9 +47,14 @@ public:
 
 private:
     template <class U> friend class Ref;
+    friend struct std::hash<Ref>;
     T* _target = nullptr;
     std::uint32_t _slot = 0;
     std::uint32_t _generation = 0;
+};
+
+template <class T> struct std::hash<Ref<T>> {
+    std::size_t operator()(const Ref<T>& ref) const { return std::size_t(ref._generation) << 32 | ref._slot; }
 };
 
 /// Deleter of owned objects: references end at once, the memory when the frame ends.

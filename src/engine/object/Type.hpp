@@ -108,6 +108,8 @@ public:
     /// By the name that saves know.
     static const TypeInfo* FindStored(std::string_view storedName);
     static std::string ReadableName(const std::type_info& type);
+    /// "GOActiveStateSave" for "Player::GOActiveStateSave".
+    static std::string_view ShortName(std::string_view name) { return name.substr(name.rfind(':') + 1); }
 
 private:
     void AddBases(const std::type_info& derived, std::ptrdiff_t offset);

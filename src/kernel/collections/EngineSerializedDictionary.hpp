@@ -20,7 +20,7 @@ protected:
         } else if constexpr (std::is_integral_v<Key>) {
             return std::to_string(key);
         } else {
-            return key->DebugName();
+            return dynamic_cast<const Object&>(*key).DebugName();
         }
     }
     template <class Value> static bool IsNull(const Value& value)

@@ -6,5 +6,6 @@ class ExternalSaveKeysContainer final : public Object, public SaveKeysContainer 
 public:
     ExternalSaveKeysContainer();
     bool HasSave(std::string_view key) const override;
-    void Write(const ISaveable& saveable, std::string_view key, std::string record, std::string_view category) override;
+    void Write(const ISaveable& saveable, std::string_view key, const std::string& record,
+               std::string_view category) override;
 };

@@ -1,32 +1,29 @@
 #pragma once
-#include "engine/data/Dictionary.hpp"
 #include "engine/object/Asset.hpp"
+#include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "save/SaveService.hpp"
-#include <optional>
 
-/// Remembers the category of each save key, from its first write on: the save document does not hold it.
+/// Remembers the category of each save key, which the save document does not hold: the one of its first write.
 class SaveKeysCategoryMap final : public Asset {
 public:
     DESCRIBED(SaveKeysCategoryMap);
-    struct KeyCategory {
-        std::string key, category;
-        DESCRIBED(KeyCategory);
-    };
 
-    /// A key keeps the category that it got first.
-    void BindCategoryToKey(std::string_view key, std::string_view category, bool external);
-    /// Only of keys that were bound before the first question; others follow in the next run.
-    const std::string* TryGetCategory(std::string_view key);
+    /// Does nothing when the key has one already.
+    void BindCategoryToKey(const std::string& key, const std::string& category, bool external);
+    /// None when it is unknown. Keys that are bound after the first question are found in the next run of the game.
+    const std::string* TryGetCategory(const std::string& key);
 
-    // Of the game's map
-    static void BindCategoryToKeyGlobal(std::string_view key, std::string_view category);
-    static const std::string* TryGetKeyCategoryGlobal(std::string_view key);
+    // The same for the map of the game
+    static void BindCategoryToKeyGlobal(const std::string& key, const std::string& category);
+    static const std::string* TryGetKeyCategoryGlobal(const std::string& key);
 
 protected:
     void OnEnabled() override;
 
 private:
+    using Categories = EngineSerializedDictionary<std::string, std::string>;
     void OnSaveDataChanged(const SaveService::SaveObjectArgs& args);
 
-    std::vector<KeyCategory> _keyCategory, _externalKeysCategory;
+    Categories _keyCategory, _externalKeysCategory;
+    std::optional<Categories> _allKeysCategory;
 };

@@ -3,13 +3,6 @@
 #include <unordered_map>
 #include <unordered_set>
 
-/// A component and the key of its record.
-struct SaveKeyBinding {
-    Ref<ISaveable> component;
-    std::string key;
-    DESCRIBED(SaveKeyBinding);
-};
-
 /// Knows the keys of the components whose records lie in one part of the save document, and writes these records at
 /// each save. A component has one key at most; of two with the same key the later one wins.
 class SaveKeysContainer {
@@ -27,13 +20,17 @@ public:
 
     void SaveAll();
     virtual bool HasSave(std::string_view key) const = 0;
-    virtual void Write(const ISaveable& saveable, std::string_view key, std::string record,
+    virtual void Write(const ISaveable& saveable, std::string_view key, const std::string& record,
                        std::string_view category) = 0;
 
 private:
+    struct Binding {
+        Ref<ISaveable> component;
+        std::string key;
+    };
     void Save(ISaveable& saveable, const std::string& key);
 
-    std::vector<SaveKeyBinding> _bindings;
+    std::vector<Binding> _bindings;
     std::unordered_map<std::uint64_t, std::size_t> _indices; ///< in it, by the identity of the component
     std::unordered_set<std::uint64_t> _loadedComponents;     ///< identities
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "save/SaveService.hpp"
 #include "save/keys/SaveKeysContainer.hpp"
 
@@ -9,7 +10,8 @@ public:
     static constexpr int order = SaveService::order;
 
     bool HasSave(std::string_view key) const override { return _saveService->HasSceneKey(key); }
-    void Write(const ISaveable& saveable, std::string_view key, std::string record, std::string_view category) override;
+    void Write(const ISaveable& saveable, std::string_view key, const std::string& record,
+               std::string_view category) override;
 
 protected:
     void OnEnabled() override;
@@ -18,8 +20,8 @@ protected:
 private:
     void OnAfterRead();
 
-    std::vector<SaveKeyBinding> _keyComponentBinding; ///< those that the scene begins with
-    bool _debug = false;                              ///< logs each record that is written
+    EngineSerializedDictionary<Ref<ISaveable>, std::string> _keyComponentBinding; ///< those that the scene begins with
+    bool _debug = false;                                                          ///< logs each record that is written
 
     Ref<SaveService> _saveService;
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "save/keys/SaveKeysContainer.hpp"
+#include "kernel/collections/EngineSerializedDictionary.hpp"
+#include "save/ISaveable.hpp"
 
 /// Brings the save keys of a template's components into the scene, before these wake.
 class TemplateSaveKeysContainer final : public Component {
@@ -15,7 +16,7 @@ protected:
     void OnWake() override;
 
 private:
-    std::vector<SaveKeyBinding> _keyComponentBinding;
+    EngineSerializedDictionary<Ref<ISaveable>, std::string> _keyComponentBinding;
     bool _manualInit = false; ///< someone calls `Init`
 
     bool _isInited = false;

@@ -4,7 +4,6 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Jobs.hpp"
 #include "engine/time/Stopwatch.hpp"
-#include "save/storage/StoredSave.hpp"
 
 DESCRIBE(PersistantFolderSave) { FIELDS(_enableAsync); }
 
@@ -16,37 +15,58 @@ std::filesystem::path PersistantFolderSave::GetSaveFilePath() const
 
 // ---- Reading
 
-static StoredSave ReportProblems(StoredSave stored)
-{
-    for (const std::string& problem : stored.problems) Log::Error(problem);
-    return stored;
+namespace {
+
+/// What the file holds or, when that is missing or broken, its backup. Another thread may read it.
+class StoredSave {
+public:
+    explicit StoredSave(const std::string& file)
+    {
+        if (TryRead(file)) return;
+        std::error_code missing;
+        std::filesystem::rename(file, file + ".broken", missing); // it must never become the backup
+        TryRead(file + ".backup");
+    }
+    std::optional<GlobalSave> Take()
+    {
+        for (const std::string& problem : _problems) Log::Error(problem);
+        return std::move(_document);
+    }
+
+private:
+    bool TryRead(const std::string& file)
+    {
+        if (!std::filesystem::exists(file)) return false;
+        try {
+            _document = GlobalSave::Read(Files::Read(file));
+        } catch (const std::exception& error) {
+            _problems.push_back("The save " + file + " cannot be read: " + error.what());
+        }
+        return _document.has_value();
+    }
+
+    std::optional<GlobalSave> _document;
+    std::vector<std::string> _problems;
+};
+
 }
 
-std::optional<GlobalSave> PersistantFolderSave::Read()
-{
-    return ReportProblems(StoredSave::Read(GetSaveFilePath())).document;
-}
-
-std::optional<std::string> PersistantFolderSave::TryRetriveRawSave()
-{
-    StoredSave stored = ReportProblems(StoredSave::Read(GetSaveFilePath()));
-    return stored.document ? std::optional(std::move(stored.text)) : std::nullopt;
-}
+std::optional<GlobalSave> PersistantFolderSave::Read() { return StoredSave(GetSaveFilePath()).Take(); }
 
 RoutineOf<std::optional<GlobalSave>> PersistantFolderSave::InitAsync()
 {
     const Stopwatch stopwatch;
-    const auto reading = Jobs::Start([file = GetSaveFilePath()] { return StoredSave::Read(file); });
-    StoredSave stored = ReportProblems(co_await reading.Result());
+    const auto reading = Jobs::Start([file = GetSaveFilePath()] { return StoredSave(file); });
+    StoredSave stored = co_await reading.Result();
     Log::Info("Async save load completed, time ms: " + std::to_string(int(stopwatch.Milliseconds())));
-    co_return std::move(stored.document);
+    co_return stored.Take();
 }
 
 // ---- Writing
 
-void PersistantFolderSave::SetRawData(const std::string& text)
+void PersistantFolderSave::Write(const GlobalSave& document)
 {
-    Files::Write(GetSaveFilePath(), text, Files::OldText::KeepAsBackup);
+    Files::Write(GetSaveFilePath(), document.Write(), Files::OldText::KeepAsBackup);
 }
 
 Routine PersistantFolderSave::SaveAsync(GlobalSave& document, std::string_view sceneKey, Cancellation cancellation)

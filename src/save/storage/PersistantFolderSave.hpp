@@ -6,13 +6,10 @@
 class PersistantFolderSave final : public SaveMethod {
 public:
     DESCRIBED(PersistantFolderSave);
-
     static std::filesystem::path GetSavesFolder();
 
     /// The whole folder, with what others keep there.
     void ClearAllSaves() override;
-    std::optional<std::string> TryRetriveRawSave() override;
-    void SetRawData(const std::string& text) override;
 
     bool SupportAsync() const override { return _enableAsync; }
     RoutineOf<std::optional<GlobalSave>> InitAsync() override;
@@ -20,7 +17,7 @@ public:
 
 protected:
     std::optional<GlobalSave> Read() override;
-    std::string Encode(const GlobalSave& document) const override { return document.Write(); }
+    void Write(const GlobalSave& document) override;
 
 private:
     std::filesystem::path GetSaveFilePath() const;

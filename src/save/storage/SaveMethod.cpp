@@ -22,7 +22,7 @@ void SaveMethod::ResetSceneSaves(GlobalSave& document, std::string_view sceneKey
 void SaveMethod::Save(GlobalSave& document, std::string_view sceneKey)
 {
     StampVersion(document, sceneKey);
-    SetRawData(Encode(document));
+    Write(document);
 }
 
 void SaveMethod::StampVersion(GlobalSave& document, std::string_view sceneKey)

@@ -4,7 +4,7 @@
 #include "engine/time/Cancellation.hpp"
 #include "save/document/GlobalSave.hpp"
 
-/// Where the save document is kept. A write that fails throws.
+/// Where the save document is kept.
 class SaveMethod : public Object {
 public:
     DESCRIBED(SaveMethod);
@@ -16,25 +16,21 @@ public:
     /// Gives the scene a fresh part.
     virtual void ResetSceneSaves(GlobalSave& document, std::string_view sceneKey);
 
-    /// Writes all of it. The part of the scene notes the version of the game.
+    /// Writes all of it, or throws. The part of the scene notes the version of the game.
     void Save(GlobalSave& document, std::string_view sceneKey);
     /// The same; returns when the disk has it.
     virtual void ForceSave(GlobalSave& document, std::string_view sceneKey) { Save(document, sceneKey); }
     virtual void ClearAllSaves() = 0;
 
-    /// For those who change the stored text before it is read.
-    virtual std::optional<std::string> TryRetriveRawSave() = 0;
-    virtual void SetRawData(const std::string& text) = 0;
-
-    /// Whether the game may go on while it is read and written.
+    /// Whether the game may go on while the document is read or written.
     virtual bool SupportAsync() const { return false; }
     virtual RoutineOf<std::optional<GlobalSave>> InitAsync();
-    /// Writes the document as it is now. Ends with `Cancelled`, and has written nothing, when it is called off.
+    /// Writes the document as it is now. When it is called off, it throws `Cancelled` and has written nothing.
     virtual Routine SaveAsync(GlobalSave& document, std::string_view sceneKey, Cancellation cancellation);
 
 protected:
     virtual std::optional<GlobalSave> Read() = 0;
-    virtual std::string Encode(const GlobalSave& document) const = 0;
+    virtual void Write(const GlobalSave& document) = 0;
     static void StampVersion(GlobalSave& document, std::string_view sceneKey);
 
     std::string _globalKey = "save_default";

@@ -1,0 +1,28 @@
+#include "save/keys/SceneSaveKeysContainer.hpp"
+#include "engine/platform/Log.hpp"
+
+DESCRIBE(SceneSaveKeysContainer) { FIELDS(_keyComponentBinding, _debug); }
+
+void SceneSaveKeysContainer::OnAfterRead()
+{
+    for (const Ref<ISaveable>& component : _keyComponentBinding.Keys())
+        AddKey(*_keyComponentBinding.Find(component), *component);
+}
+
+void SceneSaveKeysContainer::OnEnabled()
+{
+    _saveService = GetComponent<SaveService>();
+    _saveService->onSaveCallback.Add(this, &SceneSaveKeysContainer::SaveAll);
+}
+
+void SceneSaveKeysContainer::OnDisabled()
+{
+    _saveService->onSaveCallback.Remove(this, &SceneSaveKeysContainer::SaveAll);
+}
+
+void SceneSaveKeysContainer::Write(const ISaveable& saveable, std::string_view key, const std::string& record,
+                                   std::string_view category)
+{
+    if (_debug) Log::Info("Save: " + std::string(key) + "\nData: " + record, dynamic_cast<const Object*>(&saveable));
+    _saveService->SetSaveData(key, record, category);
+}

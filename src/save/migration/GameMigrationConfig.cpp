@@ -1,0 +1,3 @@
+#include "save/migration/GameMigrationConfig.hpp"
+
+DESCRIBE(GameMigrationConfig) {}

@@ -1,0 +1,36 @@
+#include "save/migration/MigrationAction.hpp"
+
+/// Throws when it is not there.
+static Json& GetMember(Json& object, std::string_view key)
+{
+    if (Json* const member = object.Find(key)) return *member;
+    object.Fail("no " + std::string(key));
+}
+
+Json* MigrationAction::GetSceneSavesToken(Json& document, std::string_view sceneSaveKey)
+{
+    Json* const scene = GetMember(document, "ScenesSaves").Find(sceneSaveKey);
+    return scene ? &GetMember(*scene, "saveDatas") : nullptr;
+}
+
+Json& MigrationAction::GetExternalSavesToken(Json& document)
+{
+    return GetMember(GetMember(document, "ExternalSaves"), "saveDatas");
+}
+
+std::optional<Json> MigrationAction::DeserializeToken(const Json* value)
+{
+    const std::string text = value ? value->ToText() : "";
+    if (text.empty()) return {};
+    Json record = Json::Parse(text);
+    if (!record.Is(Json::Kind::Object)) record.Fail("no record: " + text);
+    return record;
+}
+
+bool MigrationAction::TryReplaceProperty(const Json& fromObj, Json& toObj, std::string_view fromKey,
+                                         std::string_view toKey)
+{
+    const Json* const value = fromObj.Find(fromKey);
+    if (value) toObj.Set(toKey, *value);
+    return value;
+}

@@ -1,0 +1,121 @@
+#include "save/migration/MigrationService.hpp"
+#include "engine/platform/Log.hpp"
+#include "engine/time/Jobs.hpp"
+#include "engine/time/Stopwatch.hpp"
+#include "kernel/assets/RootDatabase.hpp"
+#include "kernel/utilities/Utilities.hpp"
+#include "save/SaveService.hpp"
+
+/// The entry that says how many steps a document has been through.
+static constexpr std::string_view migrationStepKey = "migration_step";
+
+Json MigrationResult::ToJson() const
+{
+    Json json = Json::Object();
+    json.Set("ExecutionTimeMs", double(ExecutionTimeMs));
+    json.Set("IsSucceded", IsSucceded);
+    json.Set("IsApplied", IsApplied);
+    json.Set("ActionsResult", ActionsResult);
+    return json;
+}
+
+MigrationService::Steps MigrationService::GetMigrationsActionsList()
+{
+    const auto* const config = RootDatabase::GetInterface<IMigrationConfig>();
+    return config ? config->SetupConfig() : Steps();
+}
+
+static int ReadMigrationStep(const GlobalSave& save)
+{
+    const auto* const step = save.ExternalSaves().saveDatas.Find(migrationStepKey);
+    return step ? Json::Parse(step->value_or("0")).AsInt() : 0;
+}
+
+void MigrationService::SetToLastMigrationStep(GlobalSave& save)
+{
+    Log::Info("First version, set to last migration step");
+    save.ExternalSaves().saveDatas[migrationStepKey] = std::to_string(GetMigrationsActionsList().size());
+}
+
+template <class T> static RoutineOf<T> Finish(Job<T> job, bool async)
+{
+    if (async) co_return co_await job.Result();
+    co_return job.Wait();
+}
+
+RoutineOf<Migration> MigrationService::Run(std::shared_ptr<GlobalSaveConfig> save, bool async)
+{
+    const Stopwatch stopwatch;
+    Migration migration;
+    MigrationResult& result = migration.result;
+    try {
+        const Steps steps = GetMigrationsActionsList();
+        const int migrationStep = ReadMigrationStep(save->Save);
+        if (migrationStep >= int(steps.size())) {
+            Log::Info("All migrations was completed before");
+            co_return migration;
+        }
+        Log::Info("Run migration. Initial step: " + std::to_string(migrationStep));
+        const auto parsing = Jobs::Start([save = save->Save] { return Json::Parse(save.Write()); });
+        Json document = co_await Finish(parsing, async);
+        const Json original = document;
+        if (RunMigrationsList(steps, migrationStep, document, result)) {
+            MigrationAction::GetExternalSavesToken(document).Set(migrationStepKey, int(steps.size()));
+            migration.difference = Utilities::JsonFindDiff(original, document);
+            const auto reading = Jobs::Start([text = document.Write()] { return GlobalSave::Read(text); });
+            save->Save = co_await Finish(reading, async);
+            result.IsSucceded = true;
+        }
+    } catch (const std::exception& error) {
+        Log::Error(std::string("The save document cannot be migrated: ") + error.what());
+    }
+    migration.hasRun = true;
+    result.ExecutionTimeMs = int(stopwatch.Milliseconds());
+    if (result.IsSucceded) {
+        Log::Info("Migration succeded. Results: " + result.ToJson().Write());
+    } else {
+        Log::Error("Migration failed, results: " + result.ToJson().Write());
+        SetToLastMigrationStep(save->Save);
+    }
+    co_return migration;
+}
+
+/// False when one has failed.
+bool MigrationService::RunMigrationsList(const Steps& steps, int migrationStep, Json& document, MigrationResult& result)
+{
+    using Status = MigrationAction::MigrationStatus;
+    result.ActionsResult = Json::Object();
+    for (int i = migrationStep; i < int(steps.size()); ++i) {
+        Status status = Status::FAILURE;
+        std::string text;
+        try {
+            MigrationAction::Result info;
+            status = steps[i]->Run(document, info);
+            constexpr const char* names[] = {"FAILURE", "SKIP", "APPLY"};
+            text = std::string(names[int(status)]) + ". Info: " + info.Info();
+        } catch (const std::exception& error) {
+            text = std::string("ERROR. Info: ") + error.what();
+        }
+        const std::string name = TypeInfo::ReadableName(typeid(*steps[i]));
+        result.ActionsResult.Set(std::to_string(i) + "_" + std::string(TypeInfo::ShortName(name)), "Status: " + text);
+        if (status == Status::FAILURE) return false;
+        result.IsApplied |= status == Status::APPLY;
+    }
+    return true;
+}
+
+RoutineOf<std::shared_ptr<GlobalSaveConfig>>
+MigrationService::RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> load, bool autoLockSaves)
+{
+    const Stopwatch stopwatch;
+    const auto copy = MakeOwned<GlobalSaveConfig>();
+    copy->name = load->name;
+    copy->Save = load->Save;
+    SaveService* const service = SaveService::GetInstance();
+    if (service && autoLockSaves) service->LockSetSaves = true;
+    const Migration migration = co_await Run(copy, true);
+    Log::Info("end load preset, time ms " + std::to_string(int(stopwatch.Milliseconds())));
+    SaveService::SetGlobalConfig(copy);
+    if (migration.result.IsSucceded) SaveService::ForceSave();
+    co_return copy;
+}

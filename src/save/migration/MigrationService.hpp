@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/object/Routine.hpp"
+#include "save/document/GlobalSaveConfig.hpp"
+#include "save/migration/MigrationAction.hpp"
+
+/// How the migration of a save document went.
+struct MigrationResult {
+    bool IsSucceded = false; ///< all steps that were due have run
+    bool IsApplied = false;  ///< one of them has changed something
+    Json ActionsResult;      ///< what each said, by "<its place>_<its class>"; null when none has run
+    int ExecutionTimeMs = 0;
+
+    Json ToJson() const;
+};
+
+struct Migration {
+    bool hasRun = false; ///< it was necessary
+    MigrationResult result;
+    Json difference; ///< what has changed in the document, from `Utilities::JsonFindDiff`
+};
+
+/// Brings save documents up to date by the steps of the game's `IMigrationConfig`. A document remembers how many it has
+/// been through. One at which a step fails stays as it is and counts as up to date: nothing is tried twice.
+class MigrationService {
+public:
+    /// Changes it in memory. Without `async` it waits for other threads.
+    static RoutineOf<Migration> Run(std::shared_ptr<GlobalSaveConfig> save, bool async);
+    /// An up-to-date copy becomes the document of the game. With `autoLockSaves` the objects of the current scene
+    /// cannot change it any more.
+    static RoutineOf<std::shared_ptr<GlobalSaveConfig>>
+    RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> load, bool autoLockSaves);
+    static void SetToLastMigrationStep(GlobalSave& save);
+
+private:
+    using Steps = std::vector<std::shared_ptr<MigrationAction>>;
+    static Steps GetMigrationsActionsList();
+    static bool RunMigrationsList(const Steps& steps, int migrationStep, Json& document, MigrationResult& result);
+};

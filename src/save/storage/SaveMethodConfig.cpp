@@ -1,0 +1,30 @@
+#include "save/storage/SaveMethodConfig.hpp"
+#include "engine/object/Copier.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/assets/RootDatabase.hpp"
+
+DESCRIBE(SaveMethodConfig) { FIELDS(_saveMethod); }
+
+SaveMethod* SaveMethodConfig::GetMethod()
+{
+    const auto* const config = RootDatabase::Get<SaveMethodConfig>();
+    SaveMethod* const method = config ? config->_saveMethod.get() : nullptr;
+    if (!method)
+        Log::Error(
+            "Save method config не найден в database, либо равен null. Поправьте для корректной работы сохранений");
+    return method;
+}
+
+std::shared_ptr<GlobalSaveConfig> SaveMethodConfig::LoadToDummySaveConfig(std::string_view sceneKey,
+                                                                          const std::string& globalKey) const
+{
+    if (!_saveMethod) {
+        Log::Error("Save method is null");
+        return nullptr;
+    }
+    const std::shared_ptr<SaveMethod> method = Copier().CopyOwned(*_saveMethod); // the key of the game's one must stay
+    auto config = MakeOwned<GlobalSaveConfig>();
+    if (std::optional<GlobalSave> stored = method->Init(globalKey)) config->Save = std::move(*stored);
+    SaveMethod::Load(config->Save, sceneKey);
+    return config;
+}
