@@ -6,6 +6,8 @@
 #include "save/document/GlobalSaveConfig.hpp"
 #include "save/migration/MigrationService.hpp"
 #include "save/storage/SaveMethodConfig.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 
 DESCRIBE(SaveService) { FIELDS(_useSceneNameAsSaveKey, _saveKey); }
 
@@ -93,6 +95,12 @@ void SaveService::OnWake()
         SaveServicePrefs::_staticOnLoad.RaiseGuarded();
     }
     GetLiveSave().instance = this;
+}
+
+void SaveService::OnFirstFrame()
+{
+    User::GetData().onDataSavedSynchronius.Add(this, [this] { Save(false); });
+    User::GetData().onDataSavedAsync.Add(this, [this] { Save(true); });
 }
 
 void SaveService::Save(bool useAsync)

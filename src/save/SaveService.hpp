@@ -92,6 +92,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnFirstFrame() override;
     void OnDestroyed() override { _asyncSaveCancel.Cancel(); }
 
 private:

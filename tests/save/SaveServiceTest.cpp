@@ -89,6 +89,7 @@ TEST_F(SaveServiceTest, SavesWhileTheGameGoesOnFollowEachOther)
     Run(3);
     EXPECT_EQ(written, 2);
     EXPECT_EQ(Saved("", "count"), "2");
+    engine.reset(); // it counts once more
 }
 
 TEST_F(SaveServiceTest, WhoFailsAtASaveHarmsNobodyElse)

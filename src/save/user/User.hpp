@@ -3,9 +3,10 @@
 class UserData;
 class UserInput;
 class UserSession;
+class UserSessionSettings;
 
-/// The player's session, wallet and touch input. They stand on the object "User Layer", made at first use or at the
-/// start.
+/// The player's session, wallet and touch input. They stand on the object "User Layer", which is made at the start of
+/// the game or at first use, as the asset "User Session Settings" says.
 class User {
 public:
     static UserSession& GetSession();
@@ -13,4 +14,11 @@ public:
     static UserData& GetData();
     /// Begins anew, with new components.
     static void LogNewUserSession();
+
+    static void Initialization();
+    static const UserSessionSettings* LoadSessionSettings();
+
+private:
+    struct Layer;
+    static Layer& Get();
 };

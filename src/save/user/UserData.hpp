@@ -18,6 +18,8 @@ public:
     /// Adds what was collected in this session to the saved amount.
     void AcceptSessionMoneys(MoneyType moneyType = MoneyType::SoftCurrency);
     static inline Event<int, MoneyType, ChangeType, const std::string&> OnMoneysChangedStatic;
+    /// Reads the amounts from the save document. Until it is there, the wallet is empty and writes nothing.
+    void LoadData();
 
     void SaveData(); ///< written when it returns
     void SaveDataAsync();
@@ -26,9 +28,6 @@ public:
     Event<> onDataSavedSynchronius, onDataSavedAsync; ///< the document is to be written now
     Event<> onApplicationQuitBeforeSave, onApplicationQuitAfterSave;
     static inline Event<> onApplicationQuitBeforeSaveStatic;
-
-    /// Reads the amounts from the save document.
-    void LoadData();
 
 protected:
     void OnWake() override;
@@ -39,6 +38,21 @@ private:
         Ref<CurrencyData> data;
         int value = 0;
         int sessionValue = 0; ///< never saved
+        std::string GetKey() const { return data->name + "_value"; }
     };
+    void InitCurrencies();
+    const Currency* FindCurrencyByType(MoneyType type) const;
+    void ChangeMoneys(ChangeType direction, int value, MoneyType moneyType, bool sessionMoneys,
+                      std::optional<float> animateTime, const std::string& place);
+    void SaveMoneys() const;
+
+    void OnApplicationPause(bool pause);
+    void OnApplicationQuit();
+    Routine AutoSave();
+    void StartSave();
+    void OnSaveWritten();
+
     std::vector<Currency> _currencies;
+    bool _isLoaded = false;
+    bool _isAutoSaving = false; ///< the latest save began by itself
 };

@@ -1,0 +1,3 @@
+#include "kernel/data/DataConfiguration.hpp"
+
+DESCRIBE(DataConfiguration) { FIELDS(_serializedData); }

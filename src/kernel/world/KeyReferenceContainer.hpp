@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "engine/object/Component.hpp"
+#include "kernel/collections/EngineSerializedDictionary.hpp"
+#include "kernel/world/KeyReferenceType.hpp"
+
+/// A key for an object of a scene that needs no name of its own in the code.
+class KeyReferenceAsset final : public Asset {
+public:
+    DESCRIBED(KeyReferenceAsset);
+};
+
+/// Makes objects of its scene known under keys, as long as it lives. See `KeyReferenceObject`.
+class KeyReferenceContainer final : public Component {
+public:
+    DESCRIBED(KeyReferenceContainer);
+    static constexpr int order = -1100;
+
+    // In all scenes; none when there is none
+    static Object* Find(KeyReferenceType key);
+    static Object* Find(const Ref<KeyReferenceAsset>& key);
+
+protected:
+    void OnWake() override;
+
+private:
+    template <class Key> void Register(const EngineSerializedDictionary<Key, Ref<Object>>& references);
+
+    EngineSerializedDictionary<KeyReferenceType, Ref<Object>> _keyReferences;
+    EngineSerializedDictionary<Ref<KeyReferenceAsset>, Ref<Object>> _keyAssetReferences;
+};

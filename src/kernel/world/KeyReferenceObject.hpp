@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+#include "kernel/world/KeyReferenceContainer.hpp"
+
+enum class RefType : int { Reference, Key, Asset };
+ENUM_NAMES(RefType, Reference, Key, Asset)
+
+/// An authored field that names an object of a scene, directly or by a key. So assets can point into scenes, too.
+template <class T> class KeyReferenceObject {
+public:
+    DESCRIBED(KeyReferenceObject);
+
+    /// None while no scene has it. T may be a component of the named object.
+    T* Reference() const
+    {
+        if (_refType == RefType::Asset) _obj = KeyReferenceContainer::Find(_asset);
+        if (_refType == RefType::Key && !_obj) _obj = KeyReferenceContainer::Find(_type);
+        return FindIn<T>(_obj.Get());
+    }
+    RefType ReferenceType() const { return _refType; }
+    void SetRefType(RefType refType) { _refType = refType; }
+    KeyReferenceType KeyType() const { return _type; }
+    void SetType(KeyReferenceType type) { _type = type; }
+
+private:
+    RefType _refType = RefType::Reference;
+    mutable Ref<Object> _obj; ///< authored, or the last one found
+    KeyReferenceType _type{};
+    Ref<KeyReferenceAsset> _asset;
+};
+template <class T> void KeyReferenceObject<T>::Describe(TypeBuilder<KeyReferenceObject>& type)
+{
+    FIELDS(_refType, _obj, _type, _asset);
+}

@@ -1,0 +1,150 @@
+#include "save/user/UserData.hpp"
+#include "engine/Engine.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/data/Preferences.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/time/Timestamps.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/user/CurrenciesCollection.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserSession.hpp"
+#include "ui/UIMoneys.hpp"
+
+DESCRIBE(UserData) {}
+
+void UserData::OnWake()
+{
+    Engine::Get().onPause.Add(this, &UserData::OnApplicationPause);
+    Engine::Get().onQuit.Add(this, &UserData::OnApplicationQuit);
+    SaveService::OnSavesInited.Add(this, &UserData::LoadData);
+    SaveService::OnSaveWritten.Add(this, &UserData::OnSaveWritten);
+    InitCurrencies();
+}
+
+void UserData::OnFirstFrame() { StartRoutine(AutoSave()); }
+
+// ---- Wallet
+
+void UserData::InitCurrencies()
+{
+    const auto* collection = Assets::Find<CurrenciesCollection>("Currencies Collection");
+    if (!collection) return;
+    for (const Ref<CurrencyData>& currency : collection->currencies) _currencies.push_back({currency});
+    LoadData();
+}
+
+void UserData::LoadData()
+{
+    if (!SaveService::IsSavesInited()) return;
+    for (Currency& currency : _currencies) currency.value = SaveServicePrefs::GetInt(currency.GetKey());
+    _isLoaded = true;
+}
+
+void UserData::SaveMoneys() const
+{
+    if (!_isLoaded) return; // or it would write over the player's money
+    for (const Currency& currency : _currencies) {
+        const bool isBought = currency.data->type == MoneyType::HardCurrency;
+        SaveServicePrefs::SetInt(currency.GetKey(), currency.value, isBought ? "iaps" : "default");
+    }
+}
+
+const UserData::Currency* UserData::FindCurrencyByType(MoneyType type) const
+{
+    for (const Currency& currency : _currencies)
+        if (currency.data->type == type) return &currency;
+    for (const EnumName& name : NamesOf(type))
+        if (name.value == int(type)) Log::Warning("Не найдено валюты с типом:" + std::string(name.name));
+    return nullptr;
+}
+
+int UserData::GetMoneys(bool getSessionMoneys, MoneyType moneyType) const
+{
+    const Currency* currency = FindCurrencyByType(moneyType);
+    if (!currency) return 0;
+    return getSessionMoneys ? currency->sessionValue : currency->value;
+}
+
+void UserData::AddMoneys(int value, MoneyType moneyType, bool sessionMoneys, std::optional<float> animateTime,
+                         const std::string& place)
+{
+    ChangeMoneys(ChangeType::add, value, moneyType, sessionMoneys, animateTime, place);
+}
+
+void UserData::RemoveMoneys(int value, MoneyType moneyType, bool sessionMoneys, std::optional<float> animateTime,
+                            const std::string& place)
+{
+    ChangeMoneys(ChangeType::remove, value, moneyType, sessionMoneys, animateTime, place);
+}
+
+void UserData::AcceptSessionMoneys(MoneyType moneyType)
+{
+    if (const Currency* currency = FindCurrencyByType(moneyType))
+        AddMoneys(currency->sessionValue, moneyType, false, 0.0f);
+}
+
+void UserData::ChangeMoneys(ChangeType direction, int value, MoneyType moneyType, bool sessionMoneys,
+                            std::optional<float> animateTime, const std::string& place)
+{
+    auto* currency = const_cast<Currency*>(FindCurrencyByType(moneyType));
+    if (!currency) return;
+    int& amount = sessionMoneys ? currency->sessionValue : currency->value;
+    const std::int64_t change = direction == ChangeType::add ? value : -std::int64_t(value);
+    amount = int(std::clamp<std::int64_t>(amount + change, 0, std::numeric_limits<int>::max()));
+
+    if (animateTime && *animateTime >= 0)
+        UIMoneys::UpdateAllMoneys(*animateTime != 0, moneyType, *animateTime, -1, false);
+    SaveMoneys();
+    OnMoneysChanged(value, moneyType, direction, place);
+    OnMoneysChangedStatic(value, moneyType, direction, place);
+}
+
+// ---- Saving
+
+void UserData::SaveData()
+{
+    StartSave();
+    onDataSavedSynchronius.RaiseGuarded();
+    Preferences::Flush();
+}
+
+void UserData::SaveDataAsync()
+{
+    StartSave();
+    onDataSavedAsync.RaiseGuarded();
+    Preferences::Flush();
+    Log::Info("Data save start async");
+}
+
+void UserData::StartSave()
+{
+    _isAutoSaving = false;
+    SaveServicePrefs::SetString("save_game_timestamp", Timestamps::GetTimestampString(), "meta");
+    onDataSaved.RaiseGuarded();
+}
+
+void UserData::OnSaveWritten() { Log::Info(_isAutoSaving ? "Auto save complete" : "Data saved"); }
+
+Routine UserData::AutoSave()
+{
+    constexpr float autoSaveDelay = 100; // seconds
+    while (true) {
+        co_await RealSeconds{autoSaveDelay};
+        while (User::GetSession().sessionState != SessionStates::running) co_await NextFrame{};
+        SaveDataAsync();
+        _isAutoSaving = true;
+    }
+}
+
+void UserData::OnApplicationPause(bool pause)
+{
+    if (pause) SaveData();
+}
+
+void UserData::OnApplicationQuit()
+{
+    onApplicationQuitBeforeSaveStatic.RaiseGuarded();
+    onApplicationQuitBeforeSave.RaiseGuarded();
+    SaveData();
+    onApplicationQuitAfterSave.RaiseGuarded();
+}

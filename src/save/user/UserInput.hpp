@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Camera;
+class UserInputSettings;
+struct RayHit;
+struct Touch;
+
+/// Makes the player's touches the events of the game: taps, the joystick that the finger draws, drags, zooms and
+/// swipes. The first finger counts; keys that stand for a stick move the joystick, too. A touch that begins on the
+/// interface does nothing here.
+class UserInput final : public Component {
+public:
+    DESCRIBED(UserInput);
+    bool inputEnabled = false; ///< the game's switch, off until a scene is ready
+
+    /// At most 1 long; zero while no finger moves it.
+    Vector2 JoystickDirection() const { return _joystickDirection; }
+    /// The same on the ground, as it is meant by a player who looks through this camera.
+    Vector3 GetJoystickWorldDirection(const Camera& camera) const;
+    void StopAllInput();
+
+    // In each frame, with true while the finger is down. Lengths as in `UserInputSettings`.
+    Event<bool, Vector2> onJoystick;
+    Event<bool, Vector2> onDrag; ///< the way since the last frame
+    Event<bool, float> onZoom;   ///< how much further apart two fingers are than at their beginning
+    Event<Vector2> onSwipe;      ///< from the finger back to where it came down, in its first second
+    Event<> onTap, onTapHold, onTapRelease;
+    /// What the finger points at in the world: when it comes down and while it stays. With false when it leaves.
+    Event<bool, const RayHit&> onTapRaycast, onHoldRaycast;
+    /// Of all but `onTapHold`, `onTapRelease` and `onHoldRaycast`.
+    void ClearAllEvents();
+
+    // The first finger, whether or not its touch does anything here
+    static bool TouchBegan();
+    static bool TouchRunning(); ///< but neither begins nor ends in this frame
+    static bool TouchEnd();
+    static bool isTouchHoverUI();
+    static Vector2 GetTouchPosition(int touchID);         ///< pixels; zero when there is none
+    static Vector2 GetRelativeTouchPosition(int touchID); ///< from the middle of the screen
+
+    // Two fingers
+    bool ZoomBegan();
+    bool ZoomRunning();
+    bool ZoomEnd();
+
+protected:
+    void OnWake() override;
+    void OnFrame() override { ProcessInput(); }
+
+private:
+    static const Touch* FindTouch(int touchID);
+    void ProcessInput();
+    void BeginTouch(const Touch& touch);
+    void ProcessTap() const;
+    void ProcessRay(const Event<bool, const RayHit&>& event, bool isDue) const;
+    void ProcessSwipe() const;
+    void ProcessDrag();
+    void ProcessZoom();
+    void ProcessJoystick();
+    Vector2 ReadJoystick() const;
+    void TurnJoystick(Vector2 target);
+    void StopSlowJoystick();
+
+    Ref<const UserInputSettings> _settings;
+    Vector2 _touchStart; ///< of the touch that began last, pixels
+    double _touchTime = 0;
+    bool _inputProcessing = false; ///< it counts
+
+    Vector2 _joystickLastInputPosition; ///< where the finger came down or, with listeners to drags, was last
+    Vector2 _joystickDirection, _joystickRef;
+    Vector2 _dragDamped, _dragRef;
+    float _zoomLastInputDistance = 0;
+    bool _isFirstZoom = false; ///< two fingers are down
+};
