@@ -1,6 +1,8 @@
 #include "support/Game.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Screen.hpp"
+#include "engine/time/Jobs.hpp"
 #include <algorithm>
 #include <unistd.h>
 
@@ -13,7 +15,7 @@ static fs::path MakeDataFolder()
     return name;
 }
 
-Game::Game() : data(MakeDataFolder()) { Start(); }
+Game::Game(std::string_view save) : data(MakeDataFolder()) { Start(save); }
 
 Game::~Game()
 {
@@ -21,8 +23,19 @@ Game::~Game()
     fs::remove_all(data);
 }
 
-void Game::Start()
+void Game::Start(std::string_view save)
 {
+    Launch(save);
+    const std::string loadingScene = Scenes::GetActive();
+    if (!RunUntil([&] { return Scenes::GetActive() != loadingScene; }))
+        throw std::runtime_error("The game does not get past the loading scene");
+    RunFrame();
+}
+
+void Game::Launch(std::string_view save)
+{
+    engine.reset();
+    if (!save.empty()) Files::Write(data / "Saves" / "save_default.json", save);
     log.clear();
     engine = std::make_unique<Engine>();
     Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
@@ -48,7 +61,13 @@ void Game::KillAndRestart()
 
 void Game::Run(double seconds)
 {
-    for (double passed = 0; passed < seconds; passed += frame) engine->RunFrame(frame);
+    for (double passed = 0; passed < seconds; passed += frame) RunFrame();
+}
+
+void Game::RunFrame(double seconds)
+{
+    Jobs::WaitForAll();
+    engine->RunFrame(seconds);
 }
 
 void Game::HoldStick(Vector2 direction)

@@ -11,22 +11,27 @@ class Game {
 public:
     static constexpr double frame = 0.02; ///< seconds
 
-    Game();
+    // Each start may be given the text of a save file, in place of the one that is there.
+    explicit Game(std::string_view save = {});
     ~Game();
-    /// Starts the game on what its data folder holds.
-    void Start();
+    /// Starts the game on what its data folder holds, and waits until the player is in the world.
+    void Start(std::string_view save = {});
+    /// Only up to the loading scene.
+    void Launch(std::string_view save = {});
     /// The player closes the game and starts it again.
     void Restart();
     /// The same, but the system ends the game without a word: what is not on the disk is lost.
     void KillAndRestart();
 
     void Run(double seconds);
+    /// Work on other threads is done in time, as if the frames were as long as they say.
+    void RunFrame(double seconds = frame);
     /// False when it did not come true in that time.
     template <class Condition> bool RunUntil(Condition isTrue, double seconds = 30)
     {
         for (double passed = 0; !isTrue(); passed += frame) {
             if (passed >= seconds) return false;
-            engine->RunFrame(frame);
+            RunFrame();
         }
         return true;
     }

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include <limits>
+
+class UserData;
+
+/// Reports the time in which the game did not run, so that what takes its time can catch up.
+class TimestepService final : public Component {
+public:
+    DESCRIBED(TimestepService);
+    static constexpr int order = std::numeric_limits<int>::max(); ///< by then everybody listens
+    struct SaveData {
+        double saveTimestep = 0; ///< seconds since 1970-01-01 UTC
+        DESCRIBED(SaveData);
+    };
+
+    // Seconds; negative when the clock was set back
+    Event<float> onLoad;    ///< in the scene's first frame: since the last save; not when there is none
+    Event<float> onUnPause; ///< without focus
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnFirstFrame() override { Load(); }
+    void OnDisabled() override;
+
+private:
+    void Load();
+    void Save();
+    void OnApplicationFocus(bool focus);
+
+    Ref<UserData> _userData;
+    double _startPauseTimestep = 0;
+    bool _isPause = false;
+};

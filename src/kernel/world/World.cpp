@@ -1,0 +1,25 @@
+#include "kernel/world/World.hpp"
+#include "engine/Engine.hpp"
+#include "expeditions/AsyncLoadScene.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+
+DESCRIBE(World) { FIELDS(_isSaveScene); }
+
+World* World::GetActualWorld() { return Engine::Get().Shared<Ref<World>>().Get(); }
+
+void World::OnWake()
+{
+    Engine::Get().Shared<Ref<World>>() = this;
+    if (_isSaveScene) User::GetData().onDataSaved.Add(this, &World::SaveScene);
+}
+
+void World::SaveScene()
+{
+    const auto* loader = DiNodeExternal::TryGet<AsyncLoadScene>();
+    if (!loader || !loader->IsProcess) SceneLoadUtility::SaveScene();
+}
+
+void World::OnDestroyed() { SceneLoadUtility::SaveLastScene(); }

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// Notes on the device which version of the game saved last.
+class AppVersion final : public Component {
+public:
+    DESCRIBED(AppVersion);
+    static bool first_version();      ///< none has saved yet
+    static std::string app_version(); ///< "null" when none has
+
+protected:
+    void OnFirstFrame() override;
+
+private:
+    static void SetVersion();
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class IAsyncLevelLoader;
+class PreparedScene;
+class Slider;
+
+/// Fills the bar of the loading scene and opens the scene in which the player was last, as soon as the save is read and
+/// nobody holds the gate "loading_wait_queue" closed.
+class Loading final : public Component {
+public:
+    DESCRIBED(Loading);
+
+protected:
+    void OnFirstFrame() override;
+
+private:
+    Routine Load();
+    std::shared_ptr<PreparedScene> LoadLevel() const;
+
+    Ref<Slider> loadingSlider;              ///< 0 to 1
+    Ref<IAsyncLevelLoader> loaderInterface; ///< chooses the scene instead; may be missing
+};

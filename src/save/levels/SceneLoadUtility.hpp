@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/object/Event.hpp"
+
+/// Changes the scene: tells those who must know, saves, and remembers where the player was. The scene with number 0 is
+/// the loading scene.
+class SceneLoadUtility {
+public:
+    static inline Event<> onPreLoadScene; ///< the loading scene comes
+    static inline Event<> onBeforeSceneLoaded, onBeforeSceneLoadedAndAfterSave;
+
+    static void LoadScene(const std::string& name, bool save = true);
+    static void RestartScene(bool save = true);
+    // By number, round and round, without the loading scene
+    static void LoadNextScene();
+    static void LoadLastScene();
+    /// Goes there by way of the loading scene, without a save.
+    static void LoadLoadingScreen(const std::string& loadScene);
+    /// Reads the loading scene now, so that it opens at once.
+    static void PreloadLoadingScreen();
+    // For those who load scenes on their own
+    static void FireBeforeSceneLoaded();
+    static void FireOnBeforeSceneLoadedAndAfterSave();
+
+    // Remembered in the save document; "" = none. Without a name they remember the active scene.
+    static void SaveScene(std::string name = ""); ///< the one to open at the next start
+    static void SaveLastScene(std::string name = "");
+    static std::string GetSavedSceneName();
+    static std::string GetSavedLastSceneName();
+    static std::string GetPreviousSceneName();
+
+    // Names, paths and numbers
+    static std::string SceneNameFromIndex(int buildIndex);
+    static int GetSceneIDByName(std::string_view name); ///< -1 when there is none
+    static bool HasSceneName(std::string_view sceneName) { return GetSceneIDByName(sceneName) >= 0; }
+    /// "scenes/World_2.json" → "World_2"
+    static std::string FormatPathToName(std::string_view scenePath);
+    // Of the active scene
+    static std::string GetScenePath();
+    static int GetIndexScene();
+    static std::string GetSceneName();
+};

@@ -1,0 +1,85 @@
+#include "save/user/User.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/user/UserData.hpp"
+#include "save/user/UserSession.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+#include <tuple>
+
+TEST(Wallet, KeepsThePlayersMoneyThroughTheStart)
+{
+    Game game(R"({ "ExternalSaves": { "saveDatas": { "Coin_value": "120", "Ruby_value": "37" } } })");
+    UserData& wallet = User::GetData();
+    EXPECT_EQ(wallet.GetMoneys(), 120);
+
+    using Change = std::tuple<int, MoneyType, ChangeType, std::string>;
+    std::vector<Change> changes;
+    wallet.OnMoneysChanged.Add(&wallet, [&](int amount, MoneyType type, ChangeType change, const std::string& place) {
+        changes.emplace_back(amount, type, change, place);
+    });
+    std::map<std::string, std::string> categories;
+    SaveService::OnSaveDataChangedEvent.Add(&wallet, [&](const SaveService::SaveObjectArgs& entry) {
+        categories[std::string(entry.key)] = entry.category;
+    });
+    wallet.AddMoneys(5);
+    wallet.RemoveMoneys(200);
+    EXPECT_EQ(changes, (std::vector<Change>{{5, MoneyType::SoftCurrency, ChangeType::add, ""},
+                                            {200, MoneyType::SoftCurrency, ChangeType::remove, ""}}));
+    EXPECT_EQ(SaveServicePrefs::GetString("Coin_value"), "0");
+    EXPECT_EQ(SaveServicePrefs::GetString("Ruby_value"), "37");
+    EXPECT_EQ(categories, (std::map<std::string, std::string>{{"Coin_value", "default"}, {"Ruby_value", "iaps"}}));
+
+    wallet.AddMoneys(std::numeric_limits<int>::max());
+    wallet.AddMoneys(1);
+    EXPECT_EQ(wallet.GetMoneys(), std::numeric_limits<int>::max());
+    game.Restart();
+    EXPECT_EQ(User::GetData().GetMoneys(false, MoneyType::HardCurrency), 37);
+}
+
+TEST(Wallet, CountsWhatWasCollectedInThisSessionApart)
+{
+    Game game;
+    UserData& wallet = User::GetData();
+    wallet.AddMoneys(7, MoneyType::SoftCurrency, true);
+    EXPECT_EQ(wallet.GetMoneys(), 0);
+    EXPECT_EQ(wallet.GetMoneys(true), 7);
+    wallet.AcceptSessionMoneys();
+    wallet.AcceptSessionMoneys();
+    EXPECT_EQ(wallet.GetMoneys(), 14) << "accepting does not empty it";
+}
+
+/// The player waits; only the clock counts.
+static void Wait(Game& game, int seconds)
+{
+    while (seconds--) game.RunFrame(1);
+}
+
+TEST(AutoSave, SavesEvery100SecondsWhileTheSessionRuns)
+{
+    Game game;
+    UserSession& session = User::GetSession();
+    EXPECT_EQ(session.sessionState, SessionStates::running);
+    session.ReturnToLobby();
+    Wait(game, 300);
+    EXPECT_EQ(game.CountLogged("Data save start async"), 0);
+
+    session.RunGame();
+    Wait(game, 1);
+    EXPECT_EQ(game.CountLogged("Data save start async"), 1) << "in the first frame that finds it running";
+    Wait(game, 98);
+    EXPECT_EQ(game.CountLogged("Data save start async"), 1);
+    Wait(game, 3);
+    EXPECT_EQ(game.CountLogged("Data save start async"), 2);
+    EXPECT_GE(game.CountLogged("Auto save complete"), 1);
+}
+
+TEST(AutoSave, AListenerThatFailsStopsNoSave)
+{
+    Game game;
+    UserData& data = User::GetData();
+    data.onDataSaved.Add(&data, [] { throw std::runtime_error("a broken feature"); });
+    data.onApplicationQuitBeforeSave.Add(&data, [] { throw std::runtime_error("another one"); });
+    data.AddMoneys(3);
+    game.Restart();
+    EXPECT_EQ(User::GetData().GetMoneys(), 3);
+}
