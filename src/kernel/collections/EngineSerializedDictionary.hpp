@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/object/Describe.hpp"
+#include "kernel/utilities/KeyText.hpp"
 #include <unordered_map>
 #include <utility>
 
@@ -9,20 +9,6 @@ protected:
     static void LogNullValue(const std::string& key);
     static void LogNullKey();
 
-    template <class Key> static std::string TextOf(const Key& key)
-    {
-        if constexpr (std::is_convertible_v<Key, std::string>) {
-            return key;
-        } else if constexpr (std::is_enum_v<Key>) {
-            for (const EnumName& name : NamesOf(key))
-                if (name.value == int(key)) return std::string(name.name);
-            return std::to_string(int(key));
-        } else if constexpr (std::is_integral_v<Key>) {
-            return std::to_string(key);
-        } else {
-            return dynamic_cast<const Object&>(*key).DebugName();
-        }
-    }
     template <class Value> static bool IsNull(const Value& value)
     {
         if constexpr (requires { value == nullptr; })
@@ -82,7 +68,7 @@ private:
             if (IsNull(keys[i]))
                 LogNullKey();
             else if (IsNull(values[i]))
-                LogNullValue(TextOf(keys[i]));
+                LogNullValue(TextOfKey(keys[i]));
             else
                 (*this)[keys[i]] = std::move(values[i]);
     }
