@@ -58,6 +58,7 @@ int CellText::ReadEnum(std::span<const EnumName> names, const std::string& text)
 {
     for (const EnumName& name : names)
         if (name.name == text) return name.value;
+    if (text.find_first_of("0123456789") == text.npos) FailToRead(text, "known name");
     int value = 0;
     Read(text, value);
     return value;

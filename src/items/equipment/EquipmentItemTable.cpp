@@ -25,7 +25,7 @@ static std::optional<int> ReadTier(std::string_view levelKey)
     const char* const end = levelKey.data() + levelKey.size();
     const auto [stop, error] = std::from_chars(levelKey.data(), end, number);
     if (error != std::errc() || stop != end) return std::nullopt;
-    return number - 1;
+    return std::max(number, 0) - 1;
 }
 
 static LevelMagnitude::Numbers ReadNumbers(const std::string& item, const Json& level)

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// Keeps the texts of the remote tables. A pinned one is used in all further runs, whatever the remote one says by
+/// then, until it is let go. The game finds it through `DiNodeExternal`.
+class RemoteConfigsCacheService final : public Object {
+public:
+    struct CachedRemoteData {
+        std::string UniqueName;
+        std::string JsonData;
+        bool Enabled = false; ///< pinned
+        DESCRIBED(CachedRemoteData);
+    };
+    struct SaveData {
+        std::vector<CachedRemoteData> data;
+        DESCRIBED(SaveData);
+    };
+
+    void Start();
+
+    /// `uniqueName` is that of the field of the remote configuration. A table that is known already keeps its text.
+    void AddRemoteCache(const std::string& uniqueName, const std::string& json);
+    /// Pins the table, or lets it go.
+    void SetCacheState(const std::string& uniqueName, bool state);
+    bool GetCacheState(const std::string& uniqueName) const;
+    /// Empty when there is no such table.
+    std::string GetCacheJson(const std::string& uniqueName) const;
+
+private:
+    const CachedRemoteData* Find(const std::string& uniqueName) const;
+    void Load();
+    void Save();
+
+    std::vector<CachedRemoteData> _cache;
+    std::string _savedText; ///< what the file holds
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "items/equipment/CharacterEquipment.hpp"
+#include "save/ISaveable.hpp"
+
+class CharacterInventory;
+
+/// An actor wears what he wore when the game was saved. The items themselves are saved with his inventory.
+class CharacterEquipmentSave final : public Component, public ISaveable {
+public:
+    DESCRIBED(CharacterEquipmentSave);
+    static constexpr int order = 1; ///< the inventory has loaded
+    struct SaveData {
+        std::vector<std::string> EquipedItems; ///< names
+        DESCRIBED(SaveData);
+    };
+
+    std::string Save() override;
+    SaveableKeySource Source() const override;
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<CharacterInventory> _inventory;
+    Ref<CharacterEquipment> _equipment;
+    bool _externalSave = false; ///< it comes along from scene to scene
+    std::string _externalKey;   ///< then
+};
