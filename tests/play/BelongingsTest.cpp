@@ -1,0 +1,37 @@
+#include "engine/data/Assets.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+TEST(Belongings, ThePlayerKeepsWhatHeHas)
+{
+    Game game;
+    const auto player = [] { return &DiNodeExternal::Get<PlayerRoot>()->Owner(); };
+    const auto bag = [&]() -> CharacterInventoryCollection& {
+        return player()->GetComponent<CharacterInventory>()->Collection();
+    };
+    const auto damage = [&] {
+        return player()->GetComponent<GameplayAttributes>()->Find(Attribute::ExtractionDamage)->value();
+    };
+    game.Run(0.1);
+    EXPECT_EQ(damage(), 2.5f) << "he begins with a worn pickaxe";
+
+    bag().Add(Assets::Find<CommonItem>("Wood"), 12);
+    bag().Add(Assets::Find<CommonItem>("Cap"), 5);
+    bag().Add(Assets::Find<CommonItem>("Ruby"), 3);
+    player()->GetComponent<CharacterEquipment>()->GetSlot(EquipmentItemType::Tool)->UpTierLevel();
+    User::GetData().SaveData();
+    game.KillAndRestart();
+    game.Run(0.1);
+    EXPECT_EQ(bag().GetAmount(Assets::Find<CommonItem>("Wood")), 12);
+    EXPECT_EQ(User::GetData().GetMoneys(false, MoneyType::SoftCurrency), 5);
+    EXPECT_EQ(User::GetData().GetMoneys(false, MoneyType::HardCurrency), 3);
+    EXPECT_EQ(damage(), 3);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
