@@ -1,4 +1,5 @@
 #include "save/user/User.hpp"
+#include "engine/platform/Files.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserSession.hpp"
@@ -71,6 +72,39 @@ TEST(AutoSave, SavesEvery100SecondsWhileTheSessionRuns)
     Wait(game, 3);
     EXPECT_EQ(game.CountLogged("Data save start async"), 2);
     EXPECT_GE(game.CountLogged("Auto save complete"), 1);
+}
+
+TEST(Wallet, GoesOnFromTheLastSaveEvenIfThatBroke)
+{
+    for (const char* broken : {"", "{\"Scenes"}) {
+        Game game;
+        User::GetData().AddMoneys(3);
+        User::GetData().SaveData();
+        User::GetData().AddMoneys(4);
+        User::GetData().SaveData();
+        game.KillAndRestart();
+        EXPECT_EQ(User::GetData().GetMoneys(), 7);
+        User::GetData().SaveData(); // the good one is the backup now
+
+        game.engine.reset();
+        Files::Write(game.data / "Saves" / "save_default.json", broken);
+        game.Start();
+        EXPECT_EQ(User::GetData().GetMoneys(), 7);
+        EXPECT_EQ(Scenes::GetActive(), "World_2");
+    }
+}
+
+TEST(Wallet, IsEmptyWhenTheGameBeginsAnew)
+{
+    Game game;
+    User::GetData().AddMoneys(5);
+    User::GetData().SaveData();
+    SaveService::ClearAllSavesRuntime();
+    game.Run(3);
+    EXPECT_EQ(Scenes::GetActive(), "World_2");
+    EXPECT_EQ(User::GetData().GetMoneys(), 0);
+    game.Restart();
+    EXPECT_EQ(User::GetData().GetMoneys(), 0);
 }
 
 TEST(AutoSave, AListenerThatFailsStopsNoSave)

@@ -162,10 +162,7 @@ void UserInput::ProcessJoystick()
     TurnJoystick(isRunning ? ReadJoystick() : Vector2{});
     onJoystick(isRunning, _joystickDirection);
     if (!isRunning) StopSlowJoystick();
-
-    UIInput* const shown = _settings->vizualizeJoystick ? UIManager::GetModule<UIInput>() : nullptr;
-    if (shown && isRunning) shown->MoveJoystick(_joystickDirection);
-    if (shown && !isRunning) shown->FadeJoystick();
+    ShowJoystick(isRunning);
 }
 
 Vector2 UserInput::ReadJoystick() const
@@ -190,8 +187,17 @@ void UserInput::StopSlowJoystick()
 void UserInput::StopAllInput()
 {
     _joystickDirection = _joystickRef = _dragRef = {};
-    UIInput* const shown = _settings->vizualizeJoystick ? UIManager::GetModule<UIInput>() : nullptr;
-    if (shown) shown->FadeJoystick();
+    ShowJoystick(false);
+}
+
+void UserInput::ShowJoystick(bool isHeld) const
+{
+    UIInput* const joystick = _settings->vizualizeJoystick ? UIManager::GetModule<UIInput>() : nullptr;
+    if (!joystick) return;
+    if (isHeld)
+        joystick->MoveJoystick(_joystickDirection);
+    else
+        joystick->FadeJoystick();
 }
 
 void UserInput::ClearAllEvents()

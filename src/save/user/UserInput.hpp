@@ -61,6 +61,7 @@ private:
     Vector2 ReadJoystick() const;
     void TurnJoystick(Vector2 target);
     void StopSlowJoystick();
+    void ShowJoystick(bool isHeld) const;
 
     Ref<const UserInputSettings> _settings;
     Vector2 _touchStart; ///< of the touch that began last, pixels
