@@ -16,6 +16,7 @@ PhysicsWorld::PhysicsWorld()
 
 void PhysicsWorld::Step()
 {
+    Update(); // new bodies learn what they consist of
     for (PlacedBody* body : _bodies) body->before = body->body.Owner().GetPosition();
     for (PlacedBody* body : _bodies)
         if (!body->body.isKinematic && !Tumbling::Concerns(*body)) Slide(*body, *this);
@@ -78,7 +79,8 @@ void PhysicsWorld::Refresh(PlacedCollider& placed)
 void PhysicsWorld::Add(Body& body)
 {
     body._placed = std::make_unique<PlacedBody>(PlacedBody{body});
-    _bodies.push_back(body._placed.get());
+    const auto isBelow = [&](const PlacedBody* other) { return other->body.Owner().IsChildOf(body.Owner()); };
+    _bodies.insert(std::find_if(_bodies.begin(), _bodies.end(), isBelow), body._placed.get());
     for (Collider* collider : body.Owner().GetComponentsInChildren<Collider>(SceneObject::Search::ActiveOnly))
         collider->Refresh();
 }

@@ -39,7 +39,7 @@ private:
     ColliderGrid _grid;
     std::uint32_t _lastNumber = 0;
     Found _stale, _unchecked, _found;
-    std::vector<PlacedBody*> _bodies; ///< in the order of waking
+    std::vector<PlacedBody*> _bodies; ///< in the order of waking, but none before one above it, which takes it along
     Tumbling _tumbling;
     TriggerPairs _triggerPairs;
 };

@@ -1,6 +1,7 @@
 #include "engine/physics/Tumbling.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/BulletMath.hpp"
+#include "engine/physics/CharacterJoint.hpp"
 #include "engine/physics/LayerPairs.hpp"
 #include "engine/physics/PhysicsWorld.hpp"
 #include "engine/physics/SolidMesh.hpp"
@@ -78,6 +79,34 @@ bool Tumbling::Solid::IsOf(const std::vector<PlacedCollider*>& parts) const
                       });
 }
 
+/// Two bodies of that world held together, for one step.
+struct Tumbling::Hold {
+    Hold(Space& space, const CharacterJoint& joint, const Solid& solid, const Solid& connected);
+    ~Hold() { space.world.removeConstraint(&constraint); }
+    static btTransform PlaceOn(const CharacterJoint& joint, const Solid& connected);
+
+    Space& space;
+    const btQuaternion toBody; ///< from the cone's axis, x, to the line from the joint to the middle of the body
+    btConeTwistConstraint constraint;
+};
+
+Tumbling::Hold::Hold(Space& space, const CharacterJoint& joint, const Solid& solid, const Solid& connected)
+    : space(space), toBody(ToBullet(Quaternion::FromTo(Vector3::right, FromBullet(-solid.pivot)))),
+      constraint(*solid.body, *connected.body, btTransform(toBody, solid.pivot),
+                 PlaceOn(joint, connected) * btTransform(toBody))
+{
+    const float swing = joint.swing * degreesToRadians;
+    constraint.setLimit(swing, swing, joint.twist * degreesToRadians);
+    space.world.addConstraint(&constraint, true);
+}
+
+/// Where the joint sits on the connected body, seen from that one's centre of mass.
+btTransform Tumbling::Hold::PlaceOn(const CharacterJoint& joint, const Solid& connected)
+{
+    const Vector3 place = joint.GetConnectedBody()->Owner().ToWorld(joint.GetPlace());
+    return btTransform(ToBullet(joint.GetTurn()), connected.body->getWorldTransform().inverse() * ToBullet(place));
+}
+
 Tumbling::Tumbling() = default;
 Tumbling::~Tumbling() = default;
 
@@ -103,7 +132,9 @@ void Tumbling::Step(const std::vector<PlacedBody*>& bodies, PhysicsWorld& world)
 
     for (auto& [id, solid] : _solids) solid->isNeeded = false;
     for (PlacedBody* placed : tumbling) Enter(*placed, world);
-    if (std::erase_if(_solids, [](const auto& item) { return !item.second->isNeeded; }))
+    const auto gone = std::erase_if(_solids, [](const auto& item) { return !item.second->isNeeded; });
+    const auto holds = MakeHolds(tumbling);
+    if (std::exchange(_holdCount, holds.size()) > holds.size() || gone)
         for (auto& [id, solid] : _solids) solid->body->activate(true); // it may have carried them
     _space->world.stepSimulation(Time::Step(), 0);
     for (PlacedBody* placed : tumbling) Leave(*placed);
@@ -139,6 +170,19 @@ void Tumbling::Enter(PlacedBody& placed, PhysicsWorld& world)
         const bool isSolid = !other->collider.IsTrigger() && !(other->body && Concerns(*other->body));
         if (isSolid) Require(other->collider.GetId(), {other}, PlaceOf(other->shape), false);
     }
+}
+
+std::vector<std::unique_ptr<Tumbling::Hold>> Tumbling::MakeHolds(const std::vector<PlacedBody*>& tumbling)
+{
+    std::vector<std::unique_ptr<Hold>> holds;
+    for (const PlacedBody* placed : tumbling)
+        for (const CharacterJoint* joint : placed->body.Owner().GetComponents<CharacterJoint>()) {
+            const Body* connected = joint->IsLive() ? joint->GetConnectedBody() : nullptr;
+            const auto found = connected ? _solids.find(connected->GetId()) : _solids.end();
+            if (found == _solids.end()) continue;
+            holds.push_back(std::make_unique<Hold>(*_space, *joint, *_solids.at(placed->body.GetId()), *found->second));
+        }
+    return holds;
 }
 
 /// Takes over how the step went.

@@ -23,11 +23,14 @@ public:
 private:
     struct Space;
     struct Solid;
+    struct Hold;
 
     void Enter(PlacedBody& placed, PhysicsWorld& world);
+    std::vector<std::unique_ptr<Hold>> MakeHolds(const std::vector<PlacedBody*>& tumbling);
     void Leave(PlacedBody& placed);
     Solid& Require(std::uint64_t id, const std::vector<PlacedCollider*>& parts, const btTransform& place, bool tumbles);
 
     std::unique_ptr<Space> _space;                           ///< none while nothing tumbles
     std::map<std::uint64_t, std::unique_ptr<Solid>> _solids; ///< by the identity of the body or collider
+    std::size_t _holdCount = 0;                              ///< in the last step
 };

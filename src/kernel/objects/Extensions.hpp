@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/object/Copier.hpp"
+
+class Extensions {
+public:
+    /// Gives the component all described members of the other one. None, and nothing copied, when their classes differ.
+    template <class T> static T* GetCopyOf(Component& destination, const T& other)
+    {
+        const TypeInfo& type = other.GetType();
+        if (&destination.GetType() != &type) return nullptr;
+        const bool wasEnabled = destination.IsEnabled();
+        destination.SetEnabled(false); // so that what works with it meets it again as it is then
+        Copier().CopyFields(type, dynamic_cast<void*>(&destination), dynamic_cast<const void*>(&other));
+        destination.SetEnabled(wasEnabled);
+        return dynamic_cast<T*>(&destination);
+    }
+    /// Adds a copy of the component to the object.
+    template <class T> static T& AddComponent(SceneObject& object, const T& toAdd)
+    {
+        return *GetCopyOf(object.AddComponent(toAdd.GetType()), toAdd);
+    }
+};
