@@ -1,5 +1,5 @@
 #pragma once
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 
 /// The player. Through it the whole game finds him; it also says which attributes he has.
 class PlayerRoot final : public Component, public GameplayAttributes::IAtributesInit {

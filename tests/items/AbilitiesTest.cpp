@@ -1,11 +1,11 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/TestContent.hpp"
-#include "items/abilities/AbilityCooldownComponent.hpp"
-#include "items/abilities/CharacterSkill.hpp"
-#include "items/abilities/GameplayAttributes.hpp"
-#include "items/abilities/PoisoningEffect.hpp"
-#include "items/abilities/UniversalEffect.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "items/effects/PoisoningEffect.hpp"
+#include "items/effects/UniversalEffect.hpp"
+#include "items/skills/AbilityCooldownComponent.hpp"
+#include "items/skills/CharacterSkill.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "items/equipment/CharacterEquipmentView.hpp"
 #include "items/equipment/EquipView.hpp"

@@ -1,7 +1,7 @@
 #include "items/equipment/EquipmentItem.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/platform/Log.hpp"
-#include "items/abilities/MagnitudeModifier.hpp"
+#include "items/effects/MagnitudeModifier.hpp"
 #include "kernel/utilities/KeyText.hpp"
 
 DESCRIBE(EquipmentItem::EquipmentTierData) { FIELDS(icon, _attachedTemplates, _levelMagntiude); }

@@ -1,11 +1,11 @@
 #pragma once
 #include "config/tables/ITableRowSource.hpp"
-#include "items/abilities/GameplayEffect.hpp"
-#include "items/abilities/MagnitudeModificator.hpp"
+#include "items/effects/GameplayEffect.hpp"
 #include "items/elements/AttachedTemplate.hpp"
 #include "items/elements/UseableItem.hpp"
 #include "items/equipment/EquipmentItemTableRow.hpp"
 #include "items/equipment/EquipmentItemType.hpp"
+#include "items/skills/MagnitudeModificator.hpp"
 
 /// An item that is worn and has tiers: a tool, clothing, something to hold. What a tier lacks it has from the one
 /// below.

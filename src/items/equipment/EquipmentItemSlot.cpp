@@ -1,6 +1,6 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "engine/platform/Log.hpp"
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 
 DESCRIBE(EquipmentItemSlot::SaveData) { FIELDS(level); }
 DESCRIBE(EquipmentItemSlot)

@@ -1,5 +1,5 @@
 #pragma once
-#include "items/abilities/LevelMagnitude.hpp"
+#include "items/skills/LevelMagnitude.hpp"
 
 /// The numbers of the tiers of one tool.
 struct EquipmentItemTableRow {

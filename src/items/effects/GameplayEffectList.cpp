@@ -1,6 +1,6 @@
 #include "engine/object/Component.hpp"
-#include "items/abilities/GameplayAttributes.hpp"
-#include "items/abilities/MagnitudeModifier.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "items/effects/MagnitudeModifier.hpp"
 
 /// Effects that act on the actor above while the object is on.
 class GameplayEffectList final : public Component {

@@ -1,4 +1,4 @@
-#include "items/abilities/GameplayEffect.hpp"
+#include "items/effects/GameplayEffect.hpp"
 
 /// Changes attributes of an actor, whatever happens.
 class StatsEffect final : public GameplayEffect {

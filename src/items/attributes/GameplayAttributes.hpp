@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "items/abilities/BuffVariable.hpp"
-#include "items/abilities/GameplayEffect.hpp"
+#include "items/attributes/BuffVariable.hpp"
+#include "items/effects/GameplayEffect.hpp"
 #include <unordered_map>
 
 class CharacterSkill;

@@ -1,4 +1,4 @@
-#include "items/abilities/GameplayEffect.hpp"
+#include "items/effects/GameplayEffect.hpp"
 #include "kernel/collections/DeepCopyExtensions.hpp"
 
 DESCRIBE(GameplayEffect) {}

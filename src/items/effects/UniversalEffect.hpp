@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Routine.hpp"
-#include "items/abilities/GameplayEffect.hpp"
-#include "items/abilities/MagnitudeModifier.hpp"
+#include "items/effects/GameplayEffect.hpp"
+#include "items/effects/MagnitudeModifier.hpp"
 
 /// Changes attributes and tags of an actor, as long as he has the right tags.
 class UniversalEffect final : public GameplayEffect, public IMagnitudeApplication {

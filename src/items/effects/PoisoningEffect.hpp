@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Routine.hpp"
-#include "items/abilities/GameplayEffect.hpp"
-#include "items/abilities/MagnitudeModifier.hpp"
+#include "items/effects/GameplayEffect.hpp"
+#include "items/effects/MagnitudeModifier.hpp"
 
 class CharacterSkill;
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "config/tables/ITableRowSource.hpp"
 #include "engine/object/Asset.hpp"
-#include "items/abilities/GameplayEffect.hpp"
-#include "items/abilities/LevelMagnitude.hpp"
-#include "items/abilities/LeveledDescription.hpp"
+#include "items/effects/GameplayEffect.hpp"
+#include "items/skills/LevelMagnitude.hpp"
+#include "items/skills/LeveledDescription.hpp"
 
 /// One row of the table of skills.
 struct SkillsRowData {

@@ -1,5 +1,5 @@
 #pragma once
-#include "items/abilities/Buff.hpp"
+#include "items/attributes/Buff.hpp"
 
 class GameplayEffect;
 using GameplayEffects = std::vector<std::shared_ptr<GameplayEffect>>;

@@ -1,5 +1,5 @@
 #pragma once
-#include "items/abilities/VariableMagnitude.hpp"
+#include "items/skills/VariableMagnitude.hpp"
 #include <optional>
 
 /// One number of a level.

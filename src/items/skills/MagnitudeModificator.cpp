@@ -1,3 +1,3 @@
-#include "items/abilities/MagnitudeModificator.hpp"
+#include "items/skills/MagnitudeModificator.hpp"
 
 DESCRIBE(MagnitudeModificator) { FIELDS(_variableMagnitude); }

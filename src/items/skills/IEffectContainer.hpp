@@ -1,5 +1,5 @@
 #pragma once
-#include "items/abilities/CharacterSkill.hpp"
+#include "items/skills/CharacterSkill.hpp"
 
 /// Hands out effects that suit the tags.
 class IEffectContainer {

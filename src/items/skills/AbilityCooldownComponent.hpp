@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Routine.hpp"
-#include "items/abilities/BuffVariable.hpp"
+#include "items/attributes/BuffVariable.hpp"
 
 /// Counts the time until an ability can be used again.
 class AbilityCooldownComponent final : public Object {

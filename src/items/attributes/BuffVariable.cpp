@@ -1,4 +1,4 @@
-#include "items/abilities/BuffVariable.hpp"
+#include "items/attributes/BuffVariable.hpp"
 #include <cmath>
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "items/abilities/LevelMagnitude.hpp"
+#include "items/skills/LevelMagnitude.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include <cmath>

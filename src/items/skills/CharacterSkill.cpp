@@ -1,5 +1,5 @@
-#include "items/abilities/CharacterSkill.hpp"
-#include "items/abilities/MagnitudeModifier.hpp"
+#include "items/skills/CharacterSkill.hpp"
+#include "items/effects/MagnitudeModifier.hpp"
 
 DESCRIBE(SkillsRowData) { FIELDS(name, magnitude); }
 DESCRIBE(CharacterSkill::Tags) { FIELDS(assetTags); }

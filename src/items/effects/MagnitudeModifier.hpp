@@ -1,6 +1,6 @@
 #pragma once
-#include "items/abilities/GameplayEffect.hpp"
-#include "items/abilities/LevelMagnitude.hpp"
+#include "items/effects/GameplayEffect.hpp"
+#include "items/skills/LevelMagnitude.hpp"
 
 /// Changes a number through the effects that act on the owner.
 class IMagnitudeModifier : public Object {

@@ -1,4 +1,4 @@
-#include "items/abilities/GameplayEffect.hpp"
+#include "items/effects/GameplayEffect.hpp"
 
 /// Stands for an ability that only others ask for.
 class CharacterAbility final : public GameplayEffect {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Describe.hpp"
-#include "items/abilities/VariableMagnitude.hpp"
+#include "items/skills/VariableMagnitude.hpp"
 
 /// Computes one of the numbers of a tool, instead of what its tiers say.
 class MagnitudeModificator : public Object {

@@ -1,4 +1,4 @@
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 
 /// Gives the actor above tags while the object is on.
 class AddTagOnEnable final : public Component {

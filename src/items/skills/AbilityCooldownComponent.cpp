@@ -1,4 +1,4 @@
-#include "items/abilities/AbilityCooldownComponent.hpp"
+#include "items/skills/AbilityCooldownComponent.hpp"
 #include "engine/Engine.hpp"
 #include "engine/object/Guard.hpp"
 #include "engine/time/Time.hpp"

@@ -1,4 +1,4 @@
-#include "items/abilities/LeveledDescription.hpp"
+#include "items/skills/LeveledDescription.hpp"
 #include <cmath>
 
 DESCRIBE(LeveledDescription::Level) { FIELDS(text, level); }

@@ -1,6 +1,6 @@
-#include "items/abilities/UniversalEffect.hpp"
+#include "items/effects/UniversalEffect.hpp"
 #include "engine/math/Random.hpp"
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 
 DESCRIBE(UniversalEffect::Tags) { FIELDS(selfTags, added, removed, requireTags, ignoreTargs); }
 DESCRIBE(UniversalEffect::Application) { FIELDS(chanceToApplyToTarget, requireTags, ignoreTargs); }

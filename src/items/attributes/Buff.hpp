@@ -1,7 +1,7 @@
 #pragma once
-#include "items/abilities/Attribute.hpp"
-#include "items/abilities/GameplayTag.hpp"
-#include "items/abilities/VariableMagnitude.hpp"
+#include "items/attributes/Attribute.hpp"
+#include "items/attributes/GameplayTag.hpp"
+#include "items/skills/VariableMagnitude.hpp"
 #include <map>
 
 class BuffVariable;

@@ -1,8 +1,8 @@
-#include "items/abilities/PoisoningEffect.hpp"
+#include "items/effects/PoisoningEffect.hpp"
 #include "engine/Engine.hpp"
 #include "engine/time/Time.hpp"
-#include "items/abilities/CharacterSkill.hpp"
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "items/skills/CharacterSkill.hpp"
 
 DESCRIBE(PoisoningEffect)
 {

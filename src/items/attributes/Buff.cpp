@@ -1,6 +1,6 @@
-#include "items/abilities/Buff.hpp"
-#include "items/abilities/BuffVariable.hpp"
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/attributes/Buff.hpp"
+#include "items/attributes/BuffVariable.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 
 DESCRIBE(Buff) { FIELDS(_attribute, _operator, _value, _valueOnDisable, _magnitude, _sourceTags); }
 

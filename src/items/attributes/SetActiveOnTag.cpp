@@ -1,4 +1,4 @@
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 
 /// Switches objects on while the actor above has certain tags, and off while he has all of the excluding ones.
 class SetActiveOnTag final : public Component {

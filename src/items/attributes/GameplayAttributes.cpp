@@ -1,7 +1,7 @@
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 #include "engine/platform/Log.hpp"
-#include "items/abilities/CharacterSkill.hpp"
-#include "items/abilities/UniversalEffect.hpp"
+#include "items/effects/UniversalEffect.hpp"
+#include "items/skills/CharacterSkill.hpp"
 #include "kernel/utilities/KeyText.hpp"
 
 DESCRIBE(GameplayAttributes::TagItem) { FIELDS(enabled, tag); }

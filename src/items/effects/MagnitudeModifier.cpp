@@ -1,5 +1,5 @@
-#include "items/abilities/MagnitudeModifier.hpp"
-#include "items/abilities/GameplayAttributes.hpp"
+#include "items/effects/MagnitudeModifier.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 
 DESCRIBE(OwnerMetaAttributeModifier) { FIELDS(_metaAttribute); }
 
