@@ -74,11 +74,10 @@ void SaveService::ClearAllSaves()
 
 void SaveService::ClearAllSavesRuntime()
 {
-    if (SaveService* const service = GetInstance()) {
-        service->_asyncSaveCancel.Cancel();
-        service->LockSetSaves = true; // until its scene has ended: nothing old may get into the new document
-    }
+    SaveService* const service = GetInstance();
+    if (service) service->_asyncSaveCancel.Cancel();
     ClearAllSaves();
+    if (service) service->LockSetSaves = true; // until its scene has ended: nothing old may get into the new document
     LiveSave& live = GetLiveSave();
     live.document = nullptr;
     ::StartRoutine(live, Initialize(false));
@@ -108,7 +107,7 @@ void SaveService::Save(bool useAsync)
     onSaveCallback.RaiseGuarded();
     SaveServicePrefs::onSaveCallback.RaiseGuarded();
     const SaveMethod* const method = SaveMethodConfig::GetMethod();
-    if (useAsync && method && method->SupportAsync()) {
+    if (useAsync && method && method->SupportAsync() && GlobalSave()) {
         ::StartRoutine(*this, SaveAsync()); // goes on when the object is switched off
         return;
     }
@@ -148,7 +147,8 @@ void SaveService::ForceSave()
 void SaveService::LiveSave::Store(std::string_view sceneKey, void (SaveMethod::*store)(::GlobalSave&, std::string_view))
 {
     SaveMethod* const method = SaveMethodConfig::GetMethod();
-    if (!method || !document) return;
+    if (!method) return;
+    if (!document) return Log::Error("Nothing was saved, because the stored save has not been read yet");
     try {
         (method->*store)(document->Save, sceneKey);
         storedChanges = changes;

@@ -1,11 +1,9 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Files.hpp"
-#include "engine/platform/Folders.hpp"
-#include "save/SaveHandler.hpp"
+#include "kernel/assets/RootDatabase.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/SavedGame.hpp"
-#include "save/document/GlobalSave.hpp"
-#include <fstream>
+#include "save/storage/SaveMethodConfig.hpp"
 
 namespace {
 
@@ -139,6 +137,19 @@ TEST_F(SaveServiceTest, EveryWriteIsReported)
     SaveServicePrefs::SetInt("coins", 6);
     EXPECT_EQ(heard, "World:gate=/doors World:gate=/default(same) external:coins=5/iaps ");
     EXPECT_EQ(SaveServicePrefs::GetInt("coins"), 5);
+}
+
+TEST_F(SaveServiceTest, WhatIsStoredCanBeReadBesideTheLiveSave)
+{
+    Start();
+    SaveServicePrefs::SetInt("coins", 5);
+    Save();
+    SaveServicePrefs::SetInt("coins", 6);
+    const auto& config = *RootDatabase::Get<SaveMethodConfig>();
+    EXPECT_EQ(*config.LoadToDummySaveConfig("World")->Save.ExternalSaves().saveDatas.Find("coins"), "5");
+    EXPECT_TRUE(config.LoadToDummySaveConfig("Cave", "other")->Save.GetSceneSave("Cave"));
+    Save();
+    EXPECT_EQ(Saved("", "coins"), "6") << "the game still saves under its own key";
 }
 
 TEST_F(SaveServiceTest, TheGameCanBeginAnew)

@@ -36,9 +36,8 @@ public:
 private:
     bool TryRead(const std::string& file)
     {
-        if (!std::filesystem::exists(file)) return false;
         try {
-            _document = GlobalSave::Read(Files::Read(file));
+            if (std::filesystem::exists(file)) _document = GlobalSave::Read(Files::Read(file));
         } catch (const std::exception& error) {
             _problems.push_back("The save " + file + " cannot be read: " + error.what());
         }
