@@ -39,6 +39,7 @@ void MeasureCopies();
 void MeasureLoading();
 void MeasureWorld();
 void MeasureSaves();
+void MeasureSavedGame();
 void MeasureInterface();
 void MeasureDrawing();
 void ShowFirstPicture(); ///< and stays open

@@ -5,12 +5,15 @@
 
 Content::Content() : _folder(std::filesystem::temp_directory_path() / ("benchmark-" + std::to_string(getpid())))
 {
-    std::filesystem::create_directories(_folder / "scenes");
-    std::filesystem::create_directories(_folder / "models");
+    std::filesystem::create_directories(_folder);
     std::filesystem::create_directory_symlink(std::filesystem::path(GAME_CONTENT) / "shaders", _folder / "shaders");
 }
 
 Content::~Content() { std::filesystem::remove_all(_folder); }
 
-void Content::Write(const std::string& path, const Json& json) const { std::ofstream(_folder / path) << json.Write(); }
+void Content::Write(const std::string& path, const Json& json) const
+{
+    std::filesystem::create_directories((_folder / path).parent_path());
+    std::ofstream(_folder / path) << json.Write();
+}
 void Content::Use() const { Folders::Set(_folder, _folder); }

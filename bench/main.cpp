@@ -9,8 +9,9 @@ struct Workload {
     void (*measure)();
 };
 static constexpr Workload workloads[] = {
-    {"frame", MeasureFrame}, {"prefab", MeasureCopies},       {"load", MeasureLoading}, {"world", MeasureWorld},
-    {"save", MeasureSaves},  {"interface", MeasureInterface}, {"draw", MeasureDrawing},
+    {"frame", MeasureFrame},         {"prefab", MeasureCopies}, {"load", MeasureLoading},
+    {"world", MeasureWorld},         {"save", MeasureSaves},    {"saved game", MeasureSavedGame},
+    {"interface", MeasureInterface}, {"draw", MeasureDrawing},
 };
 
 /// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.
