@@ -9,8 +9,8 @@
 namespace {
 
 /// Adds its text to the entry "diary", and then does what the text says.
-struct TestStep final : MigrationAction {
-    explicit TestStep(std::string what) : what(std::move(what)) {}
+struct TestMigration final : MigrationAction {
+    explicit TestMigration(std::string what) : what(std::move(what)) {}
     const std::string what;
 
     MigrationStatus Run(Json& document, Result& result) override
@@ -33,7 +33,7 @@ public:
     std::vector<std::shared_ptr<MigrationAction>> SetupConfig() const override
     {
         std::vector<std::shared_ptr<MigrationAction>> made;
-        for (const std::string& step : steps) made.push_back(std::make_shared<TestStep>(step));
+        for (const std::string& step : steps) made.push_back(std::make_shared<TestMigration>(step));
         return made;
     }
 };
@@ -59,12 +59,15 @@ TEST_F(MigrationTest, EachDocumentGoesThroughEachStepOnce)
     };
     const Case cases[] = {
         {"", "'a','b'", "ab",
-         "{'0_TestStep':'Status: APPLY. Info: said || a || ','1_TestStep':'Status: APPLY. Info: said || b || '}", true},
-        {"'migration_step':1", "'a','skip'", "skip", "{'1_TestStep':'Status: SKIP. Info: said || skip || '}", true},
+         "{'0_TestMigration':'Status: APPLY. Info: said || a || ','1_TestMigration':'Status: APPLY. Info: said || b || "
+         "'}",
+         true},
+        {"'migration_step':1", "'a','skip'", "skip", "{'1_TestMigration':'Status: SKIP. Info: said || skip || '}",
+         true},
         {"'migration_step':'2'", "'a','b'", "", "null", false},
-        {"'migration_step':'1'", "'a','fail','b'", "", "{'1_TestStep':'Status: FAILURE. Info: said || fail || '}",
+        {"'migration_step':'1'", "'a','fail','b'", "", "{'1_TestMigration':'Status: FAILURE. Info: said || fail || '}",
          false},
-        {"", "'throw','b'", "", "{'0_TestStep':'Status: ERROR. Info: broken'}", false},
+        {"", "'throw','b'", "", "{'0_TestMigration':'Status: ERROR. Info: broken'}", false},
         {"'migration_step':'many'", "'a'", "", "null", false},
     };
     const auto quoted = [](std::string text) {

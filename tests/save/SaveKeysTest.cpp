@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr auto warning = Log::Level::Warning, error = Log::Level::Error;
-
 struct SaveKeysTest : SavedGame {
     TestCounter& Find(const std::string& name) const
     {

@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr auto info = Log::Level::Info, error = Log::Level::Error;
-
 struct SaveServiceTest : SavedGame {
     /// Calls it at each save.
     template <class Action> void AtEachSave(Action action)

@@ -22,6 +22,7 @@ protected:
     void Save() const { SaveService::GetInstance()->Save(false); }
     /// The text of an entry in the save file; "none" when there is no such entry.
     std::string Saved(const std::string& scene, const std::string& key) const;
+    static constexpr auto info = Log::Level::Info, warning = Log::Level::Warning, error = Log::Level::Error;
     int CountLogged(Log::Level level, std::string_view text) const;
 
     const std::filesystem::path folder, file;
