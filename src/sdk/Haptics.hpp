@@ -5,4 +5,13 @@
 class Haptics {
 public:
     static inline Event<> onLightPulse;
+    static void PulseLightly();
+
+    /// The player's switch.
+    static bool IsOn();
+    static void SetOn(bool value);
+
+private:
+    bool _isOn = true;
+    static Haptics& Get();
 };

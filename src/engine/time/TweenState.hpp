@@ -24,7 +24,10 @@ public:
     bool isRelative = false;
     bool isSpeed = false;  ///< `seconds` is still a speed
     bool isNested = false; ///< a sequence moves it
-    void AddAction(Moment moment, std::function<void()> action) { _actions.push_back({moment, std::move(action)}); }
+    void AddAction(Moment moment, std::function<void()> action) ///< none = nothing to do
+    {
+        if (action) _actions.push_back({moment, std::move(action)});
+    }
 
     /// Lets go of what its actions hold, which may be the tween itself.
     virtual void ForgetActions() { _actions.clear(); }
