@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/render/Camera.hpp"
+#include "engine/time/Tween.hpp"
 #include "player/TransformFollower.hpp"
 
 /// The scene's camera, which follows the player as the most important of its presets says. Made from its template at
@@ -27,4 +28,5 @@ protected:
 
 private:
     std::vector<CameraTransformFollowerPresetData> _presets; ///< by priority; the last one is in force
+    Tween _zoom;
 };

@@ -1,0 +1,43 @@
+#include "config/CameraHandler.hpp"
+#include "engine/Engine.hpp"
+#include "engine/data/Templates.hpp"
+#include <algorithm>
+
+DESCRIBE(CameraHandler) { FIELDS(mainCamera, mainCameraFollower); }
+
+static Ref<CameraHandler>& LiveHandler() { return Engine::Get().Shared<Ref<CameraHandler>>(); }
+CameraHandler* CameraHandler::Instance() { return LiveHandler().Get(); }
+void CameraHandler::OnWake() { LiveHandler() = this; }
+
+CameraHandler& CameraHandler::GetInstance()
+{
+    if (!Instance()) Engine::Get().ActiveScene().Adopt(Templates::Copy("Camera Setup"));
+    return *LiveHandler();
+}
+
+void CameraHandler::AddPreset(const CameraTransformFollowerPresetData& preset)
+{
+    const auto isMoreImportant = [](const auto& a, const auto& b) { return a.priority < b.priority; };
+    const auto place = std::upper_bound(_presets.begin(), _presets.end(), preset, isMoreImportant);
+    const bool isInForce = place == _presets.end();
+    _presets.insert(place, preset);
+    if (isInForce) SetCameraPreset(preset);
+}
+
+void CameraHandler::RemovePreset(const CameraTransformFollowerPresetData& preset)
+{
+    const auto place = std::find(_presets.begin(), _presets.end(), preset);
+    if (place == _presets.end()) return;
+    const bool wasInForce = place + 1 == _presets.end();
+    _presets.erase(place);
+    if (wasInForce && !_presets.empty()) SetCameraPreset(_presets.back());
+}
+
+void CameraHandler::SetCameraPreset(const CameraTransformFollowerPresetData& preset)
+{
+    constexpr float zoomTime = 0.5f;
+    mainCameraFollower->SetPreset(preset);
+    _zoom.Kill();
+    _zoom = Tween::Value(*mainCamera, mainCamera->fieldOfView, preset.fov, zoomTime,
+                         [camera = mainCamera.Get()](float angle) { camera->fieldOfView = angle; });
+}
