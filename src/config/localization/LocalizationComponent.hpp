@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "sdk/MoravixLanguage.hpp"
+
+class Text;
+
+/// Keeps the text beside it in the player's language. What stands there when it wakes is the English text.
+class LocalizationComponent final : public Component {
+public:
+    DESCRIBED(LocalizationComponent);
+    bool DisableLocalization() const { return _disableLocalization; }
+    const std::string& Key() const { return _key; }
+    void Localization(MoravixLanguage language);
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnDisabled() override;
+
+private:
+    void Write();
+
+    bool _disableLocalization = false;
+    std::string _key;
+    std::string _addStartText; ///< stands before it, the same in all languages
+
+    Ref<Text> _label;
+    std::string _baseText;
+    bool _hasTexts = false;
+    bool _isWriting = false;
+};

@@ -1,0 +1,181 @@
+#include "config/localization/LocalizationConfig.hpp"
+#include "engine/Engine.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/platform/Folders.hpp"
+#include "engine/platform/Log.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "sdk/MoravixSdk.hpp"
+#include <algorithm>
+#include <regex>
+
+DESCRIBE(LocalizationConfig)
+{
+    FIELDS(_localizationEnable, _deepDebug, _keys, _saveKey, moravixLanguages, dayFullLocalization);
+}
+
+static Ref<LocalizationConfig>& LiveConfig() { return Engine::Get().Shared<Ref<LocalizationConfig>>(); }
+LocalizationConfig* LocalizationConfig::Instance() { return LiveConfig().Get(); }
+
+void LocalizationConfig::OnEnabled()
+{
+    LiveConfig() = this;
+    ApplyData();
+    UpdateTimeLocalization();
+}
+
+// ---- Keys
+
+static void ReplaceAll(std::string& text, std::string_view part, std::string_view by)
+{
+    for (std::size_t place = 0; (place = text.find(part, place)) != std::string::npos; place += by.size())
+        text.replace(place, part.size(), by);
+}
+
+static std::string ToComparable(std::string_view key)
+{
+    constexpr std::string_view spaces = " \t\r\n";
+    const std::size_t first = std::min(key.find_first_not_of(spaces), key.size());
+    std::string comparable(key.substr(first, key.find_last_not_of(spaces) + 1 - first));
+    for (char& letter : comparable)
+        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+    return comparable;
+}
+
+void LocalizationConfig::ApplyData()
+{
+    _keysText = Files::Read(Folders::Content() / _keys);
+    _enLocalizations.clear();
+    const Json texts = Json::Parse(_keysText);
+    for (const auto& [key, text] : texts.Members()) _enLocalizations.emplace(ToComparable(key), text.AsText());
+}
+
+std::string LocalizationConfig::GetEnPattern(const std::string& key) const
+{
+    const auto found = _enLocalizations.find(ToComparable(key));
+    if (found == _enLocalizations.end()) {
+        Log::Error("Не найден паттерн локализации key = '" + key + "'", this);
+        return {};
+    }
+    if (found->second.empty()) Log::Error("en = empty, key = " + key, this);
+    return found->second;
+}
+
+bool LocalizationConfig::CheckKey(const std::string& key, const Object* context)
+{
+    const LocalizationConfig* config = Instance();
+    if (!config || !config->_localizationEnable) return false;
+    if (key.empty()) Log::Error("Отсутствует ключ локализации " + key, context);
+    const bool hasPattern = !config->GetEnPattern(key).empty();
+    if (config->_deepDebug && !config->IsKnown(key))
+        Log::Error("Нужно добавить ключ локализации в TextAsset " + key, context);
+    return !key.empty() && hasPattern;
+}
+
+// ---- Texts
+
+std::string LocalizationConfig::GetLocalizationFromKey(const std::string& key, const std::string& baseText,
+                                                       const Object* label, bool notFormat, const std::string& debugKey)
+{
+    if (key.empty()) {
+        Log::Warning("Пустой ключ для локализации - " + baseText, label);
+        return baseText;
+    }
+    const LocalizationConfig* config = Instance();
+    if (!config || !config->_localizationEnable) return baseText;
+    if (config->_deepDebug && !config->IsKnown(key)) {
+        Log::Error("Ключ локализации " + key + " не найден! " + baseText, label ? label : config);
+        return baseText;
+    }
+
+    std::string text = debugKey;
+    try {
+        if (text.empty()) text = MoravixSdk::Get().GetLocalizedString(key);
+    } catch (const std::exception&) {
+        Log::Warning("Не найден ключ локализации", config);
+        text = "???";
+    }
+    try {
+        if (!notFormat) text = FormatString(baseText, config->GetEnPattern(key), text, "(\\d+)");
+    } catch (const std::regex_error& error) {
+        Log::Error("Wrong pattern of the key " + key + ": " + error.what(), config);
+        return baseText;
+    }
+    ReplaceAll(text, "\\n", "\n");
+    if (text != key) return text;
+    Log::Warning("Не найдена локализация в ремоуте " + key, config);
+    return baseText;
+}
+
+std::string LocalizationConfig::FormatString(std::string baseText, std::string pattern, std::string translation,
+                                             std::string_view placeholder)
+{
+    translation = RemovePlus(std::move(translation));
+    if (translation.find(placeholder) == std::string::npos) return translation;
+    baseText = RemovePlus(std::move(baseText));
+    std::smatch match;
+    const bool hasNumber = std::regex_search(baseText, match, std::regex(RemovePlus(std::move(pattern))));
+    ReplaceAll(translation, placeholder, hasNumber && match.size() > 1 ? match.str(1) : "");
+    return translation;
+}
+
+std::string LocalizationConfig::RemovePlus(std::string text)
+{
+    if (text.starts_with('+')) text.erase(0, 1);
+    return text;
+}
+
+// ---- Languages
+
+static std::string_view NameOf(MoravixLanguage language) { return NamesOf(language)[int(language)].name; }
+
+int LocalizationConfig::GetIndexLanguage(MoravixLanguage language) const
+{
+    const auto found = std::find(moravixLanguages.begin(), moravixLanguages.end(), language);
+    return found == moravixLanguages.end() ? -1 : int(found - moravixLanguages.begin());
+}
+
+void LocalizationConfig::SetLanguage(MoravixLanguage language)
+{
+    LocalizationConfig& config = *LiveConfig();
+    const std::string name(NameOf(language));
+    config._indexChangeLanguage = config.GetIndexLanguage(language);
+    MoravixSdk::Get().SetLanguage(language);
+    SaveServicePrefs::SetString(config._saveKey, name);
+    config.UpdateTimeLocalization();
+    onLanguageChange(language);
+    Log::Info("Set " + name + " language");
+}
+
+void LocalizationConfig::ChangeNextLanguage()
+{
+    const LocalizationConfig& config = *LiveConfig();
+    const int next = config._indexChangeLanguage + 1;
+    SetLanguage(config.moravixLanguages.at(next % config.moravixLanguages.size()));
+}
+
+void LocalizationConfig::LoadDebugLanguage()
+{
+    const std::string saved = SaveServicePrefs::GetString(_saveKey);
+    if (!_localizationEnable || saved.empty()) return;
+    for (const EnumName& language : NamesOf(MoravixLanguage{}))
+        if (language.name == saved) return SetLanguage(MoravixLanguage(language.value));
+    Log::Error("Unknown language " + saved, this);
+}
+
+// ---- Units of time
+
+void LocalizationConfig::UpdateTimeLocalization()
+{
+    const auto read = [](const std::string& key) {
+        const std::string word = MoravixSdk::Get().GetLocalizedString(key);
+        return word == key ? "" : word;
+    };
+    dayReducedLocalization = read("time_d");
+    hourFullLocalization = read("time_hour");
+    hourReducedLocalization = read("time_h");
+    minFullLocalization = read("timer_min");
+    minReducedLocalization = read("time_m");
+    secFullLocalization = read("time_sec");
+    secReducedLocalization = read("time_s");
+}

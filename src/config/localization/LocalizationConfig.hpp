@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "sdk/MoravixLanguage.hpp"
+#include <unordered_map>
+
+class Text;
+
+/// Gives the game its texts in the player's language. All are authored in English, with a key for the translations of
+/// the publisher's services; whatever goes wrong, the English text shows.
+class LocalizationConfig final : public Asset {
+public:
+    DESCRIBED(LocalizationConfig);
+    static LocalizationConfig* Instance(); ///< none in a game without this asset
+    static inline Event<MoravixLanguage> onLanguageChange;
+
+    /// `baseText`: the English text. Its number, if the English pattern of the key has one, goes into the translation.
+    /// `label`: for the log. `debugKey`: a translation to use instead.
+    static std::string GetLocalizationFromKey(const std::string& key, const std::string& baseText,
+                                              const Object* label = nullptr, bool notFormat = false,
+                                              const std::string& debugKey = "");
+    /// Whether there are texts for the key; the log tells what is missing.
+    static bool CheckKey(const std::string& key, const Object* context);
+    /// Such as "Level (\d+)"; empty when there is none.
+    std::string GetEnPattern(const std::string& key) const;
+    static std::string FormatString(std::string baseText, std::string pattern, std::string translation,
+                                    std::string_view placeholder);
+    static std::string RemovePlus(std::string text); ///< one at the start
+
+    static void SetLanguage(MoravixLanguage language);
+    static void ChangeNextLanguage();
+    /// The one that was set last, also before the game was closed.
+    void LoadDebugLanguage();
+    int GetIndexLanguage(MoravixLanguage language) const; ///< -1 when the game does not offer it
+
+    void UpdateTimeLocalization();
+    /// Reads the keys and the English patterns again.
+    void ApplyData();
+    bool LocalizationEnable() const { return _localizationEnable; }
+    const std::string& KeysTextAsset() const { return _keysText; }
+
+    // Words for units of time; empty = not translated
+    std::string dayFullLocalization, dayReducedLocalization, hourFullLocalization, hourReducedLocalization,
+        minFullLocalization, minReducedLocalization, secFullLocalization, secReducedLocalization;
+
+protected:
+    void OnEnabled() override;
+
+private:
+    bool IsKnown(const std::string& key) const { return _keysText.find(key) != std::string::npos; }
+
+    bool _localizationEnable = true;
+    bool _deepDebug = true;                   ///< only keys that are known count
+    std::string _keys = "texts/English.json"; ///< file with all keys and their English patterns
+    std::string _saveKey = "localization_language_debug";
+    std::vector<MoravixLanguage> moravixLanguages; ///< that the game offers, in the order of `ChangeNextLanguage`
+
+    std::string _keysText;
+    std::unordered_map<std::string, std::string> _enLocalizations; ///< by their keys in small letters
+    int _indexChangeLanguage = 0;
+};

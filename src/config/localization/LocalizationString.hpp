@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// An authored text that shows in the player's language.
+struct LocalizationString {
+    std::string text; ///< English
+    std::string localizationKey;
+    std::string addStartText; ///< stands before it, the same in all languages
+    DESCRIBED(LocalizationString);
+
+    std::string GetText() const;
+};

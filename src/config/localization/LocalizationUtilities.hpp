@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+class LocalizationUtilities {
+public:
+    enum class TimeType : int {
+        Full,   ///< "day", "hour", "min", "sec"
+        Reduced ///< "d", "h", "m", "s"
+    };
+    /// A duration such as "2d 5h" in the player's language. `removeColon`: where the language shortens with dots.
+    static std::string GetLocalizationTime(const std::string& text, TimeType timeType, bool removeColon = false);
+    /// Of the device, such as "UK"; "EN" for a language that accounts do not know.
+    static std::string Get2LetterISOCodeFromSystemLanguage();
+};

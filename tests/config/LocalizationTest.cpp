@@ -1,0 +1,113 @@
+#include "config/localization/LocalizationComponent.hpp"
+#include "config/localization/LocalizationConfig.hpp"
+#include "config/localization/LocalizationString.hpp"
+#include "config/localization/LocalizationUtilities.hpp"
+#include "engine/canvas/Text.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/data/ContentReader.hpp"
+#include "engine/data/TestContent.hpp"
+#include "engine/object/SceneObject.hpp"
+#include "sdk/MoravixSdk.hpp"
+#include "support/TestLog.hpp"
+#include <gtest/gtest.h>
+
+class LocalizationTest : public testing::Test {
+public:
+    TestContent content;
+    TestLog log;
+
+    LocalizationTest()
+    {
+        setenv("LANG", "ru_RU", 1);
+        unsetenv("LANGUAGE");
+        content.Write(
+            "assets/texts.json",
+            R"([ { "LocalizationConfig": { "moravixLanguages": ["English", "Russian", "Ukrainian"] }, "name": "Texts" } ])");
+        content.Write("texts/English.json",
+                      R"json({ "level": "Level (\\d+)", "speed": "+(\\d+) speed", "lines": "Two lines",
+            "same": "Same", "broken": "Level (", "empty": "", "time_h": "h", "time_m": "m", "time_hour": "hour" })json");
+        content.Write("texts/Russian.json", R"json({ "level": "Уровень (\\d+)", "speed": "+(\\d+) к скорости",
+            "lines": "Две\\nстроки", "broken": "Уровень (\\d+)", "empty": "(\\d+)!", "time_h": "ч", "time_m": "мин.",
+            "time_hour": "час" })json");
+        Assets::Load();
+    }
+    static std::string Get(const std::string& key, const std::string& text)
+    {
+        return LocalizationConfig::GetLocalizationFromKey(key, text);
+    }
+};
+
+TEST_F(LocalizationTest, NumbersGoFromTheEnglishTextIntoTheTranslation)
+{
+    struct Case {
+        const char *key, *text, *expected, *logged;
+    };
+    const Case cases[] = {
+        {"level", "Level 12", "Уровень 12", ""},
+        {"speed", "+5 speed", "5 к скорости", ""},
+        {"lines", "Two lines", "Две\nстроки", ""},
+        {"same", "Same", "Same", "Не найдена локализация в ремоуте same|"},
+        {"", "Text", "Text", "Пустой ключ для локализации - Text|"},
+        {"unknown", "Text", "Text", "Ключ локализации unknown не найден! Text|"},
+        {"empty", "5", "!", "en = empty, key = empty|"},
+        {"LEVEL ", "Level 3", "Level 3", "Ключ локализации LEVEL  не найден! Level 3|"},
+    };
+    for (const Case& one : cases) {
+        EXPECT_EQ(Get(one.key, one.text), one.expected) << one.key;
+        EXPECT_EQ(log.Take(), one.logged) << one.key;
+    }
+    EXPECT_EQ(Get("broken", "Level 5"), "Level 5") << "a pattern that makes no sense";
+    EXPECT_FALSE(log.Take().empty());
+    EXPECT_EQ((LocalizationString{"Level 7", "level", "№ "}.GetText()), "№ Уровень 7");
+}
+
+TEST_F(LocalizationTest, DurationsAreTranslatedInOnePass)
+{
+    using Utilities = LocalizationUtilities;
+    const auto get = [](const char* text, Utilities::TimeType type, bool removeColon = false) {
+        return Utilities::GetLocalizationTime(text, type, removeColon);
+    };
+    EXPECT_EQ(get("2d 5h 3m", Utilities::TimeType::Reduced), "2d 5ч 3мин.") << "days have no translation";
+    EXPECT_EQ(get("1 hour 4 min", Utilities::TimeType::Full), "1 час 4 min");
+    EXPECT_EQ(get("5h:3m", Utilities::TimeType::Reduced, true), "5ч 3мин.") << "the language shortens with dots";
+    EXPECT_EQ(get("12:30", Utilities::TimeType::Reduced, true), "12:30");
+    LocalizationConfig::SetLanguage(MoravixLanguage::Ukrainian);
+    EXPECT_EQ(get("12:30", Utilities::TimeType::Reduced, true), "12 30");
+    EXPECT_EQ(get("5h", Utilities::TimeType::Reduced), "5h");
+}
+
+TEST_F(LocalizationTest, TextsFollowTheLanguage)
+{
+    SceneObject& object = SceneObject::Create("Label");
+    object.SetActive(false);
+    Text& label = object.AddComponent<Text>();
+    label.SetText("Level 4");
+    const Json settings = Json::Parse(R"({ "_key": "level", "_addStartText": "> " })");
+    ContentReader().ReadMembers(TypeInfo::Of(typeid(LocalizationComponent)),
+                                &object.AddComponent<LocalizationComponent>(), settings);
+    object.SetActive(true);
+    content.engine.RunFrame(0.02);
+    EXPECT_EQ(label.GetText(), "> Уровень 4");
+    LocalizationConfig::SetLanguage(MoravixLanguage::English);
+    EXPECT_EQ(label.GetText(), "> Level 4");
+
+    object.SetActive(false);
+    LocalizationConfig::ChangeNextLanguage();
+    EXPECT_EQ(MoravixSdk::Get().GetLanguage(), MoravixLanguage::Russian);
+    object.SetActive(true);
+    EXPECT_EQ(label.GetText(), "> Уровень 4");
+    LocalizationConfig::ChangeNextLanguage();
+    LocalizationConfig::ChangeNextLanguage();
+    EXPECT_EQ(MoravixSdk::Get().GetLanguage(), MoravixLanguage::English) << "round and round";
+}
+
+TEST_F(LocalizationTest, AccountsKnowTheDevicesLanguage)
+{
+    const std::pair<const char*, const char*> cases[] = {{"ru_RU", "RU"}, {"uk_UA", "UK"}, {"he_IL", "IW"},
+                                                         {"id_ID", "IN"}, {"sr_RS", "SH"}, {"zh_CN", "EN"},
+                                                         {"hi_IN", "EN"}, {"C", "EN"}};
+    for (const auto& [system, code] : cases) {
+        setenv("LANG", system, 1);
+        EXPECT_EQ(LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage(), code) << system;
+    }
+}
