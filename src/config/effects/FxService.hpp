@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// Plays the effects of a scene by name: copies of its templates from the pool, or of the objects directly below it.
+/// Others find it through the locator.
+class FxService final : public Component {
+public:
+    DESCRIBED(FxService);
+
+    /// The object below it itself.
+    void Play(Vector3 position, const std::string& name, const Quaternion& rotation = {}) const;
+    /// Of a template, or else of an object below it. Only the latter goes to the parent, and ends after `delayDestroy`
+    /// seconds, -1 = never. None when there is no such effect.
+    SceneObject* PlayInstantiate(Vector3 position, const std::string& name, float delayDestroy = 4,
+                                 SceneObject* parent = nullptr, float multiplyScale = 1) const;
+    /// Of a template; goes back to the pool by itself.
+    SceneObject* PlayPooled(Vector3 position, const std::string& name, SceneObject* parent = nullptr,
+                            float multiplyScale = 1) const;
+
+private:
+    SceneObject* FindTemplate(const std::string& name) const;
+    SceneObject* FindChildEffect(const std::string& name) const;
+
+    std::vector<Ref<SceneObject>> _fxTemplates;
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class FxService;
+
+/// Plays an effect of the scene's `FxService` at its object.
+class FxServiceSpawn final : public Component {
+public:
+    DESCRIBED(FxServiceSpawn);
+    /// The same effect at several places.
+    struct FxSettings {
+        std::string name;
+        std::vector<Ref<SceneObject>> points;
+        float scale = 1;
+        DESCRIBED(FxSettings);
+    };
+
+    void Spawn();
+    void PlayFX(int id); ///< index in `_fxSettings`
+    void SetParent(SceneObject* fxParent) { _parent = fxParent; }
+    FxService* GetFxService();
+
+private:
+    void SpawnNow();
+
+    bool _enable = true;
+    std::string _key;        ///< name of the effect
+    float _destroyDelay = 4; ///< seconds that it lives; -1 = forever
+    float _multiplyScale = 1;
+    float _delaySpawn = -1;   ///< seconds; -1 = at once
+    Ref<SceneObject> _parent; ///< of the effect; none = this object
+    Vector3 _localPosition;
+    Vector3 _localScale; ///< zero = its own
+    std::vector<FxSettings> _fxSettings;
+    Ref<FxService> _fxService; ///< none = the scene's
+};

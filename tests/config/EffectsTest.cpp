@@ -1,0 +1,76 @@
+#include "config/effects/FxService.hpp"
+#include "config/effects/FxServiceSpawn.hpp"
+#include "config/effects/PoolManager.hpp"
+#include "engine/data/ContentReader.hpp"
+#include "engine/data/Scenes.hpp"
+#include "engine/data/TestContent.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include <gtest/gtest.h>
+
+class EffectsTest : public testing::Test {
+public:
+    TestContent content;
+
+    void Open(const std::string& objects)
+    {
+        content.Write("game.json", R"({ "scenes": ["World"] })");
+        content.Write(
+            "templates/Spark.json",
+            R"({ "scale": [0.5, 0.5, 0.5], "components": [ { "ParticleSystem": { "_duration": 0.1, "_burst": 1, "_lifetime": [0.2, 0.2] } } ] })");
+        content.Write("scenes/World.json", R"({ "objects": [ )" + objects + " ] }");
+        Scenes::Start();
+    }
+    void Run(double seconds)
+    {
+        for (double passed = 0; passed < seconds - 0.01; passed += 0.02) content.engine.RunFrame(0.02);
+    }
+};
+
+TEST_F(EffectsTest, APooledEffectKeepsItsSizeAtEachUse)
+{
+    Open(R"({ "name": "Effects", "components": [ { "FxService": { "_fxTemplates": ["Spark"] } } ], "children": [
+        { "name": "Smoke", "active": false, "components": [ { "ParticleSystem": {} } ] } ] })");
+    auto& effects = *Scenes::FindComponent<FxService>();
+    SceneObject* const first = effects.PlayPooled({1, 2, 3}, "Spark", nullptr, 2);
+    EXPECT_EQ(first->GetLocalScale(), Vector3::one);
+    Run(1);
+    EXPECT_FALSE(first->IsActiveInHierarchy());
+    EXPECT_EQ(effects.PlayPooled({}, "Spark", nullptr, 2), first);
+    EXPECT_EQ(first->GetLocalScale(), Vector3::one);
+    EXPECT_EQ(effects.PlayPooled({}, "Nothing"), nullptr);
+
+    DiNodeExternal::Add(effects);
+    SceneObject& house = SceneObject::Create("House");
+    house.SetPosition({5, 0, 0});
+    auto& spawn = house.AddComponent<FxServiceSpawn>();
+    const Json settings =
+        Json::Parse(R"({ "_key": "Smoke", "_destroyDelay": 1, "_delaySpawn": 0, "_localPosition": [0, 2, 0] })");
+    ContentReader().ReadMembers(TypeInfo::Of(typeid(FxServiceSpawn)), &spawn, settings);
+    spawn.Spawn();
+    EXPECT_TRUE(house.GetChildren().empty()) << "not within the call";
+    Run(0.04);
+    ASSERT_EQ(house.GetChildren().size(), 1u);
+    EXPECT_EQ(house.GetChildren()[0]->GetPosition(), (Vector3{5, 2, 0}));
+    Run(1.04);
+    EXPECT_TRUE(house.GetChildren().empty());
+}
+
+TEST_F(EffectsTest, PoolsFillInGroupsAndGrowOnDemand)
+{
+    Open(R"({ "name": "Pools", "components": [ { "PoolManager": { "pools": { "spark":
+        { "PoolTemplate": "Spark", "poolSize": 10, "instantlyFilledCount": 4, "fillCountToDelay": 2, "fillDelay": 0.5, "autoResizeCount": 10 } } } } ] })");
+    PoolManager& pools = *PoolManager::Instance();
+    const auto count = [&] { return pools.Owner().GetChildren().size(); };
+    EXPECT_EQ(count(), 6u);
+    Run(0.52);
+    EXPECT_EQ(count(), 8u);
+    Run(0.52);
+    EXPECT_EQ(count(), 10u);
+    std::vector<SceneObject*> taken;
+    for (int i = 0; i < 10; ++i) taken.push_back(pools.CreateFast("spark", {1, 0, 0}, {}));
+    EXPECT_EQ(count(), 0u);
+    EXPECT_NE(pools.CreateFast("spark"), nullptr) << "it fills up again";
+    pools.DisableFast("spark", *taken[0]);
+    EXPECT_FALSE(taken[0]->IsActive());
+    EXPECT_EQ(pools.CreateFast("nothing"), nullptr);
+}
