@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
+#include <optional>
 
 class Element;
 class Group;
@@ -29,13 +30,13 @@ public:
 
     Event<> onScreenStartShow; ///< at each call of `Show`
     Event<> onScreenEndShow;   ///< at each call of `Hide`
-    Event<> onScreenClose;     ///< it is out of view; its object is still on
+    Event<> onScreenClose;     ///< it is out of view, but its object is still on
 
 protected:
     /// Lets a part of it jump up or shrink away; the scales are where it begins.
-    void PlayBounceAnimation(bool isShow, Element& target, float timeShow = 0.3f, float timeHide = 0.15f,
-                             float fromShow = 0, float fromHide = 1);
-    /// Finds what is not authored on its own object.
+    static void PlayBounceAnimation(bool isShow, Element& target, float timeShow = 0.3f, float timeHide = 0.15f,
+                                    float fromShow = 0, float fromHide = 1);
+    /// Takes from its own object what is not authored.
     void FindParts();
 
     ElementAnimation _showAnimation = ElementAnimation::Fade, _hideAnimation = ElementAnimation::Fade;
@@ -47,8 +48,11 @@ protected:
     float showFadeFromValue = 0, showScaleFromValue = 0;
 
 private:
+    void Start(Tween tween) { _tweens.push_back(tween.EndWith(*this)); }
     void StopTweens();
     void Close();
 
-    Tween _hideTween;
+    std::vector<Tween> _tweens; ///< of its latest showing or hiding
+    bool _isHiding = false;
+    std::optional<Vector3> _scaleAtRest; ///< of the panel
 };

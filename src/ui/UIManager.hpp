@@ -1,20 +1,37 @@
 #pragma once
-#include "engine/object/Component.hpp"
+#include "ui/UIElements.hpp"
 
-/// Where the game finds the parts of the scene's interface: they stand below it.
+class Canvas;
+
+/// Where the game finds the parts of the scene's interface. It stands above them all.
 class UIManager final : public Component {
 public:
     DESCRIBED(UIManager);
     static constexpr int order = -1000;
 
     static UIManager* GetInstance(); ///< none in a scene without an interface
-    /// None when there is none.
-    template <class T> static T* GetModule()
+    /// None when there is none. Their order is that of the hierarchy; those that were loaded come later.
+    template <class T> static T* GetModule(std::string_view moduleName = {})
     {
         const UIManager* manager = GetInstance();
-        return manager ? manager->Owner().GetComponentInChildren<T>(SceneObject::Search::All) : nullptr;
+        return manager ? manager->GetModuleDirect<T>(moduleName) : nullptr;
     }
+    template <class T> T* GetModuleDirect(std::string_view moduleName = {}) const
+    {
+        return _modules.Find<T>(moduleName);
+    }
+    template <class T> std::vector<T*> GetModulesDirect() const { return _modules.FindAll<T>(); }
+
+    void AddElement(UIElement& element) { _modules.Add(element); }
+    void RemoveElement(const UIElement& element) { _modules.Remove(element); }
+
+    // The canvas over the whole screen
+    Ref<Canvas> mainCanvas;
+    Ref<Element> mainCanvasRect;
 
 protected:
     void OnWake() override;
+
+private:
+    UIElements _modules;
 };

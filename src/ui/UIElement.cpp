@@ -1,0 +1,121 @@
+#include "ui/UIElement.hpp"
+#include "engine/canvas/Element.hpp"
+#include "engine/canvas/Group.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "ui/UIElementLoader.hpp"
+
+DESCRIBE(UIElement)
+{
+    FIELDS(_showAnimation, _hideAnimation, _fadeBlackout, _blackout, canvas, panelScale, showDuration, hideDuration,
+           showFadeFromValue, showScaleFromValue);
+    OPERATIONS(Show, Hide, InstantHide, Unload, HideAndUnload, InstantHideAndUnload);
+}
+
+static bool Fades(ElementAnimation animation) { return animation != ElementAnimation::Scale; }
+static bool Scales(ElementAnimation animation) { return animation != ElementAnimation::Fade; }
+
+bool UIElement::IsShowed() const { return Owner().IsActive() && !_isHiding; }
+
+void UIElement::FindParts()
+{
+    if (!canvas) canvas = GetComponent<Group>();
+    if (!panelScale) panelScale = GetComponent<Element>();
+    if (!_scaleAtRest) _scaleAtRest = panelScale->Owner().GetLocalScale();
+}
+
+void UIElement::StopTweens()
+{
+    for (Tween& tween : std::exchange(_tweens, {})) tween.Kill();
+}
+
+void UIElement::Show()
+{
+    FindParts();
+    StopTweens();
+    _isHiding = false;
+    Owner().SetActive(true);
+    canvas->SetInteractive(true);
+
+    SceneObject& panel = panelScale->Owner();
+    if (Fades(_showAnimation))
+        Start(Tween::Alpha(*canvas, 1, showDuration).From(showFadeFromValue).Unscaled());
+    else
+        canvas->SetAlpha(1);
+    if (Scales(_showAnimation))
+        Start(Tween::Scale(panel, 1, showDuration).From(showScaleFromValue).Ease(OutBack).Unscaled());
+    else
+        panel.SetLocalScale(*_scaleAtRest);
+
+    if (_fadeBlackout && _blackout) {
+        _blackout->Owner().SetActive(true);
+        Start(Tween::Alpha(*_blackout, 1, showDuration).From(showFadeFromValue).Ease(OutBack));
+    }
+    onScreenStartShow();
+}
+
+void UIElement::Hide()
+{
+    if (IsShowed()) {
+        FindParts();
+        StopTweens();
+        _isHiding = true;
+        canvas->SetInteractive(false);
+
+        if (Fades(_hideAnimation)) Start(Tween::Alpha(*canvas, 0, hideDuration).Unscaled());
+        if (Scales(_hideAnimation)) Start(Tween::Scale(panelScale->Owner(), 0, hideDuration).Ease(Linear).Unscaled());
+        _tweens.front().OnComplete([this] { Close(); });
+
+        if (_fadeBlackout && _blackout)
+            Start(Tween::Alpha(*_blackout, 0, hideDuration).Ease(Linear).OnComplete([this] {
+                _blackout->Owner().SetActive(false);
+            }));
+    }
+    onScreenEndShow();
+}
+
+void UIElement::InstantHide()
+{
+    if (!IsShowed()) return;
+    FindParts();
+    StopTweens();
+    _isHiding = true;
+    canvas->SetInteractive(false);
+    if (_fadeBlackout && _blackout) _blackout->Owner().SetActive(false);
+    Close();
+}
+
+void UIElement::Close()
+{
+    onScreenClose();
+    if (!_isHiding) return; // somebody has shown it again
+    Owner().SetActive(false);
+    _isHiding = false;
+}
+
+void UIElement::Unload(bool hide)
+{
+    if (auto* loader = DiNodeExternal::Get<UIElementLoader>()) loader->Unload(*this, hide);
+}
+
+void UIElement::HideAndUnload()
+{
+    Hide();
+    onScreenClose.Add(this, [this] { Unload(false); });
+}
+
+void UIElement::InstantHideAndUnload()
+{
+    onScreenClose.Add(this, [this] { Unload(false); });
+    InstantHide();
+}
+
+void UIElement::PlayBounceAnimation(bool isShow, Element& target, float timeShow, float timeHide, float fromShow,
+                                    float fromHide)
+{
+    SceneObject& object = target.Owner();
+    Tween::KillAllOf(object);
+    if (isShow)
+        Tween::Scale(object, 1, timeShow).From(fromShow).Ease(OutBack).Unscaled();
+    else
+        Tween::Scale(object, 0, timeHide).From(fromHide).Ease(Linear).Unscaled();
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+/// Parts of the interface, found by their class and, if one is given, the name of their object. The first one counts.
+class UIElements {
+public:
+    UIElements() = default;
+    explicit UIElements(std::vector<Ref<UIElement>> all) : _all(std::move(all)) {}
+
+    template <class T> T* Find(std::string_view name = {}) const
+    {
+        const std::vector<T*> found = FindAll<T>(name);
+        return found.empty() ? nullptr : found.front();
+    }
+    template <class T> std::vector<T*> FindAll(std::string_view name = {}) const
+    {
+        std::vector<T*> found;
+        for (const Ref<UIElement>& element : _all)
+            if (T* fitting = dynamic_cast<T*>(element.Get());
+                fitting && (name.empty() || fitting->Owner().name == name))
+                found.push_back(fitting);
+        return found;
+    }
+    void Add(UIElement& element) { _all.push_back(&element); }
+    void Remove(const UIElement& element)
+    {
+        std::erase_if(_all, [&element](const Ref<UIElement>& held) { return held == &element; });
+    }
+
+private:
+    std::vector<Ref<UIElement>> _all;
+};

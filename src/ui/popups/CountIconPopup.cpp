@@ -1,0 +1,56 @@
+#include "ui/popups/CountIconPopup.hpp"
+#include "engine/Engine.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/utilities/InvariantNumber.hpp"
+
+DESCRIBE(CountIconPopup) { FIELDS(popupText, popupText2, imageIcon, PickUpSound); }
+
+namespace {
+struct CountData {
+    Ref<Sprite> icon;
+    float count = 0;
+    double time = 0; ///< until which it is being counted
+    bool IsOutdated() const { return time <= Time::Now(); }
+};
+/// Of all count popups; one for each icon that ever was counted.
+struct Counts {
+    std::vector<CountData> all;
+
+    static std::vector<CountData>& Get() { return Engine::Get().Shared<Counts>().all; }
+    static CountData& Of(Sprite* icon)
+    {
+        for (CountData& entry : Get())
+            if (entry.icon == icon) return entry;
+        return Get().emplace_back(CountData{icon});
+    }
+};
+}
+
+void CountIconPopup::RunPopup(float duration, Vector2 scale)
+{
+    Popup::RunPopup(duration, scale);
+    if (PickUpSound) PickUpSound->Play();
+}
+
+void CountIconPopup::SetValue(float value, Sprite* icon, float delay)
+{
+    CountData& entry = Counts::Of(icon);
+    if (entry.IsOutdated()) entry.count = 0;
+    entry.count += value;
+    entry.time = Time::Now() + delay;
+    popupText->SetText("+" + InvariantNumber::Write(entry.count));
+}
+
+void CountIconPopup::ResetCount(Sprite* icon) { Counts::Of(icon).count = 0; }
+
+int CountIconPopup::GetIndexOfCountData(const Sprite* icon)
+{
+    int index = 0;
+    for (const CountData& entry : Counts::Get()) {
+        if (entry.IsOutdated()) continue;
+        if (entry.icon == icon) break;
+        ++index;
+    }
+    return index;
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "ui/popups/CountIconPopup.hpp"
+
+/// A popup that was just run, and what its caller has to say about it:
+///     popups.RunPopup<TextIconPopup>(2, {1, 1}).SetText("Locked", 32).SetPositionData(PopupSpace::CanvasSpace, {});
+/// Where none could be run, nothing is said.
+template <class T> class PopupExtensions {
+public:
+    PopupExtensions(T* popup) : _popup(popup) {}
+    T* Get() const { return _popup; }
+    T* operator->() const { return _popup; }
+    explicit operator bool() const { return _popup; }
+
+    PopupExtensions SetPositionData(PopupSpace space, Vector3 position, SceneObject* parent = nullptr) const
+    {
+        if (_popup) _popup->SetPositionData(space, position, parent);
+        return *this;
+    }
+    PopupExtensions SetAnimation(PopupAnimation animation, float value) const
+    {
+        if (_popup) _popup->SetAnimation(animation, value);
+        return *this;
+    }
+    PopupExtensions SetSprite(Sprite* sprite) const requires std::derived_from<T, IImagePopup>
+    {
+        if (!_popup) return *this;
+        _popup->data.icon = sprite;
+        if (Image* const image = _popup->GetImage()) {
+            image->SetSprite(sprite);
+            image->SetKeepsProportions(true);
+        }
+        return *this;
+    }
+    PopupExtensions SetText(const std::string& text, int fontSize) const requires std::derived_from<T, ITextPopup>
+    {
+        return Write(text, fontSize, &ITextPopup::GetText);
+    }
+    PopupExtensions SetText2(const std::string& text, int fontSize) const requires std::derived_from<T, ITextPopup>
+    {
+        return Write(text, fontSize, &ITextPopup::GetText2);
+    }
+    PopupExtensions SetCountValue(float value, float delay, Sprite* icon) const requires std::same_as<T, CountIconPopup>
+    {
+        if (_popup) _popup->SetValue(value, icon, delay);
+        return *this;
+    }
+
+private:
+    PopupExtensions Write(const std::string& text, int fontSize, Text* (ITextPopup::*label)() const) const
+    {
+        if (!_popup) return *this;
+        _popup->data.text = text;
+        _popup->data.fontSize = fontSize;
+        if (Text* const shown = (_popup->*label)()) {
+            shown->SetText(text);
+            shown->SetFontSize(float(fontSize));
+        }
+        return *this;
+    }
+    T* _popup;
+};

@@ -1,0 +1,46 @@
+#include "ui/popups/PopupQueueElement.hpp"
+#include "engine/Engine.hpp"
+#include <algorithm>
+
+DESCRIBE(PopupQueueElement) {}
+
+namespace {
+struct OpenPopups {
+    std::vector<Ref<const PopupQueueElementTag>> tags;
+};
+}
+
+static std::vector<Ref<const PopupQueueElementTag>>& LiveTags()
+{
+    auto& tags = Engine::Get().Shared<OpenPopups>().tags;
+    std::erase_if(tags, [](const auto& tag) { return !tag || tag->IsOver(); });
+    return tags;
+}
+
+static void Append(const PopupQueueElementTag& tag)
+{
+    auto& tags = LiveTags();
+    if (std::find(tags.begin(), tags.end(), &tag) == tags.end()) tags.push_back(&tag);
+}
+
+const std::vector<Ref<const PopupQueueElementTag>>& PopupQueueElement::Elements() { return LiveTags(); }
+
+void PopupQueueElement::Add(const PopupQueueElementTag& tag)
+{
+    Append(tag);
+    OnChangeElementsCount();
+}
+
+void PopupQueueElement::Remove(const PopupQueueElementTag& tag)
+{
+    std::erase(LiveTags(), &tag);
+    OnChangeElementsCount();
+}
+
+void PopupQueueElement::OnEnabled()
+{
+    _tag.emplace(Owner().name + "go enabled", &Owner());
+    Append(*_tag);
+}
+
+void PopupQueueElement::OnDisabled() { _tag.reset(); }

@@ -1,0 +1,39 @@
+#pragma once
+#include "ui/UIElements.hpp"
+#include <deque>
+
+/// Lets the popups directly below its object open one after the other.
+class UIPopupsParent final : public Component {
+public:
+    DESCRIBED(UIPopupsParent);
+
+    /// Calls with the popup of this class when its turn comes: all others are closed, those asked for earlier, too. The
+    /// call has to show it.
+    template <class T> void Show(std::function<void(T&)> action)
+    {
+        T* const popup = _popups.Find<T>();
+        if (!popup) return LogMissing(typeid(T));
+        _showCallbacks.push_back([popup = Ref<T>(popup), action = std::move(action)] {
+            if (popup && action) action(*popup);
+        });
+    }
+    bool HasActivePopup() const;
+    /// No popup is open, waits or is expected.
+    bool CanCallWaitCallback() const;
+    /// Within so many seconds somebody will open one.
+    void ExpectedToOpenPopup(float expectedTime = 1);
+    /// At once, or after the last one has closed.
+    void WaitForAllPopupsToClose(const Object& waiting, std::function<void()> callback);
+
+protected:
+    void OnWake() override;
+    void OnAfterFrame() override;
+
+private:
+    static void LogMissing(const std::type_info& type);
+
+    UIElements _popups;
+    std::deque<std::function<void()>> _showCallbacks;
+    Event<> onWaitForAllPopupsToCloseCallback;
+    float _expectedOpenPopupTime = 0; ///< seconds left
+};
