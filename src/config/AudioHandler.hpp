@@ -1,8 +1,7 @@
 #pragma once
+#include "config/AudioDatabase.hpp"
 #include "engine/object/Component.hpp"
 
-class AudioClip;
-class AudioDatabase;
 class AudioMixer;
 class AudioSource;
 
@@ -27,6 +26,8 @@ public:
     static void SetMusicOn(bool value);
     static bool SoundsOn();
     static void SetSoundsOn(bool value);
+    /// A parameter of the mixer has just fallen silent, because its switch is off.
+    static inline Event<const std::string&> OnMuted;
     void LoadAudioSettings();
     static void SaveAudioSettings();
 
@@ -56,16 +57,15 @@ protected:
     void OnFirstFrame() override;
 
 private:
+    using Clips = EngineSerializedDictionary<std::string, Ref<AudioClip>>;
     struct Switches;
     static AudioHandler* Instance(); ///< none until somebody has needed it
-    void ApplyMusic(bool isOn);
-    void ApplySounds(bool isOn);
-    AudioClip* FindClip(const std::string& clipKey) const;
+    AudioClip* Find(Clips AudioDatabase::*kind, const std::string& key) const;
+    void SetVolumes(std::initializer_list<std::string> parameters, bool isOn) const;
     Routine RepeatClip(std::string clipKey, float delay);
+    void StopSources();
     void PauseSources();
     void ResumeSources();
-    void StopSources();
-    std::vector<AudioSource*> GetChannelSources() const;
 
     // Authored
     std::vector<Channel> channels;
@@ -75,5 +75,5 @@ private:
 
     Ref<AudioDatabase> audioDatabase;
     RoutineId rapidVar = 0;
-    std::vector<Ref<AudioSource>> _paused; ///< by the session's pause
+    std::vector<Ref<AudioSource>> _paused; ///< by the pause of the session
 };

@@ -15,7 +15,7 @@ public:
     DESCRIBED(UISounds);
     static constexpr int order = -100000;
 
-    /// In a scene without one its operations do nothing.
+    /// A silent one in a scene without any.
     static UISounds& Instance();
 
     // Sources of the scene
@@ -57,4 +57,27 @@ public:
     void PlayProgressComplete();
     void PlayRampDropped();
     void PlayRescueEngineer();
+
+protected:
+    void OnWake() override;
+
+private:
+    bool Play(const Ref<AudioSource>& source, const char* name) const; ///< false when there is none
+    void PlayTemporary(const std::string& name, const Ref<AudioClip>& clip, const Ref<AudioGroup>& group,
+                       Vector3 position = {});
+    void PlayAlone(const std::string& name, const Ref<AudioClip>& clip);
+    Routine DestroySceneObjectAfterPlay(Ref<AudioSource> source);
+    Routine CoolDown(float seconds);
+
+    Ref<AudioSource> ClickSound1, ClickSound2, ClickSound3, CompliteSound, PickupSound, ClaimSound, OpenSound,
+        CloseSound, SelectSound, TabChengeSound, UpgradeSound, DynPopupAppearSound, DynPopupDisappearSound, BuySound,
+        GemsFlySound, CountSound, EquipSound, MapLocationEdgesAppearSound, UnblockingMapAreaSound, CameraFollowSound,
+        CameraReturnSound, BikeEnterCutscene, BikeLongEnterCutscene, BikeExitCutscene;
+    Ref<AudioClip> GoldChestDisappearSound, Unlock_DoorClip, Unlock_ContainerClip, Unlock_ElectricGateClip,
+        BulldozerMoves1, BulldozerMoves2, BulldozerMoves3, BulldozerMoves4, ProgressComplete, MapRadioTowerScaning,
+        ExpeditionScreenInfo3Sound, ExpeditionScreenInfo4Sound, ExpeditionScreenInfoComingSoon, RampDroppedSound,
+        RescueEngineerClip;
+    Ref<AudioGroup> SFXMixerGroup, UIMixerGroup;
+
+    bool isCooldownActive = false;
 };

@@ -1,0 +1,3 @@
+#include "config/AudioDatabase.hpp"
+
+DESCRIBE(AudioDatabase) { FIELDS(music, clips); }

@@ -1,0 +1,164 @@
+#include "ui/sounds/AudioManager.hpp"
+#include "config/AudioHandler.hpp"
+#include "engine/audio/AudioMixer.hpp"
+#include "engine/data/Scenes.hpp"
+
+DESCRIBE(AudioManager)
+{
+    FIELDS(audioMixer, groupName, switchParameter, defaultLowPass, defaultHighPass, LowPass, HighPass);
+    OPERATIONS(SetMusicVolumeLow, SetMusicDefaultVolume, SetAmbianceVolumeLow, SetAmbianceDefaultVolume,
+               SetSFXLowVolume, SetDefaultSFXVolume, SetMasterVolumeLow, SetDefaultMasterVolume, EnableMixer,
+               SetMixerGroupVolume, SetMusicFilter, SetDefaultMusicFilter, SetMusicLowpassFilter,
+               SetDefaultMusicLowpassFilter, ResetMusicFilter, SetSfxLowpassFilter, SetDefaultSfxLowpassFilter,
+               SetAmbientLowPassLow, SetAmbientLowPassDefault);
+}
+
+static const std::string masterVolume = "master volume", musicVolume = "music volume", sfxVolume = "sfx volume",
+                         ambientVolume = "ambient volume", musicLowPass = "MusicLowpass",
+                         musicHighPass = "MusicHighPass", sfxLowPass = "sfx lowpass", ambientLowPass = "AmbientLowPass";
+static constexpr float silent = -80, full = 0; // decibels
+
+// ---- Life
+
+static Ref<AudioManager>& LiveManager() { return Engine::Get().Shared<Ref<AudioManager>>(); }
+AudioManager* AudioManager::Instance() { return LiveManager().Get(); }
+
+void AudioManager::OnWake()
+{
+    if (Instance()) return Owner().DestroyNow();
+    LiveManager() = this;
+    Scenes::Keep(Owner());
+    Scenes::OnLoaded().Add(this, &AudioManager::OnSceneLoaded);
+    AudioHandler::OnMuted.Add(this, &AudioManager::StopFades);
+}
+
+void AudioManager::OnFirstFrame()
+{
+    if (AudioHandler::SoundsOn())
+        for (const std::string& volume : {sfxVolume, ambientVolume}) audioMixer->SetFloat(volume, full);
+    audioMixer->SetFloat(musicLowPass, defaultLowPass);
+    audioMixer->SetFloat(musicHighPass, defaultHighPass);
+    audioMixer->SetFloat(sfxLowPass, defaultLowPass);
+    audioMixer->SetFloat("MusicDistortion", 0);
+}
+
+void AudioManager::OnSceneLoaded(std::string name)
+{
+    const bool isMap = name == "3D Expedition World Map";
+    if (isMap) SetMusicFilter();
+    if (isMap || name == "Preload") return;
+    ResetMusicFilter();
+    SetDefaultSFXVolume();
+    if (audioMixer->GetFloat(masterVolume) < full) SetDefaultMasterVolume();
+}
+
+// ---- Fades
+
+Tween AudioManager::MakeFade(const std::string& parameter, float from, float target, float seconds)
+{
+    std::erase_if(_fades, [](const Fade& fade) { return !fade.tween.IsRunning(); });
+    const Tween tween = Tween::Value(*this, from, target, seconds, [this, parameter](float value) {
+                            audioMixer->SetFloat(parameter, value);
+                        }).Ease(Linear);
+    _fades.push_back({parameter, tween});
+    return tween;
+}
+
+void AudioManager::FadeTo(const std::string& parameter, float target, float seconds)
+{
+    MakeFade(parameter, audioMixer->GetFloat(parameter), target, seconds);
+}
+
+void AudioManager::StopFades(const std::string& parameter)
+{
+    for (Fade& fade : _fades)
+        if (fade.parameter == parameter) fade.tween.Kill();
+}
+
+// ---- Volumes
+
+void AudioManager::SetMusicVolumeLow()
+{
+    if (AudioHandler::MusicOn()) FadeTo(musicVolume, -10, 1);
+}
+void AudioManager::SetMusicDefaultVolume()
+{
+    if (AudioHandler::MusicOn()) FadeTo(musicVolume, full, 2);
+}
+void AudioManager::SetAmbianceVolumeLow()
+{
+    if (AudioHandler::SoundsOn()) FadeTo(ambientVolume, silent, 0.5f);
+}
+void AudioManager::SetAmbianceDefaultVolume()
+{
+    if (AudioHandler::SoundsOn()) FadeTo(ambientVolume, full, 2);
+}
+void AudioManager::SetSFXLowVolume() { FadeTo(sfxVolume, silent, 1); }
+void AudioManager::SetDefaultSFXVolume()
+{
+    if (AudioHandler::SoundsOn()) FadeTo(sfxVolume, full, 1);
+}
+
+void AudioManager::SetMasterVolumeLow()
+{
+    StopFades(masterVolume);
+    FadeTo(masterVolume, silent, 2);
+}
+
+void AudioManager::SetDefaultMasterVolume()
+{
+    StopFades(masterVolume);
+    FadeTo(masterVolume, full, 1);
+}
+
+void AudioManager::EnableMixer()
+{
+    const auto enable = [this] {
+        StopFades(masterVolume);
+        MakeFade(masterVolume, audioMixer->GetFloat(masterVolume), full, 1).Ease(OutQuad);
+    };
+    Tween::Call(*this, 1, enable).Unscaled();
+}
+
+void AudioManager::SetMixerGroupVolume(float volume) { audioMixer->SetFloat(groupName + switchParameter, volume); }
+
+// ---- Filters
+
+void AudioManager::SetMusicFilter()
+{
+    FadeTo(musicLowPass, LowPass, 1);
+    FadeTo(musicHighPass, HighPass, 1);
+}
+
+void AudioManager::SetDefaultMusicFilter()
+{
+    FadeTo(musicLowPass, defaultLowPass, 1);
+    FadeTo(musicHighPass, defaultHighPass, 1);
+}
+
+void AudioManager::SetMusicLowpassFilter()
+{
+    LowPass = 500;
+    FadeTo(musicLowPass, LowPass, 1);
+}
+
+void AudioManager::SetDefaultMusicLowpassFilter()
+{
+    LowPass = defaultLowPass;
+    FadeTo(musicLowPass, LowPass, 2);
+}
+
+void AudioManager::ResetMusicFilter()
+{
+    const float lowPass = audioMixer->GetFloat(musicLowPass), highPass = audioMixer->GetFloat(musicHighPass);
+    const auto reset = [=, this] {
+        MakeFade(musicLowPass, lowPass, defaultLowPass, 1);
+        MakeFade(musicHighPass, highPass, defaultHighPass, 1);
+    };
+    Tween::Call(*this, 2, reset).Unscaled();
+}
+
+void AudioManager::SetSfxLowpassFilter() { FadeTo(sfxLowPass, LowPass, 1); }
+void AudioManager::SetDefaultSfxLowpassFilter() { FadeTo(sfxLowPass, defaultLowPass, 1); }
+void AudioManager::SetAmbientLowPassLow() { FadeTo(ambientLowPass, 2000, 1); }
+void AudioManager::SetAmbientLowPassDefault() { FadeTo(ambientLowPass, 22000, 1); }

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+
+class AudioMixer;
+
+/// Moves the parameters of the mixer over time: music steps back for a camera flight, a window muffles the world, and
+/// each scene begins with everything restored. One lives as long as the game. What belongs to a switch of the player
+/// (see `AudioHandler`) stays silent while that is off.
+class AudioManager final : public Component {
+public:
+    DESCRIBED(AudioManager);
+    static constexpr int order = -100000;
+    static AudioManager* Instance();
+
+    // Volumes
+    void SetMusicVolumeLow();
+    void SetMusicDefaultVolume();
+    void SetAmbianceVolumeLow();
+    void SetAmbianceDefaultVolume();
+    void SetSFXLowVolume();
+    void SetDefaultSFXVolume();
+    void SetMasterVolumeLow();
+    void SetDefaultMasterVolume();
+    void EnableMixer();
+    /// Decibels; of the parameter `groupName` + `switchParameter`, at once.
+    void SetMixerGroupVolume(float volume);
+
+    // Filters
+    void SetMusicFilter();
+    void SetDefaultMusicFilter();
+    void SetMusicLowpassFilter();
+    void SetDefaultMusicLowpassFilter();
+    void ResetMusicFilter(); ///< after 2 s
+    void SetSfxLowpassFilter();
+    void SetDefaultSfxLowpassFilter();
+    void SetAmbientLowPassLow();
+    void SetAmbientLowPassDefault();
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+
+private:
+    struct Fade {
+        std::string parameter;
+        Tween tween;
+    };
+    void OnSceneLoaded(std::string name);
+    void FadeTo(const std::string& parameter, float target, float seconds);
+    Tween MakeFade(const std::string& parameter, float from, float target, float seconds);
+    void StopFades(const std::string& parameter);
+
+    Ref<AudioMixer> audioMixer;
+    std::string groupName, switchParameter;
+    // Hz
+    float defaultLowPass = 22000, defaultHighPass = 10;
+    float LowPass = 1000; ///< of muffled sound; `SetMusicLowpassFilter` and its counterpart change it
+    float HighPass = 650;
+
+    std::vector<Fade> _fades;
+};
