@@ -2,10 +2,12 @@
 #include "engine/Engine.hpp"
 #include "engine/data/ContentFile.hpp"
 #include "engine/data/GameFile.hpp"
+#include "engine/data/Templates.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/platform/SystemLanguage.hpp"
+#include "engine/time/Tween.hpp"
 
 MoravixSdk& MoravixSdk::Get() { return LocalSdk::Get(); }
 LocalSdk& LocalSdk::Get() { return Engine::Get().Shared<LocalSdk>(); }
@@ -23,7 +25,7 @@ static Json ReadIfThere(const std::string& path)
     return content;
 }
 
-LocalSdk::LocalSdk() : _config(ReadIfThere("remote.json"))
+LocalSdk::LocalSdk() : config(ReadIfThere("remote.json"))
 {
     std::filesystem::create_directories(Folders::Persistent());
     _log.open(Folders::Persistent() / "analytics.log");
@@ -40,7 +42,7 @@ std::optional<std::string> LocalSdk::GetConfigText(const std::string& field) con
 
 int LocalSdk::GetConfigInt(const std::string& field, int fallback) const
 {
-    const Json* value = _config.Find(field);
+    const Json* value = config.Find(field);
     return value && value->Is(Json::Kind::Number) ? value->AsInt() : fallback;
 }
 
@@ -54,10 +56,20 @@ bool LocalSdk::ShowInterstitial(const std::string& place, std::function<void()> 
     return ShowRewarded(place, [onClose = std::move(onClose)](bool) { onClose(); });
 }
 
+/// So that a person sees that there was one.
+static void ShowCard()
+{
+    const SceneObject* const original = Templates::Find("Ad Card");
+    if (!original) return;
+    SceneObject& card = original->Copy();
+    Tween::Call(card, 1, [&card] { card.Destroy(); }).Unscaled();
+}
+
 bool LocalSdk::ShowRewarded(const std::string& place, std::function<void(bool)> onClose)
 {
     if (ads == Ads::AreMissing || ads == Ads::AreRefused) return false;
     Report({"ad", place});
+    ShowCard();
     _onAdEnd = std::move(onClose);
     if (ads != Ads::GoOn) EndAd(ads == Ads::AreWatched);
     return true;
@@ -87,7 +99,7 @@ void LocalSdk::ReportApplicationLoaded() { Report({"application_loaded"}); }
 void LocalSdk::TrackEvent(const std::string& name, std::vector<std::int64_t> numbers, std::vector<std::string> texts)
 {
     std::vector<Json> line{"event", name};
-    for (const std::int64_t number : numbers) line.push_back(double(number));
+    for (const std::int64_t number : numbers) line.push_back(Json::Parse(std::to_string(number)));
     for (std::string& text : texts) line.push_back(std::move(text));
     Report(std::move(line));
 }
@@ -143,6 +155,6 @@ std::string LocalSdk::GetLocalizedString(const std::string& key) const
 std::string LocalSdk::GetBuildVersion() const { return GameFile::Get().version; }
 std::string LocalSdk::GetPrivacyPolicyAddress() const
 {
-    const Json* address = _config.Find("privacy_policy_url");
+    const Json* address = config.Find("privacy_policy_url");
     return address ? address->AsText() : "";
 }

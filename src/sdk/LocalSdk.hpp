@@ -25,6 +25,7 @@ public:
     void EndAd(bool isWatched);
     bool HasBanner() const { return _hasBanner; }
     std::optional<bool> needsConsent; ///< unknown without network
+    Json config;                      ///< "content/remote.json"; a test may change it
 
     void ReportApplicationLoaded() override;
 
@@ -64,7 +65,6 @@ private:
     static std::optional<MoravixLanguage> FindSystemLanguage();
 
     std::ofstream _log;
-    Json _config = Json::Object();
     MoravixLanguage _language = MoravixLanguage::English;
     Json _texts = Json::Object(); ///< of the current language
     std::function<void(bool)> _onAdEnd;

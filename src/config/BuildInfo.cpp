@@ -1,0 +1,3 @@
+#include "config/BuildInfo.hpp"
+
+DESCRIBE(BuildInfo) { FIELDS(BuildId); }

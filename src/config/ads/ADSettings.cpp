@@ -1,0 +1,3 @@
+#include "config/ads/ADSettings.hpp"
+
+DESCRIBE(ADSettings) { FIELDS(enableAds, enabledLogs); }

@@ -1,0 +1,12 @@
+#pragma once
+#include <functional>
+#include <string>
+
+/// Rewards that the player gets for a video, or for one unit of his hard currency if he has any.
+class RewardUtility {
+public:
+    enum class SuccessType : int { None, ViewingAds, UseTickedAds };
+    /// Tells whether it was paid, and how.
+    static void ShowRewardedAdWithHardCurrency(std::function<void(bool, SuccessType)> callback,
+                                               const std::string& place);
+};

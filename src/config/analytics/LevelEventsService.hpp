@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+/// Keeps track of levels that were begun and finished, several at a time, and shows them to developers one after the
+/// other.
+class LevelEventsService {
+public:
+    static void TrackLevelStarted(const std::string& tag);
+    static void TrackLevelFinished(const std::string& tag);
+    static void TrackLevelFailed(const std::string& tag, bool clearQueue);
+
+    static void SaveTags();
+    static void LoadQueueAndTags();
+    static void ClearQueueAndTags(bool deleteKey);
+
+    /// Of the level that is shown now, from 1.
+    static int GlobalLevelEventID();
+    static void SetGlobalLevelEventID(int value);
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// Counts the levels that the player has begun and won.
+class SessionLogging final : public Component {
+public:
+    DESCRIBED(SessionLogging);
+    static int totalLevelsStarted(); ///< ever
+    static int sessionLevelsStarted();
+    static int sessionLevelsPassedCount();
+
+protected:
+    void OnWake() override;
+
+private:
+    struct Counters;
+    static Counters& Get();
+};

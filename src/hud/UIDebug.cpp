@@ -1,0 +1,3 @@
+#include "hud/UIDebug.hpp"
+
+DESCRIBE(UIDebug) { FIELDS(Console); }
