@@ -1,0 +1,3 @@
+#include "player/Player_FindResources.hpp"
+
+DESCRIBE(Player_FindResources) {}

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Button;
+class ButtonAttention;
+class Image;
+class Sprite;
+class Text;
+
+/// Switches a button between its usual look and that of one which the player cannot use now.
+class ButtonAccessController final : public Component {
+public:
+    DESCRIBED(ButtonAccessController);
+    struct ImageToSet {
+        Ref<Image> image;
+        Ref<Sprite> normalSprite, disabledSprite;
+        DESCRIBED(ImageToSet);
+    };
+    struct TextToSet {
+        Ref<Text> text;
+        Color normalTextColor, disableTextColor;
+        DESCRIBED(TextToSet);
+    };
+
+    void SetButtonState(bool active);
+    bool GetCurrentState() const { return buttonState; }
+    static bool HasIntenetConnection();
+    /// What the images show now is their usual look.
+    void GetNormalSpritesFromImages();
+    Button* GetButton() const { return button.Get(); }
+
+protected:
+    void OnEnabled() override;
+
+private:
+    bool disableIfNoInternet = false;
+    std::vector<ImageToSet> imagesToSet;
+    std::vector<TextToSet> textToSet;
+    Ref<Button> button;
+    Ref<ButtonAttention> buttonAnimation; ///< may be missing
+
+    bool buttonState = true;
+};

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/object/Event.hpp"
+
+/// Something whose state bars can show.
+class IProgressBarValue {
+public:
+    virtual ~IProgressBarValue() = default;
+    virtual float Value() const = 0; ///< 0 to 1
+    Event<float> onValueChanged;
+};

@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Sequence.hpp"
+
+class Button;
+class Image;
+
+/// Draws the player's eye to a button, again and again: a shine runs over it, it flashes and moves. Goes on while the
+/// game is paused.
+class ButtonAttention : public Component {
+public:
+    DESCRIBED(ButtonAttention);
+    void PlayAnimation();
+    void StopAnimation(); ///< at rest at once
+    void Restart();
+    bool IsPlaying() const { return isPlaying; }
+    Button* GetButton() const { return button.Get(); }
+
+protected:
+    void OnDisabled() override { StopAnimation(); }
+    virtual void AddMotion(Sequence& loop) = 0;
+    virtual void Rest() = 0;
+
+private:
+    void RunSequence();
+
+    // Seconds
+    float startDelay = 0; ///< scaled
+    float blinkDuration = 0.7f;
+    float flashStartTime = 0.2f, flashDuration = 0.2f;
+    float delay = 1; ///< between two rounds
+
+    float flashFade = 0.7f; ///< opacity that the flash reaches
+    Ref<Image> flare;       ///< the shine; may be missing, like the flash
+    Ref<Image> flash;
+    Ref<Button> button;
+
+    bool isPlaying = false;
+    RoutineId _start = 0;
+    Sequence sequence;
+};
+
+/// It swells.
+class PerfectButtonAnimation final : public ButtonAttention {
+public:
+    DESCRIBED(PerfectButtonAnimation);
+
+protected:
+    void OnWake() override;
+    void AddMotion(Sequence& loop) override;
+    void Rest() override;
+
+private:
+    float scaleStartTime = 0.25f, scaleDuration = 1; ///< seconds
+    float scale = 0.15f;                             ///< share by which it swells
+    Vector3 defaultScale = Vector3::one;
+    bool playOnAwake = true;
+};
+
+/// It wiggles.
+class PerfectButtonRotateAnimation final : public ButtonAttention {
+public:
+    DESCRIBED(PerfectButtonRotateAnimation);
+
+protected:
+    void OnEnabled() override;
+    void AddMotion(Sequence& loop) override;
+    void Rest() override;
+
+private:
+    int rotateCount = 4;
+    float rotateAngle = 30;   ///< degrees
+    float rotateDuration = 1; ///< seconds, of each turn
+    bool playOnEnable = true;
+};

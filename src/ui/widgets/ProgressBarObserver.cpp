@@ -1,0 +1,126 @@
+#include "ui/widgets/ProgressBarObserver.hpp"
+#include "config/CameraHandler.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/Group.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
+#include "engine/canvas/controls/Slider.hpp"
+#include "kernel/utilities/InvariantNumber.hpp"
+
+DESCRIBE(ProgressBarObserver)
+{
+    FIELDS(_hideType, _tweenValue, _useSmoothSlider, _hideTime, _text, _progressBarValue, _parent, _valueText,
+           _fillImage, _fillSlider, _smoothSlider);
+    OPERATIONS(SetValue, SetActive);
+}
+
+void ProgressBarObserver::OnWake()
+{
+    _isShown = _parent->Owner().IsActive();
+    if (!_progressBarValue) return;
+    if (_hideType != HideType::None) SetActive(false);
+    SetValue(_progressBarValue->Value());
+    _progressBarValue->onValueChanged.Add(this, &ProgressBarObserver::SetValue);
+}
+
+/// A bar in the world faces the player.
+void ProgressBarObserver::OnFirstFrame()
+{
+    const Canvas* canvas = _parent->GetElement().GetCanvas();
+    if (canvas && !canvas->IsOnScreen())
+        Owner().SetRotation(CameraHandler::GetInstance().mainCamera->Owner().GetRotation());
+}
+
+/// "{0:F1}" in the pattern stands for the number with one decimal, "{0}" for all of it.
+static std::string Fill(const std::string& pattern, float number)
+{
+    const std::size_t start = pattern.find("{0"), end = pattern.find('}', start);
+    if (start == std::string::npos || end == std::string::npos) return pattern;
+    const std::string form = pattern.substr(start + 2, end - start - 2);
+    const std::string text = form.starts_with(":F")
+                                 ? InvariantNumber::WriteFixed(number, std::stoi("0" + form.substr(2)))
+                                 : InvariantNumber::Write(number);
+    return pattern.substr(0, start) + text + pattern.substr(end + 1);
+}
+
+void ProgressBarObserver::SetValue(float value)
+{
+    UpdateView(value);
+    if (_valueText) _valueText->SetText(Fill(_text, value * 100));
+    UpdateVisibility(value);
+}
+
+// ---- The value
+
+template <class Target> void ProgressBarObserver::MoveTo(Tween& running, Target& target, float value, float delay)
+{
+    constexpr float seconds = 0.15f;
+    running.Kill();
+    if constexpr (std::is_same_v<Target, Image>)
+        running = Tween::Fill(target, value, seconds);
+    else
+        running = Tween::Value(target, value, seconds);
+    running.Delay(delay).EndWith(Owner());
+}
+
+void ProgressBarObserver::UpdateView(float value)
+{
+    const bool hasFollower = _smoothSlider && _useSmoothSlider;
+    if (_smoothSlider && !hasFollower) _smoothSlider->SetValue(0);
+    if (!_tweenValue) {
+        if (_fillImage) _fillImage->SetFill(value);
+        if (_fillSlider) _fillSlider->SetValue(value);
+        return;
+    }
+    if (_fillImage) MoveTo(_fillImageTween, *_fillImage, value);
+    if (!_fillSlider) return;
+    if (hasFollower) {
+        MoveTo(_smoothSliderTween, *_smoothSlider, value, 0.1f);
+        _fillSlider->SetValue(value);
+    } else {
+        MoveTo(_fillSliderTween, *_fillSlider, value);
+    }
+}
+
+// ---- Whether it shows
+
+void ProgressBarObserver::UpdateVisibility(float value)
+{
+    switch (_hideType) {
+    case HideType::None:
+        return;
+    case HideType::HideIfZero:
+        return SetActive(value > 0);
+    case HideType::HideIfOne:
+        return SetActive(value < 1);
+    case HideType::HideIfZeroOrOne:
+        return SetActive(value > 0 && value < 1);
+    case HideType::ShowIfChanged:
+        if (value >= 1) return;
+        SetActive(value != 0);
+        StopRoutine(_pendingHide);
+        if (value != 0) _pendingHide = DelayCall(_hideTime, [this] { SetActive(false); });
+    }
+}
+
+void ProgressBarObserver::SetActive(bool state)
+{
+    constexpr float fadeTime = 0.15f;
+    SceneObject& bar = _parent->Owner();
+    if (std::exchange(_isShown, state) != state) {
+        Tween::KillAllOf(*_parent);
+        if (state) {
+            bar.SetActive(true);
+            Tween::Alpha(*_parent, 1, fadeTime).From(0);
+        } else {
+            Tween::Alpha(*_parent, 0, fadeTime).EndWith(Owner()).OnComplete([&bar] { bar.SetActive(false); });
+        }
+    }
+    if (state && _target) Owner().SetPosition(_target->GetPosition() + _targetOffset);
+}
+
+void ProgressBarObserver::AttachToTarget(SceneObject& target, Vector3 offset)
+{
+    _target = &target;
+    _targetOffset = offset;
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+#include "ui/widgets/IProgressBarValue.hpp"
+
+class Group;
+class Image;
+class Slider;
+class Text;
+
+/// Bar on the screen or in the world that follows a value and hides when there is nothing to tell.
+class ProgressBarObserver final : public Component {
+public:
+    DESCRIBED(ProgressBarObserver);
+    static constexpr int order = 100; ///< after those that it observes
+    enum class HideType : int {
+        None,
+        HideIfZero,
+        HideIfOne,
+        HideIfZeroOrOne,
+        ShowIfChanged, ///< for `_hideTime` after each change
+    };
+
+    /// For a bar without a source.
+    void SetValue(float value);
+    /// From now on it shows itself there; `offset`: metres.
+    void AttachToTarget(SceneObject& target, Vector3 offset);
+    void SetActive(bool state);
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+
+private:
+    void UpdateView(float value);
+    void UpdateVisibility(float value);
+    template <class Target> void MoveTo(Tween& running, Target& target, float value, float delay = 0);
+
+    HideType _hideType = HideType::None;
+    bool _tweenValue = false;
+    bool _useSmoothSlider = true;
+    float _hideTime = 2; ///< seconds
+    std::string _text;   ///< "{0:F0}%"; its number is in percent
+    Ref<IProgressBarValue> _progressBarValue;
+    // Each part but the first may be missing.
+    Ref<Group> _parent;
+    Ref<Text> _valueText;
+    Ref<Image> _fillImage;
+    Ref<Slider> _fillSlider, _smoothSlider; ///< the second one follows the first
+
+    bool _isShown = false;
+    Ref<SceneObject> _target;
+    Vector3 _targetOffset;
+    RoutineId _pendingHide = 0;
+    Tween _fillSliderTween, _smoothSliderTween, _fillImageTween;
+};
+ENUM_NAMES(ProgressBarObserver::HideType, None, HideIfZero, HideIfOne, HideIfZeroOrOne, ShowIfChanged)

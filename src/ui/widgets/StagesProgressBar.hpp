@@ -1,0 +1,51 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+class Image;
+class Layout;
+class Sprite;
+class Text;
+
+/// A row of points, one for each level of a league; the player's league has its own look. Levels and leagues go on
+/// forever: the last size and all looks repeat.
+class StagesProgressBar final : public UIElement {
+public:
+    DESCRIBED(StagesProgressBar);
+
+    /// `currentLevel` counts from 0 in the whole game, all other levels from 1 in their league.
+    void InitializeUI(int currentLevel, const std::string& labelText);
+    void ProgressTo(); ///< the current level is passed
+    void CalculateLeagues(int currentLevel);
+    int GetLevelInLeague(int level) const;
+
+    void ShowLabelAt(int labelID, int level, float labelYPos);
+    void SetPointSize(int level, Vector2 size);
+
+    std::vector<Ref<Element>> instancedLabels;
+    int loops = 0;  ///< how often all looks have been used
+    int league = 0; ///< from 0
+    int level = 0;
+    std::vector<int> LevelNumbersInCurrentLeague; ///< from 1 in the whole game
+
+private:
+    struct Place {
+        int league, level;
+    };
+    Place FindPlace(int levelInGame) const;
+    int GetLeagueSize(int number) const;
+    static SceneObject& PointOf(const Image& fill); ///< the point that can be seen
+    static void Pulse(Image& fill, float seconds, Ease ease);
+    void StopPulse(Image& fill);
+
+    std::vector<Ref<Image>> levelsPointsFill;
+    std::vector<Ref<Element>> labels; ///< templates
+    Ref<Text> levelText;
+    Ref<Layout> layout;
+    bool hightlightCurrent = false;
+    std::vector<int> stagesInLeague;
+    Ref<Sprite> currentSprite, completeSprite;
+    Ref<Image> currentSkin, nextSkin;
+    std::vector<Ref<Sprite>> stageSkins;
+
+    Ref<Image> currentLevelImage; ///< the point that pulses
+};

@@ -1,0 +1,36 @@
+#include "ui/widgets/UIResourceSlot.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
+#include "items/elements/InventoryElement.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
+
+DESCRIBE(UIResourceSlot)
+{
+    FIELDS(_updateColor, _enableColor, _disableColor, _icon, _background, _countText, _countLabel);
+}
+
+static std::string TextOf(int count, bool useFormat)
+{
+    return useFormat ? StringUtilities::GetFormatedMoneysText(count, 1, 1000) : std::to_string(count);
+}
+
+void UIResourceSlot::SetInfo(const UIResourceSlotInfo& info, bool useFormat)
+{
+    _info = info;
+    _icon->SetSprite(info.icon.Get());
+    _icon->Owner().SetActive(true);
+    _countText->SetText(TextOf(info.count, useFormat));
+    _countText->SetColor(info.colorText);
+    _countLabel->SetActive(!info.disableCountLabel);
+}
+
+void UIResourceSlot::SetCountText(int has, int price, bool useFormat)
+{
+    _countText->SetText(TextOf(has, useFormat) + "/" + TextOf(price, useFormat));
+    if (_updateColor) _countText->SetColor(has < price ? _disableColor : _enableColor);
+}
+
+void UIResourceSlot::SetBackground(Sprite* sprite)
+{
+    if (_background) _background->SetSprite(sprite);
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Image;
+class InventoryElement;
+class Sprite;
+class Text;
+
+/// A tile that shows an item with its amount, or how much of it there is and is needed.
+class UIResourceSlot final : public Component {
+public:
+    DESCRIBED(UIResourceSlot);
+    struct UIResourceSlotInfo {
+        std::string key; ///< tells the tiles of a grid apart
+        Ref<Sprite> icon;
+        int count = 0;
+        Color colorText;
+        bool disableCountLabel = false;
+        Ref<InventoryElement> item;
+    };
+
+    const UIResourceSlotInfo& Info() const { return _info; } ///< shown last
+    /// `useFormat`: large amounts are shortened, such as "1.5K".
+    void SetInfo(const UIResourceSlotInfo& info, bool useFormat);
+    void SetCountText(int has, int price, bool useFormat);
+    void SetBackground(Sprite* sprite);
+
+private:
+    bool _updateColor = false;                ///< `SetCountText` tells by colour whether it is enough
+    Color _enableColor{0.22f, 0.1f, 0.1f, 1}; ///< enough
+    Color _disableColor{1, 0.25f, 0.15f, 1};  ///< not enough
+    Ref<Image> _icon, _background;            ///< the background may be missing
+    Ref<Text> _countText;
+    Ref<SceneObject> _countLabel; ///< holds the text
+
+    UIResourceSlotInfo _info;
+};

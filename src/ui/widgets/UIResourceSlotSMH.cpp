@@ -1,0 +1,31 @@
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/Player_FindResources.hpp"
+#include "ui/widgets/UIResourceSlot.hpp"
+
+/// Shows the player where he gets the item of a tile.
+class UIResourceSlotSMH final : public Component {
+public:
+    DESCRIBED(UIResourceSlotSMH);
+    SceneEvent<> onSMH; ///< it is being shown
+
+    void Find()
+    {
+        if (!_findResources) return;
+        const bool isFound = _findResources->FindAndFocusResource(_slot->Info().item.Get(), TypeFindSorting::MinLevel,
+                                                                  true, CustomSMHService::SMHType::None, true, true);
+        if (isFound) onSMH();
+    }
+
+protected:
+    void OnWake() override { _findResources = DiNodeExternal::Get<Player_FindResources>(); }
+
+private:
+    Ref<UIResourceSlot> _slot;
+
+    Ref<Player_FindResources> _findResources;
+};
+DESCRIBE(UIResourceSlotSMH)
+{
+    FIELDS(onSMH, _slot);
+    OPERATIONS(Find);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/canvas/touch/TouchHandlers.hpp"
+#include "engine/object/Component.hpp"
+
+class Image;
+
+/// A tile of a list that can be chosen and that flashes.
+class UISelectableItem : public Component, public IClickHandler, public IPressHandler {
+public:
+    DESCRIBED(UISelectableItem);
+    void HighlightSlot() { HighlightSlot(true); }
+    virtual void HighlightSlot(bool sound);
+    virtual void Select();
+    virtual void Unselect();
+
+    // For those that derive from it
+    void OnClick() override {}
+    void OnPress(const Touch&) override {}
+    void OnRelease(const Touch&) override {}
+
+protected:
+    Ref<Image> highlight;
+    Ref<Image> selectedBack; ///< shown while it is chosen
+    bool selected = false;
+};

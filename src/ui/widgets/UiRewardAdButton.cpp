@@ -1,0 +1,7 @@
+#include "ui/widgets/UiRewardAdButton.hpp"
+
+DESCRIBE(UiRewardAdButton)
+{
+    FIELDS(onClick2);
+    OPERATIONS(OnClick);
+}
