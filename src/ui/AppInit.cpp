@@ -1,31 +1,131 @@
+#include "ui/AppInit.hpp"
+#include "config/CameraHandler.hpp"
+#include "config/ads/AdvertisingAdapter.hpp"
+#include "engine/Engine.hpp"
+#include "hud/UIDebug.hpp"
+#include "kernel/assets/Settings.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TimeStaticService.hpp"
+#include "save/levels/ILevelInfo.hpp"
+#include "save/levels/ILevelLoader.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
 #include "save/user/UserSession.hpp"
+#include "sdk/MoravixSdk.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/UIMoneys.hpp"
+#include "ui/screens/UILevelEnd.hpp"
+#include "ui/screens/UIRateUs.hpp"
+#include "ui/screens/UISettings.hpp"
+#include "ui/screens/UITransition.hpp"
 
-/// Brings the player into a game scene.
-class AppInit final : public Component {
-public:
-    DESCRIBED(AppInit);
-    static constexpr int order = -100;
+DESCRIBE(AppInit)
+{
+    FIELDS(onInitialized);
+    OPERATIONS(OnSceneLoad);
+}
 
-protected:
-    void OnWake() override
-    {
-        DiNodeExternal::Add(User::GetSession());
-        DiNodeExternal::Add(User::GetData());
-        DiNodeExternal::Add(User::GetInput());
-    }
-    void OnFirstFrame() override
-    {
-        User::GetInput().inputEnabled = true;
-        User::GetSession().RunGame();
-    }
-    void OnDestroyed() override
-    {
-        if (TimeStaticService::IsTimeScaleChanged()) TimeStaticService::SetTimescale(1);
-    }
+static bool IsDebug()
+{
+    const Settings* settings = Settings::GetSettings();
+    return settings && settings->isDebug;
+}
+
+void AppInit::OnWake()
+{
+    UserSession& session = User::GetSession();
+    DiNodeExternal::Add(session);
+    DiNodeExternal::Add(User::GetData());
+    DiNodeExternal::Add(User::GetInput());
+
+    session.onGameFinished.Add(this, &AppInit::Win);
+    session.onGameFailed.Add(this, &AppInit::Fail);
+    session.onRevive.Add(this, &AppInit::Revive);
+    session.onGamePaused.Add(this, [] { TimeStaticService::SetTimescale(0); });
+    session.onGameResume.Add(this, [] { TimeStaticService::SetTimescale(1); });
+}
+
+// ---- The first frame
+
+namespace {
+struct AppStart {
+    bool isComplete = false;
 };
-DESCRIBE(AppInit) {}
+}
+
+void AppInit::OnFirstFrame()
+{
+    if (!std::exchange(Engine::Get().Shared<AppStart>().isComplete, true)) {
+        AdvertisingAdapter::ShowBanner();
+        MoravixSdk::Get().ReportApplicationLoaded();
+        OnAppStarted();
+        const UIDebug* panel = UIManager::GetModule<UIDebug>();
+        if (panel && !IsDebug()) panel->Console->SetActive(false);
+    }
+    InitializeGame();
+}
+
+void AppInit::InitializeGame()
+{
+    UISettings::LoadHapticSettings();
+    if (UIRateUs* prompt = UIManager::GetModule<UIRateUs>(); prompt && !IsDebug()) prompt->InitializeRateUs();
+    if (UIMoneys* moneys = UIManager::GetModule<UIMoneys>()) {
+        moneys->UpdateMoneyText(false, MoneyType::SoftCurrency);
+        moneys->UpdateMoneyText(false, MoneyType::HardCurrency);
+    }
+    if (UITransition* transition = UIManager::GetModule<UITransition>()) transition->FadeOut();
+    User::GetInput().inputEnabled = true;
+    if (UIDebug* panel = UIManager::GetModule<UIDebug>(); panel && IsDebug()) panel->Show();
+    onInitialized();
+}
+
+void AppInit::OnSceneLoad() { User::GetData().SaveData(); }
+
+// ---- The session
+
+void AppInit::Win()
+{
+    User::GetInput().inputEnabled = false;
+    if (auto* levels = DiNodeExternal::TryGet<ILevelLoader>()) levels->CompleteLevel();
+    User::GetData().AcceptSessionMoneys();
+    EndLevel<UIFinish>("finish");
+}
+
+void AppInit::Fail()
+{
+    User::GetInput().inputEnabled = false;
+    EndLevel<UIFailed>("failed");
+}
+
+/// From the second level on there is an ad before the screen.
+template <class Screen> void AppInit::EndLevel(const std::string& adPlace)
+{
+    const auto show = [] {
+        if (Screen* screen = UIManager::GetModule<Screen>()) screen->Show();
+    };
+    const auto* level = DiNodeExternal::TryGet<ILevelInfo>();
+    if (level && level->CurrentSceneID() > 1)
+        AdvertisingAdapter::ShowInterstitialAd(adPlace, [self = Ref(this), show] {
+            if (self) self->DelayCall(0.1f, show);
+        });
+    else
+        show();
+    User::GetData().SaveData();
+}
+
+void AppInit::Revive()
+{
+    if (UITransition* transition = UIManager::GetModule<UITransition>()) transition->FadeInAndOut(0.4f, 0.9f);
+    const auto goOn = [] {
+        CameraHandler::GetInstance().mainCameraFollower->SetEnabled(true);
+        User::GetSession().PauseGame();
+    };
+    Tween::Call(*this, 0.35f, goOn).Unscaled();
+}
+
+void AppInit::OnDestroyed()
+{
+    Tween::KillAll();
+    if (TimeStaticService::IsTimeScaleChanged()) TimeStaticService::SetTimescale(1);
+}

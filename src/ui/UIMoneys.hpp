@@ -1,11 +1,79 @@
 #pragma once
 #include "save/user/MoneyType.hpp"
+#include "ui/UIElement.hpp"
 
-/// The counters of the player's money. The interface has none yet.
-struct UIMoneys {
-    /// `value`: what to show, -1 = what the wallet holds. With `counter` the number runs there in `counterTime`
-    /// seconds.
-    static void UpdateAllMoneys(bool /*counter*/, MoneyType /*moneyType*/, float /*counterTime*/, int /*value*/,
-                                bool /*forceUpdate*/)
-    {}
+class AudioClip;
+class AudioGroup;
+class Canvas;
+class CurrencyData;
+class Image;
+class Sprite;
+class Text;
+
+/// The counters of the player's money.
+class UIMoneys final : public UIElement {
+public:
+    DESCRIBED(UIMoneys);
+    static constexpr int order = -100;
+
+    /// One counter.
+    class UIMoneyType {
+    public:
+        DESCRIBED(UIMoneyType);
+        Sprite* GetSprite() const;
+        Text* GetText() const { return _text.Get(); }
+        Image* GetIcon() const { return _icon.Get(); } ///< where flying icons arrive
+        Group* GetCanvas() const { return _canvas.Get(); }
+        void Show();
+        void Hide();
+
+        Ref<CurrencyData> currency;
+        Ref<AudioGroup> MixerGroup;
+        bool hideIfNone = false; ///< at 0 the counter disappears
+
+    private:
+        friend class UIMoneys;
+        Ref<Text> _text;
+        Ref<Image> _icon;
+        Ref<Group> _canvas;
+        Ref<AudioClip> _countSound; ///< of an arriving icon; may be missing
+
+        int tempMoneys = -1; ///< the amount shown last, or counted to
+        bool hidden = false;
+    };
+
+    bool LockGlobalUpdate = false; ///< only `UpdateMoneyText` and forced updates change this one
+
+    /// On all counters that are shown. `value`: what they show, -1 = what the wallet holds. With `counter` the number
+    /// runs there in `counterTime` real seconds.
+    static void UpdateAllMoneys(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency,
+                                float counterTime = 1, int value = -1, bool forceUpdate = false);
+    /// The same on these counters.
+    void UpdateMoneyText(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency, float counterTime = 1,
+                         int value = -1);
+    void UpdateCoinsText() { UpdateMoneyText(true, MoneyType::SoftCurrency); }
+    void UpdateRubyText() { UpdateMoneyText(true, MoneyType::HardCurrency); }
+
+    /// The text counts down to 0 while icons fly from it to the counter.
+    void FlyMoneys(Text& fromText, int count, MoneyType moneyType = MoneyType::SoftCurrency);
+    /// `delay`: seconds between two icons; see `UIEffects`.
+    void FlyMoneys(const Element& fromRect, int count, MoneyType moneyType = MoneyType::SoftCurrency,
+                   float delay = 0.025f, std::optional<Vector2> manualOffset = {},
+                   std::function<void()> onComplete = {});
+    /// None when it has no such counter.
+    UIMoneyType* GetMoneyType(MoneyType moneyType);
+    void PlayCurrencySound(const UIMoneyType& currentType) const;
+
+    /// Lifts the counters above the windows.
+    void SetOverlayHightlight(bool state);
+    bool IsOverlayEnabled = false;
+
+protected:
+    void OnWake() override;
+
+private:
+    void UpdateAfterFlight(MoneyType moneyType);
+
+    std::vector<UIMoneyType> moneyTypes;
+    Ref<Canvas> _canvas;
 };

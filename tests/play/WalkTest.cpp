@@ -1,5 +1,4 @@
 #include "support/Game.hpp"
-#include <algorithm>
 #include <gtest/gtest.h>
 
 TEST(Walk, TheFigureFollowsTheStickAndTheCameraFollowsTheFigure)
@@ -20,12 +19,4 @@ TEST(Walk, TheFigureFollowsTheStickAndTheCameraFollowsTheFigure)
     game.Run(1);
     EXPECT_LT(Distance(player.GetPosition(), end), 0.01f);
     EXPECT_EQ(game.CountProblems(), 0);
-}
-
-TEST(Walk, WordsOfBothAlphabetsStandOnTheScreen)
-{
-    Game game;
-    game.Run(0.1);
-    const std::vector<std::string> texts = ShownTexts();
-    EXPECT_EQ(std::count(texts.begin(), texts.end(), "The valley wakes\nДолина просыпается"), 1);
 }

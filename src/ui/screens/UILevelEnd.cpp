@@ -1,0 +1,34 @@
+#include "ui/screens/UILevelEnd.hpp"
+#include "engine/canvas/Group.hpp"
+#include "engine/canvas/Text.hpp"
+#include "engine/data/Scenes.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "save/levels/ILevelInfo.hpp"
+#include "save/levels/ILevelLoader.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/screens/UITransition.hpp"
+
+DESCRIBE(UILevelEnd) { FIELDS(doneButtonGroup, headerText); }
+DESCRIBE(UIFinish) { OPERATIONS(Click_Done); }
+DESCRIBE(UIFailed) { OPERATIONS(Failed); }
+
+void UILevelEnd::Show()
+{
+    UIElement::Show();
+    if (auto* loader = DiNodeExternal::TryGet<IAsyncLevelLoader>()) _asyncSceneLoading = loader->LoadNextLevelAsync();
+    if (const auto* level = DiNodeExternal::TryGet<ILevelInfo>())
+        headerText->SetText("LEVEL " + std::to_string(level->CurrentSceneID()) + _result);
+}
+
+void UILevelEnd::GoOn()
+{
+    doneButtonGroup->SetInteractive(false);
+    Tween::Alpha(*doneButtonGroup, 0, 0.35f);
+    const auto open = [this] {
+        if (_asyncSceneLoading) _asyncSceneLoading->Open();
+    };
+    if (auto* transition = UIManager::GetModule<UITransition>())
+        transition->FadeIn(0.25f, 1, false, open);
+    else
+        open();
+}

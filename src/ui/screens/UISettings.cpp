@@ -1,0 +1,70 @@
+#include "ui/screens/UISettings.hpp"
+#include "config/AudioHandler.hpp"
+#include "config/BuildInfo.hpp"
+#include "engine/canvas/Text.hpp"
+#include "engine/canvas/controls/Toggle.hpp"
+#include "engine/platform/Browser.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "sdk/Haptics.hpp"
+#include "sdk/MoravixSdk.hpp"
+#include "ui/sounds/UISounds.hpp"
+
+DESCRIBE(UISettings)
+{
+    FIELDS(withdrawConsent, _buildInfo, _versionText, musicToggle, soundToggle, hapticToggle, DiscordURL, FacebookURL,
+           InstagramURL);
+    OPERATIONS(Close, SetMusic, SetSound, SetHaptic, Policy, RewokeGDPR, OpenDiscord, OpenFacebook, OpenInstagram);
+}
+
+static constexpr std::string_view hapticKey = "haptic";
+
+void UISettings::Show()
+{
+    UIElement::Show();
+    UISounds::Instance().PlayOpenSound();
+    LoadHapticSettings();
+    _versionText->SetText(MoravixSdk::Get().GetBuildVersion() + " (" + _buildInfo->BuildId + ")");
+    musicToggle->ShowOn(AudioHandler::MusicOn());
+    soundToggle->ShowOn(AudioHandler::SoundsOn());
+    hapticToggle->ShowOn(Haptics::IsOn());
+    withdrawConsent->SetActive(MoravixSdk::Get().NeedsConsent() != false);
+}
+
+void UISettings::Close()
+{
+    Hide();
+    UISounds::Instance().PlayCloseSound();
+}
+
+// ---- Switches
+
+void UISettings::SetMusic(bool check)
+{
+    AudioHandler::SetMusicOn(check);
+    AudioHandler::SaveAudioSettings();
+    UISounds::Instance().PlaySelectSound();
+}
+
+void UISettings::SetSound(bool check)
+{
+    AudioHandler::SetSoundsOn(check);
+    AudioHandler::SaveAudioSettings();
+    UISounds::Instance().PlaySelectSound();
+}
+
+void UISettings::SetHaptic(bool check)
+{
+    Haptics::SetOn(check);
+    SaveServicePrefs::SetInt(hapticKey, check);
+    UISounds::Instance().PlaySelectSound();
+}
+
+void UISettings::LoadHapticSettings() { Haptics::SetOn(SaveServicePrefs::GetInt(hapticKey, 1) == 1); }
+
+// ---- Links
+
+void UISettings::Policy() { Browser::Open(MoravixSdk::Get().GetPrivacyPolicyAddress()); }
+void UISettings::RewokeGDPR() { MoravixSdk::Get().WithdrawConsent(); }
+void UISettings::OpenDiscord() { Browser::Open(DiscordURL); }
+void UISettings::OpenFacebook() { Browser::Open(FacebookURL); }
+void UISettings::OpenInstagram() { Browser::Open(InstagramURL); }

@@ -1,0 +1,33 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+class BuildInfo;
+class Text;
+class Toggle;
+
+/// The settings window: sound and vibration, the version of the game, privacy and the pages of its community.
+class UISettings final : public UIElement {
+public:
+    DESCRIBED(UISettings);
+    void Show() override;
+    void Close();
+
+    void SetMusic(bool check);
+    void SetSound(bool check);
+    void SetHaptic(bool check);
+    /// Whether the phone vibrates, as the player has chosen it.
+    static void LoadHapticSettings();
+
+    void Policy();
+    void RewokeGDPR();
+    void OpenDiscord();
+    void OpenFacebook();
+    void OpenInstagram();
+
+private:
+    Ref<SceneObject> withdrawConsent; ///< button that is only there for players who can have given one
+    Ref<BuildInfo> _buildInfo;
+    Ref<Text> _versionText;
+    Ref<Toggle> musicToggle, soundToggle, hapticToggle;
+    std::string DiscordURL, FacebookURL, InstagramURL;
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+class Text;
+class TextField;
+
+/// The screen before a level.
+class UIStart final : public UIElement {
+public:
+    DESCRIBED(UIStart);
+    void SetUsername(const std::string& username);
+    void RunSession(); ///< the game begins
+
+protected:
+    void OnFirstFrame() override;
+
+private:
+    Ref<TextField> nameField;
+    Ref<Text> levelText;
+};

@@ -1,0 +1,67 @@
+#include "config/analytics/CustomEventsService.hpp"
+#include "config/analytics/LevelEventsService.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/platform/Files.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+/// The reports that begin like this.
+static std::vector<std::string> Reported(const Game& game, const std::string& start)
+{
+    std::vector<std::string> lines;
+    std::istringstream log(Files::Read(game.data / "analytics.log"));
+    for (std::string line; std::getline(log, line);)
+        if (line.starts_with(start)) lines.push_back(line);
+    return lines;
+}
+
+TEST(Analytics, TellsWhereTheSavesAre)
+{
+    Game game;
+    const auto getInfo = [&] {
+        const auto lines = Reported(game, R"(["event","user_save_path")");
+        EXPECT_EQ(lines.size(), 1u);
+        return Json::Parse(Json::Parse(lines.at(0)).Items().at(2).AsText());
+    };
+    EXPECT_EQ(getInfo().Find("previousPath")->AsText(), "");
+    const std::string folder = getInfo().Find("path")->AsText();
+    EXPECT_EQ(folder, (game.data / "Saves").string());
+    game.Restart();
+    EXPECT_EQ(getInfo().Find("previousPath")->AsText(), folder);
+    EXPECT_TRUE(Reported(game, R"(["event","migration_result")").empty());
+}
+
+TEST(Analytics, ReportsCarryWhatTheCatalogueSays)
+{
+    Game game;
+    CustomEventsService::Track_Upgrade_Building("Sawmill", 2);
+    CustomEventsService::Track_Set_Expedition_Event("Farm", 3);
+    CustomEventsService::UseCustomTrackRewardOffer("tools", {"chest", "vip", 1, 4});
+    CustomEventsService::ScreenCustomTrackRewardOffer("tools", "");
+    EXPECT_EQ(Reported(game, R"(["event","upgrade)"),
+              std::vector<std::string>{R"(["event","upgrade_building","Sawmill","2"])"});
+    EXPECT_EQ(Reported(game, R"(["event","expedition)"),
+              std::vector<std::string>{R"(["event","expedition_enable_event",3,"Farm",""])"});
+    EXPECT_EQ(
+        Reported(game, R"(["event","reward)"),
+        std::vector<std::string>{
+            R"(["event","reward_use","tools","{\"source\":\"chest\",\"currency\":\"vip\",\"count\":1,\"total\":4}"])"});
+    EXPECT_EQ(game.CountLogged("tools ad placement = empty"), 1);
+}
+
+TEST(Analytics, LevelsAreCountedInTheirOrder)
+{
+    Game game;
+    LevelEventsService::TrackLevelStarted("a");
+    LevelEventsService::TrackLevelStarted("a");
+    LevelEventsService::TrackLevelStarted("b");
+    LevelEventsService::TrackLevelFinished("a");
+    game.Restart();
+    LevelEventsService::LoadQueueAndTags();
+    EXPECT_EQ(LevelEventsService::GlobalLevelEventID(), 2);
+    LevelEventsService::TrackLevelFinished("a");
+    EXPECT_EQ(LevelEventsService::GlobalLevelEventID(), 2) << "it is known already";
+    LevelEventsService::TrackLevelFinished("b");
+    LevelEventsService::TrackLevelFinished("c");
+    EXPECT_EQ(LevelEventsService::GlobalLevelEventID(), 3) << "nothing was begun any more";
+}

@@ -1,0 +1,55 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/platform/Browser.hpp"
+#include "engine/platform/Files.hpp"
+#include "sdk/LocalSdk.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+/// Up to the world; there the prompt comes after so many seconds.
+static void Start(Game& game, int delay)
+{
+    game.Launch();
+    LocalSdk::Get().config.Set("rateus_show_popup_delay", delay);
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+}
+
+static bool IsPromptShown() { return Shown<Button>("Rate") != nullptr; }
+
+TEST(RateUs, TheTimeRunsOnFromSceneToSceneAndAnAnswerIsTheLastOne)
+{
+    Game game;
+    Start(game, 6);
+    game.Run(2);
+    Scenes::Load("World_2");
+    game.Run(1.5);
+    EXPECT_FALSE(IsPromptShown());
+    game.Run(3);
+    ASSERT_TRUE(IsPromptShown());
+
+    std::string opened;
+    Browser::onOpen.Add(game.engine.get(), [&](const std::string& address) { opened = address; });
+    Tap(*Shown<Button>("Rate"));
+    EXPECT_EQ(opened, "") << "nothing is chosen yet";
+    Tap(*Shown<Button>("4"));
+    EXPECT_NE(Shown<Element>("Star"), nullptr);
+    Tap(*Shown<Button>("Rate"));
+    EXPECT_EQ(opened, "https://valley.example/store");
+    EXPECT_NE(Files::Read(game.data / "analytics.log").find(R"(["event","rate_us",4])"), std::string::npos);
+    game.Run(1);
+    EXPECT_FALSE(IsPromptShown());
+
+    Start(game, 1);
+    game.Run(2);
+    EXPECT_FALSE(IsPromptShown());
+}
+
+TEST(RateUs, WhoeverClosesItThreeTimesIsLeftAlone)
+{
+    Game game;
+    for (const bool isShown : {true, true, true, false}) {
+        Start(game, 1);
+        game.Run(2);
+        EXPECT_EQ(IsPromptShown(), isShown);
+        if (isShown) Tap(*Shown<Button>("Close"));
+    }
+}

@@ -1,0 +1,133 @@
+#include "config/localization/LocalizationConfig.hpp"
+#include "engine/audio/AudioMixer.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/canvas/controls/Toggle.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/platform/Browser.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/time/Time.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "save/user/UserSession.hpp"
+#include "sdk/Haptics.hpp"
+#include "sdk/LocalSdk.hpp"
+#include "support/Game.hpp"
+#include "ui/AppInit.hpp"
+#include "ui/UIInput.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/screens/UISettings.hpp"
+#include <gtest/gtest.h>
+
+/// How often the services of the publisher were told of it.
+static int CountReported(const Game& game, std::string_view line)
+{
+    const std::string log = Files::Read(game.data / "analytics.log");
+    int count = 0;
+    for (std::size_t place = 0; (place = log.find(line, place)) != std::string::npos; ++place) ++count;
+    return count;
+}
+
+/// What covers the screen: 1 = all black.
+static float Blackness() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha(); }
+
+TEST(SceneStart, ClearsTheScreenAndTellsOnceThatTheGameHasBegun)
+{
+    Game game;
+    game.Launch();
+    int started = 0;
+    AppInit::OnAppStarted.Add(game.engine.get(), [&] { ++started; });
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    game.Run(0.02);
+    EXPECT_TRUE(User::GetInput().inputEnabled);
+    EXPECT_EQ(User::GetSession().sessionState, SessionStates::running);
+    game.Run(0.44);
+    EXPECT_EQ(Blackness(), 1);
+    game.Run(0.26);
+    EXPECT_EQ(Blackness(), 0);
+    EXPECT_TRUE(LocalSdk::Get().HasBanner());
+
+    const Tween tween = Tween::Value(*game.engine, 0, 1, 1, [](float) {}).Repeat();
+    LocalSdk::Get().HideBanner();
+    User::GetSession().PauseGame();
+    EXPECT_EQ(Time::Scale(), 0);
+    Scenes::Load("World_2");
+    game.Run(0.02);
+    EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_FALSE(tween.IsRunning());
+    game.Run(0.4);
+    EXPECT_EQ(Blackness(), 1);
+    game.Run(0.4);
+    EXPECT_EQ(Blackness(), 0);
+    EXPECT_TRUE(User::GetInput().inputEnabled);
+    EXPECT_FALSE(LocalSdk::Get().HasBanner());
+    EXPECT_EQ(started, 1);
+    EXPECT_EQ(CountReported(game, "application_loaded"), 1);
+}
+
+TEST(SceneStart, TheStickShowsUnderTheFinger)
+{
+    Game game;
+    game.Run(1);
+    EXPECT_EQ(Shown<Element>("Knob"), nullptr);
+    game.HoldStick({});
+    game.Run(0.04);
+    game.HoldStick({1, 0});
+    game.Run(0.4);
+    const Element* const knob = Shown<Element>("Knob");
+    ASSERT_NE(knob, nullptr);
+    const Vector2 finger = Input::Touches().front().start;
+    EXPECT_LT(Distance(PixelOf(*Shown<Element>("Ring")), finger), 1) << "where it came down";
+    EXPECT_LT(Distance(knob->GetAnchoredPosition(), {50, 0}), 0.1f);
+    game.ReleaseStick();
+    game.Run(0.4);
+    EXPECT_EQ(Shown<Element>("Knob"), nullptr);
+
+    UIManager::GetModule<UIInput>()->SetDisableJoystick(true);
+    game.HoldStick({0, 1});
+    game.Run(0.4);
+    EXPECT_EQ(Shown<Element>("Knob"), nullptr);
+}
+
+TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
+{
+    const auto loudness = [](const char* parameter) { return Assets::Find<AudioMixer>("Mixer")->GetFloat(parameter); };
+    Game game;
+    game.Run(1);
+    std::string opened;
+    Browser::onOpen.Add(game.engine.get(), [&](const std::string& address) { opened = address; });
+    Tap(*Shown<Button>("Menu"));
+    game.Run(0.4);
+    EXPECT_NE(Shown<Element>("0.1 (local)"), nullptr);
+    for (const char* row : {"Panel/Music/Switch", "Panel/Vibration/Switch"}) {
+        Toggle& toggle = *UIManager::GetModule<UISettings>()->Owner().FindChild(row)->GetComponent<Toggle>();
+        EXPECT_TRUE(toggle.IsOn());
+        Tap(toggle);
+        EXPECT_FALSE(toggle.IsOn());
+    }
+    EXPECT_EQ(loudness("music volume"), -80);
+    EXPECT_EQ(loudness("sfx volume"), 0);
+    Tap(*Shown<Button>("Chat"));
+    EXPECT_EQ(opened, "https://valley.example/chat");
+    Tap(*Shown<Button>("Close"));
+    game.Run(0.3);
+    EXPECT_EQ(Shown<Element>("Settings"), nullptr);
+
+    game.Restart();
+    game.Run(0.1);
+    EXPECT_EQ(loudness("music volume"), -80);
+    EXPECT_FALSE(Haptics::IsOn());
+}
+
+TEST(SettingsWindow, SpeaksThePlayersLanguage)
+{
+    setenv("LANG", "ru_RU", 1);
+    Game game;
+    game.Run(1);
+    Tap(*Shown<Button>("Menu"));
+    game.Run(0.4);
+    EXPECT_NE(Shown<Element>("Настройки"), nullptr);
+    LocalizationConfig::SetLanguage(MoravixLanguage::English);
+    EXPECT_NE(Shown<Element>("Vibration"), nullptr);
+    EXPECT_EQ(game.CountProblems(), 0);
+}

@@ -1,0 +1,229 @@
+#include "engine/canvas/Group.hpp"
+#include "engine/canvas/Text.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/canvas/controls/ScrollView.hpp"
+#include "engine/canvas/controls/Slider.hpp"
+#include "engine/canvas/layout/GridLayout.hpp"
+#include "engine/time/Time.hpp"
+#include "items/elements/InventoryElement.hpp"
+#include "support/CanvasTest.hpp"
+#include "support/Shown.hpp"
+#include "ui/widgets/ButtonAccessController.hpp"
+#include "ui/widgets/PerfectButtonAnimation.hpp"
+#include "ui/widgets/ProgressBarObserver.hpp"
+#include "ui/widgets/StagesProgressBar.hpp"
+#include "ui/widgets/UIResourceSlots.hpp"
+#include "ui/widgets/UIScrollSwipe.hpp"
+
+using WidgetsTest = CanvasTest;
+
+TEST_F(WidgetsTest, AFlickTurnsThePageAndASlowDragGoesToTheNearestOne)
+{
+    SceneObject& object = Read(root, R"({ "id": "view", "components": [
+        { "Image": { "_size": [300, 200] } }, { "ScrollView": { "_content": "@pages", "_isHorizontal": true, "_isVertical": false, "_hasBounds": false } },
+        { "UIScrollSwipe": { "pagesRect": "@pages", "scroll": "@view:ScrollView", "toogleParent": "@marks:ToggleGroup", "toogleTemplate": "@mark",
+            "leftArrow": "@left:Group", "rightArrow": "@right:Group" } } ], "children": [
+        { "id": "pages", "components": [ { "Element": { "_size": [900, 200] } } ] },
+        { "id": "left", "components": [ { "Element": {} }, { "Group": {} } ] }, { "id": "right", "components": [ { "Element": {} }, { "Group": {} } ] },
+        { "id": "marks", "components": [ { "Element": {} }, { "ToggleGroup": {} } ] },
+        { "id": "mark", "active": false, "components": [ { "Element": {} }, { "Toggle": {} } ] } ] })");
+    auto& pages = *object.GetComponent<UIScrollSwipe>();
+    const auto add = [&](int count) {
+        for (int i = 0; i < count; ++i) pages.AddPage(-300.0f * float(i));
+    };
+    const auto getPage = [&] {
+        Frames(30);
+        return std::lround(object.GetComponent<ScrollView>()->GetContent()->GetAnchoredPosition().x / -300);
+    };
+    const auto drag = [&](float way, int frames) {
+        Input& input = engine.Shared<Input>();
+        input.Press(0, {640, 360});
+        for (int i = 1; i <= frames; ++i) {
+            Frames(1);
+            input.Move(0, {640 + way * float(i) / float(frames), 360});
+        }
+        Frames(1);
+        input.Release(0, {640 + way, 360});
+    };
+    add(3);
+    Frames(5);
+    drag(-60, 3);
+    EXPECT_EQ(getPage(), 1) << "a flick";
+    drag(-100, 40);
+    EXPECT_EQ(getPage(), 1) << "a slow drag";
+    drag(-200, 40);
+    EXPECT_EQ(getPage(), 2);
+    pages.NextPage();
+    EXPECT_EQ(getPage(), 2);
+
+    pages.ClearPages();
+    add(2);
+    drag(-60, 3);
+    EXPECT_EQ(getPage(), 1) << "the last one that is left";
+    pages.PreviousPage();
+    EXPECT_EQ(getPage(), 0);
+}
+
+TEST_F(WidgetsTest, LayoutsFollowTheirContent)
+{
+    SceneObject& grid =
+        Read(root, R"({ "components": [ { "Element": {} }, { "GridLayout": {} }, { "GridGroupCountUpdate": {
+        "_baseSettings": { "constraint": "Columns", "constraintCount": 5 },
+        "_countPresets": [ { "countItems": 2, "constraintSettings": { "paddingTop": 7, "constraint": "Rows", "constraintCount": 1 } } ] } } ] })");
+    const GridLayout& layout = *grid.GetComponent<GridLayout>();
+    Frames(1);
+    EXPECT_EQ(layout.GetConstraintCount(), 5);
+    for (int i = 0; i < 2; ++i) SceneObject::Create("Tile", &grid).AddComponent<Element>();
+    Frames(1);
+    EXPECT_EQ(layout.GetConstraint(), GridLayout::Constraint::Rows);
+    EXPECT_EQ(layout.GetPadding().top, 7);
+
+    SceneObject& list = Read(
+        root,
+        R"({ "id": "list", "components": [ { "Element": { "_size": [200, 300] } }, { "ScrollView": { "_content": "@slots" } },
+        { "ScrollRectSizeUpdate": { "_scrollContent": "@slots", "_scrollRect": "@list:ScrollView" } } ],
+        "children": [ { "id": "slots", "name": "Slots", "components": [ { "Element": {} } ] } ] })");
+    SceneObject& slots = *list.FindChild("Slots");
+    const auto getHeight = [&] { return slots.GetComponent<Element>()->GetSize().y; };
+    EXPECT_FLOAT_EQ(getHeight(), 340.3f);
+    for (int i = 0; i < 6; ++i) SceneObject::Create("Slot", &slots).AddComponent<Element>();
+    slots.GetChildren()[0]->SetActive(false);
+    Frames(1);
+    EXPECT_EQ(getHeight(), 500);
+
+    SceneObject& pair = Read(
+        root,
+        R"({ "id": "a", "components": [ { "Element": { "_size": [10, 10] } }, { "SyncRectHeight": { "_originalRect": "@a", "_targetRect": "@b", "_offset": 5 } } ],
+        "children": [ { "id": "b", "components": [ { "Element": { "_size": [10, 40.4] } } ] } ] })");
+    EXPECT_EQ(pair.GetComponent<Element>()->GetSize().y, 45);
+}
+
+TEST_F(WidgetsTest, BarsHideWhenThereIsNothingToTell)
+{
+    const auto make = [&](const std::string& hideType) -> ProgressBarObserver& {
+        SceneObject& object = Read(
+            root,
+            R"({ "id": "bar", "components": [ { "Element": {} }, { "ProgressBarObserver": { "_hideType": ")" +
+                hideType +
+                R"(", "_text": "{0:F0}%", "_parent": "@body:Group", "_valueText": "@text", "_fillSlider": "@body:Slider" } } ],
+            "children": [ { "id": "body", "name": "Body", "components": [ { "Element": {} }, { "Group": {} }, { "Slider": {} } ],
+                "children": [ { "id": "text", "name": "Text", "components": [ { "Text": {} } ] } ] } ] })");
+        return *object.GetComponent<ProgressBarObserver>();
+    };
+    const auto isShown = [&](ProgressBarObserver& bar, float value) {
+        bar.SetValue(value);
+        Frames(10);
+        return bar.Owner().FindChild("Body")->IsActive();
+    };
+    struct Case {
+        const char* hideType;
+        bool atZero, atHalf, atOne;
+    };
+    for (const Case& one :
+         {Case{"None", true, true, true}, Case{"HideIfZero", false, true, true}, Case{"HideIfOne", true, true, false},
+          Case{"HideIfZeroOrOne", false, true, false}, Case{"ShowIfChanged", false, true, true}}) {
+        ProgressBarObserver& bar = make(one.hideType);
+        EXPECT_EQ(isShown(bar, 0), one.atZero) << one.hideType;
+        EXPECT_EQ(isShown(bar, 0.5f), one.atHalf) << one.hideType;
+        EXPECT_EQ(isShown(bar, 1), one.atOne) << one.hideType;
+    }
+    ProgressBarObserver& bar = make("ShowIfChanged");
+    bar.SetValue(0.256f);
+    EXPECT_EQ(bar.Owner().FindChild("Body/Text")->GetComponent<Text>()->GetText(), "26%");
+    Frames(95);
+    bar.SetValue(0.2f);
+    Frames(95);
+    EXPECT_TRUE(bar.Owner().FindChild("Body")->IsActive());
+    Frames(20);
+    EXPECT_FALSE(bar.Owner().FindChild("Body")->IsActive());
+    bar.SetActive(true);
+    Frames(3);
+    bar.SetActive(false);
+    Frames(3);
+    bar.SetActive(true);
+    Frames(20);
+    EXPECT_TRUE(bar.Owner().FindChild("Body")->IsActive()) << "shown again while it faded";
+}
+
+TEST_F(WidgetsTest, LeaguesGoOnForever)
+{
+    SceneObject& object = Read(
+        root,
+        R"({ "components": [ { "Element": {} }, { "StagesProgressBar": { "stagesInLeague": [3, 5], "stageSkins": [null, null] } } ] })");
+    auto& bar = *object.GetComponent<StagesProgressBar>();
+    for (int i = 0; i < 2; ++i) {
+        bar.CalculateLeagues(9);
+        EXPECT_EQ(bar.level, 2);
+        EXPECT_EQ(bar.league, 0);
+        EXPECT_EQ(bar.loops, 1);
+        EXPECT_EQ(bar.LevelNumbersInCurrentLeague, (std::vector{9, 10, 11, 12, 13}));
+    }
+    EXPECT_EQ(bar.GetLevelInLeague(3), 3);
+    EXPECT_EQ(bar.GetLevelInLeague(4), 1);
+}
+
+TEST_F(WidgetsTest, AButtonCallsForAttentionUntilItIsStopped)
+{
+    SceneObject& object =
+        Read(root, R"({ "id": "button", "components": [ { "Image": { "_size": [200, 80] } }, { "Button": {} },
+        { "PerfectButtonAnimation": { "startDelay": 0.5, "playOnAwake": false, "flare": "@flare", "button": "@button" } },
+        { "ButtonAccessController": { "button": "@button", "buttonAnimation": "@button:PerfectButtonAnimation" } } ],
+        "children": [ { "id": "flare", "name": "Flare", "components": [ { "Image": { "_anchoredPosition": [-50, 3] } } ] } ] })");
+    auto& call = *object.GetComponent<PerfectButtonAnimation>();
+    const auto flare = [&] { return object.FindChild("Flare")->GetComponent<Element>()->GetAnchoredPosition(); };
+    call.PlayAnimation();
+    Frames(10);
+    call.StopAnimation();
+    Frames(30);
+    EXPECT_EQ(flare(), (Vector2{-50, 3})) << "stopped before it began";
+
+    call.PlayAnimation();
+    Frames(26);
+    Time::SetScale(0);
+    Frames(10);
+    EXPECT_GT(flare().x, 0);
+    Frames(10);
+    EXPECT_NE(object.GetLocalScale(), Vector3::one);
+    auto& access = *object.GetComponent<ButtonAccessController>();
+    access.SetButtonState(false);
+    EXPECT_EQ(flare(), (Vector2{-50, 3}));
+    EXPECT_EQ(object.GetLocalScale(), Vector3::one);
+    EXPECT_FALSE(object.GetComponent<Button>()->IsInteractive());
+    access.SetButtonState(true);
+    EXPECT_TRUE(call.IsPlaying());
+}
+
+TEST_F(WidgetsTest, TilesShowHowMuchThereIsAndIsNeeded)
+{
+    Read(
+        root,
+        R"({ "id": "slots", "components": [ { "Element": {} }, { "GridLayout": {} }, { "UIResourceSlots": { "_slotTemplate": "@slot", "_gridLayout": "@slots" } } ] ,
+        "children": [ { "id": "slot", "components": [ { "Element": {} }, { "UIResourceSlot": { "_updateColor": true, "_icon": "@icon", "_countText": "@count", "_countLabel": "@count" } } ],
+            "children": [ { "id": "icon", "components": [ { "Image": {} } ] }, { "id": "count", "name": "Count", "components": [ { "Text": {} } ] } ] } ] })");
+    auto& slots = *root.Owner().GetComponentInChildren<UIResourceSlots>();
+    using Info = UIResourceSlot::UIResourceSlotInfo;
+    Info wood, stone;
+    wood.key = "wood";
+    wood.count = 1000;
+    stone.key = "stone";
+    stone.count = 999;
+    slots.UpdateSlots({wood, stone});
+    UIResourceSlot *first = nullptr, *second = nullptr, *again = nullptr;
+    ASSERT_TRUE(slots.IsHasSlotFromKey("wood", first));
+    ASSERT_TRUE(slots.IsHasSlotFromKey("stone", second));
+    const auto text = [](UIResourceSlot& slot) { return slot.Owner().FindChild("Count")->GetComponent<Text>(); };
+    EXPECT_EQ(text(*first)->GetText(), "1.0K");
+    EXPECT_EQ(text(*second)->GetText(), "999");
+    first->SetCountText(1500, 2000, true);
+    EXPECT_EQ(text(*first)->GetText(), "1.5K/2.0K");
+    EXPECT_EQ(text(*first)->GetColor(), (Color{1, 0.25f, 0.15f, 1}));
+    first->SetCountText(5, 5, false);
+    EXPECT_EQ(text(*first)->GetText(), "5/5");
+    EXPECT_EQ(text(*first)->GetColor(), (Color{0.22f, 0.1f, 0.1f, 1}));
+
+    slots.UpdateSlots({wood});
+    EXPECT_TRUE(slots.IsHasSlotFromKey("wood", again));
+    EXPECT_EQ(again, first);
+    second->Owner().SetActive(false);
+    EXPECT_EQ(slots.SlotsCount(), 1);
+}
