@@ -6,7 +6,7 @@
 
 namespace {
 
-enum TestStep { Idle, Walk, Work };
+enum TestStep : int { Idle, Walk, Work };
 ENUM_NAMES(TestStep, Idle, Walk, Work)
 
 /// Tells what happens; may switch while it enters.

@@ -15,8 +15,6 @@ std::filesystem::path PersistantFolderSave::GetSaveFilePath() const
 
 // ---- Reading
 
-namespace {
-
 /// What the file holds or, when that is missing or broken, its backup. Another thread may read it.
 class StoredSave {
 public:
@@ -47,8 +45,6 @@ private:
     std::optional<GlobalSave> _document;
     std::vector<std::string> _problems;
 };
-
-}
 
 std::optional<GlobalSave> PersistantFolderSave::Read() { return StoredSave(GetSaveFilePath()).Take(); }
 

@@ -11,7 +11,7 @@
 #include <gtest/gtest.h>
 
 /// The real game, touched with fingers whose places are given in the input's own unit, a tenth of the screen's height.
-class InputTest : public testing::Test {
+class UserInputTest : public testing::Test {
 public:
     Game game;
     UserInput& input = User::GetInput();
@@ -46,7 +46,7 @@ static void ExpectNear(Vector2 found, Vector2 expected)
     EXPECT_NEAR(found.y, expected.y, 1e-4f);
 }
 
-TEST_F(InputTest, TheJoystickIsTheWayFromWhereTheFingerCameDown)
+TEST_F(UserInputTest, TheJoystickIsTheWayFromWhereTheFingerCameDown)
 {
     const struct {
         bool isNormalized;
@@ -64,7 +64,7 @@ TEST_F(InputTest, TheJoystickIsTheWayFromWhereTheFingerCameDown)
     }
 }
 
-TEST_F(InputTest, ADampedJoystickComesToRest)
+TEST_F(UserInputTest, ADampedJoystickComesToRest)
 {
     settings.joystickDamping = 0.1f;
     std::vector<std::pair<bool, float>> heard;
@@ -80,7 +80,7 @@ TEST_F(InputTest, ADampedJoystickComesToRest)
     EXPECT_EQ(input.JoystickDirection(), Vector2{});
 }
 
-TEST_F(InputTest, ATouchThatBeginsOnTheInterfaceLetsTheFigureStop)
+TEST_F(UserInputTest, ATouchThatBeginsOnTheInterfaceLetsTheFigureStop)
 {
     settings.joystickDamping = 0.1f;
     Press({});
@@ -104,7 +104,7 @@ TEST_F(InputTest, ATouchThatBeginsOnTheInterfaceLetsTheFigureStop)
     EXPECT_EQ(taps, 1);
 }
 
-TEST_F(InputTest, WhoHoldsTheStickThroughACutsceneWalksOnAfterwards)
+TEST_F(UserInputTest, WhoHoldsTheStickThroughACutsceneWalksOnAfterwards)
 {
     input.inputEnabled = false;
     Press({-2, -1});
@@ -115,7 +115,7 @@ TEST_F(InputTest, WhoHoldsTheStickThroughACutsceneWalksOnAfterwards)
     ExpectNear(input.JoystickDirection(), {0, 1});
 }
 
-TEST_F(InputTest, DragsFollowTheFingerAndShareTheJoysticksOrigin)
+TEST_F(UserInputTest, DragsFollowTheFingerAndShareTheJoysticksOrigin)
 {
     settings.dragMaxMagnitude = 2;
     std::vector<std::pair<bool, Vector2>> drags;
@@ -131,7 +131,7 @@ TEST_F(InputTest, DragsFollowTheFingerAndShareTheJoysticksOrigin)
     EXPECT_EQ(drags[3], std::make_pair(false, Vector2{}));
 }
 
-TEST_F(InputTest, TwoFingersZoomByWhatTheyHavePartedSinceTheyCameDown)
+TEST_F(UserInputTest, TwoFingersZoomByWhatTheyHavePartedSinceTheyCameDown)
 {
     settings.dragDamping = 1.5f;
     std::vector<float> zooms;
@@ -147,7 +147,7 @@ TEST_F(InputTest, TwoFingersZoomByWhatTheyHavePartedSinceTheyCameDown)
     EXPECT_NEAR(zooms[2], 1.5f, 1e-4f);
 }
 
-TEST_F(InputTest, ASwipeLastsOneSecond)
+TEST_F(UserInputTest, ASwipeLastsOneSecond)
 {
     std::vector<Vector2> swipes;
     input.onSwipe.Add(&input, [&](Vector2 way) { swipes.push_back(way); });
@@ -159,7 +159,7 @@ TEST_F(InputTest, ASwipeLastsOneSecond)
     EXPECT_LT(swipes.size(), 51u);
 }
 
-TEST_F(InputTest, TheFingerPointsAtThingsInTheWorld)
+TEST_F(UserInputTest, TheFingerPointsAtThingsInTheWorld)
 {
     const Camera& camera = *Camera::Main();
     SceneObject& thing = SceneObject::Create("Thing");
