@@ -13,19 +13,19 @@ DESCRIBE(AudioHandler) { FIELDS(channels, defaultSoundOnState, defaultMusicOnSta
 
 // ---- The one of the game
 
-static Ref<AudioHandler>& LiveHandler() { return Engine::Get().Shared<Ref<AudioHandler>>(); }
-AudioHandler* AudioHandler::Instance() { return LiveHandler().Get(); }
+static Ref<AudioHandler>& LiveAudioHandler() { return Engine::Get().Shared<Ref<AudioHandler>>(); }
+AudioHandler* AudioHandler::Instance() { return LiveAudioHandler().Get(); }
 
 AudioHandler& AudioHandler::GetInstance()
 {
     if (!Instance()) Engine::Get().ActiveScene().Adopt(Templates::Copy("Audio Handler"));
-    return *LiveHandler();
+    return *LiveAudioHandler();
 }
 
 void AudioHandler::OnWake()
 {
     if (Instance()) return;
-    LiveHandler() = this;
+    LiveAudioHandler() = this;
     Scenes::Keep(Owner());
     audioDatabase = Assets::Find<AudioDatabase>("AudioDatabase");
 }

@@ -5,14 +5,14 @@
 
 DESCRIBE(CameraHandler) { FIELDS(mainCamera, mainCameraFollower); }
 
-static Ref<CameraHandler>& LiveHandler() { return Engine::Get().Shared<Ref<CameraHandler>>(); }
-CameraHandler* CameraHandler::Instance() { return LiveHandler().Get(); }
-void CameraHandler::OnWake() { LiveHandler() = this; }
+static Ref<CameraHandler>& LiveCameraHandler() { return Engine::Get().Shared<Ref<CameraHandler>>(); }
+CameraHandler* CameraHandler::Instance() { return LiveCameraHandler().Get(); }
+void CameraHandler::OnWake() { LiveCameraHandler() = this; }
 
 CameraHandler& CameraHandler::GetInstance()
 {
     if (!Instance()) Engine::Get().ActiveScene().Adopt(Templates::Copy("Camera Setup"));
-    return *LiveHandler();
+    return *LiveCameraHandler();
 }
 
 void CameraHandler::AddPreset(const CameraTransformFollowerPresetData& preset)
