@@ -19,4 +19,7 @@ public:
     {
         return false;
     }
+
+protected:
+    void OnWake() override;
 };

@@ -60,6 +60,8 @@ TEST(Transitions, TheHudKnowsThatItIsHidden)
     game.Run(0.4);
     EXPECT_TRUE(hud.IsShowed());
     EXPECT_EQ(closed, 0);
+    hud.Show();
+    game.Run(0.1);
     hud.Hide();
     game.Run(0.4);
     EXPECT_EQ(closed, 1);

@@ -3,6 +3,7 @@
 #include "engine/audio/Audio.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/data/Scenes.hpp"
+#include "engine/platform/Browser.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
@@ -55,7 +56,10 @@ void RunApplication(const ApplicationOptions& options)
     const bool isLookedAt = !options.isHeadless || !options.screenshot.empty();
     Window window(options.isHeadless ? Window::Kind::Headless : Window::Kind::OnScreen, options.title, options.size,
                   isLookedAt ? 4 : 1);
-    if (!options.isHeadless) Audio::Get().OpenDevice();
+    if (!options.isHeadless) {
+        Audio::Get().OpenDevice();
+        Browser::onOpen.Add(&engine, [](const std::string& address) { SDL_OpenURL(address.c_str()); });
+    }
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
     Scenes::Start();

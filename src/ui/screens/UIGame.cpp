@@ -5,18 +5,19 @@ DESCRIBE(UIGame) {}
 
 void UIGame::Show()
 {
-    _hideTween.Kill();
-    _isShown = true;
     FindParts();
+    _isShown = true;
     canvas->SetInteractive(true);
-    Tween::Alpha(*canvas, 1, showDuration).From(0).Unscaled();
+    _fade.Kill();
+    _fade = Tween::Alpha(*canvas, 1, showDuration).From(0).Unscaled();
 }
 
 void UIGame::Hide()
 {
-    if (_hideTween.IsRunning()) return;
-    _isShown = false;
+    if (!_isShown && _fade.IsRunning()) return;
     FindParts();
+    _isShown = false;
     canvas->SetInteractive(false);
-    _hideTween = Tween::Alpha(*canvas, 0, hideDuration).Unscaled().OnComplete([this] { onScreenClose(); });
+    _fade.Kill();
+    _fade = Tween::Alpha(*canvas, 0, hideDuration).Unscaled().OnComplete([this] { onScreenClose(); });
 }
