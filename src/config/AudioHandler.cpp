@@ -95,7 +95,7 @@ AudioClip* AudioHandler::Find(Clips AudioDatabase::*kind, const std::string& key
     return clip ? clip->Get() : nullptr;
 }
 
-static void PlayOneShot(AudioSource& source, AudioClip* clip, float volume, float pitch)
+static void PlayAudioClip(AudioSource& source, AudioClip* clip, float volume, float pitch)
 {
     if (!clip || !AudioHandler::SoundsOn()) return;
     source.pitch = pitch;
@@ -107,14 +107,14 @@ void AudioHandler::PlayClip(const std::string& clipKey) { PlayClip(clipKey, 1, 1
 void AudioHandler::PlayClip(const std::string& clipKey, float volume, float pitch)
 {
     const AudioHandler& handler = GetInstance();
-    PlayOneShot(*handler.soundSource, handler.Find(&AudioDatabase::clips, clipKey), volume, pitch);
+    PlayAudioClip(*handler.soundSource, handler.Find(&AudioDatabase::clips, clipKey), volume, pitch);
 }
 
 void AudioHandler::PlayClip(const std::string& clipKey, float volume, float pitch, int channel)
 {
     const AudioHandler& handler = GetInstance();
-    PlayOneShot(*handler.channels.at(channel).channelSource, handler.Find(&AudioDatabase::clips, clipKey), volume,
-                pitch);
+    PlayAudioClip(*handler.channels.at(channel).channelSource, handler.Find(&AudioDatabase::clips, clipKey), volume,
+                  pitch);
 }
 
 void AudioHandler::PlayClip(const std::string& clipKey, float volume, Vector3 position)

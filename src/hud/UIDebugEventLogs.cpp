@@ -5,9 +5,9 @@
 
 DESCRIBE(UIDebugEventLogs) {}
 
-static Ref<UIDebugEventLogs>& LiveLogs() { return Engine::Get().Shared<Ref<UIDebugEventLogs>>(); }
-UIDebugEventLogs* UIDebugEventLogs::Instance() { return LiveLogs().Get(); }
-void UIDebugEventLogs::OnWake() { LiveLogs() = this; }
+static Ref<UIDebugEventLogs>& LiveDebugEventLogs() { return Engine::Get().Shared<Ref<UIDebugEventLogs>>(); }
+UIDebugEventLogs* UIDebugEventLogs::Instance() { return LiveDebugEventLogs().Get(); }
+void UIDebugEventLogs::OnWake() { LiveDebugEventLogs() = this; }
 
 void UIDebugEventLogs::DisplayEvent(const std::string& eventString, bool /*trackLog*/) const
 {

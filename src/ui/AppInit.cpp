@@ -26,7 +26,7 @@ DESCRIBE(AppInit)
     OPERATIONS(OnSceneLoad);
 }
 
-static bool IsDebug()
+static bool IsDebugGame()
 {
     const Settings* settings = Settings::GetSettings();
     return settings && settings->isDebug;
@@ -61,7 +61,7 @@ void AppInit::OnFirstFrame()
         MoravixSdk::Get().ReportApplicationLoaded();
         OnAppStarted();
         const UIDebug* panel = UIManager::GetModule<UIDebug>();
-        if (panel && !IsDebug()) panel->Console->SetActive(false);
+        if (panel && !IsDebugGame()) panel->Console->SetActive(false);
     }
     InitializeGame();
 }
@@ -69,14 +69,14 @@ void AppInit::OnFirstFrame()
 void AppInit::InitializeGame()
 {
     UISettings::LoadHapticSettings();
-    if (UIRateUs* prompt = UIManager::GetModule<UIRateUs>(); prompt && !IsDebug()) prompt->InitializeRateUs();
+    if (UIRateUs* prompt = UIManager::GetModule<UIRateUs>(); prompt && !IsDebugGame()) prompt->InitializeRateUs();
     if (UIMoneys* moneys = UIManager::GetModule<UIMoneys>()) {
         moneys->UpdateMoneyText(false, MoneyType::SoftCurrency);
         moneys->UpdateMoneyText(false, MoneyType::HardCurrency);
     }
     if (UITransition* transition = UIManager::GetModule<UITransition>()) transition->FadeOut();
     User::GetInput().inputEnabled = true;
-    if (UIDebug* panel = UIManager::GetModule<UIDebug>(); panel && IsDebug()) panel->Show();
+    if (UIDebug* panel = UIManager::GetModule<UIDebug>(); panel && IsDebugGame()) panel->Show();
     onInitialized();
 }
 

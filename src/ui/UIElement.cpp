@@ -11,8 +11,8 @@ DESCRIBE(UIElement)
     OPERATIONS(Show, Hide, InstantHide, Unload, HideAndUnload, InstantHideAndUnload);
 }
 
-static bool Fades(ElementAnimation animation) { return animation != ElementAnimation::Scale; }
-static bool Scales(ElementAnimation animation) { return animation != ElementAnimation::Fade; }
+static bool FadesElement(ElementAnimation animation) { return animation != ElementAnimation::Scale; }
+static bool ScalesElement(ElementAnimation animation) { return animation != ElementAnimation::Fade; }
 
 bool UIElement::IsShowed() const { return Owner().IsActive() && !_isHiding; }
 
@@ -37,11 +37,11 @@ void UIElement::Show()
     canvas->SetInteractive(true);
 
     SceneObject& panel = panelScale->Owner();
-    if (Fades(_showAnimation))
+    if (FadesElement(_showAnimation))
         Start(Tween::Alpha(*canvas, 1, showDuration).From(showFadeFromValue).Unscaled());
     else
         canvas->SetAlpha(1);
-    if (Scales(_showAnimation))
+    if (ScalesElement(_showAnimation))
         Start(Tween::Scale(panel, 1, showDuration).From(showScaleFromValue).Ease(OutBack).Unscaled());
     else
         panel.SetLocalScale(*_scaleAtRest);
@@ -61,8 +61,9 @@ void UIElement::Hide()
         _isHiding = true;
         canvas->SetInteractive(false);
 
-        if (Fades(_hideAnimation)) Start(Tween::Alpha(*canvas, 0, hideDuration).Unscaled());
-        if (Scales(_hideAnimation)) Start(Tween::Scale(panelScale->Owner(), 0, hideDuration).Ease(Linear).Unscaled());
+        if (FadesElement(_hideAnimation)) Start(Tween::Alpha(*canvas, 0, hideDuration).Unscaled());
+        if (ScalesElement(_hideAnimation))
+            Start(Tween::Scale(panelScale->Owner(), 0, hideDuration).Ease(Linear).Unscaled());
         _tweens.front().OnComplete([this] { Close(); });
 
         if (_fadeBlackout && _blackout)

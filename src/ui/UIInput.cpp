@@ -9,7 +9,7 @@ DESCRIBE(UIInput)
     OPERATIONS(SetDisableJoystick);
 }
 
-static constexpr float fadeTime = 0.3f;
+static constexpr float joystickFadeTime = 0.3f;
 
 void UIInput::OnWake()
 {
@@ -32,7 +32,7 @@ void UIInput::ShowJoystick()
     Tween::KillAllOf(*joystick); // on its way back to the middle
     SceneObject& ring = joystickCanvas->Owner();
     ring.SetActive(true);
-    Tween::Alpha(*joystickCanvas, 1, fadeTime);
+    Tween::Alpha(*joystickCanvas, 1, joystickFadeTime);
 
     const Vector2 place =
         UIManager::GetInstance()->mainCanvasRect->FromScreen(UserInput::GetTouchPosition(0)).value_or(Vector2{});
@@ -43,8 +43,8 @@ void UIInput::FadeJoystick()
 {
     if (_isHidden) return;
     _isHidden = true;
-    Tween::AnchoredPosition(*joystick, {}, fadeTime);
-    Tween::Alpha(*joystickCanvas, 0, fadeTime).OnComplete([this] { joystickCanvas->Owner().SetActive(false); });
+    Tween::AnchoredPosition(*joystick, {}, joystickFadeTime);
+    Tween::Alpha(*joystickCanvas, 0, joystickFadeTime).OnComplete([this] { joystickCanvas->Owner().SetActive(false); });
 }
 
 void UIInput::SetDisableJoystick(bool isDisable)

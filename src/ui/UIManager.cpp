@@ -4,13 +4,13 @@
 
 DESCRIBE(UIManager) { FIELDS(mainCanvas, mainCanvasRect); }
 
-static Ref<UIManager>& LiveManager() { return Engine::Get().Shared<Ref<UIManager>>(); }
-UIManager* UIManager::GetInstance() { return LiveManager().Get(); }
+static Ref<UIManager>& LiveUIManager() { return Engine::Get().Shared<Ref<UIManager>>(); }
+UIManager* UIManager::GetInstance() { return LiveUIManager().Get(); }
 
 void UIManager::OnWake()
 {
     if (GetInstance()) return Owner().DestroyNow();
-    LiveManager() = this;
+    LiveUIManager() = this;
     for (UIElement* element : Owner().GetComponentsInChildren<UIElement>(SceneObject::Search::All))
         AddElement(*element);
 }

@@ -63,7 +63,7 @@ void UIMoneys::UpdateAllMoneys(bool counter, MoneyType moneyType, float counterT
             moneys->UpdateMoneyText(counter, moneyType, counterTime, value);
 }
 
-static std::string TextOf(double money)
+static std::string MoneyText(double money)
 {
     constexpr int firstShortened = 10001;
     return StringUtilities::GetFormatedMoneysText(int(money), 1, firstShortened);
@@ -80,9 +80,9 @@ void UIMoneys::UpdateMoneyText(bool counter, MoneyType moneyType, float counterT
         if (effects) effects->StopTextCounter(*type->_text);
         if (effects && counter)
             effects->TextCounter(*type->_text, counterTime,
-                                 [=](float share) { return TextOf(old + (amount - old) * share); });
+                                 [=](float share) { return MoneyText(old + (amount - old) * share); });
         else
-            type->_text->SetText(TextOf(amount));
+            type->_text->SetText(MoneyText(amount));
     }
     if (!type->hideIfNone) return;
     if (amount > 0)

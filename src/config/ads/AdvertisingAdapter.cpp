@@ -27,7 +27,7 @@ IAdvertising* AdvertisingAdapter::Usable()
     return session.instance && session.instance->settings->enableAds ? session.advertising.Get() : nullptr;
 }
 
-static void LogRequest(const ADSettings& settings, const std::string& text)
+static void LogAdRequest(const ADSettings& settings, const std::string& text)
 {
     if (settings.enabledLogs) Log::Info(text);
 }
@@ -37,7 +37,7 @@ static void LogRequest(const ADSettings& settings, const std::string& text)
 void AdvertisingAdapter::ShowRewardedAd(std::function<void(bool)> callback, const std::string& place)
 {
     if (IAdvertising* advertising = Usable()) {
-        LogRequest(*GetSession().instance->settings, "Show Rewarded. Placement ID: " + place);
+        LogAdRequest(*GetSession().instance->settings, "Show Rewarded. Placement ID: " + place);
         if (advertising->ShowRewarded(place, std::move(callback))) CountRewarded();
         return;
     }
@@ -49,7 +49,7 @@ void AdvertisingAdapter::ShowRewardedAd(std::function<void(bool)> callback, cons
 void AdvertisingAdapter::ShowInterstitialAd(const std::string& place, std::function<void()> onHideCallback)
 {
     if (IAdvertising* advertising = Usable()) {
-        LogRequest(*GetSession().instance->settings, "Show Inter. Placement ID: " + place);
+        LogAdRequest(*GetSession().instance->settings, "Show Inter. Placement ID: " + place);
         if (advertising->ShowInterstitial(place, std::move(onHideCallback))) CountInterstitial();
         return;
     }

@@ -8,7 +8,7 @@
 #include "kernel/utilities/InvariantNumber.hpp"
 #include <algorithm>
 
-static constexpr std::string_view tagsKey = "level_events_service_tags", numberKey = "Global_event_level_id";
+static constexpr std::string_view levelTagsKey = "level_events_service_tags", levelNumberKey = "Global_event_level_id";
 
 namespace {
 struct LevelTags {
@@ -18,14 +18,14 @@ struct LevelTags {
 };
 }
 DESCRIBE(LevelTags) { FIELDS(startTags, finishTags, trackStartLevelQueue); }
-static LevelTags& LiveTags() { return Engine::Get().Shared<LevelTags>(); }
+static LevelTags& LiveLevelTags() { return Engine::Get().Shared<LevelTags>(); }
 
-int LevelEventsService::GlobalLevelEventID() { return Preferences::GetInt(numberKey, 1); }
-void LevelEventsService::SetGlobalLevelEventID(int value) { Preferences::SetInt(numberKey, value); }
+int LevelEventsService::GlobalLevelEventID() { return Preferences::GetInt(levelNumberKey, 1); }
+void LevelEventsService::SetGlobalLevelEventID(int value) { Preferences::SetInt(levelNumberKey, value); }
 
 // ---- What the developer sees
 
-static void Display(const std::string& color, const std::string& event, const std::string& tag)
+static void DisplayLevelEvent(const std::string& color, const std::string& event, const std::string& tag)
 {
     const UIDebugEventLogs* const logs = UIDebugEventLogs::Instance();
     if (!logs) return;
@@ -35,14 +35,15 @@ static void Display(const std::string& color, const std::string& event, const st
                        true);
 }
 
-static void DisplayNextStart()
+static void DisplayNextLevel()
 {
-    if (!LiveTags().trackStartLevelQueue.empty()) Display("yellow", "STARTED", LiveTags().trackStartLevelQueue.front());
+    if (!LiveLevelTags().trackStartLevelQueue.empty())
+        DisplayLevelEvent("yellow", "STARTED", LiveLevelTags().trackStartLevelQueue.front());
 }
 
 // ---- Levels
 
-static bool AddNew(std::vector<std::string>& tags, const std::string& tag)
+static bool AddNewLevelTag(std::vector<std::string>& tags, const std::string& tag)
 {
     if (std::find(tags.begin(), tags.end(), tag) != tags.end()) return false;
     tags.push_back(tag);
@@ -51,44 +52,45 @@ static bool AddNew(std::vector<std::string>& tags, const std::string& tag)
 
 void LevelEventsService::TrackLevelStarted(const std::string& tag)
 {
-    if (!AddNew(LiveTags().startTags, tag)) return;
-    LiveTags().trackStartLevelQueue.push_back(tag);
-    if (LiveTags().trackStartLevelQueue.size() == 1) DisplayNextStart();
+    if (!AddNewLevelTag(LiveLevelTags().startTags, tag)) return;
+    LiveLevelTags().trackStartLevelQueue.push_back(tag);
+    if (LiveLevelTags().trackStartLevelQueue.size() == 1) DisplayNextLevel();
     SaveTags();
 }
 
 void LevelEventsService::TrackLevelFinished(const std::string& tag)
 {
-    auto& queue = LiveTags().trackStartLevelQueue;
-    if (!AddNew(LiveTags().finishTags, tag) || queue.empty()) return;
-    Display("green", "COMPLETED", tag);
+    auto& queue = LiveLevelTags().trackStartLevelQueue;
+    if (!AddNewLevelTag(LiveLevelTags().finishTags, tag) || queue.empty()) return;
+    DisplayLevelEvent("green", "COMPLETED", tag);
     SetGlobalLevelEventID(GlobalLevelEventID() + 1);
     queue.erase(queue.begin());
-    DisplayNextStart();
+    DisplayNextLevel();
     SaveTags();
 }
 
 void LevelEventsService::TrackLevelFailed(const std::string& tag, bool clearQueue)
 {
-    auto& queue = LiveTags().trackStartLevelQueue;
+    auto& queue = LiveLevelTags().trackStartLevelQueue;
     if (queue.empty()) return;
-    Display("red", "FAILED", tag);
+    DisplayLevelEvent("red", "FAILED", tag);
     SetGlobalLevelEventID(GlobalLevelEventID() + 1);
     if (clearQueue) queue.clear();
 }
 
 // ---- Between two runs
 
-void LevelEventsService::SaveTags() { Preferences::SetText(tagsKey, WriteRecord(LiveTags())); }
+void LevelEventsService::SaveTags() { Preferences::SetText(levelTagsKey, WriteRecord(LiveLevelTags())); }
 
 void LevelEventsService::LoadQueueAndTags()
 {
     ClearQueueAndTags(false);
-    if (const std::string saved = Preferences::GetText(tagsKey); !saved.empty()) ReadRecord(LiveTags(), saved);
+    if (const std::string saved = Preferences::GetText(levelTagsKey); !saved.empty())
+        ReadRecord(LiveLevelTags(), saved);
 }
 
 void LevelEventsService::ClearQueueAndTags(bool deleteKey)
 {
-    LiveTags() = {};
-    if (deleteKey) Preferences::Remove(tagsKey);
+    LiveLevelTags() = {};
+    if (deleteKey) Preferences::Remove(levelTagsKey);
 }

@@ -20,7 +20,7 @@ SceneObject* FxService::FindChildEffect(const std::string& name) const
     return nullptr;
 }
 
-static void PlayAt(SceneObject& effect, Vector3 position)
+static void PlayEffectAt(SceneObject& effect, Vector3 position)
 {
     effect.SetActive(true);
     effect.SetPosition(position);
@@ -29,7 +29,7 @@ static void PlayAt(SceneObject& effect, Vector3 position)
 
 void FxService::Play(Vector3 position, const std::string& name, const Quaternion&) const
 {
-    if (SceneObject* effect = FindChildEffect(name)) PlayAt(*effect, position);
+    if (SceneObject* effect = FindChildEffect(name)) PlayEffectAt(*effect, position);
 }
 
 SceneObject* FxService::PlayInstantiate(Vector3 position, const std::string& name, float delayDestroy,
@@ -43,7 +43,7 @@ SceneObject* FxService::PlayInstantiate(Vector3 position, const std::string& nam
         return nullptr;
     }
     SceneObject& effect = original->Copy();
-    PlayAt(effect, position);
+    PlayEffectAt(effect, position);
     effect.SetLocalScale(effect.GetLocalScale() * multiplyScale);
     if (delayDestroy != -1) effect.DestroyAfter(delayDestroy);
     if (parent) effect.SetParent(parent);

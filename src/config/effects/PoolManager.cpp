@@ -8,14 +8,14 @@ DESCRIBE(PoolManager::PoolsSettings)
 }
 DESCRIBE(PoolManager) { FIELDS(pools); }
 
-static Ref<PoolManager>& LiveManager() { return Engine::Get().Shared<Ref<PoolManager>>(); }
-PoolManager* PoolManager::Instance() { return LiveManager().Get(); }
+static Ref<PoolManager>& LivePoolManager() { return Engine::Get().Shared<Ref<PoolManager>>(); }
+PoolManager* PoolManager::Instance() { return LivePoolManager().Get(); }
 
 // ---- Filling
 
 void PoolManager::OnWake()
 {
-    LiveManager() = this;
+    LivePoolManager() = this;
     for (const std::string& key : std::vector(pools.Keys())) {
         const PoolsSettings& pool = *pools.Find(key);
         const int later = pool.poolSize - pool.instantlyFilledCount;

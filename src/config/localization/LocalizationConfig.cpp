@@ -14,25 +14,25 @@ DESCRIBE(LocalizationConfig)
     FIELDS(_localizationEnable, _deepDebug, _keys, _saveKey, moravixLanguages, dayFullLocalization);
 }
 
-static Ref<LocalizationConfig>& LiveConfig() { return Engine::Get().Shared<Ref<LocalizationConfig>>(); }
-LocalizationConfig* LocalizationConfig::Instance() { return LiveConfig().Get(); }
+static Ref<LocalizationConfig>& LiveLocalizationConfig() { return Engine::Get().Shared<Ref<LocalizationConfig>>(); }
+LocalizationConfig* LocalizationConfig::Instance() { return LiveLocalizationConfig().Get(); }
 
 void LocalizationConfig::OnEnabled()
 {
-    LiveConfig() = this;
+    LiveLocalizationConfig() = this;
     ApplyData();
     UpdateTimeLocalization();
 }
 
 // ---- Keys
 
-static void ReplaceAll(std::string& text, std::string_view part, std::string_view by)
+static void ReplaceInTranslation(std::string& text, std::string_view part, std::string_view by)
 {
     for (std::size_t place = 0; (place = text.find(part, place)) != std::string::npos; place += by.size())
         text.replace(place, part.size(), by);
 }
 
-static std::string ToComparable(std::string_view key)
+static std::string ToComparableKey(std::string_view key)
 {
     constexpr std::string_view spaces = " \t\r\n";
     const std::size_t first = std::min(key.find_first_not_of(spaces), key.size());
@@ -47,12 +47,12 @@ void LocalizationConfig::ApplyData()
     _keysText = Files::Read(Folders::Content() / _keys);
     _enLocalizations.clear();
     const Json texts = Json::Parse(_keysText);
-    for (const auto& [key, text] : texts.Members()) _enLocalizations.emplace(ToComparable(key), text.AsText());
+    for (const auto& [key, text] : texts.Members()) _enLocalizations.emplace(ToComparableKey(key), text.AsText());
 }
 
 std::string LocalizationConfig::GetEnPattern(const std::string& key) const
 {
-    const auto found = _enLocalizations.find(ToComparable(key));
+    const auto found = _enLocalizations.find(ToComparableKey(key));
     if (found == _enLocalizations.end()) {
         Log::Error("Не найден паттерн локализации key = '" + key + "'", this);
         return {};
@@ -101,7 +101,7 @@ std::string LocalizationConfig::GetLocalizationFromKey(const std::string& key, c
         Log::Error("Wrong pattern of the key " + key + ": " + error.what(), config);
         return baseText;
     }
-    ReplaceAll(text, "\\n", "\n");
+    ReplaceInTranslation(text, "\\n", "\n");
     if (text != key) return text;
     Log::Warning("Не найдена локализация в ремоуте " + key, config);
     return baseText;
@@ -115,7 +115,7 @@ std::string LocalizationConfig::FormatString(std::string baseText, std::string p
     baseText = RemovePlus(std::move(baseText));
     std::smatch match;
     const bool hasNumber = std::regex_search(baseText, match, std::regex(RemovePlus(std::move(pattern))));
-    ReplaceAll(translation, placeholder, hasNumber && match.size() > 1 ? match.str(1) : "");
+    ReplaceInTranslation(translation, placeholder, hasNumber && match.size() > 1 ? match.str(1) : "");
     return translation;
 }
 
@@ -127,7 +127,7 @@ std::string LocalizationConfig::RemovePlus(std::string text)
 
 // ---- Languages
 
-static std::string_view NameOf(MoravixLanguage language) { return NamesOf(language)[int(language)].name; }
+static std::string_view NameOfLanguage(MoravixLanguage language) { return NamesOf(language)[int(language)].name; }
 
 int LocalizationConfig::GetIndexLanguage(MoravixLanguage language) const
 {
@@ -137,8 +137,8 @@ int LocalizationConfig::GetIndexLanguage(MoravixLanguage language) const
 
 void LocalizationConfig::SetLanguage(MoravixLanguage language)
 {
-    LocalizationConfig& config = *LiveConfig();
-    const std::string name(NameOf(language));
+    LocalizationConfig& config = *LiveLocalizationConfig();
+    const std::string name(NameOfLanguage(language));
     config._indexChangeLanguage = config.GetIndexLanguage(language);
     MoravixSdk::Get().SetLanguage(language);
     SaveServicePrefs::SetString(config._saveKey, name);
@@ -149,7 +149,7 @@ void LocalizationConfig::SetLanguage(MoravixLanguage language)
 
 void LocalizationConfig::ChangeNextLanguage()
 {
-    const LocalizationConfig& config = *LiveConfig();
+    const LocalizationConfig& config = *LiveLocalizationConfig();
     const int next = config._indexChangeLanguage + 1;
     SetLanguage(config.moravixLanguages.at(next % config.moravixLanguages.size()));
 }

@@ -10,37 +10,37 @@ struct OpenPopups {
 };
 }
 
-static std::vector<Ref<const PopupQueueElementTag>>& LiveTags()
+static std::vector<Ref<const PopupQueueElementTag>>& LiveOpenPopupTags()
 {
     auto& tags = Engine::Get().Shared<OpenPopups>().tags;
     std::erase_if(tags, [](const auto& tag) { return !tag || tag->IsOver(); });
     return tags;
 }
 
-static void Append(const PopupQueueElementTag& tag)
+static void AppendOpenPopupTag(const PopupQueueElementTag& tag)
 {
-    auto& tags = LiveTags();
+    auto& tags = LiveOpenPopupTags();
     if (std::find(tags.begin(), tags.end(), &tag) == tags.end()) tags.push_back(&tag);
 }
 
-const std::vector<Ref<const PopupQueueElementTag>>& PopupQueueElement::Elements() { return LiveTags(); }
+const std::vector<Ref<const PopupQueueElementTag>>& PopupQueueElement::Elements() { return LiveOpenPopupTags(); }
 
 void PopupQueueElement::Add(const PopupQueueElementTag& tag)
 {
-    Append(tag);
+    AppendOpenPopupTag(tag);
     OnChangeElementsCount();
 }
 
 void PopupQueueElement::Remove(const PopupQueueElementTag& tag)
 {
-    std::erase(LiveTags(), &tag);
+    std::erase(LiveOpenPopupTags(), &tag);
     OnChangeElementsCount();
 }
 
 void PopupQueueElement::OnEnabled()
 {
     _tag.emplace(Owner().name + "go enabled", &Owner());
-    Append(*_tag);
+    AppendOpenPopupTag(*_tag);
 }
 
 void PopupQueueElement::OnDisabled() { _tag.reset(); }

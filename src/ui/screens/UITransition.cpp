@@ -9,9 +9,9 @@ DESCRIBE(UITransition)
     OPERATIONS(KillFadeTween);
 }
 
-static constexpr float coveringScale = 13; ///< at which the emblem's disc is larger than any screen
+static constexpr float emblemCoveringScale = 13; ///< at which the emblem's disc is larger than any screen
 
-static Tween Timed(Tween tween, bool ignoreTimescale) { return ignoreTimescale ? tween.Unscaled() : tween; }
+static Tween TimedTransition(Tween tween, bool ignoreTimescale) { return ignoreTimescale ? tween.Unscaled() : tween; }
 
 /// Above all other parts of the interface.
 void UITransition::OnWake()
@@ -26,19 +26,23 @@ void UITransition::OnWake()
 
 void UITransition::FadeIn(float time, float delay, bool ignoreTimescale, std::function<void()> onComplete)
 {
-    Timed(Tween::Alpha(*cameraBlackFade, 1, time), ignoreTimescale).Delay(delay).OnComplete(std::move(onComplete));
+    TimedTransition(Tween::Alpha(*cameraBlackFade, 1, time), ignoreTimescale)
+        .Delay(delay)
+        .OnComplete(std::move(onComplete));
 }
 
 void UITransition::FadeOut(float time, float delay, bool ignoreTimescale, std::function<void()> onComplete)
 {
     cameraBlackFade->SetColor({0, 0, 0, 1});
-    Timed(Tween::Alpha(*cameraBlackFade, 0, time), ignoreTimescale).Delay(delay).OnComplete(std::move(onComplete));
+    TimedTransition(Tween::Alpha(*cameraBlackFade, 0, time), ignoreTimescale)
+        .Delay(delay)
+        .OnComplete(std::move(onComplete));
 }
 
 void UITransition::FadeInAndOut(float duration, float delay, bool ignoreTimescale)
 {
     FadeIn(duration, 0, ignoreTimescale,
-           [=, this] { Timed(Tween::Alpha(*cameraBlackFade, 0, duration), ignoreTimescale).Delay(delay); });
+           [=, this] { TimedTransition(Tween::Alpha(*cameraBlackFade, 0, duration), ignoreTimescale).Delay(delay); });
 }
 
 void UITransition::KillFadeTween() { Tween::KillAllOf(*cameraBlackFade); }
@@ -50,15 +54,15 @@ void UITransition::BrandLogoIn(float time, float logoBounceTime, bool ignoreTime
     SceneObject& group = brandGroup->Owner();
     SceneObject& background = brandBackground->Owner();
     group.SetActive(true);
-    background.SetLocalScale(Vector3::one * coveringScale);
+    background.SetLocalScale(Vector3::one * emblemCoveringScale);
     brandIcon->SetColor({1, 1, 1, 0});
     AudioHandler::PlayClip("screen transition");
 
-    Timed(Tween::Scale(background, 1, time), ignoreTimescale).Ease(OutSine).OnComplete(std::move(onComplete));
-    Timed(Tween::PunchScale(group, Vector3::one * 0.2f, logoBounceTime, 1), ignoreTimescale)
+    TimedTransition(Tween::Scale(background, 1, time), ignoreTimescale).Ease(OutSine).OnComplete(std::move(onComplete));
+    TimedTransition(Tween::PunchScale(group, Vector3::one * 0.2f, logoBounceTime, 1), ignoreTimescale)
         .Ease(OutBounce)
         .Delay(time * 0.77f);
-    Timed(Tween::Alpha(*brandIcon, 1, 0.1f), ignoreTimescale).Delay(time * 0.5f);
+    TimedTransition(Tween::Alpha(*brandIcon, 1, 0.1f), ignoreTimescale).Delay(time * 0.5f);
 }
 
 void UITransition::BrandLogoOut(float time, float delay, bool ignoreTimescale, std::function<void()> onComplete)
@@ -68,8 +72,8 @@ void UITransition::BrandLogoOut(float time, float delay, bool ignoreTimescale, s
     brandBackground->Owner().SetLocalScale(Vector3::one);
 
     Tween::Call(*this, delay, [=, this] {
-        Timed(Tween::Alpha(*brandIcon, 0, time), ignoreTimescale);
-        Timed(Tween::Scale(brandBackground->Owner(), coveringScale, time), ignoreTimescale)
+        TimedTransition(Tween::Alpha(*brandIcon, 0, time), ignoreTimescale);
+        TimedTransition(Tween::Scale(brandBackground->Owner(), emblemCoveringScale, time), ignoreTimescale)
             .Ease(InSine)
             .OnComplete([this, onComplete] {
                 brandGroup->Owner().SetActive(false);

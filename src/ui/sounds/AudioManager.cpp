@@ -16,17 +16,17 @@ DESCRIBE(AudioManager)
 static const std::string masterVolume = "master volume", musicVolume = "music volume", sfxVolume = "sfx volume",
                          ambientVolume = "ambient volume", musicLowPass = "MusicLowpass",
                          musicHighPass = "MusicHighPass", sfxLowPass = "sfx lowpass", ambientLowPass = "AmbientLowPass";
-static constexpr float silent = -80, full = 0; // decibels
+static constexpr float silentVolume = -80, fullVolume = 0; // decibels
 
 // ---- Life
 
-static Ref<AudioManager>& LiveManager() { return Engine::Get().Shared<Ref<AudioManager>>(); }
-AudioManager* AudioManager::Instance() { return LiveManager().Get(); }
+static Ref<AudioManager>& LiveAudioManager() { return Engine::Get().Shared<Ref<AudioManager>>(); }
+AudioManager* AudioManager::Instance() { return LiveAudioManager().Get(); }
 
 void AudioManager::OnWake()
 {
     if (Instance()) return Owner().DestroyNow();
-    LiveManager() = this;
+    LiveAudioManager() = this;
     Scenes::Keep(Owner());
     Scenes::OnLoaded().Add(this, &AudioManager::OnSceneLoaded);
     AudioHandler::OnMuted.Add(this, &AudioManager::StopFades);
@@ -35,7 +35,7 @@ void AudioManager::OnWake()
 void AudioManager::OnFirstFrame()
 {
     if (AudioHandler::SoundsOn())
-        for (const std::string& volume : {sfxVolume, ambientVolume}) audioMixer->SetFloat(volume, full);
+        for (const std::string& volume : {sfxVolume, ambientVolume}) audioMixer->SetFloat(volume, fullVolume);
     audioMixer->SetFloat(musicLowPass, defaultLowPass);
     audioMixer->SetFloat(musicHighPass, defaultHighPass);
     audioMixer->SetFloat(sfxLowPass, defaultLowPass);
@@ -49,7 +49,7 @@ void AudioManager::OnSceneLoaded(std::string name)
     if (isMap || name == "Preload") return;
     ResetMusicFilter();
     SetDefaultSFXVolume();
-    if (audioMixer->GetFloat(masterVolume) < full) SetDefaultMasterVolume();
+    if (audioMixer->GetFloat(masterVolume) < fullVolume) SetDefaultMasterVolume();
 }
 
 // ---- Fades
@@ -83,39 +83,39 @@ void AudioManager::SetMusicVolumeLow()
 }
 void AudioManager::SetMusicDefaultVolume()
 {
-    if (AudioHandler::MusicOn()) FadeTo(musicVolume, full, 2);
+    if (AudioHandler::MusicOn()) FadeTo(musicVolume, fullVolume, 2);
 }
 void AudioManager::SetAmbianceVolumeLow()
 {
-    if (AudioHandler::SoundsOn()) FadeTo(ambientVolume, silent, 0.5f);
+    if (AudioHandler::SoundsOn()) FadeTo(ambientVolume, silentVolume, 0.5f);
 }
 void AudioManager::SetAmbianceDefaultVolume()
 {
-    if (AudioHandler::SoundsOn()) FadeTo(ambientVolume, full, 2);
+    if (AudioHandler::SoundsOn()) FadeTo(ambientVolume, fullVolume, 2);
 }
-void AudioManager::SetSFXLowVolume() { FadeTo(sfxVolume, silent, 1); }
+void AudioManager::SetSFXLowVolume() { FadeTo(sfxVolume, silentVolume, 1); }
 void AudioManager::SetDefaultSFXVolume()
 {
-    if (AudioHandler::SoundsOn()) FadeTo(sfxVolume, full, 1);
+    if (AudioHandler::SoundsOn()) FadeTo(sfxVolume, fullVolume, 1);
 }
 
 void AudioManager::SetMasterVolumeLow()
 {
     StopFades(masterVolume);
-    FadeTo(masterVolume, silent, 2);
+    FadeTo(masterVolume, silentVolume, 2);
 }
 
 void AudioManager::SetDefaultMasterVolume()
 {
     StopFades(masterVolume);
-    FadeTo(masterVolume, full, 1);
+    FadeTo(masterVolume, fullVolume, 1);
 }
 
 void AudioManager::EnableMixer()
 {
     const auto enable = [this] {
         StopFades(masterVolume);
-        MakeFade(masterVolume, audioMixer->GetFloat(masterVolume), full, 1).Ease(OutQuad);
+        MakeFade(masterVolume, audioMixer->GetFloat(masterVolume), fullVolume, 1).Ease(OutQuad);
     };
     Tween::Call(*this, 1, enable).Unscaled();
 }

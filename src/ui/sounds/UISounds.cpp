@@ -21,18 +21,18 @@ DESCRIBE(UISounds)
                PlayEquipSound);
 }
 
-static Ref<UISounds>& LiveSounds() { return Engine::Get().Shared<Ref<UISounds>>(); }
+static Ref<UISounds>& LiveUISounds() { return Engine::Get().Shared<Ref<UISounds>>(); }
 
 UISounds& UISounds::Instance()
 {
-    UISounds* const live = LiveSounds().Get();
+    UISounds* const live = LiveUISounds().Get();
     return live ? *live : Engine::Get().Shared<UISounds>();
 }
 
 void UISounds::OnWake()
 {
-    if (LiveSounds()) return Owner().SetActive(false);
-    LiveSounds() = this;
+    if (LiveUISounds()) return Owner().SetActive(false);
+    LiveUISounds() = this;
 }
 
 // ---- Sources of the scene

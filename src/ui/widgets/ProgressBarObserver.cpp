@@ -32,7 +32,7 @@ void ProgressBarObserver::OnFirstFrame()
 }
 
 /// "{0:F1}" in the pattern stands for the number with one decimal, "{0}" for all of it.
-static std::string Fill(const std::string& pattern, float number)
+static std::string FillBarText(const std::string& pattern, float number)
 {
     const std::size_t start = pattern.find("{0"), end = pattern.find('}', start);
     if (start == std::string::npos || end == std::string::npos) return pattern;
@@ -46,7 +46,7 @@ static std::string Fill(const std::string& pattern, float number)
 void ProgressBarObserver::SetValue(float value)
 {
     UpdateView(value);
-    if (_valueText) _valueText->SetText(Fill(_text, value * 100));
+    if (_valueText) _valueText->SetText(FillBarText(_text, value * 100));
     UpdateVisibility(value);
 }
 

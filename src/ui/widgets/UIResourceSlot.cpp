@@ -9,7 +9,7 @@ DESCRIBE(UIResourceSlot)
     FIELDS(_updateColor, _enableColor, _disableColor, _icon, _background, _countText, _countLabel);
 }
 
-static std::string TextOf(int count, bool useFormat)
+static std::string SlotCountText(int count, bool useFormat)
 {
     return useFormat ? StringUtilities::GetFormatedMoneysText(count, 1, 1000) : std::to_string(count);
 }
@@ -19,14 +19,14 @@ void UIResourceSlot::SetInfo(const UIResourceSlotInfo& info, bool useFormat)
     _info = info;
     _icon->SetSprite(info.icon.Get());
     _icon->Owner().SetActive(true);
-    _countText->SetText(TextOf(info.count, useFormat));
+    _countText->SetText(SlotCountText(info.count, useFormat));
     _countText->SetColor(info.colorText);
     _countLabel->SetActive(!info.disableCountLabel);
 }
 
 void UIResourceSlot::SetCountText(int has, int price, bool useFormat)
 {
-    _countText->SetText(TextOf(has, useFormat) + "/" + TextOf(price, useFormat));
+    _countText->SetText(SlotCountText(has, useFormat) + "/" + SlotCountText(price, useFormat));
     if (_updateColor) _countText->SetColor(has < price ? _disableColor : _enableColor);
 }
 
