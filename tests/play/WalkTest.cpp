@@ -20,3 +20,13 @@ TEST(Walk, TheFigureFollowsTheStickAndTheCameraFollowsTheFigure)
     EXPECT_LT(Distance(player.GetPosition(), end), 0.01f);
     EXPECT_EQ(game.CountProblems(), 0);
 }
+
+TEST(Walk, NobodyFallsOffTheLedge)
+{
+    Game game;
+    const SceneObject& player = *Scenes::FindObject("Player");
+    game.HoldStick({0, -1});
+    game.Run(5);
+    EXPECT_LT(player.GetPosition().z, -38) << "he walks up to the rim";
+    EXPECT_NEAR(player.GetPosition().y, 0, 0.05f);
+}
