@@ -1,7 +1,10 @@
 #include "support/Game.hpp"
+#include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Screen.hpp"
+#include "engine/platform/Window.hpp"
+#include "engine/render/Renderer.hpp"
 #include "engine/time/Jobs.hpp"
 #include <algorithm>
 #include <unistd.h>
@@ -84,6 +87,15 @@ void Game::ReleaseStick()
 {
     engine->Shared<Input>().Release(0, _finger);
     _finger = {};
+}
+
+void Game::Screenshot(const fs::path& file)
+{
+    const Window window(Window::Kind::Headless, "Screenshot", Screen::Size(), 4);
+    Renderer renderer;
+    const CanvasRenderer canvasRenderer(renderer);
+    engine->onDraw.RaiseGuarded();
+    Renderer::SaveScreenshot(file);
 }
 
 int Game::CountProblems() const

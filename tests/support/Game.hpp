@@ -40,6 +40,9 @@ public:
     void HoldStick(Vector2 direction);
     void ReleaseStick();
 
+    /// Writes what the player would see now to a PNG file. Takes about a second.
+    void Screenshot(const std::filesystem::path& file);
+
     /// How many lines of the log since the start hold this text.
     int CountLogged(std::string_view text) const;
     /// Warnings and errors since the start.

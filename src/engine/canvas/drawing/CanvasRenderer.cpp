@@ -65,8 +65,11 @@ void CanvasRenderer::Load(Canvas& canvas, const DrawList& list)
 void CanvasRenderer::WriteLetters()
 {
     if (_letters.GetHandle() == 0) _letters = Texture(GlyphAtlas::width, GlyphAtlas::height, Texture::Format::Gray);
-    for (const GlyphAtlas::Fresh& fresh : Engine::Get().Shared<GlyphAtlas>().TakeFresh())
-        _letters.Write(fresh.x, fresh.y, fresh.field.width, fresh.field.height, fresh.field.texels.data());
+    const auto& patches = Engine::Get().Shared<GlyphAtlas>().GetPatches();
+    for (; _writtenPatches < patches.size(); ++_writtenPatches) {
+        const auto& [x, y, field] = patches[_writtenPatches];
+        _letters.Write(x, y, field.width, field.height, field.texels.data());
+    }
 }
 
 void CanvasRenderer::Draw(const Canvas& canvas, const DrawList& list)

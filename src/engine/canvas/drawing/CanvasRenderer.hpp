@@ -32,5 +32,6 @@ private:
     Renderer& _renderer;
     Shader _shader{"canvas.glsl"};
     Texture _letters;
+    std::size_t _writtenPatches = 0;
     std::unordered_map<std::uint64_t, Loaded> _loaded; ///< by the canvas's identity
 };

@@ -36,6 +36,6 @@ GlyphAtlas::Place GlyphAtlas::Add(DistanceField field)
     const Place place{{{corner.x / width, corner.y / height}, {size.x / width, size.y / height}},
                       {field.corner + half / DistanceField::texelsPerSize, size / DistanceField::texelsPerSize}};
     _rowHeight = std::max(_rowHeight, field.height);
-    _fresh.push_back({std::exchange(_x, _x + field.width), _y, std::move(field)});
+    _patches.push_back({std::exchange(_x, _x + field.width), _y, std::move(field)});
     return place;
 }

@@ -18,18 +18,18 @@ public:
     const Place& Find(std::uint32_t glyph, bool isBold);
     const Place& Find(const Symbol& symbol);
 
-    struct Fresh {
+    struct Patch {
         int x, y;
         DistanceField field;
     };
-    /// What has to be written into the texture since the last call.
-    std::vector<Fresh> TakeFresh() { return std::exchange(_fresh, {}); }
+    /// What the texture has to hold. New ones come at the end.
+    const std::vector<Patch>& GetPatches() const { return _patches; }
 
 private:
     Place Add(DistanceField field);
 
     std::unordered_map<std::uint32_t, Place> _glyphs[2]; ///< of the running text, of the bold one
     std::unordered_map<std::uint64_t, Place> _symbols;   ///< by their identity
-    std::vector<Fresh> _fresh;
+    std::vector<Patch> _patches;
     int _x = 0, _y = 0, _rowHeight = 0; ///< of the row that is being filled
 };
