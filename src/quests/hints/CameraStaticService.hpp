@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/math/Vector3.hpp"
+#include <functional>
+
+class SceneObject;
+
+/// The camera move of all hints: it flies to a place, stays, and flies back to the player. Only one runs at a time.
+class CameraStaticService {
+public:
+    static constexpr float usualDelay = 2; ///< seconds
+
+    /// `delay`: scaled seconds from take-off until it turns back; each flight takes 1 s. `useDummyRoomImpact`: a marker
+    /// stands at the target meanwhile. While the camera is busy the call is ignored, and `onComplete` never comes.
+    static void ShowTutorCamera(SceneObject& target, float delay = usualDelay, bool useDummyRoomImpact = true,
+                                std::function<void()> onComplete = {});
+    static void ShowTutorCamera(Vector3 pos, float delay = usualDelay, bool useDummyRoomImpact = true,
+                                std::function<void()> onComplete = {});
+    /// For those who take the camera themselves: it follows the player again, the music stays low, and `onComplete`
+    /// never comes.
+    static void StopTutorCamera();
+    static bool IsRunning();
+
+private:
+    class Flight;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+class Element;
+class Image;
+
+/// The quest panel's joy at a step that is done: a tick appears and the card bounces.
+class CompleteQuestAnimation {
+public:
+    DESCRIBED(CompleteQuestAnimation);
+    void Play() const;
+    /// The tick is gone, the card at rest.
+    void Stop() const;
+
+private:
+    Ref<Element> _parent; ///< what bounces
+    Ref<Image> _completeImage;
+};

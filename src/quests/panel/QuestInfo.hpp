@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/object/Ref.hpp"
+
+class IConditionProgressCount;
+class IRequirement;
+class Sprite;
+
+/// What the quest panel says at one moment.
+struct QuestInfo {
+    static constexpr float noProgress = -1;
+
+    std::string text;                    ///< in English
+    std::string localizationKeyQuest;    ///< empty = the text is shown as it is
+    std::string localizationKeyResource; ///< its text takes the place of "[res]"; may be empty
+    Ref<Sprite> sprite, spriteBackground;
+    float fontSize = 20, fontSizeMin = 6; ///< the text shrinks until it fits
+    float progress = noProgress;          ///< 0 to 1
+    bool useTutorial = false;             ///< a hand points at the hint button
+    bool showProgressBar = false;
+};
+
+/// What the quest panel watches as long as it shows one step.
+struct ShowData {
+    std::vector<Ref<IRequirement>> requirements;
+    std::vector<Ref<IConditionProgressCount>> progressCounts; ///< their sums take the place of the percentage
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+class Image;
+class Sprite;
+
+/// The part of the quest panel that shows what a step is about.
+class QuestPicture {
+public:
+    DESCRIBED(QuestPicture);
+    /// Either may be none.
+    void Show(Sprite* sprite, Sprite* background) const;
+
+private:
+    Ref<Image> _image, _background;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+class IConditionProgressCount;
+class Slider;
+class Text;
+
+/// The part of the quest panel that shows how far a step is: a bar, and "3/4" or "75%".
+class QuestProgressBar {
+public:
+    DESCRIBED(QuestProgressBar);
+    using Counts = std::vector<Ref<IConditionProgressCount>>;
+    /// `progress`: as in `QuestInfo`.
+    void Show(float progress, const Counts& counts) const;
+
+private:
+    static std::string GetFigure(float progress, const Counts& counts);
+    void MoveSliders(float progress) const;
+
+    Ref<Text> _progressText;   ///< may be missing
+    Ref<Slider> _slider;       ///< glides to the progress; may be missing
+    Ref<Slider> _smoothSlider; ///< behind it, and there at once
+};

@@ -1,0 +1,85 @@
+#pragma once
+#include "player/haptics/TapticBehaviour.hpp"
+#include "quests/panel/CompleteQuestAnimation.hpp"
+#include "quests/panel/QuestInfo.hpp"
+#include "quests/panel/QuestPicture.hpp"
+#include "quests/panel/QuestPointingHand.hpp"
+#include "quests/panel/QuestProgressBar.hpp"
+#include "ui/UIElement.hpp"
+
+class AudioSource;
+class Button;
+class CustomTutorialSettings;
+struct QuestSerializedInfo;
+
+/// The quest panel: the card that tells the player what to do next. It counts the requests to hide it and is in view
+/// while there is none; it begins with one, which the first step takes back.
+class UIQuestInfo final : public UIElement {
+public:
+    DESCRIBED(UIQuestInfo);
+    Event<> OnShow;            ///< it comes into view
+    Event<> OnQuestInfoUpdate; ///< after each `ContentUpdate`
+    Event<> OnShowTutorial;    ///< the hint button has asked for the step's own hint
+
+    // ---- A step
+    void Show(ShowData data);
+    void ContentUpdate(const QuestInfo& info);
+    /// Ticks it off and leaves until the next one is shown.
+    void Complete();
+    /// The first of the step's requirements that is of this class; none when there is none.
+    template <class T> T* FindRequirement() const
+    {
+        for (const auto& requirement : _requirements)
+            if (T* found = dynamic_cast<T*>(requirement.Get())) return found;
+        return nullptr;
+    }
+    /// None before its first content.
+    std::optional<QuestSerializedInfo> GetQuestSerializedInfo() const;
+
+    // ---- Requests to hide
+    bool IsShowed() const override { return !_isHidden; }
+    bool canBeShown() const { return _hideRequests == 0; }
+    void Hide() override { HideWithDelay(0); }
+    void HideWithDelay(float delay); ///< real seconds
+    void Show() override;
+    /// Takes one back, but stays out of view.
+    void DecreaseHideRequests();
+    /// With true when a feature takes the camera, with false when it gives it back.
+    void HideOnCameraTween(bool isCameraTweenActive);
+    void SetIgnoreParentCanvasGroups();
+
+    // ---- The hint button. A custom hint holds until the step is complete.
+    void SetCustomTutorial(SceneObject& point);
+    /// `onClick` ends with its owner.
+    void SetCustomTutorial(const Object& owner, std::function<void()> onClick);
+    void ClearCustomTutorial();
+    /// The hint of the step's first open condition, unless there is a custom one.
+    void ShowQuestTutorial();
+    void DisableSMH();
+
+protected:
+    void OnWake() override;
+
+private:
+    std::string Translate(const QuestInfo& info) const;
+    void ShowText(const QuestInfo& info);
+
+    Ref<Text> _infoText; ///< may be missing, like the sounds
+    QuestPicture _picture;
+    QuestProgressBar _progressBar;
+    CompleteQuestAnimation _completeQuestAnimation;
+    Ref<Button> _smhButton;
+    Ref<Image> _questInfoImage; ///< the look of the button; may be missing
+    QuestPointingHand _hand;
+    std::shared_ptr<CustomTutorialSettings> _customTutorialSettings; ///< how a point is shown; may be missing
+    Ref<AudioSource> _AppearSound, _GreenMarkSound;
+
+    std::optional<QuestInfo> _currentInfo;
+    std::vector<Ref<IRequirement>> _requirements;
+    QuestProgressBar::Counts _counts;
+    std::optional<TapticBehaviour> _tapticBehaviour; ///< since it woke
+    bool _useCustomTutorial = false;
+    bool _isHidden = true;
+    int _hideRequests = 1;
+    Tween _animation; ///< of its latest coming or going
+};

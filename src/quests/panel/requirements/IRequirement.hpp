@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/object/Object.hpp"
+
+/// Something that a step asks for, shown in a row below the quest panel. Made by `MakeOwned`.
+class IRequirement : public Object {
+public:
+    /// It is about to be shown and begins to watch what it needs to.
+    virtual void Enable() {}
+    /// It is as good as met: the price is paid, the work has begun.
+    virtual void SetPreComplete() {}
+
+    // For the way into another scene
+    virtual std::string Save() const = 0;
+    virtual void Load(const std::string& raw) = 0;
+};

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "engine/object/Event.hpp"
+#include "quests/panel/requirements/IRequirement.hpp"
+
+class CharacterInventory;
+class EquipmentItem;
+class EquipmentItemSlot;
+
+/// A tool of the player's that has to reach a level. It watches his inventory by itself.
+class QuestEquipRequirement final : public IRequirement {
+public:
+    DESCRIBED(QuestEquipRequirement);
+    struct ExportData {
+        std::string equipKey; ///< name of the item
+        int equipLevel = 0;
+        DESCRIBED(ExportData);
+    };
+    Event<> OnRequirementPassed; ///< once
+
+    QuestEquipRequirement() = default;
+    QuestEquipRequirement(EquipmentItem& item, int requiredLevel);
+
+    void Enable() override;
+    EquipmentItem* Item() const { return _item.Get(); }
+    int NeededLevel() const { return _neededLevel; }
+    bool IsComplete() const { return _isComplete; }
+
+    std::string Save() const override;
+    void Load(const std::string& raw) override;
+
+private:
+    void Check();
+    void StopWatching();
+
+    int _neededLevel = 0; ///< from 1
+    Ref<EquipmentItem> _item;
+
+    Ref<CharacterInventory> _inventory;
+    Ref<EquipmentItemSlot> _neededSlot;
+    bool _isComplete = false;
+};
