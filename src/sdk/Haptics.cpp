@@ -5,7 +5,7 @@ Haptics& Haptics::Get() { return Engine::Get().Shared<Haptics>(); }
 bool Haptics::IsOn() { return Get()._isOn; }
 void Haptics::SetOn(bool value) { Get()._isOn = value; }
 
-void Haptics::PulseLightly()
+void Haptics::Pulse(Strength strength)
 {
-    if (IsOn()) onLightPulse();
+    if (IsOn()) onPulse(strength);
 }

@@ -4,8 +4,9 @@
 /// Short vibrations of a phone. Whoever drives the device hears them; desktops have none.
 class Haptics {
 public:
-    static inline Event<> onLightPulse;
-    static void PulseLightly();
+    enum class Strength { Light, Medium, Heavy };
+    static inline Event<Strength> onPulse;
+    static void Pulse(Strength strength);
 
     /// The player's switch.
     static bool IsOn();

@@ -1,5 +1,5 @@
 #pragma once
-#include "player/TapticBehaviour.hpp"
+#include "player/haptics/TapticBehaviour.hpp"
 #include "ui/UIElement.hpp"
 #include <unordered_map>
 

@@ -76,7 +76,7 @@ TEST_F(KernelTimeTest, WorkCanBeThinnedOut)
 {
     EXPECT_TRUE(TimeStaticService::RateLimiter(0)) << "frame 0";
     int tenth = 0, each = 0, ticks = 0, pulses = 0;
-    Haptics::onLightPulse.Add(&engine, [&] { ++pulses; });
+    Haptics::onPulse.Add(&engine, [&](Haptics::Strength) { ++pulses; });
     for (int i = 0; i < 30; ++i) {
         engine.RunFrame(0.1);
         tenth += TimeStaticService::RateLimiter(10);

@@ -64,7 +64,7 @@ void TimeStaticService::ContinuousTick(float delay, const std::function<void()>&
     float& time = Speed::Get().tickedTime;
     time += Time::Step();
     if (time <= delay) return;
-    Haptics::PulseLightly();
+    Haptics::Pulse(Haptics::Strength::Light);
     if (onTick) onTick();
     time = 0;
 }

@@ -1,5 +1,5 @@
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/Player_FindResources.hpp"
+#include "player/search/Player_FindResources.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"
 
 /// Shows the player where he gets the item of a tile.

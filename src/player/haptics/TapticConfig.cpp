@@ -1,0 +1,48 @@
+#include "player/haptics/TapticConfig.hpp"
+#include "engine/data/Assets.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include <algorithm>
+
+DESCRIBE(TapticPreset) { FIELDS(type, minBPM, maxBPM); }
+DESCRIBE(TapticConfig::SaveData) { FIELDS(presets); }
+DESCRIBE(TapticConfig) { FIELDS(_isEnable, _isEnableLogs, _presets); }
+
+static constexpr std::string_view tapticConfigKey = "taptic_config_settings";
+
+TapticConfig* TapticConfig::GetInstance() { return Assets::Find<TapticConfig>("Taptic Config"); }
+
+void TapticConfig::OnEnabled()
+{
+    SaveServicePrefs::SubcribeStaticOnLoad(this, &TapticConfig::Load);
+    SaveServicePrefs::onSaveCallback.Add(this, &TapticConfig::Save);
+}
+
+void TapticConfig::Load()
+{
+    SaveData saved;
+    if (ReadRecord(saved, SaveServicePrefs::GetString(tapticConfigKey))) SetPresets(saved.presets);
+}
+
+void TapticConfig::Save()
+{
+    if (!_presets.empty()) SaveService::SetExternalSaveData(tapticConfigKey, SaveData{_presets});
+}
+
+int TapticConfig::GetMinBPM(TapticType type) const
+{
+    const auto preset = std::ranges::find(_presets, type, &TapticPreset::type);
+    return preset == _presets.end() ? 0 : preset->minBPM;
+}
+
+int TapticConfig::GetMaxBPM(TapticType type) const
+{
+    const auto preset = std::ranges::find(_presets, type, &TapticPreset::type);
+    return preset == _presets.end() ? 0 : preset->maxBPM;
+}
+
+void TapticConfig::SetPresets(const std::vector<TapticPreset>& presets)
+{
+    for (const TapticPreset& preset : presets)
+        if (const auto own = std::ranges::find(_presets, preset.type, &TapticPreset::type); own != _presets.end())
+            *own = preset;
+}

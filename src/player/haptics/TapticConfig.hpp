@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "player/haptics/TapticType.hpp"
+
+/// How often the phone pulses at one kind of moment. Both rates 0 = never.
+struct TapticPreset {
+    TapticType type = TapticType::Default;
+    int minBPM = 240; ///< pulses a minute at intensity 0
+    int maxBPM = 240; ///< at intensity 1
+    DESCRIBED(TapticPreset);
+};
+
+/// The rates of all vibrations: the asset "Taptic Config". What a developer changes on the device stays in the save.
+class TapticConfig final : public Asset {
+public:
+    DESCRIBED(TapticConfig);
+    struct SaveData {
+        std::vector<TapticPreset> presets;
+        DESCRIBED(SaveData);
+    };
+
+    static TapticConfig* GetInstance(); ///< none when the game has no such asset
+    bool IsEnable() const { return _isEnable; }
+    bool IsEnableLogs() const { return _isEnableLogs; }
+    const std::vector<TapticPreset>& Presets() const { return _presets; }
+    int GetMinBPM(TapticType type) const; ///< 0 without a preset
+    int GetMaxBPM(TapticType type) const;
+    /// Only changes the rates of the types that it has.
+    void SetPresets(const std::vector<TapticPreset>& presets);
+
+protected:
+    void OnEnabled() override;
+
+private:
+    void Load();
+    void Save();
+
+    bool _isEnable = true;     ///< all emitters
+    bool _isEnableLogs = true; ///< a line for each pulse
+    std::vector<TapticPreset> _presets;
+};

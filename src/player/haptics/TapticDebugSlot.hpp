@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "player/haptics/TapticConfig.hpp"
+
+class Text;
+class TextField;
+
+/// A row of the `TapticDebugPopup`: the two rates of one preset.
+class TapticDebugSlot final : public Component {
+public:
+    DESCRIBED(TapticDebugSlot);
+
+    void Init(const TapticPreset& preset);
+    /// Reads both fields. One that holds no whole number keeps its last rate.
+    void OnValueChange();
+    const TapticPreset& Preset() const { return _preset; }
+
+private:
+    void Read(const TextField& field, const std::string& which, int& rate) const;
+
+    Ref<Text> _nameText;
+    Ref<TextField> _minValue, _maxValue;
+
+    TapticPreset _preset;
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// A kind of moment at which the phone vibrates. Saves know the numbers.
+enum class TapticType : int {
+    Default = 0,
+    DiggingSand = 1,
+    DropResources = 2,
+    PickupResources = 4,
+    PourTree = 8,
+    PourFire = 16,
+    WeldWireMesh = 32,
+    Flamethrower = 64,
+};
+ENUM_NAMES(TapticType, Default, DiggingSand, DropResources, PickupResources, PourTree, PourFire, WeldWireMesh,
+           Flamethrower)
+
+/// How a pulse feels. Only the impacts can be felt.
+enum class HapticType : int { Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact };
+ENUM_NAMES(HapticType, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact)

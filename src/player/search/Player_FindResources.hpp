@@ -1,0 +1,34 @@
+#pragma once
+#include "player/search/ICustomSMH.hpp"
+
+class CharacterInventory;
+class EquipmentItem;
+class ExtractableResource;
+
+/// Among sources that are equally far away: any, or the one that needs the least tool.
+enum class TypeFindSorting : int { Closest, MinLevel };
+ENUM_NAMES(TypeFindSorting, Closest, MinLevel)
+
+/// Shows the player where he gets more of an item. The locator knows it.
+class Player_FindResources final : public Component {
+public:
+    DESCRIBED(Player_FindResources);
+
+    /// Flies the camera to the nearest source and lets the sources flash. False when there is nothing to show, or when
+    /// the camera is under way already. With `checkReqLevel` it prefers what his pickaxe can break.
+    bool FindAndFocusResource(InventoryElement* resourceType, TypeFindSorting typeFindSorting,
+                              bool excludedRestrictedZones, CustomSMHService::SMHType smhType, bool checkReqLevel,
+                              bool useDummyRoomImpact);
+    /// All standing nodes that give the item, nearest first.
+    std::vector<ExtractableResource*> GetNeededResources(const InventoryElement* resourceType) const;
+    int GetLevelPickaxe() const; ///< from 1; 0 = he has none
+    /// False within a zone that is still closed.
+    static bool IsFreeGameplayZone(Vector3 point);
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<CharacterInventory> _characterInventory;
+    Ref<EquipmentItem> _pickaxe;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class CharacterInventoryCollection;
+class ExtractableResource;
+class InventoryElement;
+
+/// Marks a source of items that is no plain node, such as a chest or a workshop, so that the player's search finds it.
+class ResourceFinder final : public Component {
+public:
+    DESCRIBED(ResourceFinder);
+    SceneEvent<> onFocusEvent;                  ///< the search has chosen it
+    static inline Event<> onEnabledListUpdated; ///< any of them was switched on or off
+    /// In the order in which they woke.
+    static const std::vector<Ref<ResourceFinder>>& AllFinders();
+
+    void AddItem(InventoryElement* item); ///< unless it has it
+    void RemoveItem(InventoryElement* item);
+    void RemoveAll() { mineResources.clear(); }
+    bool HasResource(const InventoryElement* item) const;
+    bool HasAnyResource(const CharacterInventoryCollection& collection) const;
+    int ReqLevel() const; ///< of its node; -1 without one
+    void FocusEvent() { onFocusEvent(); }
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override { onEnabledListUpdated(); }
+    void OnDisabled() override { onEnabledListUpdated(); }
+    void OnDestroyed() override { Leave(); }
+
+private:
+    void Leave();
+
+    bool _isBreakableObject = false; ///< it stands beside a node, and is not found once that has fallen
+    bool _isChest = false;           ///< the same, and it offers what the node's drop table holds
+    std::vector<Ref<InventoryElement>> mineResources;
+
+    Ref<ExtractableResource> _extractableResource;
+};
