@@ -1,0 +1,24 @@
+#include "engine/object/SceneObject.hpp"
+#include "quests/actions/GameAction.hpp"
+
+/// Switches on the object that follows its own: a chain of steps without a quest line.
+class Enable_Next_Hierarchy_Neighbor final : public GameAction {
+public:
+    DESCRIBED(Enable_Next_Hierarchy_Neighbor);
+
+    void OnStartAction(SceneObject& owner) override
+    {
+        const SceneObject* const parent = owner.GetParent();
+        const std::size_t next = owner.GetSiblingIndex() + 1;
+        if (parent && next < parent->GetChildren().size()) _neighbor = parent->GetChildren()[next].get();
+    }
+
+    void FireAction() override
+    {
+        if (_neighbor) _neighbor->SetActive(true);
+    }
+
+private:
+    Ref<SceneObject> _neighbor;
+};
+DESCRIBE(Enable_Next_Hierarchy_Neighbor) {}

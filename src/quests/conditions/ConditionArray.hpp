@@ -1,0 +1,61 @@
+#pragma once
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IValidator.hpp"
+
+/// The conditions of a step. It is done when every one of them has completed, so without any it waits for ever.
+class ConditionArray final : public Object {
+public:
+    DESCRIBED(ConditionArray);
+    struct ConditionData {
+        std::string Json;
+        std::string Type;
+        DESCRIBED(ConditionData);
+    };
+    struct SerializedConditionsData {
+        std::vector<ConditionData> conditions;
+        DESCRIBED(SerializedConditionsData);
+    };
+
+    /// An entry that could not be imported is none, and never completes.
+    std::vector<std::shared_ptr<Condition>> Conditions;
+    Event<> onProgress, onComplete, onTrigger;
+
+    /// A condition that is met already counts inside the call.
+    void Init(IValidator& validator);
+    void UpdateConditions();
+    void DisableConditions();
+    /// Whether or not the conditions are complete. The validator is not told.
+    void SetDone();
+    /// Completes every condition.
+    void ForceDone();
+
+    bool IsDone() const { return _isDone; }
+    float Progress() const { return _progress; } ///< the mean of the conditions that are not ignored
+
+    /// T: class or interface.
+    template <class T = Condition> std::vector<T*> GetConditions() const
+    {
+        std::vector<T*> found;
+        for (const auto& condition : Conditions)
+            if (T* const fitting = dynamic_cast<T*>(condition.get())) found.push_back(fitting);
+        return found;
+    }
+
+    // ---- To another scene; see `IExportCondition`
+    /// Empty when no condition travels.
+    std::string ExportConditions() const;
+    std::string ExportFirstConditionScenePath() const;
+    /// Replaces the conditions, unless the text is empty. What is wrong in it is logged.
+    void ImportConditions(const std::string& raw);
+
+private:
+    void UpdateTotalProgress();
+    void OnConditionProgressChanged();
+    void OnConditionCompleted();
+    static std::shared_ptr<Condition> Import(const ConditionData& data);
+
+    Ref<IValidator> _validator;
+    float _progress = 0;
+    std::size_t _passedCount = 0;
+    bool _isDone = false;
+};

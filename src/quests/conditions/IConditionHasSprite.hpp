@@ -1,0 +1,10 @@
+#pragma once
+
+class Sprite;
+
+/// A condition that can lend its step an icon.
+class IConditionHasSprite {
+public:
+    virtual ~IConditionHasSprite() = default;
+    virtual Sprite* sprite() const = 0; ///< may be none
+};

@@ -1,0 +1,126 @@
+#include "quests/steps/ConditionValidator.hpp"
+#include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
+#include "save/SaveableExtension.hpp"
+
+DESCRIBE(ConditionValidator::SaveData) { FIELDS(isDone, isRunnedOnce, progress, conditionsSaveData); }
+DESCRIBE(ConditionValidator)
+{
+    FIELDS(_conditionArray, _validateOnLoadIfDone, _needLoadSaves, _overrideSequenceDelay, _isFinalValidator);
+    OPERATIONS(ValidationComplete, CompleteConditions, Debug_ForceComplete, CompleteQuestsUpToTheCurrent);
+}
+
+ConditionValidator* ConditionValidator::FindFor(const Component& companion)
+{
+    auto* step = companion.Owner().GetComponentInParent<ConditionValidator>();
+    if (!step) step = companion.Owner().GetComponentInChildren<ConditionValidator>();
+    if (!step) Log::Warning("No validator founded", &companion);
+    return step;
+}
+
+std::vector<Ref<ConditionValidator>> ConditionValidator::FindAllBelow(const SceneObject& root)
+{
+    const auto steps = root.GetComponentsInChildren<ConditionValidator>(SceneObject::Search::All);
+    return {steps.begin(), steps.end()};
+}
+
+void ConditionValidator::ApplySettings(const ConditionValidatorSettings& settings)
+{
+    _validateOnLoadIfDone = settings.ValidateOnLoadIfDone;
+    _needLoadSaves = settings.NeedLoadSaves;
+    _overrideSequenceDelay = settings.OverrideSequenceDelay;
+}
+
+void ConditionValidator::ApplySaveKey(const std::string& key) { SaveableExtension::SetKey(*this, key); }
+
+// ---- From waking to passing
+
+void ConditionValidator::OnWake()
+{
+    LoadData();
+    if (IsDone()) {
+        if (_validateOnLoadIfDone) ValidationComplete();
+        return;
+    }
+    _initFrameId = Time::Frame(); // first, for the step may pass inside Init
+    _conditionArray.Init(*this);
+    _conditionArray.onTrigger.Add(this, [this] { onTrigger(); });
+}
+
+void ConditionValidator::OnFrame()
+{
+    if (!IsDone()) _conditionArray.UpdateConditions();
+}
+
+void ConditionValidator::OnValidationProgressChanged(float progress)
+{
+    if (!_saveData.isDone && progress > _saveData.progress) onValidationProgressChanged(progress);
+}
+
+void ConditionValidator::PassValidation()
+{
+    if (!_saveData.isDone) ValidationComplete();
+}
+
+void ConditionValidator::ValidationComplete()
+{
+    _conditionArray.SetDone();
+    _saveData.isDone = true;
+    onValidated();
+}
+
+bool ConditionValidator::IsInstantDone() const { return IsDone() && _initFrameId == Time::Frame(); }
+
+// ---- Its record
+
+void ConditionValidator::LoadData()
+{
+    SaveData saved;
+    if (_isLoaded || !SaveableExtension::LoadData(*this, saved) || !_needLoadSaves) return;
+    _isLoaded = true;
+    _isFirstRun = !saved.isRunnedOnce;
+    _saveData = std::move(saved);
+
+    const auto& conditions = _conditionArray.Conditions;
+    for (std::size_t i = 0; i < _saveData.conditionsSaveData.size(); ++i) {
+        if (i < conditions.size() && conditions[i])
+            conditions[i]->SetSaveData(_saveData.conditionsSaveData[i]);
+        else
+            Log::Info("Validator save data not loaded: " + Owner().name);
+    }
+}
+
+std::string ConditionValidator::Save()
+{
+    _saveData.isDone = IsDone();
+    _saveData.isRunnedOnce = _initFrameId.has_value();
+    _saveData.progress = Progress();
+    _saveData.conditionsSaveData.clear();
+    for (const auto& condition : _conditionArray.Conditions)
+        _saveData.conditionsSaveData.push_back(condition ? condition->SaveData() : "");
+    return WriteRecord(_saveData);
+}
+
+void ConditionValidator::OverrideConditionsSavesAsDone()
+{
+    LoadData();
+    _conditionArray.SetDone();
+    _saveData.isDone = true;
+    SaveableExtension::ForceSave(*this);
+    for (Condition* condition : _conditionArray.GetConditions()) condition->OverrideTargetsSavesAsComplete();
+}
+
+// ---- Passing without the player
+
+void ConditionValidator::CompleteConditions()
+{
+    for (Condition* condition : _conditionArray.GetConditions()) condition->CompleteConditionWithoutForce();
+}
+
+void ConditionValidator::Debug_ForceComplete()
+{
+    for (Condition* condition : _conditionArray.GetConditions()) condition->ForceCompleteCondition();
+}
+
+/// It takes a tool for developers on the line's root, which the game does not have yet.
+void ConditionValidator::CompleteQuestsUpToTheCurrent() { Log::Info("Нужно добавить компонент: QuestStepDebug."); }

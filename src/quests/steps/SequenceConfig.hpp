@@ -1,0 +1,26 @@
+#pragma once
+#include "config/tables/ITableDataSource.hpp"
+#include "config/tables/TableDataRow.hpp"
+#include "engine/object/Asset.hpp"
+
+/// The order of a quest line's steps, and which of them are skipped. A balance table may change both.
+class SequenceConfig final : public Asset, public ITableDataSource<TableDataRow> {
+public:
+    DESCRIBED(SequenceConfig);
+    struct SequenceElement {
+        std::string Name; ///< of the step's object
+        int OrderID = 0;  ///< lower comes first; equal ones stay as they are listed
+        bool Disable = false;
+        DESCRIBED(SequenceElement);
+    };
+
+    bool Enabled = false;
+    const std::vector<SequenceElement>& Sequence() const { return _sequence; }
+
+    /// Throws, and changes nothing, when a value is wrong: half an order would be another one.
+    void Import(const ITableData<TableDataRow>& data) override;
+    void Export(ITableData<TableDataRow>& data, InsertType type) const override;
+
+private:
+    std::vector<SequenceElement> _sequence;
+};

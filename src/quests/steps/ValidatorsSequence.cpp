@@ -1,0 +1,107 @@
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "engine/Engine.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/services/EventBus.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+
+DESCRIBE(ValidatorsSequence) { FIELDS(delay, _stopLoadSequenceAtNotDoneQuest); }
+
+namespace {
+struct ValidatorsSequenceSwitches {
+    bool disableDelay = false;
+};
+}
+
+bool& ValidatorsSequence::DisableDelay() { return Engine::Get().Shared<ValidatorsSequenceSwitches>().disableDelay; }
+
+void ValidatorsSequence::OnWake()
+{
+    _validators = ConditionValidator::FindAllBelow(Owner());
+    _globalBus = DiNodeExternal::Get<EventBus>();
+    LoadData();
+    if (!isAllQuestCompleted()) RunValidator(true);
+}
+
+/// Ends at the last step that is done, not after it: that one is run again, silently.
+void ValidatorsSequence::LoadData()
+{
+    // A step's actions wake before the step, and must know by then whether it is done.
+    for (const auto& step : _validators) step->LoadData();
+    const int last = FindLastDone();
+    Log::Info("Quest №" + std::to_string(last) + " loaded");
+    _currentID = _lastActivatedQuestId = last;
+    for (int id = 0; id < last; ++id) _validators[id]->Owner().SetActive(true);
+    _isSequenceReady = true;
+    OnSequenceReady();
+}
+
+int ValidatorsSequence::FindLastDone() const
+{
+    int last = 0;
+    for (int id = 0; id < int(_validators.size()); ++id) {
+        if (_validators[id]->IsDone())
+            last = id;
+        else if (_stopLoadSequenceAtNotDoneQuest)
+            break;
+    }
+    return last;
+}
+
+void ValidatorsSequence::RunValidator(bool isLoad)
+{
+    ConditionValidator& step = *_validators[_currentID];
+    step.Owner().SetActive(true);
+    _lastActivatedQuestId = _currentID;
+    if (!isLoad && !step.IsLoadedDone()) OnQuestStarted();
+    if (step.IsDone()) return NextValidator(isLoad);
+
+    _nextDelay = step.overrideSequenceDelay();
+    // A step can be told to pass again, which must not move the line past another one.
+    step.onValidated.Add(this, [this, id = _currentID] {
+        if (id == _currentID) NextValidator(false);
+    });
+}
+
+void ValidatorsSequence::NextValidator(bool isLoad)
+{
+    const ConditionValidator& step = *_validators[_currentID];
+    const bool isReal = !isLoad && !step.IsLoadedDone();
+    if (isReal) Announce(step);
+    ++_currentID;
+    if (isAllQuestCompleted()) return;
+
+    const float pause = _nextDelay > 0 ? _nextDelay : delay;
+    if (pause == 0 || DisableDelay())
+        RunValidator(false);
+    else
+        DelayCall(pause, [this] { RunValidator(false); });
+    if (isReal) RequestSave();
+}
+
+void ValidatorsSequence::Announce(const ConditionValidator& passed)
+{
+    OnQuestComplete.RaiseGuarded();
+    Signal(anyQuestComplete);
+    if (!passed.IsInstantDone()) Signal(anyQuestCompleteNotInstant);
+}
+
+void ValidatorsSequence::Signal(const std::string& name) const
+{
+    if (_globalBus) _globalBus->SignalInvoke(name);
+    EventBus::SignalInvokeExternal(name);
+}
+
+/// A moment later, so that the save holds what the step's actions have done.
+void ValidatorsSequence::RequestSave()
+{
+    constexpr float saveDelay = 0.02f;
+    StopRoutine(_saveRequest);
+    _saveRequest = DelayCall(saveDelay, [] { User::GetData().SaveDataAsync(); });
+}
+
+ConditionValidator* ValidatorsSequence::FindStep(int id) const
+{
+    return id >= 0 && id < int(_validators.size()) ? _validators[id].Get() : nullptr;
+}
