@@ -1,0 +1,3 @@
+#include "expeditions/ExpeditionEnterTrigger.hpp"
+
+DESCRIBE(ExpeditionEnterTrigger) {}

@@ -1,0 +1,3 @@
+#include "expeditions/KeySpawn.hpp"
+
+DESCRIBE(KeySpawn) {}

@@ -1,0 +1,3 @@
+#include "expeditions/MainGoalSpawn.hpp"
+
+DESCRIBE(MainGoalSpawn) {}

@@ -1,0 +1,3 @@
+#include "items/equipment/EquipPickup.hpp"
+
+DESCRIBE(EquipPickup) { FIELDS(_equipItem, _level); }

@@ -1,0 +1,42 @@
+#include "items/equipment/EquipmentItemSlot.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/MissingItems.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "upgrades/UpgradeRecipe.hpp"
+
+/// Is met when the player has a tool of a certain level as the step begins. It does not look again.
+class CheckEquipmentLevel final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
+public:
+    DESCRIBED(CheckEquipmentLevel);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_needKey) _tutorPoint = _tutorKey.Reference();
+        const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+        if (!inventory || !_neededEquip) return;
+        const auto tool = inventory->Collection().GetSlot<EquipmentItemSlot>(_neededEquip);
+        if (tool && tool->TierLevel() >= _neededLevel - 1) CompleteCondition();
+    }
+
+    void ShowTutorial() override { QuestPlayer::Show(_tutorPoint.Get()); }
+
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        return _upgradeRecipe ? _missing.Follow(_upgradeRecipe->GetCollection(_neededLevel - 1)) : nullptr;
+    }
+
+private:
+    Ref<UpgradeRecipe> _upgradeRecipe; ///< the quest panel lists what that level costs
+    Ref<EquipmentItem> _neededEquip;
+    int _neededLevel = 0; ///< from 1
+    bool _needKey = false;
+    KeyReferenceObject<SceneObject> _tutorKey; ///< replaces the point, even by none
+    Ref<SceneObject> _tutorPoint;
+
+    MissingItems _missing;
+};
+DESCRIBE(CheckEquipmentLevel) { FIELDS(_upgradeRecipe, _neededEquip, _neededLevel, _needKey, _tutorKey, _tutorPoint); }

@@ -1,0 +1,62 @@
+#include "engine/data/Scenes.hpp"
+#include "expeditions/ExpeditionEnterTrigger.hpp"
+#include "expeditions/UIExpeditionPopup.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "items/inventory/ISerializedInventoryItem.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+
+/// Waits until the player comes near a point or, in an expedition, until he leaves that.
+class OnPlayerCloseToPoint final : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(OnPlayerCloseToPoint);
+
+    void InitCondition(SceneObject&) override
+    {
+        _player = QuestPlayer::Find();
+        if (_useKey && _keyTarget.Reference()) _targetPoint = _keyTarget.Reference();
+        if (_checkHasItem && HasItem()) return CompleteCondition();
+        if (_isExpedition) WaitForLeaving();
+    }
+
+    void Update() override
+    {
+        if (_isExpedition || !_player || !_targetPoint) return;
+        if (Distance(_player->GetPosition(), _targetPoint->GetPosition()) < _distance) CompleteCondition();
+    }
+
+    void OnDisable() override { UIExpeditionPopup::OnLeave.Remove(this, &Condition::CompleteCondition); }
+    void ShowTutorial() override { QuestPlayer::Show(_targetPoint.Get()); }
+
+private:
+    bool HasItem() const
+    {
+        const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+        if (!inventory || !_item) return false;
+        const int held = inventory->Collection().GetAmount(_item->Element());
+        return held + QuestPlayer::CountAsEquipment(*inventory, _item->Element()) >= _item->Amount();
+    }
+
+    void WaitForLeaving()
+    {
+        UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
+        const auto* const exit = Scenes::FindComponent<ExpeditionEnterTrigger>();
+        if (exit && _targetPoint) _targetPoint->SetPosition(exit->Owner().GetPosition());
+    }
+
+    bool _useKey = false;
+    KeyReferenceObject<SceneObject> _keyTarget; ///< only if the scene has it
+    Ref<SceneObject> _targetPoint;
+    bool _isExpedition = false; ///< the point only serves the hint then, and is moved to the exit
+    float _distance = 0;        ///< metres; he must come nearer than this
+    bool _checkHasItem = false; ///< who has the item at the start need not go
+    std::shared_ptr<ISerializedInventoryItem> _item;
+
+    Ref<SceneObject> _player;
+};
+DESCRIBE(OnPlayerCloseToPoint)
+{
+    FIELDS(_useKey, _keyTarget, _targetPoint, _isExpedition, _distance, _checkHasItem, _item);
+}

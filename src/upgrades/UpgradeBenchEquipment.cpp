@@ -1,0 +1,3 @@
+#include "upgrades/UpgradeBenchEquipment.hpp"
+
+DESCRIBE(UpgradeBenchEquipment) { FIELDS(_upgradePanel); }
