@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/math/Vector3.hpp"
+#include "engine/object/Event.hpp"
+#include "engine/time/Sequence.hpp"
+#include "kernel/services/Behaviour.hpp"
+#include "player/haptics/TapticBehaviour.hpp"
+#include <optional>
+
+class Animator;
+class CharacterEquipment;
+class CharacterInventory;
+class EquipmentItem;
+class EquipmentItemSlot;
+class ExtractableResource;
+class GameplayAttributes;
+class MovementEngine;
+class PlayerAnimationEvents;
+class Player_ResourceTrigger;
+class ResourcesToolsRequirements;
+class SceneObject;
+enum class ResourceType : int;
+
+/// Mining, while the tool is out: the player turns to the nodes before him and swings, and each swing of his animation
+/// hits them or tells why it can't.
+class ExtractionBehaviour final : public Behaviour {
+public:
+    DESCRIBED(ExtractionBehaviour);
+
+    Event<ResourceType> OnBlow;              ///< after each hit
+    Event<Vector3, ResourceType> OnBlowLast; ///< the node there has lost its last step
+
+    void Awake(IDiNode* injector) override;
+    void Enter() override;
+    void Update() override;
+    void Exit() override;
+
+    /// One swing arrives.
+    void OnAnimVoxelExtraction();
+    /// Metres; 0 = as authored.
+    void SetInteractRange(float value);
+    /// The best pickaxe that he owns; none when he has none.
+    EquipmentItem* GetEquipmentItem() const;
+    ResourcesToolsRequirements* resourcesToolsRequirements() const { return _resourcesToolsRequirements.Get(); }
+
+private:
+    using Nodes = std::vector<Ref<ExtractableResource>>;
+
+    void ApplyAttributes();
+    void SelectTool();
+    std::shared_ptr<EquipmentItemSlot> FindSuperPickaxe() const;
+    std::shared_ptr<EquipmentItemSlot> FindPickaxe() const;
+    void StartSwinging(bool canMine);
+
+    bool TryFindNotLockedTarget();
+    Nodes GetAllNotLockedTargets() const;
+    bool IsToolGoodEnough(ExtractableResource& node) const;
+    bool IsResourceLockedByItem(const ExtractableResource& node) const;
+    Vector3 FindAimPoint() const;
+
+    void HitAllInSplashArea();
+    void ExtractResource(ExtractableResource& node);
+    void StopExtraction(ExtractableResource& node) const;
+    static void StopExtractionByItem(ExtractableResource& node);
+
+    // Authored
+    std::string _extractionKey;      ///< the animator's switch for swinging; empty = one timed hit, for testing
+    bool _extractAllInRadius = true; ///< a swing hits all targets in the splash area
+    Ref<ResourcesToolsRequirements> _resourcesToolsRequirements;
+
+    Ref<ExtractableResource> _foundedRes; ///< the node at which he works
+    Ref<SceneObject> _lookAtTarget;
+    float _updateLookAtTarget = 0; ///< seconds until he aims again
+    Sequence _testSequence;
+    std::optional<TapticBehaviour> _tapticBehaviour;
+
+    Ref<SceneObject> _root;
+    Ref<Animator> _animator;
+    Ref<PlayerAnimationEvents> _animationEvents;
+    Ref<Player_ResourceTrigger> _resourceTrigger;
+    Ref<MovementEngine> _movementEngine;
+    Ref<GameplayAttributes> _attributes;
+    Ref<CharacterEquipment> _equipment;
+    Ref<CharacterInventory> _inventory;
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "player/tools/IPriorityTool.hpp"
+
+class ExtractionBehaviour;
+class GameplayAttributes;
+class Player_ResourceTrigger;
+class PriorityTools;
+class UserInput;
+
+/// The mining tool: it comes out when the player stands still before a node, and goes away when he walks on.
+class PlayerExtractionComponent final : public Component, public IPriorityTool {
+public:
+    DESCRIBED(PlayerExtractionComponent);
+
+    GameplayTag Tag() const override { return GameplayTag::PickaxeActive; }
+    int Index() const override { return 1; }
+    void Deactivate() override;
+    void Activate() override;
+    EquipmentItem* GetEquipmentItem() const override;
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    Ref<GameplayAttributes> _gameplayAttributes;
+    Ref<Player_ResourceTrigger> _resourceTrigger;
+    Ref<ExtractionBehaviour> _behaviour;
+    Ref<PriorityTools> _priorityTools;
+    Ref<UserInput> _input;
+};

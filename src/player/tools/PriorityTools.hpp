@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "player/tools/IPriorityTool.hpp"
+
+class Animator;
+class CharacterInventory;
+class GameplayAttributes;
+
+/// Decides which of the player's hand tools is out: one at most. While none is, he carries the default tool.
+class PriorityTools final : public Component {
+public:
+    DESCRIBED(PriorityTools);
+
+    struct PriorityItem {
+        Ref<IPriorityTool> item;
+        bool createSlot = false;  ///< he holds it although he does not own one
+        float toolsTypeValue = 0; ///< by which the animator knows that it is out
+        DESCRIBED(PriorityItem);
+        bool isActivate = false; ///< it is out
+
+        int Index() const { return item ? item->Index() : -1; }
+        GameplayTag Tag() const { return item ? item->Tag() : GameplayTag::None; }
+    };
+
+    /// No tool of this or a lower index is out, and his hands are free.
+    bool IsCanAdd(int index) const;
+    /// Takes this tool out and puts all others away, whatever `IsCanAdd` says.
+    void Add(GameplayTag tag);
+    void Remove(GameplayTag tag);
+    bool HasActivate() const { return FindActive() != nullptr; }
+
+    // Between these two he needs his hands for something else.
+    void OnAddActionTag();
+    void OnRemoveActionTag();
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    const PriorityItem* FindActive() const;
+    void SetActivate(PriorityItem& tool, bool enable);
+    void UpdateView();
+    void CheckTakeDefaultTool();
+    bool AreHandsBusy() const;
+    void WearEquipment(const PriorityItem& tool);
+    void UnWearEquipment(const PriorityItem& tool);
+    CharacterEquipment::Slot GetEquipmentSlot(const PriorityItem& tool) const;
+
+    // Authored
+    PriorityItem _defaultTool; ///< only carried, never activated
+    std::vector<PriorityItem> _priorityItems;
+
+    bool _isDisable = false;
+    Ref<GameplayAttributes> _gameplayAttributes;
+    Ref<Animator> _animator;
+    Ref<CharacterInventory> _characterInventory;
+    Ref<CharacterEquipment> _characterEquipment;
+};
