@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/Camera.hpp"
 #include "engine/time/Tween.hpp"
-#include "player/TransformFollower.hpp"
+#include "player/camera/TransformFollower.hpp"
 
 /// The scene's camera, which follows the player as the most important of its presets says. Made from its template at
 /// first use in a scene without one. The interface needs no camera of its own.

@@ -1,8 +1,10 @@
 #include "player/PlayerRoot.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerConfig.hpp"
+#include "player/movement/MovementEngine.hpp"
 
-DESCRIBE(PlayerRoot) {}
+DESCRIBE(PlayerRoot) { FIELDS(_playerConfig); }
 
 void PlayerRoot::OnWake()
 {
@@ -12,22 +14,23 @@ void PlayerRoot::OnWake()
 
 void PlayerRoot::Init(GameplayAttributes& attributes)
 {
-    constexpr struct {
+    const Ref<MovementEngine> mover = Owner().GetComponentInChildren<MovementEngine>(SceneObject::Search::All);
+    const struct {
         Attribute attribute;
         float base;
     } known[] = {
-        {Attribute::MovementSpeed, 5}, // metres and degrees a second
+        {Attribute::MovementSpeed, mover->CurrentSpeed},
         {Attribute::DiggingSand_MovementSpeed, 2},
         {Attribute::DiggingSand_RotateSpeed, 360},
         {Attribute::FlamethrowerDamage, 0},
         {Attribute::FlamethrowerMovementSpeed, 2},
         {Attribute::FlamethrowerRotateSpeed, 360},
-        {Attribute::RotateSpeed, 360},
+        {Attribute::RotateSpeed, mover->RotateSpeed},
         {Attribute::ExtractionDamage, 1},
         {Attribute::ExtractionSpeed, 1},
-        {Attribute::ExtractionRadius, 2.5f}, // metres
-        {Attribute::ExtractionTriggerAngle, 180},
-        {Attribute::ExtractionHitSplashAngle, 120},
+        {Attribute::ExtractionRadius, _playerConfig->extractionBaseRadius},
+        {Attribute::ExtractionTriggerAngle, _playerConfig->extractionBaseTriggerAngle},
+        {Attribute::ExtractionHitSplashAngle, _playerConfig->extractionBaseHitSplashAngle},
     };
     for (const auto& [attribute, base] : known) attributes.Registrate(attribute, MakeOwned<BuffVariable>(base));
 }

@@ -1,13 +1,19 @@
 #pragma once
 #include "items/attributes/GameplayAttributes.hpp"
 
+class PlayerConfig;
+
 /// The player. Through it the whole game finds him; it also says which attributes he has.
 class PlayerRoot final : public Component, public GameplayAttributes::IAtributesInit {
 public:
     DESCRIBED(PlayerRoot);
     static constexpr int order = -1;
+    /// His paces begin as his mover has them, his reach as the configuration has it now.
     void Init(GameplayAttributes& attributes) override;
 
 protected:
     void OnWake() override;
+
+private:
+    Ref<PlayerConfig> _playerConfig;
 };

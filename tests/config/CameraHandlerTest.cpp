@@ -6,6 +6,7 @@ TEST(CameraHandler, FollowsTheMostImportantPreset)
 {
     Game game;
     CameraHandler& handler = CameraHandler::GetInstance();
+    for (const auto& component : handler.Owner().GetComponents()) component->SetEnabled(false); // its own presets
     const auto makePreset = [](float fov, int priority) {
         CameraTransformFollowerPresetData preset;
         preset.positionOffset = {0, fov, 0};

@@ -38,7 +38,7 @@ void Keyboard::SetWriter(const Object* writer)
 
 void Keyboard::MoveStick()
 {
-    constexpr float place = 0.23f, reach = 0.07f; // shares of the screen's shorter side
+    constexpr float place = 0.23f, reach = 0.075f; // shares of the screen's shorter side
     const auto isHeld = [this](Key arrow, Key letter) {
         return float(_held.contains(arrow) || _held.contains(letter));
     };

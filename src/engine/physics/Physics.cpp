@@ -30,7 +30,8 @@ int Physics::SphereCastAll(const Ray& ray, float radius, std::span<RayHit> hits,
                                                       : placed->number < other.placed->number;
         }
     };
-    std::vector<Found> all;
+    auto& all = Engine::Get().Shared<std::vector<Found>>(); // kept for its memory
+    all.clear();
     for (PlacedCollider* placed : PhysicsWorld::Get().FindAlong(ray, radius, maxDistance))
         if (layers.Contains(placed->collider.Owner().layer))
             if (const auto hit = placed->shape.Cast(ray, radius, maxDistance)) all.push_back({*hit, placed});

@@ -9,6 +9,7 @@ namespace {
 constexpr float slop = 1e-4f;       ///< metres that a body may stand in others
 constexpr float longestLeg = 0.25f; ///< metres; who moves faster might pass through something thin
 constexpr int maxPushes = 8;        ///< in one leg
+constexpr float steepest = 0.5f;    ///< height of the normal of the steepest slope that is climbed: 60 degrees
 
 /// A part of the body and something solid that it may bump into.
 struct Meeting {
@@ -47,7 +48,8 @@ Bump FindDeepestBump(const Body& body, const std::vector<Meeting>& meetings, Vec
         own.center += moved;
         const auto contact = own.FindContact(meeting.other);
         if (!contact || contact->depth <= deepest.depth) continue;
-        const Vector3 normal = body.WithoutFrozen(contact->normal);
+        Vector3 normal = body.WithoutFrozen(contact->normal);
+        if (normal.y > 0 && normal.y < steepest) normal.y = 0; // or it would run up round stones and fly off them
         if (normal.SquaredLength() > 0.01f) deepest = {contact->depth, normal, meeting.friction};
     }
     return deepest;

@@ -1,0 +1,3 @@
+#include "player/PlayerAnimationEvents.hpp"
+
+DESCRIBE(PlayerAnimationEvents) { OPERATIONS(OnExtraction, OnAnimEnds, OnAnimAttack, OnAttackReady, OnAnimEnd); }

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/math/Bounds.hpp"
+#include "engine/object/Component.hpp"
+
+/// A cone in front of its object. Heights do not count, and what stands right above the object is not in it.
+class VisionAngle final : public Component {
+public:
+    DESCRIBED(VisionAngle);
+    void SetAngle(float angle) { _visionAngle = angle; }
+
+    bool InVision(const SceneObject& target) const { return InVision(target.GetPosition()); }
+    bool InVision(Vector3 position) const { return InVision(Owner().Forward(), position); }
+    /// By its nearest point.
+    bool InVision(const Bounds& bounds) const { return InVision(bounds.ClosestPoint(Owner().GetPosition())); }
+    /// As if the object looked there.
+    bool InVision(Vector3 direction, Vector3 position) const;
+    bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition) const;
+
+private:
+    float _visionAngle = 45; ///< its whole width, 0 to 360 degrees
+};

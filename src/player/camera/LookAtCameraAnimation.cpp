@@ -1,0 +1,27 @@
+#include "config/CameraHandler.hpp"
+#include "kernel/space/Flat.hpp"
+
+/// Keeps its object turned to the camera.
+class LookAtCameraAnimation final : public Component {
+public:
+    DESCRIBED(LookAtCameraAnimation);
+
+protected:
+    void OnWake() override { Align(); }
+    void OnFrame() override { Align(); }
+
+private:
+    void Align()
+    {
+        if (!_cameraTransform) _cameraTransform = &CameraHandler::GetInstance().mainCamera->Owner();
+        if (_onlyY)
+            Owner().SetRotation(Quaternion::Look(Flat(_cameraTransform->GetPosition() - Owner().GetPosition())));
+        else
+            Owner().SetRotation(_cameraTransform->GetRotation());
+    }
+
+    bool _onlyY = false; ///< it stays upright and looks at the camera; otherwise it looks where the camera looks
+
+    Ref<SceneObject> _cameraTransform;
+};
+DESCRIBE(LookAtCameraAnimation) { FIELDS(_onlyY); }

@@ -1,0 +1,40 @@
+#include "player/camera/PlayerCameraPoint.hpp"
+#include "config/CameraHandler.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+
+DESCRIBE(PlayerCameraPoint) { FIELDS(_monowheelOffset); }
+
+void PlayerCameraPoint::OnWake()
+{
+    _cameraHandler = &CameraHandler::GetInstance();
+    _attrs = Owner().GetComponentInParent<GameplayAttributes>();
+    _startPosition = Owner().GetLocalPosition();
+}
+
+void PlayerCameraPoint::OnFirstFrame() { ApplyCamera(TransformFollower::InitialUpdateType::UpdateInstantly, 0); }
+
+void PlayerCameraPoint::OnFrame()
+{
+    if (_attrs->HasTag(GameplayTag::Died))
+        Owner().SetPosition(_attrs->Owner().GetPosition());
+    else
+        Owner().SetLocalPosition(_startPosition);
+}
+
+void PlayerCameraPoint::ApplyCamera(TransformFollower::InitialUpdateType updateType, float time)
+{
+    _cameraHandler->mainCameraFollower->SetEnabled(true);
+    SetTarget(updateType, time);
+}
+
+void PlayerCameraPoint::SetTarget(TransformFollower::InitialUpdateType updateType, float time)
+{
+    _cameraHandler->mainCameraFollower->SetTarget(GetPoint(), updateType, time);
+}
+
+void PlayerCameraPoint::SetTarget() { _cameraHandler->mainCameraFollower->SetTarget(GetPoint()); }
+
+SceneObject* PlayerCameraPoint::GetPoint() const
+{
+    return _monowheelOffset && _attrs->HasTag(GameplayTag::Monowheel) ? _monowheelOffset.Get() : &Owner();
+}

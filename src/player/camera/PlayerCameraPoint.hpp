@@ -1,0 +1,32 @@
+#pragma once
+#include "player/camera/TransformFollower.hpp"
+
+class CameraHandler;
+class GameplayAttributes;
+
+/// The point of the player that the camera follows. Whoever has borrowed the camera gives it back here.
+class PlayerCameraPoint final : public Component {
+public:
+    DESCRIBED(PlayerCameraPoint);
+    static constexpr int order = -1;
+
+    /// Like `SetTarget`, and switches the follower on.
+    void ApplyCamera(TransformFollower::InitialUpdateType updateType, float time);
+    void SetTarget(TransformFollower::InitialUpdateType updateType, float time);
+    /// Without a move of its own.
+    void SetTarget();
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+private:
+    SceneObject* GetPoint() const;
+
+    Ref<SceneObject> _monowheelOffset; ///< in its place while he rides
+
+    Ref<CameraHandler> _cameraHandler;
+    Ref<GameplayAttributes> _attrs;
+    Vector3 _startPosition;
+};

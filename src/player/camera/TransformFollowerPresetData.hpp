@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// How a `TransformFollower` follows.
+struct TransformFollowerPresetData {
+    enum class PositionMode : int {
+        worldMode, ///< the offset counts along the axes of the world
+        localMode, ///< along those of the target
+        manualMode,
+        None
+    };
+    enum class RotationMode : int { worldMode, localMode, manualMode, lookAtMode, None };
+
+    std::string name;
+    Vector3 positionOffset, eulerOffset;
+    float positionDamping = 0.1f, rotationDamping = 0.1f; ///< seconds
+    PositionMode positionMode = PositionMode::worldMode;
+    RotationMode rotationMode = RotationMode::worldMode;
+    bool operator==(const TransformFollowerPresetData&) const = default;
+    DESCRIBED(TransformFollowerPresetData);
+};
+ENUM_NAMES(TransformFollowerPresetData::PositionMode, worldMode, localMode, manualMode, None)
+ENUM_NAMES(TransformFollowerPresetData::RotationMode, worldMode, localMode, manualMode, lookAtMode, None)
+
+/// The same for a camera.
+struct CameraTransformFollowerPresetData : TransformFollowerPresetData {
+    float fov = 34;   ///< degrees
+    int priority = 0; ///< the highest one counts
+
+    float GetOffsetDistance() const { return positionOffset.Length(); }
+    void SetOffsetDistance(float distance) { positionOffset = positionOffset.Normalized() * distance; }
+    bool operator==(const CameraTransformFollowerPresetData&) const = default;
+    DESCRIBED(CameraTransformFollowerPresetData);
+};

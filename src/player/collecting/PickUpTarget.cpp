@@ -1,0 +1,3 @@
+#include "player/collecting/PickUpTarget.hpp"
+
+DESCRIBE(PickUpTarget) {}

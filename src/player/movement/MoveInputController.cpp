@@ -1,0 +1,23 @@
+#include "player/movement/MoveInputController.hpp"
+#include "config/CameraHandler.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "player/movement/MovementEngine.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+
+DESCRIBE(MoveInputController) { FIELDS(_minClampSqrMagnitude); }
+
+void MoveInputController::OnWake()
+{
+    _engine = Owner().GetComponentInParent<IDiNode>()->Get<MovementEngine>();
+    _input = &User::GetInput();
+}
+
+void MoveInputController::OnFrame()
+{
+    if (!_input->inputEnabled) return;
+    Vector3 direction = _input->GetJoystickWorldDirection(*CameraHandler::GetInstance().mainCamera);
+    if (_minClampSqrMagnitude > 0)
+        direction = direction.Normalized() * Lerp(_minClampSqrMagnitude, 1, Clamp01(direction.SquaredLength()));
+    _engine->SetInput(direction);
+}

@@ -1,0 +1,51 @@
+#include "player/movement/PlayerFallingOffCollider.hpp"
+#include "engine/physics/Body.hpp"
+#include "engine/physics/BoxCollider.hpp"
+#include "engine/physics/Physics.hpp"
+
+DESCRIBE(PlayerFallingOffCollider) { FIELDS(_layerMask, offset); }
+
+void PlayerFallingOffCollider::OnWake() { _rootRigidbody = Owner().GetComponentInParent<Body>(); }
+
+/// Once the scene has put him in his place.
+Routine PlayerFallingOffCollider::CreateWalls()
+{
+    co_await NextFrame{};
+    co_await NextFrame{};
+    CreateRing(0, 1.25f, {5, 1, 1});
+    CreateRing(45, 1.4f, {0.5f, 1, 0.5f});
+}
+
+void PlayerFallingOffCollider::CreateRing(float angle, float distance, Vector3 size)
+{
+    for (const float quarter : {0, 90, 180, 270}) {
+        const Vector3 direction = Quaternion::AngleAxis(angle + quarter, Vector3::up) * Vector3::forward;
+        SceneObject& wall = SceneObject::Create("Collider");
+        wall.SetActive(false);
+        wall.layer = Owner().layer;
+        wall.SetRotation(Quaternion::Look(-direction));
+        wall.AddComponent<BoxCollider>().SetBox({}, size);
+        _walls.push_back({&wall, direction * distance});
+    }
+}
+
+void PlayerFallingOffCollider::OnPhysicsStep()
+{
+    const Vector3 feet = _rootRigidbody->Owner().GetPosition();
+    const Vector3 middle = Vector3{std::floor(feet.x) + 0.5f, feet.y, std::floor(feet.z) + 0.5f} + offset;
+    // A corner wall lets him reach a little into its square. Walls around that one would lead him on into the drop.
+    if (!HasGround(middle)) return;
+
+    for (const Wall& wall : _walls) {
+        const Vector3 probe = middle + wall.place;
+        const bool isEdge = !HasGround(probe);
+        if (isEdge) wall.object->SetPosition(probe);
+        wall.object->SetActive(isEdge);
+    }
+}
+
+bool PlayerFallingOffCollider::HasGround(Vector3 probe) const
+{
+    constexpr float reach = 1.5f; // metres
+    return Physics::Raycast({probe, -Vector3::up}, reach, _layerMask).has_value();
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Body;
+
+/// Keeps the player from walking off an edge. Eight invisible walls stand around the square metre that he is in, each
+/// only while there is no ground behind it. So ground should end at whole metres, and drop by more than half a metre.
+class PlayerFallingOffCollider final : public Component {
+public:
+    DESCRIBED(PlayerFallingOffCollider);
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override { StartRoutine(CreateWalls()); }
+    void OnPhysicsStep() override;
+
+private:
+    struct Wall {
+        Ref<SceneObject> object;
+        Vector3 place; ///< from the middle of the square
+    };
+    Routine CreateWalls();
+    void CreateRing(float angle, float distance, Vector3 size);
+    bool HasGround(Vector3 probe) const;
+
+    LayerMask _layerMask{0}; ///< of the ground
+    Vector3 offset{0, 1, 0}; ///< from his feet to the middle of the walls
+
+    Ref<Body> _rootRigidbody;
+    std::vector<Wall> _walls;
+};

@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+#include "items/attributes/Attribute.hpp"
+
+class BuffVariable;
+class GameplayAttributes;
+class MovementEngine;
+
+/// Keeps a number of the character's mover equal to one of his attributes. A tool that changes his pace lets it glide
+/// over to another one.
+class SyncInstruction : public Component {
+public:
+    DESCRIBED(SyncInstruction);
+    Attribute attribute() const { return _attribute; }
+    BuffVariable* currentVariable() const { return _buffVariable.Get(); }
+
+    /// At once. With one that he lacks, the number stays as it is.
+    void SetAttribute(Attribute attribute);
+    void SetStartAttribute() { SetAttribute(_startAttribute); }
+    void SmoothTransition(Attribute attribute, float duration);
+    void SmoothTransitionToStartAttribute(float duration) { SmoothTransition(_startAttribute, duration); }
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override { SetStartAttribute(); }
+    /// The number that is kept.
+    virtual float& GetValue(MovementEngine& mover) const = 0;
+
+private:
+    void Follow(Attribute attribute);
+    void OnVariableChanged(float value);
+    void UpdateValue(float value) { GetValue(*_movementEngine) = value; }
+
+    Attribute _startAttribute = Attribute::MovementSpeed;
+
+    Ref<GameplayAttributes> _attrs;
+    Ref<MovementEngine> _movementEngine;
+    Attribute _attribute = Attribute::None;
+    Ref<BuffVariable> _buffVariable;
+    Tween _glide;
+};
+
+class SyncSpeedInstruction final : public SyncInstruction {
+public:
+    DESCRIBED(SyncSpeedInstruction);
+
+protected:
+    float& GetValue(MovementEngine& mover) const override;
+};
+
+class SyncRotateInstruction final : public SyncInstruction {
+public:
+    DESCRIBED(SyncRotateInstruction);
+
+protected:
+    float& GetValue(MovementEngine& mover) const override;
+};
