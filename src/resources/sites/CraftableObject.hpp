@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "resources/sites/ICraftable.hpp"
+#include "save/ISaveable.hpp"
+
+/// A build site: a place in the world that is completed by bringing it what its recipe needs.
+class CraftableObject final : public Component, public ICraftable, public ISaveable {
+public:
+    DESCRIBED(CraftableObject);
+    struct SaveStruct {
+        std::vector<CraftRecipe::SaveRange> range;
+        bool done = false;
+        DESCRIBED(SaveStruct);
+    };
+    Event<float> onProgressChanged; ///< before `onResourcesChanged`
+    Event<> onRemainedChanged;      ///< after it
+    Event<> onCraftCompleted;       ///< also when it is restored as complete
+
+    const CraftRecipe& recipe() const { return _recipe; }
+    /// Opens the site anew.
+    void SetRecipe(const CraftRecipe& recipe);
+    void SetInteractable(bool value) { _interactable = value; }
+    /// Whatever is missing, and without `onCraftCompleted`.
+    void SetComplete();
+
+    int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list) const override;
+    void AddResource(const CommonItem& resource, int count) override { _recipe.AddResource(resource, count); }
+    SceneObject& GetResourceEnterPoint() const override { return Owner(); }
+    Vector3 GetOffsetEnterPoint() const override { return {}; }
+    bool IsCraftComplete() const override { return _isCraftComplete; }
+    bool Interactable() const override { return _interactable; }
+
+    float Progress() const { return _recipe.GetRecipeProgress(); }
+    /// It was completed in an earlier run of the game.
+    bool IsCompleteWithSaves() const { return _isCompleteWithSaves; }
+
+    std::string Save() override;
+    void LoadData();
+
+protected:
+    void OnWake() override;
+
+private:
+    void OnResourceChanged(const RequiredResourceInfo& info);
+    void OnCraftComplete();
+    void Close();
+
+    // Authored
+    bool _interactable = true;
+    bool _needLoadSaves = true;
+    bool _disableAtComplete = true;
+    bool _debug = false; ///< tells the log at each save whether it is complete
+    CraftRecipe _recipe;
+
+    bool _isCraftComplete = false;
+    bool _isCompleteWithSaves = false;
+};

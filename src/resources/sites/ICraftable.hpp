@@ -1,0 +1,28 @@
+#pragma once
+#include "resources/sites/CraftRecipe.hpp"
+
+/// Something that is completed by pouring items into it. Keep it by `Ref`, which tells when it has ended.
+class ICraftable {
+public:
+    virtual ~ICraftable() = default;
+    Event<const RequiredResourceInfo&> onResourcesChanged; ///< after each deposit, also a restored one
+
+    /// Replaces what the list holds by the entries that are not complete, and gives their number.
+    virtual int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list) const = 0;
+    virtual void AddResource(const CommonItem& resource, int count) = 0;
+    /// Where poured items fly to.
+    virtual SceneObject& GetResourceEnterPoint() const = 0;
+    virtual Vector3 GetOffsetEnterPoint() const = 0;
+    virtual bool IsCraftComplete() const = 0;
+    virtual bool Interactable() const = 0;
+
+    /// What is still missing.
+    InventoryCollection GetRequiredResourcesCollection() const
+    {
+        std::vector<RequiredResourceInfo> missing;
+        GetRequiredResourcesNonAlloc(missing);
+        InventoryCollection collection;
+        for (const RequiredResourceInfo& entry : missing) collection.Add(entry.resource, entry.neededCount);
+        return collection;
+    }
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class CraftableObject;
+
+/// A thing in the world that shows up once: when its build site is completed, or from the start.
+class PlaceableItem final : public Component {
+public:
+    DESCRIBED(PlaceableItem);
+    enum class PlaceableItemType {
+        Craft, ///< placed when its site is complete
+        Static ///< placed when it wakes
+    };
+    SceneEvent<> onInit;              ///< when it wakes
+    Event<PlaceableItem*> onShowItem; ///< when it is enabled for the first time
+    // When it is placed, in this order
+    Event<> onItemPlaced;
+    SceneEvent<> onPlaced;
+    SceneEvent<> onBuilt; ///< not when a save restores it: for dust and fanfare
+
+    void PlaceItem();
+    void ShowItem() { Owner().SetActive(true); }
+    void HideItem() { Owner().SetActive(false); }
+
+    bool IsInit() const { return _isInit; }
+    bool IsShowed() const { return _isShowed; }
+    bool IsPlaced() const { return _isPlaced; }
+    /// Its site was completed in an earlier run of the game.
+    bool IsPlacedWithSaves() const;
+    bool InstantPlace() const { return _placeableItemType == PlaceableItemType::Static; }
+    PlaceableItemType GetPlaceableItemType() const { return _placeableItemType; }
+    CraftableObject* GetCraftableObject() const { return _craftableObject.Get(); }
+    SceneObject* GraphicRoot() const { return _graphicRoot.Get(); }
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+
+private:
+    void ShowGraphic();
+
+    // Authored
+    PlaceableItemType _placeableItemType = PlaceableItemType::Craft;
+    bool _disableGraphicOnPlace = false;   ///< placing hides the graphic instead
+    Ref<CraftableObject> _craftableObject; ///< a static item needs none
+    Ref<SceneObject> _graphicRoot;
+
+    bool _isInit = false, _isShowed = false, _isPlaced = false;
+};
+ENUM_NAMES(PlaceableItem::PlaceableItemType, Craft, Static)

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+class AudioSource;
+class CommonItem;
+
+/// How a stockpile sounds when something is thrown onto it.
+class CargoAddSound {
+public:
+    DESCRIBED(CargoAddSound);
+    /// One of the item's throw sounds, unless the last one was too short a time ago.
+    void Play(const CommonItem& item, bool isInView);
+
+private:
+    // Authored
+    Ref<AudioSource> _audioSource;
+    float _minVolume = 0.8f, _maxVolume = 1;
+    float _minPitch = 0.9f, _maxPitch = 1.1f;
+    float _cooldown = 0.1f; ///< seconds
+
+    double _nextDropTime = 0.1; ///< silent at the very start of the game
+};

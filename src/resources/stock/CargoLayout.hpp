@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+#include "resources/stock/CargoGrid.hpp"
+
+/// Where the cells of a stockpile are in the world. Lengths are metres.
+class CargoLayout {
+public:
+    DESCRIBED(CargoLayout);
+
+    SceneObject& Holder() const { return *resourcesHolder; }
+    Vector2 Spacing() const { return _spacing; }
+    /// On top of what really lies below the cell.
+    Vector3 GetRestingPoint(const CargoGrid& grid, CargoCell cell) const;
+    void FitPlatform(CargoCell gridSize) const;
+
+private:
+    bool ExtendsAlong(CargoGrid::Axis axis) const { return int(_extendAxis) & int(axis); }
+    Vector3 GetFootprint(CargoCell gridSize) const;
+    Vector3 GetFootprintCenter(CargoCell gridSize) const;
+
+    Ref<SceneObject> resourcesHolder; ///< parent of all objects
+    Vector2 _spacing;                 ///< between the middles of cells, along x and z
+    float _heightPadding = 0.5f;      ///< of the bottom layer above the holder
+    float _heightSpacing = 0;         ///< between objects that lie on each other
+    /// Along it the grid begins at the holder, instead of lying around it.
+    CargoGrid::Axis _extendAxis = CargoGrid::Axis::None;
+    Ref<SceneObject> _platrformSprite; ///< one metre square, beside the holder; is stretched to lie under the grid
+    float _platformOffset = 0;         ///< by which it is wider and deeper than the grid
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// What a stockpile changes about the objects that lie in it.
+struct CargoObjectLook {
+    DESCRIBED(CargoObjectLook);
+    bool hideViews = false; ///< they are seen only while they fly in
+    bool hideOutline = false;
+    bool _modifyResourceScale = false;
+    float _resourceScale = 0;
+    bool _modifyResourceRotation = false;
+    Quaternion _resourceRotation; ///< in the world
+    bool _modifyResourceRadius = false;
+    float _triggerRadius = 0; ///< metres
+
+    float Scale() const { return _modifyResourceScale ? _resourceScale : 1; }
+    Quaternion Rotation(const Quaternion& ofHolder) const
+    {
+        return _modifyResourceRotation ? _resourceRotation : ofHolder;
+    }
+};

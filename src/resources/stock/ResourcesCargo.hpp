@@ -1,0 +1,183 @@
+#pragma once
+#include "engine/time/Tween.hpp"
+#include "resources/stock/CargoAddSound.hpp"
+#include "resources/stock/CargoLayout.hpp"
+#include "resources/stock/CargoObjectLook.hpp"
+#include "save/ISaveable.hpp"
+
+class CommonItem;
+class Image;
+class InventoryElement;
+class ResourceCargoConfig;
+class Sprite;
+
+/// A stockpile: a visible pile of items. It is a grid of cells, each with at most one object, and each object stands
+/// for some units of an item. "Slots" are units. Until it wakes it has no grid, and counts are -1.
+///
+/// Adding, removing and saving have a .cpp file each.
+class ResourcesCargo final : public Component, public ISaveable {
+public:
+    DESCRIBED(ResourcesCargo);
+    static constexpr int order = 2; ///< its displays and its building listen before it wakes
+    using Axis = CargoGrid::Axis;
+
+    Event<> OnLoad; ///< a moment after its first frame, also without a record; never when it does not save
+    Event<> OnInit; ///< right after that, always
+    Event<int> onResourceAddedAmount; ///< units that are new: not the restored ones
+    Event<> onResourceAdded;          ///< an object has come or got more units
+    Event<> onResourceRemove;         ///< twice for an object that a removal empties
+    Event<> onUpdateAmount;           ///< at the end of a change
+    Event<> onSlotsChanges;           ///< after units have left, or the room has changed
+    Event<> onCargoFull;
+    Event<> onCargoHasEmptySlot, onCargoEmpty; ///< only for the step from full to that
+    Event<> onCapacityChanged;
+    Event<> onMoveInsideCargo; ///< an object drops into a gap
+    Event<> onElementRemoved;  ///< see `OnElementRemoved`
+
+    // ---- What it is
+    bool IsLoad() const { return _isLoad; }
+    bool IsInit() const { return _isInit; }
+    CommonItem* CargoResourceType() const { return _cargoResourceType.Get(); }
+    void SetResource(CommonItem* resource);
+    Sprite* GetResourceSprite() const;
+    bool IsPlayerCanAddResources() const { return playerCanAddResources; }
+    bool IsHideViews() const { return _look.hideViews; }
+    bool IsMoveResourcesByY() const { return moveResourcesByY; }
+    void SetMoveResourcesByY(bool value) { moveResourcesByY = value; } ///< counts from its next enabling
+    const std::string& GetSource() const { return source; }
+    void SetSource(std::string place) { source = std::move(place); }
+    void Destroy() { Owner().Destroy(); }
+
+    // ---- Units
+    int FillSlots() const { return GetFillSlotsCount(); }
+    int GetFillSlotsCount(bool recalculate = false) const;
+    int GetFreeSlotsCount(bool forceRecalculate = false) const;
+    int GetFreeSlotsCountFromMaxVisualStack() const { return _hasGrid ? _maxVisualStack - FillSlots() : -1; }
+    int GetItemCount(const InventoryElement& item) const;
+    bool IsFull() const { return GetFreeSlotsCount() == 0; }
+    bool HasEmptySlot() const { return GetFreeSlotsCount() > 0; }
+    bool CanAddSlots(int count) const { return GetFreeSlotsCount() >= count; }
+    /// As much of the count as there is room for, in portions of one object each.
+    std::vector<int> GetListCountFromAmount(int count, bool forceRecalculateFreeSlots = false) const;
+
+    // ---- Room. The levels of `Config` set all of it.
+    ResourceCargoConfig* Config() const { return _config.Get(); }
+    int MaxSlotsCount() const { return _maxSlotsCount; } ///< units
+    void SetMaxSpace(int count) { _maxSlotsCount = count; }
+    int ResourceAmount() const { return _resourceAmount; } ///< units in one object
+    void SetResourceAmount(int amount);
+    void SetMaxVisualStack(int value) { _maxVisualStack = value; }
+    int Capacity() const { return _capacity; } ///< cells that were asked for; the grid may have more
+    /// `newArray` empties it; otherwise it stays large enough for its objects. `capacityCount` 0 = all cells.
+    void SetCapacity(CargoCell capacity, bool newArray, int capacityCount = 0);
+    void SetAxisCapacity(int capacity, Axis growAxis); ///< empties it
+    void ResizeAxisCapacity(int capacity, Axis growAxis);
+    void IncreaseHeightCapacity(int addCapacity);
+
+    // ---- Cells
+    const CargoGrid& ResourcesObjects() const { return _grid; }
+    CargoCell MaxResources() const { return maxResources; }
+    Vector2 Spacing() const { return _layout.Spacing(); }
+    Vector3 GetResourcePosition(CargoCell cell) const { return _layout.GetRestingPoint(_grid, cell); }
+    /// The highest layer that holds an object.
+    int GetResourceHasMaxHeight() const { return std::max(_grid.OccupiedSize().y - 1, 0); }
+
+    // ---- Adding. The amount goes into one object: a partly filled one of that item, or a new one. False when full.
+    bool AddResource(CommonItem& resource, int amount = 1);
+    /// A new object flies in, for `tweenSpeed` seconds; its units count at once.
+    bool AddResourceAndTween(CommonItem& resource, Vector3 startPos, float tweenSpeed, int amount = 1);
+    /// The same with an object that was taken somewhere. Where no new one is needed, it stays the caller's.
+    bool AddResourceAndTween(ResourceCargoObject& cargoObject, int amount = 1);
+    /// As many as there is room for. No item = its own; a count of 0 = 1.
+    void AddResources(CommonItem* resource, int count);
+    /// One object a frame, after the delay in seconds.
+    void GenerateResourcesPeriod(CommonItem& resource, int count, float startDelay);
+
+    // ---- Removing
+    /// From the top, all or nothing. The caller gets an object for each one touched, to show and then to `Destroy`.
+    bool TakeResource(const InventoryElement& resourceType, std::vector<Ref<ResourceCargoObject>>& resources,
+                      int amount = 1);
+    /// From the bottom. False when there were fewer; these are gone all the same.
+    bool RemoveResource(const InventoryElement& resource, bool destroy, int amount = 1);
+    /// One by one. No item = its own; a count of 0 = 1.
+    void RemoveResources(const CommonItem* resource, int count);
+    void RemoveAllResources();
+    /// From the last column, whatever lies there, in a puff.
+    void RemoveLastResourceWithFX(int amount = 1);
+    void RemoveResourcePerTick(float tick); ///< seconds
+    void StopRemoveResourcesPerTick() { _removalPerTick.Kill(); }
+    /// Raises `onElementRemoved` a moment later.
+    void OnElementRemoved();
+
+    // ---- The record
+    std::string Save() override;
+    std::string Category() const override { return "resource_cargo"; }
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnDisabled() override { StopRoutine(_compaction); }
+
+private:
+    friend class ResourceCargoObject;
+    struct Flight;
+    struct ResourceSlot;
+    struct ResourcesCargoSaveData;
+
+    void Init();
+    bool IsInView() const;
+    Routine MoveResourcesIfHaveSpaceUnder();
+    void MoveResourceInsideCargo(CargoCell currentPos, CargoCell newPos);
+
+    bool Add(CommonItem& item, int amount, const Flight* flight);
+    bool AddToNewObject(CommonItem& item, int amount, const Flight* flight);
+    bool TryAddResourceIgnoreMaxVisual(CommonItem& item, int amount, const Flight* flight);
+    std::optional<CargoCell> TakeTurnToAbsorb(const CommonItem& item);
+    std::optional<CargoCell> GetFreeSlotCoord() const;
+    ResourceCargoObject& CreateObjectAt(CommonItem& item, CargoCell cell, bool startScale);
+    ResourceCargoObject& CreateObject(CommonItem& item, Vector3 position, bool startScale);
+    void FlyTo(CargoCell cell, ResourceCargoObject& object, float seconds, std::function<void()> onArrival = {});
+    void Enter(CargoCell cell, ResourceCargoObject& object);
+    void AddUnits(ResourceCargoObject& object, int amount, bool isLoad = false);
+    Routine Generate(Ref<CommonItem> resource, int count, float startDelay);
+
+    int RemoveUnits(ResourceCargoObject& object, int atMost);
+    void OnObjectRemoved(const ResourceCargoObject& object);
+    void CheckAfterRemoval();
+    void CheckSlotsChanges();
+
+    void Load();
+    void Restore(const ResourceSlot& slot);
+    std::optional<CargoCell> FindCellToRestore(CargoCell saved);
+
+    // Authored
+    Ref<CommonItem> _cargoResourceType;
+    Ref<ResourceCargoConfig> _config; ///< from its waking on, its own copy
+    CargoCell maxResources;           ///< size of the grid; the levels set its height
+    Axis _addAxis = Axis::Y;          ///< along which it fills first
+    int _maxVisualStack = -1;         ///< units from which on no further objects appear; -1 = no limit
+    bool collectableResources = true; ///< its objects can be picked up
+    bool playerCanAddResources = true;
+    bool destoyIfBecameEmpty = false;
+    bool fullAtStart = false;     ///< once in a saved game
+    bool moveResourcesByY = true; ///< objects drop into gaps below them
+    bool _save = true;
+    bool debug = false; ///< tells the log what was loaded
+    std::string source; ///< the place that inventories are told
+    CargoLayout _layout;
+    CargoObjectLook _look;
+    CargoAddSound _addSound;
+    Ref<SceneObject> _factoryLoad; ///< where hidden objects fly to
+    Ref<Image> _resourceSprite;    ///< shows the icon of its item
+
+    std::shared_ptr<ResourceCargoConfig> _ownConfig;
+    CargoGrid _grid;
+    bool _hasGrid = false;
+    int _capacity = 0, _maxSlotsCount = 0, _resourceAmount = 1;
+    int _cacheFillSlots = 0; ///< units of all objects in the grid
+    int _feedColumn = 0;     ///< whose turn it is to absorb units
+    bool _isLoad = false, _isInit = false, _isFull = false, _onStartGenerated = false;
+    RoutineId _compaction = 0;
+    Tween _removalPerTick;
+};
