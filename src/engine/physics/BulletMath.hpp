@@ -31,5 +31,6 @@ inline std::optional<Gap> FindGap(const btConvexShape& a, const btTransform& pos
     btGjkEpaSolver2::sResults found;
     const btVector3 guess = poseA.getOrigin() - poseB.getOrigin();
     if (!btGjkEpaSolver2::Distance(&a, poseA, &b, poseB, guess, found) || found.distance <= 0) return {};
-    return Gap{found.distance, FromBullet(found.normal), FromBullet(found.witnesses[1])};
+    const btVector3 direction = poseA.getBasis() * found.normal; // unlike the points, it comes in the space of a
+    return Gap{found.distance, FromBullet(direction), FromBullet(found.witnesses[1])};
 }

@@ -71,6 +71,7 @@ TEST_F(BodyTest, WalksOverSeamsOfTheFloorWithoutStumbling)
 TEST_F(BodyTest, SlidesAlongWallsAndStopsInCorners)
 {
     capsule.SetMaterial(&smooth);
+    walker.SetRotation(Quaternion::Euler({0, 110, 0})); // wherever it looks
     MakeBox({2, 1, 0}, {1, 2, 20});
     EXPECT_LT(Distance(Walk({3, 0, 3}, 1), {1, 1, 3}), 1e-2f);
     EXPECT_NEAR(body.velocity.x, 0, 1e-3f);

@@ -1,0 +1,205 @@
+#include "config/CameraHandler.hpp"
+#include "engine/data/ContentReader.hpp"
+#include "engine/math/Random.hpp"
+#include "engine/platform/Screen.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+using enum TransformFollower::AnimateType;
+using enum TransformFollower::InitialUpdateType;
+
+namespace {
+
+/// Follows a target at the origin from 3 metres above and 4 behind it.
+class Follower : public testing::Test {
+protected:
+    Engine engine;
+    SceneObject& target = SceneObject::Create("Target");
+    SceneObject& eye = SceneObject::Create("Eye");
+    TransformFollower& follower = eye.AddComponent<TransformFollower>();
+    std::string calls;
+
+    Follower()
+    {
+        follower.positionOffset = {0, 3, -4};
+        follower.SetTarget(&target, UpdateInstantly, 0);
+    }
+    void Run(double seconds, double frame = 0.02)
+    {
+        for (double passed = frame / 2; passed < seconds; passed += frame) engine.RunFrame(frame);
+    }
+    auto Note(const char* what)
+    {
+        return [this, what] { calls += what; };
+    }
+    testing::AssertionResult IsAt(Vector3 place) const
+    {
+        const Vector3 found = eye.GetPosition();
+        if (Distance(found, place) < 0.01f) return testing::AssertionSuccess();
+        return testing::AssertionFailure() << found.x << ", " << found.y << ", " << found.z;
+    }
+    float Heading() const { return DeltaAngle(0, eye.GetRotation().ToEuler().y); }
+};
+
+}
+
+TEST_F(Follower, FollowsByItsModesAndLocks)
+{
+    using Moving = TransformFollower::PositionMode;
+    using Turning = TransformFollower::RotationMode;
+    target.SetPosition({10, 1, 0});
+    target.SetRotation(Quaternion::Euler({0, 90, 0}));
+    follower.eulerOffset = {0, 10, 0};
+    follower.targetPosition = {1, 2, 3};
+    const struct {
+        Moving moving;
+        Turning turning;
+        Vector3 place;
+        float heading;
+    } cases[] = {{Moving::worldMode, Turning::worldMode, {10, 4, -4}, 100},
+                 {Moving::manualMode, Turning::manualMode, {1, 2, 3}, 10},
+                 {Moving::None, Turning::None, {1, 2, 3}, 10},
+                 {Moving::localMode, Turning::localMode, {6, 4, 0}, 100},
+                 {Moving::worldMode, Turning::lookAtMode, {10, 4, -4}, 10}};
+    for (const auto& one : cases) {
+        follower.ChangePositionMode(one.moving);
+        follower.ChangeRotationMode(one.turning);
+        Run(1);
+        EXPECT_TRUE(IsAt(one.place));
+        EXPECT_NEAR(Heading(), one.heading, 0.01f);
+    }
+
+    follower.positionLock = TransformFollower::AxisLock::Y;
+    target.SetPosition({0, 9, 0});
+    Run(1);
+    EXPECT_TRUE(IsAt({0, 4, -4}));
+    follower.SetTarget(nullptr, UpdateSmoothly, 1);
+    Run(1);
+    EXPECT_TRUE(IsAt({0, 4, -4}));
+    EXPECT_NEAR(Heading(), 0, 0.01f);
+}
+
+TEST_F(Follower, TurnsTheShorterWayAndKeepsATargetThatIsHeld)
+{
+    follower.SetDisableSetTarget(true);
+    follower.SetTarget(&eye, UpdateInstantly, 0);
+    follower.eulerOffset.y = 350;
+    Run(0.1);
+    EXPECT_TRUE(IsAt({0, 3, -4}));
+    EXPECT_NEAR(Heading(), -6, 1);
+}
+
+TEST_F(Follower, FliesToItsPlaceOnceWhileItIsSwitchedOff)
+{
+    follower.SetEnabled(false);
+    target.SetPosition({10, 0, 0});
+    follower.ForceUpdateAnimated(1, Linear, PositionAndRotation, Note("first "));
+    Run(0.5);
+    EXPECT_TRUE(IsAt({5, 3, -4}));
+    target.SetPosition({20, 0, 0});
+    follower.ForceUpdateAnimated(0.1f, Linear, Position, Note("refused "));
+    Run(1);
+    EXPECT_TRUE(IsAt({10, 3, -4}));
+    EXPECT_FALSE(follower.isTweened);
+
+    follower.ContiniousAnimate(1, Linear, Position, Note("replaced "));
+    follower.ContiniousAnimate(1, Linear, Position, Note("last"));
+    Run(0.5);
+    target.SetPosition({30, 0, 0});
+    Run(0.5);
+    EXPECT_TRUE(IsAt({30, 3, -4})) << "this one goes after its target";
+    EXPECT_EQ(calls, "first last");
+}
+
+TEST_F(Follower, VisitsAPointWhilePopupsWait)
+{
+    follower.LookAtTween({20, 0, 0}, Vector3{0, 90, 0}, 10, 2, Note("back"), 1, 1, Note("there "));
+    Run(2.5);
+    follower.LookAtTween({}, {}, 1, 0, Note("refused "));
+    EXPECT_TRUE(IsAt({20, 6, -8}));
+    EXPECT_NEAR(Heading(), 90, 0.01f);
+    EXPECT_EQ(PopupQueueElement::Elements().size(), 1u);
+
+    Run(1.5);
+    EXPECT_TRUE(IsAt({0, 3, -4}));
+    EXPECT_EQ(calls, "there back");
+    EXPECT_FALSE(follower.isTweened);
+    EXPECT_TRUE(PopupQueueElement::Elements().empty());
+    Run(1);
+    EXPECT_NEAR(Heading(), 0, 0.01f);
+}
+
+TEST_F(Follower, AForcedVisitEndsTheOneBeforeAndTheFollowingGoesOnAfterBoth)
+{
+    follower.LookAtTween({20, 0, 0}, {}, 5, 2, Note("first "));
+    Run(0.5);
+    follower.LookAtTween({-20, 0, 0}, {}, 5, 1, Note("second"), 1, 1, {}, /*isForced*/ true);
+    EXPECT_EQ(calls, "first ");
+    Run(1.5);
+    EXPECT_TRUE(IsAt({-20, 3, -4}));
+    EXPECT_TRUE(follower.isTweened);
+    target.SetPosition({0, 0, 4});
+    Run(3);
+    EXPECT_TRUE(IsAt({0, 3, 0}));
+    EXPECT_EQ(calls, "first second");
+
+    follower.LookAtTween({}, {}, 5, 2);
+    eye.DestroyNow();
+    EXPECT_TRUE(PopupQueueElement::Elements().empty());
+}
+
+TEST_F(Follower, ShakesAsMuchAtAnyFrameRate)
+{
+    const auto measure = [&](double frame) {
+        Random::Seed(1);
+        follower.Shake(0.5f, 1, 5);
+        float furthest = 0;
+        for (double passed = 0; passed < 1.1; passed += frame) {
+            engine.RunFrame(frame);
+            furthest = std::max(furthest, Distance(eye.GetPosition(), follower.positionOffset));
+        }
+        EXPECT_TRUE(IsAt({0, 3, -4}));
+        return furthest;
+    };
+    const float slow = measure(1.0 / 30);
+    EXPECT_GT(slow, 0.1f);
+    EXPECT_NEAR(measure(1.0 / 144), slow, 0.03f);
+}
+
+TEST(PlayerCamera, StepsBackOnAnUprightScreenAndSinksWithThePlayer)
+{
+    Game game;
+    const SceneObject& player = DiNodeExternal::Get<PlayerRoot>()->Owner();
+    const SceneObject& point = player.GetComponentInChildren<PlayerCameraPoint>()->Owner();
+    const SceneObject& eye = CameraHandler::GetInstance().mainCamera->Owner();
+    const auto looksAt = [&](const SceneObject& seen, float distance) {
+        return Distance(eye.GetPosition() + eye.Forward() * distance, seen.GetPosition()) < 0.05f;
+    };
+    EXPECT_TRUE(looksAt(point, 21)) << "from the first frame on";
+    Screen::Set({720, 1560});
+    game.Run(1);
+    EXPECT_TRUE(looksAt(point, 24));
+    Screen::Set({1280, 720});
+    player.GetComponent<GameplayAttributes>()->AddTag(GameplayTag::Died);
+    game.Run(1);
+    EXPECT_TRUE(looksAt(player, 21));
+}
+
+TEST(PlayerCamera, ThePublisherChoosesAmongThePresetsThatThereAre)
+{
+    Game game;
+    for (const auto& [presets, fov] : {std::pair{"", 34}, {R"({ "fov": 20 }, { "fov": 50 })", 20}}) {
+        const Json json = Json::Parse(R"({ "components": [ { "RemoteCameraPresets": { "_presets": [)" +
+                                      std::string(presets) + "] } } ] }");
+        ContentReader reader;
+        std::unique_ptr<SceneObject> object = reader.ReadObject(json);
+        reader.ReadComponents();
+        game.engine->ActiveScene().Adopt(std::move(object));
+        game.Run(1);
+        EXPECT_EQ(CameraHandler::GetInstance().mainCamera->fieldOfView, fov);
+    }
+    EXPECT_EQ(game.CountProblems(), 0);
+}

@@ -1,0 +1,33 @@
+#include "engine/data/Assets.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerConfig.hpp"
+#include "player/PlayerRoot.hpp"
+#include "player/VisionAngle.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+TEST(PlayerConfig, ARowChangesWhatItNamesButNotThePlayerWhoIsThere)
+{
+    Game game;
+    PlayerConfig& config = *Assets::Find<PlayerConfig>("Player Config");
+    config.Import(TableDataRow(
+        config.name, {{"Extraction Base Trigger Angle", "wide"}, {"Extraction Base Hit Splash Angle", "45"}}));
+    EXPECT_EQ(config.extractionBaseRadius, 2.5f);
+    EXPECT_EQ(config.extractionBaseTriggerAngle, 180);
+    EXPECT_EQ(config.Export().TryGetValue("Extraction Base Hit Splash Angle", 0.0f), 45);
+
+    auto& attributes = *DiNodeExternal::Get<PlayerRoot>()->GetComponent<GameplayAttributes>();
+    EXPECT_EQ(attributes.Find(Attribute::ExtractionHitSplashAngle)->value(), 120);
+}
+
+TEST(VisionAngle, SeesHalfItsAngleToEachSideAtAnyHeight)
+{
+    Engine engine;
+    const VisionAngle& cone = SceneObject::Create("Eye").AddComponent<VisionAngle>();
+    const auto at = [](float heading) { return Quaternion::Euler({-70, heading, 0}) * Vector3::forward; };
+    EXPECT_TRUE(cone.InVision(at(-22)));
+    EXPECT_FALSE(cone.InVision(at(23)));
+    EXPECT_FALSE(cone.InVision(Vector3::up));
+    EXPECT_TRUE(cone.InVision(Vector3::right, at(100)));
+    EXPECT_TRUE(cone.InVision(Bounds{{5, 0, 2}, {5, 1, 1}})) << "by its nearest point";
+}
