@@ -40,17 +40,22 @@ uniform sampler2D noise;
 #ifdef LOOSE
 uniform vec4 factor, added; // of its look
 #else
-uniform sampler2D cover;       // green, trodden, damp
+uniform sampler2D cover;       // green, trodden, damp, paved
 uniform sampler2D groundShade; // how near the things above it are
 uniform vec4 area;             // place of the lower left corner; 1 / size
 #endif
 out vec4 result;
 
+// Tongues of pale, rippled sand on a darker crust.
 vec3 SandAt(float large, float fine)
 {
-    float ripples = 0.03 * sin((place.x * 0.6 + place.z * 1.9 + large * 6.0) * 2.4);
-    vec3 dark = vec3(0.900, 0.715, 0.530), light = vec3(0.950, 0.805, 0.630);
-    return mix(dark, light, smoothstep(0.30, 0.68, large * 0.65 + fine * 0.35)) * (1.0 + ripples);
+    float broad = sin(place.x * 0.31 + place.z * 0.47) + sin(place.z * 0.59 - place.x * 0.23 + 1.7);
+    float blown = large * 0.62 + fine * 0.1 + broad * 0.1 - 0.33;
+    vec3 crust = mix(vec3(0.865, 0.655, 0.465), vec3(0.905, 0.715, 0.525), clamp(fine + blown * 2.0 + 0.2, 0.0, 1.0));
+    float phase = place.x * 0.75 + place.z * 1.9 + large * 1.6 + broad * 0.9;
+    float ripple = smoothstep(0.25, 0.5, abs(fract(phase) - 0.5)) * max(1.0 - 3.0 * fwidth(phase), 0.0);
+    vec3 loose = vec3(0.945, 0.785, 0.605) - vec3(0.05, 0.08, 0.08) * ripple * smoothstep(0.02, 0.14, blown) * (0.4 + fine);
+    return mix(crust, loose, smoothstep(-0.012, 0.012, blown));
 }
 
 #ifdef LOOSE
@@ -64,24 +69,55 @@ void main()
     result = Grade(color * color * (ambient + sunlight * SunAt(shadowPlace)) * haze.a + haze.rgb);
 }
 #else
+float Chance(vec2 cell)
+{
+    vec3 mixed = fract(cell.xyx * vec3(0.1031, 0.1130, 0.0973));
+    mixed += dot(mixed, mixed.yzx + 33.33);
+    return fract((mixed.x + mixed.y) * mixed.z);
+}
+
+// Rows of slabs over what lies below. The less paved a place is, the more of them are missing; sand blows over the rest.
+vec3 Pave(vec3 below, float drift, float fine)
+{
+    const vec2 slab = vec2(0.86, 0.62); // metres
+    float shift = Chance(vec2(floor(place.z / slab.y), 7.0));
+    vec2 grid = place.xz / slab + vec2(shift, 0.0), cell = floor(grid);
+    vec2 fromMiddle = (grid - cell - 0.5) * slab;
+    float paved = textureLod(cover, (place.xz - fromMiddle - area.xy) * area.zw, 0.0).a;
+    float luck = Chance(cell), kind = Chance(cell + 41.0);
+    float shows = step(0.12 + 0.8 * luck * luck, paved) * smoothstep(-0.015, 0.015, paved * 0.3 - 0.1 - drift);
+
+    fromMiddle += (kind - 0.5) * 0.12 * vec2(fromMiddle.y, -fromMiddle.x); // none lies straight
+    vec2 corner = max(abs(fromMiddle) - slab * 0.5 + 0.15, 0.0);
+    float inside = 0.115 - length(corner) + (fine - 0.5) * 0.05; // metres from its edge
+    vec3 stone = mix(vec3(0.60, 0.57, 0.59), vec3(0.78, 0.71, 0.65), kind);
+    stone = kind > 0.965 ? vec3(0.45, 0.64, 0.62) : kind < 0.03 ? vec3(0.76, 0.53, 0.44) : stone;
+    float bevel = dot(sign(fromMiddle) * corner, toSun.xz) * (1.0 - smoothstep(0.02, 0.06, inside));
+    vec3 joint = below * mix(1.0, 0.72, smoothstep(-0.045, 0.0, inside));
+    return mix(below, mix(joint, stone * (0.95 + 0.1 * fine + 2.0 * bevel), smoothstep(-0.01, 0.01, inside)), shows);
+}
+
 void main()
 {
     float large = texture(noise, place.xz * 0.085).r, fine = texture(noise, place.xz * 0.31 + 0.37).g;
     vec2 inArea = (place.xz - area.xy) * area.zw;
-    vec3 lying = texture(cover, inArea).rgb;
+    vec4 lying = texture(cover, inArea);
 
     // The noise wobbles the borders, then sharp thresholds cut them.
     float wobble = large * 0.35 + fine * 0.25 - 0.30;
     float trodden = smoothstep(0.44, 0.56, lying.g + wobble);
     float green = lying.r + wobble * (1.0 - 0.3 * lying.r);
-    vec3 color = mix(SandAt(large, fine), mix(vec3(0.87, 0.69, 0.56), vec3(0.92, 0.77, 0.65), fine), trodden);
+    vec3 color = mix(SandAt(large, fine), mix(vec3(0.80, 0.61, 0.49), vec3(0.88, 0.71, 0.58), fine), trodden);
+    if (lying.a > 0.0) color = Pave(color, wobble + abs(place.y) * 3.0, fine);
     color = mix(color, vec3(0.72, 0.58, 0.36), smoothstep(0.30, 0.40, green) * 0.8 * (1.0 - trodden));
     vec3 grass = mix(vec3(0.60, 0.71, 0.38), vec3(0.40, 0.61, 0.36), smoothstep(0.60, 0.95, green + (fine - 0.5) * 0.3));
     color = mix(color, grass * (0.94 + 0.14 * fine), smoothstep(0.43, 0.50, green) * (1.0 - trodden * 0.85));
     color *= 1.0 - 0.35 * lying.b;
 
     float open = 1.0 - texture(groundShade, inArea).r * 0.85;
-    vec3 light = ambient * open + sunlight * (0.55 + 0.45 * open) * SunAt(shadowPlace);
+    float sunny = SunAt(shadowPlace);
+    vec3 cool = mix(vec3(1.0, 0.98, 1.3), vec3(1.0), sunny); // or shadows on yellow sand would be grey
+    vec3 light = ambient * cool * open + sunlight * (0.55 + 0.45 * open) * sunny;
     result = Grade(color * color * light * haze.a + haze.rgb);
 }
 #endif

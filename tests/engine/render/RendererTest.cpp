@@ -71,7 +71,7 @@ TEST_F(RendererTest, ThePictureIsNotMirrored)
     const std::vector<Color> picture = TakePicture();
     for (int i = 0; i < size * size; ++i) {
         const float column = float(i % size);
-        if (picture[i].r > picture[i].b + 0.35f) redColumns += column, ++reds;
+        if (picture[i].r > picture[i].g + 0.35f) redColumns += column, ++reds;
         if (picture[i].b > picture[i].r + 0.35f) blueColumns += column, ++blues;
     }
     EXPECT_LT(redColumns / reds, size / 2.0f - 5) << "who looks north has the west on the left";

@@ -3,9 +3,11 @@
 #include "engine/render/models/Model.hpp"
 
 DESCRIBE(Ground::Spot) { FIELDS(cover, center, radius, amount); }
-DESCRIBE(Ground::Path) { FIELDS(points, width); }
+DESCRIBE(Ground::Path) { FIELDS(cover, points, width, amount); }
+DESCRIBE(Ground::Trench) { FIELDS(from, to, depth); }
+DESCRIBE(Ground::Dune) { FIELDS(center, size, turn); }
 DESCRIBE(Ground::Litter) { FIELDS(model, density, green, trodden, isPatchy); }
-DESCRIBE(Ground) { FIELDS(_size, _height, _spots, _paths, _litter); }
+DESCRIBE(Ground) { FIELDS(_size, _height, _spots, _paths, _trenches, _dunes, _litter); }
 
 void Ground::Paint(GroundCover cover, Vector2 center, float radius, float amount)
 {
@@ -22,7 +24,7 @@ const Ground::CoverMap& Ground::GetCoverMap() const
     for (const Spot& spot : _spots) Paint(spot.cover, spot.center, spot.center, spot.radius, spot.amount);
     for (const Path& path : _paths)
         for (std::size_t i = 1; i < path.points.size(); ++i)
-            Paint(GroundCover::Trodden, path.points[i - 1], path.points[i], path.width / 2, 1);
+            Paint(path.cover, path.points[i - 1], path.points[i], path.width / 2, path.amount);
     return _map;
 }
 
@@ -58,6 +60,14 @@ float Ground::GetCover(GroundCover cover, Vector2 place) const
     const Vector2 texel = (place + _size / 2) * texelsPerMetre;
     if (texel.x < 0 || texel.y < 0 || texel.x >= float(map.width) || texel.y >= float(map.height)) return 0;
     return float(map.texels[std::size_t(texel.y) * map.width + std::size_t(texel.x)].covers[int(cover)]) / 255;
+}
+
+float Ground::GetDepth(Vector2 place) const
+{
+    for (const Trench& trench : _trenches)
+        if (place.x > trench.from.x && place.x < trench.to.x && place.y > trench.from.y && place.y < trench.to.y)
+            return trench.depth;
+    return 0;
 }
 
 Bounds Ground::GetLocalBounds() const

@@ -5,11 +5,11 @@
 class Model;
 
 /// What lies on the sand: each covers a share from 0 to 1 of every place.
-enum class GroundCover { Green, Trodden, Damp };
-ENUM_NAMES(GroundCover, Green, Trodden, Damp)
+enum class GroundCover { Green, Trodden, Damp, Paved };
+ENUM_NAMES(GroundCover, Green, Trodden, Damp, Paved)
 
-/// Flat ground around its object: sand, with grass, trodden paths and damp soil painted on it.
-/// Places are x and z in the object's space; it is neither turned nor scaled.
+/// Flat ground around its object: sand, with grass, trodden paths, damp soil and paving painted on it.
+/// Places are x and z in the object's space; it is neither turned nor scaled. It is only seen: colliders carry people.
 class Ground final : public Visual {
 public:
     DESCRIBED(Ground);
@@ -27,9 +27,28 @@ public:
         DESCRIBED(Spot);
     };
     struct Path {
+        GroundCover cover = GroundCover::Trodden;
         std::vector<Vector2> points;
         float width = 3;
+        float amount = 1;
         DESCRIBED(Path);
+    };
+
+    /// A rectangle that is sunk into the ground.
+    struct Trench {
+        Vector2 from, to; ///< the corners with the lowest and with the highest x and z
+        float depth = 1;
+        DESCRIBED(Trench);
+    };
+    /// Of the trench at this place; 0 outside and on its edge.
+    float GetDepth(Vector2 place) const;
+
+    /// A ridge of sand that the wind has heaped up.
+    struct Dune {
+        Vector2 center;
+        Vector3 size{6, 1, 3}; ///< along its crest, up, across
+        float turn = 0;        ///< degrees; at 0 the crest runs along x and its ends bend towards +z
+        DESCRIBED(Dune);
     };
 
     /// Small things strewn where the ground suits them: tufts of grass, flowers, pebbles. They grow and go with it.
@@ -44,7 +63,7 @@ public:
 
     // For the renderer
     struct Texel {
-        std::uint8_t covers[4]; ///< green, trodden, damp; the last is unused
+        std::uint8_t covers[4]; ///< in the order of `GroundCover`
     };
     struct CoverMap {
         int width = 0, height = 0;
@@ -54,6 +73,8 @@ public:
     const CoverMap& GetCoverMap() const;
     Vector2 GetSize() const { return _size; }
     float GetHeight() const { return _height; }
+    const std::vector<Trench>& GetTrenches() const { return _trenches; }
+    const std::vector<Dune>& GetDunes() const { return _dunes; }
     const std::vector<Litter>& GetLitter() const { return _litter; }
 
 protected:
@@ -69,6 +90,8 @@ private:
     float _height = 3;     ///< above the desert that lies around it, metres; 0 = there is none
     std::vector<Spot> _spots;
     std::vector<Path> _paths;
+    std::vector<Trench> _trenches;
+    std::vector<Dune> _dunes;
     std::vector<Litter> _litter;
 
     mutable CoverMap _map; ///< made at first use: a run without a window may never need it

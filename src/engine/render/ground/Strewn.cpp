@@ -29,7 +29,8 @@ std::vector<StrewnPatch> StrewLitter(const Ground& ground)
                     const float turn = between(0, 360), size = between(0.75f, 1.25f), bright = between(0.93f, 1.07f);
                     const bool isOnGround = std::abs(place.x) < half.x - margin && std::abs(place.y) < half.y - margin;
                     if (!isOnGround || !Suits(ground, litter, place)) continue;
-                    const Vector3 position = ground.Owner().GetPosition() + Vector3{place.x, 0, place.y};
+                    const Vector3 position =
+                        ground.Owner().GetPosition() + Vector3{place.x, -ground.GetDepth(place), place.y};
                     patch.things.push_back(
                         {litter.model.Get(),
                          Matrix4::Pose(position, Quaternion::Euler({0, turn, 0}), {size, size, size}),

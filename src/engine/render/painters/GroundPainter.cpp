@@ -1,18 +1,16 @@
 #include "engine/render/painters/GroundPainter.hpp"
 #include "engine/math/Plane.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
-#include "engine/render/ground/Grid.hpp"
+#include "engine/render/ground/Relief.hpp"
 #include "engine/render/ground/Surroundings.hpp"
 
-static constexpr int hazeCells = 32; // a side: the haze is computed at their corners
-
-GroundPainter::GroundPainter() : _square(MakeGrid(hazeCells, hazeCells))
+GroundPainter::GroundPainter()
 {
     constexpr std::uint32_t black = 0;
     _nothing = Texture(1, 1, Texture::Format::Color, &black);
 }
 
-GroundPainter::Surface::Surface(const Ground& ground) : ground(&ground)
+GroundPainter::Surface::Surface(const Ground& ground) : ground(&ground), relief(MakeRelief(ground))
 {
     if (ground.GetHeight() <= 0) return;
     for (const Mesh& mesh : MakeLedge(ground.GetSize(), ground.GetHeight())) ledge.emplace_back(mesh);
@@ -53,8 +51,7 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
     const Frustum view(queue.GetView().worldToClip);
     for (const Ground* ground : queue.grounds) {
         const Surface& surface = Find(*ground);
-        const Vector2 size = ground->GetSize();
-        const Vector3 center = ground->Owner().GetPosition(), corner = center - Vector3{size.x / 2, 0, size.y / 2};
+        const Vector3 center = ground->Owner().GetPosition();
         const auto drawPieces = [&](const std::deque<Piece>& pieces) {
             for (const Piece& piece : pieces)
                 if (view.Intersects({piece.bounds.center + center, piece.bounds.extents}))
@@ -69,7 +66,7 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
         drawPieces(surface.desert);
         surface.cover.Bind(TextureUnits::Cover);
         surface.shade.texture.Bind(TextureUnits::GroundShade);
-        meshes.Draw(_square, Matrix4::Pose(corner, {}, {size.x, 1, size.y}));
+        meshes.Draw(surface.relief, Matrix4::Pose(center, {}));
         DrawLitter(surface, queue.GetView(), meshes);
     }
 }

@@ -23,6 +23,7 @@ private:
     struct Surface {
         explicit Surface(const Ground& ground);
         Ref<const Ground> ground;
+        MeshBuffer relief;
         int version = -1; ///< of what was painted
         Texture cover;
         GroundShadeMap shade;
@@ -33,8 +34,7 @@ private:
     void DrawLitter(const Surface& surface, const DrawQueue::View& view, MeshPainter& meshes);
 
     std::vector<std::unique_ptr<Surface>> _surfaces;
-    MeshBuffer _square; ///< 1 metre wide
-    Texture _nothing;   ///< lies on the desert
+    Texture _nothing; ///< lies on the desert
     Shader _ground{"ground.glsl"};
     MeshShader _litter{"lit.glsl", "LITTER"};
     GroundShadePainter _shades;
