@@ -1,5 +1,6 @@
 #include "player/PlayerRoot.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
+#include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerConfig.hpp"
 #include "player/movement/MovementEngine.hpp"
@@ -10,6 +11,8 @@ void PlayerRoot::OnWake()
 {
     DiNodeExternal::Add(*this);
     if (auto* const equipment = Owner().GetComponentInChildren<CharacterEquipment>()) DiNodeExternal::Add(*equipment);
+    if (auto* const inventory = Owner().GetComponentInChildren<CharacterInventory>()) DiNodeExternal::Add(*inventory);
+    if (auto* const mover = Owner().GetComponentInChildren<MovementEngine>()) DiNodeExternal::Add(*mover);
 }
 
 void PlayerRoot::Init(GameplayAttributes& attributes)

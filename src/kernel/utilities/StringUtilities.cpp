@@ -88,6 +88,13 @@ std::string StringUtilities::AddSpacesToSentence(std::string_view text, bool pre
     return sentence;
 }
 
+std::string StringUtilities::Replace(std::string text, std::string_view part, std::string_view replacement)
+{
+    for (auto at = text.find(part); at != std::string::npos; at = text.find(part, at + replacement.size()))
+        text.replace(at, part.size(), replacement);
+    return text;
+}
+
 std::string StringUtilities::ReplaceWhitespaceRegex(std::string_view input, std::string_view replacement)
 {
     std::string text;

@@ -21,6 +21,8 @@ public:
 
     /// "thisIsText" → "this Is Text"; with `preserveAcronyms` also "HTMLParser" → "HTML Parser".
     static std::string AddSpacesToSentence(std::string_view text, bool preserveAcronyms);
+    /// Everywhere in the text; `part` is not empty.
+    static std::string Replace(std::string text, std::string_view part, std::string_view replacement);
     /// Each run of white space becomes one replacement.
     static std::string ReplaceWhitespaceRegex(std::string_view input, std::string_view replacement);
     static std::string RemoveWhitespace(std::string_view input);

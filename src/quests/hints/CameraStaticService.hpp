@@ -19,7 +19,4 @@ public:
     /// never comes.
     static void StopTutorCamera();
     static bool IsRunning();
-
-private:
-    class Flight;
 };

@@ -5,6 +5,7 @@
 #include "quests/panel/QuestPicture.hpp"
 #include "quests/panel/QuestPointingHand.hpp"
 #include "quests/panel/QuestProgressBar.hpp"
+#include "quests/panel/requirements/IRequirement.hpp"
 #include "ui/UIElement.hpp"
 
 class AudioSource;
@@ -29,8 +30,8 @@ public:
     /// The first of the step's requirements that is of this class; none when there is none.
     template <class T> T* FindRequirement() const
     {
-        for (const auto& requirement : _requirements)
-            if (T* found = dynamic_cast<T*>(requirement.Get())) return found;
+        for (const auto& requirement : _data.requirements)
+            if (T* found = dynamic_cast<T*>(requirement.get())) return found;
         return nullptr;
     }
     /// None before its first content.
@@ -75,8 +76,7 @@ private:
     Ref<AudioSource> _AppearSound, _GreenMarkSound;
 
     std::optional<QuestInfo> _currentInfo;
-    std::vector<Ref<IRequirement>> _requirements;
-    QuestProgressBar::Counts _counts;
+    ShowData _data;
     std::optional<TapticBehaviour> _tapticBehaviour; ///< since it woke
     bool _useCustomTutorial = false;
     bool _isHidden = true;

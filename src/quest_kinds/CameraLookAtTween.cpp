@@ -1,0 +1,137 @@
+#include "config/CameraHandler.hpp"
+#include "engine/render/Visual.hpp"
+#include "expeditions/MainGoalSpawn.hpp"
+#include "kernel/objects/TweenUtilities.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "kernel/world/World.hpp"
+#include "quests/actions/GameAction.hpp"
+#include "quests/conditions/IConditionHasTarget.hpp"
+#include "quests/hints/CameraCutaway.hpp"
+#include "quests/hints/CameraFlightSounds.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "quests/steps/ConditionValidator.hpp"
+
+/// The camera flies to look at one point and comes back; meanwhile the player stands still.
+class CameraLookAtTween final : public GameAction {
+public:
+    DESCRIBED(CameraLookAtTween);
+    void OnStartAction(SceneObject& owner) override;
+    void FireAction() override;
+
+private:
+    void ChooseTarget();
+    bool IsCheckMet() const;
+    void Start();
+    void Move() const;
+    void Blink() const;
+    CameraCutaway GetCutaway() const { return {_hideQuestUI, _hideUI, _showFrames, _enableInputOnComplete}; }
+
+    // The target. Of these switches a later one wins, if it finds something.
+    Ref<SceneObject> _target;
+    bool _useKey = false;
+    KeyReferenceObject<SceneObject> _keyTarget;
+    bool _autoTarget = false;     ///< that of the step's first condition that names one
+    bool _searchMainGoal = false; ///< the first main goal of the scene
+
+    Vector3 _offset;           ///< from the target
+    float _distance = 85;      ///< of the camera, metres
+    bool _useRotation = false; ///< the camera turns to `_euler`
+    Vector3 _euler;
+    float _startDelay = 0; ///< real seconds
+    float _lookDelay = 1;  ///< seconds that it stays
+    bool _blinkMesh = false;
+    std::vector<Ref<Visual>> _renderers; ///< flash at take-off
+    bool _useDummyRoomImpact = false;    ///< the marker of the hints stands there
+    bool _hideQuestUI = false, _hideUI = false, _showFrames = false;
+    bool _enableInputOnComplete = true;
+
+    GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete; ///< `Start`: only in the step's first run
+    bool _useConditionCheck = false;
+    std::shared_ptr<Condition> _conditionCheck; ///< when it is met already, the camera stays
+
+    Ref<SceneObject> _owner;
+};
+DESCRIBE(CameraLookAtTween)
+{
+    FIELDS(_autoTarget, _searchMainGoal, _useKey, _keyTarget, _target, _blinkMesh, _renderers, _offset, _useRotation,
+           _euler, _distance, _lookDelay, _startDelay);
+    FIELDS(_hideQuestUI, _hideUI, _useDummyRoomImpact, _showFrames, _enableInputOnComplete, _executeAt,
+           _useConditionCheck, _conditionCheck);
+}
+
+void CameraLookAtTween::OnStartAction(SceneObject& owner)
+{
+    if (IsInstantDone()) return;
+    _owner = &owner;
+    ChooseTarget();
+    if (_executeAt == GameActionExecuteAt::Start && IsFirstRun()) Start();
+}
+
+void CameraLookAtTween::FireAction()
+{
+    if (_executeAt == GameActionExecuteAt::Complete && !IsInstantDone()) Start();
+}
+
+void CameraLookAtTween::ChooseTarget()
+{
+    if (_useKey) _target = _keyTarget.Reference();
+    // Inside another action it belongs to no step, but may stand on one.
+    if (auto* step = conditionValidator ? conditionValidator.Get() : _owner->GetComponent<ConditionValidator>();
+        step && _autoTarget) {
+        const auto named = step->conditionArray().GetConditions<IConditionHasTarget>();
+        if (!named.empty()) _target = named.front()->target();
+    }
+    if (const World* world = World::GetActualWorld(); world && _searchMainGoal)
+        if (auto* goal = world->Owner().GetComponentInChildren<MainGoalSpawn>()) _target = &goal->Owner();
+}
+
+bool CameraLookAtTween::IsCheckMet() const
+{
+    if (!_useConditionCheck || !_conditionCheck || !_owner) return false;
+    _conditionCheck->InitCondition(*_owner);
+    return _conditionCheck->IsDone();
+}
+
+void CameraLookAtTween::Start()
+{
+    if (!_target || IsCheckMet()) return;
+    if (_startDelay <= 0) return Move();
+
+    // The wait belongs to the camera, so that the panel is given back even if this action ends before it.
+    const CameraCutaway cutaway = GetCutaway();
+    cutaway.HideQuestPanel(true);
+    const auto move = [self = Ref(this)] {
+        if (self) self->Move();
+    };
+    Tween::Call(CameraHandler::GetInstance(), _startDelay, move).Unscaled().OnEnd([cutaway] {
+        cutaway.HideQuestPanel(false);
+    });
+}
+
+void CameraLookAtTween::Move() const
+{
+    constexpr float flightTime = 1;
+    if (!_target) return;
+    if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
+
+    const CameraCutaway cutaway = GetCutaway();
+    const auto onBack = [cutaway] {
+        CameraFlightSounds::Return();
+        cutaway.End();
+    };
+    // This comes first: a look that it cuts short gives back what that had taken.
+    CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
+        _target->GetPosition() + _offset, _useRotation ? std::optional(_euler) : std::nullopt, _distance, _lookDelay,
+        onBack, flightTime, flightTime, {}, /*isForced*/ true, _useDummyRoomImpact);
+    CameraFlightSounds::Leave();
+    cutaway.Begin();
+    if (_blinkMesh) Blink();
+}
+
+void CameraLookAtTween::Blink() const
+{
+    constexpr float strength = 0.3f, time = 0.5f;
+    constexpr int loops = 2;
+    for (const Ref<Visual>& renderer : _renderers)
+        if (renderer) TweenUtilities::FlashMaterial(*renderer, strength, time, loops, Color{1, 1, 1, 1});
+}

@@ -1,0 +1,23 @@
+#include "quests/hints/CameraFlightSounds.hpp"
+#include "ui/sounds/AudioManager.hpp"
+#include "ui/sounds/UISounds.hpp"
+
+void CameraFlightSounds::Leave()
+{
+    UISounds::Instance().PlayCameraFollowSound();
+    AudioManager* audio = AudioManager::Instance();
+    if (!audio) return;
+    audio->SetMusicLowpassFilter();
+    audio->SetAmbianceVolumeLow();
+    audio->SetMusicVolumeLow();
+}
+
+void CameraFlightSounds::Return()
+{
+    UISounds::Instance().PlayCameraReturnSound();
+    AudioManager* audio = AudioManager::Instance();
+    if (!audio) return;
+    audio->SetDefaultMusicLowpassFilter();
+    audio->SetAmbianceDefaultVolume();
+    audio->SetMusicDefaultVolume();
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+/// What is heard when the camera leaves the player to show him something: it rushes off, and the music steps back.
+class CameraFlightSounds {
+public:
+    static void Leave();
+    static void Return();
+};

@@ -1,0 +1,105 @@
+#include "quests/hints/CameraStaticService.hpp"
+#include "config/CameraHandler.hpp"
+#include "engine/Engine.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
+#include "player/camera/RoomImpact.hpp"
+#include "quests/hints/CameraFlightSounds.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+
+/// One move, on an object that stands at its goal. Its timers end with it, so one that is abandoned or whose scene
+/// ends does nothing more.
+class TutorCameraMove final : public Component {
+public:
+    DESCRIBED(TutorCameraMove);
+    static Ref<TutorCameraMove>& Current() { return Engine::Get().Shared<Ref<TutorCameraMove>>(); }
+    static TransformFollower& Follower() { return *CameraHandler::GetInstance().mainCameraFollower; }
+
+    /// `target`: none = only the position.
+    static void Begin(Vector3 position, SceneObject* target, float delay, bool useDummyRoomImpact,
+                      std::function<void()> onComplete);
+    void End();
+
+private:
+    static constexpr float flightTime = 1; ///< seconds
+
+    static void Fly()
+    {
+        Follower().ForceUpdateAnimated(flightTime, OutSine, TransformFollower::AnimateType::PositionAndRotation);
+    }
+    void Return();
+    void Arrive();
+
+    Ref<SceneObject> _marker;
+    std::function<void()> _onComplete;
+};
+DESCRIBE(TutorCameraMove) {}
+
+void TutorCameraMove::Begin(Vector3 position, SceneObject* target, float delay, bool useDummyRoomImpact,
+                            std::function<void()> onComplete)
+{
+    if (Current() || Follower().isTweened) return;
+    SceneObject& goal = SceneObject::Create("Tutor Camera Move");
+    goal.SetPosition(position);
+    auto& move = goal.AddComponent<TutorCameraMove>();
+    Current() = &move;
+    move._onComplete = std::move(onComplete);
+    Tween::Call(move, delay, [&move] { move.Return(); });
+
+    CameraFlightSounds::Leave();
+    Follower().SetEnabled(false);
+    Follower().SetTarget(target ? target : &goal);
+    Fly();
+    if (useDummyRoomImpact) move._marker = &RoomImpact::Place(position);
+}
+
+void TutorCameraMove::Return()
+{
+    Tween::Call(*this, flightTime, [this] { Arrive(); }).Unscaled();
+    CameraFlightSounds::Return();
+    const auto* player = DiNodeExternal::Get<PlayerRoot>();
+    if (auto* point = player ? player->Owner().GetComponentInChildren<PlayerCameraPoint>() : nullptr)
+        point->SetTarget();
+    Fly();
+}
+
+void TutorCameraMove::Arrive()
+{
+    User::GetInput().inputEnabled = true;
+    Follower().SetEnabled(true);
+    const std::function<void()> onComplete = std::move(_onComplete);
+    End();
+    if (onComplete) onComplete();
+}
+
+void TutorCameraMove::End()
+{
+    RoomImpact::Remove(_marker.Get());
+    Owner().DestroyNow();
+}
+
+// ---- The service
+
+void CameraStaticService::ShowTutorCamera(SceneObject& target, float delay, bool useDummyRoomImpact,
+                                          std::function<void()> onComplete)
+{
+    TutorCameraMove::Begin(target.GetPosition(), &target, delay, useDummyRoomImpact, std::move(onComplete));
+}
+
+void CameraStaticService::ShowTutorCamera(Vector3 pos, float delay, bool useDummyRoomImpact,
+                                          std::function<void()> onComplete)
+{
+    TutorCameraMove::Begin(pos, nullptr, delay, useDummyRoomImpact, std::move(onComplete));
+}
+
+void CameraStaticService::StopTutorCamera()
+{
+    if (IsRunning()) TutorCameraMove::Current()->End();
+    TransformFollower& follower = TutorCameraMove::Follower();
+    if (const auto* player = DiNodeExternal::Get<PlayerRoot>()) follower.SetTarget(&player->Owner());
+    follower.SetEnabled(true);
+}
+
+bool CameraStaticService::IsRunning() { return bool(TutorCameraMove::Current()); }

@@ -1,0 +1,24 @@
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/search/Player_FindResources.hpp"
+#include "quests/panel/requirements/QuestPanelSlotClickCommand.hpp"
+#include "ui/sounds/UISounds.hpp"
+
+/// Shows the player the nearest source of an item that he has tapped in the quest panel.
+class SMH_QuestPanelSlot_Click_Command final : public QuestPanelSlotClickCommand {
+public:
+    DESCRIBED(SMH_QuestPanelSlot_Click_Command);
+
+    void Click(InventoryElement& item) override
+    {
+        if (!_findResources) _findResources = DiNodeExternal::Get<Player_FindResources>();
+        if (_findResources)
+            _findResources->FindAndFocusResource(&item, TypeFindSorting::MinLevel, /*excludedRestrictedZones*/ true,
+                                                 CustomSMHService::SMHType::None, /*checkReqLevel*/ true,
+                                                 /*useDummyRoomImpact*/ true);
+        UISounds::Instance().PlayClickSound3();
+    }
+
+private:
+    Ref<Player_FindResources> _findResources;
+};
+DESCRIBE(SMH_QuestPanelSlot_Click_Command) {}

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+#include <optional>
+
+class Button;
+class Image;
+class InventoryElement;
+class QuestPanelSlotClickCommand;
+class Text;
+
+/// One item in the quest panel's counter row: how many are still missing. A tap shows where to get them.
+class UiQuestPanel_CounterPanel_Slot final : public Component {
+public:
+    DESCRIBED(UiQuestPanel_CounterPanel_Slot);
+    /// Forgets what it has shown, and is switched off.
+    void OnReset();
+    void UpdateContent(int remaining, int required, InventoryElement& item);
+
+protected:
+    void OnWake() override;
+
+private:
+    static constexpr float restScale = 1.2f;
+
+    void ShowItem(InventoryElement& item);
+    void ShowCount(int remaining, int required);
+    void PlayComplete() const;
+    void PlayIncomplete() const;
+    void TintLabel(Color color) const;
+
+    std::shared_ptr<QuestPanelSlotClickCommand> _clickCommand;
+    bool _showCompleteMarker = false; ///< otherwise the label's colour tells that there are enough
+    bool _bounceOnComplete = false;
+    bool _showOnlyRequiredCount = false; ///< it does not count down
+    Ref<Text> _label;
+    Ref<Image> _resourceIcon, _counterCompleteMarker;
+    Ref<SceneObject> _searchIcon;
+    Ref<Button> _button;
+
+    Ref<InventoryElement> _item;
+    std::optional<int> _cacheRemainedCount; ///< shown last
+    std::optional<Color> _labelBaseColor;   ///< since it woke
+    Tween _tween;                           ///< the bounce at a new count
+};

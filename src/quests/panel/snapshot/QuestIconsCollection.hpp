@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+
+class Sprite;
+
+/// The pictures that the quest panel finds again in another scene.
+class QuestIconsCollection final : public Asset {
+public:
+    DESCRIBED(QuestIconsCollection);
+    Sprite* FindIcon(std::string_view iconName) const; ///< none when it has no such one
+
+private:
+    std::vector<Ref<Sprite>> Icons;
+};

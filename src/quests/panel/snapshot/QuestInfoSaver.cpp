@@ -1,0 +1,42 @@
+#include "quests/panel/UIQuestInfo.hpp"
+#include "quests/panel/snapshot/QuestSaveData.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "ui/UIManager.hpp"
+
+/// Stands beside the main quest line and keeps in the save what the quest panel shows, for the `QuestInfoLoader` of
+/// other scenes.
+class QuestInfoSaver final : public Component {
+public:
+    DESCRIBED(QuestInfoSaver);
+
+protected:
+    void OnWake() override
+    {
+        _sequence = GetComponent<ValidatorsSequence>();
+        _questInfo = UIManager::GetModule<UIQuestInfo>();
+        if (_questInfo) _questInfo->OnQuestInfoUpdate.Add(this, &QuestInfoSaver::Save);
+    }
+    void OnDisabled() override { Save(); }
+
+private:
+    void Save()
+    {
+        ConditionValidator* step = _sequence->lastActivatedQuest();
+        const auto shown = _questInfo ? _questInfo->GetQuestSerializedInfo() : std::nullopt;
+        if (!step || !shown) return;
+        if (std::ranges::count(_exludeQuests, Ref(step)))
+            return SaveServicePrefs::SetString(QuestSaveData::saveKey, "");
+
+        const ConditionArray& conditions = step->conditionArray();
+        const QuestSaveData data{conditions.ExportConditions(), WriteRecord(*shown),
+                                 conditions.ExportFirstConditionScenePath()};
+        SaveServicePrefs::SetString(QuestSaveData::saveKey, WriteRecord(data));
+    }
+
+    std::vector<Ref<ConditionValidator>> _exludeQuests; ///< during these, other scenes show no quest
+
+    Ref<ValidatorsSequence> _sequence;
+    Ref<UIQuestInfo> _questInfo;
+};
+DESCRIBE(QuestInfoSaver) { FIELDS(_exludeQuests); }

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "quests/panel/QuestInfo.hpp"
+
+/// The current step as other scenes get to know it.
+struct QuestSaveData {
+    DESCRIBED(QuestSaveData);
+    static constexpr std::string_view saveKey = "quest_info_save";
+
+    std::string ConditionInfoSerialized; ///< empty when none of its conditions can travel
+    std::string QuestInfoSerialized;     ///< a `QuestSerializedInfo`
+    std::string QuestScenePath;          ///< where it is to be played
+};
+
+/// What the quest panel shows of it, without progress, hand and the picture's background.
+struct QuestSerializedInfo {
+    DESCRIBED(QuestSerializedInfo);
+    struct RequirementData {
+        std::string Json; ///< its own record
+        std::string Type; ///< its class
+        DESCRIBED(RequirementData);
+    };
+
+    static QuestSerializedInfo From(const QuestInfo& info, const ShowData& data);
+    QuestInfo ToQuestInfo() const;
+    /// Without those whose class is no requirement; the log tells of them.
+    std::vector<std::shared_ptr<IRequirement>> CreateRequirements() const;
+
+    std::string text, localizedKeyQuest, localizedKeyResource;
+    std::string iconKey; ///< name in the `QuestIconsCollection`
+    float fontSize = 0, fontSizeMin = 0;
+    std::vector<RequirementData> requirements;
+    bool showProgressBar = false;
+};
