@@ -1,0 +1,172 @@
+// What is seen and heard of a node. Nothing here changes its health, its drops or its record.
+#include "config/effects/FxService.hpp"
+#include "engine/Engine.hpp"
+#include "engine/audio/AudioClip.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/math/Random.hpp"
+#include "engine/platform/Log.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/objects/TweenUtilities.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include <algorithm>
+
+namespace {
+constexpr float extractableResourceTint = 0.5f; ///< how far flashes and blinks replace its colours
+constexpr Color extractableResourceWhite{1, 1, 1, 1};
+
+/// Of all nodes together, so that a swing that hits three of them sounds once.
+struct ExtractableResourceImpacts {
+    double cooldownEnd = 0;
+    Ref<AudioClip> lastPlayedSound;
+};
+}
+
+void ExtractableResource::RememberLook()
+{
+    for (const Ref<SceneObject>& child : _childs) _childScale.push_back(child->GetLocalScale());
+    if (_stepsParent) _stepsParentScale = _stepsParent->GetLocalScale();
+    if (!_meshParent) return;
+    _meshParentScale = _meshParent->GetLocalScale();
+    const auto found = _meshParent->GetComponentsInChildren<ModelRenderer>(SceneObject::Search::ActiveOnly);
+    _renderers.assign(found.begin(), found.end());
+}
+
+// ---- Hits
+
+void ExtractableResource::PlayTweenAnim(bool flash)
+{
+    constexpr float secondsOfFlash = 0.07f;
+    if (_stepsParent && !_dontPunchStepsParent) Punch(*_stepsParent, _stepsParentScale);
+    if (_meshParent) Punch(*_meshParent, _meshParentScale);
+    if (flash) PlayTutorialAnimation(secondsOfFlash);
+    PlayImpactSound();
+}
+
+void ExtractableResource::Punch(SceneObject& parent, Vector3 scale) const
+{
+    Tween::KillAllOf(parent); // a punch that began in the middle of another would end at the wrong size
+    parent.SetLocalScale(scale);
+    Tween::PunchScale(parent, Vector3::one * _bounceSettings.strenght, _bounceSettings.duration,
+                      _bounceSettings.vibrato, _bounceSettings.elasticty)
+        .Ease(_bounceSettings.curve);
+}
+
+void ExtractableResource::PlayAnimationHit(int stepID, const ExtractableResource_Step& step)
+{
+    if (stepID < 0 || step.DestructionFxName().empty()) return;
+    if (!_fxService) _fxService = DiNodeExternal::Get<FxService>();
+    if (_fxService) _fxService->PlayInstantiate(GetStepPosition(stepID), step.DestructionFxName());
+}
+
+void ExtractableResource::StopExtractAnimation()
+{
+    PlayRedBlinkAnimation();
+    PlayTweenAnim(false);
+}
+
+void ExtractableResource::PlayRedBlinkAnimation()
+{
+    constexpr float seconds = 0.35f;
+    constexpr Color red{1, 0, 0, 1};
+    if (Time::Now() < _redBlinkEnd) return;
+    _redBlinkEnd = Time::Now() + seconds;
+    for (const Ref<Visual>& renderer : _renderers)
+        TweenUtilities::BlinkMaterials(*renderer, extractableResourceTint, seconds, 1, red);
+}
+
+// ---- Hints
+
+void ExtractableResource::PlayTutorialAnimation(float time)
+{
+    for (const Ref<Visual>& renderer : _renderers)
+        TweenUtilities::FlashMaterial(*renderer, extractableResourceTint, time, 1, extractableResourceWhite);
+}
+
+void ExtractableResource::SetBlinkTutorial()
+{
+    constexpr float seconds = 0.5f;
+    KillTweens();
+    if (_renderers.empty()) Log::Error("Item renders is null", this);
+    for (const Ref<Visual>& renderer : _renderers)
+        _tweens.push_back(TweenUtilities::BlinkMaterials(*renderer, extractableResourceTint, seconds, Tween::endless,
+                                                         extractableResourceWhite));
+}
+
+void ExtractableResource::KillTweens()
+{
+    for (Tween& tween : std::exchange(_tweens, {})) tween.Kill();
+}
+
+// ---- Coming and going
+
+void ExtractableResource::ShowSteps()
+{
+    constexpr float seconds = 0.45f, secondsBetween = 0.15f;
+    for (std::size_t i = 0; i < _childs.size(); ++i) {
+        _childs[i]->SetActive(true);
+        Tween::Scale(*_childs[i], _childScale[i], seconds).From(0.0f).Delay(secondsBetween * float(i)).Ease(OutBounce);
+    }
+}
+
+void ExtractableResource::ShowViewTween()
+{
+    constexpr float seconds = 0.35f;
+    for (const auto& [parent, scale] : {std::pair(_meshParent, _meshParentScale), {_stepsParent, _stepsParentScale}}) {
+        if (!parent) continue;
+        Tween::KillAllOf(*parent);
+        parent->SetActive(true);
+        Tween::Scale(*parent, scale, seconds).Ease(OutBack);
+    }
+}
+
+void ExtractableResource::HideViewTween()
+{
+    constexpr float seconds = 0.2f, delay = 0.1f;
+    for (SceneObject* parent : {_meshParent.Get(), _stepsParent.Get()})
+        if (parent)
+            Tween::Scale(*parent, 0, seconds).Delay(delay).Ease(InSine).OnComplete([parent] {
+                parent->SetActive(false);
+            });
+}
+
+// ---- Sounds
+
+void ExtractableResource::CheckStep()
+{
+    if (!_stepsParent) return Log::Error("Объект Steps не найден!", this);
+    const auto left = std::ranges::count_if(_stepsParent->GetChildren(), [](auto& step) { return step->IsActive(); });
+    const Clips& fitting = left < 2 ? step3Sounds : left == 2 ? step2Sounds : impactSounds;
+    _hitSound = fitting.empty() ? &impactSounds : &fitting;
+}
+
+void ExtractableResource::SetRvSounds(bool state)
+{
+    _selectedImpactSounds = state && !rvImpactSounds.empty() ? &rvImpactSounds : _hitSound;
+}
+
+void ExtractableResource::PlayImpactSound()
+{
+    constexpr double cooldownTime = 0.1;
+    CheckStep();
+    auto& impacts = Engine::Get().Shared<ExtractableResourceImpacts>();
+    if (Time::Now() < impacts.cooldownEnd) return;
+    if (_selectedImpactSounds->empty()) return Log::Warning("No impact sounds assigned.", this);
+
+    Clips candidates = *_selectedImpactSounds;
+    std::erase(candidates, std::exchange(impacts.lastPlayedSound, nullptr));
+    if (candidates.empty())
+        return Log::Warning("All impact sounds have been played. Resetting last played sound.", this);
+    impacts = {Time::Now() + cooldownTime, candidates[Random::Range(0, int(candidates.size()))]};
+
+    // Not before it is needed: a source costs a little in every frame.
+    if (!audioSource) audioSource = GetComponent<AudioSource>();
+    if (!audioSource) {
+        audioSource = &Owner().AddComponent<AudioSource>();
+        audioSource->group = mixerGroup;
+    }
+    audioSource->PlayOneShot(impacts.lastPlayedSound.Get());
+}
+
+void ExtractableResource::OnDestroyed() { Engine::Get().Shared<ExtractableResourceImpacts>().cooldownEnd = 0; }

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/render/Material.hpp"
+
+class CommonItem;
+class Visual;
+
+/// One breakable part of a resource node: a bough, a lid, a lump of stone.
+class ExtractableResource_Step final : public Component {
+public:
+    DESCRIBED(ExtractableResource_Step);
+
+    CommonItem* OverriddenDrop() const { return _overriddenDrop.Get(); }
+    const std::string& DestructionFxName() const { return _destructionFxName; }
+    int ReqLevel() const { return _reqLevel; }
+    int GetIndex() const { return Owner().GetSiblingIndex(); }
+
+    bool IsDestructed() const { return _destructProgress >= 1; }
+    /// 0 = whole, 1 = broken.
+    void Blow(float progress) { _destructProgress = progress; }
+    void HealthReset() { Blow(0); }
+
+    /// For all its models, until they get their own back.
+    void SetMaterial(const Material& material);
+    void SetMaterialDefault();
+
+private:
+    // Authored
+    Ref<CommonItem> _overriddenDrop; ///< none = the node's item
+    std::string _destructionFxName;  ///< effect that plays where it breaks; empty = none
+    int _reqLevel = -1;              ///< tool level while this step is the next to break; -1 = that of the node
+
+    float _destructProgress = 1; ///< until the node shows it
+    std::vector<std::pair<Ref<Visual>, Material>> _cacheMaterials;
+};

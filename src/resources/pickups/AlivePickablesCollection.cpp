@@ -1,0 +1,3 @@
+#include "resources/pickups/AlivePickablesCollection.hpp"
+
+DESCRIBE(AlivePickablesCollection) {}

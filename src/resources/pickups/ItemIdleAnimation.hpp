@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+#include "engine/time/Ease.hpp"
+
+/// How an item that lies in the world draws the eye: it turns, bobs and glows.
+class ItemIdleAnimation {
+public:
+    DESCRIBED(ItemIdleAnimation);
+
+    /// Endlessly, and from the start when it plays already.
+    void Play(SceneObject& target);
+    /// Ends all tweens of the target and puts it back down.
+    void Kill();
+    void SetGoodRayFx(SceneObject* effect) { _godRayFx = effect; }
+
+private:
+    void ShowGlow();
+
+    // Authored
+    bool _useRotateAnimation = false;
+    Ease _rotateEasy = Linear;
+    float _rotateTime = 2; ///< seconds for half a turn
+    bool _useUpAnimation = false;
+    Ease _upEasy = Linear;
+    Ease _downEasy = Linear;
+    float _upTime = 0.5f; ///< seconds each way
+    float _upY = 2;       ///< metres
+    bool _useGodray = false;
+    bool _spawnGoodray = false; ///< the glow is a template, of which a copy goes under `_spawnOrigin`
+    Ref<SceneObject> _spawnOrigin;
+    Ref<SceneObject> _godRayFx;
+
+    Ref<SceneObject> _target;
+    Vector3 _restingPlace; ///< of the target, in its parent's space
+    Ref<SceneObject> _rayFxInstance;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+#include "items/elements/IResourceView.hpp"
+
+/// The model of an item that can't be collected, such as one that flies into a building site.
+class ItemView final : public Component, public IResourceView {
+public:
+    DESCRIBED(ItemView);
+
+    /// It keeps its rotation.
+    void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time, float height,
+                      std::function<void()> onComplete) override;
+    /// Back to the pool, when it came from one.
+    void Destroy() override;
+    /// Lets that object bob and turn endlessly.
+    void Rotating(SceneObject* graphic);
+
+private:
+    Tween _move;
+};

@@ -1,0 +1,152 @@
+#include "resources/pickups/PickUpResource.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/render/OutlineEffect.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "items/inventory/IResourceRecipient.hpp"
+#include "kernel/pools/PoolService.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "resources/pickups/AlivePickablesCollection.hpp"
+#include <algorithm>
+
+DESCRIBE(PickUpResource)
+{
+    FIELDS(GroundMask, _resourceType, _resourceAmount, _disableOnPickup, Source, Tags, _interactionAtStart, _outline,
+           _view, _viewInstance, _pickUpAnimation, _itemIdleAnimation, _FlySound);
+    OPERATIONS(SetResourceAmount, SetTriggerEnable, ShowWithScaleOut);
+}
+
+bool PickUpResource::HasTag(Tag tag) const { return std::ranges::count(Tags, tag) > 0; }
+
+void PickUpResource::SetResourceType(CommonItem* item, bool createView)
+{
+    _resourceType = item;
+    if (!createView) return;
+    if (_viewInstance) _viewInstance->DestroyNow();
+    _viewInstance = item ? CreateView(*item, 1) : nullptr;
+}
+
+SceneObject* PickUpResource::CreateView(const CommonItem& item, float scaleMultiplier)
+{
+    SceneObject* const model = item.CreateViewObject();
+    if (!model) return nullptr;
+    model->SetParent(_view.Get(), SceneObject::Keep::LocalPose);
+    model->SetLocalPosition({});
+    model->SetLocalRotation({});
+    model->SetLocalScale(model->GetLocalScale() * scaleMultiplier);
+    return model;
+}
+
+void PickUpResource::SetTriggerEnable(bool isEnabled)
+{
+    if (!_collider) _collider = GetComponent<Collider>();
+    if (_collider) _collider->SetEnabled(isEnabled);
+}
+
+// ---- Life
+
+void PickUpResource::OnWake()
+{
+    _pickablesCollection = DiNodeExternal::TryGet<AlivePickablesCollection>();
+    _initialPosition = Owner().GetPosition();
+    SetTriggerEnable(_interactionAtStart);
+}
+
+void PickUpResource::OnEnabled()
+{
+    if (_pickablesCollection) _pickablesCollection->Add(this);
+    StartIdling();
+}
+
+void PickUpResource::OnDisabled()
+{
+    if (_pickablesCollection) _pickablesCollection->Remove(this);
+    _itemIdleAnimation.Kill();
+    StopMoving();
+}
+
+void PickUpResource::StartIdling()
+{
+    if (_view) _itemIdleAnimation.Play(*_view);
+}
+
+void PickUpResource::StopMoving()
+{
+    _isFlying = false;
+    Tween::KillAllOf(Owner());
+    StopAllRoutines();
+}
+
+// ---- Coming into the world
+
+void PickUpResource::ShowWithScaleOut()
+{
+    constexpr float seconds = 0.35f;
+    Owner().SetActive(true);
+    SetTriggerEnable(false);
+    Tween::Scale(Owner(), 1, seconds).From(0.0f).Ease(OutBack).OnComplete([this] { SetTriggerEnable(true); });
+}
+
+void PickUpResource::JumpTweenToGround(Vector3 targetPosition, const ResourceJumpSettings& settings)
+{
+    constexpr float secondsToTurnUpright = 0.3f, secondsOfRest = 0.25f, deepestGround = 2;
+    if (_outline) _outline->SetEnabled(true);
+    Owner().SetParent(nullptr);
+    SetTriggerEnable(false);
+
+    const Vector3 forward = Owner().Forward();
+    Tween::Rotation(Owner(), Quaternion::Look({forward.x, 0, forward.z}), secondsToTurnUpright);
+    const auto ground = Physics::Raycast({targetPosition, -Vector3::up}, deepestGround, GroundMask);
+    Tween::Jump(Owner(), ground ? ground->point : targetPosition, settings.JumpHeight, settings.Duration)
+        .Ease(settings.DropCurve)
+        .OnComplete([this] { DelayCall(secondsOfRest, [this] { SetTriggerEnable(true); }); });
+    if (_FlySound) _FlySound->Play();
+}
+
+// ---- Being collected
+
+void PickUpResource::IgnorePickUpAnimation_Play() { _ignorePickUpAnimation.Play(Owner(), _outline.Get()); }
+
+void PickUpResource::TweenTo(IResourceRecipient& player, SceneObject& tweenTarget)
+{
+    onTweenStart();
+    StopMoving();
+    _itemIdleAnimation.Kill();
+    SetTriggerEnable(false);
+    _isFlying = true;
+    _pickUpAnimation.Play(Owner(), tweenTarget,
+                          [this, recipient = Ref(&player), target = Ref(&tweenTarget), position = Owner().GetPosition(),
+                           scale = Owner().GetLocalScale()] {
+                              StopMoving();
+                              recipient&& target ? Deliver(*recipient) : LieDownAgain(position, scale);
+                          });
+}
+
+void PickUpResource::Deliver(IResourceRecipient& recipient)
+{
+    Tags.clear(); // first: a save that the new item causes must not count it in the world, too
+    recipient.AddResource(*_resourceType, _resourceAmount, Source);
+    onTake.RaiseGuarded();
+    Destroy();
+}
+
+void PickUpResource::LieDownAgain(Vector3 position, Vector3 scale)
+{
+    Owner().SetPosition(position);
+    Owner().SetLocalScale(scale);
+    SetTriggerEnable(true);
+    if (IsLive()) StartIdling();
+}
+
+void PickUpResource::Destroy()
+{
+    Tags.clear();
+    Owner().SetActive(false);
+    if (_disableOnPickup) return LieDownAgain(_initialPosition, Vector3::one);
+
+    // Who takes it from the pool next finds it like a new one.
+    Source.clear();
+    SetTriggerEnable(_interactionAtStart);
+    PoolService::Destroy(&Owner());
+}

@@ -1,0 +1,3 @@
+#include "resources/pickups/ResourceJumpSettings.hpp"
+
+DESCRIBE(ResourceJumpSettings) { FIELDS(Duration, JumpHeight, StartAngleRange, DropRadiusRange, DropCurve); }

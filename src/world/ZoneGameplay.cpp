@@ -1,0 +1,3 @@
+#include "world/ZoneGameplay.hpp"
+
+DESCRIBE(ZoneGameplay) { FIELDS(isOpen); }
