@@ -1,6 +1,7 @@
 // The lists of `World`. They are filled here because the kernel knows their classes only by name.
 #include "engine/Engine.hpp"
 #include "kernel/world/World.hpp"
+#include "player/search/ResourceFinder.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
 
@@ -28,3 +29,5 @@ const World::List<ExtractableResource>& World::chests()
     }
     return *_chests;
 }
+
+const World::List<ResourceFinder>& World::customResources() { return ResourceFinder::AllFinders(); }

@@ -4,6 +4,7 @@
 
 class ExtractableResource;
 class ExtractableResourceSpawn;
+class ResourceFinder;
 
 /// Root of a game scene, under which features find what stands in it. It remembers the scene in each save, so that the
 /// game goes on there.
@@ -19,6 +20,8 @@ public:
     const List<ExtractableResource>& extractableResources();
     const List<ExtractableResourceSpawn>& extractableResourcesSpawns();
     const List<ExtractableResource>& chests();
+    /// Not kept: those that can be found at present.
+    static const List<ResourceFinder>& customResources();
 
 protected:
     void OnWake() override;
