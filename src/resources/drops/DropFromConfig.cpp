@@ -1,4 +1,5 @@
 #include "resources/drops/DropFromConfig.hpp"
+#include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
