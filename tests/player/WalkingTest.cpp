@@ -1,6 +1,7 @@
 #include "config/CameraHandler.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/data/Layers.hpp"
+#include "engine/data/Templates.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/SphereCollider.hpp"
@@ -42,7 +43,7 @@ protected:
         ground.layer = Layers::Find("Ground");
         ground.AddComponent<BoxCollider>().SetBox(box.center, box.Size());
     }
-    static void AddBridge() { AddGround({-2, 0}, {2, 3}); }
+    static void AddBridge() { Templates::Find("Footbridge")->Copy().SetPosition({0, floor, 1.5f}); }
     void Put(Vector2 place)
     {
         player.SetPosition({place.x, floor, place.y});
@@ -119,6 +120,19 @@ TEST_F(Walking, HeGoesRoundAStoneAndNotOverIt)
     EXPECT_GT(Walk({1, 0}, 1.5).x, 5);
 }
 
+TEST_F(Walking, HeCannotSqueezeIntoTheWedgeBetweenAWallAndTheEdge)
+{
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.SetPosition({4, floor + 1, -9.5f});
+    wall.SetRotation(Quaternion::Euler({0, 12, 0}));
+    wall.AddComponent<BoxCollider>().SetBox({}, {12, 2, 0.5f});
+    Put({-1, -9.6f});
+    const Vector3 end = Walk({1, 0}, 2);
+    EXPECT_GT(end.z, -9.91f);
+    EXPECT_FALSE(game.RunUntil([&] { return Distance(player.GetPosition(), end) > 0.01f; }, 2)) << "he stands calm";
+    EXPECT_LT(Walk({-1, 0}, 0.5).x, end.x - 2) << "and gets out again";
+}
+
 TEST_F(Walking, TheCanalHoldsHimUntilTheBridgeIsBuilt)
 {
     EXPECT_NEAR(Walk({0, 1}, 2).z, -0.1f, 0.02f);
@@ -141,7 +155,7 @@ TEST_F(Walking, HeCrossesTheBridgeFromAnySideWithoutSnagging)
 
 TEST_F(Walking, HeDoesNotSlipThroughTheCornerBetweenBankAndBridge)
 {
-    AddBridge();
+    AddGround({-2, 0}, {2, 3}); // without rails
     for (float aside = -0.3f; aside < 0.3f; aside += 0.02f) {
         Put({1.2f + aside, -0.8f});
         Walk({0.7f, 0.7f}, 0.7);

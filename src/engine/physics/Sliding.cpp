@@ -55,6 +55,30 @@ Bump FindDeepestBump(const Body& body, const std::vector<Meeting>& meetings, Vec
     return deepest;
 }
 
+/// Both places count from where the object stands.
+Vector3 GoLeg(Body& body, const std::vector<Meeting>& meetings, Vector3 from, float seconds)
+{
+    Vector3 way = body.velocity * seconds;
+    Vector3 to = from + way;
+    for (int push = 0; push < maxPushes; ++push) {
+        const Bump bump = FindDeepestBump(body, meetings, to);
+        if (bump.depth <= slop) return to;
+        const Vector3 normal = bump.normal.Normalized();
+        const auto along = [&](Vector3 vector) { return vector - normal * Dot(vector, normal); };
+        const Vector3 held = along(way).Clamped(bump.friction * bump.depth);
+        to += bump.normal * (bump.depth / bump.normal.SquaredLength()) - held;
+        way -= held;
+
+        const float into = std::max(0.0f, -Dot(body.velocity, normal));
+        body.velocity += normal * into;
+        body.velocity -= along(body.velocity).Clamped(bump.friction * into);
+    }
+    // The sides of a wedge push it to and fro, and it would get deeper into both with each step.
+    if (FindDeepestBump(body, meetings, to).depth <= FindDeepestBump(body, meetings, from).depth) return to;
+    body.velocity = {};
+    return from;
+}
+
 }
 
 void Slide(PlacedBody& placed, PhysicsWorld& world)
@@ -68,23 +92,7 @@ void Slide(PlacedBody& placed, PhysicsWorld& world)
 
     const int legs = 1 + int(distance / longestLeg);
     Vector3 moved;
-    for (int leg = 0; leg < legs; ++leg) {
-        Vector3 way = body.velocity * (Time::Step() / float(legs));
-        moved += way;
-        for (int push = 0; push < maxPushes; ++push) {
-            const Bump bump = FindDeepestBump(body, meetings, moved);
-            if (bump.depth <= slop) break;
-            const Vector3 normal = bump.normal.Normalized();
-            const auto along = [&](Vector3 vector) { return vector - normal * Dot(vector, normal); };
-            const Vector3 held = along(way).Clamped(bump.friction * bump.depth);
-            moved += bump.normal * (bump.depth / bump.normal.SquaredLength()) - held;
-            way -= held;
-
-            const float into = std::max(0.0f, -Dot(body.velocity, normal));
-            body.velocity += normal * into;
-            body.velocity -= along(body.velocity).Clamped(bump.friction * into);
-        }
-    }
+    for (int leg = 0; leg < legs; ++leg) moved = GoLeg(body, meetings, moved, Time::Step() / float(legs));
     SceneObject& owner = body.Owner();
     if (moved.Length() > slop / 10) owner.SetPosition(owner.GetPosition() + moved);
 }
