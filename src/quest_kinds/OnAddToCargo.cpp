@@ -1,0 +1,70 @@
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionProgressCount.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+
+/// Waits until so many units have been delivered to a stockpile. What is taken out again still counts.
+class OnAddToCargo final : public Condition, public IConditionTutorial, public IConditionProgressCount {
+public:
+    DESCRIBED(OnAddToCargo);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_useKey) _cargo = _cargoKey.Reference();
+        if (!_cargo) return;
+        _cargo->onResourceAddedAmount.Add(this, &OnAddToCargo::OnAdded);
+        // After a start of the game the step begins before the stockpile has its level and its units back.
+        if (!_cargo->IsInit()) _cargo->OnInit.Add(this, &OnAddToCargo::TakeStock);
+        const bool hasGrid = _cargo->FillSlots() >= 0;
+        if (hasGrid) TakeStock();
+    }
+
+    void ShowTutorial() override
+    {
+        if (_customTutor)
+            QuestPlayer::Show(_target.Get());
+        else if (_cargo)
+            QuestPlayer::Show(&_cargo->Owner());
+    }
+
+    int currentCount() const override { return _count; }
+    int maxCount() const override { return _cargoNeed; }
+
+private:
+    void TakeStock()
+    {
+        if (_needFullCargo) _cargoNeed = _cargo->MaxSlotsCount();
+        _count = GetSavedCount(_cargoCheck ? _cargo->FillSlots() : 0);
+        Report();
+    }
+
+    void OnAdded(int amount)
+    {
+        _count += amount;
+        SaveCount(_count);
+        Report();
+    }
+
+    void Report()
+    {
+        SetProgress(_count, _cargoNeed);
+        if (_count >= _cargoNeed) CompleteCondition();
+    }
+
+    Ref<ResourcesCargo> _cargo;
+    bool _useKey = false;
+    KeyReferenceObject<ResourcesCargo> _cargoKey; ///< replaces the stockpile, even by none
+    int _cargoNeed = 0;                           ///< units
+    bool _needFullCargo = false;                  ///< rather as many as it has room for
+    bool _cargoCheck = false;                     ///< those that are there at the start count, too
+    bool _customTutor = false;                    ///< the hint shows the target, not the stockpile
+    Ref<SceneObject> _target;
+
+    int _count = 0;
+};
+DESCRIBE(OnAddToCargo)
+{
+    FIELDS(_cargo, _useKey, _cargoKey, _cargoNeed, _needFullCargo, _cargoCheck, _customTutor, _target);
+}

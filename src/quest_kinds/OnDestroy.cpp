@@ -1,0 +1,27 @@
+#include "quest_kinds/shared/NodeGroupCondition.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+
+/// Waits for as many falls as its group has resource nodes. It shows neither progress nor a hint, and does not ask
+/// what fell before the step began.
+class OnDestroy final : public NodeGroupCondition {
+public:
+    DESCRIBED(OnDestroy);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_useParent && FindParent()) _resources = FindBelow<ExtractableResource>(*FindParent());
+        for (const auto& node : _resources)
+            if (node) node->onFelled.Add(this, &OnDestroy::OnFall);
+    }
+
+private:
+    void OnFall()
+    {
+        if (_isAny || ++_falls >= _resources.size()) CompleteCondition();
+    }
+
+    std::vector<Ref<ExtractableResource>> _resources; ///< without a parent
+
+    std::size_t _falls = 0;
+};
+DESCRIBE(OnDestroy) { FIELDS(_resources); }

@@ -1,0 +1,346 @@
+#include "engine/data/Scenes.hpp"
+#include "expeditions/KeySpawn.hpp"
+#include "expeditions/MainGoalSpawn.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "items/elements/InventoryRoot.hpp"
+#include "items/equipment/EquipPickup.hpp"
+#include "items/equipment/EquipmentItemSerialized.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/assets/RootDatabase.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "player/search/Player_FindResources.hpp"
+#include "quest_kinds/shared/MissingItems.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/ConditionArray.hpp"
+#include "quests/conditions/IConditionHasName.hpp"
+#include "quests/conditions/IConditionHasSprite.hpp"
+#include "quests/conditions/IConditionHasTarget.hpp"
+#include "quests/conditions/IConditionProgressCount.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/conditions/IConditionUseResources.hpp"
+#include "quests/conditions/IExportCondition.hpp"
+#include "resources/pickups/PickUpResource.hpp"
+#include "save/levels/SceneReference.hpp"
+#include "upgrades/UpgradeBenchEquipment.hpp"
+#include <algorithm>
+
+/// Waits until the player has enough of one item. Item and amount are authored, or come from a price or from the goal
+/// of an expedition.
+class OnPlayerHasItem final : public Condition,
+                              public IConditionTutorial,
+                              public IConditionProgressCount,
+                              public IConditionHasName,
+                              public IConditionHasSprite,
+                              public IConditionHasTarget,
+                              public IConditionUseResources,
+                              public IConditionQuestPanelRequirement,
+                              public IExportCondition {
+public:
+    DESCRIBED(OnPlayerHasItem);
+    struct ConditionExportData {
+        std::string ElementKey;
+        int ElementAmount = 0;
+        int HasCount = 0;
+        bool CheckInventory = false;
+        bool FindNearResources = false;
+        bool UseSaves = false;
+        ::TypeFindSorting TypeFindSorting{};
+        DESCRIBED(ConditionExportData);
+    };
+
+    void InitCondition(SceneObject& owner) override;
+    void ForceCompleteCondition() override;
+    void ShowTutorial() override;
+
+    int currentCount() const override { return _hasCount; }
+    int maxCount() const override { return _item ? _item->Amount() : 0; }
+    std::string name() const override;
+    Sprite* sprite() const override { return Element() ? Element()->DefaultIcon() : nullptr; }
+    SceneObject* target() const override { return _tutorTarger.Get(); }
+    std::string GetLocalizationKeyResource() const override;
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        return _missing.Follow(_requirement.Get(), _requirementCount);
+    }
+
+    std::string Export() const override;
+    void Import(const std::string& raw) override;
+    std::string OverrideScenePath() const override { return _mapSMH; }
+
+private:
+    InventoryElement* Element() const { return _item ? _item->Element() : nullptr; }
+    void SetItem(InventoryElement* element, int amount);
+
+    void CheckOtherCondition(SceneObject& owner);
+    void SyncWithPrices();
+    void SyncWithPanelOf(const IUpgradePanelHolder* holder);
+    void SyncWith(const InventoryCollection& price, int times);
+    void FindKeyItems();
+    void FindMainGoal();
+    int GetFirstCount() const;
+    void WatchScenePickUp();
+
+    void OnSlotChanged(const ChangeArgs& change);
+    void OnScenePickUpTaken();
+    void StopCounting() { _inventory->Collection().OnSlotChanged.Remove(this, &OnPlayerHasItem::OnSlotChanged); }
+
+    // What is wanted
+    std::shared_ptr<ISerializedInventoryItem> _item;
+    // ... or the goal of the expedition
+    bool _findInGeneratedChunk = false;
+    bool _findSecondaryItems = false;        ///< rather its key items
+    Ref<PickUpResource> _needPickUpResource; ///< tells which of them
+    // ... or an entry of a price: that of a recipe, a building or a bench. Of several the last one holds.
+    bool _syncWithRecipe = false;
+    bool _syncItem = true; ///< the entry at `_itemId`; otherwise that of the item
+    int _itemId = 0;
+    Ref<UpgradeRecipe> _upgradeRecipe;
+    int _recipesCount = 1;  ///< so many times its amount
+    bool _useLevel = false; ///< otherwise, and with `_syncItem`, its first level
+    int _recipeLvl = 0, _recipeLvlOffset = 0;
+    bool _useBuildingKey = false;
+    KeyReferenceObject<IUpgradePanelHolder> _keyReferenceBuilding;
+    Ref<IUpgradePanelHolder> building;
+    Ref<UpgradeBenchEquipment> _upgradeBenchEquipment;
+
+    // How it counts
+    bool _checkCurrentInventory = true; ///< from what he has; otherwise from 0, or from the saved count
+    bool _useSaves = false;             ///< from the saved count in any case
+
+    // What else completes it
+    bool _checkPickUpOnScene = false; ///< this pickup is off or gone at the start
+    bool _useKey = false;
+    KeyReferenceObject<PickUpResource> _pickUpKey; ///< only if the scene has it
+    Ref<PickUpResource> _scenePickUp;
+    bool _completeOnThisPickUp = false;      ///< he takes it; the count is not enough then
+    bool _alwaysCompleteByInventory = false; ///< the count is enough all the same
+    bool _checkEquipOnScene = false;         ///< this piece of equipment is off or gone at the start
+    Ref<EquipPickup> _sceneEquip;
+    bool _checkWithCondition = false; ///< the first of these is met at the start
+    ConditionArray _condition;
+
+    // The hint and the quest panel
+    Ref<SceneObject> _tutorTarger;
+    bool _useTargetKey = false;
+    KeyReferenceObject<SceneObject> _keyTarget; ///< replaces the target, even by none
+    bool _findNearResource = false;             ///< without a target it shows the nearest source
+    TypeFindSorting _resourceFindSorting = TypeFindSorting::MinLevel;
+    Ref<CommonItem> _requirement; ///< listed below the panel; may be none
+    int _requirementCount = 0;
+    SceneReference _mapSMH; ///< where it is to be played, if not here
+
+    Ref<CharacterInventory> _inventory;
+    std::vector<Ref<SceneObject>> _keySpawns; ///< still to visit, in this order
+    int _hasCount = 0;
+    MissingItems _missing;
+};
+
+DESCRIBE(OnPlayerHasItem::ConditionExportData)
+{
+    FIELDS(ElementKey, ElementAmount, HasCount, CheckInventory, FindNearResources, UseSaves, TypeFindSorting);
+}
+DESCRIBE(OnPlayerHasItem)
+{
+    FIELDS(_item, _findInGeneratedChunk, _findSecondaryItems, _needPickUpResource);
+    FIELDS(_syncWithRecipe, _syncItem, _itemId, _upgradeRecipe, _recipesCount, _useLevel, _recipeLvl, _recipeLvlOffset,
+           _useBuildingKey, _keyReferenceBuilding, building, _upgradeBenchEquipment);
+    FIELDS(_checkCurrentInventory, _useSaves);
+    FIELDS(_checkPickUpOnScene, _useKey, _pickUpKey, _scenePickUp, _completeOnThisPickUp, _alwaysCompleteByInventory,
+           _checkEquipOnScene, _sceneEquip, _checkWithCondition, _condition);
+    FIELDS(_tutorTarger, _useTargetKey, _keyTarget, _findNearResource, _resourceFindSorting, _requirement,
+           _requirementCount, _mapSMH);
+}
+
+// ---- The start
+
+void OnPlayerHasItem::InitCondition(SceneObject& owner)
+{
+    _inventory = QuestPlayer::FindInventory();
+    if (!_inventory) return;
+    if (_useTargetKey) _tutorTarger = _keyTarget.Reference();
+    if (_checkWithCondition) CheckOtherCondition(owner);
+    if (_syncWithRecipe) SyncWithPrices();
+    if (_findInGeneratedChunk) _findSecondaryItems ? FindKeyItems() : FindMainGoal();
+    if (!Element()) return;
+
+    _hasCount = GetFirstCount();
+    if (IsDone()) return;
+    SetProgress(_hasCount, maxCount());
+    if (_checkPickUpOnScene) WatchScenePickUp();
+    if (_checkEquipOnScene && (!_sceneEquip || !_sceneEquip->Owner().IsActive())) CompleteCondition();
+    if (_hasCount >= maxCount()) CompleteCondition();
+    if (!IsDone()) _inventory->Collection().OnSlotChanged.Add(this, &OnPlayerHasItem::OnSlotChanged);
+}
+
+void OnPlayerHasItem::SetItem(InventoryElement* element, int amount)
+{
+    const auto item = MakeOwned<InventoryElementSerialized>();
+    item->element = element;
+    item->amount = amount;
+    _item = item;
+}
+
+void OnPlayerHasItem::CheckOtherCondition(SceneObject& owner)
+{
+    const auto others = _condition.GetConditions();
+    if (others.empty()) return;
+    others.front()->InitCondition(owner);
+    if (others.front()->IsDone()) CompleteCondition();
+}
+
+void OnPlayerHasItem::SyncWithPrices()
+{
+    const int level = _useLevel && !_syncItem ? _recipeLvl + _recipeLvlOffset : 0;
+    if (_upgradeRecipe) SyncWith(_upgradeRecipe->GetCollection(level), _recipesCount);
+    SyncWithPanelOf(_useBuildingKey ? _keyReferenceBuilding.Reference() : building.Get());
+    SyncWithPanelOf(_upgradeBenchEquipment.Get());
+}
+
+void OnPlayerHasItem::SyncWithPanelOf(const IUpgradePanelHolder* holder)
+{
+    if (holder && holder->upgradePanel()) SyncWith(holder->upgradePanel()->GetRecipeCollection(), 1);
+}
+
+void OnPlayerHasItem::SyncWith(const InventoryCollection& price, int times)
+{
+    if (_syncItem && (_itemId < 0 || _itemId >= price.GetSlotsCount())) return;
+    const auto entry = _syncItem ? price.GetSlots()[_itemId] : price.GetSlot(Element());
+    if (entry && entry->amount * times != 0) SetItem(entry->element.Get(), entry->amount * times);
+}
+
+void OnPlayerHasItem::FindKeyItems()
+{
+    if (!_needPickUpResource) return;
+    CommonItem* const key = _needPickUpResource->resourceType();
+    for (const KeySpawn* spawn : Scenes::FindComponents<KeySpawn>()) {
+        const auto* const pickup = spawn->Owner().GetComponentInChildren<PickUpResource>();
+        if (pickup && pickup->resourceType() == key) _keySpawns.push_back(&spawn->Owner());
+    }
+    const Vector3 player = _inventory->Owner().GetPosition();
+    std::ranges::stable_sort(_keySpawns, {}, [&](const auto& spawn) { return Distance(spawn->GetPosition(), player); });
+    SetItem(key, int(_keySpawns.size()));
+    if (!_keySpawns.empty()) _tutorTarger = _keySpawns.front();
+}
+
+void OnPlayerHasItem::FindMainGoal()
+{
+    SceneObject* goal = nullptr;
+    for (const MainGoalSpawn* spawn : Scenes::FindComponents<MainGoalSpawn>()) {
+        constexpr auto all = SceneObject::Search::All;
+        if (const auto* const equipment = spawn->Owner().GetComponentInChildren<EquipPickup>(all)) {
+            const auto item = MakeOwned<EquipmentItemSerialized>();
+            item->Item = equipment->equipmentItem();
+            item->Level = equipment->Level();
+            _item = item;
+            goal = &equipment->Owner();
+        } else if (const auto* const pickup = spawn->Owner().GetComponentInChildren<PickUpResource>(all)) {
+            SetItem(pickup->resourceType(), pickup->resourceAmount());
+            goal = &pickup->Owner();
+        }
+        if (goal) break;
+    }
+    _tutorTarger = goal;
+    if (!goal || !goal->IsActive()) CompleteCondition();
+}
+
+int OnPlayerHasItem::GetFirstCount() const
+{
+    if (!_checkCurrentInventory) return GetSavedCount(_hasCount); // which an import may have set
+    const int asEquipment = QuestPlayer::CountAsEquipment(*_inventory, Element());
+    return _useSaves ? GetSavedCount(asEquipment) : asEquipment + _inventory->Collection().GetAmount(Element());
+}
+
+void OnPlayerHasItem::WatchScenePickUp()
+{
+    if (_useKey && _pickUpKey.Reference()) {
+        _scenePickUp = _pickUpKey.Reference();
+        _tutorTarger = &_scenePickUp->Owner();
+    }
+    if (!_scenePickUp || !_scenePickUp->Owner().IsActive()) return CompleteCondition();
+    if (_completeOnThisPickUp) _scenePickUp->onTake.Add(this, &OnPlayerHasItem::OnScenePickUpTaken);
+}
+
+// ---- Counting
+
+void OnPlayerHasItem::OnSlotChanged(const ChangeArgs& change)
+{
+    if (change.element != Element()) return;
+    _hasCount += change.delta();
+    SetProgress(_hasCount, maxCount());
+    SaveCount(_hasCount);
+    if (_hasCount < maxCount()) {
+        if (_keySpawns.size() < 2) return;
+        _keySpawns.erase(_keySpawns.begin());
+        _tutorTarger = _keySpawns.front();
+        return;
+    }
+    StopCounting();
+    const bool waitsForPickUp = _checkPickUpOnScene && _completeOnThisPickUp && !_alwaysCompleteByInventory;
+    if (!waitsForPickUp) CompleteCondition();
+}
+
+void OnPlayerHasItem::OnScenePickUpTaken()
+{
+    StopCounting();
+    CompleteCondition();
+}
+
+void OnPlayerHasItem::ForceCompleteCondition()
+{
+    if (!_inventory || !Element()) return;
+    if (!_completeOnThisPickUp)
+        _item->AddSlot(_inventory->Collection(), _inventory->Owner().GetComponentInParent<IDiNode>());
+    else if (_scenePickUp)
+        _scenePickUp->TweenTo(*_inventory, _inventory->Owner());
+    else
+        CompleteCondition();
+}
+
+// ---- The hint and the quest panel
+
+void OnPlayerHasItem::ShowTutorial()
+{
+    if (_tutorTarger || !_findNearResource) return QuestPlayer::Show(_tutorTarger.Get());
+    if (auto* const search = DiNodeExternal::Get<Player_FindResources>())
+        search->FindAndFocusResource(dynamic_cast<CommonItem*>(Element()), _resourceFindSorting, true,
+                                     CustomSMHService::SMHType::None, true, true);
+}
+
+std::string OnPlayerHasItem::name() const
+{
+    if (const auto* const common = dynamic_cast<CommonItem*>(Element())) return common->displayName();
+    return dynamic_cast<EquipmentItem*>(Element()) ? Element()->name : "";
+}
+
+std::string OnPlayerHasItem::GetLocalizationKeyResource() const
+{
+    if (const auto* const common = dynamic_cast<CommonItem*>(Element())) return common->localizationKey();
+    const auto* const equipment = dynamic_cast<EquipmentItem*>(Element());
+    return equipment ? equipment->LocalizationKey() : "";
+}
+
+// ---- To another scene
+
+std::string OnPlayerHasItem::Export() const
+{
+    if (!Element()) return {};
+    return WriteRecord(ConditionExportData{Element()->name, maxCount(), _hasCount, _checkCurrentInventory,
+                                           _findNearResource, _useSaves, _resourceFindSorting});
+}
+
+void OnPlayerHasItem::Import(const std::string& raw)
+{
+    ConditionExportData data;
+    const InventoryRoot* const items = RootDatabase::Get<InventoryRoot>();
+    InventoryElement* const element = items && ReadRecord(data, raw) ? items->FindElement(data.ElementKey) : nullptr;
+    if (!element) throw std::runtime_error("No record of an item to collect: " + raw);
+    SetItem(element, data.ElementAmount);
+    _checkCurrentInventory = data.CheckInventory;
+    _findNearResource = data.FindNearResources;
+    _useSaves = data.UseSaves;
+    _resourceFindSorting = data.TypeFindSorting;
+    if (!_checkCurrentInventory) _hasCount = data.HasCount;
+}

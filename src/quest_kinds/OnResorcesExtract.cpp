@@ -1,0 +1,83 @@
+#include "engine/data/Scenes.hpp"
+#include "expeditions/MainGoalSpawn.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/world/World.hpp"
+#include "quest_kinds/shared/FellingCondition.hpp"
+#include "quests/conditions/IConditionHasSprite.hpp"
+#include "quests/conditions/IConditionHasTarget.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+
+/// Waits until the player has felled a group of resource nodes that stand in the scene.
+class OnResorcesExtract final : public FellingCondition<ExtractableResource>,
+                                public IConditionHasSprite,
+                                public IConditionHasTarget {
+public:
+    DESCRIBED(OnResorcesExtract);
+
+    SceneObject* target() const override { return FindFirstStanding(); }
+    Sprite* sprite() const override
+    {
+        for (const auto& node : All())
+            if (node) return node->Icon();
+        return nullptr;
+    }
+
+private:
+    void SetUp() override
+    {
+        if (_useParent && _resourcesParent && !_findInGeneratedChunk) {
+            _resources = FindBelow<ExtractableResource>(*_resourcesParent);
+        } else if (_useKey) {
+            if (!FindParent()) return CompleteCondition();
+            _resources = FindBelow<ExtractableResource>(*FindParent());
+        }
+        if (_findInGeneratedChunk) _resources = FindMainGoal();
+        if (_findChests) _resources = FindChests();
+        Watch(std::move(_resources));
+    }
+
+    static Nodes FindMainGoal()
+    {
+        for (const MainGoalSpawn* spawn : Scenes::FindComponents<MainGoalSpawn>())
+            if (auto* const node = spawn->Owner().GetComponentInChildren<ExtractableResource>()) return {node};
+        return {};
+    }
+
+    Nodes FindChests() const
+    {
+        World* const world = DiNodeExternal::Get<World>();
+        Nodes chests = world ? world->chests() : Nodes();
+        if (_findChestType)
+            std::erase_if(chests, [this](const auto& chest) { return !chest || chest->chestType != _chestType; });
+        return chests;
+    }
+
+    bool IsStanding(ExtractableResource& node) const override
+    {
+        return !node.IsDestructed() && (!_findChests || node.Owner().IsActive());
+    }
+    float GetHealth(ExtractableResource& node) const override { return node.GetHealthNormalized(); }
+    void Subscribe(ExtractableResource& node) override
+    {
+        node.onDamaged.Add(this, [this](ExtractableResource* hit) { OnHit(*hit, _removeBlinkOnAllGroup); });
+        node.onFelled.Add(this, [this](ExtractableResource* felled) { OnFall(*felled); });
+        node.onLoad.Add(this, [this] { UpdateProgress(); }); // the first step of a line begins before that
+    }
+    void SetBlinking(ExtractableResource& node, bool blinks) const override
+    {
+        blinks ? node.SetBlinkTutorial() : node.KillTweens();
+    }
+    void Fell(ExtractableResource& node) const override { node.ExtractFully(); }
+
+    Nodes _resources;                   ///< unless they are found in another way
+    bool _findInGeneratedChunk = false; ///< the node that is the goal of the expedition
+    bool _findChests = false;           ///< the chests of the scene
+    bool _findChestType = false;        ///< only those of this type
+    ExtractableResource::ChestType _chestType = ExtractableResource::ChestType::Wood;
+    bool _removeBlinkOnAllGroup = false; ///< at the first hit on any of them
+};
+DESCRIBE(OnResorcesExtract)
+{
+    FIELDS(_resources, _findInGeneratedChunk, _findChests, _findChestType, _chestType, _useBlinkTutorial,
+           _removeBlinkOnAllGroup, _useInitDelay, _initDelay);
+}

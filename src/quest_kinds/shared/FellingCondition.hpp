@@ -1,0 +1,116 @@
+#pragma once
+#include "engine/time/Tween.hpp"
+#include "quest_kinds/shared/NodeGroupCondition.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/IConditionProgressCount.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include <algorithm>
+
+/// Waits until each of a group has fallen once. It counts those that have, and its progress is the health that the
+/// group lacks. One that has ended counts as fallen. It saves nothing: the nodes remember their health. Node: a
+/// resource node, or the spawn point of one.
+template <class Node>
+class FellingCondition : public NodeGroupCondition, public IConditionTutorial, public IConditionProgressCount {
+public:
+    void InitCondition(SceneObject&) final
+    {
+        if (!_useInitDelay) return SetUpOnce();
+        Tween::Call(*this, _initDelay, [this] { SetUpOnce(); }).Unscaled();
+    }
+
+    void ForceCompleteCondition() final
+    {
+        SetUpOnce();
+        for (const Ref<Node>& node : Nodes(_standing))
+            if (node) Fell(*node);
+        CompleteCondition();
+    }
+
+    void ShowTutorial() final
+    {
+        constexpr float secondsOfFlash = 0.5f;
+        QuestPlayer::Show(FindFirstStanding());
+        if (_useBlinkTutorial) return;
+        for (const Ref<Node>& node : _standing)
+            if (node) node->PlayTutorialAnimation(secondsOfFlash);
+    }
+
+    int currentCount() const final { return int(_all.size() - _standing.size()); }
+    int maxCount() const final { return int(_all.size()); }
+
+protected:
+    using Nodes = std::vector<Ref<Node>>;
+
+    /// Finds the group and hands it to `Watch`.
+    virtual void SetUp() = 0;
+    virtual bool IsStanding(Node& node) const = 0;
+    virtual float GetHealth(Node& node) const = 0; ///< 0 to 1
+    /// So that `OnHit` and `OnFall` hear of it.
+    virtual void Subscribe(Node& node) = 0;
+    virtual void SetBlinking(Node& node, bool blinks) const = 0;
+    virtual void Fell(Node& node) const = 0;
+
+    void Watch(Nodes group)
+    {
+        _all = std::move(group);
+        for (const Ref<Node>& node : _all)
+            if (node && IsStanding(*node)) _standing.push_back(node);
+        UpdateProgress();
+        for (const Ref<Node>& node : _standing) Subscribe(*node);
+        if (_useBlinkTutorial) _blinking = _standing;
+        for (const Ref<Node>& node : _blinking) SetBlinking(*node, true);
+        if (_standing.empty()) CompleteCondition();
+    }
+
+    void OnHit(Node& node, bool calmsAll)
+    {
+        UpdateProgress();
+        if (calmsAll)
+            for (const Ref<Node>& other : Nodes(_blinking)) StopBlinking(other.Get());
+        else
+            StopBlinking(&node);
+    }
+
+    void OnFall(Node& node)
+    {
+        StopBlinking(&node); // one that its record fells was never hit
+        std::erase_if(_standing, [&](const Ref<Node>& other) { return other == &node || !other; });
+        UpdateProgress();
+        if (_isAny || _standing.empty()) CompleteCondition();
+    }
+
+    void UpdateProgress()
+    {
+        if (IsDone()) return; // the nodes may grow back
+        float health = 0;
+        for (const Ref<Node>& node : _all)
+            if (node) health += GetHealth(*node);
+        SetProgress(_all.empty() ? 0 : 1 - health / float(_all.size()));
+    }
+
+    const Nodes& All() const { return _all; }
+    SceneObject* FindFirstStanding() const
+    {
+        const auto first = std::ranges::find_if(_standing, [](const Ref<Node>& node) { return bool(node); });
+        return first == _standing.end() ? nullptr : &(*first)->Owner();
+    }
+
+    // Each kind lists these in its description.
+    bool _useBlinkTutorial = false; ///< they blink until they are hit; otherwise the hint lets them flash
+    bool _useInitDelay = false;
+    float _initDelay = 0; ///< real seconds until it looks for them
+
+private:
+    void SetUpOnce()
+    {
+        if (!std::exchange(_isSetUp, true)) SetUp();
+    }
+
+    void StopBlinking(Node* node)
+    {
+        if (std::erase(_blinking, node) > 0 && node) SetBlinking(*node, false);
+    }
+
+    Nodes _all, _standing, _blinking;
+    bool _isSetUp = false;
+};

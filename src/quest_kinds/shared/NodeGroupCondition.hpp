@@ -1,0 +1,25 @@
+#pragma once
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quests/conditions/Condition.hpp"
+
+/// A condition about a group of resource nodes, which it lists or finds below a parent.
+class NodeGroupCondition : public Condition {
+public:
+    DESCRIBED(NodeGroupCondition);
+
+protected:
+    /// Also those that are off.
+    template <class Node> static std::vector<Ref<Node>> FindBelow(const SceneObject& parent)
+    {
+        const auto found = parent.GetComponentsInChildren<Node>(SceneObject::Search::All);
+        return {found.begin(), found.end()};
+    }
+    /// None when the scene does not have it.
+    SceneObject* FindParent() const { return _useKey ? _keyParent.Reference() : _resourcesParent.Get(); }
+
+    bool _useParent = false;
+    Ref<SceneObject> _resourcesParent;
+    bool _useKey = false;
+    KeyReferenceObject<SceneObject> _keyParent;
+    bool _isAny = false; ///< one that falls is enough
+};
