@@ -2,6 +2,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "items/elements/UseableItem.hpp"
+#include "items/inventory/Amount.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"
 #include "kernel/services/DiNode.hpp"
 #include "save/SaveableExtension.hpp"
@@ -62,6 +63,15 @@ void CharacterInventory::Load()
 std::string CharacterInventory::Save()
 {
     IInventory::Slots saveable = _collection->GetSlots();
+    InventoryCollection underWay;
+    onCountUnderWay.RaiseGuarded(underWay);
+    for (const auto& coming : underWay.GetSlots()) {
+        const auto carried = std::ranges::find(saveable, coming->element, &InventorySlot::element);
+        if (carried == saveable.end())
+            saveable.push_back(coming);
+        else // a slot of the record's own, so that the live one stays as it is
+            *carried = MakeOwned<InventorySlot>(coming->element, Amount::Add((*carried)->amount, coming->amount));
+    }
     std::erase_if(saveable, [](const auto& slot) { return !slot->element->IsSaveable(); });
     return WriteRecord(SaveStruct{InventoryCollectionExtension::GetSaveArray(saveable)});
 }

@@ -28,6 +28,8 @@ public:
     int GetInventoryCount() const { return _collection->GetSlotsItemsCount(); }
     int GetInventoryMaxCount() const { return _collection->maxItems(); }
 
+    /// At each save: what is the actor's but has not arrived yet is added to the list. The record counts it as carried.
+    Event<InventoryCollection&> onCountUnderWay;
     std::string Save() override;
     SaveableKeySource Source() const override;
 

@@ -4,6 +4,7 @@
 class CharacterInventory;
 class EquipmentItem;
 class ExtractableResource;
+class ResourceFinder;
 
 /// Among sources that are equally far away: any, or the one that needs the least tool.
 enum class TypeFindSorting : int { Closest, MinLevel };
@@ -29,6 +30,16 @@ protected:
     void OnWake() override;
 
 private:
+    struct Request {
+        InventoryElement* item;
+        TypeFindSorting sorting;
+        bool excludesRestrictedZones, checksLevel, showsImpact;
+    };
+    bool ShowNodeOrSpawn(const Request& request) const;
+    bool ShowFinder(const Request& request) const;
+    template <class Source> void BreakTies(std::vector<Source*>& sources, TypeFindSorting sorting) const;
+    float DistanceTo(const Component& source) const;
+
     Ref<CharacterInventory> _characterInventory;
     Ref<EquipmentItem> _pickaxe;
 };

@@ -73,7 +73,7 @@ void PickUpResource::StartIdling()
 
 void PickUpResource::StopMoving()
 {
-    _isFlying = false;
+    _claimant = nullptr;
     Tween::KillAllOf(Owner());
     StopAllRoutines();
 }
@@ -114,17 +114,19 @@ void PickUpResource::TweenTo(IResourceRecipient& player, SceneObject& tweenTarge
     StopMoving();
     _itemIdleAnimation.Kill();
     SetTriggerEnable(false);
-    _isFlying = true;
-    _pickUpAnimation.Play(Owner(), tweenTarget,
-                          [this, recipient = Ref(&player), target = Ref(&tweenTarget), position = Owner().GetPosition(),
-                           scale = Owner().GetLocalScale()] {
-                              StopMoving();
-                              recipient&& target ? Deliver(*recipient) : LieDownAgain(position, scale);
-                          });
+    _claimant = &player;
+    _pickUpAnimation.Play(
+        Owner(), tweenTarget,
+        [this, target = Ref(&tweenTarget), position = Owner().GetPosition(), scale = Owner().GetLocalScale()] {
+            if (_claimant && target) return DeliverTo(*_claimant);
+            StopMoving();
+            LieDownAgain(position, scale);
+        });
 }
 
-void PickUpResource::Deliver(IResourceRecipient& recipient)
+void PickUpResource::DeliverTo(IResourceRecipient& recipient)
 {
+    StopMoving();
     Tags.clear(); // first: a save that the new item causes must not count it in the world, too
     recipient.AddResource(*_resourceType, _resourceAmount, Source);
     onTake.RaiseGuarded();

@@ -25,8 +25,8 @@ public:
     CommonItem* resourceType() const override { return _resourceType.Get(); }
     int resourceAmount() const override { return _resourceAmount; }
     bool HasTag(Tag tag) const;
-    /// Claimed, but not yet delivered.
-    bool IsFlying() const { return _isFlying; }
+    /// To whom it flies; none while it does not.
+    IResourceRecipient* Claimant() const { return _claimant.Get(); }
 
     void SetResourceAmount(int amount) override { _resourceAmount = amount; }
     void SetResourceType(CommonItem* item, bool createView);
@@ -44,6 +44,8 @@ public:
     void IgnorePickUpAnimation_Play() override;
     /// When the recipient or the target ends on the way, it falls back to where it lay.
     void TweenTo(IResourceRecipient& player, SceneObject& tweenTarget) override;
+    /// Arrives at once, wherever it is.
+    void DeliverTo(IResourceRecipient& recipient);
     void Destroy() override;
 
 protected:
@@ -54,7 +56,6 @@ protected:
 private:
     void StartIdling();
     void StopMoving();
-    void Deliver(IResourceRecipient& recipient);
     void LieDownAgain(Vector3 position, Vector3 scale);
 
     // Authored
@@ -74,6 +75,6 @@ private:
     Ref<AlivePickablesCollection> _pickablesCollection; ///< none in a scene without one
     PickUpIgnoreAnimation _ignorePickUpAnimation;
     Vector3 _initialPosition;
-    bool _isFlying = false;
+    Ref<IResourceRecipient> _claimant;
 };
 ENUM_NAMES(PickUpResource::Tag, IsDrop)

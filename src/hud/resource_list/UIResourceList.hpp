@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class CharacterInventoryCollection;
+class CommonItem;
+class Element;
+class InventoryElement;
+class Mask;
+class UIResourceListSortingConfig;
+class UIResourceSlotPanel;
+struct ChangeArgs;
+
+/// What the player carries: a row for each item. `UIResourceListSorting` puts them in order.
+class UIResourceList final : public Component {
+public:
+    DESCRIBED(UIResourceList);
+    enum class ScrollType : int { ToFirst, ToElement };
+    Event<CommonItem*> onUpdate; ///< its amount has changed; none for what is no ordinary item
+
+    Element* Pivot() const { return _pivot.Get(); } ///< where icons fly to
+    /// In the order in which they were made.
+    const std::vector<Ref<UIResourceSlotPanel>>& Panels() const { return _panels; }
+    UIResourceSlotPanel* FindPanel(const CommonItem* item) const;
+    int CountSlots() const { return int(_panels.size()); }
+    int CountShowSlots() const { return _countShowSlots; }
+    /// Lets the edges fade while more rows lie below. The scroll view calls it.
+    void OnScrollUpdateSoftness();
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+
+private:
+    void OnSlotChanged(const ChangeArgs& change);
+    void AddPanel(InventoryElement* element);
+    void ScrollAfterChange(const CommonItem* item);
+
+    bool _scrollOnUpdate = true;
+    Ref<UIResourceListSortingConfig> _sortingConfig;
+    ScrollType _scrollType = ScrollType::ToFirst;
+    int _smoothMask = 50;    ///< units over which the edges fade
+    int _countShowSlots = 5; ///< rows in view
+    float _slotSize = 45;    ///< units from row to row
+    Ref<Element> _panelsParent;
+    Ref<UIResourceSlotPanel> _panelTemplate;
+    Ref<Mask> _panelRectMask;
+    Ref<Element> _scrollRectTransform; ///< the view; the list gives it its height
+    Ref<Element> _pivot;
+
+    Ref<CharacterInventoryCollection> _collection;
+    std::vector<Ref<UIResourceSlotPanel>> _panels;
+};
+ENUM_NAMES(UIResourceList::ScrollType, ToFirst, ToElement)

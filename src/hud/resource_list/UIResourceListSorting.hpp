@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include <optional>
+
+class CommonItem;
+class UIResourceList;
+class UIResourceListSortingConfig;
+
+/// Keeps the rows of the `UIResourceList` in order. When not all of them are in view, one that changes is pinned to
+/// the top for a while, below those that were pinned before it.
+class UIResourceListSorting final : public Component {
+public:
+    DESCRIBED(UIResourceListSorting);
+    static constexpr int order = 1; ///< after the list has made its rows
+
+    /// Pins them, or begins their time anew. `overrideTime`: seconds; -1 = until they are released.
+    void UpdateSorting(const std::vector<CommonItem*>& items, std::optional<float> overrideTime = {});
+    /// Releases them.
+    void ResetToPriority(const std::vector<CommonItem*>& items);
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override { Sort(); }
+    void OnFrame() override;
+
+private:
+    struct Pin {
+        Ref<CommonItem> item;
+        float secondsLeft; ///< 0 or less = no end
+    };
+    void PinItem(CommonItem* item, float seconds);
+    void Release(const CommonItem* item);
+    void Sort();
+    std::size_t GetRank(const CommonItem* item) const;
+
+    float _timePriority = 3; ///< seconds that a row stays pinned
+    Ref<UIResourceList> _uiResourceList;
+    Ref<UIResourceListSortingConfig> _config;
+
+    std::vector<Pin> _priorityOrders; ///< from the top
+};

@@ -1,0 +1,3 @@
+#include "hud/resource_list/UiResourceListPoint.hpp"
+
+DESCRIBE(UiResourceListPoint) {}

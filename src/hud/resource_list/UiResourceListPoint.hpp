@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// Marks where the list of carried items stands, for icons that fly there. The locator knows it.
+class UiResourceListPoint final : public Component {
+public:
+    DESCRIBED(UiResourceListPoint);
+};

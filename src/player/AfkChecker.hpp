@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class GameplayAttributes;
+
+/// Counts how long the player has been moving without a stop, as he does when something rests on the stick.
+class AfkChecker final : public Component {
+public:
+    DESCRIBED(AfkChecker);
+    float AFKTime() const { return _AFKTime; } ///< seconds
+    bool IsAFK() const { return _AFKTime > afkAfter; }
+    void UpdateAFKState();
+    void ResetAfkState() { _AFKTime = 0; }
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+
+private:
+    static constexpr float afkAfter = 30; ///< seconds
+
+    float _AFKTime = 0;
+    Ref<GameplayAttributes> _atrrs;
+};

@@ -1,0 +1,74 @@
+#include "player/search/SearchTarget.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "kernel/services/BehaviourContainer.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/world/World.hpp"
+#include "player/PlayerRoot.hpp"
+#include "player/mining/ExtractionBehaviour.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/nodes/ExtractableResourceSpawn.hpp"
+#include "resources/nodes/ResourcesToolsRequirements.hpp"
+#include <algorithm>
+
+static bool CanBeMinedFor(const ExtractableResource* node, const InventoryElement* item)
+{
+    if (!node || node->IsDestructed() || node->resourceType != ResourceType::Junk) return false;
+    if (!node->UsePartResourceSettings()) return node->Item() == item;
+    return std::ranges::any_of(node->PartResources(), [item](const auto& part) { return part.Element.Get() == item; });
+}
+
+static const ResourcesToolsRequirements* FindToolTableOfPlayer()
+{
+    const auto* const player = DiNodeExternal::TryGet<PlayerRoot>();
+    const auto* const behaviours = player ? player->GetComponent<BehaviourContainer>() : nullptr;
+    const auto* const extraction = behaviours ? behaviours->GetBehaviour<ExtractionBehaviour>() : nullptr;
+    return extraction ? extraction->resourcesToolsRequirements() : nullptr;
+}
+
+template <class Source> static void PreferBreakableSources(std::vector<Source*>& sources, int toolLevel)
+{
+    const ResourcesToolsRequirements* const table = FindToolTableOfPlayer();
+    const auto isTooHard = [&](const Source* source) {
+        const ExtractableResource& node = *SearchTarget::NodeOf(*source);
+        if (node.ReqLvl() != -1 && toolLevel >= node.ReqLvl()) return false;
+        return !table || toolLevel < table->GetResourceNeededLevel(node);
+    };
+    if (!std::ranges::all_of(sources, isTooHard)) std::erase_if(sources, isTooHard);
+}
+
+template <class Source>
+static std::vector<Source*> SearchClosestSources(const World::List<Source>& all, Vector3 position,
+                                                 const InventoryElement* item, std::optional<int> toolLevel)
+{
+    std::vector<Source*> sources;
+    for (const Ref<Source>& source : all)
+        if (source && source->Owner().IsActiveInHierarchy() && CanBeMinedFor(SearchTarget::NodeOf(*source), item))
+            sources.push_back(source.Get());
+    if (toolLevel) PreferBreakableSources(sources, *toolLevel);
+    std::ranges::stable_sort(
+        sources, {}, [position](const Source* source) { return Distance(source->Owner().GetPosition(), position); });
+    return sources;
+}
+
+std::vector<ExtractableResource*> SearchTarget::SearchAllClosestMineResource(Vector3 position,
+                                                                             const InventoryElement* neededResource,
+                                                                             std::optional<int> needLevel)
+{
+    World* const world = World::GetActualWorld();
+    if (!world) return {};
+    return SearchClosestSources(world->extractableResources(), position, neededResource, needLevel);
+}
+
+std::vector<ExtractableResourceSpawn*>
+SearchTarget::SearchAllClosestMineResourceSpawner(Vector3 position, const InventoryElement* neededResource,
+                                                  std::optional<int> needLevel)
+{
+    World* const world = World::GetActualWorld();
+    if (!world) return {};
+    return SearchClosestSources(world->extractableResourcesSpawns(), position, neededResource, needLevel);
+}
+
+const ExtractableResource* SearchTarget::NodeOf(const ExtractableResourceSpawn& spawn)
+{
+    return spawn.CachedTemplateEXComponent();
+}

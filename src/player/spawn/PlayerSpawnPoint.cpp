@@ -1,0 +1,19 @@
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/spawn/Player_SpawnManager.hpp"
+
+/// Offers the `Player_SpawnManager` places at which the player may start.
+class PlayerSpawnPoint final : public Component {
+public:
+    DESCRIBED(PlayerSpawnPoint);
+    static constexpr int order = -1;
+
+protected:
+    void OnWake() override
+    {
+        if (auto* const spawnManager = DiNodeExternal::Get<Player_SpawnManager>()) spawnManager->AddPoint(_zonePoint);
+    }
+
+private:
+    Player_SpawnManager::ZonePoint _zonePoint;
+};
+DESCRIBE(PlayerSpawnPoint) { FIELDS(_zonePoint); }

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class ConditionValidator;
+class PlayerRoot;
+class ZoneGameplay;
+
+/// Puts the player in his place when the home scene starts: at the exit by which he comes back, else at the open
+/// spawn point nearest to where he last stood. A new player stays where the scene has him.
+class Player_SpawnManager final : public Component {
+public:
+    DESCRIBED(Player_SpawnManager);
+    /// Of the saved number that tells where he comes from: 0 = nowhere, 1 = an expedition, 2 = Vadaderi.
+    static constexpr std::string_view ExitSaveKey = "exit expedition";
+    /// Points that are open with their zone or their quest; without either, always.
+    struct ZonePoint {
+        Ref<ZoneGameplay> zone;
+        std::vector<Ref<SceneObject>> points;
+        bool _useQuest = false;
+        Ref<ConditionValidator> _quest;
+        bool IsOpen() const;
+        DESCRIBED(ZonePoint);
+    };
+
+    void AddPoint(const ZonePoint& zonePoint) { _zonePoints.push_back(zonePoint); }
+    void RelocatePlayer();
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+
+private:
+    Routine RelocateAtEndOfFrame();
+    const SceneObject* FindNearestPoint() const;
+    void MoveTo(const SceneObject* point, const std::string& warningWithoutIt);
+
+    Ref<SceneObject> _exitExpeditionPoint, _exitVadaderiPoint;
+    std::vector<ZonePoint> _zonePoints;
+
+    Ref<PlayerRoot> _player;
+    bool _isFirstLaunch = true;
+    Vector3 _lastSavedPosition;
+};
