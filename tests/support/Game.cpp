@@ -1,5 +1,6 @@
 #include "support/Game.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Screen.hpp"
@@ -87,6 +88,15 @@ void Game::ReleaseStick()
 {
     engine->Shared<Input>().Release(0, _finger);
     _finger = {};
+}
+
+SceneObject& Game::Add(std::string_view object)
+{
+    const Json json = Json::Parse(object);
+    ContentReader reader;
+    std::unique_ptr<SceneObject> made = reader.ReadObject(json);
+    reader.ReadComponents();
+    return engine->ActiveScene().Adopt(std::move(made));
 }
 
 void Game::Screenshot(const fs::path& file)

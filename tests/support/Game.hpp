@@ -40,6 +40,10 @@ public:
     void HoldStick(Vector2 direction);
     void ReleaseStick();
 
+    /// Puts an object, written as in a scene, into the running one. After a restart it is gone, but its records are
+    /// not.
+    SceneObject& Add(std::string_view object);
+
     /// Writes what the player would see now to a PNG file. Takes about a second.
     void Screenshot(const std::filesystem::path& file);
 

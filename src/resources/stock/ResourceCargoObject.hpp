@@ -23,8 +23,7 @@ public:
     void Destroy();
 
     CommonItem* Data() const { return _element.Get(); }
-    ResourcesCargo* Cargo() const { return _cargo.Get(); }
-    void SetCargo(ResourcesCargo& cargo) { _cargo = &cargo; }
+    void SetCargo(ResourcesCargo& cargo);
     void SetCollectable(bool value);
     void SetOutlined(bool value);
     void ModifyRadius(float radius);

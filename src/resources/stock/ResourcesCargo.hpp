@@ -3,6 +3,7 @@
 #include "resources/stock/CargoAddSound.hpp"
 #include "resources/stock/CargoLayout.hpp"
 #include "resources/stock/CargoObjectLook.hpp"
+#include "resources/stock/ResourcesCargoSaveData.hpp"
 #include "save/ISaveable.hpp"
 
 class CommonItem;
@@ -122,8 +123,6 @@ protected:
 private:
     friend class ResourceCargoObject;
     struct Flight;
-    struct ResourceSlot;
-    struct ResourcesCargoSaveData;
 
     void Init();
     bool IsInView() const;
@@ -148,7 +147,7 @@ private:
     void CheckSlotsChanges();
 
     void Load();
-    void Restore(const ResourceSlot& slot);
+    void Restore(const ResourcesCargoSaveData::ResourceSlot& slot);
     std::optional<CargoCell> FindCellToRestore(CargoCell saved);
 
     // Authored

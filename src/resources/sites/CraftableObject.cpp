@@ -1,0 +1,74 @@
+#include "resources/sites/CraftableObject.hpp"
+#include "engine/platform/Log.hpp"
+#include "save/SaveableExtension.hpp"
+
+DESCRIBE(CraftableObject::SaveStruct) { FIELDS(range, done); }
+DESCRIBE(CraftableObject)
+{
+    FIELDS(_interactable, _needLoadSaves, _disableAtComplete, _debug, _recipe);
+    OPERATIONS(SetInteractable, SetComplete);
+}
+
+void CraftableObject::OnWake()
+{
+    SetRecipe(_recipe);
+    if (_needLoadSaves) LoadData();
+}
+
+void CraftableObject::SetRecipe(const CraftRecipe& recipe)
+{
+    _recipe = CraftRecipe(recipe.Entries());
+    _recipe.onResourcesAdded.Add(this, &CraftableObject::OnResourceChanged);
+    _recipe.onRecipeComplete.Add(this, &CraftableObject::OnCraftComplete);
+    _isCraftComplete = false;
+}
+
+int CraftableObject::GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list) const
+{
+    return _recipe.GetRequiredResourcesNonAlloc(list, false);
+}
+
+void CraftableObject::OnResourceChanged(const RequiredResourceInfo& info)
+{
+    onProgressChanged(Progress());
+    onResourcesChanged(info);
+    onRemainedChanged();
+}
+
+// ---- Completion
+
+void CraftableObject::OnCraftComplete()
+{
+    if (std::exchange(_isCraftComplete, true)) return;
+    onCraftCompleted.RaiseGuarded(); // what was paid must reach the record, whatever a listener does
+    Close();
+}
+
+void CraftableObject::SetComplete()
+{
+    if (!std::exchange(_isCraftComplete, true)) Close();
+}
+
+/// Later saves pass over what is switched off, so the record is written now.
+void CraftableObject::Close()
+{
+    if (_disableAtComplete) Owner().SetActive(false);
+    SaveableExtension::ForceSave(*this);
+}
+
+// ---- The record
+
+std::string CraftableObject::Save()
+{
+    if (_debug) Log::Info(_isCraftComplete ? "True" : "False", this);
+    return WriteRecord(SaveStruct{_recipe.GetSaveData(), _isCraftComplete});
+}
+
+void CraftableObject::LoadData()
+{
+    SaveStruct saved;
+    if (!SaveableExtension::LoadData(*this, saved)) return;
+    if (!saved.done) return _recipe.SetSaveData(saved.range);
+    _isCompleteWithSaves = true;
+    OnCraftComplete();
+}

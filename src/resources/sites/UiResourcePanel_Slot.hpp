@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include <optional>
+
+class CommonItem;
+class Image;
+class Sprite;
+class Text;
+
+/// One item with its amount on a `UiResourcePanel`.
+class UiResourcePanel_Slot final : public Component {
+public:
+    DESCRIBED(UiResourcePanel_Slot);
+
+    void SetActive(bool value) { Owner().SetActive(value); }
+    void SetDefaultState();
+    /// It only holds a place.
+    void SetEmptyState();
+    void ContentUpdate(const CommonItem& item, int count);
+    void SetCount(int count);
+    /// Of its background.
+    Sprite* GetSprite() const;
+    void SetSprite(Sprite* sprite);
+
+    // The amount turns red, and back.
+    void TextBounceColorRed_Play();
+    void TextBounceColorRed_Stop();
+    void TextBounceColor_Reset(); ///< at once
+
+protected:
+    void OnWake() override;
+
+private:
+    void FadeLabelTo(Color color);
+
+    // Authored
+    Ref<Image> _icon;
+    Ref<Text> _label;
+    Ref<Sprite> _emptySprite;
+
+    std::optional<Color> _labelStartColor; ///< from its waking on
+};

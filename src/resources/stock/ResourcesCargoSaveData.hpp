@@ -1,0 +1,17 @@
+#pragma once
+#include "resources/stock/AmountData.hpp"
+#include "resources/stock/CargoGrid.hpp"
+
+/// The record of a stockpile.
+struct ResourcesCargoSaveData {
+    DESCRIBED(ResourcesCargoSaveData);
+    /// One of its objects.
+    struct ResourceSlot {
+        std::string resource; ///< name of the item
+        CargoCell pos;
+        AmountData amountData;
+        DESCRIBED(ResourceSlot);
+    };
+    std::vector<ResourceSlot> slots;
+    bool resourcesGenerated = false; ///< it has been filled at its start
+};

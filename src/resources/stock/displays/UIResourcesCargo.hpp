@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Canvas;
+class InventoryElement;
+class ResourcesCargo;
+class Sprite;
+class UIResourcesCargoSlot;
+
+/// Lists what a stockpile holds, one slot for each item. Hidden while that is empty.
+class UIResourcesCargo final : public Component {
+public:
+    DESCRIBED(UIResourcesCargo);
+
+    void UpdateContent();
+    /// The slots of items that have run out.
+    void RemoveUsed();
+    void SetEnable(bool enable);
+    /// Shows an item that is yet to come, until the stockpile changes.
+    void AddFirstSlot(const InventoryElement& item, Sprite* icon);
+
+protected:
+    void OnWake() override;
+
+private:
+    UIResourcesCargoSlot* FindSlot(const InventoryElement& item) const;
+    UIResourcesCargoSlot& CreateSlot();
+
+    // Authored
+    Ref<ResourcesCargo> _resourcesCargo;
+    Ref<Canvas> _canvas;
+    Ref<SceneObject> _parentSlots;
+    Ref<UIResourcesCargoSlot> _slotTemplate;
+
+    std::vector<Ref<UIResourcesCargoSlot>> _slots;
+};

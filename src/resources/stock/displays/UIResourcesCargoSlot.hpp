@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Image;
+class InventoryElement;
+class Sprite;
+class Text;
+
+/// One item with its count in a `UIResourcesCargo`.
+class UIResourcesCargoSlot final : public Component {
+public:
+    DESCRIBED(UIResourcesCargoSlot);
+
+    void SetData(const InventoryElement& item, Sprite* icon, int countItem);
+    /// 0 to 1; what is as good as done shows as not begun.
+    void SetProgressCraft(float value);
+    const InventoryElement* Item() const { return _item.Get(); }
+
+private:
+    // Authored
+    Ref<Image> _fillProgress, _icon;
+    Ref<Text> _countText;
+
+    Ref<const InventoryElement> _item;
+};
