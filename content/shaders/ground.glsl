@@ -103,9 +103,9 @@ void main()
     vec2 inArea = (place.xz - area.xy) * area.zw;
     vec4 lying = texture(cover, inArea);
 
-    // The noise wobbles the borders, then sharp thresholds cut them.
+    // The noise wobbles the borders, then sharp thresholds cut them. Dunes bury paths and paving.
     float wobble = large * 0.35 + fine * 0.25 - 0.30;
-    float trodden = smoothstep(0.44, 0.56, lying.g + wobble);
+    float trodden = smoothstep(0.44, 0.56, lying.g + wobble - abs(place.y) * 2.0);
     float green = lying.r + wobble * (1.0 - 0.3 * lying.r);
     vec3 color = mix(SandAt(large, fine), mix(vec3(0.80, 0.61, 0.49), vec3(0.88, 0.71, 0.58), fine), trodden);
     if (lying.a > 0.0) color = Pave(color, wobble + abs(place.y) * 3.0, fine);
@@ -116,7 +116,7 @@ void main()
 
     float open = 1.0 - texture(groundShade, inArea).r * 0.85;
     float sunny = SunAt(shadowPlace);
-    vec3 cool = mix(vec3(1.0, 0.98, 1.3), vec3(1.0), sunny); // or shadows on yellow sand would be grey
+    vec3 cool = mix(vec3(1.0, 0.98, 1.2), vec3(1.0), sunny); // or shadows on yellow sand would be grey
     vec3 light = ambient * cool * open + sunlight * (0.55 + 0.45 * open) * sunny;
     result = Grade(color * color * light * haze.a + haze.rgb);
 }

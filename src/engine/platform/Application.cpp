@@ -7,6 +7,7 @@
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
+#include "engine/render/models/ModelWarmUp.hpp"
 #include <SDL.h>
 #include <chrono>
 #include <memory>
@@ -63,6 +64,7 @@ void RunApplication(const ApplicationOptions& options)
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
     Scenes::Start();
+    ModelWarmUp warmUp;
 
     constexpr double headlessFrame = 1.0 / 60;
     SteadyClock::time_point last = SteadyClock::now();

@@ -27,6 +27,7 @@ const Model::Meshes& Model::GetMeshes() const
         const Assembly assembly(*this);
         const MeshBuilder builder(assembly, _shadeReach, _standsOnGround);
         _meshes = std::make_unique<Meshes>(builder.Build(Detail::Full), builder.Build(Detail::Coarse));
+        if (!_form) _form = std::make_unique<Form>(assembly.joints, builder.GetBounds());
     }
     return *_meshes;
 }
