@@ -21,6 +21,6 @@ void main()
     result = color + vec4(outline, 1.0) * around * (1.0 - color.a);
 
     float range = length(place - 0.5);
-    if (isPortrait && place.y < 0.5) result *= clamp((0.47 - range) * 186.0, 0.0, 1.0);
+    if (isPortrait && place.y < 0.5) result *= clamp((0.47 - range) * 184.0, 0.0, 1.0);
 }
 #endif

@@ -77,10 +77,11 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
         picture ? Vector2{float(picture->texture.GetWidth()), float(picture->texture.GetHeight())} : Screen::Size();
     FrameValues frame = MakeFrame(camera, size);
     const Scenery& scenery = Engine::Get().Shared<Scenery>();
+    const Frustum view(frame.worldToClip);
     const Matrix4 worldToSun = ShadowPainter::Aim(frame, FindMiddle(camera), camera.shadowRadius);
     if (PictureQuality::Get().shadows != ShadowQuality::None) {
         DrawQueue shadows({DrawQueue::Purpose::Shadow, worldToSun});
-        scenery.Collect(Frustum(worldToSun), camera.layers, shadows);
+        scenery.CollectShadows(view, camera.layers, frame.toSun, shadows);
         _shadows.Draw(shadows, frame, _meshes);
     }
 
@@ -88,7 +89,7 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
     const float coarseFrom = camera.GetProjection().At(1, 1) * size.y / 2 / smallMetre;
     DrawQueue queue(
         {DrawQueue::Purpose::Picture, frame.worldToClip, frame.eye, camera.Owner().GetRotation(), coarseFrom});
-    scenery.Collect(Frustum(frame.worldToClip), camera.layers, queue);
+    scenery.Collect(view, camera.layers, queue);
     std::ranges::sort(queue.solid, {}, &DrawQueue::Batch::distance); // what is hidden need not be coloured
     _grounds.Update(queue.grounds, _meshes);
 

@@ -45,6 +45,20 @@ void Scenery::Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) c
         if (IsInView(*visual, view, layers)) visual->AddTo(queue);
 }
 
+void Scenery::CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSun, DrawQueue& queue) const
+{
+    constexpr float drop = 1.5f;      // metres below a thing's foot that its shadow may reach
+    constexpr float lowestSun = 0.1f; // or shadows would have no end
+    const Frustum sunView(queue.GetView().worldToClip);
+    for (const Visual* visual : _visuals) {
+        if (!IsInView(*visual, sunView, layers)) continue;
+        Bounds reach = visual->GetBounds();
+        const Vector3 shadow = toSun * -((reach.Size().y + drop) / std::max(toSun.y, lowestSun));
+        reach.Encapsulate(Bounds{reach.center + shadow, reach.extents});
+        if (view.Intersects(reach)) visual->AddTo(queue);
+    }
+}
+
 void Scenery::CollectOutlined(const Frustum& view, LayerMask layers, DrawQueue& queue) const
 {
     for (const Ref<OutlineEffect>& outline : OutlineEffect::GetLive()) {

@@ -10,6 +10,8 @@ public:
     void Remove(Visual& visual);
     /// Hands over what a camera with these layers has in its view.
     void Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
+    /// The same, only of what may throw its shadow into the view.
+    void CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSun, DrawQueue& queue) const;
     /// The same, only of what stands below an outline, in its colour.
     void CollectOutlined(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
 

@@ -1,4 +1,5 @@
 #include "engine/Engine.hpp"
+#include "engine/render/ground/Relief.hpp"
 #include "engine/render/ground/Strewn.hpp"
 #include "engine/render/models/Model.hpp"
 #include <gtest/gtest.h>
@@ -10,6 +11,10 @@ struct GroundTest : testing::Test {
     SceneObject& object = SceneObject::Create("ground");
     Ground& ground = object.AddComponent<Ground>();
 
+    template <class T> std::vector<T>& List(std::string_view name)
+    {
+        return *static_cast<std::vector<T>*>(ground.GetType().FindField(name)->In(&ground));
+    }
     float GreenAt(Vector2 place) { return ground.GetCover(GroundCover::Green, place); }
 };
 
@@ -29,8 +34,7 @@ TEST_F(GroundTest, PaintCoversSoftlyAndNeverLess)
 TEST_F(GroundTest, LitterGrowsWhereTheGroundSuitsIt)
 {
     Model grass;
-    void* const litter = ground.GetType().FindField("_litter")->In(&ground);
-    static_cast<std::vector<Ground::Litter>*>(litter)->push_back({.model = &grass, .green = {0.5f, 1}});
+    List<Ground::Litter>("_litter").push_back({.model = &grass, .green = {0.5f, 1}});
     object.SetPosition({100, 2, 0});
     EXPECT_TRUE(StrewLitter(ground).empty());
 
@@ -44,6 +48,23 @@ TEST_F(GroundTest, LitterGrowsWhereTheGroundSuitsIt)
             ++count;
         }
     EXPECT_NEAR(count, 8 * 8 * std::numbers::pi, 40) << "one a square metre";
+}
+
+TEST_F(GroundTest, TrenchesSinkItAndDunesRaiseItOnlyWhereTheyLie)
+{
+    List<Ground::Trench>("_trenches").push_back({.from = {-30, -12}, .to = {30, -9}, .depth = 1.2f});
+    List<Ground::Dune>("_dunes").push_back({.center = {10, 20}, .size = {12, 2, 4}, .turn = 90});
+    Bounds sunk{{0, -1.2f, -10}, {}}, raised{{10, 0, 20}, {}};
+    const Mesh relief = MakeRelief(ground);
+    for (const Vertex& vertex : relief.vertices) {
+        if (vertex.position.y < -0.1f) sunk.Encapsulate(vertex.position);
+        if (vertex.position.y > 0) raised.Encapsulate(vertex.position);
+        EXPECT_GT(vertex.normal.y, 0.3f);
+    }
+    EXPECT_LT(Distance(sunk.Size(), {60, 0, 3}), 0.2f) << "steep banks, a flat bed";
+    EXPECT_NEAR(raised.Max().y, 2, 0.05f);
+    EXPECT_NEAR(raised.Size().z, 10, 2);
+    EXPECT_LT(raised.Size().x, 4.5f);
 }
 
 }

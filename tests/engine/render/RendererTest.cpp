@@ -88,6 +88,15 @@ TEST_F(RendererTest, ThingsThrowShadowsAwayFromTheSun)
     EXPECT_GT(Brightness(ColorAt(northEast)), dark * 1.2f);
 }
 
+TEST_F(RendererTest, WhatIsOutOfViewStillThrowsItsShadowIntoIt)
+{
+    const Vector3 onGround{-5.4f, 0, 1.75f};
+    const float bright = Brightness(ColorAt(onGround));
+    const ModelRenderer& thing = Add({-8, 3, 0}, white);
+    EXPECT_LT(Brightness(ColorAt(onGround)), bright * 0.8f);
+    EXPECT_FALSE(thing.IsSeen());
+}
+
 TEST_F(RendererTest, TheGameCanLowerTheQuality)
 {
     const Vector3 northEast{1, 0, 0.7f};

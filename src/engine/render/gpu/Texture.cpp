@@ -62,13 +62,6 @@ void Texture::Write(int x, int y, int width, int height, const void* pixels)
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, pixel.channels, pixel.type, pixels);
 }
 
-void Texture::MakeMipmaps()
-{
-    Bind(TextureUnits::Change);
-    glGenerateMipmap(GL_TEXTURE_2D);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-}
-
 void Texture::AddMipmap(const void* pixels)
 {
     const PixelFormat pixel = FormatOf(_format);
@@ -78,6 +71,21 @@ void Texture::AddMipmap(const void* pixels)
                  pixel.type, pixels);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, _mipmaps);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+}
+
+void Texture::UpdateMipmaps(int x, int y, int size)
+{
+    GLuint framebuffers[2];
+    glGenFramebuffers(2, framebuffers);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffers[0]);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, framebuffers[1]);
+    for (int level = 0; level < _mipmaps; ++level, x /= 2, y /= 2, size /= 2) {
+        glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, level);
+        glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, level + 1);
+        glBlitFramebuffer(x, y, x + size, y + size, x / 2, y / 2, (x + size) / 2, (y + size) / 2, GL_COLOR_BUFFER_BIT,
+                          GL_LINEAR);
+    }
+    glDeleteFramebuffers(2, framebuffers);
 }
 
 void Texture::Bind(int unit) const

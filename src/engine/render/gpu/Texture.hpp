@@ -19,10 +19,10 @@ public:
 
     /// Replaces a part; x and y count from the lower left corner, which is the first pixel.
     void Write(int x, int y, int width, int height, const void* pixels);
-    /// For pictures that are shown smaller than they are. Call it after each change.
-    void MakeMipmaps();
-    /// The same by hand: the whole picture in half the size of the last one.
-    void AddMipmap(const void* pixels);
+    /// For pictures that are shown smaller than they are: the whole picture in half the size of the last one.
+    void AddMipmap(const void* pixels = nullptr);
+    /// Carries a changed square over into all mipmaps. Leaves no framebuffer bound.
+    void UpdateMipmaps(int x, int y, int size);
     void Bind(int unit) const; ///< for shaders: see `TextureUnits`
 
     int GetWidth() const { return _width; }
@@ -33,6 +33,6 @@ public:
 private:
     unsigned _handle = 0;
     int _width = 0, _height = 0;
-    int _mipmaps = 0; ///< added by hand
+    int _mipmaps = 0;
     Format _format = Format::Color;
 };

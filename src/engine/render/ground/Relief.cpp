@@ -46,7 +46,7 @@ static Vector3 PlaceOnDune(const Ground::Dune& dune, float along, float across)
 static void AddDune(Mesh& relief, const Ground::Dune& dune)
 {
     constexpr float reach = 0.02f;
-    constexpr Color lee{0.9f, 0.82f, 0.82f};
+    constexpr Color lee{0.94f, 0.88f, 0.87f};
     const Mesh grid = MakeGrid(10, 4);
     for (const float side : {-1.0f, 0.0f}) { // each with vertices of its own, so that the crest is sharp
         for (const std::uint32_t index : grid.indices) relief.indices.push_back(relief.vertices.size() + index);

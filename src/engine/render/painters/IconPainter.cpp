@@ -8,14 +8,16 @@
 
 const Texture& IconPainter::GetTexture()
 {
-    if (_studio) _texture.MakeMipmaps();
     _studio.reset();
     return _texture;
 }
 
 Rect IconPainter::Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows)
 {
-    if (!_texture.GetHandle()) _texture = Texture(textureSize, textureSize, Texture::Format::Color);
+    if (!_texture.GetHandle()) {
+        _texture = Texture(textureSize, textureSize, Texture::Format::Color);
+        for (int i = 0; i < mipmaps; ++i) _texture.AddMipmap();
+    }
     const auto [known, isNew] = _places.try_emplace(&icon, int(_places.size()));
     const int place = known->second;
     if (place >= iconsInLine * iconsInLine) {
@@ -94,11 +96,13 @@ void IconPainter::Reduce(const Texture& large, int place, bool isPortrait)
 {
     const Framebuffer target(_texture);
     target.Bind();
-    glViewport(place % iconsInLine * iconSize, place / iconsInLine * iconSize, iconSize, iconSize);
+    const int x = place % iconsInLine * iconSize, y = place / iconsInLine * iconSize;
+    glViewport(x, y, iconSize, iconSize);
     glDisable(GL_DEPTH_TEST);
     large.Bind(TextureUnits::Source);
     _shader.Use();
     _shader.Set("isPortrait", int(isPortrait));
     _picture.Draw();
     glEnable(GL_DEPTH_TEST);
+    _texture.UpdateMipmaps(x, y, iconSize);
 }

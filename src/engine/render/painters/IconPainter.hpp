@@ -14,7 +14,8 @@ public:
     Rect Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows);
 
 private:
-    static constexpr int textureSize = 2048, iconSize = 186, iconsInLine = textureSize / iconSize; ///< pixels
+    static constexpr int textureSize = 2048, iconSize = 184, iconsInLine = textureSize / iconSize; ///< pixels
+    static constexpr int mipmaps = 3; ///< an icon's size can be halved so often
     /// Where icons are drawn in double size; kept until all new ones are done.
     struct Studio {
         Texture texture{2 * iconSize, 2 * iconSize, Texture::Format::Color};
