@@ -42,9 +42,12 @@ TEST_F(PeopleTest, TheyStrikeOnceASwingAsLongAsTheyMine)
     Seconds(2);
     EXPECT_EQ(witness.blows, 10);
     EXPECT_EQ(animator.GetCurrentState().name, "Movement");
+    animator.SetFloat("tools_type", 1);
     animator.CrossFade("Extract Tool Stop", 0.2f);
-    Seconds(2);
-    EXPECT_EQ(witness.blows, 11) << "too hard: one blow, then they give up";
+    Seconds(3);
+    EXPECT_EQ(witness.blows, 12) << "too hard: they try again, slowly, until the tool is put away";
+    animator.SetFloat("tools_type", 0);
+    Seconds(0.2f);
     EXPECT_EQ(animator.GetCurrentState().name, "Movement");
 }
 

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "engine/object/Routine.hpp"
+
+class Animator;
+class CharacterEquipment;
+class CharacterInventory;
+class EquipmentItem;
+class GameplayAttributes;
+class IDiNode;
+class MovementEngine;
+class PriorityTools;
+
+/// The gesture of picking something up: the player stops, empties his hand, stoops, and takes a tool again.
+class PlayPlayerPickupAnimation final : public Object {
+public:
+    DESCRIBED(PlayPlayerPickupAnimation);
+    enum class PlayType : int { CrossFade, Trigger };
+
+    void Init(const IDiNode& node);
+    /// `item`: what he holds afterwards; none = what he held before.
+    Routine Play(Ref<EquipmentItem> item);
+    bool IsRunning() const { return _isRunning; }
+    /// Gives him back the control, if the gesture has it.
+    void Reset();
+
+private:
+    void TakeControl();
+    Routine Animate();
+    void OnAnimEnd(const std::string& name);
+
+    // Authored
+    PlayType _playType = PlayType::CrossFade;
+    std::string _animKey;     ///< the state to fade to
+    std::string _triggerName; ///< the trigger to set; the clip has to call `OnAnimEnd` with it
+
+    bool _isRunning = false;
+    bool _isAnimationEnd = false;
+    Ref<MovementEngine> _movementEngine;
+    Ref<Animator> _animator;
+    Ref<CharacterEquipment> _equipment;
+    Ref<CharacterInventory> _inventory;
+    Ref<GameplayAttributes> _attributes;
+    Ref<PriorityTools> _priorityTools;
+};
+ENUM_NAMES(PlayPlayerPickupAnimation::PlayType, CrossFade, Trigger)

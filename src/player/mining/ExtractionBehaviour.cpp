@@ -1,0 +1,263 @@
+#include "player/mining/ExtractionBehaviour.hpp"
+#include "config/ads/AdvertisingAdapter.hpp"
+#include "config/localization/LocalizationConfig.hpp"
+#include "engine/animation/Animator.hpp"
+#include "engine/time/Time.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "items/inventory/ISerializedInventoryItem.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "player/PlayerAnimationEvents.hpp"
+#include "player/mining/Player_ResourceTrigger.hpp"
+#include "player/movement/MovementEngine.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/nodes/ResourcesToolsRequirements.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/popups/PopupsController.hpp"
+#include <algorithm>
+
+DESCRIBE(ExtractionBehaviour)
+{
+    FIELDS(_extractionKey, _extractAllInRadius, _resourcesToolsRequirements);
+    OPERATIONS(SetInteractRange);
+}
+
+void ExtractionBehaviour::Awake(IDiNode* injector)
+{
+    _animator = injector->Get<Animator>();
+    _animationEvents = injector->Get<PlayerAnimationEvents>();
+    _resourceTrigger = injector->Get<Player_ResourceTrigger>();
+    _movementEngine = injector->Get<MovementEngine>();
+    _attributes = injector->Get<GameplayAttributes>();
+    _equipment = injector->Get<CharacterEquipment>();
+    _inventory = injector->Get<CharacterInventory>();
+    _root = injector->Get<SceneObject>();
+    _tapticBehaviour.emplace(TapticType::Default, HapticType::LightImpact, true, false);
+    _attributes->Find(Attribute::ExtractionRadius)->onChanged.Add(this, &ExtractionBehaviour::ApplyAttributes);
+}
+
+// ---- Beginning and end
+
+void ExtractionBehaviour::Enter()
+{
+    const bool canMine = TryFindNotLockedTarget();
+    ApplyAttributes();
+    _lookAtTarget = &SceneObject::Create("Extract Look At Target");
+    SelectTool();
+    StartSwinging(canMine);
+    _attributes->AddTag(GameplayTag::CharacterExtractionResourceActive);
+}
+
+void ExtractionBehaviour::Exit()
+{
+    _attributes->RemoveTag(GameplayTag::CharacterExtractionResourceActive);
+    if (_lookAtTarget) _lookAtTarget->Destroy();
+    _movementEngine->lookAtTarget = nullptr;
+    _updateLookAtTarget = 0;
+    if (!_extractionKey.empty()) _animator->SetBool(_extractionKey, false);
+    _animationEvents->onExtraction.Remove(this, &ExtractionBehaviour::OnAnimVoxelExtraction);
+    _testSequence.Kill();
+}
+
+void ExtractionBehaviour::StartSwinging(bool canMine)
+{
+    constexpr float testHitTime = 0.3f, testEndTime = 0.6f, refusalFade = 0.2f; // seconds
+    if (_extractionKey.empty()) {
+        _testSequence = Sequence(*this);
+        _testSequence.At(testHitTime, [this] { OnAnimVoxelExtraction(); });
+        _testSequence.At(testEndTime, [this] { SetEnabled(false); });
+        return;
+    }
+
+    _animationEvents->onExtraction.Add(this, &ExtractionBehaviour::OnAnimVoxelExtraction);
+    if (canMine)
+        _animator->SetBool(_extractionKey, true);
+    else
+        _animator->CrossFade(_animator->GetInt("tool_id") < 1 ? "Extract Hand Stop" : "Extract Tool Stop", refusalFade);
+}
+
+// ---- Reach
+
+void ExtractionBehaviour::ApplyAttributes()
+{
+    _resourceTrigger->SetTriggerRadius(_attributes->Find(Attribute::ExtractionRadius)->value());
+    _resourceTrigger->SetTriggerArea(_attributes->Find(Attribute::ExtractionTriggerAngle)->value());
+    _resourceTrigger->SetExtractionSplashArea(_attributes->Find(Attribute::ExtractionHitSplashAngle)->value());
+}
+
+void ExtractionBehaviour::SetInteractRange(float value)
+{
+    if (value != 0)
+        _resourceTrigger->SetTriggerRadius(value);
+    else
+        _resourceTrigger->InteractRangeReset();
+}
+
+// ---- The tool
+
+EquipmentItem* ExtractionBehaviour::GetEquipmentItem() const
+{
+    auto slot = FindSuperPickaxe();
+    if (!slot) slot = FindPickaxe();
+    return slot ? slot->Data() : nullptr;
+}
+
+void ExtractionBehaviour::SelectTool()
+{
+    auto slot = FindSuperPickaxe();
+    if (!slot) {
+        EquipmentItem* const needed =
+            _foundedRes ? _resourcesToolsRequirements->GetResourceNeededTool(*_foundedRes) : nullptr;
+        slot = needed ? _inventory->Collection().GetSlot<EquipmentItemSlot>(needed) : FindPickaxe();
+    }
+    if (slot && slot->Data() && !_equipment->HasSlot(*slot->Data())) _equipment->WearEquipment(slot);
+}
+
+std::shared_ptr<EquipmentItemSlot> ExtractionBehaviour::FindSuperPickaxe() const
+{
+    for (const std::string_view name : {"Super Pickaxe", "Super Pickaxe Iap"})
+        if (auto slot = _inventory->Collection().GetSlot<EquipmentItemSlot>(name)) return slot;
+    return nullptr;
+}
+
+std::shared_ptr<EquipmentItemSlot> ExtractionBehaviour::FindPickaxe() const
+{
+    return _inventory->Collection().GetSlot<EquipmentItemSlot>("Pickaxe");
+}
+
+// ---- The targets
+
+/// When he can mine none, he takes the best of the others: it has to say why.
+bool ExtractionBehaviour::TryFindNotLockedTarget()
+{
+    const Nodes minable = GetAllNotLockedTargets();
+    _foundedRes = minable.empty() ? _resourceTrigger->FindMelee() : minable.front();
+    return !minable.empty();
+}
+
+ExtractionBehaviour::Nodes ExtractionBehaviour::GetAllNotLockedTargets() const
+{
+    Nodes targets = _resourceTrigger->FindTargetsSortedByDistance();
+    std::erase_if(targets,
+                  [this](const auto& node) { return !IsToolGoodEnough(*node) || IsResourceLockedByItem(*node); });
+    return targets;
+}
+
+bool ExtractionBehaviour::IsToolGoodEnough(ExtractableResource& node) const
+{
+    return _resourcesToolsRequirements->IsResourceRequrimentPassed(_inventory->Collection(), node);
+}
+
+bool ExtractionBehaviour::IsResourceLockedByItem(const ExtractableResource& node) const
+{
+    const ISerializedInventoryItem* const needed = node.neededItem();
+    if (!node.blockByItem() || !needed) return false;
+    int count = _inventory->Collection().GetAmount(needed->Element());
+    if (count >= 1 && dynamic_cast<EquipmentItem*>(needed->Element())) ++count;
+    return count < needed->Amount();
+}
+
+void ExtractionBehaviour::Update()
+{
+    constexpr float aimInterval = 0.5f; // seconds
+    if (!_foundedRes || !_lookAtTarget) return;
+    if (_updateLookAtTarget > 0) {
+        _updateLookAtTarget -= Time::Delta();
+        return;
+    }
+    _lookAtTarget->SetPosition(FindAimPoint());
+    _movementEngine->lookAtTarget = _lookAtTarget;
+    _updateLookAtTarget = aimInterval;
+}
+
+/// Between the targets if a swing hits several of them that way, else at the nearest.
+Vector3 ExtractionBehaviour::FindAimPoint() const
+{
+    const Nodes targets = GetAllNotLockedTargets();
+    if (targets.empty()) return _resourceTrigger->FindClosestPoint(*_foundedRes);
+
+    Vector3 middle;
+    for (const auto& node : targets) middle += node->Owner().GetPosition() / float(targets.size());
+    const Vector3 position = _root->GetPosition();
+    const auto isHit = [&](const auto& node) {
+        return _resourceTrigger->IsResourceClosestPointInSplashArea(*node, (middle - position).Normalized());
+    };
+    if (std::ranges::count_if(targets, isHit) > 1) return middle;
+
+    const auto distance = [&](const auto& node) { return Distance(node->Owner().GetPosition(), position); };
+    return _resourceTrigger->FindClosestPoint(*std::ranges::min(targets, {}, distance));
+}
+
+// ---- A swing
+
+void ExtractionBehaviour::OnAnimVoxelExtraction()
+{
+    if (!_foundedRes) return;
+    ExtractableResource& node = *_foundedRes;
+    node.SetRvSounds(_attributes->HasTag(GameplayTag::CharacterHasSuperPickAxe));
+    if (!IsToolGoodEnough(node)) return StopExtraction(node);
+    if (IsResourceLockedByItem(node)) return StopExtractionByItem(node);
+    node.SetLockByItem(false);
+
+    if (_extractAllInRadius)
+        HitAllInSplashArea();
+    else
+        ExtractResource(node);
+    _tapticBehaviour->RunTaptic(0);
+    OnBlow(node.resourceType);
+
+    if (node.IsDestructed() && !TryFindNotLockedTarget()) {
+        AdvertisingAdapter::ShowInterstitialAd("ad_interstitial_extract");
+        SetEnabled(false);
+    } else {
+        _animator->SetBool("switch", true);
+    }
+}
+
+void ExtractionBehaviour::HitAllInSplashArea()
+{
+    Nodes hit;
+    for (const auto& node : GetAllNotLockedTargets())
+        if (_resourceTrigger->IsResourceClosestPointInSplashArea(*node) && std::ranges::count(hit, node) == 0)
+            hit.push_back(node);
+    for (const auto& node : hit)
+        if (node) ExtractResource(*node); // a hit may pass a quest that ends other nodes
+}
+
+void ExtractionBehaviour::ExtractResource(ExtractableResource& node)
+{
+    node.Extract(_attributes->Find(Attribute::ExtractionDamage)->value(), _root->GetPosition(), 0, 1);
+    if (!node.HasActiveChilds()) OnBlowLast(node.Owner().GetPosition(), node.resourceType);
+}
+
+// ---- Refusals
+
+template <class Kind>
+static void ShowExtractionRefusal(std::string_view popup, ExtractableResource& node, const std::string& text,
+                                  const std::string& text2)
+{
+    constexpr float duration = 1; // seconds
+    constexpr Vector2 scale{0.01f, 0.01f};
+    constexpr int fontSize = 32;
+    if (auto* const popups = UIManager::GetModule<PopupsController>())
+        popups->RunPopup<Kind>(popup, duration, scale)
+            .SetPositionData(PopupSpace::WorldSpace, node.Owner().GetPosition() + Vector3::up)
+            .SetText(text, fontSize)
+            .SetText2(text2, fontSize);
+    node.StopExtractAnimation();
+}
+
+void ExtractionBehaviour::StopExtraction(ExtractableResource& node) const
+{
+    const std::string level = std::to_string(_resourcesToolsRequirements->GetResourceNeededLevel(node));
+    ShowExtractionRefusal<TextPopup>(
+        "Require Level Popup", node, LocalizationConfig::GetLocalizationFromKey("lvl", "lvl " + level),
+        LocalizationConfig::GetLocalizationFromKey("upgrade_panel_label_pickaxe", "PICKAXE"));
+}
+
+void ExtractionBehaviour::StopExtractionByItem(ExtractableResource& node)
+{
+    const std::string text = LocalizationConfig::GetLocalizationFromKey(node.lockMsgLocaliztion(), node.lockMsg());
+    ShowExtractionRefusal<TextIconPopup>("Require Level Popup 2", node, text, "");
+}

@@ -1,0 +1,37 @@
+#include "player/mining/PlayerExtractionComponent.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "player/mining/ExtractionBehaviour.hpp"
+#include "player/mining/Player_ResourceTrigger.hpp"
+#include "player/tools/PriorityTools.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+
+DESCRIBE(PlayerExtractionComponent) {}
+
+void PlayerExtractionComponent::OnWake()
+{
+    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    _gameplayAttributes = node.Get<GameplayAttributes>();
+    _resourceTrigger = node.Get<Player_ResourceTrigger>();
+    _behaviour = node.Get<ExtractionBehaviour>();
+    _priorityTools = node.GetExternal<PriorityTools>();
+    _input = &User::GetInput();
+}
+
+void PlayerExtractionComponent::OnFrame()
+{
+    constexpr float releasedStick = 0.1f; // up to this length
+    const bool hasTarget = _resourceTrigger->FindMelee() != nullptr;
+    const bool isWalking = _input->JoystickDirection().Length() > releasedStick;
+    if (!hasTarget || isWalking || _gameplayAttributes->HasTag(GameplayTag::StopExtraction))
+        _priorityTools->Remove(Tag());
+    else if (_priorityTools->IsCanAdd(Index()))
+        _priorityTools->Add(Tag());
+}
+
+void PlayerExtractionComponent::OnDisabled() { _priorityTools->Remove(Tag()); }
+
+void PlayerExtractionComponent::Activate() { _behaviour->SetEnabled(true); }
+void PlayerExtractionComponent::Deactivate() { _behaviour->SetEnabled(false); }
+EquipmentItem* PlayerExtractionComponent::GetEquipmentItem() const { return _behaviour->GetEquipmentItem(); }

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "resources/sites/ICraftable.hpp"
+#include <array>
+
+class AudioSource;
+class CharacterInventory;
+class Collider;
+class EventBus;
+class Player_DropResourceBooster;
+
+/// Pours into the building site at which the player stands what it still needs, portion by portion.
+class Player_CraftableInteract final : public Component {
+public:
+    DESCRIBED(Player_CraftableInteract);
+
+protected:
+    void OnWake() override;
+    void OnPhysicsStep() override;
+
+private:
+    bool UpdateCurrentCraftable();
+    void Pour(ICraftable& site, CommonItem& resource, int neededCount);
+    void Throw(CommonItem& resource, const ICraftable& site);
+    void PlayLandingSound(const CommonItem& resource);
+
+    // Authored
+    float _cooldown = 0; ///< seconds between portions
+    LayerMask _layerMask;
+    float _radius = 3.5f;           ///< metres
+    bool _ignoreVoxelCount = false; ///< for testing: he builds at once, and of nothing
+    Ref<AudioSource> _audioSource;  ///< for what lands; may be none
+
+    Ref<ICraftable> _currentCraftable;
+    double _lastInteractTime = 0; ///< no portion before it
+    Ref<Player_DropResourceBooster> _dropResourceBooster;
+    Ref<CharacterInventory> _inventory;
+    Ref<EventBus> _bus;
+    // Kept, so that a step needs no new memory
+    std::array<Ref<Collider>, 100> _colliders;
+    std::vector<RequiredResourceInfo> _missing;
+};

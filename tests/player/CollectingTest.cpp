@@ -1,0 +1,102 @@
+#include "items/attributes/GameplayAttributes.hpp"
+#include "player/PlayerAtWork.hpp"
+#include "player/collecting/CharacterPickupAnimation.hpp"
+#include "player/tools/PriorityTools.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+
+namespace {
+
+class Collecting : public PlayerAtWork {
+protected:
+    SceneObject& Drop(Vector2 place, bool isWorthStooping = false)
+    {
+        return Place("Wood Pickup", place,
+                     R"("set": { "PickUpResource": { "_resourceAmount": 2 } }, "components": [)" +
+                         std::string(isWorthStooping ? R"({ "PickUpTarget": {} })" : "") + "]");
+    }
+    static void ExpectControl(bool hasIt)
+    {
+        EXPECT_EQ(User::GetInput().inputEnabled, hasIt);
+        EXPECT_EQ(His<PriorityTools>().IsCanAdd(0), hasIt);
+        for (const GameplayTag tag : {GameplayTag::CharacterInAction, GameplayTag::DiggingSand_LockDigging,
+                                      GameplayTag::Character_PickUpAction})
+            EXPECT_EQ(His<GameplayAttributes>().HasTag(tag), !hasIt);
+    }
+};
+
+}
+
+TEST_F(Collecting, WhatFindsNoRoomHopsAndWaitsUntilHeComesBack)
+{
+    Bag().SetMaxItems(1); // the pickaxe
+    const SceneObject& pickup = Drop({0, 3});
+    game.Run(0.3);
+    EXPECT_GT(pickup.GetPosition().y, floor + 0.5f);
+    game.Run(1);
+    EXPECT_EQ(Carried("Wood"), 0);
+
+    Bag().SetMaxItems(100);
+    Put({0, -3});
+    game.Run(0.1);
+    Put({0, 0});
+    game.Run(0.1);
+    ExpectControl(true);
+    game.Run(0.5);
+    EXPECT_EQ(Carried("Wood"), 2);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Collecting, HeStopsAndStoopsOnceForWhatIsWorthIt)
+{
+    game.HoldStick({0, 1});
+    game.Run(0.1);
+    Drop({0, 2}, true);
+    game.Run(0.2);
+    const Vector3 place = Player().GetPosition();
+    ExpectControl(false);
+    EXPECT_EQ(Held(), "");
+    EXPECT_EQ(Doing(), "Movement") << "the tool leaves his hand first";
+    game.Run(0.2);
+    EXPECT_EQ(Doing(), "Pick Up");
+
+    Drop({1, 2}, true);
+    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }, 0.8));
+    EXPECT_LT(Distance(Player().GetPosition(), place), 0.01f);
+    ExpectControl(true);
+    EXPECT_EQ(Held(), "Pickaxe");
+    EXPECT_EQ(Carried("Wood"), 4);
+    game.Run(0.1);
+    EXPECT_EQ(Doing(), "Movement");
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Collecting, TheToolThatWasOutIsBackInHisHandAfterTheGesture)
+{
+    SceneObject& tree = Place("Tree", {0, 1.5f});
+    ASSERT_TRUE(game.RunUntil([] { return Doing() == "Mine"; }, 1));
+    int completions = 0;
+    His<CharacterPickupAnimation>().PlayAnimation(nullptr, [&] { ++completions; });
+    His<CharacterPickupAnimation>().PlayAnimation(nullptr, [&] { completions += 10; });
+    game.Run(0.5);
+    EXPECT_FALSE(His<PriorityTools>().HasActivate());
+    tree.DestroyNow();
+    game.Run(1);
+    EXPECT_EQ(completions, 1);
+    EXPECT_EQ(Held(), "Pickaxe");
+}
+
+TEST_F(Collecting, AGestureThatIsCutShortGivesTheControlBack)
+{
+    for (const bool isWholePlayer : {true, false}) {
+        auto& gesture = His<CharacterPickupAnimation>();
+        gesture.PlayAnimation();
+        game.Run(0.4);
+        ExpectControl(false);
+        for (const bool isOn : {false, true})
+            isWholePlayer ? gesture.Owner().SetActive(isOn) : gesture.SetEnabled(isOn);
+        ExpectControl(true);
+        game.Run(2);
+        ExpectControl(true);
+    }
+}
