@@ -1,0 +1,71 @@
+#include "engine/data/Templates.hpp"
+#include "engine/math/Bounds.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Borders : testing::Test {
+    Game game;
+    SceneObject& player = *Scenes::FindObject("Player");
+
+    /// All that the player reaches when he runs straight on from each start, in twelve directions. At a wall he slides
+    /// along, so he finds every gap in it.
+    Bounds Roam(const std::vector<Vector2>& starts)
+    {
+        constexpr double seconds = 4;
+        game.Run(1);
+        Bounds reached{{starts[0].x, 0, starts[0].y}, {}};
+        for (const Vector2 start : starts)
+            for (float degrees = 0; degrees < 360; degrees += 30) {
+                player.SetPosition({start.x, 0, start.y});
+                game.HoldStick({std::sin(degrees * degreesToRadians), std::cos(degrees * degreesToRadians)});
+                game.RunUntil([&] { return reached.Encapsulate(player.GetPosition()), false; }, seconds);
+            }
+        return reached;
+    }
+
+    /// He came close to all four borders, crossed none, and neither fell nor climbed.
+    static void ExpectFilled(const Bounds& reached, Vector2 southWest, Vector2 northEast)
+    {
+        constexpr float close = 0.5f; // he stops between 0 and twice this before a border
+        EXPECT_NEAR(reached.Min().x, southWest.x + close, close);
+        EXPECT_NEAR(reached.Max().x, northEast.x - close, close);
+        EXPECT_NEAR(reached.Min().z, southWest.y + close, close);
+        EXPECT_NEAR(reached.Max().z, northEast.y - close, close);
+        EXPECT_LT(reached.Size().y, 0.5f);
+    }
+};
+
+TEST_F(Borders, WallsAndTheCanalKeepThePlayerInTheYard)
+{
+    const Bounds reached = Roam({{0, -38},
+                                 {-15, -37},
+                                 {14, -37},
+                                 {-17, -30},
+                                 {17, -30},
+                                 {-17, -24},
+                                 {17, -24},
+                                 {-15, -14},
+                                 {15, -15},
+                                 {0, -13}});
+    ExpectFilled(reached, {-19.3f, -40}, {19.3f, -11.7f});
+}
+
+TEST_F(Borders, WallsAndTheCanalKeepThePlayerInTheSquare)
+{
+    const Bounds reached =
+        Roam({{-6, -7}, {6, -7}, {-16, -6}, {16, -6}, {-17, 2}, {17, 2}, {-16, 14}, {16, 14}, {0, 14}});
+    ExpectFilled(reached, {-19.3f, -9.3f}, {19.3f, 17.3f});
+}
+
+TEST_F(Borders, TheFootbridgeLeadsToTheBarricadeAndNoWayLeadsRoundThat)
+{
+    Templates::Find("Footbridge")->Copy(&game.engine->ActiveScene()).SetPosition({0, 0, -10.5f});
+    const Bounds reached = Roam({{0, -13}, {-1.4f, -9.5f}, {1.4f, -9.5f}});
+    EXPECT_GT(reached.Max().z, -9);
+    EXPECT_LT(reached.Max().z, -7.5f);
+    EXPECT_LT(reached.Size().y, 0.5f);
+}
+
+}
