@@ -4,6 +4,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "resources/pickups/AlivePickablesCollection.hpp"
 #include "resources/pickups/PickUpResource.hpp"
+#include "resources/stock/ResourceCargoObject.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -33,8 +34,9 @@ private:
     void Count(InventoryCollection& underWay)
     {
         for (const Ref<PickUpResource>& pickUp : FindHis()) {
-            // One that the scene has placed lies there again at the next start, unless it has arrived.
-            const bool comesBack = !pickUp->HasTag(PickUpResource::Tag::IsDrop) && !pickUp->GetComponent<PoolObject>();
+            // One of the scene or of a stockpile lies there again at the next start, unless it has arrived.
+            const bool isPlaced = !pickUp->HasTag(PickUpResource::Tag::IsDrop) && !pickUp->GetComponent<PoolObject>();
+            const bool comesBack = isPlaced || pickUp->GetComponent<ResourceCargoObject>();
             if (!comesBack) underWay.Add(pickUp->resourceType(), pickUp->resourceAmount());
         }
     }

@@ -32,7 +32,10 @@ protected:
             _placeableItem->onItemPlaced.Add(this, &Self::OnItemPlaced);
     }
 
-    void OnDisabled() override { _placeableItem->onItemPlaced.Remove(this, &Self::OnItemPlaced); }
+    void OnDisabled() override
+    {
+        if (_placeableItem) _placeableItem->onItemPlaced.Remove(this, &Self::OnItemPlaced);
+    }
 
 private:
     using Colliders = std::vector<Ref<Collider>>;

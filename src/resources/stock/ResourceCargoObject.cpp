@@ -25,9 +25,9 @@ ResourceCargoObject& ResourceCargoObject::InstantiateCargoObject(CommonItem& ele
 {
     SceneObject* const object = CreateCargoPickUp(element);
     if (!object) throw std::runtime_error(element.name + " has no pickup that could lie in a stockpile");
-    if (auto* const pickUp = object->GetComponent<PickUpResource>()) pickUp->Source = source;
     auto& made = object->AddComponent<ResourceCargoObject>();
     made.Init(element, cargo);
+    made._pickUpResource->Source = source;
     return made;
 }
 
@@ -35,7 +35,8 @@ void ResourceCargoObject::Init(CommonItem& element, ResourcesCargo& cargo)
 {
     _element = &element;
     _cargo = &cargo;
-    _pickUpResource = GetComponent<IPickUpResource>();
+    _pickUpResource = GetComponent<PickUpResource>();
+    _pickUpResource->onTweenStart.Add(this, &ResourceCargoObject::KillAllTweens);
     amountData.onUpdateAmount.Add(this, [this] { _pickUpResource->SetResourceAmount(amountData.FilledAmount()); });
     amountData.ResetAmount();
     GetComponent<PoolObject>()->OnDestroy.Add(this, &ResourceCargoObject::OnRecycled);
@@ -55,12 +56,12 @@ void ResourceCargoObject::OnDestroyed()
 {
     // A stockpile that ends with its scene has not become empty.
     if (_cargo && _cargo->IsLive()) _cargo->OnObjectRemoved(*this);
-    KillAllTweens();
 }
 
 // ---- Its parts
 
 void ResourceCargoObject::SetCargo(ResourcesCargo& cargo) { _cargo = &cargo; }
+bool ResourceCargoObject::IsClaimed() const { return _pickUpResource->Claimant() != nullptr; }
 
 void ResourceCargoObject::SetCollectable(bool value)
 {
@@ -91,7 +92,7 @@ static Vector3 GetPointOnCargoArc(Vector3 start, Vector3 end, float share)
 void ResourceCargoObject::Move(float time, std::function<void(float)> step, Callback onComplete)
 {
     _moveTween.Kill();
-    _moveTween = Tween::Value(Owner(), 0.f, 1.f, time, std::move(step));
+    _moveTween = Tween::Value(*this, 0.f, 1.f, time, std::move(step));
     if (onComplete) _moveTween.OnComplete(std::move(onComplete));
 }
 
@@ -135,24 +136,22 @@ void ResourceCargoObject::MoveToCurved(Vector3 position, const Quaternion& rotat
 
 // ---- Size
 
-Tween& ResourceCargoObject::ScaleTo(float scale)
+Tween& ResourceCargoObject::Scale(float from, float to)
 {
     constexpr float scaleTime = 0.25f;
-    _scaleTween = Tween::Scale(Owner(), scale, scaleTime);
+    const auto set = [this](float scale) { Owner().SetLocalScale(Vector3::one * scale); };
+    set(from);
+    _scaleTween.Kill();
+    _scaleTween = Tween::Value(*this, from, to, scaleTime, set);
     return _scaleTween.Ease(InOutSine);
 }
 
-void ResourceCargoObject::ShowScale(float scale) { ScaleTo(scale).From(0.f); }
+void ResourceCargoObject::ShowScale(float scale) { Scale(0, scale); }
 
 void ResourceCargoObject::HideScale(float delay, Callback onComplete)
 {
-    Tween showing = _scaleTween; // goes on during the delay
-    Tween& hiding = ScaleTo(0).Delay(delay).OnStart([showing]() mutable { showing.Kill(); });
-    if (onComplete) hiding.OnComplete(std::move(onComplete));
-}
-
-void ResourceCargoObject::KillAllTweens()
-{
-    _moveTween.Kill();
-    _scaleTween.Kill();
+    Tween::Call(*this, delay, [=, this] {
+        Tween& hiding = Scale(Owner().GetLocalScale().x, 0);
+        if (onComplete) hiding.OnComplete(onComplete);
+    });
 }

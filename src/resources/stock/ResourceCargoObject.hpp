@@ -4,7 +4,7 @@
 #include "resources/stock/AmountData.hpp"
 
 class CommonItem;
-class IPickUpResource;
+class PickUpResource;
 class ResourcesCargo;
 
 /// Makes a pooled pickup one object of a stockpile, until it goes back to the pool: because the stockpile is done with
@@ -24,11 +24,14 @@ public:
 
     CommonItem* Data() const { return _element.Get(); }
     void SetCargo(ResourcesCargo& cargo);
+    /// It is flying to somebody; its units leave the stockpile when he has them.
+    bool IsClaimed() const;
     void SetCollectable(bool value);
     void SetOutlined(bool value);
     void ModifyRadius(float radius);
 
-    // Each move takes the place of the one before. Poses are those in the world, times are seconds.
+    // Each move takes the place of the one before. Poses are those in the world, times are seconds. They go on
+    // while it is switched off, and end when it is claimed.
     void MoveTo(Vector3 position, const Quaternion& rotation, float time, Callback onComplete = {});
     /// In an arc; with `lookAtRotation` it turns to where it flies instead of to `rotation`.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time,
@@ -38,7 +41,7 @@ public:
 
     void ShowScale(float scale);
     void HideScale(float delay, Callback onComplete = {});
-    void KillAllTweens();
+    void KillAllTweens() { Tween::KillAllOf(*this); }
 
 protected:
     void OnDestroyed() override;
@@ -47,10 +50,10 @@ private:
     void Init(CommonItem& element, ResourcesCargo& cargo);
     void OnRecycled();
     void Move(float time, std::function<void(float share)> step, Callback onComplete);
-    Tween& ScaleTo(float scale);
+    Tween& Scale(float from, float to);
 
     Ref<CommonItem> _element;
     Ref<ResourcesCargo> _cargo;
-    Ref<IPickUpResource> _pickUpResource;
+    Ref<PickUpResource> _pickUpResource;
     Tween _moveTween, _scaleTween;
 };

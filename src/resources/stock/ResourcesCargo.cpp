@@ -145,7 +145,7 @@ Routine ResourcesCargo::MoveResourcesIfHaveSpaceUnder()
         if (FillSlots() <= 0 || !IsInView()) continue;
         for (CargoCell cell : _grid.Cells(CargoGrid::Order::XZY)) {
             cell.y = maxResources.y - 1 - cell.y; // each column from its top
-            if (!_grid.At(cell)) continue;
+            if (!_grid.At(cell) || _grid.At(cell)->IsClaimed()) continue;
             if (const std::optional<CargoCell> gap = _grid.FindFreeCellBelow(cell)) MoveResourceInsideCargo(cell, *gap);
         }
     }

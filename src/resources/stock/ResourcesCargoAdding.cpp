@@ -52,7 +52,7 @@ bool ResourcesCargo::Add(CommonItem& item, int amount, const Flight* flight)
 {
     if (amount < 1 || !HasEmptySlot()) return false;
     for (ResourceCargoObject* object : _grid.Objects())
-        if (object->Data() == &item && object->amountData.FreeAmount() > 0) {
+        if (object->Data() == &item && object->amountData.FreeAmount() > 0 && !object->IsClaimed()) {
             AddUnits(*object, amount);
             onUpdateAmount();
             return true;
@@ -126,7 +126,7 @@ std::optional<CargoCell> ResourcesCargo::TakeTurnToAbsorb(const CommonItem& item
 
 ResourceCargoObject& ResourcesCargo::CreateObjectAt(CommonItem& item, CargoCell cell, bool startScale)
 {
-    ResourceCargoObject& object = CreateObject(item, GetResourcePosition(cell), startScale && !_look.hideViews);
+    ResourceCargoObject& object = CreateObject(item, GetResourcePosition(cell), startScale);
     if (_look.hideViews) object.Owner().SetActive(false);
     return object;
 }

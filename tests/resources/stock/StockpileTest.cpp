@@ -217,10 +217,31 @@ TEST_F(StockpileTest, AThrownObjectCountsAtOnceAndLandsOnTheOneBelow)
                       &thrown = pile->ResourcesObjects().At({0, 1, 0})->Owner();
     game.Run(0.15);
     EXPECT_GT(thrown.GetPosition().y, below.GetPosition().y + 1.2f);
+    pile->Owner().SetActive(false); // nothing is left hanging in the air by that
     game.Run(0.4);
     EXPECT_LT(Distance(thrown.GetPosition(), below.GetPosition() + Vector3{0, 0.3f, 0}), 0.001f);
     EXPECT_EQ(thrown.GetLocalScale(), Vector3::one);
     EXPECT_EQ(Cells(), "000:5 010:4 ");
+}
+
+TEST_F(StockpileTest, WhatIsTakenFromOneFliesIntoAHiddenOne)
+{
+    PlaceLoaded();
+    ResourcesCargo& store = *game.Add(R"({ "template": "Stockpile", "position": [0, 50, 0],
+        "set": { "ResourcesCargo": { "_save": false, "_look": { "hideViews": true } } } })")
+                                 .GetComponent<ResourcesCargo>();
+    pile->AddResource(Wood(), 5);
+    Taken taken;
+    ASSERT_TRUE(pile->TakeResource(Wood(), taken, 3));
+    ASSERT_TRUE(store.AddResourceAndTween(*taken[0], 3));
+    EXPECT_TRUE(taken[0]->Owner().IsActive());
+    game.Run(0.6);
+    EXPECT_FALSE(taken[0]->Owner().IsActive());
+    EXPECT_EQ(store.GetFillSlotsCount(true), 3);
+
+    taken[0]->Destroy();
+    EXPECT_EQ(store.FillSlots(), 0);
+    EXPECT_EQ(pile->FillSlots(), 2);
 }
 
 TEST_F(StockpileTest, BeyondWhatItMayShowItsColumnsAbsorbInTurn)
@@ -274,6 +295,27 @@ TEST_F(StockpileTest, FillsAndDrainsItselfOverTime)
     pile->StopRemoveResourcesPerTick();
     game.Run(2);
     EXPECT_EQ(Label(), "2/20");
+}
+
+TEST_F(StockpileTest, ThePlayerPoursIntoOneAndCollectsFromItWithoutGainOrLoss)
+{
+    const auto getBag = []() -> auto& { return Player().GetComponent<CharacterInventory>()->Collection(); };
+    getBag().Add(&Wood(), 23);
+    PlaceLoaded();
+    game.Run(8);
+    EXPECT_EQ(pile->FillSlots(), 20);
+    EXPECT_EQ(getBag().GetAmount(&Wood()), 3);
+
+    const std::string toCollect = R"("playerCanAddResources": false, "collectableResources": true)";
+    game.Restart();
+    PlaceLoaded(toCollect);
+    ASSERT_TRUE(game.RunUntil([&] { return pile->ResourcesObjects().At({})->IsClaimed(); }, 1));
+    SaveService::GetInstance()->Save(false);
+    game.KillAndRestart();
+    PlaceLoaded(toCollect);
+    game.Run(3);
+    EXPECT_EQ(Label(), "0/20");
+    EXPECT_EQ(getBag().GetAmount(&Wood()), 23);
 }
 
 TEST_F(StockpileTest, ItsLevelsComeFromTheTableWholeOrNotAtAll)
