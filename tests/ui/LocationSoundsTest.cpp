@@ -1,0 +1,60 @@
+#include "engine/audio/AudioClip.hpp"
+#include "engine/audio/AudioMixer.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/data/Scenes.hpp"
+#include "resources/Quarry.hpp"
+#include "ui/sounds/UISounds.hpp"
+
+class LocationSoundsTest : public Quarry {
+protected:
+    void Visit(const std::string& scene)
+    {
+        WriteContent("game.json", R"({ "scenes": [")" + scene +
+                                      R"("], "layers": ["Default", "Ground", "Player", "Item", "Pickup"] })");
+        WriteContent("scenes/" + scene + ".json", R"({ "objects": [
+            { "template": "Audio Manager" }, { "template": "Interface Sounds" },
+            { "name": "Music", "components": [ { "LocationMusic": { "defaultMusicClip": "Home Music", "portMusicClip": "Pour" } } ] },
+            { "name": "Ambience", "components": [ { "LocationAmbient": { "ambientClip": "Home Wind" } } ] } ] })");
+        Start(scene);
+    }
+    static AudioSource& Music() { return *Find<AudioSource>("Music"); }
+};
+
+TEST_F(LocationSoundsTest, TheWindRisesAtOnceAndTheMusicAfterASilence)
+{
+    Visit("World_2");
+    const AudioSource& wind = *Find<AudioSource>("Ambience");
+    Wait(0.5);
+    EXPECT_TRUE(wind.IsPlaying() && wind.isLooping);
+    EXPECT_NEAR(wind.volume, 0.5f, 0.05f);
+    Wait(3.4);
+    EXPECT_EQ(wind.volume, 1);
+    EXPECT_FALSE(Music().IsPlaying());
+    Wait(0.6);
+    EXPECT_EQ(Music().clip->name, "Home Music");
+    EXPECT_NEAR(Music().volume, 0.5f, 0.05f);
+    Wait(Music().clip->length);
+    EXPECT_TRUE(Music().IsPlaying());
+    EXPECT_EQ(Music().volume, 1);
+}
+
+TEST_F(LocationSoundsTest, WhereHeArrivesByBikeTheMusicWaitsForIt)
+{
+    Visit("Expedition Dry Port");
+    Wait(10);
+    UISounds::Instance().OnBikeSoundPlayed(8);
+    Wait(7.9);
+    EXPECT_FALSE(Music().IsPlaying());
+    Wait(0.2);
+    EXPECT_TRUE(Music().IsPlaying());
+    EXPECT_EQ(Music().clip->name, "Pour");
+}
+
+TEST_F(LocationSoundsTest, OnTheMapTheWorldIsMuffled)
+{
+    Visit("3D Expedition World Map");
+    Wait(6);
+    EXPECT_EQ(Assets::Find<AudioMixer>("Mixer")->GetFloat("AmbientLowPass"), 2000);
+    EXPECT_FALSE(Music().IsPlaying());
+}

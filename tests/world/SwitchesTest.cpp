@@ -1,0 +1,67 @@
+#include "engine/data/Scenes.hpp"
+#include "resources/Quarry.hpp"
+#include "world/switches/GOActiveStateSave.hpp"
+#include "world/switches/RendererVisibleCallback.hpp"
+
+class SwitchesTest : public Quarry {
+protected:
+    static SceneObject& Named(const char* name) { return *Scenes::FindObject(name, SceneObject::Search::All); }
+};
+
+TEST_F(SwitchesTest, AnObjectSwitchesOthers)
+{
+    Open(R"({ "name": "Switch", "active": false, "components": [
+                { "SetActiveOnEnable": { "_targets": ["@stays"] } },
+                { "SetActiveOnEnable": { "_targets": ["@follows"], "_notActiveOnDisable": true } },
+                { "EventOnEnable": { "_eventOnEnable": [ { "target": "@opposes", "call": "SetActive", "arg": false } ],
+                                     "_eventOnDisable": [ { "target": "@opposes", "call": "SetActive", "arg": true } ] } } ] },
+            { "id": "stays", "name": "Stays", "active": false }, { "id": "follows", "name": "Follows", "active": false },
+            { "id": "opposes", "name": "Opposes" })");
+    const auto states = [] {
+        return std::vector{Named("Stays").IsActive(), Named("Follows").IsActive(), Named("Opposes").IsActive()};
+    };
+    Named("Switch").SetActive(true);
+    EXPECT_EQ(states(), (std::vector{true, true, false}));
+    Named("Switch").SetActive(false);
+    EXPECT_EQ(states(), (std::vector{true, false, true}));
+}
+
+TEST_F(SwitchesTest, AnObjectStaysAsItWasSwitched)
+{
+    const std::string scene = R"({ "name": "House", "children": [
+        { "id": "lamp", "name": "Lamp", "components": [ { "Switches::GOActiveStateSave": {} } ] },
+        { "name": "Keyless", "components": [ { "Switches::GOActiveStateSave": {} } ] } ] })";
+    Open(scene, {"lamp"});
+    EXPECT_FALSE(Find<Switches::GOActiveStateSave>("House/Keyless")->IsEnabled());
+    EXPECT_EQ(RecordOf("lamp"), R"({"IsActive":true})");
+    Named("House").SetActive(false);
+    EXPECT_EQ(RecordOf("lamp"), R"({"IsActive":true})") << "only its own switch counts";
+    Named("Lamp").SetActive(false);
+    EXPECT_EQ(RecordOf("lamp"), R"({"IsActive":false})") << "at the next save, not only when the scene ends";
+
+    Open(scene, {"lamp"});
+    EXPECT_FALSE(Named("Lamp").IsActive());
+    Named("Lamp").SetActive(true);
+    Save();
+    Open(scene, {"lamp"});
+    EXPECT_TRUE(Named("Lamp").IsActive());
+}
+
+TEST_F(SwitchesTest, ComingIntoViewIsToldAtMostSoOften)
+{
+    for (const auto& [delay, expected] : {std::pair{"2", "+ + "}, {"-1", "+ - + "}}) {
+        Open(R"({ "components": [ { "Camera": {} } ] },
+                { "name": "Thing", "position": [0, 0, -10], "children": [ { "template": "Signpost" } ],
+                  "components": [ { "RendererVisibleCallback": { "_trackChilds": true, "_signalDelay": )" +
+             std::string(delay) + " } } ] }");
+        std::string told;
+        Find<RendererVisibleCallback>("Thing")->OnVisibleStateChanged.Add(
+            engine.get(), [&](bool visible) { told += visible ? "+ " : "- "; });
+        for (const float z : {10.f, -10.f, 10.f}) {
+            Named("Thing").SetPosition({0, 0, z});
+            Wait(1.2);
+        }
+        EXPECT_EQ(told, expected);
+        engine.reset();
+    }
+}
