@@ -18,7 +18,7 @@ private:
 };
 
 /// Prints one JSON line. `check` shows that the work was done, and done right.
-void Report(std::string_view workload, const std::vector<double>& milliseconds, double check);
+void Report(std::string_view workload, const std::vector<double>& samples, double check, std::string_view unit = "ms");
 
 /// Lifts its object a little every frame.
 class Ticker final : public Component {
@@ -42,4 +42,7 @@ void MeasureSaves();
 void MeasureSavedGame();
 void MeasureInterface();
 void MeasureDrawing();
+void MeasureValley();
+void MeasureHour();
+void MeasureRestart();
 void ShowFirstPicture(); ///< and stays open

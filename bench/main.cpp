@@ -9,9 +9,10 @@ struct Workload {
     void (*measure)();
 };
 static constexpr Workload workloads[] = {
-    {"frame", MeasureFrame},         {"prefab", MeasureCopies}, {"load", MeasureLoading},
-    {"world", MeasureWorld},         {"save", MeasureSaves},    {"saved game", MeasureSavedGame},
-    {"interface", MeasureInterface}, {"draw", MeasureDrawing},
+    {"frame", MeasureFrame},         {"prefab", MeasureCopies},   {"load", MeasureLoading},
+    {"world", MeasureWorld},         {"save", MeasureSaves},      {"saved game", MeasureSavedGame},
+    {"interface", MeasureInterface}, {"draw", MeasureDrawing},    {"valley", MeasureValley},
+    {"hour", MeasureHour},           {"restart", MeasureRestart},
 };
 
 /// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.
@@ -24,15 +25,15 @@ int main(int count, char** arguments)
             workload.measure();
 }
 
-void Report(std::string_view workload, const std::vector<double>& milliseconds, double check)
+void Report(std::string_view workload, const std::vector<double>& samples, double check, std::string_view unit)
 {
-    Json samples = Json::List();
-    for (const double sample : milliseconds) samples.Items().emplace_back(sample);
+    Json list = Json::List();
+    for (const double sample : samples) list.Items().emplace_back(sample);
     Json line = Json::Object();
     line.Set("workload", workload);
     line.Set("peer", "game");
-    line.Set("unit", "ms");
-    line.Set("samples", std::move(samples));
+    line.Set("unit", unit);
+    line.Set("samples", std::move(list));
     line.Set("check", check);
     std::puts(line.Write().c_str());
     std::fflush(stdout);

@@ -43,7 +43,7 @@ void Game::Launch(std::string_view save)
     log.clear();
     engine = std::make_unique<Engine>();
     Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
-    Folders::Set("content", data);
+    Folders::Set(GAME_CONTENT, data);
     Scenes::Start();
 }
 

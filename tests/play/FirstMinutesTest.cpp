@@ -1,0 +1,62 @@
+#include "engine/data/Assets.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "support/Newcomer.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+
+/// Follows hints until the panel asks for that, or for nothing any more. Gives the tasks that were done on the way.
+std::vector<std::string> PlayUntil(Newcomer& newcomer, std::string_view lastTask)
+{
+    constexpr int mostHints = 40;
+    std::vector<std::string> tasks;
+    for (int hint = 0; hint < mostHints; ++hint) {
+        const std::string task = newcomer.ReadTask();
+        if (task.empty() || task == lastTask) break;
+        if (tasks.empty() || tasks.back() != task) tasks.push_back(task);
+        newcomer.FollowHint();
+    }
+    return tasks;
+}
+
+std::vector<std::string> WhatIsBuilt()
+{
+    std::vector<std::string> built;
+    for (const auto& place : Scenes::FindObject("Places")->GetChildren())
+        if (Scenes::FindObject(place->name + " Graphic")) built.push_back(place->name);
+    return built;
+}
+
+int Carried(std::string_view item) { return Newcomer::Carried(*Assets::Find<CommonItem>(item)); }
+
+}
+
+TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
+{
+    using Texts = std::vector<std::string>;
+    const std::string bridge = "Lay a footbridge over the canal";
+    Game game;
+    Newcomer newcomer(game);
+    ASSERT_EQ(PlayUntil(newcomer, bridge),
+              (Texts{"Drag to walk. Go to the old fire ring", "Stand still beside the 4 dead trees to cut them",
+                     "Carry 10 wood to the fire ring", "Clear the 6 heaps of rubble",
+                     "Set up the workbench: 10 wood, 5 stone", "Open the 3 old chests",
+                     "Put a roof over your head: 30 wood"}));
+    EXPECT_EQ(Carried("Plank"), 6) << "two from each chest";
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    const int wood = Carried("Wood"), stone = Carried("Stone");
+    game.Restart();
+    EXPECT_EQ(WhatIsBuilt(), (Texts{"Campfire", "Workbench", "Shelter"}));
+    EXPECT_EQ(Carried("Wood"), wood);
+    EXPECT_EQ(Carried("Stone"), stone);
+    ASSERT_EQ(PlayUntil(newcomer, ""), (Texts{bridge, "Break the barricade", "Light the 4 lanterns on the road",
+                                              "Fence in the last green leaf"}));
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    game.Restart();
+    EXPECT_EQ(newcomer.ReadTask(), "");
+    EXPECT_EQ(WhatIsBuilt().size(), 9u);
+    EXPECT_GT(Newcomer::Position().z, -9) << "he wakes up in the square";
+    EXPECT_EQ(game.CountProblems(), 0);
+}
