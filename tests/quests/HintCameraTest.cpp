@@ -1,0 +1,199 @@
+#include "config/CameraHandler.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+#include "quests/GuidedGame.hpp"
+#include "quests/conditions/IConditionHasTarget.hpp"
+#include "quests/hints/ArrowStaticService.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "ui/screens/CutsceneFrameTransition.hpp"
+#include "ui/screens/UIGame.hpp"
+
+class HintTestCondition final : public Condition, public IConditionHasTarget {
+public:
+    DESCRIBED(HintTestCondition);
+    bool isMet = false;
+    Ref<SceneObject> place;
+
+    void InitCondition(SceneObject&) override
+    {
+        if (isMet) CompleteCondition();
+    }
+    SceneObject* target() const override { return place.Get(); }
+};
+DESCRIBE(HintTestCondition) { FIELDS(isMet, place); }
+
+class HintCamera : public GuidedGame {
+protected:
+    static inline const std::string never = R"({ "HintTestCondition": {} })";
+    static inline const std::string say = R"({ "ShowQuestPanel": { "_text": "Build" } })";
+    static constexpr Vector3 place{7, 0, -20};
+    int completions = 0;
+
+    void Hint(Vector3 position = place)
+    {
+        CameraStaticService::ShowTutorCamera(position, 2, true, [this] { ++completions; });
+    }
+    static std::string LookAt(const std::string& more = "")
+    {
+        return R"({ "CameraLookAtTween": { "_target": "@goal", "_distance": 21)" + more + "} }";
+    }
+
+    static TransformFollower& Follower() { return *CameraHandler::GetInstance().mainCameraFollower; }
+    static SceneObject& Player() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
+    static bool LooksAt(Vector3 point)
+    {
+        const Vector3 way = (point - Follower().Owner().GetPosition()).Normalized();
+        return (way - Follower().Owner().Forward()).Length() < 0.05f;
+    }
+    static AudioSource& Sound(std::string_view name) { return *Scenes::FindObject(name)->GetComponent<AudioSource>(); }
+    static SceneObject* Marker() { return Scenes::FindObject("Hint Marker(Clone)"); }
+    static bool& Input() { return User::GetInput().inputEnabled; }
+};
+
+TEST_F(HintCamera, FliesThereStaysAndIsBackAfterThreeSeconds)
+{
+    Input() = false;
+    Hint();
+    EXPECT_TRUE(Sound("CameraFollowSound").IsPlaying());
+    game.Run(1);
+    EXPECT_TRUE(LooksAt(place));
+    EXPECT_EQ(Marker()->GetPosition(), place);
+
+    Sound("CameraFollowSound").Stop();
+    Hint({-10, 0, -10});
+    EXPECT_FALSE(Sound("CameraFollowSound").IsPlaying()) << "a second one is refused in silence";
+    game.Run(0.98);
+    EXPECT_TRUE(LooksAt(place));
+    EXPECT_FALSE(Sound("CameraReturnSound").IsPlaying());
+    game.RunFrame();
+    EXPECT_TRUE(Sound("CameraReturnSound").IsPlaying());
+
+    game.Run(0.98);
+    EXPECT_TRUE(CameraStaticService::IsRunning());
+    EXPECT_FALSE(Input());
+    game.RunFrame();
+    EXPECT_FALSE(CameraStaticService::IsRunning());
+    EXPECT_TRUE(Input());
+    EXPECT_TRUE(Follower().IsEnabled());
+    EXPECT_TRUE(LooksAt(Player().GetPosition()));
+    game.Run(3);
+    EXPECT_EQ(completions, 1);
+    EXPECT_FALSE(Marker());
+}
+
+TEST_F(HintCamera, AStoppedMoveDoesNothingMore)
+{
+    for (const double stopAfter : {1.5, 2.5}) { // while it stays, and on its way back
+        Hint();
+        game.Run(stopAfter);
+        CameraStaticService::StopTutorCamera();
+        EXPECT_FALSE(CameraStaticService::IsRunning());
+        EXPECT_TRUE(Follower().IsEnabled());
+        EXPECT_EQ(Follower().target, &Player());
+
+        Input() = false; // a cutscene has taken over
+        game.Run(3);
+        EXPECT_FALSE(Input());
+        EXPECT_EQ(completions, 0);
+        EXPECT_FALSE(Marker());
+    }
+}
+
+TEST_F(HintCamera, EndsWithItsScene)
+{
+    Hint();
+    game.Run(2.5);
+    Scenes::Load("World_2");
+    game.Run(0.1);
+    EXPECT_FALSE(CameraStaticService::IsRunning());
+    Hint();
+    game.Run(1);
+    EXPECT_TRUE(CameraStaticService::IsRunning()) << "the old move does not end the new one";
+    EXPECT_EQ(completions, 0);
+}
+
+TEST_F(HintCamera, TheArrowStaysOverItsFirstTargetUntilItIsPutAway)
+{
+    ArrowStaticService::ShowTutorArrow(Make(R"({ "position": [1, 0, 2] })"), 3);
+    const SceneObject& other = Make(R"({ "position": [5, 0, 5] })");
+    ArrowStaticService::ShowTutorArrow(other, 1);
+    const SceneObject& arrow = *Scenes::FindObject("Hint Arrow(Clone)");
+    EXPECT_EQ(arrow.GetPosition(), (Vector3{1, 3, 2}));
+    ArrowStaticService::DisableArrow();
+    EXPECT_FALSE(arrow.IsActive());
+    ArrowStaticService::ShowTutorArrow(other, 1);
+    EXPECT_TRUE(arrow.IsActive());
+    EXPECT_EQ(arrow.GetPosition(), (Vector3{5, 1, 5}));
+}
+
+// ---- The look of a step
+
+TEST_F(HintCamera, AStepsLookGivesBackAllThatItTakes)
+{
+    Begin({{never, say}, {never, say + "," + LookAt(R"(, "_executeAt": "Start", "_startDelay": 0.5, "_lookDelay": 2,
+                "_hideQuestUI": true, "_hideUI": true, "_showFrames": true)")}});
+    const auto& frames = *Scenes::FindComponent<CutsceneFrameTransition>();
+    const auto& hud = *UIManager::GetModule<UIGame>();
+    game.Run(1.6);
+    Hint({-10, 0, -10});
+    StepAt(0).ValidationComplete();
+    game.HoldStick({1, 0});
+    game.Run(1.7);
+    const Vector3 standing = Player().GetPosition();
+    game.Run(1);
+    EXPECT_TRUE(LooksAt(place));
+    EXPECT_LT((Player().GetPosition() - standing).Length(), 0.01f);
+    EXPECT_FALSE(CameraStaticService::IsRunning());
+    EXPECT_FALSE(Input() || Panel().IsShowed() || hud.IsShowed() || !frames.IsShowed());
+
+    game.ReleaseStick();
+    game.Run(2.2);
+    EXPECT_TRUE(LooksAt(Player().GetPosition()));
+    EXPECT_TRUE(Input() && Panel().IsShowed() && hud.IsShowed() && !frames.IsShowed());
+}
+
+TEST_F(HintCamera, ALookAsAHintHoldsThePlayerAlsoWhenItIsAskedForTwice)
+{
+    Begin({{never, say + R"(, { "SetCustomSmhAction": { "_customSmhAction": )" + LookAt() + "} }"}});
+    game.Run(1.6);
+    EXPECT_FALSE(Follower().isTweened);
+    for (int taps = 0; taps < 2; ++taps) {
+        Tap(*Shown<Button>("Hint"));
+        game.Run(1.5);
+        EXPECT_TRUE(LooksAt(place));
+        EXPECT_FALSE(Input());
+    }
+    game.Run(1.6);
+    EXPECT_TRUE(Input());
+}
+
+TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)
+{
+    const std::string met = R"({ "HintTestCondition": { "isMet": true } })";
+    const std::string goThere = R"({ "HintTestCondition": { "place": "@goal" } })";
+    const struct {
+        Step step;
+        bool looks;
+    } cases[] = {
+        {{never, LookAt()}, true},
+        {{goThere, R"({ "CameraLookAtTween": { "_autoTarget": true } })"}, true},
+        {{never, R"({ "CameraLookAtTween": {} })"}, false},
+        {{never, LookAt(R"(, "_useKey": true)")}, false},
+        {{met, LookAt()}, false},
+        {{never, LookAt(R"(, "_useConditionCheck": true, "_conditionCheck": )" + met)}, false},
+        {{never, LookAt(R"(, "_useConditionCheck": true, "_conditionCheck": )" + never)}, true},
+    };
+    for (const auto& [step, looks] : cases) {
+        ForgetQuests();
+        Begin({step});
+        game.Run(0.1);
+        if (!StepAt(0).IsDone()) StepAt(0).ValidationComplete();
+        EXPECT_EQ(Follower().isTweened, looks) << step.conditions << step.actions;
+        EXPECT_EQ(Input(), !looks);
+        game.Run(3.2);
+    }
+}
