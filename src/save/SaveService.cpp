@@ -102,10 +102,16 @@ void SaveService::OnFirstFrame()
     User::GetData().onDataSavedAsync.Add(this, [this] { Save(true); });
 }
 
-void SaveService::Save(bool useAsync)
+void SaveService::CollectRecords()
 {
     onSaveCallback.RaiseGuarded();
     SaveServicePrefs::onSaveCallback.RaiseGuarded();
+    _hasLoneRecord = false;
+}
+
+void SaveService::Save(bool useAsync)
+{
+    CollectRecords();
     const SaveMethod* const method = SaveMethodConfig::GetMethod();
     if (useAsync && method && method->SupportAsync() && GlobalSave()) {
         ::StartRoutine(*this, SaveAsync()); // goes on when the object is switched off
@@ -122,6 +128,8 @@ Routine SaveService::SaveAsync()
     while (_isSavingAsync);
     _isSavingAsync = true;
     const Cancellation cancellation = _asyncSaveCancel = {};
+    // All records have to be of one moment: a chest that was stored as broken meanwhile needs its goods in the bag.
+    if (_hasLoneRecord) CollectRecords();
     LiveSave& live = GetLiveSave();
     const int changes = live.changes;
     try {

@@ -72,6 +72,8 @@ public:
     // ---- Saving
     /// All records are collected now. With `useAsync` the document is written while the game goes on.
     void Save(bool useAsync);
+    /// A component has stored its record between two saves. A save that waits for its turn then collects anew.
+    void NoteLoneRecord() { _hasLoneRecord = true; }
     Event<> onSaveCallback;              ///< at each save: the moment to set entries
     static inline Event<> OnSaveWritten; ///< the document is stored
     static void ForceSave();             ///< only writes the document
@@ -108,6 +110,7 @@ private:
     static void LogUnreadable(std::string_view kind, std::string_view key);
     static void Set(SceneSave& part, const std::string& text, SaveObjectArgs report);
 
+    void CollectRecords();
     Routine SaveAsync();
 
     bool _useSceneNameAsSaveKey = true;
@@ -115,6 +118,7 @@ private:
 
     Cancellation _asyncSaveCancel; ///< of the latest one
     bool _isSavingAsync = false;
+    bool _hasLoneRecord = false;
 };
 
 template <class T> bool SaveService::Decode(std::string_view kind, std::string_view key, const Entry* entry, T& record)

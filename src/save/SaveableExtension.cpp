@@ -68,7 +68,9 @@ void SaveableExtension::ForceSave(ISaveable& saveable)
     if (!found) return;
     const std::string key = *found; // the call may change it
     const std::string record = saveable.Save();
-    if (!record.empty()) container->Write(saveable, key, record, GetCategory(saveable));
+    if (record.empty()) return;
+    container->Write(saveable, key, record, GetCategory(saveable));
+    if (SaveService* const service = SaveService::GetInstance()) service->NoteLoneRecord();
 }
 
 std::string SaveableExtension::GetCategory(const ISaveable& saveable)

@@ -26,14 +26,12 @@ protected:
     }
     const std::string placedWood = R"({ "name": "Placed", "template": "Wood Pickup", "position": [0, 0, 20] })";
 
-    /// As if the system ended the game just after a save.
-    void SaveAndKill(const std::string& objects)
+    /// The system ends the game without a word.
+    void Kill()
     {
-        Save();
         const std::string onDisk = Files::Read(file);
         engine.reset();
         Files::Write(file, onDisk);
-        Enter(objects);
     }
 };
 
@@ -112,10 +110,24 @@ TEST_F(GainsTest, ASaveCountsDropsAsCarried)
     EXPECT_EQ(Bag().GetAmount(Item("Wood")), 10) << "only in the record";
     EXPECT_FALSE(Bag().HasSlot(Item("Stone")));
 
-    SaveAndKill(placedWood);
+    Kill();
+    Enter(placedWood);
     EXPECT_EQ(Bag().GetAmount(Item("Wood")), 12) << "the placed one lies in the scene again";
     EXPECT_EQ(Bag().GetAmount(Item("Stone")), 3);
     EXPECT_EQ(Bag().GetAmount(Item("Plank")), 4);
+}
+
+TEST_F(GainsTest, AChestThatBreaksWhileASaveWaitsForItsTurnIsSavedWithItsDrops)
+{
+    const std::string chest = R"({ "id": "chest", "template": "Wood Chest", "position": [20, 0, 0] })";
+    Enter(chest, {"chest"});
+    User::GetData().SaveDataAsync();
+    Find("Wood Chest")->ExtractFully(); // it stores its record at once, because it will end
+    Wait(0.2);
+    Kill();
+    Enter(chest, {"chest"});
+    EXPECT_TRUE(Find("Wood Chest")->IsFelled());
+    EXPECT_EQ(Bag().GetAmount(Item("Plank")), 2);
 }
 
 /// The pieces that the trees of the valley have given up.
