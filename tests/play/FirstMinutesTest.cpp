@@ -1,5 +1,11 @@
 #include "engine/data/Assets.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/sites/CraftableObject.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 #include "support/Newcomer.hpp"
 #include <gtest/gtest.h>
 
@@ -29,12 +35,26 @@ std::vector<std::string> WhatIsBuilt()
 
 int Carried(std::string_view item) { return Newcomer::Carried(*Assets::Find<CommonItem>(item)); }
 
+/// In the bag, in what is built or begun, and in the trees, which it takes apart to find out.
+int CountAllWood()
+{
+    int wood = Carried("Wood");
+    for (const auto* site : Scenes::FindComponents<CraftableObject>(Scenes::Search::All))
+        for (const auto& entry : site->recipe().Entries())
+            if (entry._craftResource->name == "Wood") wood += site->IsCraftComplete() ? entry.count : entry.countAdded;
+    for (auto* node : Scenes::FindComponents<ExtractableResource>())
+        node->Extract(node->TotalHealth(), [&](const ExtractableResource::DropData& drop) {
+            if (drop.Resource->name == "Wood") wood += drop.Count;
+        });
+    return wood;
+}
+
 }
 
 TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
 {
     using Texts = std::vector<std::string>;
-    const std::string bridge = "Lay a footbridge over the canal";
+    const std::string bridge = "Lay a footbridge over the canal: 100 wood, 20 stone";
     Game game;
     Newcomer newcomer(game);
     ASSERT_EQ(PlayUntil(newcomer, bridge),
@@ -51,7 +71,7 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     EXPECT_EQ(Carried("Wood"), wood);
     EXPECT_EQ(Carried("Stone"), stone);
     ASSERT_EQ(PlayUntil(newcomer, ""), (Texts{bridge, "Break the barricade", "Light the 4 lanterns on the road",
-                                              "Fence in the last green leaf"}));
+                                              "Fence in the last green leaf: 60 wood, 8 stone"}));
     EXPECT_EQ(game.CountProblems(), 0);
 
     game.Restart();
@@ -59,4 +79,27 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     EXPECT_EQ(WhatIsBuilt().size(), 9u);
     EXPECT_GT(Newcomer::Position().z, -9) << "he wakes up in the square";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
+{
+    Game game;
+    for (auto* node : Scenes::FindComponents<ExtractableResource>()) node->SetFelledStateDuration(1e6f);
+    std::vector<std::string> saves;
+    game.engine->onFrameEnd.Add(game.engine.get(), [&] {
+        constexpr int framesBetween = 97; // falls on every phase of a swing
+        if (Time::Frame() % framesBetween != 0) return;
+        User::GetData().SaveData();
+        saves.push_back(Files::Read(game.data / "Saves" / "save_default.json"));
+    });
+    Newcomer newcomer(game);
+    PlayUntil(newcomer, "Open the 3 old chests");
+    game.engine.reset();
+    ASSERT_GT(saves.size(), 40u);
+
+    for (const std::string& save : saves) {
+        game.Start(save);
+        game.Run(0.2);
+        ASSERT_EQ(CountAllWood(), 16 * 10) << "of 16 trees, in " << save;
+    }
 }

@@ -283,6 +283,7 @@ TEST_F(QuestLine, StepsThatAnUpdatePutsBehindThePlayerCountAsDone)
     Play();
     Run(7);
     EXPECT_TRUE(StepOf("B").IsDone());
+    EXPECT_EQ(Told().find("A fire"), std::string::npos) << "what he has done rewards him only once";
     EXPECT_EQ(Line().lastActivatedQuest(), &StepOf("D"));
     EXPECT_FALSE(StepOf("D").IsDone());
 }

@@ -101,9 +101,12 @@ static const CommonItem* FindLacking(const CraftableObject& site)
 
 void Newcomer::Build(const CraftableObject& site)
 {
-    while (const CommonItem* item = FindLacking(site)) Gather(*item);
-    WalkTo(site.Owner().GetPosition(), 1);
-    if (!_game.RunUntil([&] { return site.IsCraftComplete(); }, 10)) GiveUp(site.Owner().name + " takes nothing");
+    while (!site.IsCraftComplete()) { // other sites on his way may take what he brings
+        while (const CommonItem* item = FindLacking(site)) Gather(*item);
+        WalkTo(site.Owner().GetPosition(), 1);
+        if (!_game.RunUntil([&] { return site.IsCraftComplete() || FindLacking(site); }, 10))
+            GiveUp(site.Owner().name + " takes nothing");
+    }
 }
 
 void Newcomer::Gather(const CommonItem& item)
@@ -135,17 +138,25 @@ void Newcomer::PickUpDrops()
 
 void Newcomer::WalkTo(Vector3 goal, float distance)
 {
+    if (TryWalkTo(goal, distance)) return;
+    LookAround(); // something may have grown back
+    if (!TryWalkTo(goal, distance)) GiveUp("something is in the way");
+}
+
+bool Newcomer::TryWalkTo(Vector3 goal, float distance)
+{
     constexpr float passed = 0.3f; // metres from a corner
     const NavigationPath way = Navigation::FindPath(Position(), goal);
     const double latest = Time::Now() + 3 + way.Length() / 3;
     for (const Vector3& corner : way.corners)
         while (FlatDistance(Position(), corner) > passed && FlatDistance(Position(), goal) > distance) {
-            if (Time::Now() > latest) GiveUp("something is in the way");
+            if (Time::Now() > latest) return false;
             Steer(corner);
             _game.RunFrame();
         }
     _game.ReleaseStick();
     _game.Run(0.1);
+    return true;
 }
 
 void Newcomer::Steer(Vector3 towards)

@@ -31,6 +31,7 @@ public:
 private:
     Vector3 WatchHint();
     void PickUpDrops();
+    bool TryWalkTo(Vector3 goal, float distance);
     void Steer(Vector3 towards);
 
     Game& _game;

@@ -104,7 +104,7 @@ std::string ConditionValidator::Save()
 void ConditionValidator::OverrideConditionsSavesAsDone()
 {
     LoadData();
-    _conditionArray.SetDone();
+    if (!_saveData.isDone) _conditionArray.SetDone(); // that fires its actions, which a done step has behind it
     _saveData.isDone = true;
     SaveableExtension::ForceSave(*this);
     for (Condition* condition : _conditionArray.GetConditions()) condition->OverrideTargetsSavesAsComplete();
