@@ -35,6 +35,11 @@ std::vector<std::string> WhatIsBuilt()
 
 int Carried(std::string_view item) { return Newcomer::Carried(*Assets::Find<CommonItem>(item)); }
 
+void StopRegrowth()
+{
+    for (auto* node : Scenes::FindComponents<ExtractableResource>()) node->SetFelledStateDuration(1e6f);
+}
+
 /// In the bag, in what is built or begun, and in the trees, which it takes apart to find out.
 int CountAllWood()
 {
@@ -84,7 +89,7 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
 TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
 {
     Game game;
-    for (auto* node : Scenes::FindComponents<ExtractableResource>()) node->SetFelledStateDuration(1e6f);
+    StopRegrowth();
     std::vector<std::string> saves;
     game.engine->onFrameEnd.Add(game.engine.get(), [&] {
         constexpr int framesBetween = 97; // falls on every phase of a swing
@@ -98,7 +103,9 @@ TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
     ASSERT_GT(saves.size(), 40u);
 
     for (const std::string& save : saves) {
-        game.Start(save);
+        game.Launch(save);
+        Scenes::OnLoaded().Add(game.engine.get(), [](const std::string&) { StopRegrowth(); });
+        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
         game.Run(0.2);
         ASSERT_EQ(CountAllWood(), 16 * 10) << "of 16 trees, in " << save;
     }
