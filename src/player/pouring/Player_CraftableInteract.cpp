@@ -15,7 +15,10 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 
-DESCRIBE(Player_CraftableInteract) { FIELDS(_cooldown, _layerMask, _radius, _ignoreVoxelCount, _audioSource); }
+DESCRIBE(Player_CraftableInteract)
+{
+    FIELDS(_cooldown, _layerMask, _radius, _ignoreVoxelCount, _viewScale, _audioSource);
+}
 
 void Player_CraftableInteract::OnWake()
 {
@@ -75,11 +78,12 @@ void Player_CraftableInteract::Pour(ICraftable& site, CommonItem& resource, int 
 
 void Player_CraftableInteract::Throw(CommonItem& resource, const ICraftable& site)
 {
-    constexpr float size = 0.5f, growTime = 0.3f, flightTime = 0.5f, arcHeight = 3;
+    constexpr float growTime = 0.3f, flightTime = 0.5f, arcHeight = 3; // seconds and metres
     SceneObject* const object = resource.CreateViewObject();
     if (!object) return;
     object->SetPosition(Owner().GetPosition());
-    Tween::Scale(*object, size, growTime).From(0.0f);
+    object->SetRotation(Quaternion::Euler({0, Random::Range(0.0f, 360.0f), 0}));
+    Tween::Scale(*object, _viewScale, growTime).From(0.0f);
 
     const SceneObject& enterPoint = site.GetResourceEnterPoint();
     IResourceView& view = *object->GetComponent<IResourceView>();

@@ -29,6 +29,7 @@ private:
     LayerMask _layerMask;
     float _radius = 3.5f;           ///< metres
     bool _ignoreVoxelCount = false; ///< for testing: he builds at once, and of nothing
+    float _viewScale = 0.5f;        ///< of what flies
     Ref<AudioSource> _audioSource;  ///< for what lands; may be none
 
     Ref<ICraftable> _currentCraftable;

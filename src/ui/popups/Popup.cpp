@@ -67,11 +67,14 @@ void Popup::SetPositionData(PopupSpace space, Vector3 position, SceneObject* par
 
 void Popup::PutIntoWorld(Vector3 position, SceneObject* parent)
 {
+    // A new canvas first fits itself to the screen.
     const Vector3 scale = Owner().GetLocalScale();
+    const Vector2 size = rectTransform->GetSize();
     Owner().SetParent(parent ? parent : RuntimeUI::GetParent());
     Canvas* const own = GetComponent<Canvas>();
     (own ? *own : Owner().AddComponent<Canvas>()).SetPlace(Canvas::Place::World);
     Owner().SetLocalScale(scale);
+    rectTransform->SetSize(size);
     Owner().SetPosition(position);
     const Vector3 view = position - CameraHandler::GetInstance().mainCamera->Owner().GetPosition();
     Owner().SetRotation(view.Length() > 1e-5f ? Quaternion::Look(view) : Quaternion());
