@@ -51,9 +51,10 @@ int LocalSdk::GetConfigInt(const std::string& field, int fallback) const
 bool LocalSdk::IsInterstitialAvailable(const std::string&) const { return ads != Ads::AreMissing; }
 bool LocalSdk::IsRewardedAvailable(const std::string&) const { return ads != Ads::AreMissing; }
 
+/// Only the log tells of these: the game asks at every felled tree and leaves it to the publisher to show few.
 bool LocalSdk::ShowInterstitial(const std::string& place, std::function<void()> onClose)
 {
-    return ShowRewarded(place, [onClose = std::move(onClose)](bool) { onClose(); });
+    return StartAd(place, [onClose = std::move(onClose)](bool) { onClose(); });
 }
 
 /// So that a person sees that there was one.
@@ -67,9 +68,15 @@ static void ShowCard()
 
 bool LocalSdk::ShowRewarded(const std::string& place, std::function<void(bool)> onClose)
 {
+    if (!StartAd(place, std::move(onClose))) return false;
+    ShowCard();
+    return true;
+}
+
+bool LocalSdk::StartAd(const std::string& place, std::function<void(bool)> onClose)
+{
     if (ads == Ads::AreMissing || ads == Ads::AreRefused) return false;
     Report({"ad", place});
-    ShowCard();
     _onAdEnd = std::move(onClose);
     if (ads != Ads::GoOn) EndAd(ads == Ads::AreWatched);
     return true;

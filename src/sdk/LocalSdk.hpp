@@ -61,6 +61,7 @@ public:
     void RateApp(int stars) override { Report({"rating", stars}); }
 
 private:
+    bool StartAd(const std::string& place, std::function<void(bool)> onClose);
     void Report(std::vector<Json> line);
     static std::optional<MoravixLanguage> FindSystemLanguage();
 
