@@ -1,11 +1,15 @@
+#include "config/ads/AdvertisingAdapter.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/math/Random.hpp"
+#include "engine/object/Copier.hpp"
 #include "engine/render/particles/Trail.hpp"
 #include "engine/time/Time.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
+#include "kernel/services/BehaviourContainer.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerAnimationEvents.hpp"
 #include "player/PlayerAtWork.hpp"
+#include "player/mining/ExtractionBehaviour.hpp"
 #include "player/mining/Player_ResourceTrigger.hpp"
 #include "player/tools/PriorityTools.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
@@ -255,6 +259,40 @@ TEST_F(Mining, OneSwingHitsAllBeforeHimAndHeGoesOnToTheRest)
     }
     EXPECT_TRUE(left.IsFelled() && right.IsFelled() && aside.IsFelled());
     EXPECT_EQ(hard.CurrentHealth(), 9);
+    EXPECT_EQ(AdvertisingAdapter::ShowedInterstitialsSessionCount(), 1) << "only after the last one";
+}
+
+TEST_F(Mining, ABoughtSuperPickaxeNeverLeavesHisHand)
+{
+    const auto bought = Copier().CopyOwned(*Assets::Find<EquipmentItem>("Pickaxe"));
+    bought->name = "Super Pickaxe Iap";
+    Bag().Add(MakeOwned<EquipmentItemSlot>(bought.get()));
+    std::vector<std::string> worn;
+    His<CharacterEquipment>().OnEquipmentAdded.Add(
+        bought.get(), [&](const auto& slot, bool) { worn.push_back(slot->element->name); });
+    Node("Tree", {0, 1.5f});
+    ASSERT_TRUE(Swing());
+    EXPECT_EQ(worn, std::vector{bought->name});
+    His<CharacterEquipment>().RemoveEquipment(*bought); // it ends before the game does
+    Bag().RemoveSlot(bought.get());
+}
+
+TEST_F(Mining, WithoutAnAnimationHeHitsOnceByTheClock)
+{
+    His<GameplayAttributes>().AddTag(GameplayTag::StopExtraction);
+    const ExtractableResource& tree = Node("Tree", {0, 1.5f});
+    SceneObject& holder =
+        game.Add(R"({ "active": false, "components": [ { "BehaviourContainer": { "_addToNode": false, "_behaviours": [
+        { "Behaviour": { "ExtractionBehaviour": { "_resourcesToolsRequirements": "Resources Tools Requirements" } } } ] } } ] })");
+    holder.SetParent(&Player());
+    game.Run(0.1);
+    holder.SetActive(true);
+    game.Run(0.25);
+    EXPECT_EQ(tree.CurrentHealth(), 10);
+    game.Run(0.4);
+    EXPECT_EQ(tree.CurrentHealth(), 7.5f);
+    EXPECT_FALSE(holder.GetComponent<BehaviourContainer>()->GetBehaviour<ExtractionBehaviour>()->IsEnabled());
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 TEST_F(Mining, TheGameCanEndInTheMiddleOfASwing)

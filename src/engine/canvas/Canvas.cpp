@@ -8,7 +8,7 @@
 
 DESCRIBE(Canvas)
 {
-    FIELDS(_place, _sortingOrder, _sortsItself);
+    FIELDS(_place, _sortingOrder, _sortsItself, _coversWorld);
     OPERATIONS(SetSortingOrder, SetSortsItself);
 }
 

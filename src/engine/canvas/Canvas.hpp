@@ -20,6 +20,9 @@ public:
     /// A canvas below another one is part of that, unless it has its own place in the sorting order.
     bool SortsItself() const { return _sortsItself; }
     void SetSortsItself(bool value);
+    /// A board in the world is seen through whatever stands before it.
+    bool CoversWorld() const { return _coversWorld; }
+    void SetCoversWorld(bool value) { _coversWorld = value; }
     /// Whether it is shown on the screen, also as part of another one.
     bool IsOnScreen() const;
 
@@ -68,6 +71,7 @@ private:
     Place _place = Place::Screen;
     int _sortingOrder = 0;
     bool _sortsItself = false;
+    bool _coversWorld = false;
 
     Ref<Canvas> _outer; ///< the one in whose list it is drawn or would be
     bool _isGone = false;

@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Group.hpp"
 #include "kernel/canvas/UIUtilities.hpp"
+#include "kernel/objects/ComponentExtension.hpp"
 #include "kernel/services/RuntimeUI.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/popups/PopupsController.hpp"
@@ -71,8 +72,9 @@ void Popup::PutIntoWorld(Vector3 position, SceneObject* parent)
     const Vector3 scale = Owner().GetLocalScale();
     const Vector2 size = rectTransform->GetSize();
     Owner().SetParent(parent ? parent : RuntimeUI::GetParent());
-    Canvas* const own = GetComponent<Canvas>();
-    (own ? *own : Owner().AddComponent<Canvas>()).SetPlace(Canvas::Place::World);
+    Canvas& canvas = ComponentExtension::EnsureComponent<Canvas>(Owner());
+    canvas.SetPlace(Canvas::Place::World);
+    canvas.SetCoversWorld(true);
     Owner().SetLocalScale(scale);
     rectTransform->SetSize(size);
     Owner().SetPosition(position);

@@ -77,12 +77,11 @@ void CanvasRenderer::Draw(const Canvas& canvas, const DrawList& list)
     constexpr float depth = 10000; // pixels, for what is not flat on the screen
     const Camera* camera = Camera::Main();
     const Vector2 screen = Screen::Size();
-    if (canvas.IsOnScreen())
+    if (!canvas.IsOnScreen() && !camera) return;
+    if (canvas.IsOnScreen() || canvas.CoversWorld())
         glDisable(GL_DEPTH_TEST);
-    else if (camera)
-        glEnable(GL_DEPTH_TEST);
     else
-        return;
+        glEnable(GL_DEPTH_TEST);
     const Matrix4 toClip =
         canvas.IsOnScreen() ? Matrix4::Orthographic(0, screen.x, 0, screen.y, -depth, depth) : camera->GetWorldToClip();
     _shader.Set("canvasToClip", toClip * canvas.Owner().GetWorldMatrix());
