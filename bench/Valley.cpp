@@ -4,6 +4,7 @@
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
+#include "engine/render/models/ModelWarmUp.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "support/Newcomer.hpp"
@@ -70,6 +71,7 @@ static double MeasureStart(const std::filesystem::path& data)
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
     Scenes::Start();
+    ModelWarmUp warmUp;
     const std::string loadingScene = Scenes::GetActive();
     bool isInValley = false;
     for (double last = watch.Milliseconds(); !isInValley;) {

@@ -139,7 +139,12 @@ void Newcomer::PickUpDrops()
 void Newcomer::WalkTo(Vector3 goal, float distance)
 {
     if (TryWalkTo(goal, distance)) return;
-    LookAround(); // something may have grown back
+    // A window may have opened, or something has grown back.
+    _game.ReleaseStick();
+    _game.Run(0.1);
+    if (const Button* close = Shown<Button>("Close")) Tap(*close);
+    _game.Run(1);
+    LookAround();
     if (!TryWalkTo(goal, distance)) GiveUp("something is in the way");
 }
 
