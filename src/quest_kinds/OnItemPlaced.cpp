@@ -3,14 +3,16 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 
-/// Waits for the moment at which an item is placed. It does not ask whether that has happened before the step began.
+/// Waits until an item is placed.
 class OnItemPlaced final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(OnItemPlaced);
 
     void InitCondition(SceneObject&) override
     {
-        if (_item) _item->onItemPlaced.Add(this, &Condition::CompleteCondition);
+        if (!_item) return;
+        if (_item->IsPlaced()) return CompleteCondition(); // its site may have read its record before the step woke
+        _item->onItemPlaced.Add(this, &Condition::CompleteCondition);
     }
 
     void ShowTutorial() override

@@ -2,8 +2,10 @@
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/sites/CraftableObject.hpp"
+#include "resources/sites/PlaceableItem.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Newcomer.hpp"
@@ -84,6 +86,25 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     EXPECT_EQ(WhatIsBuilt().size(), 9u);
     EXPECT_GT(Newcomer::Position().z, -9) << "he wakes up in the square";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(FirstMinutes, ALanternThatWasLitBeforeARestartStillCounts)
+{
+    Game game;
+    const auto light = [](const std::string& number) {
+        Scenes::FindObject("Lantern " + number)->GetComponent<PlaceableItem>()->PlaceItem();
+    };
+    const auto step = [] { return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest(); };
+    while (step()->Owner().name != "Light The Road") {
+        step()->ValidationComplete();
+        game.Run(0.2);
+    }
+    light("1");
+    game.Restart();
+    game.Run(0.2);
+    EXPECT_EQ(step()->Progress(), 0.25f);
+    for (const char* number : {"2", "3", "4"}) light(number);
+    EXPECT_TRUE(step()->IsDone());
 }
 
 TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
