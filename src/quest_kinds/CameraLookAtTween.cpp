@@ -1,9 +1,9 @@
 #include "config/CameraHandler.hpp"
+#include "engine/data/Scenes.hpp"
 #include "engine/render/Visual.hpp"
 #include "expeditions/MainGoalSpawn.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "kernel/world/World.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
 #include "quests/hints/CameraCutaway.hpp"
@@ -22,7 +22,7 @@ private:
     void ChooseTarget();
     bool IsCheckMet() const;
     void Start();
-    void Move() const;
+    void Move();
     void Blink() const;
     CameraCutaway GetCutaway() const { return {_hideQuestUI, _hideUI, _showFrames, _enableInputOnComplete}; }
 
@@ -50,6 +50,7 @@ private:
     std::shared_ptr<Condition> _conditionCheck; ///< when it is met already, the camera stays
 
     Ref<SceneObject> _owner;
+    bool _isLooking = false; ///< fired again meanwhile, as by a second tap on the hint button, it just flies on
 };
 DESCRIBE(CameraLookAtTween)
 {
@@ -81,8 +82,8 @@ void CameraLookAtTween::ChooseTarget()
         const auto named = step->conditionArray().GetConditions<IConditionHasTarget>();
         if (!named.empty()) _target = named.front()->target();
     }
-    if (const World* world = World::GetActualWorld(); world && _searchMainGoal)
-        if (auto* goal = world->Owner().GetComponentInChildren<MainGoalSpawn>()) _target = &goal->Owner();
+    if (!_searchMainGoal) return;
+    if (const auto* goal = Scenes::FindComponent<MainGoalSpawn>()) _target = &goal->Owner();
 }
 
 bool CameraLookAtTween::IsCheckMet() const
@@ -108,14 +109,15 @@ void CameraLookAtTween::Start()
     });
 }
 
-void CameraLookAtTween::Move() const
+void CameraLookAtTween::Move()
 {
     constexpr float flightTime = 1;
-    if (!_target) return;
+    if (!_target || std::exchange(_isLooking, true)) return;
     if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
 
     const CameraCutaway cutaway = GetCutaway();
-    const auto onBack = [cutaway] {
+    const auto onBack = [self = Ref(this), cutaway] {
+        if (self) self->_isLooking = false;
         CameraFlightSounds::Return();
         cutaway.End();
     };

@@ -50,7 +50,8 @@ private:
     void Report()
     {
         SetProgress(_count, _cargoNeed);
-        if (_count >= _cargoNeed) CompleteCondition();
+        const bool isNeedKnown = !_needFullCargo || _cargo->IsInit();
+        if (isNeedKnown && _count >= _cargoNeed) CompleteCondition();
     }
 
     Ref<ResourcesCargo> _cargo;

@@ -305,8 +305,9 @@ void OnPlayerHasItem::ShowTutorial()
 {
     if (_tutorTarger || !_findNearResource) return QuestPlayer::Show(_tutorTarger.Get());
     if (auto* const search = DiNodeExternal::Get<Player_FindResources>())
-        search->FindAndFocusResource(dynamic_cast<CommonItem*>(Element()), _resourceFindSorting, true,
-                                     CustomSMHService::SMHType::None, true, true);
+        search->FindAndFocusResource(dynamic_cast<CommonItem*>(Element()), _resourceFindSorting,
+                                     /*excludedRestrictedZones*/ true, CustomSMHService::SMHType::None,
+                                     /*checkReqLevel*/ true, /*useDummyRoomImpact*/ true);
 }
 
 std::string OnPlayerHasItem::name() const

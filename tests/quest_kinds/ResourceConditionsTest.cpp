@@ -175,11 +175,12 @@ TEST_F(ResourceConditions, DeliveriesAreCountedOnAcrossRestarts)
 TEST_F(ResourceConditions, AStepThatBeginsBeforeItsStockpileHasLoadedLooksAgain)
 {
     Stage(stockpile, R"({ "OnAddToCargo": { "_cargo": "@pile", "_needFullCargo": true } })");
-    Start();
+    Start("25"); // more than its first level holds
     auto& pile = Thing<ResourcesCargo>("Pile");
     pile.Config()->LevelUp(&pile);
     game.Run(1);
-    EXPECT_EQ(Count(), "0/40");
+    EXPECT_EQ(Count(), "25/40");
+    EXPECT_FALSE(Step().IsDone());
 }
 
 TEST_F(ResourceConditions, PlacingAnItemPassesItsStep)

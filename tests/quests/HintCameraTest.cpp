@@ -1,4 +1,5 @@
 #include "config/CameraHandler.hpp"
+#include "engine/audio/AudioMixer.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -116,6 +117,22 @@ TEST_F(HintCamera, EndsWithItsScene)
     EXPECT_EQ(completions, 0);
 }
 
+TEST_F(HintCamera, ALookThatEndsWithItsSceneOrTheGameLeavesNothingTaken)
+{
+    const std::function<void()> endings[] = {[] { Scenes::Load("World_2"); }, [this] { game.Restart(); }};
+    for (const auto& end : endings) {
+        ForgetQuests();
+        Begin({{never, LookAt(R"(, "_executeAt": "Start", "_hideQuestUI": true, "_hideUI": true)")}});
+        game.Run(1.5);
+        ASSERT_FALSE(Input());
+        end();
+        game.Run(3);
+        EXPECT_TRUE(Input() && Panel().IsShowed() && UIManager::GetModule<UIGame>()->IsShowed());
+        for (const char* volume : {"music volume", "ambient volume"})
+            EXPECT_EQ(Assets::Find<AudioMixer>("Mixer")->GetFloat(volume), 0) << volume;
+    }
+}
+
 TEST_F(HintCamera, TheArrowStaysOverItsFirstTargetUntilItIsPutAway)
 {
     ArrowStaticService::ShowTutorArrow(Make(R"({ "position": [1, 0, 2] })"), 3);
@@ -156,19 +173,37 @@ TEST_F(HintCamera, AStepsLookGivesBackAllThatItTakes)
     EXPECT_TRUE(Input() && Panel().IsShowed() && hud.IsShowed() && !frames.IsShowed());
 }
 
-TEST_F(HintCamera, ALookAsAHintHoldsThePlayerAlsoWhenItIsAskedForTwice)
+TEST_F(HintCamera, ALookAsAHintFliesOnceHoweverOftenItIsTapped)
 {
     Begin({{never, say + R"(, { "SetCustomSmhAction": { "_customSmhAction": )" + LookAt() + "} }"}});
     game.Run(1.6);
     EXPECT_FALSE(Follower().isTweened);
-    for (int taps = 0; taps < 2; ++taps) {
+    for (int flights = 0; flights < 2; ++flights) {
         Tap(*Shown<Button>("Hint"));
         game.Run(1.5);
+        Tap(*Shown<Button>("Hint"));
+        game.Run(0.1);
         EXPECT_TRUE(LooksAt(place));
         EXPECT_FALSE(Input());
+        game.Run(1.5);
+        EXPECT_TRUE(Input());
     }
+}
+
+TEST_F(HintCamera, AStepThatPassesDuringItsHintTakesTheCameraOver)
+{
+    const std::string hide = R"(, "_hideQuestUI": true)";
+    const std::string hint = R"({ "SetCustomSmhAction": { "_customSmhAction": )" + LookAt() + "} }";
+    Begin({{never, say + "," + hint + "," + LookAt(hide)}, {never, say}});
     game.Run(1.6);
-    EXPECT_TRUE(Input());
+    Tap(*Shown<Button>("Hint"));
+    game.Run(0.5);
+    StepAt(0).ValidationComplete();
+    game.Run(2.8);
+    EXPECT_FALSE(Input() || Panel().IsShowed());
+    game.Run(0.4);
+    EXPECT_TRUE(Input() && Panel().IsShowed());
+    EXPECT_TRUE(LooksAt(Player().GetPosition()));
 }
 
 TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)

@@ -257,6 +257,23 @@ TEST_F(QuestPanel, CountsDownTheItemsThatAreMissing)
     EXPECT_EQ(Read(), (Texts{"Hush", "0/1"}));
 }
 
+TEST_F(QuestPanel, ItsRowsAreThoseOfTheNewStepAlthoughItWasInViewAlready)
+{
+    const std::string tool =
+        R"(, "_additionalRequirements": [ { "QuestEquipRequirement": { "_item": "Pickaxe", "_neededLevel": 2 } } ])";
+    Begin({{needItems, Say("Build")}, {countToThree, Say("Sharpen", tool)}, {countToThree, Say("Rest")}});
+    Counter(0).items->UpdateRequirments(Price(10, 5), Price(3, 5));
+    game.Run(1.6);
+    const Texts next[] = {{"lvl 2", "Sharpen", "0/3"}, {"Rest", "0/3"}};
+    for (int step = 0; step < 2; ++step) {
+        Panel().HideOnCameraTween(true);
+        Counter(step).CompleteCondition();
+        Panel().HideOnCameraTween(false);
+        game.Run(1.6);
+        EXPECT_EQ(Read(), next[step]);
+    }
+}
+
 TEST_F(QuestPanel, AToolsRowTurnsWhiteWhenTheToolHasItsLevel)
 {
     const auto needLevel = [](int level) {

@@ -32,6 +32,7 @@ void UIQuestInfo::Show(ShowData data)
 {
     _data = std::move(data);
     _completeQuestAnimation.Stop();
+    if (IsShowed()) OnShow(); // or the rows of the step before would stay
     Show();
 }
 

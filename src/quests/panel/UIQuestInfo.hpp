@@ -18,7 +18,7 @@ struct QuestSerializedInfo;
 class UIQuestInfo final : public UIElement {
 public:
     DESCRIBED(UIQuestInfo);
-    Event<> OnShow;            ///< it comes into view
+    Event<> OnShow;            ///< it comes into view, or turns to another step while it is in view
     Event<> OnQuestInfoUpdate; ///< after each `ContentUpdate`
     Event<> OnShowTutorial;    ///< the hint button has asked for the step's own hint
 

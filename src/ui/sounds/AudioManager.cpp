@@ -44,6 +44,10 @@ void AudioManager::OnFirstFrame()
 
 void AudioManager::OnSceneLoaded(std::string name)
 {
+    // A camera flight that ended with its scene has left these low.
+    if (audioMixer->GetFloat(musicVolume) < fullVolume) SetMusicDefaultVolume();
+    if (audioMixer->GetFloat(ambientVolume) < fullVolume) SetAmbianceDefaultVolume();
+
     const bool isMap = name == "3D Expedition World Map";
     if (isMap) SetMusicFilter();
     if (isMap || name == "Preload") return;

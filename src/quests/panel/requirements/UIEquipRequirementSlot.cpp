@@ -47,7 +47,7 @@ void UIEquipRequirementSlot::OnWake()
 void UIEquipRequirementSlot::SetRequrimenet()
 {
     auto* requirement = _questInfo->FindRequirement<QuestEquipRequirement>();
-    if (!requirement || !requirement->Item()) return;
+    if (!requirement || !requirement->Item()) return Hide();
     if (_currentRequire)
         _currentRequire->OnRequirementPassed.Remove(this, &UIEquipRequirementSlot::OnRequirementPassed);
     _currentRequire = requirement;

@@ -40,7 +40,8 @@ void UiQuestPanel_CounterPanel::OnWake()
 void UiQuestPanel_CounterPanel::StartCounter()
 {
     auto* group = _questInfo->FindRequirement<QuestResourcesRequirment>();
-    if (group && !group->IsComplete()) OnShow(*group);
+    if (!group || group->IsComplete()) return OnHide();
+    OnShow(*group);
 }
 
 void UiQuestPanel_CounterPanel::OnShow(QuestResourcesRequirment& group)
