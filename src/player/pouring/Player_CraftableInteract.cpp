@@ -12,8 +12,6 @@
 #include "kernel/services/IDiNode.hpp"
 #include "player/pouring/DropCubesAnimBehaviour.hpp"
 #include "player/pouring/Player_DropResourceBooster.hpp"
-#include "save/user/User.hpp"
-#include "save/user/UserData.hpp"
 
 DESCRIBE(Player_CraftableInteract)
 {
@@ -34,9 +32,6 @@ void Player_CraftableInteract::OnPhysicsStep()
     ICraftable& site = *_currentCraftable;
     if (site.GetRequiredResourcesNonAlloc(_missing) <= 0) return;
     for (const RequiredResourceInfo& entry : _missing) Pour(site, *entry.resource, entry.neededCount);
-
-    // A finished site writes its own record at once. Alone, that would reach the disk beside a bag that has not paid.
-    if (site.IsCraftComplete()) User::GetData().SaveDataAsync();
 }
 
 /// He stays with a site until it is finished or he has left it; then he takes the nearest. False when there is none.
@@ -89,7 +84,7 @@ void Player_CraftableInteract::Throw(CommonItem& resource, const ICraftable& sit
     IResourceView& view = *object->GetComponent<IResourceView>();
     view.MoveToCurved(enterPoint.GetPosition() + site.GetOffsetEnterPoint(), enterPoint.GetRotation(), false,
                       flightTime, arcHeight, [&view] { view.Destroy(); });
-    DelayCall(flightTime, [this, &resource] { PlayLandingSound(resource); });
+    DelayCall(flightTime, [this, item = Ref(&resource)] { PlayLandingSound(*item); });
 }
 
 void Player_CraftableInteract::PlayLandingSound(const CommonItem& resource)
