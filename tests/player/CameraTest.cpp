@@ -203,3 +203,17 @@ TEST(PlayerCamera, ThePublisherChoosesAmongThePresetsThatThereAre)
     }
     EXPECT_EQ(game.CountProblems(), 0);
 }
+
+TEST(PlayerCamera, ThingsTurnToItAndASceneSaysHowFarItShowsShadows)
+{
+    Game game;
+    const SceneObject& label = game.Add(R"({ "components": [ { "LookAtCameraAnimation": {} } ] })");
+    SceneObject& sign = game.Add(R"({ "components": [ { "LookAtCameraAnimation": { "_onlyY": true } } ] })");
+    game.Add(R"({ "components": [ { "ShadowDistanceSetting": { "_shadowDistance": 30 } } ] })");
+    const Camera& camera = *CameraHandler::GetInstance().mainCamera;
+    sign.SetPosition(camera.Owner().GetPosition() + Vector3{5, -9, 0});
+    game.RunFrame();
+    EXPECT_LT(Angle(label.Forward(), camera.Owner().Forward()), 0.1f);
+    EXPECT_LT(Angle(sign.Forward(), -Vector3::right), 0.1f);
+    EXPECT_EQ(camera.shadowRadius, 10);
+}

@@ -1,8 +1,11 @@
 #include "config/CameraHandler.hpp"
 #include "engine/animation/Animator.hpp"
+#include "engine/audio/AudioClip.hpp"
+#include "engine/audio/AudioSource.hpp"
 #include "engine/data/Layers.hpp"
 #include "engine/data/Templates.hpp"
 #include "engine/math/Random.hpp"
+#include "engine/physics/Body.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/SphereCollider.hpp"
 #include "kernel/data/DataContainer.hpp"
@@ -217,4 +220,49 @@ TEST_F(Walking, HisPaceFollowsAnAttributeAndGlidesToAnother)
 
     attributes.Find(Attribute::RotateSpeed)->SetBaseValue(90);
     EXPECT_EQ(mover.RotateSpeed, 90);
+}
+
+TEST_F(Walking, HisStepsAreHeardAtAnyPaceAndLeaveNothingBehind)
+{
+    const auto countHeard = [&] {
+        return std::ranges::count_if(
+            game.engine->ActiveScene().GetComponentsInChildren<AudioSource>(SceneObject::Search::ActiveOnly),
+            [](const AudioSource* source) {
+                return source->IsPlaying() && source->clip && source->clip->name.starts_with("Footstep");
+            });
+    };
+    for (const float stick : {0.2f, -1.0f}) {
+        Steer({stick, 0});
+        EXPECT_TRUE(game.RunUntil([&] { return countHeard() > 0; }, 1)) << stick;
+        game.Run(1);
+        game.ReleaseStick();
+        game.Run(1);
+        EXPECT_EQ(countHeard(), 0);
+    }
+    EXPECT_FALSE(Scenes::FindObject("Left Footstep(Clone)", SceneObject::Search::All)->IsActive())
+        << "back in its pool";
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Walking, HePassesThroughALayerForAsLongAsThatIsIgnored)
+{
+    game.Add(
+        R"({ "layer": "Item", "position": [2, 51, -5], "components": [ { "BoxCollider": { "_size": [1, 2, 8] } } ] })");
+    SceneObject& rule =
+        game.Add(R"({ "components": [ { "Player_IgnoreLayer": { "_layer": ["Player"], "_layerTwo": ["Item"] } } ] })");
+    EXPECT_GT(Walk({1, 0}, 1).x, 4);
+    rule.SetActive(false);
+    EXPECT_GT(Walk({-1, 0}, 1).x, 2.5f);
+}
+
+TEST_F(Walking, ABodyIsSmoothOnlyWhileItMoves)
+{
+    SceneObject& ball = game.Add(R"({ "id": "it", "position": [5, 50.5, -5], "components": [
+        { "SphereCollider": {} }, { "Body": { "hasGravity": false, "frozen": { "rotation": true } } },
+        { "ChangePhysicsMaterial": { "_rg": "@it", "_collider": "@it", "_movementMaterial": "Smooth" } } ] })");
+    for (const float speed : {1.0f, 0.0f}) {
+        ball.GetComponent<Body>()->velocity = {speed, 0, 0};
+        game.Run(0.1);
+        EXPECT_EQ(ball.GetComponent<Collider>()->GetFriction(), speed > 0 ? 0 : PhysicsMaterial::usualFriction);
+    }
 }
