@@ -1,7 +1,7 @@
 #include "engine/render/OutlineEffect.hpp"
 #include "engine/Engine.hpp"
 
-DESCRIBE(OutlineEffect) { FIELDS(color); }
+DESCRIBE(OutlineEffect) { FIELDS(kind, color); }
 
 namespace {
 struct LiveOutlines {

@@ -2,10 +2,15 @@
 #include "engine/math/Color.hpp"
 #include "engine/object/Component.hpp"
 
-/// A coloured line around everything that its object and those below it show.
+/// Makes everything that its object and those below it show stand out in a colour.
 class OutlineEffect final : public Component {
 public:
     DESCRIBED(OutlineEffect);
+    enum class Kind {
+        Line,      ///< around it
+        Silhouette ///< only where something else hides it
+    };
+    Kind kind = Kind::Line;
     Color color;
 
     static const std::vector<Ref<OutlineEffect>>& GetLive();
@@ -14,3 +19,4 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
 };
+ENUM_NAMES(OutlineEffect::Kind, Line, Silhouette)

@@ -140,9 +140,13 @@ void Renderer::DrawOutlines(const Camera& camera, DrawQueue::View view)
 {
     constexpr float width = 0.004f; // shares of the picture's height
     view.purpose = DrawQueue::Purpose::Outline;
-    DrawQueue queue(view);
-    Engine::Get().Shared<Scenery>().CollectOutlined(Frustum(view.worldToClip), camera.layers, queue);
-    _outlines.Draw(queue, std::max(width * camera.GetPictureSize().y, 1.0f), _meshes);
+    const Scenery& scenery = Engine::Get().Shared<Scenery>();
+    const Frustum frustum(view.worldToClip);
+    DrawQueue lines(view), silhouettes(view);
+    scenery.CollectOutlined(frustum, camera.layers, OutlineEffect::Kind::Line, lines);
+    scenery.CollectOutlined(frustum, camera.layers, OutlineEffect::Kind::Silhouette, silhouettes);
+    _outlines.DrawLines(lines, std::max(width * camera.GetPictureSize().y, 1.0f), _meshes);
+    _outlines.DrawSilhouettes(silhouettes, _meshes);
 }
 
 void Renderer::BindScreen()

@@ -2,7 +2,6 @@
 #include "engine/Engine.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/DrawQueue.hpp"
-#include "engine/render/OutlineEffect.hpp"
 
 // Before drawing, so that who comes into view can still prepare for it.
 Scenery::Scenery() { Engine::Get().onLayout.Add(this, &Scenery::Look); }
@@ -59,9 +58,10 @@ void Scenery::CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSu
     }
 }
 
-void Scenery::CollectOutlined(const Frustum& view, LayerMask layers, DrawQueue& queue) const
+void Scenery::CollectOutlined(const Frustum& view, LayerMask layers, OutlineEffect::Kind kind, DrawQueue& queue) const
 {
     for (const Ref<OutlineEffect>& outline : OutlineEffect::GetLive()) {
+        if (outline->kind != kind) continue;
         queue.paint = outline->color;
         for (const Visual* visual : outline->Owner().GetComponentsInChildren<Visual>(SceneObject::Search::ActiveOnly))
             if (visual->IsLive() && IsInView(*visual, view, layers)) visual->AddTo(queue);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/math/Plane.hpp"
+#include "engine/render/OutlineEffect.hpp"
 #include "engine/render/Visual.hpp"
 
 /// All that can be seen at present. Tells it when it comes into view of the main camera.
@@ -13,7 +14,7 @@ public:
     /// The same, only of what may throw its shadow into the view.
     void CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSun, DrawQueue& queue) const;
     /// The same, only of what stands below an outline, in its colour.
-    void CollectOutlined(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
+    void CollectOutlined(const Frustum& view, LayerMask layers, OutlineEffect::Kind kind, DrawQueue& queue) const;
 
 private:
     void Look();

@@ -123,6 +123,17 @@ TEST_F(RendererTest, AnOutlineLiesAroundThingsAndNotOnThem)
     EXPECT_EQ(std::ranges::count(TakePicture(), outline.color), 0);
 }
 
+TEST_F(RendererTest, ASilhouetteShowsOnlyWhatIsHidden)
+{
+    const Vector3 top{0, 1, 0};
+    auto& silhouette = Add({0, 0.5f, 0}, white).Owner().AddComponent<OutlineEffect>();
+    silhouette.kind = OutlineEffect::Kind::Silhouette;
+    silhouette.color = Color::Hex(0x0000FF);
+    EXPECT_EQ(std::ranges::count(TakePicture(), silhouette.color), 0);
+    Add({0, 4.5f, -2}, red).Owner().SetLocalScale({3, 1, 3});
+    EXPECT_EQ(ColorAt(top), silhouette.color);
+}
+
 TEST_F(RendererTest, AFadedThingLetsTheBackgroundThrough)
 {
     const Vector3 top{0, 1, 0};

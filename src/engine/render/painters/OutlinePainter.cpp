@@ -18,7 +18,7 @@ static std::vector<DrawQueue::Batch> Spread(std::vector<DrawQueue::Batch> batche
     return batches;
 }
 
-void OutlinePainter::Draw(const DrawQueue& queue, float width, MeshPainter& meshes)
+void OutlinePainter::DrawLines(const DrawQueue& queue, float width, MeshPainter& meshes)
 {
     if (queue.solid.empty()) return;
     glEnable(GL_STENCIL_TEST);
@@ -36,5 +36,27 @@ void OutlinePainter::Draw(const DrawQueue& queue, float width, MeshPainter& mesh
     glEnable(GL_BLEND);
     meshes.Draw(Spread(queue.solid, width), _shader);
     glDisable(GL_BLEND);
+    glDisable(GL_STENCIL_TEST);
+}
+
+void OutlinePainter::DrawSilhouettes(const DrawQueue& queue, MeshPainter& meshes)
+{
+    constexpr float ownDepth = 1.1f; // metres; what is less far in front may be the thing's own head or hand
+    constexpr int painted = 2;       // the mark by which each pixel gets its colour only once
+    if (queue.solid.empty()) return;
+    std::vector<DrawQueue::Batch> nearer = queue.solid;
+    for (DrawQueue::Batch& batch : nearer)
+        for (MeshInstance& instance : batch.instances) instance.added = {0, 0, ownDepth, 0};
+
+    glEnable(GL_STENCIL_TEST);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    glStencilFunc(GL_NOTEQUAL, painted, ~0u);
+    glDepthFunc(GL_GREATER);
+    glDepthMask(GL_FALSE);
+    glEnable(GL_BLEND);
+    meshes.Draw(nearer, _shader);
+    glDisable(GL_BLEND);
+    glDepthMask(GL_TRUE);
+    glDepthFunc(GL_LESS);
     glDisable(GL_STENCIL_TEST);
 }

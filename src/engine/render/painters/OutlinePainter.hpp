@@ -1,11 +1,13 @@
 #pragma once
 #include "engine/render/painters/MeshPainter.hpp"
 
-/// Draws lines around things. Needs a current graphics context whose framebuffer has a stencil.
+/// Draws lines around things, and shapes of hidden ones. Needs a current graphics context whose framebuffer has a
+/// stencil.
 class OutlinePainter {
 public:
     /// `width`: pixels.
-    void Draw(const DrawQueue& queue, float width, MeshPainter& meshes);
+    void DrawLines(const DrawQueue& queue, float width, MeshPainter& meshes);
+    void DrawSilhouettes(const DrawQueue& queue, MeshPainter& meshes);
 
 private:
     MeshShader _shader{"outline.glsl"};
