@@ -10,6 +10,7 @@ DESCRIBE(PlayerRoot) { FIELDS(_playerConfig); }
 void PlayerRoot::OnWake()
 {
     DiNodeExternal::Add(*this);
+    DiNodeExternal::Add(Owner(), "player-root-go"); // for rooms that know nothing of him but his object
     if (auto* const equipment = Owner().GetComponentInChildren<CharacterEquipment>()) DiNodeExternal::Add(*equipment);
     if (auto* const inventory = Owner().GetComponentInChildren<CharacterInventory>()) DiNodeExternal::Add(*inventory);
     if (auto* const mover = Owner().GetComponentInChildren<MovementEngine>()) DiNodeExternal::Add(*mover);

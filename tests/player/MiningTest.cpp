@@ -87,12 +87,16 @@ TEST_F(Mining, FourSwingsFellATreeAndAllItsWoodComesIn)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
-TEST_F(Mining, AChestGivesItsPlanksWithTheLastHit)
+TEST_F(Mining, AChestThrowsItsGoodsTowardsHimAndItsPlanksWithTheLastHit)
 {
-    Node("Wood Chest", {0, 1.5f});
+    Put({0, 0}, 225);
+    const Vector3 chest = Node("Wood Chest", {-1.8f, -1.8f}).Owner().GetPosition();
     for (const auto& [wood, planks] : {std::pair{3, 0}, {7, 0}, {10, 0}, {10, 2}}) {
         ASSERT_TRUE(Swing());
         EXPECT_EQ(std::pair(Gained("Wood"), Gained("Plank")), std::pair(wood, planks));
+        game.Run(0.4);
+        for (const auto& pickup : DiNodeExternal::Get<AlivePickablesCollection>()->AliveResources())
+            EXPECT_GT(Dot(pickup->Owner().GetPosition() - chest, {1, 0, 1}), 1);
     }
     game.Run(1.5);
     EXPECT_EQ(std::pair(Carried("Wood"), Carried("Plank")), std::pair(10, 2));

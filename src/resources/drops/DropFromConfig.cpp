@@ -1,6 +1,7 @@
 #include "resources/drops/DropFromConfig.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include <algorithm>
@@ -56,7 +57,7 @@ void DropFromConfig::Drop()
 
 void DropFromConfig::ThrowEarned(const CommonItem& item, int count)
 {
-    const std::string source = Owner().name.substr(0, Owner().name.find("(Clone)"));
+    const std::string source = StringUtilities::Replace(Owner().name, "(Clone)", "");
     for (int i = 0; i < count; ++i)
         if (PickUpResource* pickUp = Throw(item)) {
             pickUp->Tags.push_back(PickUpResource::Tag::IsDrop);

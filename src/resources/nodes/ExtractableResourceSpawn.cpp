@@ -27,12 +27,9 @@ void ExtractableResourceSpawn::SetParams(SceneObject* templateAsset, float healt
 void ExtractableResourceSpawn::OnWake()
 {
     const ExtractableResource* const original = CachedTemplateEXComponent();
-    if (IsDestroyed() && (!original || original->IsGonnaBeFullyDestroyed()))
-        Owner().Destroy();
-    else if (_loadDistance > 0)
-        ExDistanceLoadSystem::AddSpawnPoint(*this);
-    else
-        Load();
+    if (IsDestroyed() && (!original || original->IsGonnaBeFullyDestroyed())) return Owner().Destroy();
+    if (_loadDistance > 0) ExDistanceLoadSystem::AddSpawnPoint(*this);
+    if (_loadDistance <= 0 || IsDestroyed()) Load(); // a felled node must be there to grow back, however far away
 }
 
 void ExtractableResourceSpawn::LoadHealth()
@@ -66,6 +63,7 @@ bool ExtractableResourceSpawn::Load()
     LoadHealth(); // while the key is still its own
     ExtractableResource& resource = *_template->Copy(&Owner()).GetComponent<ExtractableResource>();
     _spawnedResource = &resource;
+    _isLoaded = true;
     SetInstanceParams(resource);
     resource.onDamaged.Add(this, [this](ExtractableResource* damaged) {
         _cachedHealth = damaged->CurrentHealth();
@@ -98,11 +96,12 @@ void ExtractableResourceSpawn::SetInstanceParams(ExtractableResource& resource)
 bool ExtractableResourceSpawn::Unload()
 {
     constexpr int ticksUntilUnload = 100;
-    if (!IsLoaded() || _unloadTick < ticksUntilUnload || _spawnedResource->IsFelled()) return false;
+    if (!_spawnedResource || _unloadTick < ticksUntilUnload || _spawnedResource->IsFelled()) return false;
     SaveableExtension::ForceSave(*_spawnedResource);
     _cachedHealth = _spawnedResource->CurrentHealth();
     HandOverKey(*_spawnedResource, *this);
     _spawnedResource->Owner().DestroyNow();
+    _isLoaded = false;
     UntickUnload();
     return true;
 }
@@ -117,7 +116,7 @@ void ExtractableResourceSpawn::HandOverKey(ISaveable& from, ISaveable& to)
 
 // ---- In place of the node
 
-bool ExtractableResourceSpawn::IsDestroyed() { return IsLoaded() ? _spawnedResource->IsFelled() : Health() <= 0; }
+bool ExtractableResourceSpawn::IsDestroyed() { return _spawnedResource ? _spawnedResource->IsFelled() : Health() <= 0; }
 
 float ExtractableResourceSpawn::Health()
 {
@@ -130,19 +129,20 @@ float ExtractableResourceSpawn::NormalizedHealth() { return _health > 0 ? Clamp0
 void ExtractableResourceSpawn::ExtractResourceFully()
 {
     if (IsDestroyed()) return;
-    if (IsLoaded() || Load()) _spawnedResource->ExtractFully();
+    Load();
+    if (_spawnedResource) _spawnedResource->ExtractFully();
 }
 
 void ExtractableResourceSpawn::SetBlinkTutorial(bool state)
 {
     _useBlinkTutorial = state;
-    if (IsLoaded()) state ? _spawnedResource->SetBlinkTutorial() : _spawnedResource->KillTweens();
+    if (_spawnedResource) state ? _spawnedResource->SetBlinkTutorial() : _spawnedResource->KillTweens();
 }
 
 void ExtractableResourceSpawn::PlayTutorialAnimation(float time)
 {
     _needTutorialAnimation = !IsLoaded();
-    if (IsLoaded()) _spawnedResource->PlayTutorialAnimation(time);
+    if (_spawnedResource) _spawnedResource->PlayTutorialAnimation(time);
 }
 
 ExtractableResource* ExtractableResourceSpawn::CachedTemplateEXComponent() const

@@ -19,9 +19,9 @@ public:
     Event<ExtractableResource*> OnDamagedEvent;
     Event<ExtractableResource*, ExtractableResourceSpawn*> OnDestroyEvent; ///< its node is felled
 
-    /// Makes the node; false when it is there already, or there is no template.
+    /// Makes the node; false when it has done so already, or there is no template.
     bool Load();
-    bool IsLoaded() const { return bool(_spawnedResource); }
+    bool IsLoaded() const { return _isLoaded; }
     /// Takes a standing node away again once `TickUnload` has been called often enough; its record stays.
     bool Unload();
     void TickUnload() { ++_unloadTick; }
@@ -69,6 +69,7 @@ private:
     std::string _customSaveKey; ///< empty = the one that the scene gives it
     std::vector<OptionalSpawnParam> _optionalParams;
 
+    bool _isLoaded = false; ///< stays when somebody destroys the node
     Ref<ExtractableResource> _spawnedResource;
     std::optional<float> _cachedHealth;
     std::optional<Vector3> _cachedPosition;

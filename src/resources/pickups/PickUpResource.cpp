@@ -63,7 +63,7 @@ void PickUpResource::OnDisabled()
 {
     if (_pickablesCollection) _pickablesCollection->Remove(this);
     _itemIdleAnimation.Kill();
-    StopMoving();
+    BreakOff();
 }
 
 void PickUpResource::StartIdling()
@@ -74,6 +74,7 @@ void PickUpResource::StartIdling()
 void PickUpResource::StopMoving()
 {
     _claimant = nullptr;
+    _takeOff.reset();
     Tween::KillAllOf(Owner());
     StopAllRoutines();
 }
@@ -111,17 +112,18 @@ void PickUpResource::IgnorePickUpAnimation_Play() { _ignorePickUpAnimation.Play(
 void PickUpResource::TweenTo(IResourceRecipient& player, SceneObject& tweenTarget)
 {
     onTweenStart();
+    const Place takeOff = _takeOff.value_or(Place{Owner().GetPosition(), Owner().GetLocalScale()});
     StopMoving();
     _itemIdleAnimation.Kill();
     SetTriggerEnable(false);
     _claimant = &player;
-    _pickUpAnimation.Play(
-        Owner(), tweenTarget,
-        [this, target = Ref(&tweenTarget), position = Owner().GetPosition(), scale = Owner().GetLocalScale()] {
-            if (_claimant && target) return DeliverTo(*_claimant);
-            StopMoving();
-            LieDownAgain(position, scale);
-        });
+    _takeOff = takeOff;
+    _pickUpAnimation.Play(Owner(), tweenTarget, [this, target = Ref(&tweenTarget)] {
+        if (_claimant && target)
+            DeliverTo(*_claimant);
+        else
+            BreakOff();
+    });
 }
 
 void PickUpResource::DeliverTo(IResourceRecipient& recipient)
@@ -133,10 +135,17 @@ void PickUpResource::DeliverTo(IResourceRecipient& recipient)
     Destroy();
 }
 
-void PickUpResource::LieDownAgain(Vector3 position, Vector3 scale)
+void PickUpResource::BreakOff()
 {
-    Owner().SetPosition(position);
-    Owner().SetLocalScale(scale);
+    const std::optional<Place> takeOff = _takeOff;
+    StopMoving();
+    if (takeOff) LieDownAgain(*takeOff);
+}
+
+void PickUpResource::LieDownAgain(Place place)
+{
+    Owner().SetPosition(place.position);
+    Owner().SetLocalScale(place.scale);
     SetTriggerEnable(true);
     if (IsLive()) StartIdling();
 }
@@ -145,7 +154,7 @@ void PickUpResource::Destroy()
 {
     Tags.clear();
     Owner().SetActive(false);
-    if (_disableOnPickup) return LieDownAgain(_initialPosition, Vector3::one);
+    if (_disableOnPickup) return LieDownAgain({_initialPosition, Vector3::one});
 
     // Who takes it from the pool next finds it like a new one.
     Source.clear();

@@ -3,13 +3,15 @@
 #include "resources/pickups/ItemIdleAnimation.hpp"
 #include "resources/pickups/PickUpAnimation.hpp"
 #include "resources/pickups/PickUpIgnoreAnimation.hpp"
+#include <optional>
 
 class AlivePickablesCollection;
 class AudioSource;
 class Collider;
 
 /// Some pieces of an item that lie in the world. It jumps out of what dropped it, waits for a collector to touch the
-/// trigger beside this component, and flies to him. Switched off on the way, it delivers nothing.
+/// trigger beside this component, and flies to him. Switched off on the way, it delivers nothing and
+/// is back where it lay.
 class PickUpResource final : public Component, public IPickUpResourceJumpTween {
 public:
     DESCRIBED(PickUpResource);
@@ -54,9 +56,14 @@ protected:
     void OnDisabled() override;
 
 private:
+    struct Place {
+        Vector3 position, scale;
+    };
+
     void StartIdling();
     void StopMoving();
-    void LieDownAgain(Vector3 position, Vector3 scale);
+    void BreakOff();
+    void LieDownAgain(Place place);
 
     // Authored
     LayerMask GroundMask;
@@ -76,5 +83,6 @@ private:
     PickUpIgnoreAnimation _ignorePickUpAnimation;
     Vector3 _initialPosition;
     Ref<IResourceRecipient> _claimant;
+    std::optional<Place> _takeOff; ///< while it flies
 };
 ENUM_NAMES(PickUpResource::Tag, IsDrop)

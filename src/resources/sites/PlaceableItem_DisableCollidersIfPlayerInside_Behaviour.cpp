@@ -2,7 +2,6 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/PlayerRoot.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 
 /// What is built around the player does not push him away: it becomes solid only once he has walked out of it. Stands
@@ -50,8 +49,8 @@ private:
     {
         constexpr float firstLook = 0.5f, nextLook = 0.3f; // seconds
         const Colliders own = FindSolidColliders(Owner());
-        const PlayerRoot* const player = DiNodeExternal::TryGet<PlayerRoot>();
-        const Colliders players = player ? FindSolidColliders(player->Owner()) : Colliders();
+        const auto* const player = DiNodeExternal::TryGet<SceneObject>("player-root-go");
+        const Colliders players = player ? FindSolidColliders(*player) : Colliders();
         for (const Ref<Collider>& collider : own) collider->SetTrigger(true);
         co_await Seconds{firstLook};
         while (HasCollision(own, players)) co_await Seconds{nextLook};

@@ -49,6 +49,7 @@ void ResourceCargoObject::OnRecycled()
 {
     if (const Ref<ResourcesCargo> cargo = std::exchange(_cargo, nullptr)) cargo->OnObjectRemoved(*this);
     amountData.ResetAmount();
+    _pickUpResource->Source.clear();
     DestroyNow();
 }
 

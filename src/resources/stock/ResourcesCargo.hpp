@@ -41,7 +41,8 @@ public:
     CommonItem* CargoResourceType() const { return _cargoResourceType.Get(); }
     void SetResource(CommonItem* resource);
     Sprite* GetResourceSprite() const;
-    bool IsPlayerCanAddResources() const { return playerCanAddResources; }
+    /// Not before `OnInit`: what he added would take the room of what it has stored.
+    bool IsPlayerCanAddResources() const { return playerCanAddResources && _isInit; }
     bool IsHideViews() const { return _look.hideViews; }
     bool IsMoveResourcesByY() const { return moveResourcesByY; }
     void SetMoveResourcesByY(bool value) { moveResourcesByY = value; } ///< counts from its next enabling

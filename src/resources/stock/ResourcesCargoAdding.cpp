@@ -68,6 +68,8 @@ bool ResourcesCargo::AddToNewObject(CommonItem& item, int amount, const Flight* 
     if (!object) {
         _addSound.Play(item, IsInView());
         object = flight ? &CreateObject(item, flight->start, true) : &CreateObjectAt(item, *cell, true);
+    } else if (_look._modifyResourceScale) {
+        object->ShowScale(_look.Scale());
     }
     Enter(*cell, *object);
     if (flight) FlyTo(*cell, *object, flight->seconds);

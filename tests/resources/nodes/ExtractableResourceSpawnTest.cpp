@@ -49,16 +49,25 @@ TEST_F(Spawns, EndsForGoodWithANodeThatNeverComesBack)
     EXPECT_FALSE(Find<Component>("Spawn"));
 }
 
-TEST_F(Spawns, ATreeThatWasSavedFelledGrowsBack)
+TEST_F(Spawns, ATreeThatWasSavedFelledGrowsBackAlsoFarFromTheCamera)
 {
     Store("spawn", R"({"health":0.0,"restoreTime":58.0})");
-    Open(Spawn("Tree", 900) + camera, {"spawn"});
+    Open(Spawn("Tree", 1) + camera, {"spawn"});
     auto& spawn = *Find<ExtractableResourceSpawn>("Spawn");
     Wait(1);
     EXPECT_TRUE(spawn.IsDestroyed());
     Wait(1.5);
     EXPECT_FALSE(spawn.IsDestroyed());
     EXPECT_EQ(spawn.NormalizedHealth(), 1);
+}
+
+TEST_F(Spawns, ANodeThatWasDestroyedIsNotMadeAnew)
+{
+    Open(Spawn("Tree", 900) + camera, {"spawn"});
+    Wait(0.2);
+    Find("Spawn/Tree(Clone)")->Destroy();
+    Wait(0.2);
+    EXPECT_FALSE(Find("Spawn/Tree(Clone)"));
 }
 
 TEST_F(Spawns, AGroupCompletesOnceWithItsLastNodeAndAgainAtEachStart)

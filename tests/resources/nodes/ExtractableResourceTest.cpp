@@ -167,6 +167,16 @@ TEST_F(Nodes, QuickHitsLeaveTheModelAsItWas)
     EXPECT_EQ(material.GetFloat("_Lerp"), 0);
 }
 
+TEST_F(Nodes, NoImpactSoundComesTwiceInARowSoASingleOneIsSilentAtEverySecondHit)
+{
+    ExtractableResource& tree = OpenWith("Tree", R"("impactSounds": ["Wood Hit 1"])");
+    for (const int silentHits : {0, 1, 1, 2}) {
+        tree.Extract(0.1f, Vector3::forward);
+        EXPECT_EQ(CountLogged(warning, "All impact sounds have been played"), silentHits);
+        Wait(0.2);
+    }
+}
+
 TEST_F(Nodes, HardNodesNeedABetterPickaxe)
 {
     constexpr int none = -1;

@@ -73,13 +73,17 @@ TEST_F(PickUp, LiesDownAgainWhenItsCollectorEndsOnTheWay)
     EXPECT_EQ(wood->Owner().GetLocalScale(), Vector3::one);
 }
 
-TEST_F(PickUp, DeliversNothingWhenItIsSwitchedOffOnTheWay)
+TEST_F(PickUp, SwitchedOffOnTheWayItDeliversNothingAndCanBeCollectedLater)
 {
     Claim();
     Wait(0.3);
     wood->Owner().SetActive(false);
     Wait(1);
     EXPECT_EQ(basket->count, 0);
+    wood->Owner().SetActive(true);
+    EXPECT_TRUE(IsCollectable());
+    EXPECT_EQ(wood->Owner().GetPosition(), Vector3::zero);
+    EXPECT_EQ(wood->Owner().GetLocalScale(), Vector3::one);
 }
 
 TEST_F(PickUp, RefusesWithOneHopAndARedOutline)

@@ -306,6 +306,10 @@ TEST_F(StockpileTest, ThePlayerPoursIntoOneAndCollectsFromItWithoutGainOrLoss)
     EXPECT_EQ(pile->FillSlots(), 20);
     EXPECT_EQ(getBag().GetAmount(&Wood()), 3);
 
+    game.Restart(); // beside it, and until its load it looks empty
+    PlaceLoaded();
+    EXPECT_EQ(pile->FillSlots() + getBag().GetAmount(&Wood()), 23);
+
     const std::string toCollect = R"("playerCanAddResources": false, "collectableResources": true)";
     game.Restart();
     PlaceLoaded(toCollect);
