@@ -7,13 +7,14 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/space/CameraExtensions.hpp"
+#include "kernel/space/Flat.hpp"
 #include "player/PlayerRoot.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/sites/CraftableObject.hpp"
 
 static SceneObject& Player() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
-static float FlatDistance(Vector3 a, Vector3 b) { return std::hypot(a.x - b.x, a.z - b.z); }
+static float FlatDistance(Vector3 a, Vector3 b) { return Flat(a - b).Length(); }
 
 [[noreturn]] static void GiveUp(const std::string& why)
 {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/math/Vector3.hpp"
+#include "kernel/space/Flat.hpp"
 
 class AIUtilities {
 public:
@@ -7,7 +8,7 @@ public:
     static bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition, float radius,
                          float visionAngle)
     {
-        const Vector3 offset = targetPosition - selfPosition, way{offset.x, 0, offset.z};
+        const Vector3 offset = targetPosition - selfPosition, way = Flat(offset);
         const float distance = way.Length();
         return distance > nearest && distance < radius && Angle(selfForward, way) < visionAngle / 2;
     }

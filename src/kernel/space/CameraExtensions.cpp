@@ -1,5 +1,6 @@
 #include "kernel/space/CameraExtensions.hpp"
 #include "engine/render/Camera.hpp"
+#include "kernel/space/Flat.hpp"
 #include "kernel/space/VectorUtilities.hpp"
 
 DESCRIBE(CameraExtensions::CameraRange) { FIELDS(up, down, left, right); }
@@ -14,7 +15,7 @@ Vector3 CameraExtensions::GetCameraCenterFloorPoint(const Camera& camera, float 
     const Vector3 position = camera.Owner().GetPosition(), forward = camera.Owner().Forward();
     if (std::abs(forward.y) < 1e-5f) return {position.x, floorHeight, position.z}; // it never meets the floor
     const Vector3 point = position + forward * ((floorHeight - position.y) / forward.y);
-    return point + Vector3{forward.x, 0, forward.z}.Normalized() * std::max(forwardOffset, 0.f);
+    return point + Flat(forward).Normalized() * std::max(forwardOffset, 0.f);
 }
 
 bool CameraExtensions::IsInFrustum(Vector3 point, const Camera* camera)

@@ -2,6 +2,7 @@
 #include "engine/math/Quaternion.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/time/Time.hpp"
+#include "kernel/space/Flat.hpp"
 #include <numeric>
 
 Vector3 VectorUtilities::GetRandomCircleXZ()
@@ -48,7 +49,7 @@ Vector3 VectorUtilities::ArcLerp(Vector3 start, Vector3 end, Vector3 axis, float
 
 Vector3 VectorUtilities::ApplyCameraRotation(Vector3 input, Vector3 cameraForward)
 {
-    const Vector3 heading{cameraForward.x, 0, cameraForward.z};
+    const Vector3 heading = Flat(cameraForward);
     return heading.SquaredLength() > 0 ? Quaternion::Look(heading) * input : input;
 }
 

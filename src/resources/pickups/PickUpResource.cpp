@@ -7,6 +7,7 @@
 #include "items/inventory/IResourceRecipient.hpp"
 #include "kernel/pools/PoolService.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/space/Flat.hpp"
 #include "resources/pickups/AlivePickablesCollection.hpp"
 #include <algorithm>
 
@@ -96,8 +97,7 @@ void PickUpResource::JumpTweenToGround(Vector3 targetPosition, const ResourceJum
     Owner().SetParent(nullptr);
     SetTriggerEnable(false);
 
-    const Vector3 forward = Owner().Forward();
-    Tween::Rotation(Owner(), Quaternion::Look({forward.x, 0, forward.z}), secondsToTurnUpright);
+    Tween::Rotation(Owner(), Quaternion::Look(Flat(Owner().Forward())), secondsToTurnUpright);
     const auto ground = Physics::Raycast({targetPosition, -Vector3::up}, deepestGround, GroundMask);
     Tween::Jump(Owner(), ground ? ground->point : targetPosition, settings.JumpHeight, settings.Duration)
         .Ease(settings.DropCurve)
