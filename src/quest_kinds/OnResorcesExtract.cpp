@@ -1,11 +1,11 @@
 #include "engine/data/Scenes.hpp"
 #include "expeditions/MainGoalSpawn.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "kernel/world/World.hpp"
 #include "quest_kinds/shared/FellingCondition.hpp"
 #include "quests/conditions/IConditionHasSprite.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
+#include "world/World.hpp"
 
 /// Waits until the player has felled a group of resource nodes that stand in the scene.
 class OnResorcesExtract final : public FellingCondition<ExtractableResource>,

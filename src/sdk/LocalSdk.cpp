@@ -14,7 +14,7 @@ LocalSdk& LocalSdk::Get() { return Engine::Get().Shared<LocalSdk>(); }
 
 static std::string TextsOf(MoravixLanguage language)
 {
-    return "texts/" + std::string(NamesOf(language)[int(language)].name) + ".json";
+    return "texts/" + std::string(NamesOf(language)[int(language)].name);
 }
 
 static Json ReadIfThere(const std::string& path)
@@ -148,7 +148,7 @@ std::optional<MoravixLanguage> LocalSdk::FindSystemLanguage()
 void LocalSdk::SetLanguage(MoravixLanguage language)
 {
     _language = language;
-    _texts = ReadIfThere(TextsOf(language));
+    _texts = ContentFile::ReadAll(TextsOf(language));
 }
 
 std::string LocalSdk::GetLocalizedString(const std::string& key) const

@@ -23,10 +23,10 @@ public:
         content.Write(
             "assets/texts.json",
             R"([ { "LocalizationConfig": { "moravixLanguages": ["English", "Russian", "Ukrainian"] }, "name": "Texts" } ])");
-        content.Write("texts/English.json",
+        content.Write("texts/English/all.json",
                       R"json({ "level": "Level (\\d+)", "speed": "+(\\d+) speed", "lines": "Two lines",
             "same": "Same", "broken": "Level (", "empty": "", "time_h": "h", "time_m": "m", "time_hour": "hour" })json");
-        content.Write("texts/Russian.json", R"json({ "level": "Уровень (\\d+)", "speed": "+(\\d+) к скорости",
+        content.Write("texts/Russian/all.json", R"json({ "level": "Уровень (\\d+)", "speed": "+(\\d+) к скорости",
             "lines": "Две\\nстроки", "broken": "Уровень (\\d+)", "empty": "(\\d+)!", "time_h": "ч", "time_m": "мин.",
             "time_hour": "час" })json");
         Assets::Load();

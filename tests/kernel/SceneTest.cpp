@@ -4,12 +4,12 @@
 #include "kernel/time/TickService.hpp"
 #include "kernel/time/TimestepService.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "kernel/world/World.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserSession.hpp"
 #include "support/Game.hpp"
+#include "world/World.hpp"
 #include <gtest/gtest.h>
 
 TEST(Scene, ReportsTheTimeAwayOnceAndAfterEverybodyIsReady)

@@ -1,10 +1,10 @@
-#include "kernel/world/World.hpp"
 #include "player/Clearing.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
 #include "ui/popups/CountIconPopup.hpp"
+#include "world/World.hpp"
 
 class GainsTest : public Clearing {
 protected:
@@ -135,7 +135,7 @@ static int CountCutWood()
 {
     constexpr int afterSteps[] = {0, 3, 6, 8, 10};
     int wood = 0;
-    for (const auto& node : World::GetActualWorld()->extractableResources())
+    for (const auto& node : World::GetActualWorld()->All<ExtractableResource>())
         if (node && node->Owner().IsActiveInHierarchy() && node->Item() && node->Item()->name == "Wood")
             wood += afterSteps[std::lround((1 - node->GetHealthNormalized()) * 4)];
     return wood;
@@ -143,7 +143,7 @@ static int CountCutWood()
 
 static void StandBesideATree()
 {
-    for (const auto& node : World::GetActualWorld()->extractableResources())
+    for (const auto& node : World::GetActualWorld()->All<ExtractableResource>())
         if (node && node->Item() && node->Item()->name == "Wood" && node->IsResourceAvailable())
             return Scenes::FindObject("Player")->SetPosition(node->Owner().GetPosition() - Vector3::forward * 1.5f);
 }

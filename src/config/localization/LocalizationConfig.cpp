@@ -1,8 +1,6 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/Engine.hpp"
-#include "engine/data/Json.hpp"
-#include "engine/platform/Files.hpp"
-#include "engine/platform/Folders.hpp"
+#include "engine/data/ContentFile.hpp"
 #include "engine/platform/Log.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/MoravixSdk.hpp"
@@ -44,9 +42,9 @@ static std::string ToComparableKey(std::string_view key)
 
 void LocalizationConfig::ApplyData()
 {
-    _keysText = Files::Read(Folders::Content() / _keys);
+    const Json texts = ContentFile::ReadAll(_keys);
+    _keysText = texts.Write();
     _enLocalizations.clear();
-    const Json texts = Json::Parse(_keysText);
     for (const auto& [key, text] : texts.Members()) _enLocalizations.emplace(ToComparableKey(key), text.AsText());
 }
 

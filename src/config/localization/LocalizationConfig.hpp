@@ -49,8 +49,8 @@ private:
     bool IsKnown(const std::string& key) const { return _keysText.find(key) != std::string::npos; }
 
     bool _localizationEnable = true;
-    bool _deepDebug = true;                   ///< only keys that are known count
-    std::string _keys = "texts/English.json"; ///< file with all keys and their English patterns
+    bool _deepDebug = true;              ///< only keys that are known count
+    std::string _keys = "texts/English"; ///< folder with all keys and their English patterns
     std::string _saveKey = "localization_language_debug";
     std::vector<MoravixLanguage> moravixLanguages; ///< that the game offers, in the order of `ChangeNextLanguage`
 

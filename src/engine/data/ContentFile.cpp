@@ -25,4 +25,18 @@ std::vector<std::string> ContentFile::FindAll(const std::string& folder)
     return found;
 }
 
+Json ContentFile::ReadAll(const std::string& folder)
+{
+    Json all = Json::Object();
+    for (const std::string& path : FindAll(folder)) {
+        ContentFile(path).Read([&all](const Json& json) {
+            for (const auto& [key, value] : json.Members()) {
+                if (all.Find(key)) value.Fail("another file has the key " + key);
+                all.Set(key, value);
+            }
+        });
+    }
+    return all;
+}
+
 void ContentFile::Fail(const std::exception& error) const { throw std::runtime_error(_path + ", " + error.what()); }

@@ -145,8 +145,12 @@ void ContentReader::ReadSetting(SceneObject& object, std::string_view name, cons
         object.SetLocalRotation(Quaternion::Euler(readVector()));
     else if (name == "scale")
         object.SetLocalScale(readVector());
+    else if (name == "saveKey")
+        object.saveKey = json.AsText();
+    else if (name == "include")
+        ReadIncluded(object, json);
     else if (name == "set")
-        ReadChanges(object, json);
+        _unreadChanges.push_back({&object, &json, _file});
     else if (name == "components")
         for (const Json& component : json.Items()) ReadComponent(object, component);
     else if (name == "children")
@@ -161,27 +165,52 @@ void ContentReader::ReadComponent(SceneObject& object, const Json& json)
     if (!entry.type.isComponent) json.Fail("not a component: " + entry.type.name);
     Component& component = object.AddComponent(entry.type);
     if (entry.setting) component.SetEnabled(entry.setting->AsBool());
-    _unread.emplace_back(&component, &entry.members);
+    _unreadMembers.push_back({&component, &entry.members, _file});
 }
 
-/// { "ExtractableResource": { ... }, "Steps/2:ExtractableResource_Step": { ... } }
-void ContentReader::ReadChanges(SceneObject& copy, const Json& json)
+template <class Action> void ContentReader::ReadIn(const ContentFile* file, const Action& read)
 {
-    for (const auto& [key, members] : json.Members()) {
-        const ContentPath path(key);
-        const bool isBelow = !path.component.empty();
-        const SceneObject* object = isBelow ? copy.FindChild(path.object) : &copy;
-        Component* component = object ? FindComponentByClass(*object, isBelow ? path.component : path.object) : nullptr;
-        if (!component) members.Fail("the template has no " + key);
-        _unread.emplace_back(component, &members);
+    if (!file) return read();
+    file->Read([&read](const Json&) { read(); });
+}
+
+/// Each file of the folder goes on with the object's text.
+void ContentReader::ReadIncluded(SceneObject& object, const Json& folder)
+{
+    const std::vector<std::string> paths = ContentFile::FindAll(folder.AsText());
+    if (paths.empty()) folder.Fail("there is no file in " + folder.AsText());
+    const ContentFile* const including = _file;
+    for (const std::string& path : paths) {
+        _file = &_included.emplace_back(path);
+        _file->Read([&](const Json& json) {
+            for (const auto& [name, value] : json.Members()) ReadSetting(object, name, value);
+        });
     }
+    _file = including;
 }
 
 void ContentReader::ReadComponents()
 {
-    for (const auto& [component, members] : _unread)
-        ReadMembers(component->GetType(), dynamic_cast<void*>(component), *members);
-    _unread.clear();
+    for (const auto& unread : std::exchange(_unreadMembers, {}))
+        ReadIn(unread.file,
+               [&] { ReadMembers(unread.target->GetType(), dynamic_cast<void*>(unread.target), *unread.json); });
+    for (const auto& unread : std::exchange(_unreadChanges, {}))
+        ReadIn(unread.file, [&] { ReadChanges(*unread.target, *unread.json); });
+}
+
+/// { "ExtractableResource": { ... }, "Steps/2:ExtractableResource_Step": { ... }, "@gate:Gate": { ... } }
+void ContentReader::ReadChanges(SceneObject& copy, const Json& json)
+{
+    for (const auto& [key, members] : json.Members()) {
+        const ContentPath path(key);
+        const bool isElsewhere = !path.component.empty();
+        const SceneObject* object = &copy;
+        if (isElsewhere) object = key.starts_with('@') ? FindById(path.object.substr(1)) : copy.FindChild(path.object);
+        Component* const component =
+            object ? FindComponentByClass(*object, isElsewhere ? path.component : path.object) : nullptr;
+        if (!component) members.Fail("the template has no " + key);
+        ReadMembers(component->GetType(), dynamic_cast<void*>(component), members);
+    }
 }
 
 // ---- Values
@@ -189,11 +218,20 @@ void ContentReader::ReadComponents()
 void ContentReader::ReadMembers(const TypeInfo& type, void* target, const Json& json)
 {
     for (const auto& [name, value] : json.Members()) {
-        const Field* field = type.FindField(name);
+        const bool isMore = name.starts_with('+');
+        const Field* field = type.FindField(std::string_view(name).substr(isMore));
         if (!field) value.Fail(type.name + " has no member " + name);
-        ReadValue(*field->type, field->In(target), value);
+        isMore ? ReadMore(*field->type, field->In(target), value) : ReadValue(*field->type, field->In(target), value);
     }
     if (type.afterRead) type.afterRead(target);
+}
+
+/// "+member" keeps what a list or an event holds, and adds to it.
+void ContentReader::ReadMore(const ValueType& type, void* value, const Json& json)
+{
+    if (type.kind == ValueKind::Calls) return ReadCalls(type.calls(value), json);
+    if (type.kind != ValueKind::List) json.Fail("only lists and events can be added to");
+    ReadList(type, value, json, type.count(value));
 }
 
 void ContentReader::ReadValue(const ValueType& type, void* value, const Json& json)
@@ -235,6 +273,7 @@ void ContentReader::ReadValue(const ValueType& type, void* value, const Json& js
     case ValueKind::Reference:
         return ReadReference(type, value, json);
     case ValueKind::Calls:
+        type.calls(value).clear();
         return ReadCalls(type.calls(value), json);
     case ValueKind::Byte: {
         const int number = json.AsInt();
@@ -269,12 +308,12 @@ void ContentReader::ReadFloats(const ValueType& type, float* values, const Json&
     for (std::size_t i = 0; i < items.size(); ++i) values[i] = items[i].AsFloat();
 }
 
-void ContentReader::ReadList(const ValueType& type, void* list, const Json& json)
+void ContentReader::ReadList(const ValueType& type, void* list, const Json& json, std::size_t kept)
 {
     const auto& items = json.Items();
-    type.resize(list, 0);
-    type.resize(list, items.size());
-    for (std::size_t i = 0; i < items.size(); ++i) ReadValue(*type.element, type.at(list, i), items[i]);
+    type.resize(list, kept);
+    type.resize(list, kept + items.size());
+    for (std::size_t i = 0; i < items.size(); ++i) ReadValue(*type.element, type.at(list, kept + i), items[i]);
 }
 
 /// { "key": value }
@@ -332,10 +371,7 @@ void ContentReader::Resolve(const Json& reference, const Take& take) const
 void ContentReader::ResolveInFile(const Json& reference, const Take& take) const
 {
     const ContentPath path(std::string_view(reference.AsText()).substr(1));
-    const std::size_t slash = path.object.find('/');
-    const auto root = _ids.find(path.object.substr(0, slash));
-    SceneObject* object = root == _ids.end() ? nullptr : root->second;
-    if (object && slash != path.object.npos) object = object->FindChild(path.object.substr(slash + 1));
+    SceneObject* const object = FindById(path.object);
     if (!object) reference.Fail("unknown object " + reference.AsText());
 
     Component* const component = FindComponentByClass(*object, path.component);
@@ -343,10 +379,18 @@ void ContentReader::ResolveInFile(const Json& reference, const Take& take) const
     if (!isTaken) reference.Fail(reference.AsText() + " has no fitting component");
 }
 
+/// "id" or "id/Steps/2"
+SceneObject* ContentReader::FindById(std::string_view path) const
+{
+    const std::size_t slash = path.find('/');
+    const auto root = _ids.find(path.substr(0, slash));
+    if (root == _ids.end()) return nullptr;
+    return slash == path.npos ? root->second : root->second->FindChild(path.substr(slash + 1));
+}
+
 /// [ { "target": "@gate:Gate", "call": "SetLocked", "arg": true } ]
 void ContentReader::ReadCalls(std::vector<AuthoredCall>& calls, const Json& json)
 {
-    calls.clear();
     for (const Json& entry : json.Items()) {
         const Json *const target = entry.Find("target"), *const name = entry.Find("call"),
                           *const arg = entry.Find("arg");

@@ -1,9 +1,11 @@
 #pragma once
-#include "engine/data/Json.hpp"
+#include "engine/data/ContentFile.hpp"
 #include "engine/object/SceneObject.hpp"
+#include <list>
 #include <unordered_map>
 
-/// Makes objects from the texts of one authored file. It is strict: whatever it does not know ends it with a JsonError.
+/// Makes objects from the texts of one authored file and of those that it includes. It is strict: whatever it does not
+/// know ends it with an exception.
 /// In these texts a class is the key that begins with a capital letter; settings of the engine stand beside it.
 class ContentReader {
 public:
@@ -29,11 +31,15 @@ private:
 
     void ReadSetting(SceneObject& object, std::string_view name, const Json& json);
     void ReadComponent(SceneObject& object, const Json& json);
+    void ReadIncluded(SceneObject& object, const Json& folder);
     void ReadChanges(SceneObject& copy, const Json& json);
+    /// Lets what goes wrong in an included file be told with its name.
+    template <class Action> static void ReadIn(const ContentFile* file, const Action& read);
 
     void ReadValue(const ValueType& type, void* value, const Json& json);
     static void ReadFloats(const ValueType& type, float* values, const Json& json);
-    void ReadList(const ValueType& type, void* list, const Json& json);
+    void ReadList(const ValueType& type, void* list, const Json& json, std::size_t kept = 0);
+    void ReadMore(const ValueType& type, void* value, const Json& json);
     void ReadDictionary(const TypeInfo& type, void* dictionary, const Json& json);
     void ReadOwned(const ValueType& type, void* value, const Json& json);
     void ReadReference(const ValueType& type, void* value, const Json& json);
@@ -41,7 +47,18 @@ private:
     Argument ReadArgument(const Json& json);
     void Resolve(const Json& reference, const Take& take) const;
     void ResolveInFile(const Json& reference, const Take& take) const;
+    SceneObject* FindById(std::string_view path) const;
 
     std::unordered_map<std::string_view, SceneObject*> _ids;
-    std::vector<std::pair<Component*, const Json*>> _unread;
+    /// Members that wait until all objects are there.
+    template <class Target> struct Unread {
+        Target* target;
+        const Json* json;
+        const ContentFile* file;
+    };
+    std::vector<Unread<Component>> _unreadMembers;
+    std::vector<Unread<SceneObject>> _unreadChanges;
+
+    std::list<ContentFile> _included;   ///< ids and unread members point into them
+    const ContentFile* _file = nullptr; ///< the included one that is being read
 };

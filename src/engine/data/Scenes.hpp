@@ -10,6 +10,8 @@ public:
     bool IsOpen() const { return _isOpen; }
     /// For loading screens: 0.9 while it is held back, then 1.
     float GetProgress() const { return _isOpen ? 1 : 0.9f; }
+    /// Until it opens.
+    const std::vector<std::unique_ptr<SceneObject>>& Objects() const { return _objects; }
 
 private:
     friend class Scenes;

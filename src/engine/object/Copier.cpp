@@ -17,6 +17,7 @@ std::unique_ptr<SceneObject> Copier::CopyTree(const SceneObject& original)
     auto copy = std::make_unique<SceneObject>(original.name);
     Mark(original, *copy);
     copy->tag = original.tag;
+    copy->saveKey = original.saveKey;
     copy->layer = original.layer;
     copy->_isActive = original._isActive;
     copy->_localPosition = original._localPosition;

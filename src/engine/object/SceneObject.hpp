@@ -9,7 +9,8 @@ class SceneObject final : public Object {
 public:
     DESCRIBED(SceneObject);
     std::string name, tag;
-    int layer = 0; ///< 0 to 31
+    std::string saveKey; ///< what saved games call it; empty = they do not know it
+    int layer = 0;       ///< 0 to 31
 
     explicit SceneObject(std::string name = {});
     ~SceneObject() override;

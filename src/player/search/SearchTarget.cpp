@@ -2,12 +2,12 @@
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/BehaviourContainer.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "kernel/world/World.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/mining/ExtractionBehaviour.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
 #include "resources/nodes/ResourcesToolsRequirements.hpp"
+#include "world/World.hpp"
 #include <algorithm>
 
 static bool CanBeMinedFor(const ExtractableResource* node, const InventoryElement* item)
@@ -56,7 +56,7 @@ std::vector<ExtractableResource*> SearchTarget::SearchAllClosestMineResource(Vec
 {
     World* const world = World::GetActualWorld();
     if (!world) return {};
-    return SearchClosestSources(world->extractableResources(), position, neededResource, needLevel);
+    return SearchClosestSources(world->All<ExtractableResource>(), position, neededResource, needLevel);
 }
 
 std::vector<ExtractableResourceSpawn*>
@@ -65,7 +65,7 @@ SearchTarget::SearchAllClosestMineResourceSpawner(Vector3 position, const Invent
 {
     World* const world = World::GetActualWorld();
     if (!world) return {};
-    return SearchClosestSources(world->extractableResourcesSpawns(), position, neededResource, needLevel);
+    return SearchClosestSources(world->All<ExtractableResourceSpawn>(), position, neededResource, needLevel);
 }
 
 const ExtractableResource* SearchTarget::NodeOf(const ExtractableResourceSpawn& spawn)

@@ -1,5 +1,7 @@
 #include "save/keys/SceneSaveKeysContainer.hpp"
+#include "engine/Engine.hpp"
 #include "engine/platform/Log.hpp"
+#include "save/keys/AuthoredSaveKey.hpp"
 
 DESCRIBE(SceneSaveKeysContainer) { FIELDS(_keyComponentBinding, _debug); }
 
@@ -7,6 +9,11 @@ void SceneSaveKeysContainer::OnAfterRead()
 {
     for (const Ref<ISaveable>& component : _keyComponentBinding.Keys())
         AddKey(*_keyComponentBinding.Find(component), *component);
+}
+
+void SceneSaveKeysContainer::OnWake()
+{
+    for (const auto& [saveable, key] : AuthoredSaveKey::FindAll(Engine::Get().ActiveScene())) AddKey(key, *saveable);
 }
 
 void SceneSaveKeysContainer::OnEnabled()

@@ -3,7 +3,8 @@
 #include "save/SaveService.hpp"
 #include "save/keys/SaveKeysContainer.hpp"
 
-/// Stands beside the save service of a scene and knows the keys of the scene's components.
+/// Stands beside the save service of a scene and knows the keys of the scene's components: those that stand at their
+/// objects (see `AuthoredSaveKey`), and those of its own list.
 class SceneSaveKeysContainer final : public Component, public SaveKeysContainer {
 public:
     DESCRIBED(SceneSaveKeysContainer);
@@ -14,14 +15,15 @@ public:
                std::string_view category) override;
 
 protected:
+    void OnWake() override;
     void OnEnabled() override;
     void OnDisabled() override;
 
 private:
     void OnAfterRead();
 
-    EngineSerializedDictionary<Ref<ISaveable>, std::string> _keyComponentBinding; ///< those that the scene begins with
-    bool _debug = false;                                                          ///< logs each record that is written
+    EngineSerializedDictionary<Ref<ISaveable>, std::string> _keyComponentBinding;
+    bool _debug = false; ///< logs each record that is written
 
     Ref<SaveService> _saveService;
 };

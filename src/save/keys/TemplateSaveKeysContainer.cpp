@@ -1,5 +1,6 @@
 #include "save/keys/TemplateSaveKeysContainer.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "save/keys/AuthoredSaveKey.hpp"
 #include "save/keys/SceneSaveKeysContainer.hpp"
 
 DESCRIBE(TemplateSaveKeysContainer) { FIELDS(_keyComponentBinding, _manualInit); }
@@ -14,9 +15,10 @@ void TemplateSaveKeysContainer::Init(const std::string& dynamicKey)
     if (!IsEnabled()) return;
     auto* const sceneKeys = DiNodeExternal::Get<SceneSaveKeysContainer>();
     if (!sceneKeys) return;
-    for (const Ref<ISaveable>& component : _keyComponentBinding.Keys()) {
-        const std::string& key = *_keyComponentBinding.Find(component);
-        sceneKeys->AddKey(dynamicKey.empty() ? key : dynamicKey + "-" + key, *component);
-    }
+    std::vector<AuthoredSaveKey> keys = AuthoredSaveKey::FindAll(Owner());
+    for (const Ref<ISaveable>& component : _keyComponentBinding.Keys())
+        keys.push_back({component.Get(), *_keyComponentBinding.Find(component)});
+    for (const auto& [saveable, key] : keys)
+        sceneKeys->AddKey(dynamicKey.empty() ? key : dynamicKey + "-" + key, *saveable);
     _isInited = true;
 }

@@ -3,7 +3,8 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "save/ISaveable.hpp"
 
-/// Brings the save keys of a template's components into the scene, before these wake.
+/// Brings the save keys of a template's components into the scene, before these wake: those that stand at their
+/// objects (see `AuthoredSaveKey`), and those of its own list.
 class TemplateSaveKeysContainer final : public Component {
 public:
     DESCRIBED(TemplateSaveKeysContainer);

@@ -145,6 +145,27 @@ TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
     EXPECT_EQ(heard, "+Wood2.unlocked Gate(Clone).locked ");
 }
 
+TEST_F(ContentTest, AnObjectGoesOnInTheFilesThatItIncludes)
+{
+    Write("assets/items.json", R"([ { "TestItem": {}, "name": "Wood" } ])");
+    Write("templates/Wall.json", R"({ "id": "wall", "include": "wall",
+        "components": [ { "TestGate": { "other": "@side", "prices": [ { "item": "Wood", "amount": 1 } ] } } ] })");
+    Write("wall/1.json", R"({ "set": { "@side:TestGate": { "mode": "Busy" },
+        "TestGate": { "+prices": [ { "item": "Wood", "amount": 2 } ] } } })");
+    Write("wall/2.json",
+          R"({ "children": [ { "id": "side", "components": [ { "TestGate": { "other": "@wall" } } ] } ] })");
+
+    const TestGate& gate = *Templates::Find("Wall")->GetComponent<TestGate>();
+    EXPECT_EQ(gate.other->other, &gate);
+    EXPECT_EQ(gate.other->mode, Mode::Busy);
+    ASSERT_EQ(gate.prices.size(), 2u);
+    EXPECT_EQ(gate.prices[1].amount, 2);
+
+    Write("wall/3.json", R"({ "components": [ { "TestGate": { "other": "@roof" } } ] })");
+    gate.Owner().DestroyNow();
+    EXPECT_TRUE(Error([] { Templates::Find("Wall"); }).ends_with("wall/3.json, line 1: unknown object @roof"));
+}
+
 TEST_F(ContentTest, AWrongTextIsRefusedWithFileAndLine)
 {
     Write("assets/items.json", R"([ { "TestItem": {}, "name": "Wood" } ])");

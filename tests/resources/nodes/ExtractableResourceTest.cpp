@@ -5,10 +5,10 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/InventoryCollection.hpp"
 #include "kernel/assets/RootDatabase.hpp"
-#include "kernel/world/World.hpp"
 #include "resources/Quarry.hpp"
 #include "resources/drops/SceneResourceFinder.hpp"
 #include "resources/nodes/ResourcesToolsRequirements.hpp"
+#include "world/World.hpp"
 
 class Nodes : public Quarry {
 protected:
@@ -208,7 +208,7 @@ TEST_F(Nodes, TheSceneKnowsThemAlsoWhenTheyAreSwitchedOff)
     Open(R"({ "template": "Tree" }, { "template": "Wood Chest", "active": false },
             { "name": "Survey", "components": [ { "SceneResourceFinder": {} } ] })");
     World& world = *World::GetActualWorld();
-    EXPECT_EQ(world.extractableResources().size(), 2u);
+    EXPECT_EQ(world.All<ExtractableResource>().size(), 2u);
     EXPECT_EQ(world.chests(), World::List<ExtractableResource>{Find("Wood Chest")});
 
     std::string found;

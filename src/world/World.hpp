@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/object/Component.hpp"
+#include <any>
+#include <map>
 #include <optional>
+#include <typeindex>
 
 class ExtractableResource;
-class ExtractableResourceSpawn;
 class ResourceFinder;
 
 /// Root of a game scene, under which features find what stands in it. It remembers the scene in each save, so that the
@@ -15,10 +17,9 @@ public:
     static World* GetActualWorld(); ///< none outside of game scenes
 
     // What stands in the scene, switched on or off. Each list is searched at its first use and then kept: what comes
-    // later is not in it, and what has ended reads as none. See "world/WorldLists.cpp".
+    // later is not in it, and what has ended reads as none.
     template <class T> using List = std::vector<Ref<T>>;
-    const List<ExtractableResource>& extractableResources();
-    const List<ExtractableResourceSpawn>& extractableResourcesSpawns();
+    template <class T> const List<T>& All();
     const List<ExtractableResource>& chests();
     /// Not kept: those that can be found at present.
     static const List<ResourceFinder>& customResources();
@@ -29,10 +30,20 @@ protected:
 
 private:
     void SaveScene();
-    template <class T> static const List<T>& SearchOnce(std::optional<List<T>>& list);
+    static const SceneObject& Scene();
 
     bool _isSaveScene = true;
 
-    std::optional<List<ExtractableResource>> _extractableResources, _chests;
-    std::optional<List<ExtractableResourceSpawn>> _extractableResourcesSpawns;
+    std::map<std::type_index, std::any> _lists;
+    std::optional<List<ExtractableResource>> _chests;
 };
+
+template <class T> const World::List<T>& World::All()
+{
+    std::any& list = _lists[typeid(T)];
+    if (!list.has_value()) {
+        const std::vector<T*> found = Scene().GetComponentsInChildren<T>(SceneObject::Search::All);
+        list = List<T>(found.begin(), found.end());
+    }
+    return std::any_cast<const List<T>&>(list);
+}

@@ -1,7 +1,9 @@
-#include "kernel/world/World.hpp"
+#include "world/World.hpp"
 #include "engine/Engine.hpp"
 #include "expeditions/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "player/search/ResourceFinder.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -23,3 +25,18 @@ void World::SaveScene()
 }
 
 void World::OnDestroyed() { SceneLoadUtility::SaveLastScene(); }
+
+// ---- Lists
+
+const SceneObject& World::Scene() { return Engine::Get().ActiveScene(); }
+
+const World::List<ExtractableResource>& World::chests()
+{
+    if (!_chests) {
+        _chests = All<ExtractableResource>();
+        std::erase_if(*_chests, [](const auto& node) { return !node || node->resourceType != ResourceType::Chest; });
+    }
+    return *_chests;
+}
+
+const World::List<ResourceFinder>& World::customResources() { return ResourceFinder::AllFinders(); }

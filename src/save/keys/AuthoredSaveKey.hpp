@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+#include "save/ISaveable.hpp"
+
+/// The keys that objects give their saveables by the setting "saveKey":
+/// - The first saveable of an object gets the object's key, each further one "key.ClassName".
+/// - A key that begins with a dot goes on from that of the nearest object above it that has one. So a template calls
+/// its
+///   panel ".panel", and in the copy with the key "mill" that is "mill.panel".
+struct AuthoredSaveKey {
+    ISaveable* saveable;
+    std::string key;
+
+    /// In hierarchy order. What stands below another `TemplateSaveKeysContainer` is left to that.
+    static std::vector<AuthoredSaveKey> FindAll(const SceneObject& root);
+};
