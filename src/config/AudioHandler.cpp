@@ -4,6 +4,7 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/Templates.hpp"
+#include "engine/object/Live.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserSession.hpp"
@@ -13,19 +14,18 @@ DESCRIBE(AudioHandler) { FIELDS(channels, defaultSoundOnState, defaultMusicOnSta
 
 // ---- The one of the game
 
-static Ref<AudioHandler>& LiveAudioHandler() { return Engine::Get().Shared<Ref<AudioHandler>>(); }
-AudioHandler* AudioHandler::Instance() { return LiveAudioHandler().Get(); }
+AudioHandler* AudioHandler::Instance() { return Live<AudioHandler>().Get(); }
 
 AudioHandler& AudioHandler::GetInstance()
 {
     if (!Instance()) Engine::Get().ActiveScene().Adopt(Templates::Copy("Audio Handler"));
-    return *LiveAudioHandler();
+    return *Live<AudioHandler>();
 }
 
 void AudioHandler::OnWake()
 {
     if (Instance()) return;
-    LiveAudioHandler() = this;
+    Live<AudioHandler>() = this;
     Scenes::Keep(Owner());
     audioDatabase = Assets::Find<AudioDatabase>("AudioDatabase");
 }

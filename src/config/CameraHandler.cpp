@@ -1,18 +1,18 @@
 #include "config/CameraHandler.hpp"
 #include "engine/Engine.hpp"
 #include "engine/data/Templates.hpp"
+#include "engine/object/Live.hpp"
 #include <algorithm>
 
 DESCRIBE(CameraHandler) { FIELDS(mainCamera, mainCameraFollower); }
 
-static Ref<CameraHandler>& LiveCameraHandler() { return Engine::Get().Shared<Ref<CameraHandler>>(); }
-CameraHandler* CameraHandler::Instance() { return LiveCameraHandler().Get(); }
-void CameraHandler::OnWake() { LiveCameraHandler() = this; }
+CameraHandler* CameraHandler::Instance() { return Live<CameraHandler>().Get(); }
+void CameraHandler::OnWake() { Live<CameraHandler>() = this; }
 
 CameraHandler& CameraHandler::GetInstance()
 {
     if (!Instance()) Engine::Get().ActiveScene().Adopt(Templates::Copy("Camera Setup"));
-    return *LiveCameraHandler();
+    return *Live<CameraHandler>();
 }
 
 void CameraHandler::AddPreset(const CameraTransformFollowerPresetData& preset)

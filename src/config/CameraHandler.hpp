@@ -1,7 +1,7 @@
 #pragma once
+#include "config/camera/TransformFollower.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/time/Tween.hpp"
-#include "player/camera/TransformFollower.hpp"
 
 /// The scene's camera, which follows the player as the most important of its presets says. Made from its template at
 /// first use in a scene without one. The interface needs no camera of its own.

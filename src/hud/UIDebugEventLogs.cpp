@@ -1,13 +1,18 @@
 #include "hud/UIDebugEventLogs.hpp"
-#include "engine/Engine.hpp"
+#include "config/analytics/LevelEventsService.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/assets/Settings.hpp"
 
 DESCRIBE(UIDebugEventLogs) {}
 
-static Ref<UIDebugEventLogs>& LiveDebugEventLogs() { return Engine::Get().Shared<Ref<UIDebugEventLogs>>(); }
-UIDebugEventLogs* UIDebugEventLogs::Instance() { return LiveDebugEventLogs().Get(); }
-void UIDebugEventLogs::OnWake() { LiveDebugEventLogs() = this; }
+UIDebugEventLogs* UIDebugEventLogs::Instance() { return Live<UIDebugEventLogs>().Get(); }
+
+void UIDebugEventLogs::OnWake()
+{
+    Live<UIDebugEventLogs>() = this;
+    LevelEventsService::onDisplay.Add(this, [this](const std::string& line) { DisplayEvent(line, true); });
+}
 
 void UIDebugEventLogs::DisplayEvent(const std::string& eventString, bool /*trackLog*/) const
 {

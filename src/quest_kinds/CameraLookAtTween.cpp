@@ -111,7 +111,6 @@ void CameraLookAtTween::Start()
 
 void CameraLookAtTween::Move()
 {
-    constexpr float flightTime = 1;
     if (!_target || std::exchange(_isLooking, true)) return;
     if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
 
@@ -123,8 +122,13 @@ void CameraLookAtTween::Move()
     };
     // This comes first: a look that it cuts short gives back what that had taken.
     CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
-        _target->GetPosition() + _offset, _useRotation ? std::optional(_euler) : std::nullopt, _distance, _lookDelay,
-        onBack, flightTime, flightTime, {}, /*isForced*/ true, _useDummyRoomImpact);
+        {.targetPoint = _target->GetPosition() + _offset,
+         .targetAngles = _useRotation ? std::optional(_euler) : std::nullopt,
+         .distance = _distance,
+         .lookDelay = _lookDelay,
+         .isForced = true,
+         .useDummyRoomImpact = _useDummyRoomImpact,
+         .onComplete = onBack});
     CameraFlightSounds::Leave();
     cutaway.Begin();
     if (_blinkMesh) Blink();

@@ -305,9 +305,8 @@ void OnPlayerHasItem::ShowTutorial()
 {
     if (_tutorTarger || !_findNearResource) return QuestPlayer::Show(_tutorTarger.Get());
     if (auto* const search = DiNodeExternal::Get<Player_FindResources>())
-        search->FindAndFocusResource(dynamic_cast<CommonItem*>(Element()), _resourceFindSorting,
-                                     /*excludedRestrictedZones*/ true, CustomSMHService::SMHType::None,
-                                     /*checkReqLevel*/ true, /*useDummyRoomImpact*/ true);
+        search->FindAndFocusResource(
+            {.resourceType = dynamic_cast<CommonItem*>(Element()), .typeFindSorting = _resourceFindSorting});
 }
 
 std::string OnPlayerHasItem::name() const

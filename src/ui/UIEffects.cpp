@@ -88,6 +88,7 @@ Image& UIEffects::FlyObject(Vector2 startPos, Vector2 endPoint, float duration, 
     Sequence(image)
         .Append(Tween::AnchoredPosition(image, middle, duration / 2).Ease(Linear))
         .Append(Tween::AnchoredPosition(image, endPoint, duration / 2).Ease(Linear))
+        .EndWith(*this)
         .OnComplete([this, &object, onComplete = std::move(onComplete)] {
             _tapticBehaviour.RunTaptic(0);
             object.SetActive(false);

@@ -1,6 +1,6 @@
 #pragma once
-#include "player/haptics/TapticBehaviour.hpp"
 #include "ui/UIElement.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
 #include <unordered_map>
 
 class Image;

@@ -9,16 +9,15 @@ public:
 
     template <class T> T* Find(std::string_view name = {}) const
     {
-        const std::vector<T*> found = FindAll<T>(name);
-        return found.empty() ? nullptr : found.front();
+        for (const Ref<UIElement>& element : _all)
+            if (T* fitting = Fit<T>(element, name)) return fitting;
+        return nullptr;
     }
     template <class T> std::vector<T*> FindAll(std::string_view name = {}) const
     {
         std::vector<T*> found;
         for (const Ref<UIElement>& element : _all)
-            if (T* fitting = dynamic_cast<T*>(element.Get());
-                fitting && (name.empty() || fitting->Owner().name == name))
-                found.push_back(fitting);
+            if (T* fitting = Fit<T>(element, name)) found.push_back(fitting);
         return found;
     }
     void Add(UIElement& element) { _all.push_back(&element); }
@@ -28,5 +27,11 @@ public:
     }
 
 private:
+    template <class T> static T* Fit(const Ref<UIElement>& element, std::string_view name)
+    {
+        T* const fitting = dynamic_cast<T*>(element.Get());
+        return fitting && (name.empty() || fitting->Owner().name == name) ? fitting : nullptr;
+    }
+
     std::vector<Ref<UIElement>> _all;
 };

@@ -44,7 +44,9 @@ void UIInput::FadeJoystick()
     if (_isHidden) return;
     _isHidden = true;
     Tween::AnchoredPosition(*joystick, {}, joystickFadeTime);
-    Tween::Alpha(*joystickCanvas, 0, joystickFadeTime).OnComplete([this] { joystickCanvas->Owner().SetActive(false); });
+    Tween::Alpha(*joystickCanvas, 0, joystickFadeTime).EndWith(*this).OnComplete([this] {
+        joystickCanvas->Owner().SetActive(false);
+    });
 }
 
 void UIInput::SetDisableJoystick(bool isDisable)

@@ -1,16 +1,15 @@
 #include "ui/UIManager.hpp"
-#include "engine/Engine.hpp"
 #include "engine/canvas/Canvas.hpp"
+#include "engine/object/Live.hpp"
 
 DESCRIBE(UIManager) { FIELDS(mainCanvas, mainCanvasRect); }
 
-static Ref<UIManager>& LiveUIManager() { return Engine::Get().Shared<Ref<UIManager>>(); }
-UIManager* UIManager::GetInstance() { return LiveUIManager().Get(); }
+UIManager* UIManager::GetInstance() { return Live<UIManager>().Get(); }
 
 void UIManager::OnWake()
 {
     if (GetInstance()) return Owner().DestroyNow();
-    LiveUIManager() = this;
+    Live<UIManager>() = this;
     for (UIElement* element : Owner().GetComponentsInChildren<UIElement>(SceneObject::Search::All))
         AddElement(*element);
 }

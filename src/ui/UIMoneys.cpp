@@ -111,7 +111,10 @@ void UIMoneys::FlyMoneys(const Element& fromRect, int count, MoneyType moneyType
     if (UIEffects* const effects = UIManager::GetModule<UIEffects>(); type && effects)
         effects->FlyObject(
             fromRect, *type->_icon, 0.7f, type->GetSprite(), count, 0, delay, manualOffset,
-            [this, type] { PlayCurrencySound(*type); }, std::move(onComplete));
+            [self = Ref(this), moneyType] {
+                if (self) self->PlayCurrencySound(*self->GetMoneyType(moneyType));
+            },
+            std::move(onComplete));
     else if (onComplete)
         onComplete();
     UpdateAfterFlight(moneyType);

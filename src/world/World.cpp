@@ -1,5 +1,6 @@
 #include "world/World.hpp"
 #include "engine/Engine.hpp"
+#include "engine/object/Live.hpp"
 #include "expeditions/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/search/ResourceFinder.hpp"
@@ -10,11 +11,11 @@
 
 DESCRIBE(World) { FIELDS(_isSaveScene); }
 
-World* World::GetActualWorld() { return Engine::Get().Shared<Ref<World>>().Get(); }
+World* World::GetActualWorld() { return Live<World>().Get(); }
 
 void World::OnWake()
 {
-    Engine::Get().Shared<Ref<World>>() = this;
+    Live<World>() = this;
     if (_isSaveScene) User::GetData().onDataSaved.Add(this, &World::SaveScene);
 }
 

@@ -116,9 +116,14 @@ TEST_F(Follower, FliesToItsPlaceOnceWhileItIsSwitchedOff)
 
 TEST_F(Follower, VisitsAPointWhilePopupsWait)
 {
-    follower.LookAtTween({20, 0, 0}, Vector3{0, 90, 0}, 10, 2, Note("back"), 1, 1, Note("there "));
+    follower.LookAtTween({.targetPoint = {20, 0, 0},
+                          .targetAngles = Vector3{0, 90, 0},
+                          .distance = 10,
+                          .lookDelay = 2,
+                          .onHalfComplete = Note("there "),
+                          .onComplete = Note("back")});
     Run(2.5);
-    follower.LookAtTween({}, {}, 1, 0, Note("refused "));
+    follower.LookAtTween({.targetPoint = {}, .onComplete = Note("refused ")});
     EXPECT_TRUE(IsAt({20, 6, -8}));
     EXPECT_NEAR(Heading(), 90, 0.01f);
     EXPECT_EQ(PopupQueueElement::Elements().size(), 1u);
@@ -134,9 +139,10 @@ TEST_F(Follower, VisitsAPointWhilePopupsWait)
 
 TEST_F(Follower, AForcedVisitEndsTheOneBeforeAndTheFollowingGoesOnAfterBoth)
 {
-    follower.LookAtTween({20, 0, 0}, {}, 5, 2, Note("first "));
+    follower.LookAtTween({.targetPoint = {20, 0, 0}, .distance = 5, .lookDelay = 2, .onComplete = Note("first ")});
     Run(0.5);
-    follower.LookAtTween({-20, 0, 0}, {}, 5, 1, Note("second"), 1, 1, {}, /*isForced*/ true);
+    follower.LookAtTween(
+        {.targetPoint = {-20, 0, 0}, .distance = 5, .lookDelay = 1, .isForced = true, .onComplete = Note("second")});
     EXPECT_EQ(calls, "first ");
     Run(1.5);
     EXPECT_TRUE(IsAt({-20, 3, -4}));
@@ -146,7 +152,7 @@ TEST_F(Follower, AForcedVisitEndsTheOneBeforeAndTheFollowingGoesOnAfterBoth)
     EXPECT_TRUE(IsAt({0, 3, 0}));
     EXPECT_EQ(calls, "first second");
 
-    follower.LookAtTween({}, {}, 5, 2);
+    follower.LookAtTween({.targetPoint = {}, .distance = 5, .lookDelay = 2});
     eye.DestroyNow();
     EXPECT_TRUE(PopupQueueElement::Elements().empty());
 }

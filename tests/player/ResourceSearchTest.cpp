@@ -54,7 +54,7 @@ protected:
     static bool Ask(const char* item, CustomSMHService::SMHType role = CustomSMHService::SMHType::None)
     {
         return Player().GetComponent<Player_FindResources>()->FindAndFocusResource(
-            Item(item), TypeFindSorting::MinLevel, true, role, true, false);
+            {.resourceType = Item(item), .smhType = role, .useDummyRoomImpact = false});
     }
     /// How many metres east the camera flies; none when nothing is shown.
     std::optional<int> Show(const char* item, CustomSMHService::SMHType role = CustomSMHService::SMHType::None)

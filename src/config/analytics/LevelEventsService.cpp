@@ -4,7 +4,6 @@
 #include "engine/data/Record.hpp"
 #include "engine/object/Describe.hpp"
 #include "engine/time/Time.hpp"
-#include "hud/UIDebugEventLogs.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include <algorithm>
 
@@ -18,7 +17,7 @@ struct LevelTags {
 };
 }
 DESCRIBE(LevelTags) { FIELDS(startTags, finishTags, trackStartLevelQueue); }
-static LevelTags& LiveLevelTags() { return Engine::Get().Shared<LevelTags>(); }
+static LevelTags& TagsOfThisRun() { return Engine::Get().Shared<LevelTags>(); }
 
 int LevelEventsService::GlobalLevelEventID() { return Preferences::GetInt(levelNumberKey, 1); }
 void LevelEventsService::SetGlobalLevelEventID(int value) { Preferences::SetInt(levelNumberKey, value); }
@@ -27,18 +26,15 @@ void LevelEventsService::SetGlobalLevelEventID(int value) { Preferences::SetInt(
 
 static void DisplayLevelEvent(const std::string& color, const std::string& event, const std::string& tag)
 {
-    const UIDebugEventLogs* const logs = UIDebugEventLogs::Instance();
-    if (!logs) return;
-    logs->DisplayEvent("(ID: " + std::to_string(LevelEventsService::GlobalLevelEventID()) + ") <color=" + color +
-                           ">LEVEL " + event + " (Tag: " + tag + ")</color> " +
-                           InvariantNumber::Write(float(Time::Real())),
-                       true);
+    LevelEventsService::onDisplay("(ID: " + std::to_string(LevelEventsService::GlobalLevelEventID()) +
+                                  ") <color=" + color + ">LEVEL " + event + " (Tag: " + tag + ")</color> " +
+                                  InvariantNumber::Write(float(Time::Real())));
 }
 
 static void DisplayNextLevel()
 {
-    if (!LiveLevelTags().trackStartLevelQueue.empty())
-        DisplayLevelEvent("yellow", "STARTED", LiveLevelTags().trackStartLevelQueue.front());
+    if (!TagsOfThisRun().trackStartLevelQueue.empty())
+        DisplayLevelEvent("yellow", "STARTED", TagsOfThisRun().trackStartLevelQueue.front());
 }
 
 // ---- Levels
@@ -52,16 +48,16 @@ static bool AddNewLevelTag(std::vector<std::string>& tags, const std::string& ta
 
 void LevelEventsService::TrackLevelStarted(const std::string& tag)
 {
-    if (!AddNewLevelTag(LiveLevelTags().startTags, tag)) return;
-    LiveLevelTags().trackStartLevelQueue.push_back(tag);
-    if (LiveLevelTags().trackStartLevelQueue.size() == 1) DisplayNextLevel();
+    if (!AddNewLevelTag(TagsOfThisRun().startTags, tag)) return;
+    TagsOfThisRun().trackStartLevelQueue.push_back(tag);
+    if (TagsOfThisRun().trackStartLevelQueue.size() == 1) DisplayNextLevel();
     SaveTags();
 }
 
 void LevelEventsService::TrackLevelFinished(const std::string& tag)
 {
-    auto& queue = LiveLevelTags().trackStartLevelQueue;
-    if (!AddNewLevelTag(LiveLevelTags().finishTags, tag) || queue.empty()) return;
+    auto& queue = TagsOfThisRun().trackStartLevelQueue;
+    if (!AddNewLevelTag(TagsOfThisRun().finishTags, tag) || queue.empty()) return;
     DisplayLevelEvent("green", "COMPLETED", tag);
     SetGlobalLevelEventID(GlobalLevelEventID() + 1);
     queue.erase(queue.begin());
@@ -71,7 +67,7 @@ void LevelEventsService::TrackLevelFinished(const std::string& tag)
 
 void LevelEventsService::TrackLevelFailed(const std::string& tag, bool clearQueue)
 {
-    auto& queue = LiveLevelTags().trackStartLevelQueue;
+    auto& queue = TagsOfThisRun().trackStartLevelQueue;
     if (queue.empty()) return;
     DisplayLevelEvent("red", "FAILED", tag);
     SetGlobalLevelEventID(GlobalLevelEventID() + 1);
@@ -80,17 +76,17 @@ void LevelEventsService::TrackLevelFailed(const std::string& tag, bool clearQueu
 
 // ---- Between two runs
 
-void LevelEventsService::SaveTags() { Preferences::SetText(levelTagsKey, WriteRecord(LiveLevelTags())); }
+void LevelEventsService::SaveTags() { Preferences::SetText(levelTagsKey, WriteRecord(TagsOfThisRun())); }
 
 void LevelEventsService::LoadQueueAndTags()
 {
     ClearQueueAndTags(false);
     if (const std::string saved = Preferences::GetText(levelTagsKey); !saved.empty())
-        ReadRecord(LiveLevelTags(), saved);
+        ReadRecord(TagsOfThisRun(), saved);
 }
 
 void LevelEventsService::ClearQueueAndTags(bool deleteKey)
 {
-    LiveLevelTags() = {};
+    TagsOfThisRun() = {};
     if (deleteKey) Preferences::Remove(levelTagsKey);
 }

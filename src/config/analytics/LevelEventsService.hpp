@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/object/Event.hpp"
 #include <string>
 
 /// Keeps track of levels that were begun and finished, several at a time, and shows them to developers one after the
@@ -16,4 +17,6 @@ public:
     /// Of the level that is shown now, from 1.
     static int GlobalLevelEventID();
     static void SetGlobalLevelEventID(int value);
+
+    static inline Event<const std::string&> onDisplay; ///< a line for the developer's panel
 };

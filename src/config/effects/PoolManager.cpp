@@ -1,5 +1,5 @@
 #include "config/effects/PoolManager.hpp"
-#include "engine/Engine.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/platform/Log.hpp"
 
 DESCRIBE(PoolManager::PoolsSettings)
@@ -8,14 +8,13 @@ DESCRIBE(PoolManager::PoolsSettings)
 }
 DESCRIBE(PoolManager) { FIELDS(pools); }
 
-static Ref<PoolManager>& LivePoolManager() { return Engine::Get().Shared<Ref<PoolManager>>(); }
-PoolManager* PoolManager::Instance() { return LivePoolManager().Get(); }
+PoolManager* PoolManager::Instance() { return Live<PoolManager>().Get(); }
 
 // ---- Filling
 
 void PoolManager::OnWake()
 {
-    LivePoolManager() = this;
+    Live<PoolManager>() = this;
     for (const std::string& key : std::vector(pools.Keys())) {
         const PoolsSettings& pool = *pools.Find(key);
         const int later = pool.poolSize - pool.instantlyFilledCount;

@@ -1,6 +1,6 @@
 #include "config/localization/LocalizationConfig.hpp"
-#include "engine/Engine.hpp"
 #include "engine/data/ContentFile.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/platform/Log.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/MoravixSdk.hpp"
@@ -12,12 +12,11 @@ DESCRIBE(LocalizationConfig)
     FIELDS(_localizationEnable, _deepDebug, _keys, _saveKey, moravixLanguages, dayFullLocalization);
 }
 
-static Ref<LocalizationConfig>& LiveLocalizationConfig() { return Engine::Get().Shared<Ref<LocalizationConfig>>(); }
-LocalizationConfig* LocalizationConfig::Instance() { return LiveLocalizationConfig().Get(); }
+LocalizationConfig* LocalizationConfig::Instance() { return Live<LocalizationConfig>().Get(); }
 
 void LocalizationConfig::OnEnabled()
 {
-    LiveLocalizationConfig() = this;
+    Live<LocalizationConfig>() = this;
     ApplyData();
     UpdateTimeLocalization();
 }
@@ -135,7 +134,7 @@ int LocalizationConfig::GetIndexLanguage(MoravixLanguage language) const
 
 void LocalizationConfig::SetLanguage(MoravixLanguage language)
 {
-    LocalizationConfig& config = *LiveLocalizationConfig();
+    LocalizationConfig& config = *Live<LocalizationConfig>();
     const std::string name(NameOfLanguage(language));
     config._indexChangeLanguage = config.GetIndexLanguage(language);
     MoravixSdk::Get().SetLanguage(language);
@@ -147,7 +146,7 @@ void LocalizationConfig::SetLanguage(MoravixLanguage language)
 
 void LocalizationConfig::ChangeNextLanguage()
 {
-    const LocalizationConfig& config = *LiveLocalizationConfig();
+    const LocalizationConfig& config = *Live<LocalizationConfig>();
     const int next = config._indexChangeLanguage + 1;
     SetLanguage(config.moravixLanguages.at(next % config.moravixLanguages.size()));
 }

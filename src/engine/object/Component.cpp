@@ -5,7 +5,10 @@
 
 DESCRIBE(Component) { OPERATIONS(SetEnabled); }
 
-std::string Component::DebugName() const { return _owner ? _owner->GetPath() + ":" + _type->name : _type->name; }
+std::string Component::DebugName() const
+{
+    return _owner ? _owner->GetPath() + ":" + _type->name : Object::DebugName();
+}
 
 void Component::SetEnabled(bool value)
 {

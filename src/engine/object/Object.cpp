@@ -94,5 +94,5 @@ void Object::EndIdentity()
     _generation = 0;
 }
 
-std::string Object::DebugName() const { return GetType().name; }
+std::string Object::DebugName() const { return TypeInfo::ReadableName(typeid(*this)); }
 const TypeInfo& Object::GetType() const { return TypeInfo::Of(typeid(*this)); }

@@ -1,13 +1,11 @@
 #include "kernel/services/RuntimeUI.hpp"
-#include "engine/Engine.hpp"
+#include "engine/object/Live.hpp"
 
 DESCRIBE(RuntimeUI) {}
 
-static Ref<RuntimeUI>& First() { return Engine::Get().Shared<Ref<RuntimeUI>>(); }
-
-SceneObject* RuntimeUI::GetParent() { return First() ? &First()->Owner() : nullptr; }
+SceneObject* RuntimeUI::GetParent() { return Live<RuntimeUI>() ? &Live<RuntimeUI>()->Owner() : nullptr; }
 
 void RuntimeUI::OnWake()
 {
-    if (!First()) First() = this;
+    if (!Live<RuntimeUI>()) Live<RuntimeUI>() = this;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "player/camera/TransformFollower.hpp"
+#include "config/camera/TransformFollower.hpp"
 
 class CameraHandler;
 class GameplayAttributes;

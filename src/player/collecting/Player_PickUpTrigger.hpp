@@ -1,6 +1,6 @@
 #pragma once
 #include "player/collecting/CharacterPickUpTrigger.hpp"
-#include "player/haptics/TapticBehaviour.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
 #include <optional>
 
 class AudioClip;

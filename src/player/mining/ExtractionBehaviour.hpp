@@ -3,7 +3,7 @@
 #include "engine/object/Event.hpp"
 #include "engine/time/Sequence.hpp"
 #include "kernel/services/Behaviour.hpp"
-#include "player/haptics/TapticBehaviour.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
 #include <optional>
 
 class Animator;

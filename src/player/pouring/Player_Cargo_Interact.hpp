@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "player/haptics/TapticBehaviour.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
 #include <array>
 #include <optional>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Engine.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/object/SceneObject.hpp"
 
 class InventoryElement;
@@ -15,7 +15,7 @@ class ICustomSMH {
 public:
     virtual ~ICustomSMH() = default;
     /// A handler joins when it wakes and leaves when it ends. The first one that fits is asked.
-    static std::vector<Ref<ICustomSMH>>& AllSmh() { return Engine::Get().Shared<std::vector<Ref<ICustomSMH>>>(); }
+    static std::vector<Ref<ICustomSMH>>& AllSmh() { return AllLive<ICustomSMH>(); }
 
     virtual bool isEnable() const = 0;
     virtual SceneObject& go() const = 0; ///< it is asked only while this is active

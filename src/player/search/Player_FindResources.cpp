@@ -46,40 +46,36 @@ static ICustomSMH* FindCustomSmh(CustomSMHService::SMHType type, InventoryElemen
 
 void Player_FindResources::OnWake() { DiNodeExternal::Add(*this); }
 
-bool Player_FindResources::FindAndFocusResource(InventoryElement* resourceType, TypeFindSorting typeFindSorting,
-                                                bool excludedRestrictedZones, CustomSMHService::SMHType smhType,
-                                                bool checkReqLevel, bool useDummyRoomImpact)
+bool Player_FindResources::FindAndFocusResource(Request request)
 {
-    if (CameraStaticService::IsRunning() || !resourceType) return false;
-    const Request request{resourceType, typeFindSorting, excludedRestrictedZones, checkReqLevel, useDummyRoomImpact};
+    if (CameraStaticService::IsRunning() || !request.resourceType) return false;
     if (ShowNodeOrSpawn(request) || ShowFinder(request)) return true;
 
-    if (ICustomSMH* const handler = FindCustomSmh(smhType, resourceType)) {
-        handler->OnAction(smhType, resourceType);
-        if (SceneObject* const target = handler->focusTarget()) FocusFoundSource(*target, useDummyRoomImpact);
+    if (ICustomSMH* const handler = FindCustomSmh(request.smhType, request.resourceType)) {
+        handler->OnAction(request.smhType, request.resourceType);
+        if (SceneObject* const target = handler->focusTarget()) FocusFoundSource(*target, request.useDummyRoomImpact);
         return true;
     }
-    return checkReqLevel && FindAndFocusResource(resourceType, typeFindSorting, excludedRestrictedZones, smhType, false,
-                                                 useDummyRoomImpact);
+    return std::exchange(request.checkReqLevel, false) && FindAndFocusResource(request);
 }
 
 bool Player_FindResources::ShowNodeOrSpawn(const Request& request) const
 {
     const Vector3 position = Owner().GetPosition();
-    const std::optional<int> level = request.checksLevel ? std::optional(GetLevelPickaxe()) : std::nullopt;
-    auto nodes = SearchTarget::SearchAllClosestMineResource(position, request.item, level);
-    auto spawns = SearchTarget::SearchAllClosestMineResourceSpawner(position, request.item, level);
+    const std::optional<int> level = request.checkReqLevel ? std::optional(GetLevelPickaxe()) : std::nullopt;
+    auto nodes = SearchTarget::SearchAllClosestMineResource(position, request.resourceType, level);
+    auto spawns = SearchTarget::SearchAllClosestMineResourceSpawner(position, request.resourceType, level);
     if (nodes.empty() && spawns.empty()) return false;
-    BreakTies(nodes, request.sorting);
-    BreakTies(spawns, request.sorting);
+    BreakTies(nodes, request.typeFindSorting);
+    BreakTies(spawns, request.typeFindSorting);
 
     if (spawns.empty() || (!nodes.empty() && DistanceTo(*nodes.front()) <= DistanceTo(*spawns.front()))) {
-        FocusFoundSource(nodes.front()->Owner(), request.showsImpact);
-        FlashFoundSources(nodes, nodes.size(), request.excludesRestrictedZones);
+        FocusFoundSource(nodes.front()->Owner(), request.useDummyRoomImpact);
+        FlashFoundSources(nodes, nodes.size(), request.excludedRestrictedZones);
     } else {
         constexpr std::size_t mostFlashingSpawns = 4;
-        FocusFoundSource(spawns.front()->Owner(), request.showsImpact);
-        FlashFoundSources(spawns, mostFlashingSpawns, request.excludesRestrictedZones);
+        FocusFoundSource(spawns.front()->Owner(), request.useDummyRoomImpact);
+        FlashFoundSources(spawns, mostFlashingSpawns, request.excludedRestrictedZones);
     }
     return true;
 }
@@ -97,18 +93,18 @@ bool Player_FindResources::ShowFinder(const Request& request) const
 {
     std::vector<ResourceFinder*> finders;
     for (const Ref<ResourceFinder>& finder : ResourceFinder::AllFinders()) {
-        if (!finder->HasResource(request.item) || !finder->Owner().IsActiveInHierarchy()) continue;
+        if (!finder->HasResource(request.resourceType) || !finder->Owner().IsActiveInHierarchy()) continue;
         const bool isOutOfReach =
-            finder->ReqLevel() > GetLevelPickaxe() || (request.excludesRestrictedZones && !StandsInFreeZone(*finder));
-        if (!request.checksLevel || !isOutOfReach) finders.push_back(finder.Get());
+            finder->ReqLevel() > GetLevelPickaxe() || (request.excludedRestrictedZones && !StandsInFreeZone(*finder));
+        if (!request.checkReqLevel || !isOutOfReach) finders.push_back(finder.Get());
     }
     if (finders.empty()) return false;
 
     ResourceFinder* const best = std::ranges::min(finders, {}, [&](const ResourceFinder* finder) {
-        const int level = request.sorting == TypeFindSorting::MinLevel ? finder->ReqLevel() : 0;
-        return std::tuple(DistanceTo(*finder), request.checksLevel && !StandsInFreeZone(*finder), level);
+        const int level = request.typeFindSorting == TypeFindSorting::MinLevel ? finder->ReqLevel() : 0;
+        return std::tuple(DistanceTo(*finder), request.checkReqLevel && !StandsInFreeZone(*finder), level);
     });
-    FocusFoundSource(best->Owner(), request.showsImpact);
+    FocusFoundSource(best->Owner(), request.useDummyRoomImpact);
     best->FocusEvent();
     return true;
 }

@@ -15,11 +15,17 @@ class Player_FindResources final : public Component {
 public:
     DESCRIBED(Player_FindResources);
 
+    struct Request {
+        InventoryElement* resourceType;
+        TypeFindSorting typeFindSorting = TypeFindSorting::MinLevel;
+        bool excludedRestrictedZones = true;                                 ///< prefers sources in open zones
+        CustomSMHService::SMHType smhType = CustomSMHService::SMHType::None; ///< who is asked when there is no source
+        bool checkReqLevel = true;                                           ///< prefers what his pickaxe can break
+        bool useDummyRoomImpact = true;                                      ///< a marker stands at the source
+    };
     /// Flies the camera to the nearest source and lets the sources flash. False when there is nothing to show, or when
-    /// the camera is under way already. With `checkReqLevel` it prefers what his pickaxe can break.
-    bool FindAndFocusResource(InventoryElement* resourceType, TypeFindSorting typeFindSorting,
-                              bool excludedRestrictedZones, CustomSMHService::SMHType smhType, bool checkReqLevel,
-                              bool useDummyRoomImpact);
+    /// the camera is under way already.
+    bool FindAndFocusResource(Request request);
     /// All standing nodes that give the item, nearest first.
     std::vector<ExtractableResource*> GetNeededResources(const InventoryElement* resourceType) const;
     int GetLevelPickaxe() const; ///< from 1; 0 = he has none
@@ -30,11 +36,6 @@ protected:
     void OnWake() override;
 
 private:
-    struct Request {
-        InventoryElement* item;
-        TypeFindSorting sorting;
-        bool excludesRestrictedZones, checksLevel, showsImpact;
-    };
     bool ShowNodeOrSpawn(const Request& request) const;
     bool ShowFinder(const Request& request) const;
     template <class Source> void BreakTies(std::vector<Source*>& sources, TypeFindSorting sorting) const;

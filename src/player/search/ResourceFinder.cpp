@@ -1,5 +1,5 @@
 #include "player/search/ResourceFinder.hpp"
-#include "engine/Engine.hpp"
+#include "engine/object/Live.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "resources/drops/DropFromConfig.hpp"
@@ -12,12 +12,11 @@ DESCRIBE(ResourceFinder)
     OPERATIONS(RemoveAll);
 }
 
-static auto& LiveResourceFinders() { return Engine::Get().Shared<std::vector<Ref<ResourceFinder>>>(); }
-const std::vector<Ref<ResourceFinder>>& ResourceFinder::AllFinders() { return LiveResourceFinders(); }
+const std::vector<Ref<ResourceFinder>>& ResourceFinder::AllFinders() { return AllLive<ResourceFinder>(); }
 
 void ResourceFinder::OnWake()
 {
-    LiveResourceFinders().push_back(this);
+    AllLive<ResourceFinder>().push_back(this);
     if (_isBreakableObject || _isChest) _extractableResource = GetComponent<ExtractableResource>();
     if (!_extractableResource) return;
 
@@ -29,7 +28,7 @@ void ResourceFinder::OnWake()
     }
 }
 
-void ResourceFinder::Leave() { std::erase(LiveResourceFinders(), this); }
+void ResourceFinder::Leave() { std::erase(AllLive<ResourceFinder>(), this); }
 
 int ResourceFinder::ReqLevel() const { return _extractableResource ? _extractableResource->ReqLvl() : -1; }
 

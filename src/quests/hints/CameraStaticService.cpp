@@ -1,10 +1,10 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "config/CameraHandler.hpp"
-#include "engine/Engine.hpp"
+#include "config/camera/RoomImpact.hpp"
+#include "engine/object/Live.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
-#include "player/camera/RoomImpact.hpp"
 #include "quests/hints/CameraFlightSounds.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -14,7 +14,7 @@
 class TutorCameraMove final : public Component {
 public:
     DESCRIBED(TutorCameraMove);
-    static Ref<TutorCameraMove>& Current() { return Engine::Get().Shared<Ref<TutorCameraMove>>(); }
+    static Ref<TutorCameraMove>& Current() { return Live<TutorCameraMove>(); }
     static TransformFollower& Follower() { return *CameraHandler::GetInstance().mainCameraFollower; }
 
     /// `target`: none = only the position.

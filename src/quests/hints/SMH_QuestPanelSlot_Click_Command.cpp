@@ -11,10 +11,7 @@ public:
     void Click(InventoryElement& item) override
     {
         if (!_findResources) _findResources = DiNodeExternal::Get<Player_FindResources>();
-        if (_findResources)
-            _findResources->FindAndFocusResource(&item, TypeFindSorting::MinLevel, /*excludedRestrictedZones*/ true,
-                                                 CustomSMHService::SMHType::None, /*checkReqLevel*/ true,
-                                                 /*useDummyRoomImpact*/ true);
+        if (_findResources) _findResources->FindAndFocusResource({&item});
         UISounds::Instance().PlayClickSound3();
     }
 

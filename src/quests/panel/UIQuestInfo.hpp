@@ -1,5 +1,4 @@
 #pragma once
-#include "player/haptics/TapticBehaviour.hpp"
 #include "quests/panel/CompleteQuestAnimation.hpp"
 #include "quests/panel/QuestInfo.hpp"
 #include "quests/panel/QuestPicture.hpp"
@@ -7,6 +6,7 @@
 #include "quests/panel/QuestProgressBar.hpp"
 #include "quests/panel/requirements/IRequirement.hpp"
 #include "ui/UIElement.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
 
 class AudioSource;
 class Button;

@@ -87,7 +87,9 @@ void PickUpResource::ShowWithScaleOut()
     constexpr float seconds = 0.35f;
     Owner().SetActive(true);
     SetTriggerEnable(false);
-    Tween::Scale(Owner(), 1, seconds).From(0.0f).Ease(OutBack).OnComplete([this] { SetTriggerEnable(true); });
+    Tween::Scale(Owner(), 1, seconds).From(0.0f).Ease(OutBack).EndWith(*this).OnComplete([this] {
+        SetTriggerEnable(true);
+    });
 }
 
 void PickUpResource::JumpTweenToGround(Vector3 targetPosition, const ResourceJumpSettings& settings)
@@ -101,6 +103,7 @@ void PickUpResource::JumpTweenToGround(Vector3 targetPosition, const ResourceJum
     const auto ground = Physics::Raycast({targetPosition, -Vector3::up}, deepestGround, GroundMask);
     Tween::Jump(Owner(), ground ? ground->point : targetPosition, settings.JumpHeight, settings.Duration)
         .Ease(settings.DropCurve)
+        .EndWith(*this)
         .OnComplete([this] { DelayCall(secondsOfRest, [this] { SetTriggerEnable(true); }); });
     if (_FlySound) _FlySound->Play();
 }

@@ -32,7 +32,9 @@ void Popup::ClosePopup(bool instantly)
     closeTween.Kill();
     fadeTween.Kill();
     if (instantly) return End();
-    fadeTween = Tween::Alpha(*group, 0, data.duration * fadeShare).From(1).Unscaled().OnComplete([this] { End(); });
+    fadeTween = Tween::Alpha(*group, 0, data.duration * fadeShare).From(1).Unscaled().EndWith(*this).OnComplete([this] {
+        End();
+    });
 }
 
 void Popup::End()

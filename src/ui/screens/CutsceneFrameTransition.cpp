@@ -35,7 +35,7 @@ void CutsceneFrameTransition::HideFrames()
     _isShowed = false;
     for (const Frame& bar : {_upFrame, _downFrame}) Tween::KillAllOf(*bar.frame);
     Tween::AnchoredPosition(*_upFrame.frame, {0, way}, slideTime).Relative();
-    Tween::AnchoredPosition(*_downFrame.frame, {0, -way}, slideTime).Relative().OnComplete([this] {
+    Tween::AnchoredPosition(*_downFrame.frame, {0, -way}, slideTime).Relative().EndWith(*this).OnComplete([this] {
         _framesCanvas->Owner().SetActive(false);
     });
 }

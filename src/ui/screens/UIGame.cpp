@@ -19,5 +19,5 @@ void UIGame::Hide()
     _isShown = false;
     canvas->SetInteractive(false);
     _fade.Kill();
-    _fade = Tween::Alpha(*canvas, 0, hideDuration).Unscaled().OnComplete([this] { onScreenClose(); });
+    _fade = Tween::Alpha(*canvas, 0, hideDuration).Unscaled().EndWith(*this).OnComplete([this] { onScreenClose(); });
 }

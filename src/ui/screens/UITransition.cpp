@@ -28,6 +28,7 @@ void UITransition::FadeIn(float time, float delay, bool ignoreTimescale, std::fu
 {
     TimedTransition(Tween::Alpha(*cameraBlackFade, 1, time), ignoreTimescale)
         .Delay(delay)
+        .EndWith(*this)
         .OnComplete(std::move(onComplete));
 }
 
@@ -36,6 +37,7 @@ void UITransition::FadeOut(float time, float delay, bool ignoreTimescale, std::f
     cameraBlackFade->SetColor({0, 0, 0, 1});
     TimedTransition(Tween::Alpha(*cameraBlackFade, 0, time), ignoreTimescale)
         .Delay(delay)
+        .EndWith(*this)
         .OnComplete(std::move(onComplete));
 }
 
@@ -58,7 +60,10 @@ void UITransition::BrandLogoIn(float time, float logoBounceTime, bool ignoreTime
     brandIcon->SetColor({1, 1, 1, 0});
     AudioHandler::PlayClip("screen transition");
 
-    TimedTransition(Tween::Scale(background, 1, time), ignoreTimescale).Ease(OutSine).OnComplete(std::move(onComplete));
+    TimedTransition(Tween::Scale(background, 1, time), ignoreTimescale)
+        .Ease(OutSine)
+        .EndWith(*this)
+        .OnComplete(std::move(onComplete));
     TimedTransition(Tween::PunchScale(group, Vector3::one * 0.2f, logoBounceTime, 1), ignoreTimescale)
         .Ease(OutBounce)
         .Delay(time * 0.77f);
@@ -75,6 +80,7 @@ void UITransition::BrandLogoOut(float time, float delay, bool ignoreTimescale, s
         TimedTransition(Tween::Alpha(*brandIcon, 0, time), ignoreTimescale);
         TimedTransition(Tween::Scale(brandBackground->Owner(), emblemCoveringScale, time), ignoreTimescale)
             .Ease(InSine)
+            .EndWith(*this)
             .OnComplete([this, onComplete] {
                 brandGroup->Owner().SetActive(false);
                 if (onComplete) onComplete();

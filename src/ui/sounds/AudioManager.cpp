@@ -2,6 +2,7 @@
 #include "config/AudioHandler.hpp"
 #include "engine/audio/AudioMixer.hpp"
 #include "engine/data/Scenes.hpp"
+#include "engine/object/Live.hpp"
 
 DESCRIBE(AudioManager)
 {
@@ -20,13 +21,12 @@ static constexpr float silentVolume = -80, fullVolume = 0; // decibels
 
 // ---- Life
 
-static Ref<AudioManager>& LiveAudioManager() { return Engine::Get().Shared<Ref<AudioManager>>(); }
-AudioManager* AudioManager::Instance() { return LiveAudioManager().Get(); }
+AudioManager* AudioManager::Instance() { return Live<AudioManager>().Get(); }
 
 void AudioManager::OnWake()
 {
     if (Instance()) return Owner().DestroyNow();
-    LiveAudioManager() = this;
+    Live<AudioManager>() = this;
     Scenes::Keep(Owner());
     Scenes::OnLoaded().Add(this, &AudioManager::OnSceneLoaded);
     AudioHandler::OnMuted.Add(this, &AudioManager::StopFades);

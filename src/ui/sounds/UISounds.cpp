@@ -3,6 +3,7 @@
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioGroup.hpp"
 #include "engine/audio/AudioSource.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/platform/Log.hpp"
 
 DESCRIBE(UISounds)
@@ -21,18 +22,16 @@ DESCRIBE(UISounds)
                PlayEquipSound);
 }
 
-static Ref<UISounds>& LiveUISounds() { return Engine::Get().Shared<Ref<UISounds>>(); }
-
 UISounds& UISounds::Instance()
 {
-    UISounds* const live = LiveUISounds().Get();
+    UISounds* const live = Live<UISounds>().Get();
     return live ? *live : Engine::Get().Shared<UISounds>();
 }
 
 void UISounds::OnWake()
 {
-    if (LiveUISounds()) return Owner().SetActive(false);
-    LiveUISounds() = this;
+    if (Live<UISounds>()) return Owner().SetActive(false);
+    Live<UISounds>() = this;
 }
 
 // ---- Sources of the scene

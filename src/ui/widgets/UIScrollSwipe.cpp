@@ -50,8 +50,9 @@ void UIScrollSwipe::SwipePage(int pageID)
     if (page.toggle) page.toggle->SetOn(true);
     scroll->SetVelocity({});
     _slide.Kill();
-    _slide = Tween::Value(*pagesRect, pagesRect->GetAnchoredPosition().x, page.pagePosition, 0.2f,
-                          [this](float x) { MoveTo(x); });
+    _slide = Tween::Value(*pagesRect, pagesRect->GetAnchoredPosition().x, page.pagePosition, 0.2f, [this](float x) {
+                 MoveTo(x);
+             }).EndWith(*this);
     currentPage = pageID;
     swipe = -1;
     UpdateArrowsState();

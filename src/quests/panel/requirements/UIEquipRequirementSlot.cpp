@@ -74,9 +74,7 @@ void UIEquipRequirementSlot::OnRequirementPassed()
 void UIEquipRequirementSlot::FindItem()
 {
     if (auto* search = DiNodeExternal::Get<Player_FindResources>())
-        search->FindAndFocusResource(_currentRequire->Item(), TypeFindSorting::MinLevel,
-                                     /*excludedRestrictedZones*/ true, CustomSMHService::SMHType::None,
-                                     /*checkReqLevel*/ true, /*useDummyRoomImpact*/ false);
+        search->FindAndFocusResource({.resourceType = _currentRequire->Item(), .useDummyRoomImpact = false});
     UISounds::Instance().PlayClickSound3();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Asset.hpp"
-#include "player/haptics/TapticType.hpp"
+#include "ui/haptics/TapticType.hpp"
 
 /// How often the phone pulses at one kind of moment. Both rates 0 = never.
 struct TapticPreset {

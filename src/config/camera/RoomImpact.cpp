@@ -1,4 +1,4 @@
-#include "player/camera/RoomImpact.hpp"
+#include "config/camera/RoomImpact.hpp"
 #include "kernel/assets/AssetDictionary.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 

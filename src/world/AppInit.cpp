@@ -1,4 +1,4 @@
-#include "ui/AppInit.hpp"
+#include "world/AppInit.hpp"
 #include "config/CameraHandler.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "engine/Engine.hpp"

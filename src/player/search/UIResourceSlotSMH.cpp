@@ -10,10 +10,7 @@ public:
 
     void Find()
     {
-        if (!_findResources) return;
-        const bool isFound = _findResources->FindAndFocusResource(_slot->Info().item.Get(), TypeFindSorting::MinLevel,
-                                                                  true, CustomSMHService::SMHType::None, true, true);
-        if (isFound) onSMH();
+        if (_findResources && _findResources->FindAndFocusResource({_slot->Info().item.Get()})) onSMH();
     }
 
 protected:

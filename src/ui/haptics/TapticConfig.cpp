@@ -1,4 +1,4 @@
-#include "player/haptics/TapticConfig.hpp"
+#include "ui/haptics/TapticConfig.hpp"
 #include "engine/data/Assets.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include <algorithm>

@@ -13,10 +13,10 @@
 #include "sdk/Haptics.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
-#include "ui/AppInit.hpp"
 #include "ui/UIInput.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UISettings.hpp"
+#include "world/AppInit.hpp"
 #include <gtest/gtest.h>
 
 /// How often the services of the publisher were told of it.

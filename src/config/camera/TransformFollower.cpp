@@ -1,8 +1,8 @@
-#include "player/camera/TransformFollower.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "config/camera/RoomImpact.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/space/VectorUtilities.hpp"
-#include "player/camera/RoomImpact.hpp"
 
 DESCRIBE(TransformFollower)
 {
@@ -183,37 +183,39 @@ void TransformFollower::Place(Vector3 position, const Quaternion& rotation, Anim
 
 // ---- Showing something
 
-void TransformFollower::LookAtTween(Vector3 targetPoint, std::optional<Vector3> targetAngles, float distance,
-                                    float lookDelay, Callback onComplete, float durationToTarget, float durationBack,
-                                    Callback onHalfComplete, bool isForced, bool useDummyRoomImpact)
+void TransformFollower::LookAtTween(const Visit& visit)
 {
     constexpr float turningTime = 1; // seconds
-    if (isTweened && !isForced) return;
+    if (isTweened && !visit.isForced) return;
     if (isTweened) Tween::CompleteAllOf(Owner());
 
     const Vector3 home = target->GetPosition() + positionOffset;
-    const Vector3 lookout = targetPoint + positionOffset.Normalized() * distance;
-    Tween there = Tween::Position(Owner(), lookout, durationToTarget).Ease(InOutSine);
-    if (onHalfComplete) there.OnComplete(std::move(onHalfComplete));
-    if (useDummyRoomImpact) there.OnComplete([=, this] { _roomImpact = &RoomImpact::Place(targetPoint); });
+    const Vector3 lookout = visit.targetPoint + positionOffset.Normalized() * visit.distance;
+    Tween there = Tween::Position(Owner(), lookout, visit.durationToTarget).Ease(InOutSine);
+    if (visit.onHalfComplete) there.OnComplete(visit.onHalfComplete);
+    if (visit.useDummyRoomImpact)
+        there.OnComplete([this, point = visit.targetPoint] { _roomImpact = &RoomImpact::Place(point); });
 
-    Sequence visit(Owner());
-    visit.Append(there).Wait(lookDelay).Append(Tween::Position(Owner(), home, durationBack).Ease(InOutSine));
-    if (targetAngles)
-        visit.Insert(0, Tween::Rotation(Owner(), Quaternion::Euler(*targetAngles), turningTime).Ease(InOutSine));
-    visit.EndWith(*this).OnComplete([=, this, moving = positionMode, turning = rotationMode] {
-        RoomImpact::Remove(std::exchange(_roomImpact, nullptr).Get());
-        ChangePositionMode(moving);
-        if (targetAngles) ChangeRotationMode(turning);
-        PopupQueueElement::Remove(waitTag);
-    });
-    if (onComplete) visit.OnComplete(std::move(onComplete));
-    visit.OnComplete([this] { isTweened = _lookAtAdditionalSequence.IsRunning(); }); // the callback may force the next
+    Sequence flight(Owner());
+    flight.Append(there)
+        .Wait(visit.lookDelay)
+        .Append(Tween::Position(Owner(), home, visit.durationBack).Ease(InOutSine));
+    if (visit.targetAngles)
+        flight.Insert(0, Tween::Rotation(Owner(), Quaternion::Euler(*visit.targetAngles), turningTime).Ease(InOutSine));
+    flight.EndWith(*this).OnComplete(
+        [this, turns = visit.targetAngles.has_value(), moving = positionMode, turning = rotationMode] {
+            RoomImpact::Remove(std::exchange(_roomImpact, nullptr).Get());
+            ChangePositionMode(moving);
+            if (turns) ChangeRotationMode(turning);
+            PopupQueueElement::Remove(waitTag);
+        });
+    if (visit.onComplete) flight.OnComplete(visit.onComplete);
+    flight.OnComplete([this] { isTweened = _lookAtAdditionalSequence.IsRunning(); }); // the callback may force the next
 
-    _lookAtAdditionalSequence = visit;
+    _lookAtAdditionalSequence = flight;
     isTweened = true;
     ChangePositionMode(PositionMode::None);
-    if (targetAngles) ChangeRotationMode(RotationMode::None);
+    if (visit.targetAngles) ChangeRotationMode(RotationMode::None);
     PopupQueueElement::Add(waitTag);
 }
 

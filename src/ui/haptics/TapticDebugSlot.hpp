@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "player/haptics/TapticConfig.hpp"
+#include "ui/haptics/TapticConfig.hpp"
 
 class Text;
 class TextField;

@@ -1,4 +1,4 @@
-#include "player/haptics/TapticDebugSlot.hpp"
+#include "ui/haptics/TapticDebugSlot.hpp"
 #include "config/tables/CellText.hpp"
 #include "engine/canvas/controls/TextField.hpp"
 #include "engine/platform/Log.hpp"

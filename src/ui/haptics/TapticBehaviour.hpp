@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Ref.hpp"
-#include "player/haptics/TapticType.hpp"
+#include "ui/haptics/TapticType.hpp"
 
 class TapticConfig;
 

@@ -1,5 +1,5 @@
 #include "engine/canvas/controls/Button.hpp"
-#include "player/haptics/TapticBehaviour.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
 #include <optional>
 
 /// Lets the phone vibrate when the button beside it is pressed.

@@ -3,10 +3,10 @@
 #include "engine/canvas/controls/TextField.hpp"
 #include "engine/data/Templates.hpp"
 #include "player/Clearing.hpp"
-#include "player/haptics/TapticBehaviour.hpp"
-#include "player/haptics/TapticConfig.hpp"
 #include "ui/UIElement.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
+#include "ui/haptics/TapticConfig.hpp"
 
 class HapticsTest : public Clearing {
 protected:

@@ -1,4 +1,4 @@
-#include "player/camera/TransformFollowerPresetData.hpp"
+#include "config/camera/TransformFollowerPresetData.hpp"
 
 DESCRIBE(TransformFollowerPresetData)
 {

@@ -1,5 +1,5 @@
-#include "player/haptics/TapticDebugSlot.hpp"
 #include "ui/UIElement.hpp"
+#include "ui/haptics/TapticDebugSlot.hpp"
 
 /// The window in which a developer tunes the vibrations on the device.
 class TapticDebugPopup final : public UIElement {

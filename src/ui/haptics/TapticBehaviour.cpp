@@ -1,10 +1,10 @@
-#include "player/haptics/TapticBehaviour.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "kernel/utilities/KeyText.hpp"
-#include "player/haptics/TapticConfig.hpp"
 #include "sdk/Haptics.hpp"
+#include "ui/haptics/TapticConfig.hpp"
 #include <algorithm>
 #include <cmath>
 #include <utility>

@@ -1,6 +1,6 @@
 #pragma once
+#include "config/camera/TransformFollowerPresetData.hpp"
 #include "engine/time/Sequence.hpp"
-#include "player/camera/TransformFollowerPresetData.hpp"
 #include "ui/popups/PopupQueueElement.hpp"
 
 /// Moves and turns its object smoothly after another one, such as the camera after the player. Beside that it can fly
@@ -55,11 +55,19 @@ public:
                            bool ignoreTimeScale = false);
 
     // ---- Showing something
-    /// Flies until it is `distance` from the point, stays for `lookDelay` seconds and flies back to its target; popups
-    /// wait meanwhile. A forced one first brings whatever is under way to its end.
-    void LookAtTween(Vector3 targetPoint, std::optional<Vector3> targetAngles, float distance, float lookDelay,
-                     Callback onComplete = {}, float durationToTarget = 1, float durationBack = 1,
-                     Callback onHalfComplete = {}, bool isForced = false, bool useDummyRoomImpact = false);
+    struct Visit {
+        Vector3 targetPoint;
+        std::optional<Vector3> targetAngles = {}; ///< none = it does not turn
+        float distance = 0;                       ///< metres from the point
+        float lookDelay = 0;                      ///< seconds for which it stays
+        float durationToTarget = 1, durationBack = 1;
+        bool isForced = false;           ///< first brings whatever is under way to its end
+        bool useDummyRoomImpact = false; ///< a marker stands at the point while it looks
+        Callback onHalfComplete = {};    ///< it has arrived
+        Callback onComplete = {};        ///< it is back
+    };
+    /// Flies to a point, stays and flies back to its target; popups wait meanwhile.
+    void LookAtTween(const Visit& visit);
     /// `strength`: metres; `vibrato`: swings a second.
     void Shake(float strength, float time, int vibrato);
 
