@@ -3,6 +3,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/time/Stopwatch.hpp"
 #include <random>
+#include <span>
 #include <string_view>
 #include <vector>
 
@@ -45,4 +46,5 @@ void MeasureDrawing();
 void MeasureValley();
 void MeasureHour();
 void MeasureRestart();
-void ShowFirstPicture(); ///< and stays open
+void ShowFirstPicture();                                   ///< and stays open
+int TakePictures(std::span<const std::string_view> words); ///< gives the exit code

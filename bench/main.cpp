@@ -16,10 +16,12 @@ static constexpr Workload workloads[] = {
 };
 
 /// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.
+/// "picture" takes pictures of the game.
 int main(int count, char** arguments)
 {
     const std::vector<std::string_view> chosen(arguments + 1, arguments + count);
     if (chosen == std::vector<std::string_view>{"start"}) ShowFirstPicture();
+    if (!chosen.empty() && chosen.front() == "picture") return TakePictures(std::span(chosen).subspan(1));
     for (const Workload& workload : workloads)
         if (chosen.empty() || std::find(chosen.begin(), chosen.end(), workload.name) != chosen.end())
             workload.measure();

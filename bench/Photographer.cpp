@@ -1,0 +1,158 @@
+// "benchmarks picture ...": plays the real game without a window and takes pictures of it. docs/content.md lists the
+// words.
+#include "Benchmark.hpp"
+#include "config/CameraHandler.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/platform/Screen.hpp"
+#include "engine/render/Camera.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "resources/pickups/PickUpResource.hpp"
+#include "support/Newcomer.hpp"
+#include <cstdio>
+
+namespace {
+
+class Photographer {
+public:
+    explicit Photographer(std::span<const std::string_view> words) : _words(words) {}
+
+    void Work()
+    {
+        while (!_words.empty()) Obey(Next());
+    }
+
+private:
+    void Obey(const std::string& word)
+    {
+        if (word == "size") return Screen::Set(NextPair('x'));
+        if (word == "step") return PassQuestsUpTo(Next());
+        if (word == "on" || word == "off") return NextObject().SetActive(word == "on");
+        if (word == "at") return PutPlayer(NextPlace());
+        if (word == "give") return Give();
+        if (word == "template") return Show(R"("template": ")" + Next() + '"');
+        if (word == "model") return Show(R"("components": [ { "ModelRenderer": { "_model": ")" + Next() + R"(" } } ])");
+        if (word == "add") return void(_game.Add(Next()));
+        if (word == "tap") return TapButton(Next());
+        if (word == "hint") return Newcomer(_game).FollowHint();
+        if (word == "run") return _game.Run(NextNumber());
+        if (word == "look") return Look();
+        if (word == "shot") return _game.Screenshot(Next());
+        if (word == "film") return Film();
+        throw std::invalid_argument("Unknown word " + word);
+    }
+
+    void PassQuestsUpTo(const std::string& name)
+    {
+        constexpr int mostTries = 500;
+        const ValidatorsSequence& line = *DiNodeExternal::Get<ValidatorsSequence>();
+        for (int tries = 0; tries < mostTries && !line.isAllQuestCompleted(); ++tries) {
+            ConditionValidator& step = *line.lastActivatedQuest();
+            if (step.Owner().name == name) return;
+            if (!step.IsDone()) step.Debug_ForceComplete();
+            _game.Run(0.1);
+            if (!step.IsDone()) step.ValidationComplete();
+            _game.Run(0.5);
+            for (PickUpResource* drop : Scenes::FindComponents<PickUpResource>())
+                if (drop->Owner().name.ends_with("(Clone)")) drop->Owner().Destroy();
+        }
+        if (name != "end") throw std::invalid_argument("The quest line has no step " + name);
+    }
+
+    void PutPlayer(Vector3 place)
+    {
+        Player().SetPosition(place);
+        _game.RunFrame();
+        Follower().ForceUpdate();
+    }
+
+    void Give()
+    {
+        const std::string name = Next();
+        CommonItem* const item = Assets::Find<CommonItem>(name);
+        if (!item) throw std::invalid_argument("There is no item " + name);
+        Player().GetComponent<CharacterInventory>()->Collection().Add(item, int(NextNumber()));
+    }
+
+    /// With its front to the south, as the valley's buildings stand.
+    void Show(const std::string& what)
+    {
+        const Vector3 place = NextPlace();
+        _game.Add("{ " + what + R"(, "rotation": [0, 180, 0], "position": [)" + std::to_string(place.x) + ", 0, " +
+                  std::to_string(place.z) + "] }");
+    }
+
+    void TapButton(const std::string& name)
+    {
+        const Button* const button = Shown<Button>(name);
+        if (!button) throw std::invalid_argument("No button " + name + " is shown");
+        Tap(*button);
+    }
+
+    void Look()
+    {
+        const Vector3 place = NextPlace() + Vector3::up;
+        Follower().SetEnabled(false);
+        SceneObject& camera = Follower().Owner();
+        camera.SetPosition(place - camera.Forward() * NextNumber());
+    }
+
+    void Film()
+    {
+        const std::string start = Next();
+        const int count = int(NextNumber());
+        const float secondsBetween = NextNumber();
+        for (int i = 0; i < count; ++i) {
+            _game.Screenshot(start + (i < 10 ? "0" : "") + std::to_string(i) + ".png");
+            _game.Run(secondsBetween);
+        }
+    }
+
+    static SceneObject& Player() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
+    static TransformFollower& Follower() { return *CameraHandler::GetInstance().mainCameraFollower; }
+
+    std::string Next()
+    {
+        if (_words.empty()) throw std::invalid_argument("The last word lacks a value");
+        return std::string(std::exchange(_words, _words.subspan(1)).front());
+    }
+    float NextNumber() { return std::stof(Next()); }
+    Vector2 NextPair(char between)
+    {
+        const std::string pair = Next();
+        return {std::stof(pair), std::stof(pair.substr(pair.find(between) + 1))};
+    }
+    Vector3 NextPlace()
+    {
+        const Vector2 place = NextPair(',');
+        return {place.x, 0, place.y};
+    }
+    SceneObject& NextObject()
+    {
+        const std::string name = Next();
+        SceneObject* const object = Scenes::FindObject(name, Scenes::Search::All);
+        if (!object) throw std::invalid_argument("There is no object " + name);
+        return *object;
+    }
+
+    std::span<const std::string_view> _words; ///< those that are left
+    Game _game;
+};
+
+}
+
+int TakePictures(std::span<const std::string_view> words)
+{
+    try {
+        Photographer(words).Work();
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
