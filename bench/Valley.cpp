@@ -70,8 +70,8 @@ static double MeasureStart(const std::filesystem::path& data)
     Window window(Window::Kind::Headless, "Benchmark", {1280, 720});
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
-    Scenes::Start();
     ModelWarmUp warmUp;
+    Scenes::Start();
     const std::string loadingScene = Scenes::GetActive();
     bool isInValley = false;
     for (double last = watch.Milliseconds(); !isInValley;) {

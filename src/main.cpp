@@ -7,8 +7,9 @@
 static constexpr const char* help = R"(Out of the Sand: bring a buried valley back to life.
 
   --data DIR          keep the game's data in DIR
-  --size WxH          size of the picture in pixels (1280x720)
+  --size WxH          size of the picture in pixels
   --headless          run without a display, as fast as possible
+  --as-phone          the same, drawn with OpenGL ES
   --frames N          end after N frames
   --screenshot FILE   write the last frame to a PNG file
   --help              show this text
@@ -29,8 +30,9 @@ static ApplicationOptions ReadOptions(int count, char** arguments)
     options.title = "Out of the Sand";
     for (int i = 1; i < count; ++i) {
         const std::string_view option = arguments[i];
-        if (option == "--headless") {
+        if (option == "--headless" || option == "--as-phone") {
             options.isHeadless = true;
+            options.drawsAsPhone |= option == "--as-phone";
             continue;
         }
         const bool takesValue =
@@ -43,8 +45,8 @@ static ApplicationOptions ReadOptions(int count, char** arguments)
         if (option == "--frames") options.frames = int(ReadNumber(value, option));
         if (option == "--size") {
             const std::size_t cross = value.find('x');
-            options.size = {ReadNumber(value.substr(0, cross), option),
-                            ReadNumber(cross == value.npos ? "" : value.substr(cross + 1), option)};
+            options.size = Vector2{ReadNumber(value.substr(0, cross), option),
+                                   ReadNumber(cross == value.npos ? "" : value.substr(cross + 1), option)};
         }
     }
     return options;

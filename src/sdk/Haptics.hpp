@@ -7,6 +7,7 @@ public:
     enum class Strength { Light, Medium, Heavy };
     static inline Event<Strength> onPulse;
     static void Pulse(Strength strength);
+    static bool HasDevice() { return onPulse.HasListeners(); }
 
     /// The player's switch.
     static bool IsOn();

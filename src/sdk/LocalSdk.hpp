@@ -24,8 +24,8 @@ public:
     Ads ads = Ads::AreWatched;
     void EndAd(bool isWatched);
     bool HasBanner() const { return _hasBanner; }
-    std::optional<bool> needsConsent; ///< unknown without network
-    Json config;                      ///< "content/remote.json"; a test may change it
+    std::optional<bool> needsConsent = false; ///< none = unknown; nothing leaves this computer
+    Json config;                              ///< "content/remote.json"; a test may change it
 
     void ReportApplicationLoaded() override;
 

@@ -4,6 +4,7 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/Toggle.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/input/Keyboard.hpp"
 #include "engine/platform/Browser.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
@@ -69,24 +70,24 @@ TEST(SceneStart, TheStickShowsUnderTheFinger)
 {
     Game game;
     game.Run(1);
-    EXPECT_EQ(Shown<Element>("Knob"), nullptr);
+    EXPECT_EQ(Shown<Element>("Ring"), nullptr);
     game.HoldStick({});
     game.Run(0.04);
     game.HoldStick({1, 0});
     game.Run(0.4);
-    const Element* const knob = Shown<Element>("Knob");
+    const Element* const knob = Shown<Element>("Ring");
     ASSERT_NE(knob, nullptr);
     const Vector2 finger = Input::Touches().front().start;
     EXPECT_LT(Distance(PixelOf(*Shown<Element>("Ring")), finger), 1) << "where it came down";
     EXPECT_LT(Distance(knob->GetAnchoredPosition(), {50, 0}), 0.1f);
     game.ReleaseStick();
     game.Run(0.4);
-    EXPECT_EQ(Shown<Element>("Knob"), nullptr);
+    EXPECT_EQ(Shown<Element>("Ring"), nullptr);
 
     UIManager::GetModule<UIInput>()->SetDisableJoystick(true);
     game.HoldStick({0, 1});
     game.Run(0.4);
-    EXPECT_EQ(Shown<Element>("Knob"), nullptr);
+    EXPECT_EQ(Shown<Element>("Ring"), nullptr);
 }
 
 TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
@@ -96,6 +97,8 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
     game.Run(1);
     std::string opened;
     Browser::onOpen.Add(game.engine.get(), [&](const std::string& address) { opened = address; });
+    Haptics::onPulse.Add(game.engine.get(), [](Haptics::Strength) {});
+    LocalSdk::Get().config.Set("privacy_policy_url", "https://valley.example/privacy");
     Tap(*Shown<Button>("Menu"));
     game.Run(0.4);
     EXPECT_NE(Shown<Element>("0.1 (local)"), nullptr);
@@ -107,8 +110,8 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
     }
     EXPECT_EQ(loudness("music volume"), -80);
     EXPECT_EQ(loudness("sfx volume"), 0);
-    Tap(*Shown<Button>("Chat"));
-    EXPECT_EQ(opened, "https://valley.example/chat");
+    Tap(*Shown<Button>("Privacy"));
+    EXPECT_EQ(opened, "https://valley.example/privacy");
     Tap(*Shown<Button>("Close"));
     game.Run(0.3);
     EXPECT_EQ(Shown<Element>("Settings"), nullptr);
@@ -128,6 +131,30 @@ TEST(SettingsWindow, SpeaksThePlayersLanguage)
     game.Run(0.4);
     EXPECT_NE(Shown<Element>("Настройки"), nullptr);
     LocalizationConfig::SetLanguage(MoravixLanguage::English);
-    EXPECT_NE(Shown<Element>("Vibration"), nullptr);
+    EXPECT_NE(Shown<Element>("Music"), nullptr);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(SettingsWindow, OnADesktopItComesAndGoesByEscapeAndOffersNothingDead)
+{
+    Game game;
+    game.Run(1);
+    Keyboard& keyboard = game.engine->Shared<Keyboard>();
+    const auto hold = [&](Key key) {
+        const Vector3 before = Scenes::FindTagged("Player").front()->GetPosition();
+        keyboard.Press(key);
+        game.Run(0.5);
+        EXPECT_EQ(Shown<Element>("Ring"), nullptr);
+        keyboard.Release(key);
+        game.Run(0.5);
+        return Distance(before, Scenes::FindTagged("Player").front()->GetPosition());
+    };
+    hold(Key::Escape);
+    ASSERT_NE(Shown<Element>("Music"), nullptr);
+    for (const char* dead : {"Vibration", "Chat", "Privacy", "Consent"})
+        EXPECT_EQ(Shown<Element>(dead), nullptr) << dead;
+    EXPECT_LT(hold(Key::W), 0.01f);
+    hold(Key::Escape);
+    EXPECT_EQ(Shown<Element>("Music"), nullptr);
+    EXPECT_GT(hold(Key::W), 1);
 }

@@ -130,6 +130,7 @@ const DrawList& Canvas::GetDrawList()
         _list.clip = appearance.clip;
         _list.clipFade = appearance.clipFade;
         _list.opacity = appearance.alpha;
+        _list.glow = appearance.glow;
         shown.element->Draw(_list);
     }
     return _list;

@@ -8,6 +8,7 @@ struct Appearance {
     Rect clip{{-1e6f, -1e6f}, {2e6f, 2e6f}}; ///< in the canvas's space
     Vector2 clipFade;                        ///< units inside the clip's edges over which things fade
     float alpha = 1;
+    float glow = 0;            ///< how far its colours are moved towards white
     bool isInteractive = true; ///< buttons and the like answer to touches
     bool takesTouches = true;
 

@@ -14,7 +14,9 @@ public:
     void Release(int index, Vector2 position);
     void CancelAll(); ///< the system took the screen away
     void Wheel(Vector2 position, float steps) { onWheel.RaiseGuarded(position, steps); }
+    void Point(Vector2 position) { onPoint.RaiseGuarded(position); }
 
+    Event<Vector2> onPoint;        ///< the mouse has moved there, with or without its button
     Event<Vector2, float> onWheel; ///< where the mouse stands; steps above 0: away from the user
 
 private:

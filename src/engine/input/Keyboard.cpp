@@ -14,8 +14,9 @@ Keyboard::Keyboard()
 void Keyboard::Press(Key key)
 {
     if (_writer) return onKey(key);
-    _held.insert(key);
+    if (!_held.insert(key).second) return; // a key that is held repeats
     MoveStick();
+    onPress.RaiseGuarded(key);
 }
 
 void Keyboard::Release(Key key)

@@ -15,6 +15,7 @@
 namespace {
 
 using SteadyClock = std::chrono::steady_clock;
+constexpr Vector2 firstWindowSize{1280, 720};
 
 /// The folder `content` beside the program or above it.
 std::filesystem::path FindContent()
@@ -40,6 +41,13 @@ void RequireWritable(const std::filesystem::path& folder)
         throw std::runtime_error("Cannot write to the data folder " + folder.string());
 }
 
+/// The same moment once more.
+void DrawAgain(Engine& engine)
+{
+    engine.onLayout.RaiseGuarded();
+    engine.onDraw.RaiseGuarded();
+}
+
 double SystemUtc()
 {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
@@ -55,16 +63,19 @@ void RunApplication(const ApplicationOptions& options)
     Engine engine;
     Folders::Set(FindContent(), data);
     const bool isLookedAt = !options.isHeadless || !options.screenshot.empty();
-    Window window(options.isHeadless ? Window::Kind::Headless : Window::Kind::OnScreen, options.title, options.size,
-                  isLookedAt ? 4 : 1);
+    const Window::Kind headless = options.drawsAsPhone ? Window::Kind::HeadlessAsPhone : Window::Kind::Headless;
+    Window window(options.isHeadless ? headless : Window::Kind::OnScreen, options.title,
+                  options.size.value_or(firstWindowSize), isLookedAt ? 4 : 1);
     if (!options.isHeadless) {
+        if (!options.size) window.RestorePlace();
+        window.SetIcon(Folders::Content() / "icon.png");
         Audio::Get().OpenDevice();
         Browser::onOpen.Add(&engine, [](const std::string& address) { SDL_OpenURL(address.c_str()); });
     }
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
-    Scenes::Start();
     ModelWarmUp warmUp;
+    Scenes::Start();
 
     constexpr double headlessFrame = 1.0 / 60;
     SteadyClock::time_point last = SteadyClock::now();
@@ -75,9 +86,11 @@ void RunApplication(const ApplicationOptions& options)
         if (!options.isHeadless) engine.clock.utc = SystemUtc() - seconds; // the frame adds them
         window.ReportEvents();
         engine.RunFrame(seconds);
-        window.Present();
+        const bool isRedrawn = window.NeedsPicture() && !engine.HasFocus();
+        if (isRedrawn) DrawAgain(engine);
+        if (isRedrawn || engine.HasFocus()) window.Present();
     }
     if (options.screenshot.empty()) return;
-    engine.onDraw.RaiseGuarded(); // once shown, a picture cannot be read any more
+    DrawAgain(engine); // once shown, a picture cannot be read any more
     Renderer::SaveScreenshot(options.screenshot);
 }

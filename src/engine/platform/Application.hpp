@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/math/Vector2.hpp"
 #include <filesystem>
+#include <optional>
 #include <string>
 
 /// How the program is started.
@@ -8,7 +9,8 @@ struct ApplicationOptions {
     std::string title;
     bool isHeadless = false;          ///< no window; frames follow each other without waiting, each 1/60 s long
     int frames = 0;                   ///< ends after so many; 0 = runs until it is closed
-    Vector2 size{1280, 720};          ///< pixels
+    bool drawsAsPhone = false;        ///< with OpenGL ES; only without a window
+    std::optional<Vector2> size;      ///< pixels; none = as the player has left it
     std::filesystem::path screenshot; ///< picture of the last frame; empty = none
     std::filesystem::path data;       ///< persistent data folder; empty = the user's
 };

@@ -1,20 +1,26 @@
 #include "engine/platform/Window.hpp"
 #include "engine/Engine.hpp"
+#include "engine/data/Preferences.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Screen.hpp"
 #include <SDL.h>
+#include <stb/stb_image.h>
 #include <stdexcept>
 #ifdef __SANITIZE_ADDRESS__
 #include <dlfcn.h>
 #endif
+
+static constexpr int smallestWindowSide = 400; // the interface fits any shape, but smaller texts cannot be read
+static constexpr std::string_view windowWidthKey = "window_width", windowHeightKey = "window_height",
+                                  fullScreenKey = "window_full_screen";
 
 Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
 {
 #ifdef __SANITIZE_ADDRESS__ // once the driver is unloaded, its memory looks leaked
     dlopen("/usr/lib/x86_64-linux-gnu/dri/swrast_dri.so", RTLD_LAZY | RTLD_NODELETE);
 #endif
-    if (kind == Kind::Headless) {
+    if (kind != Kind::OnScreen) {
         SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
         SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     }
@@ -39,11 +45,12 @@ Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
         _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
     };
     for (const int sampleCount : {samples, 1}) {
-        if (!_context) open(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3, sampleCount);
+        if (!_context && kind != Kind::HeadlessAsPhone) open(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3, sampleCount);
         if (!_context) open(SDL_GL_CONTEXT_PROFILE_ES, 3, 0, sampleCount);
     }
     if (!_context) throw std::runtime_error(std::string("No graphics: ") + SDL_GetError());
-    SDL_GL_SetSwapInterval(kind == Kind::Headless ? 0 : 1);
+    SDL_GL_SetSwapInterval(kind == Kind::OnScreen ? 1 : 0);
+    if (kind == Kind::OnScreen) SDL_SetWindowMinimumSize(_window, smallestWindowSide, smallestWindowSide);
     ReportSize();
 }
 
@@ -55,6 +62,44 @@ Window::~Window()
 }
 
 void Window::Present() { SDL_GL_SwapWindow(_window); }
+
+// ---- On the desktop
+
+void Window::RestorePlace()
+{
+    const int width = Preferences::GetInt(windowWidthKey), height = Preferences::GetInt(windowHeightKey);
+    SDL_Rect desktop{};
+    SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(_window), &desktop);
+    if (width > 0 && height > 0) {
+        SDL_SetWindowSize(_window, std::min(width, desktop.w), std::min(height, desktop.h));
+        SDL_SetWindowPosition(_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    }
+    if (Preferences::GetInt(fullScreenKey)) SetFullScreen(true);
+    ReportSize();
+}
+
+bool Window::IsFullScreen() const { return SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN; }
+
+void Window::SetFullScreen(bool value)
+{
+    SDL_SetWindowFullscreen(_window, value ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    Preferences::SetInt(fullScreenKey, value);
+}
+
+void Window::SetIcon(const std::filesystem::path& picture)
+{
+    constexpr int channels = 4;
+    int width, height;
+    stbi_uc* const pixels = stbi_load(picture.c_str(), &width, &height, nullptr, channels);
+    if (!pixels) throw std::runtime_error("Cannot read the picture " + picture.string());
+    SDL_Surface* const icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels, width, height, 8 * channels, width * channels,
+                                                                 SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(_window, icon);
+    SDL_FreeSurface(icon);
+    stbi_image_free(pixels);
+}
+
+// ---- Events
 
 void Window::ReportEvents()
 {
@@ -81,6 +126,9 @@ static std::optional<Key> FindKey(SDL_Scancode code)
         {SDL_SCANCODE_END, Key::End},
         {SDL_SCANCODE_RETURN, Key::Enter},
         {SDL_SCANCODE_KP_ENTER, Key::Enter},
+        {SDL_SCANCODE_ESCAPE, Key::Escape},
+        {SDL_SCANCODE_F12, Key::F12},
+        {SDL_SCANCODE_Q, Key::Q},
     };
     const auto found = keys.find(code);
     return found == keys.end() ? std::nullopt : std::optional(found->second);
@@ -101,11 +149,7 @@ void Window::Report(const SDL_Event& event)
         engine.Quit();
         break;
     case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) ReportSize();
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) engine.SetFocus(false);
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.SetPause(true);
-        if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.SetPause(false);
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine.SetFocus(true);
+        Report(event.window);
         break;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
@@ -116,7 +160,9 @@ void Window::Report(const SDL_Event& event)
             input.Release(0, mousePosition(event.button.x, event.button.y));
         break;
     case SDL_MOUSEMOTION:
-        if (event.motion.which != SDL_TOUCH_MOUSEID) input.Move(0, mousePosition(event.motion.x, event.motion.y));
+        if (event.motion.which == SDL_TOUCH_MOUSEID) break;
+        input.Move(0, mousePosition(event.motion.x, event.motion.y));
+        input.Point(mousePosition(event.motion.x, event.motion.y));
         break;
     case SDL_MOUSEWHEEL: {
         int x, y;
@@ -126,13 +172,7 @@ void Window::Report(const SDL_Event& event)
     }
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        if (const std::optional<Key> key = FindKey(event.key.keysym.scancode)) {
-            Keyboard& keyboard = engine.Shared<Keyboard>();
-            if (event.type == SDL_KEYDOWN)
-                keyboard.Press(*key);
-            else
-                keyboard.Release(*key);
-        }
+        Report(event.key);
         break;
     case SDL_TEXTINPUT:
         engine.Shared<Keyboard>().Type(event.text.text);
@@ -150,6 +190,35 @@ void Window::Report(const SDL_Event& event)
     default:
         break;
     }
+}
+
+void Window::Report(const SDL_WindowEvent& event)
+{
+    Engine& engine = Engine::Get();
+    if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) ReportSize();
+    if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED || event.event == SDL_WINDOWEVENT_EXPOSED) _needsPicture = true;
+    if (event.event == SDL_WINDOWEVENT_RESIZED && !IsFullScreen()) {
+        Preferences::SetInt(windowWidthKey, event.data1);
+        Preferences::SetInt(windowHeightKey, event.data2);
+    }
+    if (event.event == SDL_WINDOWEVENT_LEAVE) engine.Shared<Input>().Point(-Screen::Size());
+    if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) engine.SetFocus(false);
+    if (event.event == SDL_WINDOWEVENT_MINIMIZED) engine.SetPause(true);
+    if (event.event == SDL_WINDOWEVENT_RESTORED) engine.SetPause(false);
+    if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine.SetFocus(true);
+}
+
+void Window::Report(const SDL_KeyboardEvent& event)
+{
+    const bool isDown = event.type == SDL_KEYDOWN;
+    const std::optional<Key> key = FindKey(event.keysym.scancode);
+    if (isDown && (event.keysym.scancode == SDL_SCANCODE_F11 || (key == Key::Enter && event.keysym.mod & KMOD_ALT))) {
+        if (!event.repeat) SetFullScreen(!IsFullScreen());
+        return;
+    }
+    if (!key) return;
+    Keyboard& keyboard = Engine::Get().Shared<Keyboard>();
+    isDown ? keyboard.Press(*key) : keyboard.Release(*key);
 }
 
 void Window::ReportSize()

@@ -1,9 +1,13 @@
 #pragma once
 #include "engine/math/Vector2.hpp"
+#include <filesystem>
 #include <map>
 #include <string>
+#include <utility>
 
 struct SDL_Window;
+struct SDL_KeyboardEvent;
+struct SDL_WindowEvent;
 union SDL_Event;
 
 /// The window and its graphics context. Tells the running game what the system reports: touches, focus, pause, quit.
@@ -11,7 +15,8 @@ class Window {
 public:
     enum class Kind {
         OnScreen,
-        Headless, ///< needs no display server
+        Headless,        ///< needs no display server
+        HeadlessAsPhone, ///< the same on OpenGL ES, which is otherwise only the second choice
     };
     /// Size in pixels. With several samples a pixel, edges are smooth; the picture then takes twice as long in
     /// software.
@@ -20,16 +25,27 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
+    /// Where the player has left a window on the screen: its size, and whether it filled the screen.
+    void RestorePlace();
+    void SetIcon(const std::filesystem::path& picture);
+
     void ReportEvents();
+    /// Whether the system has spoilt the picture since the last question.
+    bool NeedsPicture() { return std::exchange(_needsPicture, false); }
     void Present();
 
 private:
     void Report(const SDL_Event& event);
+    void Report(const SDL_WindowEvent& event);
+    void Report(const SDL_KeyboardEvent& event);
     void ReportSize();
+    bool IsFullScreen() const;
+    void SetFullScreen(bool value);
     Vector2 ToPixels(float x, float y) const; ///< from shares of the window, downwards, to pixels, upwards
     int FingerIndex(std::int64_t finger);
 
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
+    bool _needsPicture = false;
     std::map<std::int64_t, int> _fingers; ///< the system's numbers to ours
 };

@@ -74,8 +74,9 @@ public:
         Color color;
     };
     std::vector<Batch> solid;
-    std::vector<Batch> clear;     ///< the background shines through them; one thing each
-    std::vector<PoseRows> joints; ///< where they are
+    const MeshBuffer* resting = nullptr; ///< further solid things as one mesh, in the world's space
+    std::vector<Batch> clear;            ///< the background shines through them; one thing each
+    std::vector<PoseRows> joints;        ///< where they are
     std::vector<SoftVertex> softQuads;
     std::vector<const Ground*> grounds;
     std::vector<const LooseSand*> looseSand;

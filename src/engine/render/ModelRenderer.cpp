@@ -1,8 +1,15 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/DrawQueue.hpp"
 #include "engine/render/models/Model.hpp"
+#include "engine/render/models/ModelWarmUp.hpp"
 
 DESCRIBE(ModelRenderer) { FIELDS(_model, _groundShade, _throwsShadow, _blendShapes); }
+
+void ModelRenderer::OnAfterRead()
+{
+    _blendWeights.resize(_blendShapes.size());
+    if (_model) ModelWarmUp::onModelNamed(*_model);
+}
 
 void ModelRenderer::OnWake()
 {

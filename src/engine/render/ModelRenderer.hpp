@@ -33,7 +33,7 @@ protected:
     void AddTo(DrawQueue& queue) const override;
 
 private:
-    void OnAfterRead() { _blendWeights.resize(_blendShapes.size()); }
+    void OnAfterRead();
     void MakeJoints();
     Matrix4 GetPose() const;
 

@@ -77,11 +77,13 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
         picture ? Vector2{float(picture->texture.GetWidth()), float(picture->texture.GetHeight())} : Screen::Size();
     FrameValues frame = MakeFrame(camera, size);
     const Scenery& scenery = Engine::Get().Shared<Scenery>();
+    const bool isMain = !camera.GetTarget();
     const Frustum view(frame.worldToClip);
     const Matrix4 worldToSun = ShadowPainter::Aim(frame, FindMiddle(camera), camera.shadowRadius);
     if (PictureQuality::Get().shadows != ShadowQuality::None) {
         DrawQueue shadows({DrawQueue::Purpose::Shadow, worldToSun});
         scenery.CollectShadows(view, camera.layers, frame.toSun, shadows);
+        if (isMain) _restingShadows.Merge(shadows);
         _shadows.Draw(shadows, frame, _meshes);
     }
 
@@ -90,21 +92,21 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
     DrawQueue queue(
         {DrawQueue::Purpose::Picture, frame.worldToClip, frame.eye, camera.Owner().GetRotation(), coarseFrom});
     scenery.Collect(view, camera.layers, queue);
+    if (isMain) _resting.Merge(queue);
     std::ranges::sort(queue.solid, {}, &DrawQueue::Batch::distance); // what is hidden need not be coloured
     _grounds.Update(queue.grounds, _meshes);
 
-    const bool hasSky = !camera.GetTarget();
     if (picture)
         picture->framebuffer.Bind();
     else
         BindScreen();
     glClearColor(0, 0, 0, 0);
-    glClear((hasSky ? 0 : GL_COLOR_BUFFER_BIT) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); // the sky fills the rest
+    glClear((isMain ? 0 : GL_COLOR_BUFFER_BIT) | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); // the sky fills the rest
     _meshes.SetFrame(frame);
     _meshes.Draw(queue, _lit);
     _grounds.Draw(queue, _meshes, _lit);
     _sand.Draw(queue, _meshes);
-    if (hasSky) DrawSky(frame.worldToClip);
+    if (isMain) DrawSky(frame.worldToClip);
     DrawClear(queue);
     DrawOutlines(camera, queue.GetView());
     _soft.Draw(queue.softQuads);
@@ -168,12 +170,7 @@ Renderer::Picture& Renderer::Find(const RenderTexture& target)
 
 const Texture& Renderer::GetPicture(const RenderTexture& target) { return Find(target).texture; }
 
-Rect Renderer::FindIcon(const Icon& icon)
-{
-    const Rect place = _icons.Find(icon, _meshes, _lit, _shadows);
-    BindScreen();
-    return place;
-}
+Rect Renderer::FindIcon(const Icon& icon) { return _icons.Find(icon, _meshes, _lit, _shadows); }
 
 void Renderer::SaveScreenshot(const std::filesystem::path& file)
 {

@@ -4,6 +4,7 @@
 #include "engine/render/painters/IconPainter.hpp"
 #include "engine/render/painters/NoiseTexture.hpp"
 #include "engine/render/painters/OutlinePainter.hpp"
+#include "engine/render/painters/RestingThings.hpp"
 #include "engine/render/painters/SandPainter.hpp"
 #include "engine/render/painters/SoftPainter.hpp"
 #include <filesystem>
@@ -23,7 +24,8 @@ public:
     const Texture& GetPicture(const RenderTexture& target);
     /// All icons stand in this one texture.
     const Texture& GetIcons() { return _icons.GetTexture(); }
-    /// Where the icon stands there, in shares of the texture. It is drawn when it is asked for the first time.
+    /// Where the icon stands there, in shares of the texture; it may move while nobody asks. Asking may draw it, and
+    /// leaves any framebuffer bound.
     Rect FindIcon(const Icon& icon);
 
     /// Writes what the screen shows now to a PNG file.
@@ -46,6 +48,7 @@ private:
     static void BindScreen();
 
     MeshPainter _meshes;
+    RestingThings _resting, _restingShadows; ///< of the main camera
     ShadowPainter _shadows;
     GroundPainter _grounds;
     SandPainter _sand;

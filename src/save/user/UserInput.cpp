@@ -1,5 +1,6 @@
 #include "save/user/UserInput.hpp"
 #include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/physics/Physics.hpp"
@@ -21,12 +22,12 @@ void UserInput::OnWake()
 
 // ---- The first finger
 
-/// Keys stand for the first finger while they are held.
+/// Keys stand for the first finger while they are held, but not under a window.
 const Touch* UserInput::FindTouch(int touchID)
 {
     const Touch* found = nullptr;
     for (const Touch& touch : Input::Touches()) {
-        if (touch.IsFromKeys() && touchID == 0) return &touch;
+        if (touch.IsFromKeys() && touchID == 0 && !TouchRouter::IsWorldCovered()) return &touch;
         if (touch.index == touchID) found = &touch;
     }
     return found;
@@ -162,7 +163,7 @@ void UserInput::ProcessJoystick()
     TurnJoystick(isRunning ? ReadJoystick() : Vector2{});
     onJoystick(isRunning, _joystickDirection);
     if (!isRunning) StopSlowJoystick();
-    ShowJoystick(isRunning);
+    ShowJoystick(isRunning && !FindTouch(0)->IsFromKeys());
 }
 
 Vector2 UserInput::ReadJoystick() const

@@ -12,7 +12,7 @@
 DESCRIBE(UISettings)
 {
     FIELDS(withdrawConsent, _buildInfo, _versionText, musicToggle, soundToggle, hapticToggle, DiscordURL, FacebookURL,
-           InstagramURL);
+           InstagramURL, _hapticRow, _policyButton, _discordButton, _facebookButton, _instagramButton);
     OPERATIONS(Close, SetMusic, SetSound, SetHaptic, Policy, RewokeGDPR, OpenDiscord, OpenFacebook, OpenInstagram);
 }
 
@@ -28,6 +28,17 @@ void UISettings::Show()
     soundToggle->ShowOn(AudioHandler::SoundsOn());
     hapticToggle->ShowOn(Haptics::IsOn());
     withdrawConsent->SetActive(MoravixSdk::Get().NeedsConsent() != false);
+    HideWhatLeadsNowhere();
+}
+
+void UISettings::HideWhatLeadsNowhere()
+{
+    _hapticRow->SetActive(Haptics::HasDevice());
+    _policyButton->SetActive(!MoravixSdk::Get().GetPrivacyPolicyAddress().empty());
+    _discordButton->SetActive(!DiscordURL.empty());
+    _facebookButton->SetActive(!FacebookURL.empty());
+    _instagramButton->SetActive(!InstagramURL.empty());
+    _discordButton->GetParent()->SetActive(!(DiscordURL + FacebookURL + InstagramURL).empty());
 }
 
 void UISettings::Close()
@@ -64,7 +75,12 @@ void UISettings::LoadHapticSettings() { Haptics::SetOn(SaveServicePrefs::GetInt(
 // ---- Links
 
 void UISettings::Policy() { Browser::Open(MoravixSdk::Get().GetPrivacyPolicyAddress()); }
-void UISettings::RewokeGDPR() { MoravixSdk::Get().WithdrawConsent(); }
 void UISettings::OpenDiscord() { Browser::Open(DiscordURL); }
 void UISettings::OpenFacebook() { Browser::Open(FacebookURL); }
 void UISettings::OpenInstagram() { Browser::Open(InstagramURL); }
+
+void UISettings::RewokeGDPR()
+{
+    MoravixSdk::Get().WithdrawConsent();
+    withdrawConsent->SetActive(false);
+}

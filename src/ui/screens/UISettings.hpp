@@ -25,9 +25,13 @@ public:
     void OpenInstagram();
 
 private:
+    void HideWhatLeadsNowhere();
+
     Ref<SceneObject> withdrawConsent; ///< button that is only there for players who can have given one
     Ref<BuildInfo> _buildInfo;
     Ref<Text> _versionText;
     Ref<Toggle> musicToggle, soundToggle, hapticToggle;
-    std::string DiscordURL, FacebookURL, InstagramURL;
+    std::string DiscordURL, FacebookURL, InstagramURL; ///< empty = no button
+    Ref<SceneObject> _hapticRow, _policyButton;
+    Ref<SceneObject> _discordButton, _facebookButton, _instagramButton; ///< in one row
 };

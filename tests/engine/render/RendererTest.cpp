@@ -63,6 +63,26 @@ struct RendererTest : testing::Test {
     static float Brightness(Color color) { return color.r + color.g + color.b; }
 };
 
+TEST_F(RendererTest, WhatRestsLooksAsBeforeAndStillFollowsItsObject)
+{
+    ModelRenderer &moved = Add({-2, 0.5f, 0}, {}), &painted = Add({2, 0.5f, 0}, {});
+    moved.Owner().SetRotation(Quaternion::Euler({0, 30, 0}));
+    const std::vector<Color> first = TakePicture();
+    const Color ground = ColorAt({-2, 1, -4}), cubeTop = ColorAt({-2, 1, 0});
+    for (int frame = 0; frame < 25; ++frame) engine.RunFrame(0);
+    const std::vector<Color> rested = TakePicture();
+    int changed = 0;
+    for (std::size_t i = 0; i < first.size(); ++i)
+        changed += std::abs(Brightness(first[i]) - Brightness(rested[i])) > 0.1f;
+    EXPECT_LT(changed, 4);
+
+    moved.Owner().SetPosition({-2, 0.5f, -4});
+    painted.material.Set("_Color", blue);
+    EXPECT_NE(ColorAt({-2, 1, -4}), ground);
+    EXPECT_LT(ColorAt({-2, 1, 0}).b, cubeTop.b - 0.1f);
+    EXPECT_GT(ColorAt({2, 1, 0}).b, 1.5f * ColorAt({2, 1, 0}).r);
+}
+
 TEST_F(RendererTest, ThePictureIsNotMirrored)
 {
     Add({-2, 0.5f, 0}, red);

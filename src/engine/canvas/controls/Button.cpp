@@ -2,6 +2,6 @@
 
 DESCRIBE(Button)
 {
-    FIELDS(onClick);
+    FIELDS(onClick, _answersToEscape);
     OPERATIONS(Click);
 }

@@ -8,7 +8,11 @@ public:
 
     /// As if the player had pressed it, also while it is hidden or not interactive.
     void Click() { onClick(); }
+    bool AnswersToEscape() const { return _answersToEscape; }
 
 protected:
     void Use() override { Click(); }
+
+private:
+    bool _answersToEscape = false; ///< the key presses it while no other such button lies above it
 };

@@ -4,6 +4,7 @@
 
 static constexpr float pressSeconds = 0.08f;
 static constexpr float pressedScale = 0.94f;
+static constexpr float litGlow = 0.16f;
 
 DESCRIBE(PushControl) {}
 
@@ -24,9 +25,15 @@ void PushControl::OnClick()
     if (IsInteractive()) Use();
 }
 
+void PushControl::OnPointed(bool isPointedAt)
+{
+    const bool isLit = isPointedAt && IsInteractive();
+    if (std::exchange(_isLit, isLit) != isLit) MarkChanged();
+}
+
 void PushControl::OnDisabled()
 {
-    _isPressed = _isMoving = false;
+    _isPressed = _isMoving = _isLit = false;
     _depth = 0;
     Control::OnDisabled();
 }
@@ -46,6 +53,7 @@ Routine PushControl::GiveWay()
 /// Only its picture shrinks: the scale of its object belongs to others.
 void PushControl::Apply(Appearance& appearance) const
 {
+    if (_isLit) appearance.glow = litGlow;
     if (_depth == 0) return;
     const float scale = 1 - (1 - pressedScale) * _depth;
     const Vector2 center = GetElement().GetRect().Center();

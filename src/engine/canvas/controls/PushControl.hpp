@@ -3,13 +3,14 @@
 #include "engine/canvas/touch/TouchHandlers.hpp"
 #include "engine/object/Routine.hpp"
 
-/// Control that gives way under the finger and does something when it is let go.
-class PushControl : public Control, public IPressHandler, public IClickHandler {
+/// Control that lights up under the mouse, gives way under the finger and does something when it is let go.
+class PushControl : public Control, public IPressHandler, public IClickHandler, public IPointHandler {
 public:
     DESCRIBED(PushControl);
     void OnPress(const Touch& touch) override;
     void OnRelease(const Touch& touch) override;
     void OnClick() override;
+    void OnPointed(bool isPointedAt) override;
     void Apply(Appearance& appearance) const override;
 
 protected:
@@ -19,6 +20,6 @@ protected:
 private:
     Routine GiveWay();
 
-    bool _isPressed = false, _isMoving = false;
+    bool _isPressed = false, _isMoving = false, _isLit = false;
     float _depth = 0; ///< 0 = at rest, 1 = pressed down
 };

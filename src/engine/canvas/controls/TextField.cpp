@@ -89,7 +89,7 @@ void TextField::OnTyped(const std::string& text)
 void TextField::OnKey(Key key)
 {
     if (!_isWriting) return;
-    if (key == Key::Enter) return EndEdit();
+    if (key == Key::Enter || key == Key::Escape) return EndEdit();
     const std::size_t previous = GetPrevious(_text, _caret), next = GetNext(_text, _caret);
     if (key == Key::Left) _caret = previous;
     if (key == Key::Right) _caret = next;

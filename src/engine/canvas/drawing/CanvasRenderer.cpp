@@ -48,11 +48,13 @@ void CanvasRenderer::Load(Canvas& canvas, const DrawList& list)
 {
     Loaded& loaded = _loaded[canvas.GetId()];
     loaded.frame = Time::Frame();
-    if (loaded.listVersion == canvas.GetListVersion()) return;
+    std::vector<Rect> iconPlaces;
+    for (const DrawList::IconUse& use : list.GetIcons()) iconPlaces.push_back(_renderer.FindIcon(*use.icon));
+    if (loaded.listVersion == canvas.GetListVersion() && loaded.iconPlaces == iconPlaces) return;
     std::vector<Quad> quads = list.GetQuads();
-    for (const DrawList::IconUse& use : list.GetIcons()) {
-        const Rect place = _renderer.FindIcon(*use.icon);
-        auto& [x, y, width, height] = quads[use.quad].shape;
+    for (std::size_t i = 0; i < iconPlaces.size(); ++i) {
+        const Rect& place = iconPlaces[i];
+        auto& [x, y, width, height] = quads[list.GetIcons()[i].quad].shape;
         x = place.position.x + x * place.size.x;
         y = place.position.y + y * place.size.y;
         width *= place.size.x;
@@ -60,6 +62,7 @@ void CanvasRenderer::Load(Canvas& canvas, const DrawList& list)
     }
     loaded.buffer.Load(quads);
     loaded.listVersion = canvas.GetListVersion();
+    loaded.iconPlaces = std::move(iconPlaces);
 }
 
 void CanvasRenderer::WriteLetters()

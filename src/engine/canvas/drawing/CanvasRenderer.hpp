@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/canvas/drawing/CanvasBuffer.hpp"
 #include "engine/math/Matrix4.hpp"
+#include "engine/math/Rect.hpp"
 #include "engine/object/Object.hpp"
 #include "engine/render/gpu/Shader.hpp"
 #include "engine/render/gpu/Texture.hpp"
@@ -21,6 +22,7 @@ private:
     struct Loaded {
         CanvasBuffer buffer;
         std::uint32_t listVersion = 0;
+        std::vector<Rect> iconPlaces;
         std::uint64_t frame = 0; ///< in which it was shown last
     };
 

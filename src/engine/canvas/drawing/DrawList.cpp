@@ -57,6 +57,7 @@ void DrawList::Clear()
     clip = everywhere;
     clipFade = {};
     opacity = 1;
+    glow = 0;
     _quads.clear();
     _icons.clear();
     _pictures.clear();
@@ -90,7 +91,8 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& rect, Color color, fl
 Quad* DrawList::AddShape(const SpriteLayer& layer, const Rect& rect, Color upper, Color lower)
 {
     constexpr float margin = 1.5f; // for smooth edges
-    Quad* quad = AddQuad(layer.rays > 0 ? Quad::Rays : Quad::Box, rect, upper, lower, margin + layer.blur);
+    const auto lit = [this](Color color) { return Lerp(color, Color{1, 1, 1, color.a}, glow); };
+    Quad* quad = AddQuad(layer.rays > 0 ? Quad::Rays : Quad::Box, rect, lit(upper), lit(lower), margin + layer.blur);
     if (!quad) return nullptr;
     const Vector2 half = rect.size / 2;
     const float radius = std::min({layer.radius, half.x, half.y});

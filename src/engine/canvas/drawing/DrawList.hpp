@@ -29,6 +29,7 @@ public:
     Rect clip = everywhere; ///< in the canvas's space; nothing shows outside
     Vector2 clipFade;       ///< units inside its edges over which things fade
     float opacity = 1;      ///< of the groups around the element
+    float glow = 0;         ///< of shapes: 1 = white
 
     void AddBox(const Rect& rect, Color color);
     /// `fill`: the part that shows, 0 to 1.

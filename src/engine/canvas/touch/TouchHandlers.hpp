@@ -34,6 +34,14 @@ protected:
     ~IDragHandler() = default;
 };
 
+class IPointHandler {
+public:
+    virtual void OnPointed(bool isPointedAt) = 0; ///< the mouse has come or gone
+
+protected:
+    ~IPointHandler() = default;
+};
+
 class IWheelHandler {
 public:
     virtual void OnWheel(float steps) = 0; ///< above 0: away from the user

@@ -2,9 +2,10 @@
 #include "engine/Engine.hpp"
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Group.hpp"
-#include "engine/canvas/controls/Control.hpp"
+#include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/touch/TouchHandlers.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/input/Keyboard.hpp"
 #include "engine/object/Guard.hpp"
 #include "engine/platform/Screen.hpp"
 #include <algorithm>
@@ -13,6 +14,10 @@ TouchRouter::TouchRouter()
 {
     Input& input = Engine::Get().Shared<Input>(); // first, because it must have the touches ready
     input.onWheel.Add(this, &TouchRouter::Wheel);
+    input.onPoint.Add(this, &TouchRouter::Point);
+    Engine::Get().Shared<Keyboard>().onPress.Add(this, [](Key key) {
+        if (key == Key::Escape) Escape();
+    });
     Engine::Get().onInput.Add(this, &TouchRouter::Route);
 }
 
@@ -82,6 +87,13 @@ Element* TouchRouter::FindTarget(Vector2 pixel)
     return nearest;
 }
 
+bool TouchRouter::IsWorldCovered()
+{
+    const std::vector<Element*> first = Canvas::ElementsAt({1, 1});
+    const std::vector<Element*> last = Canvas::ElementsAt(Screen::Size() - Vector2{1, 1});
+    return std::ranges::find_first_of(first, last) != first.end();
+}
+
 void TouchRouter::Route()
 {
     for (const Touch& touch : Input::Touches()) {
@@ -142,4 +154,25 @@ void TouchRouter::Wheel(Vector2 pixel, float steps)
 {
     Element* target = FindTarget(pixel);
     if (target && IsInteractive(*target)) Tell(FindHandler<IWheelHandler>(*target), &IWheelHandler::OnWheel, steps);
+}
+
+void TouchRouter::Point(Vector2 pixel)
+{
+    Element* target = FindTarget(pixel);
+    SceneObject* const pointedAt = target && IsInteractive(*target) ? FindHandler<IPointHandler>(*target) : nullptr;
+    if (_pointedAt != pointedAt) Tell(std::exchange(_pointedAt, pointedAt), &IPointHandler::OnPointed, false);
+    Tell(_pointedAt, &IPointHandler::OnPointed, true);
+}
+
+/// Presses the topmost of the buttons that answer to it and that a finger could reach.
+void TouchRouter::Escape()
+{
+    const std::vector<Element*> shown = Canvas::GetVisibleElements();
+    for (auto element = shown.rbegin(); element != shown.rend(); ++element) {
+        const Button* const button = (*element)->GetComponent<Button>();
+        if (!button || !button->AnswersToEscape()) continue;
+        const Element* const met = FindTarget((*element)->ToScreen((*element)->GetRect().Center()));
+        if (met && IsInteractive(*met) && FindHandler<IClickHandler>(*met) == &button->Owner())
+            return Tell(&button->Owner(), &IClickHandler::OnClick);
+    }
 }

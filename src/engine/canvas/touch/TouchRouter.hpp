@@ -15,6 +15,8 @@ public:
 
     /// The element that a finger at this pixel means: small controls are also met just beside them.
     static Element* FindTarget(Vector2 pixel);
+    /// Whether one element, such as the backdrop of a window, keeps all touches from the world.
+    static bool IsWorldCovered();
 
 private:
     struct Held {
@@ -28,6 +30,9 @@ private:
     void Continue(Held& held, const Touch& touch);
     void End(const Held& held, const Touch& touch);
     void Wheel(Vector2 pixel, float steps);
+    void Point(Vector2 pixel);
+    static void Escape();
 
     std::vector<Held> _held;
+    Ref<SceneObject> _pointedAt;
 };

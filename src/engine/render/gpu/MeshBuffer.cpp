@@ -36,17 +36,20 @@ PoseRows RowsOf(const Matrix4& pose)
     return rows;
 }
 
-MeshBuffer::MeshBuffer(const Mesh& mesh) : _indexCount(int(mesh.indices.size()))
+MeshBuffer::MeshBuffer(const Mesh& mesh) : MeshBuffer(mesh.vertices.size())
 {
-    std::vector<PackedVertex> vertices;
-    vertices.reserve(mesh.vertices.size());
-    for (const Vertex& vertex : mesh.vertices) vertices.push_back(Pack(vertex));
+    WriteVertices(0, mesh.vertices);
+    SetTriangles(mesh.indices);
+}
 
+MeshBuffer::MeshBuffer(std::size_t vertexCount)
+    : _indexType(vertexCount <= 0x10000 ? GL_UNSIGNED_SHORT : GL_UNSIGNED_INT)
+{
     glGenVertexArrays(1, &_layout);
     glBindVertexArray(_layout);
     glGenBuffers(1, &_vertices);
     glBindBuffer(GL_ARRAY_BUFFER, _vertices);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(PackedVertex)), vertices.data(), GL_STATIC_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertexCount * sizeof(PackedVertex)), nullptr, GL_STATIC_DRAW);
     SetAttribute(0, 3, GL_FLOAT, sizeof(PackedVertex), offsetof(PackedVertex, position));
     SetAttribute(1, 4, GL_BYTE, sizeof(PackedVertex), offsetof(PackedVertex, normal));
     SetAttribute(2, 4, GL_UNSIGNED_BYTE, sizeof(PackedVertex), offsetof(PackedVertex, color));
@@ -58,16 +61,6 @@ MeshBuffer::MeshBuffer(const Mesh& mesh) : _indexCount(int(mesh.indices.size()))
 
     glGenBuffers(1, &_indices);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indices);
-    const bool isSmall = mesh.vertices.size() <= 0x10000;
-    _indexType = isSmall ? GL_UNSIGNED_SHORT : GL_UNSIGNED_INT;
-    const auto upload = [](const auto& indices) {
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof indices[0]), indices.data(),
-                     GL_STATIC_DRAW);
-    };
-    if (isSmall)
-        upload(std::vector<std::uint16_t>(mesh.indices.begin(), mesh.indices.end()));
-    else
-        upload(mesh.indices);
 }
 
 MeshBuffer::~MeshBuffer()
@@ -75,6 +68,29 @@ MeshBuffer::~MeshBuffer()
     glDeleteVertexArrays(1, &_layout);
     glDeleteBuffers(1, &_vertices);
     glDeleteBuffers(1, &_indices);
+}
+
+void MeshBuffer::WriteVertices(std::size_t first, std::span<const Vertex> vertices)
+{
+    std::vector<PackedVertex> packed;
+    packed.reserve(vertices.size());
+    for (const Vertex& vertex : vertices) packed.push_back(Pack(vertex));
+    glBindBuffer(GL_ARRAY_BUFFER, _vertices);
+    glBufferSubData(GL_ARRAY_BUFFER, GLintptr(first * sizeof(PackedVertex)),
+                    GLsizeiptr(packed.size() * sizeof(PackedVertex)), packed.data());
+}
+
+void MeshBuffer::SetTriangles(std::span<const std::uint32_t> indices)
+{
+    _indexCount = int(indices.size());
+    glBindVertexArray(_layout);
+    const auto upload = [](const auto& all) {
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(all.size() * sizeof all[0]), all.data(), GL_STATIC_DRAW);
+    };
+    if (_indexType == GL_UNSIGNED_SHORT)
+        upload(std::vector<std::uint16_t>(indices.begin(), indices.end()));
+    else
+        upload(indices);
 }
 
 void MeshBuffer::Draw(unsigned instances, std::size_t first, std::size_t count) const

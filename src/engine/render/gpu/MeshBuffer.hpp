@@ -1,8 +1,10 @@
 #pragma once
 #include "engine/math/Color.hpp"
 #include "engine/math/Matrix4.hpp"
+#include <span>
 
 struct Mesh;
+struct Vertex;
 
 /// An affine matrix without its last row.
 using PoseRows = std::array<std::array<float, 4>, 3>;
@@ -18,15 +20,20 @@ struct MeshInstance {
 class MeshBuffer {
 public:
     explicit MeshBuffer(const Mesh& mesh);
+    /// Room for so many vertices, and no triangle yet.
+    explicit MeshBuffer(std::size_t vertexCount);
     ~MeshBuffer();
     MeshBuffer(const MeshBuffer&) = delete;
     MeshBuffer& operator=(const MeshBuffer&) = delete;
+
+    void WriteVertices(std::size_t first, std::span<const Vertex> vertices);
+    void SetTriangles(std::span<const std::uint32_t> indices);
 
     /// So many things, which stand side by side in the buffer of instances.
     void Draw(unsigned instances, std::size_t first, std::size_t count) const;
 
 private:
     unsigned _layout = 0, _vertices = 0, _indices = 0;
-    int _indexCount;
+    int _indexCount = 0;
     unsigned _indexType;
 };

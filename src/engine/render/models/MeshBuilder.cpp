@@ -46,7 +46,7 @@ Bounds MeshBuilder::GetBounds() const
     return bounds;
 }
 
-Mesh MeshBuilder::Build(Detail detail) const
+Mesh MeshBuilder::Build(Detail detail, Cores cores) const
 {
     Mesh mesh;
     const auto add = [&](const Part& part) {
@@ -59,7 +59,7 @@ Mesh MeshBuilder::Build(Detail detail) const
         else if (part.bounds.Size().Length() >= smallestCoarsePart)
             add(MakePart(*part.placed, detail));
     }
-    Shade(mesh);
+    Shade(mesh, cores);
     mesh.bounds = GetBounds();
     return mesh;
 }
@@ -96,14 +96,13 @@ void MeshBuilder::AddCorners(Mesh& mesh, const Part& part)
     }
 }
 
-void MeshBuilder::Shade(Mesh& mesh) const
+void MeshBuilder::Shade(Mesh& mesh, Cores cores) const
 {
-    constexpr int batch = 64; // vertices that one core takes at a time
-    const int count = int(mesh.vertices.size());
-    Jobs::ParallelFor((count + batch - 1) / batch, [&](int number) {
-        for (int i = number * batch; i < std::min(count, (number + 1) * batch); ++i) {
-            Vertex& vertex = mesh.vertices[i];
-            if (vertex.glow < 1) vertex.shade = _shade.At(vertex.position, vertex.normal, vertex.joint);
-        }
-    });
+    const auto shade = [this](Vertex& vertex) {
+        if (vertex.glow < 1) vertex.shade = _shade.At(vertex.position, vertex.normal, vertex.joint);
+    };
+    if (cores == Cores::All)
+        Jobs::ParallelFor(int(mesh.vertices.size()), [&](int number) { shade(mesh.vertices[number]); });
+    else
+        std::ranges::for_each(mesh.vertices, shade);
 }

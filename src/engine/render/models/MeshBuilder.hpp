@@ -8,7 +8,9 @@ class MeshBuilder {
 public:
     MeshBuilder(const Assembly& assembly, float shadeReach, bool standsOnGround);
     Bounds GetBounds() const;
-    Mesh Build(Detail detail) const;
+    enum class Cores { All, This };
+    /// Only the main thread may use all cores.
+    Mesh Build(Detail detail, Cores cores) const;
 
 private:
     struct Part {
@@ -19,7 +21,7 @@ private:
     static Part MakePart(const PlacedShape& placed, Detail detail);
     static void AddTriangles(Mesh& mesh, const Surface& surface);
     static void AddCorners(Mesh& mesh, const Part& part);
-    void Shade(Mesh& mesh) const;
+    void Shade(Mesh& mesh, Cores cores) const;
 
     std::vector<Part> _parts;
     BakedShade _shade;

@@ -26,7 +26,8 @@ const Model::Meshes& Model::GetMeshes() const
     if (!_meshes) {
         const Assembly assembly(*this);
         const MeshBuilder builder(assembly, _shadeReach, _standsOnGround);
-        _meshes = std::make_unique<Meshes>(builder.Build(Detail::Full), builder.Build(Detail::Coarse));
+        constexpr auto cores = MeshBuilder::Cores::All;
+        _meshes = std::make_unique<Meshes>(builder.Build(Detail::Full, cores), builder.Build(Detail::Coarse, cores));
         if (!_form) _form = std::make_unique<Form>(assembly.joints, builder.GetBounds());
     }
     return *_meshes;

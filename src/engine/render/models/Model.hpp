@@ -32,6 +32,7 @@ public:
 
 private:
     friend class Assembly;
+    friend class ModelWarmUp;
     struct Form {
         std::vector<ModelJoint> joints;
         Bounds bounds;

@@ -1,21 +1,36 @@
 #include "engine/render/models/ModelWarmUp.hpp"
-#include "engine/Engine.hpp"
-#include "engine/data/Assets.hpp"
-#include "engine/render/models/Model.hpp"
-#include "engine/time/Stopwatch.hpp"
+#include "engine/object/Routines.hpp"
+#include "engine/render/models/MeshBuilder.hpp"
+#include "engine/time/Jobs.hpp"
 
-ModelWarmUp::ModelWarmUp()
+ModelWarmUp::ModelWarmUp() { onModelNamed.Add(this, &ModelWarmUp::Add); }
+
+/// The workers read the shapes of the models, which end with the game.
+ModelWarmUp::~ModelWarmUp() { Jobs::WaitForAll(); }
+
+void ModelWarmUp::Add(const Model& model)
 {
-    for (Model* model : Assets::FindAll<Model>()) _waiting.emplace_back(model);
-    Engine::Get().onFrameEnd.Add(this, &ModelWarmUp::BuildSome);
+    constexpr int mostBuilders = 16; // each takes a model a frame; a save must not queue behind hundreds
+    if (!_known.insert(&model).second) return;
+    _waiting.emplace_back(&model);
+    if (_builders < mostBuilders) StartRoutine(*this, BuildWhatWaits());
 }
 
-void ModelWarmUp::BuildSome()
+Routine ModelWarmUp::BuildWhatWaits()
 {
-    constexpr double budget = 25; // milliseconds of a frame
-    for (const Stopwatch watch; !_waiting.empty() && watch.Milliseconds() < budget;) {
-        const Ref<Model> model = _waiting.back();
-        _waiting.pop_back();
-        model->GetMesh();
+    for (++_builders; !_waiting.empty();) {
+        const Ref<const Model> model = _waiting.front();
+        _waiting.pop_front();
+        if (!model || model->_meshes) continue;
+        const auto building = Jobs::Start([assembly = std::make_shared<const Assembly>(*model),
+                                           reach = model->_shadeReach, stands = model->_standsOnGround] {
+            constexpr auto cores = MeshBuilder::Cores::This;
+            const MeshBuilder builder(*assembly, reach, stands);
+            return std::make_unique<const Model::Meshes>(builder.Build(Detail::Full, cores),
+                                                         builder.Build(Detail::Coarse, cores));
+        });
+        auto meshes = co_await building.Result();
+        if (model && !model->_meshes) model->_meshes = std::move(meshes); // unless it came into view meanwhile
     }
+    --_builders;
 }

@@ -1,19 +1,26 @@
 #pragma once
-#include "engine/object/Object.hpp"
-#include "engine/object/Ref.hpp"
-#include <vector>
+#include "engine/object/Event.hpp"
+#include "engine/object/Routine.hpp"
+#include <deque>
+#include <unordered_set>
 
 class Model;
 
-/// Builds the meshes of all models ahead of their use, some in each frame from the first on. So that work is done
-/// behind the loading screen, and not when something comes into view. Only for a game that is drawn.
+/// Builds meshes on workers ahead of their use, in the order in which scenes and templates have named their models. So
+/// that work is done behind the loading screen, and not when something comes into view. Only for a game that is drawn.
 class ModelWarmUp final : public Object {
 public:
+    static inline Event<const Model&> onModelNamed;
+
     ModelWarmUp();
+    ~ModelWarmUp() override;
     std::string DebugName() const override { return "ModelWarmUp"; }
 
 private:
-    void BuildSome();
+    void Add(const Model& model);
+    Routine BuildWhatWaits();
 
-    std::vector<Ref<Model>> _waiting;
+    std::unordered_set<const Model*> _known;
+    std::deque<Ref<const Model>> _waiting;
+    int _builders = 0; ///< routines at work
 };

@@ -1,9 +1,9 @@
 #include "engine/render/painters/IconPainter.hpp"
 #include "engine/canvas/drawing/Icon.hpp"
-#include "engine/platform/Log.hpp"
 #include "engine/render/Light.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
 #include "engine/render/models/Model.hpp"
+#include "engine/time/Time.hpp"
 #include <epoxy/gl.h>
 
 const Texture& IconPainter::GetTexture()
@@ -18,19 +18,24 @@ Rect IconPainter::Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader
         _texture = Texture(textureSize, textureSize, Texture::Format::Color);
         for (int i = 0; i < mipmaps; ++i) _texture.AddMipmap();
     }
-    const auto [known, isNew] = _places.try_emplace(&icon, int(_places.size()));
-    const int place = known->second;
-    if (place >= iconsInLine * iconsInLine) {
-        if (isNew) Log::Error("No room for one more icon", &icon);
-        return {};
-    }
-    if (isNew) {
+    if (!_places.contains(&icon)) {
+        const int place = FindFreePlace();
         if (!_studio) _studio = std::make_unique<Studio>();
         DrawModel(icon, _studio->framebuffer, meshes, shader, shadows);
         Reduce(_studio->texture, place, icon.isPortrait);
+        _places[&icon].number = place;
     }
+    _places[&icon].lastAsked = Time::Frame();
+    const int place = _places[&icon].number;
     constexpr float size = float(iconSize) / textureSize;
     return {Vector2{float(place % iconsInLine), float(place / iconsInLine)} * size, {size, size}};
+}
+
+int IconPainter::FindFreePlace()
+{
+    if (_places.size() < iconsInLine * iconsInLine) return int(_places.size());
+    const auto oldest = std::ranges::min_element(_places, {}, [](const auto& entry) { return entry.second.lastAsked; });
+    return _places.extract(oldest).mapped().number;
 }
 
 static void LightIcon(FrameValues& frame)

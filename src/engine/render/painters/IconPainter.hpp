@@ -10,7 +10,8 @@ class Icon;
 class IconPainter {
 public:
     const Texture& GetTexture();
-    /// Where the icon stands in the texture, in shares of it. It is drawn when it is asked for the first time.
+    /// Where the icon stands in the texture, in shares of it. It is drawn when it is asked for the first time. When the
+    /// texture is full, it takes the place of the one that nobody has asked for longest: so ask in each frame.
     Rect Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows);
 
 private:
@@ -22,13 +23,19 @@ private:
         Framebuffer framebuffer{texture, Framebuffer::Depth::Own, 4};
     };
 
+    struct Place {
+        int number;
+        std::uint64_t lastAsked; ///< frame
+    };
+
+    int FindFreePlace();
     void DrawModel(const Icon& icon, const Framebuffer& target, MeshPainter& meshes, MeshShader& shader,
                    ShadowPainter& shadows);
     void Reduce(const Texture& large, int place, bool isPortrait);
 
     Texture _texture;
     std::unique_ptr<Studio> _studio;
-    std::unordered_map<const Icon*, int> _places;
+    std::unordered_map<const Icon*, Place> _places;
     Shader _shader{"icon.glsl"};
     WholePicture _picture;
 };

@@ -26,6 +26,9 @@ void MeshPainter::Draw(const DrawQueue& queue, MeshShader& shader)
 {
     LoadJoints(queue.joints);
     Draw(queue.solid, shader);
+    if (!queue.resting) return;
+    shader.rigid.Use();
+    Draw(*queue.resting, {});
 }
 
 void MeshPainter::LoadJoints(const std::vector<PoseRows>& joints)
