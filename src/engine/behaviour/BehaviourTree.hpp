@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/behaviour/TreeNode.hpp"
+#include "engine/object/Asset.hpp"
+
+/// What somebody does all day, as decisions within decisions. Each `BehaviourTreeOwner` runs a copy of it.
+class BehaviourTree final : public Asset {
+public:
+    DESCRIBED(BehaviourTree);
+    /// Ready to run. Throws when it does not fit the owner's blackboard.
+    std::shared_ptr<TreeNode> MakeCopy(const TreeNode::Place& above) const;
+
+private:
+    std::shared_ptr<TreeNode> _root;
+};

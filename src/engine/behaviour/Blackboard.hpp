@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/behaviour/Variable.hpp"
+
+/// The memory of a behaviour tree: what its tasks hand on to each other, and what the scene and the code tell them.
+class Blackboard final : public Component {
+public:
+    DESCRIBED(Blackboard);
+
+    /// Of two with the same name the later one counts, so a copy of a template can add its own value.
+    Variable* Find(std::string_view name) const;
+    /// None when there is no such variable of this type.
+    template <class T> T* FindValue(std::string_view name) const
+    {
+        auto* const variable = dynamic_cast<VariableOf<T>*>(Find(name));
+        return variable ? &variable->value : nullptr;
+    }
+    // A tree that has no such variable does not want to know.
+    template <class T> void SetValue(std::string_view name, const T& value)
+    {
+        if (T* const held = FindValue<T>(name)) *held = value;
+    }
+    void SetObject(std::string_view name, Object* value);
+
+private:
+    std::vector<std::shared_ptr<Variable>> _variables;
+};

@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/behaviour/Variable.hpp"
+
+class Blackboard;
+
+/// What a node of a tree is told or tells. Texts write a constant, or "$" and the name of a variable.
+class TaskParameter {
+public:
+    DESCRIBED(TaskParameter);
+    virtual ~TaskParameter() = default;
+    std::string variableName; ///< empty for a constant
+    bool isGiven = false;     ///< the text has named it
+
+    /// Throws when the variable is unknown or of another type, and when what is required is missing.
+    void Bind(const Blackboard* blackboard);
+
+protected:
+    virtual bool Fits(const Variable& variable) const = 0;
+    virtual bool IsRequired() const { return false; }
+
+    Ref<Variable> _variable;
+};
+
+template <class T> class Parameter : public TaskParameter {
+public:
+    DESCRIBED(Parameter);
+    Parameter(T constant = {}) : value(std::move(constant)) {}
+
+    const T& Get() const { return _variable ? static_cast<VariableOf<T>&>(*_variable).value : value; }
+    void Set(T newValue) { (_variable ? static_cast<VariableOf<T>&>(*_variable).value : value) = std::move(newValue); }
+
+private:
+    bool Fits(const Variable& variable) const override { return typeid(variable) == typeid(VariableOf<T>); }
+    T value;
+};
+template <class T> void Parameter<T>::Describe(TypeBuilder<Parameter>& type) { FIELDS(value); }
+
+/// Reads like the reference itself.
+template <class T> class Parameter<Ref<T>> : public TaskParameter {
+public:
+    DESCRIBED(Parameter);
+
+    T* Get() const { return _variable ? static_cast<ObjectVariable&>(*_variable).template Get<T>() : value.Get(); }
+    void Set(T* target)
+    {
+        if (_variable)
+            static_cast<ObjectVariable&>(*_variable).value = target;
+        else
+            value = target;
+    }
+    T& operator*() const { return *Ref<T>(Get()); }
+    T* operator->() const { return &**this; }
+    explicit operator bool() const { return Get() != nullptr; }
+
+private:
+    bool Fits(const Variable& variable) const override
+    {
+        const auto* const held = dynamic_cast<const ObjectVariable*>(&variable);
+        return held && held->Fits(typeid(T));
+    }
+    Ref<T> value;
+};
+template <class T> void Parameter<Ref<T>>::Describe(TypeBuilder<Parameter>& type) { FIELDS(value); }
+
+/// A constant or variable of any type that an operation can take.
+template <> class Parameter<Argument> : public TaskParameter {
+public:
+    DESCRIBED(Parameter);
+
+    Argument Get() const;
+    /// Throws when it does not fit the variable.
+    void Set(const Argument& newValue);
+
+private:
+    bool Fits(const Variable& variable) const override;
+    Argument value;
+};
+
+/// One that the text must name.
+template <class T> class Required final : public Parameter<T> {
+public:
+    DESCRIBED(Required);
+
+private:
+    bool IsRequired() const override { return true; }
+};
+template <class T> void Required<T>::Describe(TypeBuilder<Required>& type)
+{
+    type.AddField("value", &Required::value);
+}

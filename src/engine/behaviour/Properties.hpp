@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// In a DESCRIBE: what behaviour trees may ask of the class. Functions without arguments that give a bool, a number or
+/// an enumeration.
+#define PROPERTIES(...) FOR_EACH(DESCRIBE_PROPERTY, __VA_ARGS__)
+#define DESCRIBE_PROPERTY(method)                                                                                      \
+    Properties::Add<std::remove_reference_t<decltype(type)>::Self,                                                     \
+                    &std::remove_reference_t<decltype(type)>::Self::method>(#method);
+
+class Properties {
+public:
+    using Getter = float (*)(Object& target); ///< 1 for true
+
+    template <class T, auto Method> static void Add(std::string_view name)
+    {
+        All().push_back({&typeid(T), name, [](Object& target) { return float((static_cast<T&>(target).*Method)()); }});
+    }
+    /// Of the class or one of its bases; none when there is none.
+    static Getter Find(const TypeInfo& type, std::string_view name);
+
+private:
+    struct Entry {
+        const std::type_info* type;
+        std::string_view name;
+        Getter get;
+    };
+    static std::vector<Entry>& All(); ///< like the descriptions, the same in every run
+};

@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/behaviour/TreeNode.hpp"
+#include <optional>
+
+/// What actions and conditions share: an agent, and a preparation at their first use.
+class Task : public TreeNode {
+protected:
+    /// Once. A text tells why it can't work: that is logged, the task fails and is asked again next time.
+    virtual std::string OnInit() { return {}; }
+    bool Prepare();
+
+    template <class T> bool FindAgent(Ref<T>& agent) const
+    {
+        if constexpr (std::is_same_v<T, SceneObject>)
+            agent = &Host();
+        else
+            agent = Host().GetComponentInChildren<T>(SceneObject::Search::All);
+        return bool(agent);
+    }
+
+private:
+    virtual bool FindAgent() = 0;
+    SceneObject& Host() const;
+
+    bool _isPrepared = false;
+};
+
+/// A task that takes its time: execute, then update in each frame from that one on, then stop.
+class ActionTaskBase : public Task {
+protected:
+    virtual void OnExecute() {}
+    virtual void OnUpdate() {}
+    virtual void OnStop(bool /*isInterrupted*/) {}
+
+    /// The first request of a run counts.
+    void EndAction(bool isSuccess);
+    /// Ends with the run.
+    void StartRoutine(Routine routine);
+    /// Scaled seconds since the run began.
+    float ElapsedTime() const;
+
+private:
+    Status OnTick(bool isFirst) final;
+    void OnInterrupt() final { Stop(true); }
+    void Stop(bool isInterrupted);
+
+    std::optional<bool> _result;
+    bool _hasBegun = false, _hasRoutines = false;
+    double _startTime = 0;
+};
+
+/// A task that only answers.
+class ConditionTaskBase : public Task {
+protected:
+    virtual bool OnCheck() = 0;
+
+private:
+    Status OnTick(bool) final { return Prepare() && OnCheck() ? Status::Success : Status::Failure; }
+};
+
+/// T: a component on the owner's object or below it, or that object itself.
+template <class Base, class T> class TaskWithAgent : public Base {
+protected:
+    T& Agent() const { return *_agent; }
+
+private:
+    bool FindAgent() final { return Task::FindAgent(_agent); }
+    Ref<T> _agent;
+};
+template <class T = SceneObject> using ActionTask = TaskWithAgent<ActionTaskBase, T>;
+template <class T = SceneObject> using ConditionTask = TaskWithAgent<ConditionTaskBase, T>;

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// A named value on a `Blackboard`.
+class Variable : public Object {
+public:
+    DESCRIBED(Variable);
+    std::string name;
+};
+
+template <class T> class VariableOf final : public Variable {
+public:
+    DESCRIBED(VariableOf);
+    T value{};
+};
+template <class T> void VariableOf<T>::Describe(TypeBuilder<VariableOf>& type) { FIELDS(value); }
+
+/// In one .cpp file: lets blackboards hold values of this type, under this class name.
+#define VARIABLE_KIND(name, T)                                                                                         \
+    static const TypeEntry DESCRIBE_JOIN(variableKind, __COUNTER__)                                                    \
+    {                                                                                                                  \
+#name, typeid(VariableOf<T>), &TypeBuilder<VariableOf<T>>::Build                                               \
+    }
+
+/// Looks at a scene object, a component or an asset.
+class ObjectVariable final : public Variable {
+public:
+    DESCRIBED(ObjectVariable);
+    Ref<Object> value;
+
+    const TypeInfo& HeldType() const { return *TypeInfo::Find(_type); }
+    /// A component stands for its object, too.
+    bool Fits(const std::type_info& wanted) const;
+    template <class T> T* Get() const
+    {
+        if constexpr (std::is_same_v<T, SceneObject>)
+            if (const auto* component = dynamic_cast<Component*>(value.Get())) return &component->Owner();
+        return dynamic_cast<T*>(value.Get());
+    }
+
+private:
+    void OnAfterRead();
+
+    std::string _type = "SceneObject"; ///< the class of what it looks at
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/physics/Collider.hpp"
+
+/// The colliders around a point, in the order of the physics query.
+class Nearby {
+public:
+    /// `tag`: only those whose object has it; empty = all. No more than `capacity` are looked at.
+    Nearby(Vector3 center, float radius, LayerMask layers, std::string_view tag = {}, int capacity = 100);
+
+    std::vector<Ref<Collider>> colliders;
+
+    /// The first T, on a collider's object or above, that passes the test; none when there is none.
+    template <class T, class Test> T* Find(const Test& passes) const
+    {
+        for (const Ref<Collider>& collider : colliders)
+            if (T* const found = collider->Owner().GetComponentInParent<T>(); found && passes(*found)) return found;
+        return nullptr;
+    }
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class AgentsQueue;
+class NavigationAgent;
+
+/// Remembers in which lines a villager stands.
+class CharacterAgentsQueueSystem final : public Component {
+public:
+    DESCRIBED(CharacterAgentsQueueSystem);
+
+    void EnterToQueue(AgentsQueue& queue);
+    void ExitFromQueue(AgentsQueue& queue);
+    void ExitFromAllQueue();
+
+private:
+    Ref<NavigationAgent> _agent;
+
+    std::vector<Ref<AgentsQueue>> _agentsQueues;
+};
