@@ -9,7 +9,8 @@ namespace {
 /// The class of what a variable looks at, by which its operations and properties are checked at the load.
 const TypeInfo& GetHeldType(const Blackboard* blackboard, const TaskParameter& target)
 {
-    const auto* const variable = blackboard ? dynamic_cast<ObjectVariable*>(blackboard->Find(target.variableName)) : nullptr;
+    const auto* const variable =
+        blackboard ? dynamic_cast<ObjectVariable*>(blackboard->Find(target.variableName)) : nullptr;
     if (!variable) throw std::runtime_error("its target must be a variable");
     return variable->HeldType();
 }
@@ -115,8 +116,7 @@ class Go final : public ActionTask<NavigationAgent> {
     {
         if (!target || !Agent().SetDestination(target->GetPosition())) return EndAction(false);
         if (Distance(Agent().Owner().GetPosition(), target->GetPosition()) <= within) return EndAction(true);
-        if (Agent().IsPathPartial() && Distance(Agent().GetDestination(), target->GetPosition()) > within)
-            return EndAction(false);
+        if (Distance(Agent().GetDestination(), target->GetPosition()) > within) return EndAction(false);
         if (Agent().GetRemainingDistance() <= Agent().stoppingDistance) EndAction(true);
     }
     void OnStop(bool) override { Agent().ResetPath(); }

@@ -29,7 +29,7 @@ public:
     const T& Get() const { return _variable ? static_cast<VariableOf<T>&>(*_variable).value : value; }
     void Set(T newValue) { (_variable ? static_cast<VariableOf<T>&>(*_variable).value : value) = std::move(newValue); }
 
-private:
+protected:
     bool Fits(const Variable& variable) const override { return typeid(variable) == typeid(VariableOf<T>); }
     T value;
 };
@@ -52,7 +52,7 @@ public:
     T* operator->() const { return &**this; }
     explicit operator bool() const { return Get() != nullptr; }
 
-private:
+protected:
     bool Fits(const Variable& variable) const override
     {
         const auto* const held = dynamic_cast<const ObjectVariable*>(&variable);
@@ -71,7 +71,7 @@ public:
     /// Throws when it does not fit the variable.
     void Set(const Argument& newValue);
 
-private:
+protected:
     bool Fits(const Variable& variable) const override;
     Argument value;
 };
@@ -84,7 +84,4 @@ public:
 private:
     bool IsRequired() const override { return true; }
 };
-template <class T> void Required<T>::Describe(TypeBuilder<Required>& type)
-{
-    type.AddField("value", &Required::value);
-}
+template <class T> void Required<T>::Describe(TypeBuilder<Required>& type) { type.AddField("value", &Required::value); }

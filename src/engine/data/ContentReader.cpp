@@ -1,4 +1,5 @@
 #include "engine/data/ContentReader.hpp"
+#include "engine/behaviour/TreeNode.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/Layers.hpp"
 #include "engine/data/Templates.hpp"
@@ -264,6 +265,7 @@ void ContentReader::ReadValue(const ValueType& type, void* value, const Json& js
     case ValueKind::Floats:
         return ReadFloats(type, static_cast<float*>(value), json);
     case ValueKind::Record:
+        if (type.record().IsA(typeid(TaskParameter))) return ReadParameter(type.record(), value, json);
         return type.record().isDictionary ? ReadDictionary(type.record(), value, json)
                                           : ReadMembers(type.record(), value, json);
     case ValueKind::List:
@@ -343,7 +345,23 @@ void ContentReader::ReadOwned(const ValueType& type, void* value, const Json& js
     if (!entry.type.IsA(*type.base)) json.Fail(entry.type.name + " is no " + TypeInfo::ReadableName(*type.base));
     Object* owned = entry.type.create();
     type.set(value, owned);
-    ReadMembers(entry.type, dynamic_cast<void*>(owned), entry.members);
+    void* const instance = dynamic_cast<void*>(owned);
+    const bool isShort = !entry.members.Is(Json::Kind::Object) && !entry.type.fields.empty();
+    if (isShort && entry.type.IsA(typeid(TreeNode))) // { "Wait": 0.5 }
+        ReadValue(*entry.type.fields[0].type, entry.type.fields[0].In(instance), entry.members);
+    else
+        ReadMembers(entry.type, instance, entry.members);
+}
+
+/// "$name" of a variable, or the constant.
+void ContentReader::ReadParameter(const TypeInfo& type, void* value, const Json& json)
+{
+    auto& parameter = ContentAs<TaskParameter>(value);
+    parameter.isGiven = true;
+    if (json.Is(Json::Kind::Text) && json.AsText().starts_with('$'))
+        parameter.variableName = json.AsText().substr(1);
+    else
+        ReadValue(*type.fields.back().type, type.fields.back().In(value), json);
 }
 
 // ---- References

@@ -42,6 +42,7 @@ private:
     void ReadMore(const ValueType& type, void* value, const Json& json);
     void ReadDictionary(const TypeInfo& type, void* dictionary, const Json& json);
     void ReadOwned(const ValueType& type, void* value, const Json& json);
+    void ReadParameter(const TypeInfo& type, void* value, const Json& json);
     void ReadReference(const ValueType& type, void* value, const Json& json);
     void ReadCalls(std::vector<AuthoredCall>& calls, const Json& json);
     Argument ReadArgument(const Json& json);

@@ -7,7 +7,8 @@ class NavigationAgent;
 class SmartActionObjectBehaviour;
 
 /// A spot: where one actor at a time does something, such as pumping, cooking or lying in bed. He claims it, then
-/// starts its action, both through his `CharacterSmartActionSystem`. Searches find it by the `SphereCollider` beside it.
+/// starts its action, both through his `CharacterSmartActionSystem`. Searches find it by the `SphereCollider` beside
+/// it.
 class SmartActionObject final : public Component {
 public:
     DESCRIBED(SmartActionObject);

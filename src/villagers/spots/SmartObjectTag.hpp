@@ -32,8 +32,8 @@ enum class SmartObjectTag : int {
 };
 ENUM_NAMES(SmartObjectTag, Default, Kitchen, WaterPump, Idle, WorkbenchPickaxe, WorkbenchVaccumTool, StreetIdle,
            BreakableCage, PutOutFire, FarmIdle, KitchenIdle, ShopSeller, Workshop, BikeWorkshop, FlamethrowerBench,
-           RadioTower, SickbayTabel, SickbayBed, TraderShop, Lab, ATV, Bulldozer, InteractableDoor, TechStation, SaveNPC,
-           BotanyTable)
+           RadioTower, SickbayTabel, SickbayBed, TraderShop, Lab, ATV, Bulldozer, InteractableDoor, TechStation,
+           SaveNPC, BotanyTable)
 using SmartObjectTags = std::vector<SmartObjectTag>;
 
 /// Who wants to use a spot.
