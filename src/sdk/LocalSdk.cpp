@@ -2,6 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/data/ContentFile.hpp"
 #include "engine/data/GameFile.hpp"
+#include "engine/data/Preferences.hpp"
 #include "engine/data/Templates.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
@@ -90,6 +91,14 @@ void LocalSdk::EndAd(bool isWatched)
 void LocalSdk::TrackRewardedOffer(const std::string& place, const std::string& extra)
 {
     Report({"rewarded_offer", place, extra});
+}
+
+bool LocalSdk::IsPremium() const { return Preferences::GetInt("sdk_premium") == 1; }
+
+void LocalSdk::SetPremium(bool isPremium)
+{
+    Preferences::SetInt("sdk_premium", isPremium);
+    Report({"premium", isPremium});
 }
 
 // ---- Analytics

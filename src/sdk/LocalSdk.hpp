@@ -39,6 +39,8 @@ public:
     void ShowBanner() override { _hasBanner = true; }
     void HideBanner() override { _hasBanner = false; }
     void TrackRewardedOffer(const std::string& place, const std::string& extra) override;
+    bool IsPremium() const override;
+    void SetPremium(bool isPremium) override;
 
     void TrackEvent(const std::string& name, std::vector<std::int64_t> numbers,
                     std::vector<std::string> texts) override;

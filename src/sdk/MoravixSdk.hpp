@@ -28,6 +28,9 @@ public:
     virtual void ShowBanner() = 0;
     virtual void HideBanner() = 0;
     virtual void TrackRewardedOffer(const std::string& place, const std::string& extra) = 0;
+    /// The player has paid for fewer ads; what that means is up to the publisher.
+    virtual bool IsPremium() const = 0;
+    virtual void SetPremium(bool isPremium) = 0;
 
     // Analytics
     virtual void TrackEvent(const std::string& name, std::vector<std::int64_t> numbers = {},

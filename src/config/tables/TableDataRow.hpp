@@ -18,6 +18,14 @@ public:
     const std::string& RowKey() const { return _rowKey; }
     const std::vector<ColumnKeyValue>& Columns() const { return _columns; }
 
+    /// How many have these words in their name.
+    int CountColumns(std::string_view words) const
+    {
+        int count = 0;
+        for (const ColumnKeyValue& column : _columns) count += column.columnKey.find(words) != std::string::npos;
+        return count;
+    }
+
     /// None when there is no such column.
     const std::string* TryGetValue(std::string_view columnKey) const;
     /// The given value when there is no such column. Throws std::invalid_argument when its text does not fit:

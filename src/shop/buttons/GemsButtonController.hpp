@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/object/SceneEvent.hpp"
+
+class ButtonAttention;
+class Text;
+
+/// A button that takes gems. It opens the shop for a player who has too few.
+class GemsButtonController final : public Component {
+public:
+    DESCRIBED(GemsButtonController);
+    enum class Type : int { Get, Skip, Energy };
+
+    SceneEvent<int> OnConsume;     ///< with the gems paid: the moment to give the goods, before the game is saved
+    SceneEvent<bool> OnUpdateData; ///< whether the player can pay
+
+    /// `adPlacement`: the video that the payment stands for.
+    void UpdateData(int neededGems, const std::string& adPlacement);
+    void Consume();
+    /// The next price that the player can pay is reported as an offer.
+    void SetNeedTrackRewardOffer() { _needUpdateTrackRewardOffer = true; }
+
+private:
+    void ScreenTrackRewardOffer();
+    void UseTrackRewardOffer() const;
+    std::string RewardKind() const { return _type == Type::Skip ? "skip_time" : "get_resource"; }
+
+    Type _type = Type::Get;
+    std::string _additionalText = "SKIP"; ///< after the number; may be empty
+    std::string _localizationKey;         ///< of that word
+    Ref<Text> _gemsCount;
+    Ref<ButtonAttention> _animation; ///< may be missing
+
+    bool _needUpdateTrackRewardOffer = false;
+    std::string _adPlacement;
+    int _neededGems = 0;
+};
+ENUM_NAMES(GemsButtonController::Type, Get, Skip, Energy)

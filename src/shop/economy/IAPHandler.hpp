@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/object/Event.hpp"
+#include "sdk/Store.hpp"
+
+/// Hands out what the player has bought in the store, and knows whether he is a VIP. All of it works without an
+/// instance; that of the scene is the one whom the store calls.
+class IAPHandler final : public Component, public IBuyAdapter {
+public:
+    DESCRIBED(IAPHandler);
+
+    // VIP. `VipCustomTimerService` knows until when.
+    static bool HasVIP();
+    /// With `addTime` on top of the time that is left.
+    static void EnableVIP(bool save, int seconds, bool addTime);
+    static void DisableVIP(bool save);
+    /// After the entries of the save were replaced from outside.
+    static void ForceSyncState();
+    static inline Event<> onVipEnabled, onVipDisabled;
+    static inline Event<> onBuyVip; ///< after `onVipEnabled`
+
+    // Grants
+    void BuyProduct(const Product& product) override;
+    /// An identifier that nobody knows grants nothing.
+    static void BuyProduct(const std::string& productID, const Product& product);
+    static void BuyGems(int count, const std::string& place);
+    static void BuyCoins(int count, const std::string& place);
+    static void BuyGemsByTier(int tier); ///< from 0
+    static void BuyVip();
+
+protected:
+    void OnFirstFrame() override;
+
+private:
+    static void SetVip(bool isOn, const std::string& source);
+    static void UpdatePremiumState(const std::string& source);
+};

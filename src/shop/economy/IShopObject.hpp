@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/object/Event.hpp"
+#include "engine/object/Ref.hpp"
+#include <vector>
+
+class CommonItem;
+class InventoryElement;
+class RadioSlotModel;
+
+struct ShopObjectElement {
+    bool IsUnlock = false;
+    Ref<CommonItem> Item;
+};
+
+/// What a place makes. Of an item that is listed twice the first entry counts.
+struct ShopObjectCollection {
+    std::vector<ShopObjectElement> Collection;
+
+    CommonItem* GetElement(const InventoryElement* item) const; ///< none when it is not made there
+    bool IsUnlock(const CommonItem* item) const;
+};
+
+/// A place where resources are turned into goods: the workshop, a craft station, the trader. It is an `Object`, too.
+class IShopObject {
+public:
+    virtual ~IShopObject() = default;
+
+    virtual std::string KeyName() const = 0;
+    virtual bool IsUnlock() = 0; ///< the player can use the place
+    virtual ShopObjectCollection Collection() const = 0;
+    /// Its entry in the window that lists the places.
+    virtual RadioSlotModel& GetRadioSlotModel() = 0;
+
+    Event<> OnUpdate; ///< its state has changed
+};

@@ -1,0 +1,35 @@
+#include "shop/economy/Shopper.hpp"
+#include "engine/platform/Log.hpp"
+#include "items/elements/InventoryElement.hpp"
+#include "items/inventory/CharacterInventoryCollection.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "sdk/MoravixSdk.hpp"
+
+bool Shopper::IsServed() { return MoravixSdk::Get().GetConfigInt("disable_IAP") != 1; }
+
+int Shopper::Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
+
+CharacterInventoryCollection* Shopper::Inventory()
+{
+    return DiNodeExternal::TryGet<CharacterInventoryCollection>("player-inventory-collection");
+}
+
+int Shopper::Holds(InventoryElement& item)
+{
+    const CharacterInventoryCollection* const inventory = Inventory();
+    return inventory ? inventory->GetAmount(&item) : 0;
+}
+
+void Shopper::Give(InventoryElement& item, int count)
+{
+    CharacterInventoryCollection* const inventory = Inventory();
+    if (!inventory) return Log::Error("Не найден player inventory");
+    if (count > 0) inventory->AddAnyway(&item, count);
+}
+
+int Shopper::TreeLevel() { return 0; }
+
+int Shopper::QuestId() { return SaveServicePrefs::GetInt("Global_event_level_id"); }

@@ -1,0 +1,125 @@
+#include "shop/rewards/GameplayRewardsService.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/time/TimeStaticService.hpp"
+#include "kernel/utilities/KeyText.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "shop/rewards/GameplayReward.hpp"
+
+DESCRIBE(GameplayRewardsService::GameplayRewardData::SaveStruct)
+{
+    FIELDS(UseCount, AbilityTime, CooldownTime, CooldownTimeStamp, SaveTimeStamp);
+}
+DESCRIBE(GameplayRewardsService) {}
+
+void GameplayRewardsService::OnWake() { SaveServicePrefs::onSaveCallback.Add(this, &GameplayRewardsService::Save); }
+
+void GameplayRewardsService::OnFrame()
+{
+    for (const auto& [type, data] : _allRewards) data->Tick();
+}
+
+GameplayRewardsService::GameplayRewardData& GameplayRewardsService::SharedDataOf(GameplayRewardType type)
+{
+    return Ref(DiNodeExternal::Get<GameplayRewardsService>())->GetSharedData(type);
+}
+
+GameplayRewardsService::GameplayRewardData& GameplayRewardsService::GetSharedData(GameplayRewardType type)
+{
+    std::shared_ptr<GameplayRewardData>& data = _allRewards[type];
+    if (!data) {
+        data = MakeOwned<GameplayRewardData>(type);
+        data->Load();
+    }
+    return *data;
+}
+
+void GameplayRewardsService::AddReward(GameplayReward& reward)
+{
+    GetSharedData(reward.Type()).Rewards.push_back(&reward);
+}
+
+void GameplayRewardsService::Save()
+{
+    for (const auto& [type, data] : _allRewards) data->Save();
+}
+
+// ---- Use and cooldown of one kind
+
+GameplayReward* GameplayRewardsService::GameplayRewardData::FirstReward() const
+{
+    return Rewards.empty() ? nullptr : Rewards.front().Get();
+}
+
+void GameplayRewardsService::GameplayRewardData::Use(std::optional<double> addDuration)
+{
+    if (!addDuration) addDuration = FirstReward() ? FirstReward()->Duration() : 0;
+    AbilityTime += *addDuration;
+    StopCooldown();
+    ++UseCount;
+    OnUsed.RaiseGuarded();
+    if (!IsUse()) OnAbilityEnded();
+}
+
+void GameplayRewardsService::GameplayRewardData::OnAbilityEnded()
+{
+    if (GameplayReward* const reward = FirstReward()) RunCooldown(reward->Cooldown(), false);
+}
+
+void GameplayRewardsService::GameplayRewardData::RunCooldown(float cooldown, bool loadTimeStamp)
+{
+    AbilityTime = 0;
+    IsCooldown = true;
+    CooldownMax = cooldown;
+    if (!loadTimeStamp) _cooldown = Timestamps::GetTimestamp(cooldown);
+    OnStartCooldown.RaiseGuarded();
+}
+
+/// Forgets the end, too: the next start would take it for a running cooldown, and that would end the use.
+void GameplayRewardsService::GameplayRewardData::StopCooldown()
+{
+    IsCooldown = false;
+    _cooldown = 0;
+}
+
+float GameplayRewardsService::GameplayRewardData::Cooldown() const
+{
+    return TimeStaticService::SecondsLeftToReachTimestamp(_cooldown);
+}
+
+void GameplayRewardsService::GameplayRewardData::Tick()
+{
+    if (!IsCooldown) return;
+    OnCooldownTick.RaiseGuarded();
+    if (Cooldown() > 0) return;
+    IsCooldown = false;
+    OnCooldownComplete.RaiseGuarded();
+}
+
+// ---- Its record
+
+std::string GameplayRewardsService::GameplayRewardData::SaveKey() const
+{
+    return "gameplay-rewards-service-" + TextOfKey(_gameplayRewardType);
+}
+
+void GameplayRewardsService::GameplayRewardData::Load()
+{
+    constexpr double lastMoment = 0.1; // so that a use that has run out meanwhile ends in the usual way
+    SaveStruct saved;
+    if (!SaveService::GetExternalSaveData(SaveKey(), saved)) return;
+    UseCount = saved.UseCount;
+    AbilityTime = saved.AbilityTime;
+    _cooldown = saved.CooldownTimeStamp;
+    if (IsUse() && !saved.SaveTimeStamp.empty()) {
+        AbilityTime -= std::max(0.0f, Timestamps::SecondsPassedFromTimestamp(saved.SaveTimeStamp));
+        if (!IsUse()) AbilityTime = lastMoment;
+    }
+    if (Cooldown() > 0) RunCooldown(saved.CooldownTime, true);
+}
+
+void GameplayRewardsService::GameplayRewardData::Save() const
+{
+    const std::string now = IsUse() ? Timestamps::GetTimestampString() : "";
+    SaveService::SetExternalSaveData(SaveKey(),
+                                     SaveStruct{UseCount, AbilityTime, IsCooldown ? Cooldown() : 0, _cooldown, now});
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "items/effects/GameplayEffect.hpp"
+#include "items/skills/MagnitudeModificator.hpp"
+#include "shop/rewards/GameplayRewardsService.hpp"
+
+class EquipmentItem;
+
+/// The collect effect of a tool that is only lent: counts its time down in real seconds, then takes it away and starts
+/// the cooldown of its kind.
+class RewardEquipmentItemLifetime final : public GameplayEffect, public IMagnitudeApplicationWithCalculator {
+public:
+    DESCRIBED(RewardEquipmentItemLifetime);
+
+    void Activate(GameplayAttributes& attrs) override;
+    void Deactivate(GameplayAttributes& attrs) override;
+    void ApplyMagnitudes(const IMagnitudeCalculator& calculator) override;
+
+    double ReminedTime() const { return _rewardData ? _rewardData->AbilityTime : 0; } ///< seconds that are left
+    float GetReminedTimer() const { return _timer; }                                  ///< a whole use, for displays
+
+private:
+    Routine CountDown(Ref<GameplayAttributes> attrs);
+
+    float _timer = 0;
+    VariableMagnitude _timerMagnitude = VariableMagnitude::NotUse;
+    Ref<EquipmentItem> _equipmentItem;
+    GameplayRewardType _rewardType = GameplayRewardType::Monowheel;
+
+    Ref<GameplayRewardsService::GameplayRewardData> _rewardData;
+    RoutineId _countdown = 0;
+};

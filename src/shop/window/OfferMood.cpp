@@ -1,0 +1,31 @@
+#include "shop/window/OfferMood.hpp"
+#include "config/AudioHandler.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/UIMoneys.hpp"
+#include "ui/sounds/AudioManager.hpp"
+
+void OfferMood::MuffleMusic(bool isMuffled)
+{
+    if (AudioManager* const audio = AudioManager::Instance())
+        isMuffled ? audio->SetMusicFilter() : audio->SetDefaultMusicFilter();
+}
+
+void OfferMood::MuffleWorld(bool isMuffled)
+{
+    MuffleMusic(isMuffled);
+    AudioManager* const audio = AudioManager::Instance();
+    if (!audio || !AudioHandler::SoundsOn()) return;
+    isMuffled ? audio->SetSFXLowVolume() : audio->SetDefaultSFXVolume();
+    isMuffled ? audio->SetAmbianceVolumeLow() : audio->SetAmbianceDefaultVolume();
+}
+
+void OfferMood::LiftCounters(bool areLifted)
+{
+    if (auto* const counters = UIManager::GetModule<UIMoneys>()) counters->SetOverlayHightlight(areLifted);
+}
+
+bool OfferMood::AreCountersLifted()
+{
+    const auto* const counters = UIManager::GetModule<UIMoneys>();
+    return counters && counters->IsOverlayEnabled;
+}

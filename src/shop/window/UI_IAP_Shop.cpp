@@ -1,0 +1,65 @@
+#include "shop/window/UI_IAP_Shop.hpp"
+#include "engine/canvas/controls/ScrollView.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/canvas/ScrollRectExtension.hpp"
+#include "sdk/MoravixSdk.hpp"
+#include "shop/economy/PurchaseSlot.hpp"
+#include "shop/window/OfferMood.hpp"
+#include "ui/UIEffects.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/UIMoneys.hpp"
+#include "ui/sounds/UISounds.hpp"
+
+DESCRIBE(UI_IAP_Shop)
+{
+    FIELDS(_uimoneys, _scroll, _gemsTransform, _defaultAnalyticsSource);
+    OPERATIONS(UpdateShopMoneys, SetScrollVerticalPosition, SetScrollPositionToGems);
+}
+
+UI_IAP_Shop* UI_IAP_Shop::Find() { return UIManager::GetModule<UI_IAP_Shop>(); }
+
+void UI_IAP_Shop::ShowGems(const std::string& source)
+{
+    UI_IAP_Shop* const shop = Find();
+    if (!shop) return;
+    shop->Show(source, false);
+    shop->SetScrollPositionToGems();
+}
+
+void UI_IAP_Shop::Show(const std::string& source, bool resetPosition)
+{
+    if (!IsShowed()) _moneysOverlayEnabled = OfferMood::AreCountersLifted();
+    UIElement::Show();
+    if (resetPosition) SetScrollVerticalPosition(1);
+    UpdateShopMoneys(0);
+    UISounds::Instance().PlayOpenSound();
+    OfferMood::MuffleWorld(true);
+    OfferMood::LiftCounters(false);
+    SetSource(source);
+    MoravixSdk::Get().TrackEvent("shop", {1}, {source, ""});
+    Log::Info("track_shop_open: " + source);
+}
+
+void UI_IAP_Shop::Hide()
+{
+    if (auto* const effects = UIManager::GetModule<UIEffects>()) effects->HideAllFlyingSprites();
+    UIElement::Hide();
+    UISounds::Instance().PlayCloseSound();
+    OfferMood::MuffleWorld(false);
+    if (std::exchange(_moneysOverlayEnabled, false)) OfferMood::LiftCounters(true);
+}
+
+void UI_IAP_Shop::UpdateShopMoneys(float animateTime)
+{
+    for (const MoneyType type : {MoneyType::SoftCurrency, MoneyType::HardCurrency})
+        _uimoneys->UpdateMoneyText(animateTime > 0, type, animateTime);
+}
+
+void UI_IAP_Shop::SetScrollVerticalPosition(float normalizedValue) { _scroll->SetVerticalPosition(normalizedValue); }
+void UI_IAP_Shop::SetScrollPositionToGems() { ScrollRectExtension::SnapToY(*_scroll, *_gemsTransform); }
+
+void UI_IAP_Shop::SetSource(const std::string& source)
+{
+    for (PurchaseSlot* slot : Owner().GetComponentsInChildren<PurchaseSlot>(SceneObject::Search::All))
+        slot->SetAnalyticsSource(source);
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+class ScrollView;
+class UIMoneys;
+
+/// The shop: one long page of gems, coins, packs and VIP, with counters of its own.
+class UI_IAP_Shop final : public UIElement {
+public:
+    DESCRIBED(UI_IAP_Shop);
+    static UI_IAP_Shop* Find(); ///< none in a scene without it
+    /// Opens the scene's shop at its gems.
+    static void ShowGems(const std::string& source);
+
+    void Show() override { Show(_defaultAnalyticsSource, true); }
+    /// `source`: what has led the player here.
+    void Show(const std::string& source, bool resetPosition);
+    void Hide() override;
+
+    /// The counters count up in so many seconds; with 0 they jump.
+    void UpdateShopMoneys(float animateTime);
+    void SetScrollVerticalPosition(float normalizedValue); ///< 1 = the top
+    void SetScrollPositionToGems();
+    void SetSource(const std::string& source);
+
+private:
+    Ref<UIMoneys> _uimoneys;
+    Ref<ScrollView> _scroll;
+    Ref<Element> _gemsTransform;
+    std::string _defaultAnalyticsSource;
+    bool _moneysOverlayEnabled = false; ///< the counters of the game stood above the windows when it opened
+};
