@@ -100,7 +100,8 @@ void MeasureWorld()
         walker.goals = &goals;
         walker.number = i;
     }
-    engine.RunFrame(0); // builds the navigation mesh
+    surface.GetComponent<NavigationSurface>()->Build();
+    engine.RunFrame(0);
 
     constexpr int frames = 360, warmUp = 60, questions = 200;
     std::vector<double> samples;

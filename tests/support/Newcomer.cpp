@@ -35,12 +35,8 @@ template <class T, class Fits> static const T* FindNearest(Vector3 place, float 
     return nearest;
 }
 
-/// As he sees the ways now. The game itself has no such mesh before it has villagers.
-static void LookAround()
-{
-    if (!NavigationSurface::GetCurrent()) SceneObject::Create("Ways").AddComponent<NavigationSurface>();
-    NavigationSurface::GetCurrent()->Build();
-}
+/// He sees the ways as they are now, not a few frames ago.
+static void LookAround() { NavigationSurface::Find(Newcomer::Position())->Build(); }
 
 static bool CanReach(Vector3 goal)
 {

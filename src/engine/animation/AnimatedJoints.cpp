@@ -10,10 +10,11 @@ static SceneObject* FindJoint(const SceneObject& root, const std::string& name)
     return nullptr;
 }
 
-void AnimatedJoints::Bind(const SceneObject& root, const std::vector<std::string>& names)
+std::vector<std::size_t> AnimatedJoints::Bind(const SceneObject& root, const std::vector<std::string>& names)
 {
-    _isBound = true;
+    std::vector<std::size_t> places;
     for (const std::string& name : names) {
+        places.push_back(_jointsOfNames.size());
         SceneObject* object = FindJoint(root, name); // a figure need not have every joint of the clips that it shares
         const auto known = std::ranges::find(_joints, object, [](const Joint& joint) { return joint.object.Get(); });
         _jointsOfNames.push_back(std::size_t(known - _joints.begin()));
@@ -22,6 +23,7 @@ void AnimatedJoints::Bind(const SceneObject& root, const std::vector<std::string
         joint.object = object;
         if (object) joint.rest = {object->GetLocalRotation(), object->GetLocalPosition(), object->GetLocalScale()};
     }
+    return places;
 }
 
 void AnimatedJoints::AddToLayer(const AnimationClip& clip, const std::vector<std::size_t>& places, double time,

@@ -8,9 +8,9 @@ class AnimationClip;
 /// result is shown.
 class AnimatedJoints {
 public:
-    /// Finds the joints below the object by name or path. Where they stand now is their place at rest.
-    void Bind(const SceneObject& root, const std::vector<std::string>& names);
-    bool IsBound() const { return _isBound; }
+    /// Finds joints below the object by name or path, and tells the places of these names behind all earlier ones.
+    /// Where a new joint stands now is its place at rest.
+    std::vector<std::size_t> Bind(const SceneObject& root, const std::vector<std::string>& names);
 
     /// `places` says where each joint of the clip stands among the names. The shares of a layer make up at most 1.
     void AddToLayer(const AnimationClip& clip, const std::vector<std::size_t>& places, double time, float share);
@@ -27,5 +27,4 @@ private:
     };
     std::vector<Joint> _joints;
     std::vector<std::size_t> _jointsOfNames; ///< a joint may have several, such as "Chest" and "Hips/Chest"
-    bool _isBound = false;
 };

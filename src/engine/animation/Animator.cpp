@@ -2,6 +2,8 @@
 #include "engine/Engine.hpp"
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/AnimatorGraph.hpp"
+#include "engine/animation/StateBehaviour.hpp"
+#include "engine/object/Copier.hpp"
 #include "engine/object/Guard.hpp"
 #include "engine/render/Visual.hpp"
 #include "engine/time/Time.hpp"
@@ -26,7 +28,11 @@ void Animator::SetGraph(AnimatorGraph* graph)
     _graph = graph;
     _parameters.clear();
     _layers.clear();
+    _visits.clear();
+    _joints.Show(); // at rest, which is how they will be found again
     _joints = {};
+    _jointsOfClips.clear();
+    _isBound = false;
 }
 
 void Animator::Prepare() const
@@ -165,19 +171,51 @@ Animator::Mix Animator::GetMix(const AnimatorState& state) const
     return {clip, nextShare, 1 / pace};
 }
 
+// ---- Clips outside the graph
+
+void Animator::PlayClip(AnimationClip& clip)
+{
+    _clip = &clip;
+    _clipTime = 0;
+}
+
+void Animator::ShowPose(AnimationClip& clip, float seconds)
+{
+    Bind();
+    LayClipOver(clip, seconds);
+    _joints.Show();
+}
+
+void Animator::LayClipOver(AnimationClip& clip, double seconds)
+{
+    const auto [found, isNew] = _jointsOfClips.try_emplace(&clip);
+    if (isNew) {
+        clip.Prepare();
+        found->second = _joints.Bind(Owner(), clip.GetJoints());
+    }
+    _joints.AddToLayer(clip, found->second, seconds / clip.length, 1);
+    _joints.LayOver(1);
+}
+
 // ---- A frame
 
 void Animator::Update(float seconds)
 {
-    if (!_graph) return;
+    if (!_graph && !_clip) return;
     Prepare();
     for (std::size_t i = 0; i < _layers.size(); ++i) {
         Advance(_layers[i], seconds);
         TakeTransition(i);
     }
-    if (!_joints.IsBound()) Bind();
+    if (_clip) {
+        _reached.clear(); // what is covered does not act
+        CollectMoments(_clip.Get(), _clipTime / _clip->length, (_clipTime + seconds) / _clip->length);
+        _clipTime += seconds;
+    }
+    Bind();
     if (IsSeen()) Pose();
-    for (const AnimationMoment* moment : std::exchange(_reached, {})) Call(*moment);
+    for (const AnimationMoment* moment : std::exchange(_reached, {})) Call(moment->call, moment->arg);
+    TellBehaviours();
 }
 
 void Animator::Advance(Layer& layer, float seconds)
@@ -189,7 +227,7 @@ void Animator::Advance(Layer& layer, float seconds)
         playing.time += seconds / GetMix(*playing.state).length;
         if (playing.share < 1) playing.share = std::min(playing.share + seconds / playing.fade, 1.0f);
         if (playing.share == 1) current = i;
-        CollectMoments(playing, from);
+        CollectMoments(GetMainClip(*playing.state), from, playing.time);
     }
     layer.playing.erase(layer.playing.begin(), layer.playing.begin() + std::ptrdiff_t(current));
 }
@@ -229,34 +267,57 @@ void Animator::TakeTransition(std::size_t layer)
     Enter(_layers[layer], authored.states[taken->toIndex], taken->fade);
 }
 
-void Animator::CollectMoments(const Playing& playing, double from)
+void Animator::CollectMoments(const AnimationClip* clip, double from, double to)
 {
-    const AnimationClip* clip = GetMainClip(*playing.state);
     if (!clip) return;
     for (const AnimationMoment& moment : clip->moments) {
         const double first = moment.time / clip->length;
         double next = first;
         if (clip->isLooping) next += std::max(std::ceil(from - first), 0.0);
-        for (; next >= from && next < playing.time; ++next) {
+        for (; next >= from && next < to; ++next) {
             _reached.push_back(&moment);
             if (!clip->isLooping) break;
         }
     }
 }
 
-void Animator::Call(const AnimationMoment& moment)
+void Animator::Call(std::string_view name, const Argument& argument)
 {
     std::vector<Ref<Component>> receivers; // a call may add or end some
     for (const auto& component : Owner().GetComponents()) receivers.push_back(component.get());
     for (const Ref<Component>& receiver : receivers) {
-        const Operation* operation = receiver ? receiver->GetType().FindOperation(moment.call) : nullptr;
-        if (operation) Guard(*receiver, [&] { operation->call(*receiver, moment.arg); });
+        const Operation* operation = receiver ? receiver->GetType().FindOperation(name) : nullptr;
+        if (operation) Guard(*receiver, [&] { operation->call(*receiver, argument); });
     }
+}
+
+void Animator::TellBehaviours()
+{
+    const int oldest = _visitCount;
+    std::vector<Visit> now;
+    for (Layer& layer : _layers)
+        for (Playing& playing : layer.playing) {
+            if (playing.state->behaviours.empty()) continue;
+            if (playing.visit == 0) playing.visit = ++_visitCount;
+            now.push_back({playing.visit, playing.state, GetInfo(playing)});
+        }
+    for (const Visit& visit : std::exchange(_visits, now))
+        if (!std::ranges::count(now, visit.number, &Visit::number)) Tell(visit, &StateBehaviour::OnStateExit);
+    for (const Visit& visit : now)
+        Tell(visit, visit.number > oldest ? &StateBehaviour::OnStateEnter : &StateBehaviour::OnStateUpdate);
+}
+
+void Animator::Tell(const Visit& visit, void (StateBehaviour::*notice)(Animator&, const StateInfo&))
+{
+    auto& own = _behaviours[visit.state];
+    if (own.empty()) own = Copier().CopyValue(visit.state->behaviours);
+    for (const auto& behaviour : own) Guard(*this, [&] { ((*behaviour).*notice)(*this, visit.info); });
 }
 
 void Animator::Bind()
 {
-    _joints.Bind(Owner(), _graph->GetJoints());
+    if (std::exchange(_isBound, true)) return;
+    if (_graph) _joints.Bind(Owner(), _graph->GetJoints());
     if (!_visuals.empty()) return;
     for (Visual* visual : Owner().GetComponentsInChildren<Visual>(SceneObject::Search::All)) {
         _visuals.push_back(visual);
@@ -294,5 +355,7 @@ void Animator::Pose()
         }
         _joints.LayOver(layer.weight);
     }
+    if (_clip) LayClipOver(*_clip, _clipTime);
     _joints.Show();
+    onPosed.RaiseGuarded();
 }

@@ -1,8 +1,10 @@
 #pragma once
 #include "engine/animation/AnimatedJoints.hpp"
 #include "engine/object/Component.hpp"
+#include <map>
 
 class AnimatorGraph;
+class StateBehaviour;
 class Visual;
 struct AnimationMoment;
 struct AnimatorState;
@@ -54,6 +56,19 @@ public:
     /// The clip that shows most of the current state; none when that has none.
     const AnimationClip* GetCurrentClip(int layer = 0) const;
 
+    // A clip that need not be in the graph. It covers all layers, which go on below it.
+    void PlayClip(AnimationClip& clip);
+    void StopClip() { _clip = nullptr; }
+    const AnimationClip* GetPlayedClip() const { return _clip.Get(); }
+    float GetClipTime() const { return float(_clipTime); } ///< seconds; grows past its length
+    /// Poses the joints as the clip has them at that second, also while the animator is switched off.
+    void ShowPose(AnimationClip& clip, float seconds);
+
+    /// The joints have been posed anew: now others may bend them, such as a head towards a target.
+    Event<> onPosed;
+    /// As a clip's moment does: on all components of its object that have the operation.
+    void Call(std::string_view name, const Argument& argument = {});
+
     /// Lets time pass at once; 0 seconds only show what has been set.
     void Update(float seconds);
 
@@ -72,10 +87,17 @@ private:
         double time = 0; ///< share of its length
         float share = 1; ///< how far it has faded in
         float fade = 0;  ///< seconds
+        int visit = 0;   ///< its number, once its behaviours know of it
     };
     struct Layer {
         float weight;
         std::vector<Playing> playing; ///< from the current state to the newest, each fading in over those before it
+    };
+    /// A stay in a state that has behaviours.
+    struct Visit {
+        int number;
+        const AnimatorState* state;
+        StateInfo info;
     };
     /// What a state plays now: a clip, or two neighbours.
     struct Mix {
@@ -96,9 +118,11 @@ private:
     void OnAnimations();
     void Advance(Layer& layer, float seconds);
     void TakeTransition(std::size_t layer);
-    void CollectMoments(const Playing& playing, double from);
-    void Call(const AnimationMoment& moment);
+    void CollectMoments(const AnimationClip* clip, double from, double to);
+    void TellBehaviours();
+    void Tell(const Visit& visit, void (StateBehaviour::*notice)(Animator&, const StateInfo&));
     void Bind();
+    void LayClipOver(AnimationClip& clip, double seconds);
     bool IsSeen() const;
     void OnSeen(bool isSeen);
     void Pose();
@@ -108,6 +132,13 @@ private:
     mutable std::vector<Parameter> _parameters; ///< in the graph's order, as are the layers; made at first use
     mutable std::vector<Layer> _layers;
     std::vector<const AnimationMoment*> _reached; ///< in this frame
+    Ref<AnimationClip> _clip;
+    double _clipTime = 0;
+    std::vector<Visit> _visits;
+    int _visitCount = 0;
+    std::map<const AnimatorState*, std::vector<std::shared_ptr<StateBehaviour>>> _behaviours; ///< its own copies
+    bool _isBound = false;
     AnimatedJoints _joints;
-    std::vector<Ref<Visual>> _visuals; ///< whose parts the joints carry
+    std::map<const AnimationClip*, std::vector<std::size_t>> _jointsOfClips; ///< of those played directly
+    std::vector<Ref<Visual>> _visuals;                                       ///< whose parts the joints carry
 };

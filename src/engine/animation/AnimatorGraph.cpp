@@ -1,12 +1,13 @@
 #include "engine/animation/AnimatorGraph.hpp"
 #include "engine/animation/AnimationClip.hpp"
+#include "engine/animation/StateBehaviour.hpp"
 #include "engine/platform/Log.hpp"
 #include <algorithm>
 
 DESCRIBE(AnimatorParameter) { FIELDS(name, kind, value); }
 DESCRIBE(AnimatorCondition) { FIELDS(parameter, test, value); }
 DESCRIBE(AnimatorTransition) { FIELDS(to, conditions, after, fade); }
-DESCRIBE(AnimatorState) { FIELDS(name, tag, clips, mixedBy, mixedAt, transitions); }
+DESCRIBE(AnimatorState) { FIELDS(name, tag, clips, mixedBy, mixedAt, transitions, behaviours); }
 DESCRIBE(AnimatorLayer) { FIELDS(name, weight, states, fromAnyState); }
 DESCRIBE(AnimatorGraph) { FIELDS(parameters, layers); }
 

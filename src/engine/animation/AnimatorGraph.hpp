@@ -3,6 +3,7 @@
 #include <set>
 
 class AnimationClip;
+class StateBehaviour;
 
 /// A value through which the game steers an animator.
 struct AnimatorParameter {
@@ -45,6 +46,7 @@ struct AnimatorState {
     std::string mixedBy;                   ///< parameter, needed for several clips
     std::vector<float> mixedAt;            ///< its value at which each clip plays alone, rising
     std::vector<AnimatorTransition> transitions;
+    std::vector<std::shared_ptr<StateBehaviour>> behaviours;
     DESCRIBED(AnimatorState);
 
     // Found by `AnimatorGraph::Prepare`

@@ -12,24 +12,32 @@ Crowd::Crowd() : _avoidance(std::make_unique<dtObstacleAvoidanceQuery>())
 
 Crowd::~Crowd() = default;
 
+void Crowd::PlanAnew()
+{
+    for (NavigationAgent* agent : agents) agent->_isOutdated = true;
+}
+
 void Crowd::Step()
 {
     if (Time::Delta() <= 0) return;
+    int searchesLeft = 8;
     for (NavigationAgent* agent : agents) {
+        if (agent->_link || agent->_isCrossing) continue;
         constexpr float moved = 0.1f; // metres; by somebody else: the path begins elsewhere now
-        const Vector3 position = agent->Owner().GetPosition();
-        const bool isOffPath = Distance(position, std::exchange(agent->_position, position)) > moved;
-        if (agent->HasPath() && isOffPath && !agent->SetDestination(agent->_destination)) agent->ResetPath();
+        const Vector3 place = agent->GetPlace();
+        const bool isOffPath = Distance(place, std::exchange(agent->_position, place)) > moved;
+        if (isOffPath || (agent->_isOutdated && (!agent->HasPath() || searchesLeft-- > 0))) agent->PlanAnew();
     }
     for (NavigationAgent* agent : agents) Move(*agent, Time::Delta());
 }
 
 void Crowd::Move(NavigationAgent& agent, float seconds)
 {
-    NavigationSurface* surface = NavigationSurface::GetCurrent();
+    if (agent._isCrossing) return agent.MoveTo(agent.FollowPath(agent.speed * seconds), seconds);
     const float left = agent.GetRemainingDistance() - agent.stoppingDistance;
-    if (left <= 0 || !surface) {
-        agent.ResetPath();
+    NavigationSurface* surface = left > 0 ? NavigationSurface::Find(agent._position, agent.agentType) : nullptr;
+    if (!surface || agent._link) {
+        if (!agent._link) agent._corners.clear();
         agent._velocity = {};
         return;
     }
@@ -42,9 +50,9 @@ void Crowd::Move(NavigationAgent& agent, float seconds)
         return;
     }
     agent._aside += seconds;
-    agent.MoveTo(surface->Walk(agent._position, agent._position + velocity * seconds), seconds);
+    agent.MoveTo(surface->Walk(agent._position, agent._position + velocity * seconds, agent.GetFilter()), seconds);
     constexpr float maxAside = 0.5f; // seconds, after which the old path is of no use any more
-    if (velocity == wanted || agent._aside > maxAside) agent.SetDestination(agent._destination);
+    if (velocity == wanted || agent._aside > maxAside) agent.PlanAnew();
 }
 
 Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)

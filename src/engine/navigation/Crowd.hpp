@@ -15,6 +15,9 @@ public:
 
     std::vector<NavigationAgent*> agents; ///< in the order in which they were switched on
 
+    /// The mesh has changed. A few agents take their turn in each frame.
+    void PlanAnew();
+
 private:
     void Step();
     void Move(NavigationAgent& agent, float seconds);

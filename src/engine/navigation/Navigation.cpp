@@ -8,14 +8,20 @@ float NavigationPath::Length() const
     return length;
 }
 
-std::optional<Vector3> Navigation::NearestPoint(Vector3 point, float maxDistance)
+std::optional<Vector3> Navigation::NearestPoint(Vector3 point, float maxDistance, NavigationFilter filter)
 {
-    NavigationSurface* surface = NavigationSurface::GetCurrent();
-    return surface ? surface->NearestPoint(point, maxDistance) : std::nullopt;
+    NavigationSurface* surface = NavigationSurface::Find(point, filter.agentType);
+    return surface ? surface->NearestPoint(point, maxDistance, filter) : std::nullopt;
 }
 
-NavigationPath Navigation::FindPath(Vector3 from, Vector3 to)
+NavigationPath Navigation::FindPath(Vector3 from, Vector3 to, NavigationFilter filter)
 {
-    NavigationSurface* surface = NavigationSurface::GetCurrent();
-    return surface ? surface->FindPath(from, to) : NavigationPath{};
+    NavigationSurface* surface = NavigationSurface::Find(from, filter.agentType);
+    return surface ? surface->FindPath(from, to, filter) : NavigationPath{};
+}
+
+bool Navigation::MeetsEdge(Vector3 from, Vector3 to, NavigationFilter filter)
+{
+    NavigationSurface* surface = NavigationSurface::Find(from, filter.agentType);
+    return !surface || surface->MeetsEdge(from, to, filter);
 }

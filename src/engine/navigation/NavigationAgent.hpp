@@ -1,36 +1,55 @@
 #pragma once
+#include "engine/navigation/Navigation.hpp"
 #include "engine/object/Component.hpp"
 
 /// Walks its object over the navigation mesh, around corners and past other agents, once a frame after the tweens.
+/// When the mesh changes it plans anew. No path is ever pending.
 class NavigationAgent final : public Component {
 public:
     DESCRIBED(NavigationAgent);
 
-    float speed = 3.5f;          ///< metres a second
-    float angularSpeed = 360;    ///< degrees a second
-    float stoppingDistance = 0;  ///< metres before the destination
-    bool turnsToMovement = true; ///< false: others turn the object
-    float radius = 0.4f;         ///< metres; others keep out of it
-    int priority = 50;           ///< 0 to 99; on the way, it gives way to those with the same or a smaller number
+    float speed = 3.5f;             ///< metres a second
+    float angularSpeed = 360;       ///< degrees a second
+    float stoppingDistance = 0;     ///< metres before the destination
+    bool turnsToMovement = true;    ///< false: others turn the object
+    bool movesObject = true;        ///< false: others move the object, and the agent goes on without it
+    float baseOffset = 0;           ///< metres that the object stands above the ground
+    float radius = 0.4f;            ///< metres; others keep out of it
+    int priority = 50;              ///< 0 to 99; on the way, it gives way to those with the same or a smaller number
+    bool crossesLinksItself = true; ///< in a straight line; false: it waits at each for `CompleteLink`
+    int areas = ~0, agentType = 0;  ///< see `NavigationFilter`
 
     /// Heads for the nearest point of the mesh. False when the agent is switched off, and when there is no mesh near it
-    /// or near the destination.
+    /// or near the destination. The same destination again costs no search.
     bool SetDestination(Vector3 destination);
-    /// Of the present path or, once it has arrived, the last one.
+    /// Where the present path ends or, once it has arrived, the last one.
     Vector3 GetDestination() const { return _destination; }
-    /// Stands still and forgets its path.
-    void ResetPath() { _corners.clear(); }
+    /// That path ends short of where it was sent, since no way leads there.
+    bool IsPathPartial() const { return _isPartial; }
+    /// Stands still and forgets its path. On a link it still waits to be brought across.
+    void ResetPath();
     /// False as soon as it has arrived.
     bool HasPath() const { return !_corners.empty(); }
     /// Along the path, in metres; 0 without one.
     float GetRemainingDistance() const;
     /// The next corner of the path; without one, where it stands.
-    Vector3 GetSteeringTarget() const { return HasPath() ? _corners.back() : Owner().GetPosition(); }
+    Vector3 GetSteeringTarget() const { return HasPath() ? _corners.back().point : GetPlace(); }
     Vector3 GetVelocity() const { return _velocity; } ///< metres a second
 
     bool IsOnMesh() const;
     /// Puts the object onto the nearest point of the mesh and forgets the path. False when there is none near by.
     bool Warp(Vector3 position);
+    /// At once, by this much, as far as the mesh reaches and then along its border. The destination stays.
+    void Move(Vector3 offset);
+
+    /// Both ends lie on the ground; it stands at the start.
+    struct Link {
+        Vector3 start, end;
+    };
+    /// The one at which it waits, if any. Until that is completed, others may move the object.
+    const std::optional<Link>& GetLink() const { return _link; }
+    /// Puts it at the link's end, from where it walks on.
+    void CompleteLink();
 
 protected:
     void OnEnabled() override;
@@ -38,12 +57,28 @@ protected:
 
 private:
     friend class Crowd;
+    struct Corner {
+        Vector3 point;
+        bool startsLink;
+    };
+
+    NavigationFilter GetFilter() const { return {areas, true, agentType}; }
+    /// On the ground.
+    Vector3 GetPlace() const { return movesObject ? Owner().GetPosition() - Vector3::up * baseOffset : _position; }
+    void SetPlace(Vector3 place);
+    bool Plan(Vector3 goal);
+    void PlanAnew();
     /// Where it gets on its path with so many metres.
     Vector3 FollowPath(float distance);
     void MoveTo(Vector3 position, float seconds);
 
-    std::vector<Vector3> _corners; ///< still ahead, the next one last
+    std::vector<Corner> _corners; ///< still ahead, the next one last
+    std::optional<Vector3> _goal; ///< where it was sent, as long as its path is the answer to that
     Vector3 _destination;
+    bool _isPartial = false;
+    bool _isOutdated = false; ///< the mesh has changed since it planned
+    std::optional<Link> _link;
+    bool _isCrossing = false;     ///< a link, by itself
     Vector3 _position, _velocity; ///< after its last step
     float _aside = 0;             ///< seconds since it has left its path to let others pass
 };

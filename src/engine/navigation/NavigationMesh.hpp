@@ -1,34 +1,39 @@
 #pragma once
 #include "engine/navigation/Navigation.hpp"
-#include "engine/navigation/Terrain.hpp"
+#include "engine/navigation/NavigationTile.hpp"
+#include <map>
 #include <memory>
 
 class dtNavMesh;
 class dtNavMeshQuery;
 
-/// The places where agents can stand, as polygons. Its heights are rough.
+/// The places where agents can stand, as polygons, as far as it has been given tiles. Its heights are rough.
 class NavigationMesh {
 public:
-    struct Settings {
-        float agentRadius, agentHeight, maxClimb, cellSize; ///< metres
-        float maxSlope;                                     ///< degrees
-    };
-    /// Takes up to a second for a large scene; works on any thread.
-    NavigationMesh(const Settings& settings, const Terrain& terrain);
-    ~NavigationMesh();
-
-    std::optional<Vector3> NearestPoint(Vector3 point, float maxDistance) const;
-    NavigationPath FindPath(Vector3 from, Vector3 to) const;
-    /// As far along the straight way as the mesh reaches, then along its border.
-    Vector3 Walk(Vector3 from, Vector3 to) const;
-
-private:
     struct Place {
-        unsigned polygon = 0; ///< 0 = none
+        unsigned polygon;
         Vector3 point;
     };
-    Place FindPlace(Vector3 point, float maxDistance) const;
 
+    explicit NavigationMesh(float tileSize);
+    ~NavigationMesh();
+
+    /// In place of the one that is there. Places found before are of no use any more.
+    void SetTile(NavigationTile tile, NavigationTile::Data data);
+    bool HasTile(NavigationTile tile) const { return _tiles.contains(tile); }
+
+    /// The nearest one. It looks at every polygon in reach.
+    std::optional<Place> FindPlace(Vector3 point, float reach, NavigationFilter filter) const;
+    NavigationPath FindPath(const Place& start, const Place& goal, NavigationFilter filter) const;
+    bool MeetsEdge(const Place& start, Vector3 to, NavigationFilter filter) const;
+    /// As far along the straight way as the mesh reaches, then along its border.
+    Vector3 Walk(const Place& start, Vector3 to, NavigationFilter filter) const;
+
+private:
+    /// Where the straight way arrives; none when it meets an edge.
+    std::optional<Vector3> GoStraight(const Place& start, Vector3 to, NavigationFilter filter) const;
+
+    std::map<NavigationTile, NavigationTile::Data> _tiles; ///< the library works in them
     std::unique_ptr<dtNavMesh, void (*)(dtNavMesh*)> _mesh;
     std::unique_ptr<dtNavMeshQuery, void (*)(dtNavMeshQuery*)> _query;
 };

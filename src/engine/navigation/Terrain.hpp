@@ -1,19 +1,37 @@
 #pragma once
-#include "engine/math/Vector3.hpp"
-#include "engine/object/LayerMask.hpp"
+#include "engine/math/Bounds.hpp"
 #include <vector>
 
-/// What a navigation mesh is built from: a copy of all colliders that stand still, so that any thread can work on it.
+struct Shape;
+
+/// What a tile of the navigation mesh is built from: a copy of the colliders and links there, so that any thread can
+/// work on it.
 struct Terrain {
+    static constexpr int wall = -1; ///< in place of an area: only stepped over where it is low
+
+    struct Triangle {
+        Vector3 a, b, c; ///< clockwise when seen from its front
+        int area;
+    };
     /// Something upright that nobody can walk in.
     struct Block {
         std::vector<Vector3> outline; ///< convex, at the height of its bottom
         float top;
     };
-    std::vector<Vector3> corners; ///< three a triangle, clockwise when seen from its front
-    std::vector<Block> blocks;
+    struct Link {
+        Vector3 start, end;
+        bool isTwoWay;
+        int area;
+    };
 
-    static Terrain Collect(LayerMask layers);
-    /// The point, set down on the terrain of the scene, if that lies a little above or below.
-    static Vector3 SetDown(Vector3 point, LayerMask layers);
+    Bounds bounds; ///< triangles that lie wholly outside are left out
+    std::vector<Triangle> triangles{};
+    std::vector<Block> blocks{};
+    std::vector<Link> links{};
+
+    void Add(const Shape& shape, int area);
+
+private:
+    void AddColumn(const Shape& shape, int area);
+    void Add(const Triangle& triangle);
 };

@@ -67,6 +67,7 @@ void PhysicsWorld::Remove(PlacedCollider& placed)
     if (std::exchange(placed.isStale, false)) std::erase(_stale, &placed);
     if (std::exchange(placed.isUnchecked, false)) std::erase(_unchecked, &placed);
     _grid.Remove(placed);
+    if (std::exchange(placed.isStanding, false)) onStandingChanged(placed.collider, placed.shape.GetBounds());
     _triggerPairs.Forget(placed);
     SetBody(placed, nullptr);
 }
@@ -117,8 +118,13 @@ void PhysicsWorld::Update(PlacedCollider& placed)
     if (!std::exchange(placed.isUnchecked, true)) _unchecked.push_back(&placed);
     const Body* body = placed.collider.GetBody();
     SetBody(placed, body ? body->_placed.get() : nullptr);
-    placed.shape = placed.collider.MakeShape();
+    const Shape before = std::exchange(placed.shape, placed.collider.MakeShape());
     _grid.Place(placed);
+
+    const bool wasStanding = std::exchange(placed.isStanding, !body && !placed.collider.IsTrigger());
+    if (wasStanding && placed.isStanding && before == placed.shape) return;
+    if (wasStanding) onStandingChanged(placed.collider, before.GetBounds());
+    if (placed.isStanding) onStandingChanged(placed.collider, placed.shape.GetBounds());
 }
 
 PhysicsWorld::Found& PhysicsWorld::FindNear(const Bounds& bounds)

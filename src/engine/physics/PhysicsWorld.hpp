@@ -26,6 +26,8 @@ public:
 
     /// Brings all shapes up to the present poses. The questions above do it, too.
     void Update();
+    /// Something solid without a body has come to this place or left it. Handlers ask the world nothing.
+    Event<const Collider&, const Bounds&> onStandingChanged;
 
 private:
     void Step();

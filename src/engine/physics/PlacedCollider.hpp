@@ -19,6 +19,7 @@ struct PlacedCollider {
     bool isOn = false;
     bool isStale = false;     ///< the collider has changed since
     bool isUnchecked = false; ///< it has changed since the triggers were last checked
+    bool isStanding = false;  ///< switched on, solid and without a body
     PlacedBody* body = nullptr;
     GridCells cells{};
     Shape shape{};

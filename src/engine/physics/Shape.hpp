@@ -26,6 +26,7 @@ struct Shape {
         Vector3 normal; ///< of the surface
     };
 
+    bool operator==(const Shape&) const = default;
     Bounds GetBounds() const;
     /// The point itself when it lies inside; none when nothing is within the distance.
     std::optional<Vector3> ClosestPoint(Vector3 point, float within = INFINITY) const;

@@ -25,7 +25,8 @@ DESCRIBE(ExtractableResource)
     FIELDS(resourceType, chestType, _element, _icon, _totalDropCount, _stackPerDrop, _lastHitDropPercent,
            _dropOnlyAtLast, _usePartResourceSettings, _partResources, _useResourcesFromConfig, _jumpSettings);
     FIELDS(_totalHealth, _durability, _reqLvl, _targetPriority, _isCantBreak, _blockByItem, _item, _lockMsg,
-           _lockMsgLocalization, _isAnObstacleToExtraction, _felledStateDuration, _destroyAtFellIfPossible);
+           _lockMsgLocalization, _isAnObstacleToExtraction, _felledStateDuration, _destroyAtFellIfPossible,
+           _navmeshObstacle);
     FIELDS(_stepsParent, _meshParent, _childs, _bounceSettings, _dontPunchStepsParent, _useAnimationOnBreak,
            impactSounds, step2Sounds, step3Sounds, rvImpactSounds, audioSource, mixerGroup);
     FIELDS(OnStepEnd, onElementNameSent, OnFall, OnReset);
@@ -65,6 +66,7 @@ void ExtractableResource::CollectColliders()
 {
     const auto found = Owner().GetComponentsInChildren<Collider>(SceneObject::Search::All);
     _colliders.assign(found.begin(), found.end());
+    std::erase(_colliders, _navmeshObstacle);
 }
 
 // ---- Its record
@@ -166,6 +168,7 @@ void ExtractableResource::Stand()
     _currentHealth = _totalHealth;
     for (const auto& step : _childsSteps) step->HealthReset();
     if (auto* collider = GetComponent<Collider>()) collider->SetEnabled(true);
+    if (_navmeshObstacle) _navmeshObstacle->SetEnabled(true);
 }
 
 void ExtractableResource::Fall(bool isLoaded)
@@ -175,6 +178,7 @@ void ExtractableResource::Fall(bool isLoaded)
     _currentHealth = std::min(_currentHealth, 0.0f); // a rest left by rounding would load as standing, without steps
     if (!isLoaded) _stateTime = 0;
     if (auto* collider = GetComponent<Collider>()) collider->SetEnabled(false);
+    if (_navmeshObstacle) _navmeshObstacle->SetEnabled(false);
     if (_felledStateDuration > 0) TickService::Instance().onUpdate.Add(this, &ExtractableResource::CountDown);
 
     if (!isLoaded) onFelledNotLoaded(this);

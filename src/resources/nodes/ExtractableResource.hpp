@@ -221,6 +221,7 @@ private:
     bool _isAnObstacleToExtraction = true; ///< nodes behind it can't be mined
     float _felledStateDuration = 0;        ///< seconds until it comes back; 0 = never
     bool _destroyAtFellIfPossible = true;  ///< one that never comes back ends
+    Ref<Collider> _navmeshObstacle;        ///< on a child, for agents only: there while it stands
 
     // Authored: how it looks and sounds
     Ref<SceneObject> _stepsParent;

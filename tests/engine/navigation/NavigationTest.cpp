@@ -1,6 +1,9 @@
 #include "engine/navigation/Navigation.hpp"
 #include "engine/Engine.hpp"
+#include "engine/data/Record.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
+#include "engine/navigation/NavigationLink.hpp"
+#include "engine/navigation/NavigationModifier.hpp"
 #include "engine/navigation/NavigationSurface.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/BoxCollider.hpp"
@@ -60,12 +63,94 @@ TEST_F(NavigationTest, PathsLeadAroundWallsAndSayWhenTheyDontReachTheGoal)
     EXPECT_TRUE(blocked.isPartial);
     EXPECT_LT(blocked.corners.back().z, -0.5f);
 
+    EXPECT_TRUE(Navigation::MeetsEdge({0, 0, -5}, {0, 0, 5}));
+    EXPECT_FALSE(Navigation::MeetsEdge({-14, 0, -5}, {14, 0, -13}));
+    EXPECT_EQ(Navigation::FindPath({-14, 0, -2}, {14, 0, -14}).corners.size(), 2u) << "straight across the tiles";
+}
+
+TEST_F(NavigationTest, TheMeshFollowsCollidersAFixedNumberOfFramesLaterAndAgentsPlanAnew)
+{
+    NavigationAgent& agent = MakeAgent({0, 0, -5});
+    agent.speed = 0.1f;
+    const auto framesUntilItHas = [&](float metres) {
+        int frames = 0;
+        for (; frames < 50 && std::abs(agent.GetRemainingDistance() - metres) > 0.8f; ++frames) engine.RunFrame(0.02);
+        return frames;
+    };
+    ASSERT_TRUE(agent.SetDestination({0, 0, 5}));
+    constexpr int late = NavigationSurface::rebuildFrames + 1;
     wall.SetEnabled(false);
-    surface.BuildInBackground();
-    EXPECT_TRUE(Navigation::FindPath({0, 0, -5}, {0, 0, 5}).isPartial) << "the old mesh serves until the next frame";
-    Jobs::WaitForAll();
-    engine.RunFrame(0.02);
-    EXPECT_NEAR(Navigation::FindPath({0, 0, -5}, {0, 0, 5}).Length(), 10, 0.01f);
+    EXPECT_EQ(framesUntilItHas(10), late);
+    wall.SetEnabled(true);
+    EXPECT_EQ(framesUntilItHas(22), late);
+    wall.Owner().SetPosition({-15, 1, 0});
+    EXPECT_EQ(framesUntilItHas(10), late);
+    wall.SetBox({}, {80, 2, 1});
+    EXPECT_EQ(framesUntilItHas(4), late);
+    EXPECT_TRUE(agent.IsPathPartial());
+    wall.Owner().DestroyNow();
+    EXPECT_EQ(framesUntilItHas(10), late) << "it still knows where it was sent";
+    EXPECT_FALSE(agent.IsPathPartial());
+}
+
+TEST_F(NavigationTest, AnAgentWaitsAtALinkUntilItIsBroughtAcrossOrCrossesItself)
+{
+    MakeBox({0, 1.5f, -11}, {6, 3, 6});
+    const Vector3 below{0, 0, -3}, above{0, 3, -12}, foot{0, 0, -7}, head{0, 3, -9};
+    EXPECT_TRUE(Navigation::FindPath(below, above).isPartial);
+    SceneObject::Create("ladder").AddComponent<NavigationLink>().SetEnds(foot, head);
+    surface.Build();
+    EXPECT_FALSE(Navigation::FindPath(below, above).isPartial);
+    EXPECT_TRUE(Navigation::FindPath(below, above, {.usesLinks = false}).isPartial);
+
+    NavigationAgent& agent = MakeAgent(below);
+    agent.crossesLinksItself = false;
+    agent.SetDestination(above);
+    EXPECT_GE(WalkAll({&agent}), 60);
+    ASSERT_TRUE(agent.GetLink());
+    EXPECT_LT(Distance(agent.Owner().GetPosition(), foot), 0.01f);
+    EXPECT_LT(Distance(agent.GetLink()->end, head), 0.01f);
+    EXPECT_TRUE(agent.SetDestination({2, 3, -12}));
+    agent.CompleteLink();
+    WalkAll({&agent});
+    EXPECT_LT(Distance(agent.Owner().GetPosition(), {2, 3, -12}), 0.01f);
+
+    agent.crossesLinksItself = true;
+    agent.SetDestination(below);
+    EXPECT_LT(WalkAll({&agent}), 4);
+    EXPECT_LT(Distance(agent.Owner().GetPosition(), below), 0.01f);
+}
+
+TEST_F(NavigationTest, ModifiersMakeAreasAndHideCollidersAndEachKindOfAgentHasItsSurface)
+{
+    const auto modify = [](Collider& collider, std::string_view record) {
+        ReadRecord(collider.Owner().AddComponent<NavigationModifier>(), record);
+    };
+    modify(MakeBox({12, -0.5f, 0}, {8, 1, 4}), R"({"overrideArea":true,"area":3})");
+    modify(MakeBox({-10, -0.5f, 10}, {4, 1, 4}), R"({"overrideArea":true,"area":1})");
+    modify(wall, R"({"ignoreFromBuild":true,"agentTypes":[1]})");
+    ReadRecord(SceneObject::Create("ghosts").AddComponent<NavigationSurface>(),
+               R"({"_agentType":1,"_collects":1,"_size":{"x":16,"y":8,"z":16}})");
+
+    EXPECT_NEAR(Navigation::FindPath({0, 0, -5}, {0, 0, 5}).Length(), 22, 0.7f);
+    EXPECT_TRUE(Navigation::FindPath({0, 0, -5}, {0, 0, 5}, {.areas = ~(1 << 3)}).isPartial);
+    EXPECT_FALSE(Navigation::NearestPoint({-10, 0, 10}, 2));
+    EXPECT_NEAR(Navigation::FindPath({0, 0, -5}, {0, 0, 5}, {.agentType = 1}).Length(), 10, 0.01f);
+    EXPECT_FALSE(Navigation::NearestPoint({0, 0, 14}, 1, {.agentType = 1})) << "outside its volume";
+}
+
+TEST_F(NavigationTest, AnAgentIsMovedDirectlyAsFarAsTheMeshReachesAndMayLeaveItsObjectAlone)
+{
+    NavigationAgent& agent = MakeAgent({0, 1, -5});
+    agent.baseOffset = 1;
+    agent.Move({2, 0, 10});
+    EXPECT_LT(Distance(agent.Owner().GetPosition(), {2, 1, -0.9f}), 0.5f);
+
+    const Vector3 left = agent.Owner().GetPosition();
+    agent.movesObject = false;
+    agent.SetDestination({2, 0, -8});
+    EXPECT_NEAR(WalkAll({&agent}), 2, 0.2f);
+    EXPECT_EQ(agent.Owner().GetPosition(), left);
 }
 
 TEST_F(NavigationTest, NearestPointsKeepTheAgentsRadiusFromWallsAndCountOnlyWithinTheDistance)

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/animation/Animator.hpp"
+
+/// Code that stands in a state of an animator's graph, from when that begins to fade in until it has faded out. Each
+/// animator works with a copy of its own.
+class StateBehaviour : public Object {
+public:
+    virtual void OnStateEnter(Animator&, const Animator::StateInfo&) {}
+    virtual void OnStateUpdate(Animator&, const Animator::StateInfo&) {} ///< in every later frame
+    virtual void OnStateExit(Animator&, const Animator::StateInfo&) {}
+};

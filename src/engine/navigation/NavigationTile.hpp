@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/navigation/Terrain.hpp"
+#include <compare>
+
+/// One square of a navigation mesh.
+struct NavigationTile {
+    static constexpr int cells = 64;         ///< along each side
+    static constexpr int linkFlag = 1 << 15; ///< of a polygon; the other bits are its area
+
+    struct Settings {
+        float agentRadius, agentHeight, maxClimb, cellSize; ///< metres
+        float maxSlope;                                     ///< degrees
+
+        float TileSize() const { return cells * cellSize; }
+        /// Cells beside a tile whose contents shape it, too.
+        int Border() const { return int(std::ceil(agentRadius / cellSize)) + 3; }
+    };
+    /// Its polygons, as the library stores them; empty where nobody can stand.
+    using Data = std::vector<unsigned char>;
+
+    int x = 0, z = 0;
+    auto operator<=>(const NavigationTile&) const = default;
+
+    /// With its border, from the lowest depth to the greatest height.
+    Bounds GetBounds(const Settings& settings) const;
+    /// Takes a few milliseconds; works on any thread.
+    Data Build(const Settings& settings, const Terrain& terrain) const;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/render/Visual.hpp"
+
+class Model;
+
+/// A line through points of the world, drawn as a row of models that look along it: arrows that show a way, the dots
+/// of a dotted line. They grow at its start and shrink away at its end.
+class Line final : public Visual {
+public:
+    DESCRIBED(Line);
+
+    /// Fewer than two show nothing.
+    void SetPoints(std::vector<Vector3> points);
+    const std::vector<Vector3>& GetPoints() const { return _points; }
+    /// In repeats of the pattern; while it falls, the pattern runs towards the end.
+    float patternOffset = 0;
+
+protected:
+    Bounds GetLocalBounds() const override;
+    void AddTo(DrawQueue& queue) const override;
+
+private:
+    Ref<Model> _model;
+    float _spacing = 1;  ///< metres from one to the next
+    float _rounding = 0; ///< metres before a corner at which they begin to turn
+    float _startGap = 0; ///< metres that stay empty, like the next
+    float _endGap = 0;
+
+    std::vector<Vector3> _points;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "kernel/animation/AnimationPlayBase.hpp"
+
+/// Plays one animation. A member of its holder.
+class AnimationGenericPlay final : public AnimationPlayBase {
+public:
+    DESCRIBED(AnimationGenericPlay);
+    void Play(Animator& animator, float normalizedTime = 0) override;
+
+private:
+    std::string _key; ///< of the parameter or state
+    int _int = 0;
+    Ref<AnimationClip> _clip;
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+class Animator;
+
+/// An authored way to start an animation and to stop it again.
+class IPlayableAnimation : public Object {
+public:
+    /// `normalizedTime`: from which share of its length on a state is played.
+    virtual void Play(Animator& animator, float normalizedTime = 0) = 0;
+    virtual void Stop() = 0;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// Lets a figure keep its eyes on something, whatever its animation says.
+class RotateHeadToTarget final : public Component {
+public:
+    DESCRIBED(RotateHeadToTarget);
+    /// After the delay, in seconds; the head starts from where it is then.
+    void SetHeadTurnState(bool state, SceneObject* target, float delay = 0);
+
+protected:
+    void OnWake() override;
+    void OnAfterFrame() override;
+
+private:
+    Ref<SceneObject> _head;   ///< none = the joint "Head" of the figure on its object or below
+    Ref<SceneObject> _helper; ///< keeps the smoothed rotation; none = a new child
+    bool _isActive = false;
+    Ref<SceneObject> _target;
+
+    Vector3 refEuler; ///< velocity of the smoothing
+};

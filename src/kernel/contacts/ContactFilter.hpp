@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+/// By what a handler of contacts tells those that it passes on from the others.
+enum class FilterType : int { none, layer, tag };
+ENUM_NAMES(FilterType, none, layer, tag)
+
+/// Of a class that has the members `filterType`, `layers` and `tagName`.
+template <class Handler> bool PassesFilter(const Handler& handler, int layer, const std::string& tag)
+{
+    if (handler.filterType == FilterType::layer) return handler.layers.Contains(layer);
+    return handler.filterType != FilterType::tag || tag == handler.tagName;
+}

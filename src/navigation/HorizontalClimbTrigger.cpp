@@ -1,0 +1,3 @@
+#include "navigation/HorizontalClimbTrigger.hpp"
+
+DESCRIBE(HorizontalClimbTrigger) {}

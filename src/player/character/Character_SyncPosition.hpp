@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Animator;
+
+/// Keeps its object at a character's hips while an animation carries those away from where he stands.
+class Character_SyncPosition final : public Component {
+public:
+    DESCRIBED(Character_SyncPosition);
+    void SetSync() { _sync = true; }
+    /// Back to its parent's place.
+    void StopSync();
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+
+private:
+    Ref<Animator> _target;
+    Vector3 _offset;
+
+    Ref<SceneObject> _pelvis;
+    bool _sync = false;
+};

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "kernel/animation/AnimationGenericRandomPlay.hpp"
+
+class GameplayAttributes;
+class MovementEngine;
+class PriorityTools;
+
+/// A character who stands about with nothing in his hands looks round, stretches or taps his foot now and then.
+class PlayIdleAnimations final : public Component {
+public:
+    DESCRIBED(PlayIdleAnimations);
+    /// Starts to do so, unless he does.
+    void PlayRandomIdle();
+    void StopRandomIdle();
+    const std::vector<int>& GetIntKeys() const { return _animation.ints(); }
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override { PlayRandomIdle(); }
+    void OnDisabled() override { StopRandomIdle(); }
+
+private:
+    Routine Idle();
+    bool IsBusy() const;
+
+    AnimationGenericRandomPlay _animation; ///< must watch the state that it leads to, or an idle never ends by itself
+    bool _useDelay = false;                ///< without pauses an idle goes on until the next one is chosen
+    Vector2 _delay{8, 12};                 ///< seconds, least and most
+    Ref<Animator> _animator;
+
+    Ref<PriorityTools> _priorityTools;
+    Ref<GameplayAttributes> _gameplayAttributes;
+    Ref<MovementEngine> _mover;
+    std::optional<RoutineId> _loop;
+    bool _hasPlayedOut = false;
+};

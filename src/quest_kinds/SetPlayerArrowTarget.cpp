@@ -1,0 +1,50 @@
+#include "engine/time/Tween.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "navigation/arrow/NavmeshArrow.hpp"
+#include "quests/actions/GameAction.hpp"
+
+/// Leads the player to a place with the path arrow: all through its step, or from when that is passed.
+class SetPlayerArrowTarget final : public GameAction {
+public:
+    DESCRIBED(SetPlayerArrowTarget);
+
+    void OnStartAction(SceneObject&) override
+    {
+        _navmeshArrow = DiNodeExternal::Get<NavmeshArrow>();
+        if (SceneObject* keyed = _useKey ? _targetKey.Reference() : nullptr) _target = keyed;
+        if (!_activeByQuest || !_navmeshArrow) return;
+        _navmeshArrow->SetActiveByQuest(true);
+        Show(true);
+    }
+
+    void FireAction() override
+    {
+        if (!_navmeshArrow) return;
+        if (_activeByQuest) {
+            _navmeshArrow->SetActiveByQuest(false);
+            Show(false);
+        } else if (!_navmeshArrow->ActiveByQuest()) {
+            Tween::Call(*this, _delay, [this] {
+                if (!_navmeshArrow->ActiveByQuest()) Show(_enable);
+            }).Unscaled();
+        }
+    }
+
+private:
+    void Show(bool isShown) const
+    {
+        _navmeshArrow->SetEnabled(isShown);
+        if (isShown) _navmeshArrow->SetTarget(_target->GetPosition());
+    }
+
+    bool _activeByQuest = false; ///< holds the arrow while its step is open
+    bool _enable = false;        ///< otherwise: whether passing the step switches it on or off
+    Ref<SceneObject> _target;    ///< within a metre of where he can stand
+    float _delay = 0;            ///< seconds after passing
+    bool _useKey = false;
+    KeyReferenceObject<SceneObject> _targetKey;
+
+    Ref<NavmeshArrow> _navmeshArrow;
+};
+DESCRIBE(SetPlayerArrowTarget) { FIELDS(_activeByQuest, _enable, _target, _delay, _useKey, _targetKey); }
