@@ -6,7 +6,7 @@
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
-#include "upgrades/UpgradeRecipe.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
 
 /// Is met when the player has a tool of a certain level as the step begins. It does not look again.
 class CheckEquipmentLevel final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {

@@ -24,7 +24,8 @@
 #include "quests/conditions/IExportCondition.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/levels/SceneReference.hpp"
-#include "upgrades/UpgradeBenchEquipment.hpp"
+#include "upgrades/bench/UpgradeBenchEquipment.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
 
 /// Waits until the player has enough of one item. Item and amount are authored, or come from a price or from the goal

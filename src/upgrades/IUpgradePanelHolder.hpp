@@ -1,10 +1,27 @@
 #pragma once
+#include "upgrades/popup/PopupInfo.hpp"
+#include "upgrades/recipes/LevelInfo.hpp"
 
 class UpgradePanel;
+class UpgradeRecipe;
 
-/// Something whose levels an upgrade panel sells.
+/// Something whose levels an upgrade panel sells. It saves the level itself, and gives it back to the panel by
+/// `SetLevel` in its first frame, at the latest.
 class IUpgradePanelHolder {
 public:
+    using PopupInfo = ::PopupInfo;
+
     virtual ~IUpgradePanelHolder() = default;
     virtual UpgradePanel* upgradePanel() const = 0;
+    /// Asked for before the level rises.
+    virtual PopupInfo GetPopupInfo() const = 0;
+    /// Comes once, a few frames after the scene has started, also while it is switched off. Answer with `BindPanel`.
+    virtual void SetInfo(IInventory* inventory) = 0;
+    virtual std::vector<LevelInfo> GetLevelsInfo() const = 0;
+    /// The level has risen: the one just reached has the index `CurrentLevel() - 1`.
+    virtual void OnUpgrade() = 0;
+
+protected:
+    /// Gives the panel the holder's levels, and lets it call `OnUpgrade` and `GetPopupInfo`.
+    void BindPanel(IInventory* inventory, const UpgradeRecipe* recipe);
 };

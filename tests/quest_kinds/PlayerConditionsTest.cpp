@@ -5,15 +5,16 @@
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 #include "resources/pickups/PickUpResource.hpp"
-#include "upgrades/UpgradeRecipe.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
 
 class PlayerConditions : public KindTest {
 protected:
     PlayerConditions()
     {
         const Json levels = Json::Parse(R"({ "_levels": [
-            { "recipe": [ { "item": "Stone", "count": 3 }, { "item": "Wood", "count": 4 } ] },
-            { "recipe": [ { "item": "Wood", "count": 9 } ] } ] })");
+            { "info": { "recipe": [ { "item": "Stone", "count": 3 }, { "item": "Wood", "count": 4 } ] } },
+            { "info": { "recipe": [ { "item": "Wood", "count": 9 } ] } } ] })");
         ContentReader().ReadMembers(price->GetType(), price.get(), levels);
     }
 
@@ -98,7 +99,9 @@ TEST_F(PlayerConditions, WithoutATargetTheHintSearchesForASource)
 
 TEST_F(PlayerConditions, APriceSaysHowMuchIsWanted)
 {
-    const std::string bench = R"({ "id": "bench", "name": "Bench", "components": [ { "UpgradePanel": {} },
+    const std::string bench = R"({ "id": "bench", "name": "Bench", "components": [
+        { "UP_ResourceSlot": {} }, { "UP_ResourcesPanel": { "_slotTemplate": "@bench" } },
+        { "UpgradePanel": { "_requiredResourcePanel": "@bench" } },
         { "UpgradeBenchEquipment": { "_upgradePanel": "@bench" } } ] })";
     const std::pair<std::string, std::string> cases[] = {
         {R"("_recipesCount": 2)", "0/6"},
@@ -111,7 +114,7 @@ TEST_F(PlayerConditions, APriceSaysHowMuchIsWanted)
     for (const auto& [members, count] : cases) {
         Stage(bench, HasWood(10, R"("_syncWithRecipe": true, )" + members));
         GivePrice(Kind(), "_upgradeRecipe");
-        GivePrice(*Thing("Bench").GetComponents().front(), "_recipe");
+        Thing<UpgradePanel>("Bench").SetInfo(&Bag(), price.get(), price->GetLevelsInfo("Bench", nullptr), {}, {});
         Start();
         EXPECT_EQ(Count(), count) << members;
     }

@@ -1,14 +1,9 @@
 #pragma once
 #include "engine/object/Live.hpp"
 #include "engine/object/SceneObject.hpp"
+#include "player/search/CustomSMHService.hpp"
 
 class InventoryElement;
-
-struct CustomSMHService {
-    /// The role of a villager that a hint is about.
-    enum class SMHType : int { None, Farmer, Plumber };
-};
-ENUM_NAMES(CustomSMHService::SMHType, None, Farmer, Plumber)
 
 /// Answers "show me how" where nothing in the world gives the item: an expedition does, perhaps.
 class ICustomSMH {

@@ -12,6 +12,7 @@ public:
     void SetValue(float value);
     /// Without raising the event.
     void ShowValue(float value);
+    Element* GetFillElement() const { return _fill.Get(); }
     void SetRange(float least, float most);
 
     void OnPress(const Touch& touch) override { Follow(touch); }

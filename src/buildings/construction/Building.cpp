@@ -1,0 +1,117 @@
+#include "buildings/construction/Building.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/data/Record.hpp"
+#include "engine/platform/Log.hpp"
+#include "save/SaveableExtension.hpp"
+#include "upgrades/LevelReplay.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
+#include "upgrades/looks/MasterVolume.hpp"
+#include "upgrades/looks/UpgradableItem.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+DESCRIBE(Building::SaveData) { FIELDS(level); }
+DESCRIBE(Building)
+{
+    FIELDS(_recipe, _buildOnStart, _isUpgradeItem, interactiveZoneShowType, _nameBuilding, _icon, _upgradePanel,
+           _upgradeItem, _borders, _interactZone, _isDisableBuildAnimation);
+    FIELDS(_startUpgradeSound, _upgradeLoopSound, _finalUpgradeSound, _audioMixer, _masterVolumeParameter,
+           onUpgradeEvent, onUpgradeOnceEvent);
+}
+
+void Building::Init(bool isReset)
+{
+    _upgradePanel->Owner().SetActive(true);
+    SetActiveIfAny(_interactZone, interactiveZoneShowType == InteractiveZoneShowType::All);
+    if (!isReset) UpdateBuildingVisual();
+}
+
+void Building::UpdateBuildingVisual()
+{
+    _upgradePanel->onUpgradeStartAction.Add(this, &Building::OnUpgradeStart);
+    _upgradePanel->onUpgradeEndAction.Add(this, &Building::OnUpgradeEnd);
+}
+
+std::vector<LevelInfo> Building::GetLevelsInfo() const
+{
+    if (_recipe) return _recipe->GetLevelsInfo(_nameBuilding, Icon());
+    Log::Error("Recipe = null ! " + Owner().name, this);
+    return {};
+}
+
+int Building::CountLevels() const { return _recipe ? int(_recipe->Slots().size()) : 0; }
+
+// ---- A level-up
+
+void Building::OnUpgradeStart()
+{
+    SetActiveIfAny(_borders, true);
+    ShowInteractZone(false);
+    if (_startUpgradeSound) _startUpgradeSound->Play();
+    if (_upgradeLoopSound) _upgradeLoopSound->Play();
+}
+
+void Building::OnUpgradeEnd()
+{
+    OnCompleteUpdateVisual();
+    if (_upgradeLoopSound) _upgradeLoopSound->Stop();
+    if (_finalUpgradeSound && IsMasterVolumeAllowed()) _finalUpgradeSound->Play();
+}
+
+void Building::OnCompleteUpdateVisual()
+{
+    SetActiveIfAny(_borders, false);
+    ShowInteractZone(true);
+}
+
+void Building::ShowInteractZone(bool isShown)
+{
+    if (interactiveZoneShowType != InteractiveZoneShowType::None) SetActiveIfAny(_interactZone, isShown);
+}
+
+bool Building::IsMasterVolumeAllowed() const { return IsMasterVolumeUp(_audioMixer.Get(), _masterVolumeParameter); }
+
+void Building::OnUpgrade()
+{
+    Upgrade(_isDisableBuildAnimation, false);
+    _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);
+}
+
+void Building::Upgrade(bool instant, bool fromSaves)
+{
+    using enum UpgradableItem::Arrival;
+    SetActiveIfAny(_borders, false);
+    ++_countBuild;
+    if (_upgradeItem && (_isUpgradeItem || fromSaves))
+        _upgradeItem->Reach(fromSaves ? Restored : instant ? Plain : Animated);
+    if (!fromSaves) onUpgradeOnceEvent();
+    onUpgradeEvent();
+    onBuilding();
+}
+
+// ---- The record
+
+std::string Building::Save() { return WriteRecord(SaveData{_upgradePanel->CurrentLevel()}); }
+
+void Building::Load()
+{
+    const LevelReplay replay;
+    SaveData saved;
+    if (SaveableExtension::LoadData(*this, saved) && saved.level > 0) {
+        Restore(std::min(saved.level, CountLevels()));
+    } else if (_buildOnStart) {
+        Upgrade(true, false);
+        _upgradePanel->SetLevel(CountLevels(), false, true);
+        OnCompleteUpdateVisual();
+    }
+    _isLoaded = true;
+}
+
+void Building::Restore(int level)
+{
+    if (_isUpgradeItem && _upgradeItem)
+        for (int earlier = 1; earlier < level; ++earlier) _upgradeItem->UpLevel(true);
+    Upgrade(true, true);
+    _upgradePanel->SetLevel(level, false, true);
+    if (!_upgradePanel->IsProcessUpdate()) OnCompleteUpdateVisual();
+}

@@ -1,3 +1,0 @@
-#include "upgrades/UpgradeBenchEquipment.hpp"
-
-DESCRIBE(UpgradeBenchEquipment) { FIELDS(_upgradePanel); }

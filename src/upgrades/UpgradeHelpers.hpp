@@ -1,0 +1,34 @@
+#pragma once
+#include "config/localization/LocalizationConfig.hpp"
+#include "engine/object/SceneObject.hpp"
+#include <algorithm>
+
+/// The entry of a level in a list that is not empty: the first one for levels below it, the last one for those beyond.
+template <class List> auto& AtLevel(List& list, int level) { return list[std::clamp(level, 0, int(list.size()) - 1)]; }
+
+/// For texts that need not have a key.
+inline std::string Localized(const std::string& key, const std::string& english)
+{
+    return key.empty() ? english : LocalizationConfig::GetLocalizationFromKey(key, english);
+}
+
+/// Switches an object, or that of a component, which a template may leave out.
+template <class T> void SetActiveIfAny(const Ref<T>& part, bool isActive)
+{
+    if (!part) return;
+    if constexpr (std::is_same_v<T, SceneObject>)
+        part->SetActive(isActive);
+    else
+        part->Owner().SetActive(isActive);
+}
+
+inline void DestroyChildren(SceneObject* parent)
+{
+    while (parent && !parent->GetChildren().empty()) parent->GetChildren().back()->DestroyNow();
+}
+
+/// A copy of the component's template below the parent.
+template <class T> T& CopyBelow(const T& pattern, SceneObject* parent)
+{
+    return *pattern.Owner().Copy(parent).template GetComponent<T>();
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "upgrades/IUpgradePanelHolder.hpp"
+#include "villagers/spots/IActorWorkPlace.hpp"
+
+class AnimatedEdges;
+class CharacterEquipment;
+class CharacterInventory;
+class EquipmentItem;
+class EquipmentItemSlot;
+class IUpgradeBenchEquipmentInfo;
+struct ChangeArgs;
+
+/// Sells the tiers of a tool, the first of which is the tool itself. It saves nothing: its level is always that of the
+/// tool that the player owns.
+class UpgradeBenchEquipment final : public Component, public IUpgradePanelHolder, public IActorWorkPlace {
+public:
+    DESCRIBED(UpgradeBenchEquipment);
+    enum class BenchType : int { Pickaxe, VG, Flamethrower };
+
+    Event<> onUpgrade; ///< before the tool has changed
+
+    /// The player's, in his first frame.
+    void SetEquipmentAndInventory(CharacterEquipment& equipment, CharacterInventory& inventory);
+    std::shared_ptr<EquipmentItemSlot> GetSlot() const; ///< none when he does not own the tool
+    int GetCurrentLevel() const;                        ///< its tier + 1; 0 without it
+    /// Gives him the tool, or its next tier.
+    void WearEquipment();
+    /// Moves the panel to its tier.
+    void UpLevelEquipmentSlot(const EquipmentItemSlot& slot);
+
+    bool IsProcess() const; ///< a level's time is running
+    BenchType GetBenchType() const { return _benchType; }
+    EquipmentItem* Item() const { return _equipmentItem.Get(); }
+    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
+    SceneObject* NpcStayPoint() const { return _npcStayPoint.Get(); }
+
+    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
+    PopupInfo GetPopupInfo() const override;
+    void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
+    std::vector<LevelInfo> GetLevelsInfo() const override;
+    void OnUpgrade() override;
+
+    void SetActive(SceneObject*) override {}
+    bool InProgress() const override { return IsProcess(); }
+    bool IsComplete() const override { return false; }
+    bool IsBuilded() const override { return false; }
+
+protected:
+    void OnFirstFrame() override;
+
+private:
+    void Restore();
+    void OnSlotChanged(const ChangeArgs& change);
+    void Follow(EquipmentItemSlot& slot);
+    void HideOutlineIfSoldOut();
+
+    BenchType _benchType = BenchType::Pickaxe;
+    std::string _itemName; ///< on the panel
+    bool _wearEquipAtPickup = true;
+    Ref<UpgradeRecipe> _recipe; ///< levels beyond the tool's tiers are not sold
+    Ref<EquipmentItem> _equipmentItem;
+    Ref<UpgradePanel> _upgradePanel;
+    Ref<AnimatedEdges> _animatedEdges; ///< may be missing
+    Ref<SceneObject> _npcStayPoint;    ///< where a villager works at it
+    Ref<IUpgradeBenchEquipmentInfo> _toolBenchInfo;
+
+    Ref<CharacterEquipment> _characterEquipment;
+    Ref<CharacterInventory> _inventory;
+    Ref<EquipmentItemSlot> _followed;
+};
+ENUM_NAMES(UpgradeBenchEquipment::BenchType, Pickaxe, VG, Flamethrower)

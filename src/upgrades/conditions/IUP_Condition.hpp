@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "player/search/CustomSMHService.hpp"
+
+class Sprite;
+
+/// What a level or a craft waits for, besides its price. One that is wrongly authored is reported and counts as met, so
+/// that bad data locks nothing.
+class IUP_Condition : public Object {
+public:
+    /// As the recipe table knows it.
+    struct ConditionJson {
+        std::string conditionType; ///< its kind
+        std::string type;          ///< what it is about
+        int value = 0;
+        DESCRIBED(ConditionJson);
+    };
+
+    /// In each scene, before the first test.
+    void Init();
+    /// Whether it is met.
+    bool condition() { return _isErrorValidation || IsMet(); }
+    /// Logs what is wrong.
+    virtual bool IsErrorValidation() const { return false; }
+
+    // What its slot shows: the icon, and below it `stringValue` and `floatValue`, translated by `localizationKey`.
+    virtual std::string nameCondition() const = 0;
+    virtual std::string localizationKey() const { return {}; }
+    virtual float floatValue() const { return -1; } ///< -1 = no number
+    virtual std::string stringValue() const { return {}; }
+    virtual Sprite* icon() const = 0;
+
+    // What a tap on its slot shows
+    Ref<Object> linkObject; ///< an item, an upgrade panel or a scene object
+    virtual CustomSMHService::SMHType customSMH() const { return CustomSMHService::SMHType::None; }
+
+    std::string GetJson() const;
+    /// Of a cell of the recipe table; none for an unknown kind. Throws std::invalid_argument when a part is unreadable.
+    static std::shared_ptr<IUP_Condition> FromCell(const std::string& kind, const std::string& type,
+                                                   const std::string& value);
+
+protected:
+    virtual void OnInit() {}
+    virtual bool IsMet() = 0;
+    virtual ConditionJson ToCell() const = 0;
+    virtual void ReadCell(const std::string& /*type*/, const std::string& /*value*/) {}
+    /// For `IsErrorValidation`.
+    static bool ReportIf(bool isWrong, const char* message);
+
+private:
+    bool _isErrorValidation = false;
+};

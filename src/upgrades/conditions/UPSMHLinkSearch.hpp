@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "upgrades/UPEnumType.hpp"
+
+/// Where the camera flies when a lock waits for a kind of panel that the scene does not have.
+class UPSMHLinkSearch final : public Asset {
+public:
+    DESCRIBED(UPSMHLinkSearch);
+    struct UPLink {
+        UPEnumType upType = UPEnumType::None;
+        KeyReferenceObject<SceneObject> keyReferenceObject;
+        DESCRIBED(UPLink);
+    };
+
+    SceneObject* GetUPLink(UPEnumType UPType) const; ///< may be none
+
+private:
+    std::vector<UPLink> _uPLinks;
+};

@@ -1,0 +1,242 @@
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "config/localization/LocalizationConfig.hpp"
+#include "engine/canvas/Group.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/widgets/ButtonAccessController.hpp"
+#include "upgrades/LevelReplay.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
+#include "upgrades/UpgradePanelInfos.hpp"
+#include "upgrades/popup/UP_Popup.hpp"
+#include "upgrades/popup/UP_PopupSlot.hpp"
+#include "upgrades/slots/UP_ResourceSlot.hpp"
+#include "upgrades/slots/UP_ResourcesPanel.hpp"
+#include "upgrades/slots/UP_UIAdditionalInfo.hpp"
+#include "upgrades/timer/UP_Timer.hpp"
+
+DESCRIBE(UP_Settings)
+{
+    FIELDS(addLevelInfo, instantDelayShow, delayShowAfterUpgradeFirstLevel, delayShowAfterUpgrade, updateOutOfScene,
+           showLevelText, fadeSlots, showPopup, instantCollapse, popupSlot, popupDelayHide);
+    FIELDS(disableLabelImage, disableCountPanelLockSlots, manaullyRun, noUpLevelOnUpgrade, additionalInfos,
+           buttonLevelNames, labelLocalizationKey, buttonLocalizationKeys);
+}
+
+DESCRIBE(UpgradePanel)
+{
+    FIELDS(_UPType, _expandedStatePreset, _collapsedStatePreset, _settings, _disableLoad, _disableInterstitial,
+           _useDynamicPos, _lockActivate, _isLocked, _lockMessageDuration, _lockMessage, _lockLocalizationKey);
+    FIELDS(_requiredResourcePanel, _buttonUpgrade, _buttonClaim, _buttonDebug, _buttonSkipConditions,
+           _enableButtonSkipConditions, _lockSlot, _parentLockSlots, _horizontalSlots, _verticalSlots,
+           _uiAdditionalInfoTemplate, _additionalInfoParent, _slotsGroups, _up_Timer);
+    FIELDS(onUpgradeEvent, onMaxUpgrade, _levelInfoAdd, _currentLevel);
+    OPERATIONS(Buy, DebugBuy, ResetProcess, ResetLevel, Show, ShowDelay, Hide, InstantHide, ChangeState,
+               SetLockActivate, SetLockState);
+}
+
+static constexpr const char* panelIsUnbound = "Панель не инициализирована!";
+
+// ---- Its life
+
+void UpgradePanel::OnEnabled()
+{
+    if (!_isProcessUpgrade) return;
+    StopRoutine(_levelUp); // it has ended if the object was off
+    _levelUp = StartRoutine(AwaitLevel());
+}
+
+void UpgradePanel::OnFirstFrame()
+{
+    constexpr float defaultHeight = 3;
+    _defaultPos = Owner().GetPosition();
+    _defaultPos.y = defaultHeight;
+    WireButtons();
+    LocalizationConfig::onLanguageChange.Add(this, [this](MoravixLanguage) { UpdateContent(); });
+    ::StartRoutine(*this, LoadWhenBound());
+}
+
+void UpgradePanel::WireButtons()
+{
+    if (_buttonUpgrade) _buttonUpgrade->GetButton()->onClick.Add(this, &UpgradePanel::Buy);
+    if (_buttonDebug) _buttonDebug->onClick.Add(this, &UpgradePanel::DebugBuy);
+    if (_buttonSkipConditions) _buttonSkipConditions->onClick.Add(this, [this] { SkipConditions(); });
+    if (_buttonClaim) _buttonClaim->onClick.Add(this, [this] { onClaimClick(); });
+}
+
+void UpgradePanel::OnFrame()
+{
+    constexpr float patience = 1;
+    if (!_isInit && (_timeStart += Time::Delta()) >= patience) {
+        Log::Error(panelIsUnbound, this);
+        return Owner().SetActive(false);
+    }
+    if (_isShow && _useDynamicPos && (IsCameraBusy() || (_isProcessUpgrade && !_isReadyToFollow))) Hide();
+}
+
+// ---- Binding
+
+void UpgradePanel::SetInfo(IInventory* inventory, const UpgradeRecipe* recipe, std::vector<LevelInfo> levelsInfo,
+                           std::function<void()> onUpgrade, std::function<PopupInfo()> popupInfo)
+{
+    if (!inventory) return Log::Error("Инвентарь null.", this);
+    if (!recipe || levelsInfo.empty()) return Log::Error("Пустой рецепт.", this);
+    if (!_isInit) SetUp();
+
+    _recipe = recipe->Copy();
+    _levelsInfo = std::move(levelsInfo);
+    TakeLevel(_currentLevel);
+    if (onUpgrade) onUpgradeEndAction.Add(this, std::move(onUpgrade));
+    onUpgradeEndAction.Add(this, [this] { onUpgradeEvent(); });
+    onPopup = std::move(popupInfo);
+    _inventory = inventory;
+
+    SetState(UpgradePanelState::State::Expanded, false);
+    InstantHide();
+    InitAdditionalInfos();
+    _isInit = true;
+    if (std::exchange(_judgesMaxAtBinding, false) && IsMaxLevel()) {
+        const LevelReplay replay;
+        onMaxUpgrade();
+    }
+    onInit();
+}
+
+void UpgradePanel::SetUp()
+{
+    _levelInfoAdd += _settings.addLevelInfo;
+    _startLocalScale = Face().GetLocalScale();
+    _upgradePanelPopup = UIManager::GetModule<UP_Popup>();
+
+    const bool isHorizontal = _requiredResourcePanel->Slot()->GetSide() == UP_ResourceSlot::Side::Horizontal;
+    SetActiveIfAny(_horizontalSlots, isHorizontal);
+    SetActiveIfAny(_verticalSlots, !isHorizontal);
+    if (const auto& container = isHorizontal ? _horizontalSlots : _verticalSlots)
+        _requiredResourcePanel->SetContent(container.Get());
+    for (const auto& container : {_parentLockSlots, _horizontalSlots, _verticalSlots}) DestroyChildren(container.Get());
+}
+
+void UpgradePanel::WhenInit(const Object* owner, std::function<void()> action)
+{
+    if (_isInit)
+        action();
+    else
+        onInit.Add(owner, std::move(action));
+}
+
+UP_Timer* UpgradePanel::Up_Timer() const
+{
+    if (!_up_Timer) _up_Timer = Owner().GetComponentInChildren<UP_Timer>(SceneObject::Search::All);
+    return _up_Timer.Get();
+}
+
+// ---- Levels
+
+void UpgradePanel::SetLevel(int level, bool isUpgrade, bool isMaxUpgrade)
+{
+    TakeLevel(level);
+    UpdateContent();
+    if (isUpgrade) onUpgradeEndAction();
+    if (!_isInit) _judgesMaxAtBinding = isMaxUpgrade;
+    if (isMaxUpgrade && IsMaxLevel()) onMaxUpgrade();
+    ReportLevel();
+}
+
+void UpgradePanel::SetOnlyDataLevel(int level)
+{
+    TakeLevel(level);
+    ReportLevel();
+}
+
+void UpgradePanel::TakeLevel(int level)
+{
+    _currentLevel = std::max(level, 0);
+    if (IsMaxLevel()) _currentLevel = int(_levelsInfo.size());
+}
+
+void UpgradePanel::ReportLevel()
+{
+    if (auto* const registry = DiNodeExternal::TryGet<UpgradePanelInfos>()) registry->SetData(*this);
+}
+
+const LevelInfo* UpgradePanel::CurrentLevelInfo() const { return FindLevel(_currentLevel); }
+
+const LevelInfo* UpgradePanel::FindLevel(int level) const
+{
+    if (_levelsInfo.empty()) return nullptr;
+    if (level >= 0) return &AtLevel(_levelsInfo, level);
+    Log::Error("Error: there is no level " + std::to_string(level), this);
+    return nullptr;
+}
+
+UpgradeRecipe::Info UpgradePanel::GetRecipeInfoCurrentLevel() const
+{
+    if (_recipe) return AtLevel(_recipe->Slots(), std::min(_currentLevel, int(_levelsInfo.size()) - 1)).info;
+    Log::Error(panelIsUnbound, this);
+    return {};
+}
+
+std::string UpgradePanel::GetLabelName(int level) const
+{
+    const LevelInfo* const found = FindLevel(level);
+    return found ? found->labelName : "";
+}
+
+Sprite* UpgradePanel::GetLevelIcon(int level) const
+{
+    const LevelInfo* const found = FindLevel(level);
+    return found ? found->icon.Get() : nullptr;
+}
+
+// ---- Prices and conditions
+
+InventoryCollection UpgradePanel::GetRecipeLevelCollection(int level) const
+{
+    if (!_levelsInfo.empty()) return AtLevel(_levelsInfo, level).recipe.Clone();
+    Log::Warning("LevelInfo = null! " + (_recipe ? _recipe->name : "null recipe"), this);
+    return {};
+}
+
+InventoryCollection UpgradePanel::GetRemainingCollection(int level) const
+{
+    InventoryCollection price = GetRecipeLevelCollection(level < 1 ? _currentLevel : level);
+    return _inventory ? UpgradeRecipe::GetLacking(*_inventory, price) : std::move(price);
+}
+
+bool UpgradePanel::HasItems() const
+{
+    if (!_inventory || _levelsInfo.empty()) return false;
+    bool costsAnything = false;
+    for (const auto& entry : CurrentLevelInfo()->recipe.GetSlots()) {
+        if (entry->amount <= 0) continue;
+        if (!_inventory->Has(entry->element, entry->amount)) return false;
+        costsAnything = true;
+    }
+    return costsAnything;
+}
+
+void UpgradePanel::AddConditions(int level, std::vector<std::shared_ptr<IUP_Condition>> conditions)
+{
+    WhenInit(this, [this, level, conditions = std::move(conditions)] {
+        if (level < 0 || level >= int(_levelsInfo.size())) return;
+        for (const auto& condition : conditions) {
+            condition->Init();
+            _levelsInfo[level].conditions.push_back(condition);
+        }
+    });
+}
+
+void UpgradePanel::SkipConditions(std::optional<bool> overrideEnable)
+{
+    _skipConditions = overrideEnable.value_or(!_skipConditions);
+    UpdateContent();
+}
+
+bool UpgradePanel::IsBlocked() const
+{
+    const auto isMet = [](const auto& condition) { return condition->condition(); };
+    return !_skipConditions && !std::ranges::all_of(CurrentLevelInfo()->conditions, isMet);
+}

@@ -1,0 +1,26 @@
+#include "kernel/assets/RootDatabase.hpp"
+#include "sdk/MoravixSdk.hpp"
+#include "shop/economy/GemsCurrencyConfig.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include <algorithm>
+
+// What the player lacks may be offered to him for videos or gems.
+
+bool UpgradePanel::IsEnableGetResource() const { return _recipe && GetRecipeInfoCurrentLevel().showGetResources; }
+
+bool UpgradePanel::IsRecipeHasResourceToBuy() const
+{
+    const auto* const prices = RootDatabase::Get<GemsCurrencyConfig>();
+    if (!prices || _levelsInfo.empty()) return false;
+    const InventoryCollection lacking = GetRemainingCollection(0);
+    return std::ranges::any_of(lacking.GetSlots(), [&](const auto& entry) {
+        return entry->amount > 0 && prices->CanGetResource(entry->element.Get());
+    });
+}
+
+bool UpgradePanel::OffersWhatHeLacks() const
+{
+    return IsEnableGetResource() && MoravixSdk::Get().GetConfigInt("disable_IAP") != 1 && IsRecipeHasResourceToBuy();
+}
+
+void UpgradePanel::OfferWhatHeLacks() {}

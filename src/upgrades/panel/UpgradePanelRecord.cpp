@@ -1,0 +1,71 @@
+#include "engine/data/Record.hpp"
+#include "kernel/time/Timestamps.hpp"
+#include "save/SaveableExtension.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+#include "upgrades/timer/UP_Timer.hpp"
+#include <cmath>
+
+DESCRIBE(UpgradePanel::SaveData)
+{
+    FIELDS(isProcessUpgrade, timer, allTime, timestamp, timestampTimerString, skipConditions);
+}
+
+std::string UpgradePanel::Save()
+{
+    SaveData record;
+    record.isProcessUpgrade = _isProcessUpgrade;
+    record.skipConditions = _skipConditions;
+    record.timestamp = Timestamps::GetTimestampString();
+    if (const UP_Timer* const timer = Up_Timer()) {
+        record.timer = timer->processTimer().RemainingTime();
+        record.allTime = timer->processTimer().AllTime();
+    }
+    return WriteRecord(record);
+}
+
+Routine UpgradePanel::LoadWhenBound()
+{
+    constexpr float restBeforeFollowing = 2;
+    // At least one frame: a holder that wakes together with the panel restores the level in its first one.
+    do co_await NextFrame{};
+    while (!_isInit || !IsLive());
+    Load();
+    _isLoad = true;
+    OnLoad.RaiseGuarded();
+    ReportLevel();
+    co_await Seconds{restBeforeFollowing};
+    _isReadyToFollow = true;
+}
+
+void UpgradePanel::Load()
+{
+    SaveData saved;
+    if (_disableLoad || !SaveableExtension::LoadData(*this, saved)) return;
+    _skipConditions = saved.skipConditions;
+    if (!saved.isProcessUpgrade || _isProcessUpgrade) return;
+    if (IsMaxLevel() && !_settings.noUpLevelOnUpgrade) return; // a table has taken that level away since
+    OnClickInstantActions();
+    ResumeTimer(saved);
+}
+
+void UpgradePanel::OnClickInstantActions()
+{
+    Owner().SetActive(true);
+    Face().SetActive(true);
+    Upgrade(true);
+    ChangeState();
+}
+
+void UpgradePanel::ResumeTimer(const SaveData& saved)
+{
+    const UP_Timer* const timer = Up_Timer();
+    if (!timer) return;
+    const float passed = Timestamps::SecondsPassedFromTimestamp(saved.timestamp);
+    const float away = _settings.updateOutOfScene && passed > 0 ? std::floor(passed) : 0;
+    const float remaining = std::max(float(saved.timer) - away, 0.f);
+    timer->processTimer().StartTimer(remaining, float(saved.allTime), true);
+    if (_settings.instantCollapse) Show(true);
+    ShowBar();
+    if (remaining >= 1) DisableCollapseStateInfo();
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "items/inventory/InventoryCollection.hpp"
+#include <optional>
+
+class IUP_Condition;
+class Sprite;
+
+/// One level as its panel sells it.
+struct LevelInfo {
+    Ref<Sprite> icon;
+    int level = 0;              ///< its index plus the holder's offset
+    std::optional<float> timer; ///< seconds; none = it is there at once
+    std::string labelName;
+    std::vector<std::shared_ptr<IUP_Condition>> conditions; ///< all must hold
+    InventoryCollection recipe;                             ///< its price
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "config/tables/TableConfigBase.hpp"
+#include "config/tables/TableCustomData.hpp"
+#include "engine/data/Json.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
+
+/// Some levels of one recipe, in the order of their `LevelIndex`.
+struct RecipeTableRow {
+    std::string name; ///< of the recipe
+    std::vector<UpgradeRecipe::RecipeSlot> slots;
+    DESCRIBED(RecipeTableRow);
+
+    const std::string& RowKey() const { return name; }
+};
+
+/// Prices, timers and conditions of recipes; levels count from 1 there:
+///     { "Sawmill": { "level_1": { "0|Plank": "4", "timer": "30", "condition_0|CheckUpgradePanelLevel": "Workshop|1" }
+///     } }
+class RecipeTableData final : public TableCustomData<RecipeTableRow> {
+public:
+    DESCRIBED(RecipeTableData);
+    /// What is wrong is logged and ends the import; the recipes before it stay.
+    void ImportJSON(std::string_view raw) override;
+    std::string ExportJSON() const override { return ExportRows().WriteIndented(); }
+    void ImportRows(const Json& recipes);
+    Json ExportRows() const;
+};
+
+class RecipeTable final : public TableConfigBase<RecipeTableData> {
+public:
+    DESCRIBED(RecipeTable);
+    using Table = RecipeTableData;
+    using TableRow = RecipeTableRow;
+    class Importer;
+};

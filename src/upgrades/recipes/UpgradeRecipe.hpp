@@ -1,0 +1,89 @@
+#pragma once
+#include "config/tables/ITableRowSource.hpp"
+#include "engine/object/Asset.hpp"
+#include "upgrades/conditions/IUP_Condition.hpp"
+#include "upgrades/popup/PopupInfo.hpp"
+#include "upgrades/recipes/LevelInfo.hpp"
+
+class SceneObject;
+struct RecipeTableRow;
+
+/// What each level of something costs, how long it takes and what it waits for. A craft is a recipe of one level.
+/// Levels count from 0.
+class UpgradeRecipe final : public Asset, public ITableRowSource<RecipeTableRow> {
+public:
+    DESCRIBED(UpgradeRecipe);
+    /// What happens once a level has been reached in play.
+    class RecipeAction : public Object {
+    public:
+        virtual void Init(SceneObject& target) = 0;
+    };
+    /// An entry of a price, or a product.
+    struct Recipe {
+        Ref<InventoryElement> item;
+        int count = 1;
+        DESCRIBED(Recipe);
+    };
+    struct Info {
+        bool showSkipTimers = true;    ///< its time can be skipped
+        bool showIAPSkipTimers = true; ///< for gems, too
+        bool showGetResources = false; ///< what he lacks is offered for videos or gems
+        bool addCraftItem = false;     ///< it produces `craftItem`
+        Recipe craftItem;
+        float hour = 0, min = 0, sec = 0;
+        std::vector<Recipe> recipe; ///< its price
+        std::vector<std::shared_ptr<IUP_Condition>> conditions;
+        std::vector<std::shared_ptr<RecipeAction>> actions;
+        int LevelIndex = 0; ///< not authored: its index plus the recipe's offset; in a table's row the index alone
+        DESCRIBED(Info);
+
+        float CalculateTimer() const; ///< seconds
+        void SetTimer(float seconds); ///< keeps only whole ones
+    };
+    struct RecipeSlot {
+        Info info;
+        DESCRIBED(RecipeSlot);
+
+        float Timer() const { return info.CalculateTimer(); }
+        std::string NameSlot() const { return "Level " + std::to_string(info.LevelIndex + 1); }
+    };
+
+    bool IsFree() const { return _isFree; }
+    int OffsetVisualLevel() const { return _offsetVisualLevel; }
+    const std::vector<RecipeSlot>& Slots() const { return _levels; }
+    const Recipe& GetCraftItemRecipe() const { return _levels.at(0).info.craftItem; }
+
+    // Prices; empty when there is no such level. With a `count`: of so many products, in whole crafts.
+    InventoryCollection GetCollection(int level) const;
+    InventoryCollection GetCollection(int level, int count) const;
+    /// What the inventory lacks of them.
+    InventoryCollection GetRemainingCollection(const IInventory& inventory, int level) const;
+    InventoryCollection GetRemainingCollection(const IInventory& inventory, int level, int count) const;
+    static InventoryCollection GetLacking(const IInventory& inventory, const InventoryCollection& price);
+
+    // For holders
+    std::vector<LevelInfo> GetLevelsInfo(const std::string& label, Sprite* icon, int addLevel = 0) const;
+    /// Levels beyond the icons have the last one.
+    std::vector<LevelInfo> GetLevelsInfo(const std::string& label, const std::vector<Ref<Sprite>>& icons,
+                                         int addLevel = 0) const;
+    /// For a panel that is at `level`, of a place that has been its level 1 since it was built.
+    PopupInfo GetPopupInfo(int level, const std::string& title, const std::string& levelTitle, Sprite* icon) const;
+    void OnRecipeActions(SceneObject& target, int level) const;
+
+    /// Its numbers may be changed. Conditions and actions stay the same objects: a quest fulfils those of the asset.
+    std::shared_ptr<UpgradeRecipe> Copy() const;
+
+    /// Prices, timers, switches and all but the custom conditions of the levels that the row names.
+    void Import(const RecipeTableRow& values) override;
+    RecipeTableRow Export() const override;
+
+protected:
+    void OnEnabled() override;
+
+private:
+    void Validate(const Info& info) const;
+
+    bool _isFree = false;       ///< its timers are skipped without a video
+    int _offsetVisualLevel = 0; ///< added to its level numbers where they are shown
+    std::vector<RecipeSlot> _levels;
+};

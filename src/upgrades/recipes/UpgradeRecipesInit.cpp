@@ -1,0 +1,24 @@
+#include "engine/object/Component.hpp"
+#include "kernel/assets/RootDatabase.hpp"
+#include "upgrades/recipes/RecipesCollections.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
+
+/// Lets the conditions of all recipes find what they ask about in this scene.
+class UpgradeRecipesInit final : public Component {
+public:
+    DESCRIBED(UpgradeRecipesInit);
+    static constexpr int order = -3; ///< modules have given their panels a kind; nobody has tested a condition yet
+
+protected:
+    void OnWake() override
+    {
+        const auto* const recipes = RootDatabase::Get<UpgradeRecipesCollection>();
+        if (!recipes) return;
+        for (const Ref<UpgradeRecipe>& recipe : recipes->RecipesCollection())
+            for (const UpgradeRecipe::RecipeSlot& level : recipe->Slots())
+                for (const auto& condition : level.info.conditions)
+                    if (condition) condition->Init();
+    }
+};
+
+DESCRIBE(UpgradeRecipesInit) {}

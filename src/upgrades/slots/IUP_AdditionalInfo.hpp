@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/object/Ref.hpp"
+
+class Sprite;
+
+/// Tells on a panel what the next level changes. The panel's settings list it among their `additionalInfos`.
+class IUP_AdditionalInfo {
+public:
+    /// One row: "Capacity 10 → 15". The functions may be missing, and are asked anew at each refresh.
+    struct AdditionalInfo {
+        std::string uniqueKey = "unique key";
+        Ref<Sprite> icon;
+        std::string label; ///< English
+        std::string labelLocalizationKey;
+        std::string addText; ///< behind the numbers, such as "%"
+        std::function<int()> onGetCurrentValue, onGetNextValue;
+        std::function<std::string()> onGetCurrentValueFormated, onGetNextValueFormated; ///< in place of the numbers
+    };
+
+    virtual ~IUP_AdditionalInfo() = default;
+    /// Asked once, when the panel is bound: it may not have woken yet.
+    virtual std::vector<AdditionalInfo> InitAdditionalInfos() = 0;
+};

@@ -1,0 +1,35 @@
+#include "engine/platform/Log.hpp"
+#include "items/elements/InventoryElement.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/search/Player_FindResources.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/slots/UP_ResourceSlot.hpp"
+
+/// Answers a tap on a slot: the camera shows where its item is found, or the place that its lock waits for.
+class UP_FindRequired final : public Component {
+public:
+    DESCRIBED(UP_FindRequired);
+
+    void FindRequiredFromSlot(UP_ResourceSlot* slot)
+    {
+        Object* const link = slot->LinkObject();
+        if (!link) return Log::Warning("LinkObject = null.", this);
+        if (auto* const item = dynamic_cast<InventoryElement*>(link)) {
+            if (auto* const finder = DiNodeExternal::Get<Player_FindResources>())
+                finder->FindAndFocusResource(
+                    {.resourceType = item, .smhType = slot->CustomSMH(), .useDummyRoomImpact = false});
+        } else if (const auto* const panel = dynamic_cast<UpgradePanel*>(link)) {
+            FocusCameraOnTarget(&panel->Owner());
+        } else {
+            FocusCameraOnTarget(dynamic_cast<SceneObject*>(link));
+        }
+    }
+
+    void FocusCameraOnTarget(SceneObject* target)
+    {
+        if (target) CameraStaticService::ShowTutorCamera(*target, CameraStaticService::usualDelay, false);
+    }
+};
+
+DESCRIBE(UP_FindRequired) { OPERATIONS(FindRequiredFromSlot, FocusCameraOnTarget); }

@@ -1,0 +1,93 @@
+#include "upgrades/slots/UP_ResourceSlot.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
+#include "engine/time/Tween.hpp"
+#include "kernel/utilities/InvariantNumber.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
+#include "upgrades/conditions/CustomCondition.hpp"
+
+DESCRIBE(UP_ResourceSlot)
+{
+    FIELDS(_side, _size, _enableColor, _disableColor, _disableCountPanel, _icon, _label, _tooltipText, _labelText,
+           _countPanel, _doneMark, _missingMark);
+    OPERATIONS(BounceAnimation, DisableCountPanel, EnableCountPanel);
+}
+
+void UP_ResourceSlot::UpdateSlot(const Content& content)
+{
+    if (!_localScale) _localScale = Owner().GetLocalScale();
+    _linkObject = content.linkObject;
+    _customSMH = content.customSMH;
+    _isDone = content.hasCount && *content.hasCount >= content.recipeCount;
+
+    _icon->SetSprite(content.icon.Get());
+    SetActiveIfAny(_icon, bool(content.icon));
+    _label->SetText(GetCountText(content));
+    _label->SetColor(_isDone ? _enableColor : _disableColor);
+    ShowCountPanel(!_label->GetText().empty());
+    SetActiveIfAny(_doneMark, _isDone);
+    SetActiveIfAny(_missingMark, !_isDone && _linkObject);
+    if (_labelText && !content.nameValue.empty()) _labelText->SetText(content.nameValue);
+    if (_tooltipText) _tooltipText->SetText(content.tooltipText);
+    SetActiveIfAny(_tooltipText, !content.tooltipText.empty());
+}
+
+UP_ResourceSlot::Content UP_ResourceSlot::Content::Of(const IUP_Condition& condition)
+{
+    Content content;
+    content.icon = condition.icon();
+    content.nameValue = condition.nameCondition();
+    content.recipeCount = int(condition.floatValue());
+    content.linkObject = condition.linkObject;
+    content.customSMH = condition.customSMH();
+    return content;
+}
+
+void UP_ResourceSlot::ShowCondition(IUP_Condition& condition)
+{
+    const bool isMet = condition.condition(); // first: it may choose what it is about
+    Content content = Content::Of(condition);
+    if (isMet) content.hasCount = content.recipeCount;
+    content.addString = condition.stringValue();
+    content.condition = &condition;
+    if (const auto* const custom = dynamic_cast<CustomCondition*>(&condition))
+        if (const std::string tooltip = custom->Tooltip(); !tooltip.empty())
+            content.tooltipText = Localized(custom->GetLocalizationKey(), tooltip);
+    UpdateSlot(content);
+}
+
+std::string UP_ResourceSlot::GetCountText(const Content& content)
+{
+    const auto* const custom = dynamic_cast<CustomCondition*>(content.condition.Get());
+    std::string text = custom ? Localized(custom->GetLocalizationKey(), content.addString) : content.addString;
+    if (content.recipeCount != -1) text += FormatCount(content.recipeCount);
+    if (content.showHasItems && content.hasCount.value_or(-1) != -1) text = FormatCount(*content.hasCount) + "/" + text;
+    return content.condition ? Localized(content.condition->localizationKey(), text) : text;
+}
+
+std::string UP_ResourceSlot::FormatCount(int count)
+{
+    if (count <= 10000) return std::to_string(count);
+    const float thousands = float(count) / 1000;
+    return thousands > 1000 ? InvariantNumber::WriteFixed(thousands / 1000, 1) + "M"
+                            : InvariantNumber::WriteFixed(thousands, 1) + "K";
+}
+
+void UP_ResourceSlot::ShowCountPanel(bool isShown)
+{
+    if (!_countPanel) return;
+    _disableCountPanel = !isShown;
+    _countPanel->SetActive(isShown);
+}
+
+void UP_ResourceSlot::BounceAnimation()
+{
+    constexpr float out = 0.2f, back = 0.1f;
+    const Vector3 atRest = _localScale.value_or(Vector3::one);
+    Tween::KillAllOf(Owner());
+    Tween::Scale(Owner(), atRest * 1.1f, out).From(1).Ease(OutBack);
+    Tween::Scale(Owner(), atRest, back).Delay(out).Ease(Linear);
+    Tween::KillAllOf(*_icon);
+    Tween::Alpha(*_icon, 0.5f, out).From(1).Ease(OutBack);
+    Tween::Alpha(*_icon, 1, back).Delay(out).Ease(OutBack);
+}

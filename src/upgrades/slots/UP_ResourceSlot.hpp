@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "player/search/CustomSMHService.hpp"
+#include <optional>
+
+class Image;
+class IUP_Condition;
+class Sprite;
+class Text;
+
+/// An entry of a price, or a condition: its picture and "3/10", coloured by whether that is enough.
+class UP_ResourceSlot final : public Component {
+public:
+    DESCRIBED(UP_ResourceSlot);
+    enum class Side : int { Vertical, Horizontal };
+    struct Content {
+        Ref<Sprite> icon;
+        std::string nameValue;
+        int recipeCount = -1;   ///< what is needed; -1 = no number
+        Ref<Object> linkObject; ///< what a tap shows
+        bool showHasItems = false;
+        std::optional<int> hasCount; ///< none = it is not met
+        std::string addString;       ///< before what is needed
+        CustomSMHService::SMHType customSMH = CustomSMHService::SMHType::None;
+        std::string tooltipText;
+        Ref<IUP_Condition> condition; ///< translates the count's text
+
+        /// Its picture, name, number and link, and nothing of whether it is met.
+        static Content Of(const IUP_Condition& condition);
+    };
+
+    void UpdateSlot(const Content& content);
+    /// As a lock shows it, met or not.
+    void ShowCondition(IUP_Condition& condition);
+    void DisableCountPanel() { ShowCountPanel(false); }
+    void EnableCountPanel() { ShowCountPanel(true); }
+    void BounceAnimation();
+
+    Side GetSide() const { return _side; }
+    Vector2 Size() const { return _size; }
+    Object* LinkObject() const { return _linkObject.Get(); }
+    CustomSMHService::SMHType CustomSMH() const { return _customSMH; }
+    bool IsDone() const { return _isDone; }
+
+    /// "9500", "15.0K", "2.0M"
+    static std::string FormatCount(int count);
+
+private:
+    static std::string GetCountText(const Content& content);
+    void ShowCountPanel(bool isShown);
+
+    Side _side = Side::Vertical; ///< of the list that it stands in
+    Vector2 _size{50, 50};       ///< for `UP_ContentResize`
+    Color _enableColor, _disableColor;
+    bool _disableCountPanel = false;
+    Ref<Image> _icon;
+    Ref<Text> _label; ///< the count
+    // These may be missing.
+    Ref<Text> _tooltipText, _labelText;
+    Ref<SceneObject> _countPanel;
+    Ref<SceneObject> _doneMark, _missingMark; ///< one of them shows
+
+    Ref<Object> _linkObject;
+    CustomSMHService::SMHType _customSMH = CustomSMHService::SMHType::None;
+    bool _isDone = false;
+    std::optional<Vector3> _localScale; ///< at rest
+};
+ENUM_NAMES(UP_ResourceSlot::Side, Vertical, Horizontal)

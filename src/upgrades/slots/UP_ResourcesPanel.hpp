@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class IInventory;
+class UP_ResourceSlot;
+
+/// Shows a price, a slot for each entry. On an upgrade panel its object is all that the player sees of the panel.
+class UP_ResourcesPanel final : public Component {
+public:
+    DESCRIBED(UP_ResourcesPanel);
+    /// Once: what was authored in the container goes.
+    void Init();
+    /// Only ordinary items are shown.
+    void UpdateContent(const IInventory& recipeCollection, const IInventory& hasCollection);
+
+    UP_ResourceSlot& CreateSlot();
+    UP_ResourceSlot& GetSlot(int index) const { return *_slots.at(index); }
+    int SlotsCount() const { return int(_slots.size()); }
+    void RemoveSlot(UP_ResourceSlot& slot);
+    void DestroySlots();
+
+    SceneObject* Content() const { return _content.Get(); }
+    void SetContent(SceneObject* container) { _content = container; }
+    UP_ResourceSlot* Slot() const { return _slotTemplate.Get(); }
+    void SetSlot(UP_ResourceSlot* slotTemplate);
+    bool ShowHasItems() const { return _showHasItems; }
+
+protected:
+    void OnWake() override { Init(); }
+
+private:
+    bool _useMinSlotsCount = true; ///< empty slots make up for missing ones
+    int _minSlotCount = 0;
+    bool _showHasItems = false; ///< "3/10" instead of "10"
+    Ref<SceneObject> _content;  ///< parent of the slots
+    Ref<UP_ResourceSlot> _slotTemplate;
+
+    bool _isInit = false;
+    std::vector<Ref<UP_ResourceSlot>> _slots;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "upgrades/UPEnumType.hpp"
+
+class ProcessTimer;
+class UpgradePanel;
+
+/// Starts the countdown of a level that was bought, and holds the level back until it is done. It stands on the panel's
+/// own object, so that it is awake whenever that is.
+class UP_Timer final : public Component {
+public:
+    DESCRIBED(UP_Timer);
+    float OverrideTimer = 0; ///< seconds in place of the level's own; 0 = none
+
+    ProcessTimer& processTimer() const { return *_processTimer; }
+    bool IsDone() const;
+    /// For developers.
+    void DebugPlacement(UPEnumType type);
+
+protected:
+    void OnWake() override;
+
+private:
+    void HoldLevelsBack();
+    void OnUpgradeStart();
+    void OnCountdownStart(float remainingTime, bool isSkipLargerTimer);
+
+    Ref<ProcessTimer> _processTimer;
+    Ref<UpgradePanel> _upgradePanel;
+};

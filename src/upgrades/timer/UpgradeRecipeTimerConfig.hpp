@@ -1,0 +1,27 @@
+#pragma once
+#include "config/tables/ITableRowSource.hpp"
+#include "config/tables/TableDataRow.hpp"
+#include "engine/object/Asset.hpp"
+
+/// How much time one skip takes off a timer.
+class UpgradeRecipeTimerConfig final : public Asset, public ITableRowSource<TableDataRow> {
+public:
+    DESCRIBED(UpgradeRecipeTimerConfig);
+    // Seconds; -1 = all of it
+    float CalculateTimer() const { return ToSeconds(_hour, _min, _sec); } ///< for a video
+    float CalculateTimerVIP() const { return ToSeconds(_vipHour, _vipMin, _vipSec); }
+    /// The workshop crafts one order after the other.
+    bool UseOrderCraft() const { return _useOrderCraft; }
+
+    void Import(const TableDataRow& row) override;
+    TableDataRow Export() const override;
+
+private:
+    float ToSeconds(float hours, float minutes, float seconds) const;
+    template <class Self, class Visit> static void VisitColumns(Self& self, const Visit& visit);
+
+    bool _useOrderCraft = false;
+    bool _overrideSkipValue = false; ///< otherwise a skip takes all
+    float _hour = 0, _min = 0, _sec = 0;
+    float _vipHour = 0, _vipMin = 0, _vipSec = 0;
+};
