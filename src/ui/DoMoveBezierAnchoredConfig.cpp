@@ -1,6 +1,14 @@
 #include "ui/DoMoveBezierAnchoredConfig.hpp"
 
-DESCRIBE(DoMoveBezierAnchoredConfig) { FIELDS(CurveDirection, CurveIntensity, Ease); }
+#include "engine/canvas/Image.hpp"
+#include "kernel/objects/TweeningExtensions.hpp"
+#include "ui/UIEffects.hpp"
+#include "ui/UIManager.hpp"
+
+DESCRIBE(DoMoveBezierAnchoredConfig)
+{
+    FIELDS(Duration, StartSizeDelta, EndSizeDelta, CurveDirection, CurveIntensity, Ease);
+}
 
 Vector2 DoMoveBezierAnchoredConfig::GetCurveDirection() const
 {
@@ -14,4 +22,21 @@ Vector2 DoMoveBezierAnchoredConfig::GetCurveDirection() const
     default:
         return {0, 1};
     }
+}
+
+Image& DoMoveBezierAnchoredConfig::RunAnimation(const Element& startRect, const Element& endRect, Sprite* sprite,
+                                                bool disableOnComplete, std::function<void()> callback) const
+{
+    const Ref<UIEffects> effects = UIManager::GetModule<UIEffects>();
+    const Vector2 start = effects->PlaceOf(startRect), end = effects->PlaceOf(endRect);
+    effects->Pulse();
+
+    Image& image = effects->ShowSprite(sprite, start, StartSizeDelta);
+    Tween::Size(image, EndSizeDelta, Duration).Ease(Linear);
+    TweeningExtensions::DoMoveBezierAnchored(image, start, end, Duration, *this)
+        .OnComplete([&image, disableOnComplete, callback = std::move(callback)] {
+            if (disableOnComplete) image.Owner().SetActive(false);
+            if (callback) callback();
+        });
+    return image;
 }

@@ -73,15 +73,9 @@ Image& UIEffects::FlyObject(Vector2 startPos, Vector2 endPoint, float duration, 
                             bool isRotate, float setMidPoint, std::optional<Vector2> sizeDelta)
 {
     constexpr float scatter = 50, usualSize = 42, fadeTime = 0.15f, mostTurns = 2;
-    _tapticBehaviour.RunTaptic(0);
-    Image& image = CreateSprite(sprite);
+    Pulse();
+    Image& image = ShowSprite(sprite, startPos, sizeDelta.value_or(Vector2{usualSize, usualSize}));
     SceneObject& object = image.Owner();
-    object.SetLocalScale(Vector3::one);
-    object.SetLocalRotation({});
-    image.SetSize(sizeDelta.value_or(Vector2{usualSize, usualSize}));
-    if (sprite) image.SetSprite(sprite);
-    image.SetAnchoredPosition(startPos);
-    object.SetActive(true);
 
     const Vector2 offset = manualOffset ? *manualOffset : Random::InsideCircle() * scatter;
     const Vector2 middle = Lerp(startPos, endPoint, Clamp01(setMidPoint)) + offset;
@@ -90,7 +84,7 @@ Image& UIEffects::FlyObject(Vector2 startPos, Vector2 endPoint, float duration, 
         .Append(Tween::AnchoredPosition(image, endPoint, duration / 2).Ease(Linear))
         .EndWith(*this)
         .OnComplete([this, &object, onComplete = std::move(onComplete)] {
-            _tapticBehaviour.RunTaptic(0);
+            Pulse();
             object.SetActive(false);
             if (onComplete) onComplete();
         });
@@ -112,6 +106,19 @@ Image& UIEffects::CreateSprite(Sprite* sprite)
         if (!image->Owner().IsActive()) return *image;
     Image& image = *spriteHolder->Owner().Copy(&Owner()).GetComponent<Image>();
     pool->catchedObjects.push_back(&image);
+    return image;
+}
+
+Image& UIEffects::ShowSprite(Sprite* sprite, Vector2 point, Vector2 size)
+{
+    Image& image = CreateSprite(sprite);
+    image.Owner().SetLocalScale(Vector3::one);
+    image.Owner().SetLocalRotation({});
+    image.SetSize(size);
+    image.SetAlpha(1);
+    if (sprite) image.SetSprite(sprite);
+    image.SetAnchoredPosition(point);
+    image.Owner().SetActive(true);
     return image;
 }
 

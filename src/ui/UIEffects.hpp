@@ -38,6 +38,11 @@ public:
                      std::optional<Vector2> sizeDelta = {});
     /// One that is free, or a new one.
     Image& CreateSprite(Sprite* sprite);
+    /// The same, upright and in view, for flights of the caller's own. He frees it by switching it off.
+    Image& ShowSprite(Sprite* sprite, Vector2 point, Vector2 size);
+    Vector2 PlaceOf(const Element& element) const;
+    /// The phone's tick when a sprite leaves or lands.
+    void Pulse() { _tapticBehaviour.RunTaptic(0); }
     /// Those that have not arrived never do.
     void HideAllFlyingSprites();
 
@@ -63,7 +68,6 @@ private:
         std::function<void()> onComplete;
         float delay, maxDelay; ///< seconds between two items
     };
-    Vector2 PlaceOf(const Element& element) const;
     static void PunchTarget(const Element& target, float delay);
     Routine RunRoulette(std::shared_ptr<Roulette> roulette);
 

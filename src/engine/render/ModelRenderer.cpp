@@ -13,7 +13,7 @@ void ModelRenderer::OnAfterRead()
 
 void ModelRenderer::OnWake()
 {
-    if (_model) MakeJoints();
+    if (_model && _joints.empty()) MakeJoints();
 }
 
 void ModelRenderer::SetModel(Model* model)
@@ -30,6 +30,11 @@ SceneObject* ModelRenderer::GetJoint(std::string_view name)
     if (_joints.empty()) MakeJoints();
     const int joint = _model->FindJoint(name);
     return joint < 0 ? nullptr : _joints[joint].Get();
+}
+
+void ModelRenderer::SetJoint(std::string_view name, SceneObject* carrier)
+{
+    if (GetJoint(name)) _joints[_model->FindJoint(name)] = carrier ? carrier : &Owner();
 }
 
 void ModelRenderer::MakeJoints()

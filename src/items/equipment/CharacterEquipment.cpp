@@ -13,16 +13,17 @@ void CharacterEquipment::WearEquipment(const Slot& slot, bool forceWear)
     if (!item) return Log::Error("Попытка надеть эквипмент с null данными", this);
     if (IsSlotLocked(item->Type()) && !forceWear) return Log::Warning("Слот заблокирован для надевания", this);
 
-    const Slot inTheWay = FindSlot([&](const EquipmentItemSlot& worn) {
+    const auto isInTheWay = [&](const EquipmentItemSlot& worn) {
         return worn.Data() == item ? worn.TierLevel() <= slot->TierLevel() : worn.Data()->Type() == item->Type();
-    });
-    if (inTheWay) RemoveEquipment(inTheWay);
+    };
+    const bool replaces = RemoveEquipment(FindSlot(isInTheWay));
+    if (replaces) RemoveEquipment(FindSlot(isInTheWay)); // what an effect of the other one has put on as it ended
 
     slot->OnWear();
     item->Activate(Owner());
     auto& worn = GetOrAddTypeSlot(item->Type()).AddedEquipment;
     if (std::find(worn.begin(), worn.end(), slot) == worn.end()) worn.push_back(slot);
-    OnEquipmentAdded(slot, inTheWay != nullptr);
+    OnEquipmentAdded(slot, replaces);
     OnEquipmentChanged();
 }
 
@@ -43,9 +44,9 @@ bool CharacterEquipment::RemoveEquipment(const Slot& slot)
 {
     const Slot worn = FindSlot([&](const EquipmentItemSlot& other) { return &other == slot.get(); });
     if (!worn) return false;
-    worn->OnUnwear();
     worn->Data()->Deactivate(Owner());
     std::erase(GetOrAddTypeSlot(worn->Data()->Type()).AddedEquipment, worn);
+    worn->OnUnwear(); // last, for an effect that ends may put something else on
     OnEquipmentRemoved(worn);
     OnEquipmentChanged();
     return true;

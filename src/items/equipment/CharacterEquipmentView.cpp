@@ -3,14 +3,14 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/time/Tween.hpp"
 #include "items/equipment/EquipView.hpp"
+#include "items/equipment/Equipmentizer.hpp"
 #include "kernel/utilities/KeyText.hpp"
 
-DESCRIBE(EquipView) {}
 DESCRIBE(CharacterEquipmentView::SlotTransform) { FIELDS(name, eulerAngle, position); }
-DESCRIBE(CharacterEquipmentView::SlotData) { FIELDS(SlotTag, Holder); }
+DESCRIBE(CharacterEquipmentView::SlotData) { FIELDS(SlotTag, Holder, Rig); }
 DESCRIBE(CharacterEquipmentView::EquipmentViewSlot)
 {
-    FIELDS(_slotType, _isAnywayVisible, _holder, _joint, _slotsTransform, AdditionalSlots);
+    FIELDS(_slotType, _isAnywayVisible, _holderType, _rigHolder, _holder, _joint, _slotsTransform, AdditionalSlots);
 }
 DESCRIBE(CharacterEquipmentView)
 {
@@ -54,7 +54,7 @@ void CharacterEquipmentView::EquipmentViewSlot::SetView(const CharacterEquipment
     DestroyView();
     _itemSlot = slot;
     const EquipmentItem& item = *slot->Data();
-    SceneObject* const holder = FindHolder(item);
+    const SlotData place = FindHolder(item);
     const auto* const model = slot->TryFindTemplate<EquipView>();
     if (!model) {
         Log::Error("Модель предмета:" + item.name + " не найдела для сокета:" + TextOfKey(_slotType) + " персонажа",
@@ -62,8 +62,9 @@ void CharacterEquipmentView::EquipmentViewSlot::SetView(const CharacterEquipment
         return;
     }
     const SceneObject& original = model->Owner();
-    _view = &original.Copy(holder);
+    _view = &original.Copy(place.Holder.Get());
     _view->SetLocalPosition({});
+    if (place.Rig) BindTo(*place.Rig);
     for (const SlotTransform& held : _slotsTransform)
         if (held.name == original.name) {
             _view->SetLocalPosition(held.position);
@@ -72,13 +73,23 @@ void CharacterEquipmentView::EquipmentViewSlot::SetView(const CharacterEquipment
         }
 }
 
-SceneObject* CharacterEquipmentView::EquipmentViewSlot::FindHolder(const EquipmentItem& item) const
+CharacterEquipmentView::SlotData CharacterEquipmentView::EquipmentViewSlot::FindHolder(const EquipmentItem& item) const
 {
-    if (item.ViewSlotTag().empty()) return _holder.Get();
-    for (const SlotData& place : AdditionalSlots)
-        if (place.SlotTag == item.ViewSlotTag()) return place.Holder.Get();
-    Log::Error("Заданный кастомный слот тэг для предмета " + item.name + " не найден. Используем дефолтный слот.");
-    return _holder.Get();
+    if (!item.ViewSlotTag().empty()) {
+        for (const SlotData& place : AdditionalSlots)
+            if (place.SlotTag == item.ViewSlotTag()) return place;
+        Log::Error("Заданный кастомный слот тэг для предмета " + item.name + " не найден. Используем дефолтный слот.");
+    }
+    if (_holderType == HolderType::SkinnedMesh) return {"", &_rigHolder->Owner(), _rigHolder};
+    return {"", _holder, {}};
+}
+
+void CharacterEquipmentView::EquipmentViewSlot::BindTo(ModelRenderer& rig) const
+{
+    if (auto* const binder = _view->GetComponentInChildren<Equipmentizer>(SceneObject::Search::All))
+        binder->Equip(rig);
+    else
+        Log::Error("A model that is worn on a figure's joints needs an Equipmentizer", &*_view);
 }
 
 void CharacterEquipmentView::EquipmentViewSlot::DestroyView()

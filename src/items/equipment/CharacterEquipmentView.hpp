@@ -1,10 +1,15 @@
 #pragma once
 #include "items/equipment/CharacterEquipment.hpp"
 
+class ModelRenderer;
+
 /// Shows on an actor's body what he wears.
 class CharacterEquipmentView final : public Component {
 public:
     DESCRIBED(CharacterEquipmentView);
+    /// `SkinnedMesh`: the model moves with the joints of a figure; it needs an `Equipmentizer`.
+    enum class HolderType : int { Transform, SkinnedMesh };
+
     /// How a model is held.
     struct SlotTransform {
         std::string name; ///< of its template
@@ -15,6 +20,7 @@ public:
     struct SlotData {
         std::string SlotTag;
         Ref<SceneObject> Holder;
+        Ref<ModelRenderer> Rig; ///< with whose joints the model moves; may be missing
         DESCRIBED(SlotData);
     };
     /// Where on the body one type of equipment is shown.
@@ -31,10 +37,13 @@ public:
         void DestroyView();
 
     private:
-        SceneObject* FindHolder(const EquipmentItem& item) const;
+        SlotData FindHolder(const EquipmentItem& item) const;
+        void BindTo(ModelRenderer& rig) const;
 
         EquipmentItemType _slotType = EquipmentItemType::Head;
         bool _isAnywayVisible = true; ///< cutscenes don't hide it
+        HolderType _holderType = HolderType::Transform;
+        Ref<ModelRenderer> _rigHolder;
         Ref<SceneObject> _holder;
         std::string _joint; ///< of the actor's model, if that is the holder
         std::vector<SlotTransform> _slotsTransform;
@@ -57,3 +66,4 @@ private:
     Ref<CharacterEquipment> _equipment;
     std::vector<EquipmentViewSlot> _viewSlots;
 };
+ENUM_NAMES(CharacterEquipmentView::HolderType, Transform, SkinnedMesh)

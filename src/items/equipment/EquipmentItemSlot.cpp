@@ -60,7 +60,7 @@ void EquipmentItemSlot::OnAddSlot(SceneObject* inventoryHost)
 
 void EquipmentItemSlot::OnRemoveSlot(SceneObject*)
 {
-    if (_gameplayAttributes) _gameplayAttributes->RemoveEffects(_instancedCollectEffects);
+    if (_gameplayAttributes) _gameplayAttributes->RemoveEffects(std::exchange(_instancedCollectEffects, {}));
 }
 
 void EquipmentItemSlot::OnWear()
@@ -72,7 +72,7 @@ void EquipmentItemSlot::OnWear()
 void EquipmentItemSlot::OnUnwear()
 {
     _isWorn = false;
-    if (_gameplayAttributes) _gameplayAttributes->RemoveEffects(_instancedWearEffects);
+    if (_gameplayAttributes) _gameplayAttributes->RemoveEffects(std::exchange(_instancedWearEffects, {}));
 }
 
 void EquipmentItemSlot::RecalculateCollectEffects()
@@ -87,6 +87,8 @@ void EquipmentItemSlot::RecalculateWearEffects()
 
 void EquipmentItemSlot::Replace(GameplayEffects& instanced, GameplayEffects effects) const
 {
-    const GameplayEffects old = std::exchange(instanced, std::move(effects));
-    _gameplayAttributes->ReplaceEffects(old, instanced);
+    const GameplayEffects old = std::exchange(instanced, effects);
+    _gameplayAttributes->ReplaceEffects(old, effects);
+    // An effect that begins or ends may have taken this very copy off, or put it on again.
+    if (instanced != effects) _gameplayAttributes->RemoveEffects(effects);
 }

@@ -68,13 +68,17 @@ bool CharacterInventoryCollection::AddNewSlot(Ref<InventoryElement> element, int
 
 bool CharacterInventoryCollection::Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source)
 {
-    if (const auto slot = GetSlot(itemObject->element)) {
-        SetAmount(slot->element, Amount::Add(slot->amount, itemObject->amount), source);
-        return true;
-    }
-    if (!HasFreeSlot()) return false;
-    AppendSlot(std::move(itemObject), source);
+    if (!HasSlotOrFreeSlot(itemObject->element)) return false;
+    AddAnyway(std::move(itemObject), source);
     return true;
+}
+
+void CharacterInventoryCollection::AddAnyway(std::shared_ptr<InventorySlot> itemObject, const std::string& source)
+{
+    if (const auto slot = GetSlot(itemObject->element))
+        SetAmount(slot->element, Amount::Add(slot->amount, itemObject->amount), source);
+    else
+        AppendSlot(std::move(itemObject), source);
 }
 
 void CharacterInventoryCollection::AppendSlot(std::shared_ptr<InventorySlot> slot, const std::string& source)

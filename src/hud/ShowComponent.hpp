@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/object/Component.hpp"
+#include "engine/object/SceneEvent.hpp"
+
+class PlayerRoot;
+class UIElement;
+class UIGame;
+
+/// Shows something while the player stands near its object and the HUD is up.
+class ShowComponent final : public Component {
+public:
+    DESCRIBED(ShowComponent);
+
+    float PlayerDistance() const { return _playerDistance; }
+    void SetPlayerDistance(float distance) { _playerDistance = distance; }
+    bool IsShow() const { return _isShow; }
+
+    /// It stays hidden, and costs nothing, until `Enable`.
+    void HideAndDisable();
+    void Enable() { SetEnabled(true); }
+
+protected:
+    void OnWake() override;
+    void OnAfterFrame() override;
+
+private:
+    void SetShown(bool isShown);
+
+    float _playerDistance = 2; ///< metres
+    Ref<UIElement> _uiElement; ///< may be missing
+    SceneEvent<> _onShow, _onHide;
+
+    Ref<UIGame> _uiGame;
+    Ref<PlayerRoot> _playerRoot;
+    bool _isShow = false;
+};

@@ -1,3 +1,0 @@
-#include "items/equipment/EquipPickup.hpp"
-
-DESCRIBE(EquipPickup) { FIELDS(_equipItem, _level); }

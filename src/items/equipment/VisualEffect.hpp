@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/object/Component.hpp"
+
+class AudioSource;
+class ParticleSystem;
+
+/// What is seen and heard of a tool while it works: a flame, a stream of sand. It stands on the tool's model.
+class VisualEffect final : public Component {
+public:
+    DESCRIBED(VisualEffect);
+
+    void Play(); ///< nothing while it plays
+    void Stop();
+
+protected:
+    void OnEnabled() override { ShowObjects(false); }
+    void OnAfterFrame() override;
+    void OnDisabled() override { Stop(); }
+    void OnDestroyed() override;
+
+private:
+    void ShowObjects(bool isShown) const;
+    static void PlaySound(AudioSource& source);
+
+    Ref<ParticleSystem> Instance; ///< may stand elsewhere: from the first `Play` on it follows, and ends with the tool
+    std::vector<Ref<SceneObject>> _activatedObjectsInPlayMode;
+    Ref<AudioSource> startSound, loopSound, stopSound; ///< start and stop are heard only where there is a loop
+    float loopDelay = 0.5f;                            ///< seconds after the start
+
+    bool _isPlaying = false;
+    Ref<ParticleSystem> _instance;
+    RoutineId _loopStart = 0;
+};

@@ -1,0 +1,20 @@
+#include "items/equipment/EquipmentItem.hpp"
+#include "items/equipment/display/EquipSlot_ClickCommand.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/search/Player_FindResources.hpp"
+#include "ui/sounds/UISounds.hpp"
+
+/// Shows the player the place that belongs to a tool which he has tapped in the tool row, such as its bench.
+class SMH_EquipSlot_Click_Command final : public EquipSlot_ClickCommand {
+public:
+    DESCRIBED(SMH_EquipSlot_Click_Command);
+
+    void Click(EquipmentItem& item) override
+    {
+        if (auto* const search = DiNodeExternal::Get<Player_FindResources>())
+            search->FindAndFocusResource({.resourceType = &item, .useDummyRoomImpact = false});
+        UISounds::Instance().PlayClickSound3();
+    }
+};
+
+DESCRIBE(SMH_EquipSlot_Click_Command) {}

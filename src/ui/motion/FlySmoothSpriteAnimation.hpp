@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/object/Asset.hpp"
+#include "engine/time/Curve.hpp"
+
+#include <functional>
+
+class Element;
+class Sprite;
+
+/// How an icon flies over the interface to an element, drawn by curves over the time from 0 to 1.
+class FlySmoothSpriteAnimation final : public Asset {
+public:
+    DESCRIBED(FlySmoothSpriteAnimation);
+
+    struct AnimationData {
+        Ref<Sprite> sprite;
+        Vector2 startPos; ///< units from the middle of `UIEffects`
+        Ref<Element> endRect;
+        std::function<void()> callback = {}; ///< it has arrived
+    };
+    void RunAnimation(AnimationData data) const;
+
+private:
+    Vector2 _endOffset;
+    Vector2 _sizeDelta;
+    float _duration = 0;                                 ///< seconds
+    float _height = 200;                                 ///< units that it swings out to the left of its way, at most
+    Curve _movementCurve = Curve::EaseInOut(0, 0, 1, 1); ///< share of the way
+    Curve _heightCurve = Curve::Straight(0, 0, 1, 1);    ///< share of the height; end it at 0 to land on the element
+    Curve _scaleCurve = Curve::Straight(0, 0, 1, 1);
+};

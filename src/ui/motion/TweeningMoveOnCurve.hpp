@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/object/Component.hpp"
+
+/// Lets its object appear at the first of some points, glide through all of them and vanish at the last.
+class TweeningMoveOnCurve final : public Component {
+public:
+    DESCRIBED(TweeningMoveOnCurve);
+
+    enum class BaseSpeed : int { Time, Value };
+
+    /// From the start. Needs two points.
+    void Play();
+
+protected:
+    void OnFirstFrame() override;
+    void OnDestroyed() override;
+
+private:
+    bool _playOnStart = true;
+    BaseSpeed _baseSpeed = BaseSpeed::Time;
+    float _time = 1; ///< `Time`: seconds for the whole way; `Value`: metres a second
+    std::vector<Ref<SceneObject>> _points;
+};
+ENUM_NAMES(TweeningMoveOnCurve::BaseSpeed, Time, Value)

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/object/Component.hpp"
+
+class AudioSource;
+
+/// Starts the sounds of tools. A scene has one.
+class SoundManager final : public Component {
+public:
+    DESCRIBED(SoundManager);
+
+    static SoundManager* Instance(); ///< none in a scene without one
+
+    /// From the start; the source may be none.
+    void PlaySound(AudioSource* source) const;
+
+protected:
+    void OnWake() override;
+};

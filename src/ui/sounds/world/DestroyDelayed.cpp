@@ -1,0 +1,3 @@
+#include "ui/sounds/world/DestroyDelayed.hpp"
+
+DESCRIBE(DestroyDelayed) { OPERATIONS(SetDestroyDelay); }

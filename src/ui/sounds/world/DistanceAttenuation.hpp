@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/object/Component.hpp"
+
+/// Lets the source beside it fade with the player's distance, and fall silent while its object is out of view.
+class DistanceAttenuation final : public Component {
+public:
+    DESCRIBED(DistanceAttenuation);
+
+    // As of the latest tenth frame
+    float CurrentVolume() const { return _currentVolume; }
+    float CurrentSpatialBlend() const { return _currentSpatialBlend; }
+
+protected:
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+private:
+    std::string playerTag = "Player";
+    float maxVolumeDistance = 10; ///< metres from which on it is silent
+    float maxSpatialBlend = 0.6f;
+
+    Ref<SceneObject> playerTransform;
+    float _currentVolume = 0, _currentSpatialBlend = 0;
+};
