@@ -54,8 +54,10 @@ NavigationSurface* NavigationSurface::Find(Vector3 point, int agentType)
 void NavigationSurface::SetRoot(SceneObject& root)
 {
     _root = &root;
-    if (_collects == Collects::Children) MarkChanged(wholeWorld);
+    if (_collects != Collects::Children || !_extent) return;
+    MarkChanged(wholeWorld);
     _extent.reset();
+    GetExtent();
 }
 
 /// None when it does not count.

@@ -1,8 +1,10 @@
 #include "engine/render/Renderer.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/drawing/Icon.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/render/Photo.hpp"
 #include "engine/render/PictureQuality.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include "engine/render/Scenery.hpp"
@@ -10,16 +12,24 @@
 #include "engine/render/gpu/TextureUnits.hpp"
 #include "engine/time/Time.hpp"
 #include <epoxy/gl.h>
-#include <stb/stb_image_write.h>
 
-Renderer::Renderer() { Engine::Get().onDraw.Add(this, &Renderer::Draw); }
+Renderer::Renderer()
+{
+    Live<Renderer>() = this;
+    Engine::Get().onDraw.Add(this, &Renderer::Draw);
+}
 
-void Renderer::Draw()
+void Renderer::BeginDrawing()
 {
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glFrontFace(GL_CW);
     _noise.Bind(TextureUnits::Noise);
+}
+
+void Renderer::Draw()
+{
+    BeginDrawing();
     for (const Ref<Camera>& camera : Camera::GetLive())
         if (const RenderTexture* target = camera->GetTarget()) DrawCamera(*camera, &Find(*target));
     const Camera* camera = Camera::Main();
@@ -172,15 +182,37 @@ const Texture& Renderer::GetPicture(const RenderTexture& target) { return Find(t
 
 Rect Renderer::FindIcon(const Icon& icon) { return _icons.Find(icon, _meshes, _lit, _shadows); }
 
+/// Of the framebuffer that is bound.
+static Photo ReadBoundPixels(Vector2 size)
+{
+    constexpr int read = 4; // bytes a pixel: every graphics card can give these
+    Photo photo{int(size.x), int(size.y)};
+    std::vector<std::uint8_t> pixels(std::size_t(photo.width) * photo.height * read);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, photo.width, photo.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (auto pixel = pixels.begin(); pixel != pixels.end(); pixel += read)
+        photo.pixels.insert(photo.pixels.end(), pixel, pixel + Photo::channels);
+    return photo;
+}
+
+Photo Renderer::DrawPhoto(const Camera& camera)
+{
+    const Vector2 size = camera.GetPictureSize();
+    const Picture picture(int(size.x), int(size.y));
+    BeginDrawing();
+    DrawCamera(camera, &picture);
+    return ReadBoundPixels(size);
+}
+
+Photo Renderer::ReadPhoto(const RenderTexture& target)
+{
+    Find(target).framebuffer.Bind();
+    Find(target).framebuffer.Resolve();
+    return ReadBoundPixels({float(target.width), float(target.height)});
+}
+
 void Renderer::SaveScreenshot(const std::filesystem::path& file)
 {
-    const int width = int(Screen::Size().x), height = int(Screen::Size().y), channels = 4;
-    std::vector<std::uint8_t> pixels(std::size_t(width) * height * channels);
     BindScreen();
-    glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
-    for (std::size_t alpha = 3; alpha < pixels.size(); alpha += channels) pixels[alpha] = 255;
-    stbi_flip_vertically_on_write(1);
-    if (!stbi_write_png(file.c_str(), width, height, channels, pixels.data(), width * channels))
-        throw std::runtime_error("Cannot write the picture " + file.string());
+    ReadBoundPixels(Screen::Size()).SaveAsPng(file);
 }

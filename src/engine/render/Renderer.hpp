@@ -11,6 +11,7 @@
 
 class Camera;
 class RenderTexture;
+struct Photo;
 
 /// Draws the world. The application makes it once a graphics context is current, and ends it before the context;
 /// the game knows nothing of it and runs as well without. The interface draws over the picture.
@@ -28,6 +29,11 @@ public:
     /// leaves any framebuffer bound.
     Rect FindIcon(const Icon& icon);
 
+    // For `Photo`
+    /// In the size of the camera's target, but not into that.
+    Photo DrawPhoto(const Camera& camera);
+    Photo ReadPhoto(const RenderTexture& target);
+
     /// Writes what the screen shows now to a PNG file.
     static void SaveScreenshot(const std::filesystem::path& file);
 
@@ -38,6 +44,7 @@ private:
         Framebuffer framebuffer;
     };
     void Draw();
+    void BeginDrawing();
     /// Without a picture on the screen.
     void DrawCamera(const Camera& camera, const Picture* picture = nullptr);
     void DrawSmall(const Camera& camera, float resolution);

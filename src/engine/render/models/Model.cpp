@@ -1,8 +1,17 @@
 #include "engine/render/models/Model.hpp"
+#include "engine/Engine.hpp"
 #include "engine/render/models/MeshBuilder.hpp"
 
 DESCRIBE(ModelJoint) { FIELDS(name, parent, pivot); }
 DESCRIBE(Model) { FIELDS(_parts, _joints, _standsOnGround, _shadeReach); }
+
+Model& Model::Make(Mesh mesh)
+{
+    Model& model = *Engine::Get().Shared<std::vector<std::unique_ptr<Model>>>().emplace_back(std::make_unique<Model>());
+    model._form = std::make_unique<Form>(Form{{}, mesh.bounds});
+    model._meshes = std::make_unique<Meshes>(Meshes{std::move(mesh), {}});
+    return model;
+}
 
 const Model::Form& Model::GetForm() const
 {

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/navigation/Navigation.hpp"
+#include "engine/object/Component.hpp"
+
+class IMoveable;
+
+/// Steers an actor who has no agent along a path over the navigation mesh.
+class NavmeshNavigator final : public Component {
+public:
+    DESCRIBED(NavmeshNavigator);
+    int NavMeshMask = ~0;             ///< a bit for each area
+    float repathDelay = 0;            ///< seconds until it searches again; 0 = never
+    float pathCollisionRadius = 0.3f; ///< metres from a corner that count as passed
+    float distanceToReachPath = 0.5f; ///< metres from the end that count as there
+
+    void SetMoveable(IMoveable& actor);
+    /// `sampleDistance`: how far the destination may lie from the mesh; 0 = it is taken as it is.
+    /// `customReachDistance`: in place of `distanceToReachPath`, unless it is 0.
+    bool SetDestination(Vector3 destination, float sampleDistance = 0, float customReachDistance = 0);
+    bool IsDestinationReachable(Vector3 destination, float sampleDistance = 0) const;
+    /// Metres; minus infinity without a path.
+    float GetCurrentPathDistance() const;
+    void StopPath();
+    void ReachPath();
+    /// The old path stays when there is no new one.
+    void RecalculateCurrentPath();
+    bool pathIsRunning() const { return _isRunning; }
+    bool destinationReached() const { return _isReached; }
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+
+private:
+    NavigationFilter GetFilter() const { return {.areas = NavMeshMask, .usesLinks = false}; }
+    std::optional<Vector3> Sample(Vector3 destination, float sampleDistance) const;
+    NavigationPath FindPath(Vector3 destination) const;
+    bool Follow(NavigationPath path);
+    void Steer();
+
+    Ref<IMoveable> _moveable;
+    bool enableAvoidance = true; ///< has no effect, like the next
+    Vector2 randomPriority;
+
+    bool _isRunning = false, _isReached = false;
+    std::vector<Vector3> _currentPath;
+    std::size_t _pathCurrentStep = 0;
+    Vector3 _pathDestination, _sampledPathDestination;
+    float _currentRepathTime = 0;
+    float _customReachDistance = 0;
+};

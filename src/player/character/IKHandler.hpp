@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+
+/// Turns the head, chest and right arm of the figure on its object towards a target, on top of its animation.
+class IKHandler final : public Component {
+public:
+    DESCRIBED(IKHandler);
+    enum class TargetType : int { transform, vector };
+    TargetType targetType = TargetType::transform;
+    Vector3 ikTargetPosition;
+    Ref<SceneObject> ikTarget;
+    Vector3 rightHandEulerOffset; ///< degrees
+
+    float rightHandWeight = 0, headWeight = 0, bodyWeight = 0; ///< 0 = as animated, 1 = all the way
+
+    // Over so many real seconds.
+    void SetHandWeight(float weight, float time) { Change(_handTween, rightHandWeight, weight, time); }
+    void SetHeadWeight(float weight, float time) { Change(_headTween, headWeight, weight, time); }
+    void SetBodyWeight(float weight, float time) { Change(_bodyTween, bodyWeight, weight, time); }
+    void ResetAllWeight(float time);
+    /// Stretches the arm towards the target and points the hand at it.
+    void LookHandToPlayer();
+
+protected:
+    void OnWake() override;
+
+private:
+    void Change(Tween& tween, float& weight, float to, float time);
+    void OnPosed();
+    Vector3 GetTargetPoint() const;
+
+    Ref<SceneObject> _chest, _head, _arm, _hand;
+    Tween _handTween, _headTween, _bodyTween;
+};
+ENUM_NAMES(IKHandler::TargetType, transform, vector)

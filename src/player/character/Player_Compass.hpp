@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Line;
+
+/// A straight line from the player to a target, through whatever stands between.
+class Player_Compass final : public Component {
+public:
+    DESCRIBED(Player_Compass);
+    Line* LineRenderer() const;
+    SceneObject* target() const { return _target.Get(); }
+
+    /// Nearer than `minDistance`, in metres along the ground, the line is hidden.
+    void SetNewTarget(SceneObject* target, float minDistance);
+    /// Only if it is the present one.
+    void ClearTarget(SceneObject* target);
+    /// For good: the save remembers it.
+    void SetDisable();
+
+protected:
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+private:
+    void SetTarget(SceneObject* target) { SetNewTarget(target, 0); }
+
+    Ref<Line> _lineRenderer; ///< on an object of its own
+
+    Ref<SceneObject> _target;
+    bool _isDisable = false;
+    float _hideDistance = 0;
+};

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include <map>
+
+class AudioClip;
+class AudioSource;
+class MovementEngine;
+
+/// The player's steps or strokes by the clock, for figures whose clips have no moments for them.
+class WalkingSound final : public Component {
+public:
+    DESCRIBED(WalkingSound);
+    std::map<std::string, float> DelayLoopValues; ///< seconds by which others shorten the interval
+
+    /// Somebody calls it in every frame.
+    void UpdateLoopSound(bool isSwimming);
+    void Stop();
+    /// Seconds between two steps, at his present pace.
+    float calculateDelayLoop() const;
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<AudioSource> _source;
+    std::vector<Ref<AudioClip>> _clipsWalking, _clipsSwimming; ///< played in turn
+    bool _isCalculateMoveDirection = true;                     ///< the stick's length shortens the interval
+    float _maxMagnitudeVelocity = 0.15f;                       ///< squared speed up to which he is silent
+    float _delayLoop = 0;                                      ///< seconds
+
+    Ref<MovementEngine> _movementModule;
+    float _timerDelayLoop = 0;
+    std::size_t _clipNum = 0;
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "player/movement/MovementModificator.hpp"
+
+/// Keeps the body from sinking below a height, such as that of the water.
+class LimitMovementToPlaneXZ final : public MovementModificator {
+public:
+    DESCRIBED(LimitMovementToPlaneXZ);
+    void AfterVelocityUpdate() override;
+
+private:
+    float planePositionY = 0;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "engine/object/Event.hpp"
+
+/// How much a character can still take.
+class Health {
+public:
+    DESCRIBED(Health);
+    Health() = default;
+    explicit Health(float start) : Health(start, start) {}
+    Health(float current, float max) : _current(current), _max(max) {}
+
+    Event<float> onHealthChanged;
+    Event<> onZeroHealth; ///< at each hit that leaves nothing
+
+    float max() const { return _max; }
+    float current() const { return _current; }
+    bool isZero() const { return _current == 0; }
+    bool isMax() const { return _current == _max; }
+    float normalized() const { return _max > 0 ? _current / _max : 0; }
+
+    /// Returns what was really lost.
+    float Take(float amount);
+    void Heal(float amount);
+    /// Tells nobody.
+    void SetMax() { _current = _max; }
+
+private:
+    float _current = 0, _max = 0;
+};

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class GameplayAttributes;
+class PlayerAnimationEvents;
+class PlayerRoot;
+class WeaponUseBehaviour;
+
+/// Holds the weapon that a character uses.
+class WeaponSlot final : public Component {
+public:
+    DESCRIBED(WeaponSlot);
+    /// As the weapon wants them.
+    struct Settings {
+        bool lookAtTargetInMovement = false, lookAtTargetInIdle = false;
+        bool attackInMotion = false;
+        bool canUseForAttack = false;
+        bool needCheckIsInFireZone = false;
+    };
+    Settings settings;
+    std::string _animationAttackTrigger;
+
+    // For weapons to work with.
+    Ref<PlayerRoot> player;
+    Ref<GameplayAttributes> _gameplayAttributes;
+    Ref<PlayerAnimationEvents> _playerView;
+
+    /// None takes it away.
+    void SetWeapon(WeaponUseBehaviour* weapon);
+    WeaponUseBehaviour* currentWeapon() const { return _currentWeapon.Get(); }
+    bool HasCurrentWeapon() const { return bool(_currentWeapon); }
+    bool HasAttackTool() const { return HasCurrentWeapon() && settings.canUseForAttack; }
+    /// A clip's moment.
+    void OnAnimAttack();
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<WeaponUseBehaviour> _currentWeapon;
+};

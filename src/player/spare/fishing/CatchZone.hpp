@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Group;
+
+/// One segment of an arc on the dial of the fishing game. The first one of an arc knows the others.
+class CatchZone final : public Component {
+public:
+    DESCRIBED(CatchZone);
+    /// Whether an arrow with this right-hand side points into it; that removes the whole arc.
+    bool ArrowCheck(Vector3 arrowRightDirection);
+    /// The whole arc bursts.
+    void RemoveZone();
+    void SetParentZone(CatchZone& first) { _parentZone = &first; }
+    void AddLenght(CatchZone& further);
+    float GetRotation() const { return Owner().GetRotation().z; }
+
+private:
+    void Burst();
+
+    Ref<SceneObject> min, max; ///< its edges: where the arrow comes in, and where it leaves
+    Ref<Group> _canvas;
+
+    std::vector<Ref<CatchZone>> _childZones;
+    Ref<CatchZone> _parentZone;
+};

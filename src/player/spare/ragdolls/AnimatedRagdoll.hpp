@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Curve.hpp"
+
+class Animator;
+class Body;
+
+/// Lets a character's own joints collapse. When he has lain on the ground for a while he gets up into the first pose of
+/// "Idle", and the animator has him again.
+class AnimatedRagdoll final : public Component {
+public:
+    DESCRIBED(AnimatedRagdoll);
+    Event<> onRagdollEnabled, onRagdollDisabled;
+
+    /// Again, it starts his time on the ground anew.
+    void EnableRagdoll();
+    /// He gets up now.
+    void DisableRagdollAndSync();
+    bool IsRagdollEnabled() const { return ragdollEnabled; }
+
+protected:
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnAfterFrame() override;
+
+private:
+    struct Pose {
+        Vector3 position;
+        Quaternion rotation;
+    };
+    std::vector<Pose> GetPoses() const;
+    void SetKinematic(bool isKinematic);
+    bool IsGrounded() const;
+
+    bool ragdollEnabled = false;
+    float autoEnableDelay = 1;                      ///< seconds on the ground
+    Curve blendCurve = Curve::Straight(0, 0, 1, 1); ///< how far he has risen, over times from 0 to 1
+    Ref<Animator> animator;
+    Ref<Body> ragdollHips;
+    std::vector<Ref<Body>> ragdollBones; ///< none before one that carries it
+
+    std::vector<Pose> _start, _target; ///< of the bones, in the world
+    float blendValue = 0;
+    bool isAnimationBlending = false;
+    float standTime = 0; ///< seconds that he has still to lie
+};

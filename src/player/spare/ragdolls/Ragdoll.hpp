@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Body;
+
+/// Swaps an animated character for a second skeleton that physics moves, and back. Both name their bones alike.
+class Ragdoll final : public Component {
+public:
+    DESCRIBED(Ragdoll);
+    /// Pairs the bones by their names. The first fall does it, if nobody has.
+    void InitializeRagdoll();
+    void EnableRagdoll();
+    void DisableRagdoll();
+
+    bool RagdollEnabled() const { return _isEnabled; }
+    SceneObject* OriginalHip() const { return _originalHip.Get(); }
+    Body* RagdollHip() const { return _ragdollHip.Get(); }
+    const std::vector<Ref<SceneObject>>& AllOriginalBodyParts() const { return _allCharacterBodyParts; }
+    const std::vector<Ref<Body>>& AllRagdollBodyParts() const { return _allRagdollBodyParts; }
+
+private:
+    Ref<SceneObject> _ragdollParent; ///< holds the second skeleton while it is not in use
+    Ref<SceneObject> _character, _ragdoll;
+    Ref<SceneObject> _originalHip;
+    Ref<Body> _ragdollHip;
+    std::vector<Ref<SceneObject>> _allCharacterBodyParts;
+    std::vector<Ref<Body>> _allRagdollBodyParts;
+
+    bool _isEnabled = false;
+};

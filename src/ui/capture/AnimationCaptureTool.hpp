@@ -1,0 +1,6 @@
+#pragma once
+#include "engine/render/Photo.hpp"
+
+struct AnimationCaptureTool {
+    static std::optional<Photo> RenderTextureToTexture2D(const RenderTexture& target) { return Photo::Of(target); }
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/render/Photo.hpp"
+
+/// In a debug game, F12 writes what a camera sees to a numbered file.
+class RealtimeCapture final : public Component {
+public:
+    DESCRIBED(RealtimeCapture);
+    static RealtimeCapture* instance();
+
+    void Capture();
+    static std::optional<Photo> CaptureTexture(Camera& camera, int height, int width);
+    /// With its own camera, which is switched off afterwards.
+    std::optional<Photo> CaptureTexture(Vector3 cameraPosition, const Quaternion& cameraRotation, int height,
+                                        int width);
+
+protected:
+    void OnWake() override;
+
+private:
+    Vector2 _size{512, 512};   ///< pixels
+    std::string _outputPath;   ///< a folder; a relative one lies in the player's data folder
+    Ref<Camera> captureCamera; ///< none = the main camera
+};
