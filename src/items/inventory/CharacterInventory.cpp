@@ -83,7 +83,7 @@ SaveableKeySource CharacterInventory::Source() const
 
 void CharacterInventory::AddResource(CommonItem& element, int count, const std::string& source)
 {
-    _collection->AddAnyway(&element, count, source);
+    if (count > 0) _collection->AddAnyway(&element, count, source);
 }
 
 void CharacterInventory::Debug_AddAllItems()

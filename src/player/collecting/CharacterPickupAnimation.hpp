@@ -10,6 +10,7 @@ public:
 
     /// `item`: what he holds afterwards; none = what he held before. While he stoops, a call does nothing at all.
     void PlayAnimation(EquipmentItem* item = nullptr, std::function<void()> onComplete = {});
+    bool CanPlay() const { return IsLive() && !_playPlayerPickupAnimation.IsRunning(); }
 
 protected:
     void OnWake() override;

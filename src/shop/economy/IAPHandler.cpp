@@ -85,6 +85,9 @@ void IAPHandler::BuyProduct(const std::string& productID, const Product&)
         BuyGems(RootDatabase::Get<PurchasesConfig>()->ShopGemsCount.at(tier),
                 "shop_gems_tier_" + std::to_string(tier + 1));
     }
+    if (isBetween(CraftPackTier1, CraftPackTier26)) BuyCraftPack(productID);
+    if (isBetween(GoldPickaxe3d, GoldHoover30d)) BuyGoldPack(productID);
+    if (isBetween(ContextualGoldenChest, ContextualHay)) BuyContextualPack(productID);
 }
 
 static void AddBoughtMoneys(int count, MoneyType type, const std::string& place)

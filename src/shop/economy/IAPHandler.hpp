@@ -27,6 +27,10 @@ public:
     static void BuyCoins(int count, const std::string& place);
     static void BuyGemsByTier(int tier); ///< from 0
     static void BuyVip();
+    // These stand with the packs.
+    static void BuyCraftPack(const std::string& productId);
+    static void BuyGoldPack(const std::string& productId);
+    static void BuyContextualPack(const std::string& productId);
 
 protected:
     void OnFirstFrame() override;

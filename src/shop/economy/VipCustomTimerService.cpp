@@ -8,6 +8,8 @@
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "shop/economy/IAPHandler.hpp"
+#include "shop/window/UIVipStatus.hpp"
+#include "ui/UIManager.hpp"
 #include <cmath>
 #include <ctime>
 
@@ -21,6 +23,7 @@ void VipCustomTimerService::Init()
     ReadTimestamp();
     if (IsRunning()) PinVideoGroups(true);
     TickService::Instance().onUpdate.Add(this, &VipCustomTimerService::Update);
+    if (auto* const status = UIManager::GetModule<UIVipStatus>()) status->Init(*this);
 }
 
 void VipCustomTimerService::RunTimer(int seconds, bool addTime)
@@ -41,7 +44,11 @@ void VipCustomTimerService::Update()
     IAPHandler::DisableVIP(true);
 }
 
-void VipCustomTimerService::UpdateState() { ReadTimestamp(); }
+void VipCustomTimerService::UpdateState()
+{
+    ReadTimestamp();
+    if (auto* const status = UIManager::GetModule<UIVipStatus>()) status->UpdateState(true);
+}
 
 double VipCustomTimerService::SecondsLeft() const { return _end ? std::abs(*_end - Timestamps::GetTimestamp()) : 0; }
 

@@ -1,5 +1,8 @@
 #include "kernel/assets/RootDatabase.hpp"
-#include "sdk/MoravixSdk.hpp"
+#include "shop/buttons/GetResourceTransitionButton.hpp"
+#include "shop/buttons/UIGetResourcesSlotsPopup.hpp"
+#include "shop/economy/Shopper.hpp"
+#include "ui/UIManager.hpp"
 #include "shop/economy/GemsCurrencyConfig.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
@@ -20,7 +23,12 @@ bool UpgradePanel::IsRecipeHasResourceToBuy() const
 
 bool UpgradePanel::OffersWhatHeLacks() const
 {
-    return IsEnableGetResource() && MoravixSdk::Get().GetConfigInt("disable_IAP") != 1 && IsRecipeHasResourceToBuy();
+    const bool isAllowed = IsEnableGetResource() || GetResourceTransitionButton::ForceEnabled();
+    return isAllowed && Shopper::IsServed() && IsRecipeHasResourceToBuy();
 }
 
-void UpgradePanel::OfferWhatHeLacks() {}
+void UpgradePanel::OfferWhatHeLacks()
+{
+    auto* const window = UIManager::GetModule<UIGetResourcesSlotsPopup>();
+    if (window && OffersWhatHeLacks()) window->Show(GetRecipeCollection(), {});
+}

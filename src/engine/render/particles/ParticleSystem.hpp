@@ -41,6 +41,7 @@ public:
     bool IsLooping() const { return _isLooping; }
     void SetLooping(bool isLooping) { _isLooping = isLooping; }
     void SetBurst(int count) { _burst = count; }
+    void SetModel(Ref<Model> model) { _model = std::move(model); }
     const Gradient& GetColors() const { return _colors; }
     void SetColors(Gradient colors) { _colors = std::move(colors); }
 

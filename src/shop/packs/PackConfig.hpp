@@ -1,0 +1,51 @@
+#pragma once
+#include "config/tables/ITableRowSource.hpp"
+#include "config/tables/TableDataRow.hpp"
+#include "engine/object/Asset.hpp"
+#include "engine/object/Ref.hpp"
+#include "shop/economy/PurchaseType.hpp"
+
+class CommonItem;
+
+/// A bundle of items that is sold as one product of the store.
+class PackConfig : public Asset, public ITableRowSource<TableDataRow> {
+public:
+    DESCRIBED(PackConfig);
+    struct ItemData {
+        Ref<CommonItem> Item;
+        int Count = 1;
+        DESCRIBED(ItemData);
+    };
+
+    PurchaseType GetPurchaseType() const { return _purchaseType; }
+    std::string ProductId() const { return ProductIdOf(_purchaseType); }
+    virtual int GemsCount() const { return 0; }
+    const std::vector<ItemData>& RawItems() const { return _items; }
+    /// Those of which it holds something, in their order.
+    virtual std::vector<ItemData> GetItems() const;
+    const ItemData* GetCoinsItemData() const; ///< none when it has no coins
+
+    /// Each column that is named like an item; they replace the authored ones.
+    void Import(const TableDataRow& row) override;
+    TableDataRow Export() const override;
+
+protected:
+    void ExportItems(TableDataRow& row) const;
+
+private:
+    PurchaseType _purchaseType = PurchaseType::VIP;
+    std::vector<ItemData> _items;
+};
+
+/// One that may hold gems, too.
+class GemsPackConfig : public PackConfig {
+public:
+    DESCRIBED(GemsPackConfig);
+
+    int GemsCount() const override { return _gemsCount; }
+    void Import(const TableDataRow& row) override;
+    TableDataRow Export() const override;
+
+private:
+    int _gemsCount = 0;
+};

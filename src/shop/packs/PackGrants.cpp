@@ -1,0 +1,63 @@
+#include "engine/platform/Log.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "shop/economy/IAPHandler.hpp"
+#include "shop/economy/OfferToolsEquipHandler.hpp"
+#include "shop/economy/Shopper.hpp"
+#include "shop/packs/contextual/ContextualPackService.hpp"
+#include "shop/packs/craft/CraftPackService.hpp"
+#include "shop/packs/gold/GoldPacksController.hpp"
+#include "shop/window/UI_IAP_Shop.hpp"
+
+// What `IAPHandler` gives for a pack.
+
+static void GrantPack(const PackConfig& pack, OfferToolsEquipHandler* tools = nullptr)
+{
+    constexpr float countUpTime = 0.5f;
+    UserData& wallet = User::GetData();
+    if (pack.GemsCount() > 0) wallet.AddMoneys(pack.GemsCount(), MoneyType::HardCurrency, false, countUpTime, pack.ProductId());
+    for (const auto& [item, count] : pack.GetItems())
+        if (item->displayName() == "Cap")
+            wallet.AddMoneys(count, MoneyType::SoftCurrency, false, countUpTime, pack.ProductId());
+        else if (!tools || !tools->TryEquip(item->name, count, "shop"))
+            Shopper::Give(*item, count);
+}
+
+void IAPHandler::BuyGoldPack(const std::string& productId)
+{
+    auto* const controller = DiNodeExternal::TryGet<GoldPacksController>();
+    if (!controller) return Log::Error("GoldPacks Controller not found!");
+    const PackConfig* const pack = controller->GetConfigByPurchaseId(productId);
+    if (!pack) return Log::Error("GoldPack Config for purchase [" + productId + "] not found!");
+
+    GrantPack(*pack, &DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>());
+    controller->RemovePurchasedPack(productId, *pack);
+    User::GetData().SaveData();
+    if (auto* const shop = UI_IAP_Shop::Find()) shop->UpdateShopMoneys(1);
+}
+
+void IAPHandler::BuyCraftPack(const std::string& productId)
+{
+    auto* const service = DiNodeExternal::TryGet<CraftPackService>();
+    if (!service) return Log::Error("CraftPacks Service not found!");
+    const PackConfig* const pack = service->GetConfigByPurchaseId(productId);
+    if (!pack) return Log::Error("Не найден конфиг для starter CraftPack");
+
+    GrantPack(*pack);
+    service->RemovePurchasedPack(productId, *pack);
+    User::GetData().SaveData();
+}
+
+void IAPHandler::BuyContextualPack(const std::string& productId)
+{
+    auto* const service = DiNodeExternal::TryGet<ContextualPackService>();
+    if (!service) return Log::Error("ContextualPacks Service not found!");
+    const PackConfig* const pack = service->GetConfigByPurchaseId(productId);
+    if (!pack) return Log::Error("ContexutalPack Config for purchase [" + productId + "] not found!");
+
+    GrantPack(*pack);
+    service->RemovePurchasedPack(productId, *pack);
+    User::GetData().SaveData();
+}

@@ -1,0 +1,68 @@
+#pragma once
+#include "shop/economy/GetResourceCondition.hpp"
+#include "shop/packs/PackConfig.hpp"
+
+/// A stretch of the quest line during which a pack is on offer, as tables write it: "True|16|2000".
+struct PackOffer {
+    bool Enabled = true;
+    ::QuestRange QuestRange{0, 2000}; ///< both ends belong to it
+    DESCRIBED(PackOffer);
+
+    bool IsInRange(int questId) const { return QuestRange.x <= questId && questId <= QuestRange.y; }
+    void Read(const std::string& cell); ///< throws when it is no such text
+    std::string Write() const;
+    /// Throws when there are fewer parts.
+    static std::vector<std::string> Split(const std::string& cell, char separator, std::size_t leastParts);
+};
+
+/// Knows all packs of one sort, and which of them are on offer when.
+class PackSequence : public Asset, public ITableRowSource<TableDataRow> {
+public:
+    DESCRIBED(PackSequence);
+
+    // None, or -1, when there is no such pack
+    PackConfig* GetConfigByIndex(int index) const;
+    PackConfig* GetConfigByName(std::string_view packName) const;
+    PackConfig* GetConfigByProduct(std::string_view productId) const;
+    int GetIndexOfConfig(const PackConfig* config) const;
+
+protected:
+    /// An `Entry` for each column that is named like a pack.
+    template <class Entry> std::vector<Entry> ReadEntries(const TableDataRow& row) const
+    {
+        std::vector<Entry> entries;
+        for (const auto& [column, cell] : row.Columns())
+            if (PackConfig* const pack = GetConfigByName(column)) {
+                Entry& entry = entries.emplace_back();
+                entry.Config = dynamic_cast<decltype(entry.Config.Get())>(pack);
+                entry.Read(cell);
+            }
+        return entries;
+    }
+    template <class Entry> static void WriteEntries(TableDataRow& row, const std::vector<Entry>& entries)
+    {
+        for (const Entry& entry : entries)
+            if (entry.Config) row.AddColumn(entry.Config->name, entry.Write());
+    }
+
+private:
+    std::vector<Ref<PackConfig>> _configs; ///< saves know them by their position
+};
+
+/// The purchases of packs that the store has not answered yet, oldest first. They tell apart packs that are sold as the
+/// same product.
+struct PendingPurchases {
+    struct PurchaseData {
+        std::string PurchaseId;
+        int ConfigIndex = -1;
+        DESCRIBED(PurchaseData);
+        bool operator==(const PurchaseData&) const = default;
+    };
+    std::vector<PurchaseData> PurchaseDatas;
+    DESCRIBED(PendingPurchases);
+
+    void Add(const PackSequence& packs, const PackConfig& pack);
+    void Remove(const PackSequence& packs, const std::string& purchaseId, const PackConfig& pack);
+    /// What is paid for must be given: without a record that fits, the first pack that is sold as this product.
+    PackConfig* Find(const PackSequence& packs, const std::string& purchaseId) const;
+};

@@ -1,0 +1,141 @@
+#include "shop/packs/contextual/ContextualPackService.hpp"
+#include "engine/time/Tween.hpp"
+#include "kernel/services/EventBus.hpp"
+#include "kernel/time/Timestamps.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "save/SaveService.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "shop/economy/Shopper.hpp"
+#include "shop/packs/contextual/ContextualPackObjectView.hpp"
+#include "shop/packs/contextual/ContextualPackUiView.hpp"
+#include <algorithm>
+
+DESCRIBE(ContextualPackService::PackSaveData) { FIELDS(PurchaseCounts, SavedCooldownTime, TimeStamp); }
+DESCRIBE(ContextualPackService::SaveData) { FIELDS(PacksDataList); }
+DESCRIBE(ContextualPackService) { FIELDS(_sequenceConfig, _templatesList); }
+
+static constexpr std::string_view contextualPacksKey = "contextual-packs-service";
+static constexpr float secondsAfterCooldown = 1;
+
+void ContextualPackService::Init()
+{
+    constexpr float sceneSettles = 0.1f; // seconds
+    if (!_sequenceConfig || !_sequenceConfig->IsEnabled()) return;
+    _root = &SceneObject::Create("Contextual IAPs Root");
+    SaveService::GetExternalSaveData(contextualPacksKey, _saveData);
+    _saveData.PacksDataList.resize(NamesOf(ContextualPackType{}).size());
+    for (const PackSaveData& kind : _saveData.PacksDataList)
+        if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1) UpdateAfter(kind.RemainingCooldown() + secondsAfterCooldown);
+
+    UpdateAfter(sceneSettles);
+    EventBus::SignalSubscribeExternal(ValidatorsSequence::anyQuestComplete, this, &ContextualPackService::UpdateSpawnedObjects);
+    User::GetData().onApplicationQuitBeforeSave.Add(this, &ContextualPackService::OnDisable); // objects end after the last save
+}
+
+void ContextualPackService::OnDisable()
+{
+    for (const auto& [index, objects] : _activePacks) {
+        const auto& entry = _sequenceConfig->GetEntry(index);
+        PackSaveData& kind = _saveData.PacksDataList[int(entry.Config->PackType())];
+        if (kind.PurchaseCounts > 0 && entry.CooldownTime > 0) kind.StartCooldown(entry.CooldownTime);
+    }
+    Save();
+}
+
+void ContextualPackService::Save() const
+{
+    if (_root) SaveService::SetExternalSaveData(contextualPacksKey, _saveData);
+}
+
+// ---- Objects
+
+void ContextualPackService::UpdateAfter(float seconds)
+{
+    Tween::Call(*this, seconds, [this] { UpdateSpawnedObjects(); }).Unscaled();
+}
+
+void ContextualPackService::UpdateSpawnedObjects()
+{
+    std::vector<int> actual = _sequenceConfig->GetActualPacks(Shopper::QuestId() + 1);
+    std::erase_if(actual, [this](int index) { return IsInCooldown(_sequenceConfig->GetEntry(index).Config->PackType()); });
+
+    for (auto& [index, objects] : std::exchange(_activePacks, {}))
+        if (std::ranges::count(actual, index) > 0)
+            _activePacks[index] = std::move(objects);
+        else
+            for (const auto& object : objects) object->Despawn();
+
+    for (const int index : actual) {
+        ContextualPackConfig& pack = *_sequenceConfig->GetEntry(index).Config;
+        const SceneObject* const pattern = _templatesList->TryGetTemplate(pack.PackType());
+        if (pattern && !_activePacks.contains(index)) _activePacks[index] = Place(pack, *pattern);
+    }
+}
+
+ContextualPackService::Objects ContextualPackService::Place(ContextualPackConfig& pack, const SceneObject& pattern)
+{
+    Objects objects;
+    for (const auto& placement : pack.GetActivePlacements()) {
+        SceneObject& object = pattern.Copy(_root.Get());
+        object.SetPosition(placement._position);
+        object.SetRotation(Quaternion::Euler(placement._rotation));
+        object.GetChildren().at(0)->SetLocalScale(placement._scale);
+        objects.push_back(object.GetComponent<ContextualPackObjectView>());
+        objects.back()->UiView().SetupView(pack, *this);
+    }
+    return objects;
+}
+
+// ---- Purchases
+
+void ContextualPackService::SavePackForPurchase(const PackConfig& config)
+{
+    _saveData.Add(*_sequenceConfig, config);
+    Save();
+}
+
+void ContextualPackService::RemovePurchasedPack(const std::string& purchaseId, const PackConfig& config)
+{
+    _saveData.Remove(*_sequenceConfig, purchaseId, config);
+    Save();
+}
+
+PackConfig* ContextualPackService::GetConfigByPurchaseId(const std::string& purchaseId) const
+{
+    return _saveData.Find(*_sequenceConfig, purchaseId);
+}
+
+void ContextualPackService::BuyPack(const ContextualPackConfig& config)
+{
+    PackSaveData& kind = _saveData.PacksDataList.at(int(config.PackType()));
+    ++kind.PurchaseCounts;
+    for (const auto& [index, objects] : _activePacks) {
+        const auto& entry = _sequenceConfig->GetEntry(index);
+        if (entry.Config->PackType() != config.PackType()) continue;
+        if (kind.PurchaseCounts < entry.MaxPurchasesCount || entry.CooldownTime <= 0) continue;
+        kind.PurchaseCounts = 0;
+        kind.StartCooldown(entry.CooldownTime);
+        UpdateAfter(entry.CooldownTime + secondsAfterCooldown);
+    }
+    Save();
+    UpdateSpawnedObjects();
+}
+
+// ---- Cooldowns
+
+bool ContextualPackService::IsInCooldown(ContextualPackType type) const
+{
+    return int(type) < int(_saveData.PacksDataList.size()) && _saveData.PacksDataList[int(type)].RemainingCooldown() > 0;
+}
+
+float ContextualPackService::PackSaveData::RemainingCooldown() const
+{
+    return TimeStamp.empty() ? 0 : std::max(0.0f, SavedCooldownTime - Timestamps::SecondsPassedFromTimestamp(TimeStamp));
+}
+
+void ContextualPackService::PackSaveData::StartCooldown(float seconds)
+{
+    SavedCooldownTime = seconds;
+    TimeStamp = Timestamps::GetTimestampString();
+}

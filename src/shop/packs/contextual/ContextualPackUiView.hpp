@@ -1,0 +1,43 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+class ContextualPackConfig;
+class ContextualPackService;
+class Image;
+class PurchaseSlot;
+class Sprite;
+class Text;
+
+/// One item of a pack, with its count.
+class ContextualPackUiItemSlot final : public Component {
+public:
+    DESCRIBED(ContextualPackUiItemSlot);
+
+    void SetupSlot(Sprite* icon, int count);
+
+private:
+    Ref<Image> _icon;
+    Ref<Text> _countText;
+    bool _formatCountNumber = true; ///< "12.5K"
+    std::string _textFormat = "+{0}";
+};
+
+/// The panel over a pack in the world: what it holds, and the button that buys it.
+class ContextualPackUiView final : public UIElement {
+public:
+    DESCRIBED(ContextualPackUiView);
+
+    /// The service hears of each purchase.
+    void SetupView(ContextualPackConfig& config, ContextualPackService& service);
+    ContextualPackConfig* Config() const { return _config.Get(); }
+
+protected:
+    void OnWake() override;
+
+private:
+    std::vector<Ref<ContextualPackUiItemSlot>> _availableSlots;
+    Ref<PurchaseSlot> _purchaseSlot;
+
+    Ref<ContextualPackConfig> _config;
+    Ref<ContextualPackService> _service;
+};

@@ -1,0 +1,52 @@
+#pragma once
+#include "kernel/time/DetailedTime.hpp"
+#include "shop/packs/PackSequence.hpp"
+
+/// A pack of resources to craft with. Tables and saves call it the starter pack.
+class CraftPackConfig final : public GemsPackConfig {
+public:
+    DESCRIBED(CraftPackConfig);
+
+    std::vector<ItemData> GetItems() const override; ///< also those with a count of 0
+};
+
+/// Which craft pack is on offer, and when its popup opens by itself.
+class CraftPackSequenceConfig final : public PackSequence {
+public:
+    DESCRIBED(CraftPackSequenceConfig);
+    static constexpr const char* SaveIdQuestKey = "craft_pack_sequence_quest_id";
+
+    struct SequenceData : PackOffer {
+        Ref<CraftPackConfig> Config;
+        DESCRIBED(SequenceData);
+    };
+    struct ForceQuestData {
+        bool enable = true;
+        int questID = 0;
+        std::string description; ///< a note for designers
+        DESCRIBED(ForceQuestData);
+    };
+
+    bool Enable = true;
+    DetailedTime TimerFirstShow, TimerLoopShow; ///< from the start of a run; between later showings
+    bool EnableFirstTimer = true, EnableLoopTimer = true;
+    int EnablePopupAtQuestID = 0;
+    float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds, of a forced showing
+    std::vector<ForceQuestData> forceQuestData;
+
+    /// The last one whose first quest is reached, whatever its last quest; none only when there are no entries.
+    const SequenceData* GetSequenceElement(int questID) const;
+    static int LastQuestID(); ///< that this was asked for
+    std::vector<int> GetForceQuestsID() const;
+
+    /// A row that is wrong, or lacks the column of the forced showings, changes nothing.
+    void Import(const TableDataRow& row) override;
+    TableDataRow Export() const override;
+
+private:
+    const SequenceData* FindFallback() const;
+    void Read(const TableDataRow& row);
+    void ReadForceQuests(const std::string& cell);
+
+    std::vector<SequenceData> _sequenceData;
+};

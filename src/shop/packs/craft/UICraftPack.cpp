@@ -1,0 +1,87 @@
+#include "shop/packs/craft/UICraftPack.hpp"
+#include "engine/object/Live.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "shop/economy/PurchaseSlot.hpp"
+#include "shop/economy/Shopper.hpp"
+#include "shop/packs/craft/CraftPackService.hpp"
+#include "ui/sounds/UISounds.hpp"
+#include "ui/widgets/UIResourceSlot.hpp"
+
+DESCRIBE(UICraftPack)
+{
+    FIELDS(_hideOnAwake, _showOnEnable, _sequenceConfig, _parentSlots, _slotTemplate, _gemsIcon, _purchaseSlot);
+}
+
+UICraftPack* UICraftPack::CurrentInstance() { return Live<UICraftPack>().Get(); }
+
+void UICraftPack::OnWake()
+{
+    _purchaseSlot->onPressed.Add(this, [this] {
+        if (auto* const service = DiNodeExternal::Get<CraftPackService>())
+            service->SavePackForPurchase(_purchaseSlot->ProductId(), Config());
+    });
+    _purchaseSlot->onFailed.Add(this, [this](PurchaseFailure) {
+        if (auto* const service = DiNodeExternal::Get<CraftPackService>(); service && _config)
+            service->RemovePurchasedPack(_purchaseSlot->ProductId(), *_config);
+    });
+    if (_hideOnAwake) InstantHide();
+}
+
+void UICraftPack::OnEnabled()
+{
+    Live<UICraftPack>() = this;
+    _showOnEnable ? Show() : InitSlots();
+}
+
+void UICraftPack::Show()
+{
+    UIElement::Show();
+    InitSlots();
+    UISounds::Instance().PlayDynPopupAppearSound();
+}
+
+void UICraftPack::Hide()
+{
+    UIElement::Hide();
+    UISounds::Instance().PlayDynPopupDisappearSound();
+}
+
+void UICraftPack::InitSlots()
+{
+    const auto* const offer = _overrideConfig ? nullptr : _sequenceConfig->GetSequenceElement(Shopper::QuestId());
+    _config = offer ? offer->Config : _overrideConfig;
+    while (!_parentSlots->GetChildren().empty()) _parentSlots->GetChildren().back()->DestroyNow();
+    if (!_config) return;
+
+    _purchaseSlot->SetPurchaseType(_config->GetPurchaseType());
+    if (_config->GemsCount() > 0) AddSlot(_gemsIcon.Get(), _config->GemsCount());
+    for (const auto& [item, count] : _config->GetItems()) AddSlot(item->icon(), count);
+}
+
+void UICraftPack::AddSlot(Sprite* icon, int count) const
+{
+    UIResourceSlot::UIResourceSlotInfo info;
+    info.icon = icon;
+    info.count = count;
+    _slotTemplate->Owner().Copy(_parentSlots.Get()).GetComponent<UIResourceSlot>()->SetInfo(info, false);
+}
+
+// ---- The popup
+
+DESCRIBE(UICraftPackPopup) { FIELDS(_uiStarterPack); }
+
+void UICraftPackPopup::Show()
+{
+    UIElement::Show();
+    _uiStarterPack->Show();
+    UISounds::Instance().PlayOpenSound();
+}
+
+void UICraftPackPopup::Hide()
+{
+    UIElement::Hide();
+    _uiStarterPack->Hide();
+    onHide();
+    UISounds::Instance().PlayCloseSound();
+}

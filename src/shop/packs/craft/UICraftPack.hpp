@@ -1,0 +1,51 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+class CraftPackConfig;
+class CraftPackSequenceConfig;
+class PurchaseSlot;
+class Sprite;
+class UIResourceSlot;
+
+/// What the craft pack on offer holds, and the button that buys it: in its popup, or at its place in the world.
+class UICraftPack final : public UIElement {
+public:
+    DESCRIBED(UICraftPack);
+    static UICraftPack* CurrentInstance(); ///< switched on last
+
+    void Show() override;
+    void Hide() override;
+    void InitSlots();
+    CraftPackConfig* Config() const { return _config.Get(); }
+    void SetDebugConfig(CraftPackConfig* config) { _overrideConfig = config; } ///< in place of the one on offer
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+
+private:
+    void AddSlot(Sprite* icon, int count) const;
+
+    bool _hideOnAwake = true, _showOnEnable = false;
+    Ref<CraftPackSequenceConfig> _sequenceConfig;
+    Ref<SceneObject> _parentSlots;
+    Ref<UIResourceSlot> _slotTemplate;
+    Ref<Sprite> _gemsIcon;
+    Ref<PurchaseSlot> _purchaseSlot;
+
+    Ref<CraftPackConfig> _config, _overrideConfig;
+};
+
+/// The window around it.
+class UICraftPackPopup final : public UIElement {
+public:
+    DESCRIBED(UICraftPackPopup);
+
+    Event<> onHide;
+
+    void Show() override;
+    void Hide() override;
+
+private:
+    Ref<UICraftPack> _uiStarterPack;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class CraftPackSequenceConfig;
+
+/// Shows something of the scene only while craft packs are on offer.
+class UpdateStateCraftPack final : public Component {
+public:
+    DESCRIBED(UpdateStateCraftPack);
+
+    void UpdateEnable();
+
+protected:
+    void OnEnabled() override { UpdateEnable(); }
+    void OnFirstFrame() override { UpdateEnable(); }
+
+private:
+    bool _checkOnlyEnable = false; ///< also before a quest has switched the popup on
+    Ref<CraftPackSequenceConfig> _config;
+    Ref<SceneObject> _content;
+};

@@ -1,0 +1,74 @@
+#pragma once
+#include "shop/packs/gold/GoldPacksController.hpp"
+
+class Element;
+class Image;
+class PurchaseSlot;
+class Sprite;
+class Text;
+
+/// One of the two faces of a gold pack's card.
+class AbstractGoldPackViewState : public Object {
+public:
+    DESCRIBED(AbstractGoldPackViewState);
+
+    Event<> onExit; ///< the card should show its other face
+
+    float RectHeight() const;
+    Image& Icon() const { return *_icon; }
+    void SetActive(bool value);
+    virtual void Setup(GoldPackConfig& config, GoldPacksController& controller) = 0;
+    virtual void OnUpdate() {}
+
+private:
+    Ref<Element> _stateRoot;
+    Ref<Image> _icon; ///< flies to the other face
+};
+
+/// How long the tool still lasts.
+class ViewStateActivated final : public AbstractGoldPackViewState {
+public:
+    DESCRIBED(ViewStateActivated);
+
+    void Setup(GoldPackConfig& config, GoldPacksController& controller) override;
+    void OnUpdate() override;
+
+private:
+    Ref<Text> _daysText, _hoursText, _minutesText;
+    Ref<GameplayRewardsService::GameplayRewardData> _rewardData;
+    bool _isExitCalled = false;
+};
+
+/// What the pack holds, and the button that buys it.
+class ViewStateIap final : public AbstractGoldPackViewState {
+public:
+    DESCRIBED(ViewStateIap);
+    struct ItemViewSlot {
+        Ref<SceneObject> _root;
+        Ref<Image> _icon;
+        bool _useCustomLocalization = false; ///< a word stands behind the number
+        std::string _localizationKey, _localizationString;
+        Ref<Text> _countText;
+        DESCRIBED(ItemViewSlot);
+
+        /// Hidden for 0. Without an icon it keeps its own.
+        void Show(int count, Sprite* icon = nullptr) const;
+    };
+
+    void Setup(GoldPackConfig& config, GoldPacksController& controller) override;
+
+private:
+    void Subscribe();
+    void SetTitles(const PackConfig::ItemData* tool) const;
+    void FillSlots() const;
+
+    Ref<PurchaseSlot> _purchaseSlot;
+    Ref<Text> _titleText, _daysCountText;
+    Ref<SceneObject> _daysCountRoot;
+    std::string _daysLocalizationKey, _daysString;
+    ItemViewSlot _gemsSlot, _coinsSlot;
+    std::vector<ItemViewSlot> _itemSlots; ///< for all the rest but the tool
+
+    Ref<GoldPackConfig> _config;
+    Ref<GoldPacksController> _controller;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "kernel/collections/EngineSerializedDictionary.hpp"
+#include "shop/rewards/GameplayRewardType.hpp"
+#include "ui/UIElement.hpp"
+
+class GoldPackSequenceConfig;
+class SingleIconFlyAnimation;
+class UiActiveIapsPanel;
+class UiGoldPackView;
+
+/// The cards of the gold packs in the shop. Offers stand below it, running ones among the active purchases; its layout
+/// gives it the height of what it holds.
+class UiGoldPacksList final : public UIElement {
+public:
+    DESCRIBED(UiGoldPacksList);
+
+    void InitViews();
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override { InitViews(); }
+
+private:
+    UiGoldPackView* GetOrCreateView(GameplayRewardType type);
+    void OnUpdateStateRequest(UiGoldPackView& view);
+    void UpdateViewState(UiGoldPackView& view);
+    void SortViews() const;
+
+    Ref<GoldPackSequenceConfig> _sequenceConfig;
+    std::vector<GameplayRewardType> _typesOrder; ///< the tools that get a card
+    EngineSerializedDictionary<GameplayRewardType, Ref<UiGoldPackView>> _viewByType;
+    Ref<SceneObject> _activeStateRoot;
+    int _siblingsOffsetInActiveState = 0; ///< what stands there before the cards
+    Ref<UiActiveIapsPanel> _activeIapsPanel;
+    Ref<SingleIconFlyAnimation> _activateAnimation;
+
+    EngineSerializedDictionary<GameplayRewardType, Ref<UiGoldPackView>> _spawnedViews;
+};

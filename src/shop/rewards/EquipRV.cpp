@@ -1,0 +1,74 @@
+#include "shop/rewards/EquipRV.hpp"
+#include "engine/time/Tween.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "items/equipment/EquipmentItemSerialized.hpp"
+#include "items/inventory/CharacterInventoryCollection.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "player/PlayerRoot.hpp"
+#include "player/collecting/CharacterPickupAnimation.hpp"
+#include "shop/economy/Shopper.hpp"
+#include "shop/rewards/GameplayReward.hpp"
+#include "ui/sounds/UISounds.hpp"
+#include "hud/ShowComponent.hpp"
+
+DESCRIBE(EquipRV)
+{
+    FIELDS(_equipItem, _equipIapItem, _playPlayerPickupAnimation, _view, _showPopupComponent, _reward, _idleAnim);
+    OPERATIONS(ClaimAdButton_OnClick, ReceiveReward, Show);
+}
+
+EquipmentItem& EquipRV::GetEquipmentItem() const { return *_equipItem->Item; }
+
+void EquipRV::OnWake()
+{
+    using enum VariableMagnitude;
+    const auto number = [this](VariableMagnitude magnitude) { return GetEquipmentItem().GetMagnitude(0, magnitude); };
+    if (number(PickUpDiactivate) > 0.5f) return Owner().SetActive(false);
+
+    _reward->OnGetCooldown.Add(this, [=, this] { _reward->SetCooldown(number(GameplayReward_Cooldown)); });
+    _reward->OnGetDuration.Add(this, [=, this] { _reward->SetDuration(number(GameplayReward_EffectDuration)); });
+    _showPopupComponent->SetPlayerDistance(number(GameplayReward_ShowPopupRadius));
+    _idleAnim.Play(*_view);
+    EndUseOfLostTool();
+}
+
+/// Only the tool counts its time down: without it the stand would stay empty for ever.
+void EquipRV::EndUseOfLostTool() const
+{
+    const bool holdsIt = Shopper::Holds(GetEquipmentItem()) > 0 || (_equipIapItem && Shopper::Holds(*_equipIapItem) > 0);
+    if (!holdsIt && _reward->SharedData()->IsUse()) _reward->SharedData()->OnAbilityEnded();
+}
+
+void EquipRV::Show()
+{
+    constexpr float growTime = 0.55f;
+    if (Owner().IsActive()) return;
+    Owner().SetActive(true);
+    Tween::Scale(Owner(), 1, growTime).From(0).Ease(OutBack);
+}
+
+// ---- Lending
+
+void EquipRV::ClaimAdButton_OnClick()
+{
+    ReceiveReward();
+    UISounds::Instance().PlayClaimSound();
+}
+
+void EquipRV::ReceiveReward()
+{
+    auto* const gesture = DiNodeExternal::Get<PlayerRoot>()->Owner().GetComponentInChildren<CharacterPickupAnimation>();
+    if (!_playPlayerPickupAnimation || !gesture || !gesture->CanPlay()) return Grant();
+    _showPopupComponent->HideAndDisable();
+    gesture->PlayAnimation(nullptr, [stand = Ref(this)] {
+        if (!stand) return;
+        stand->_showPopupComponent->Enable();
+        stand->Grant();
+    });
+}
+
+void EquipRV::Grant()
+{
+    _reward->Use();
+    _equipItem->AddSlot(*Shopper::Inventory(), DiNodeExternal::Get<PlayerRoot>()->Owner().GetComponentInParent<IDiNode>());
+}

@@ -1,0 +1,36 @@
+#include "shop/rewards/chest/GoldChestConfig.hpp"
+#include "engine/data/Assets.hpp"
+
+DESCRIBE(GoldChestConfig::LevelData) { FIELDS(Count); }
+DESCRIBE(GoldChestConfig) { FIELDS(Enabled, LevelsData, Cooldown, SpawnCooldown, ShowPopupRadius, ShowChestRadius); }
+
+template <class Config, class Visit> void GoldChestConfig::VisitColumns(Config& config, const Visit& visit)
+{
+    visit("Enabled", config.Enabled);
+    visit("Cooldown", config.Cooldown);
+    visit("Spawn Cooldown", config.SpawnCooldown);
+    visit("Show Popup Radius", config.ShowPopupRadius);
+    visit("Show Chest Radius", config.ShowChestRadius);
+}
+
+void GoldChestConfig::Import(const TableDataRow& row)
+{
+    Assets::Copy(*this)->Read(row); // throws before anything has changed
+    Read(row);
+}
+
+void GoldChestConfig::Read(const TableDataRow& row)
+{
+    VisitColumns(*this, [&](const char* column, auto& value) { value = row.TryGetValue(column, value); });
+    if (row.CountColumns("Coins Count") > 0) LevelsData.clear();
+    for (const auto& [column, cell] : row.Columns())
+        if (column.find("Coins Count") != std::string::npos) CellText::Read(cell, LevelsData.emplace_back().Count);
+}
+
+TableDataRow GoldChestConfig::Export() const
+{
+    TableDataRow row(name);
+    VisitColumns(*this, [&](const char* column, const auto& value) { row.AddColumn(column, value); });
+    for (std::size_t i = 0; i < LevelsData.size(); ++i) row.AddColumn("Coins Count " + std::to_string(i), LevelsData[i].Count);
+    return row;
+}

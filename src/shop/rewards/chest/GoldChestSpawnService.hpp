@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "kernel/services/IService.hpp"
+
+/// Remembers when the gold chest has appeared last. The locator knows it.
+class GoldChestSpawnService final : public IService, public IServiceInit {
+public:
+    DESCRIBED(GoldChestSpawnService);
+    struct SaveData {
+        float Time = 0;        ///< seconds that the cooldown lasts
+        std::string TimeStamp; ///< of its start; empty = long ago
+        DESCRIBED(SaveData);
+    };
+
+    void Init() override;
+    float Cooldown() const; ///< seconds that are left
+    bool IsReady() const { return Cooldown() <= 0; }
+    void RunCooldown(float time);
+
+private:
+    SaveData _cooldown;
+};

@@ -1,0 +1,76 @@
+#include "shop/window/IAPPopupsShowService.hpp"
+#include "config/ads/AdvertisingAdapter.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/assets/Settings.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "shop/economy/PurchasesConfig.hpp"
+#include "shop/economy/Shopper.hpp"
+#include "shop/packs/craft/CraftPackTimer.hpp"
+#include "shop/packs/craft/UICraftPack.hpp"
+#include "shop/packs/craft/UpdateStateCraftPack.hpp"
+#include "ui/UIManager.hpp"
+#include "world/World.hpp"
+
+DESCRIBE(IAPPopupsShowService) { FIELDS(_config, _showObjectsVideo); }
+
+static constexpr std::string_view vipPopupKey = "vip_popup_enabled", craftPackPopupKey = "starter_pack_popup_enabled";
+
+void IAPPopupsShowService::Init()
+{
+    if (!Shopper::IsServed()) return;
+    ButtonsRule().InitShow("Show_IapButtons", {_config->IapShowButtonsAtInter});
+    if (ButtonsRule().IsShowed())
+        OnButtonsShowed();
+    else
+        ButtonsRule().OnShowed.Add(this, &IAPPopupsShowService::OnButtonsShowed);
+
+    if (!Settings::DisableIAPPopups() && SaveServicePrefs::GetInt(vipPopupKey) == 1)
+        VipRule().InitShow("Show_Vip", _config->VipShowAtReward);
+}
+
+void IAPPopupsShowService::OnButtonsShowed()
+{
+    ShopButtonsEnabled = true;
+    OnShopButtonsShowed();
+}
+
+// ---- VIP
+
+void IAPPopupsShowService::EnableVipPopup()
+{
+    if (!Shopper::IsServed()) return;
+    SaveServicePrefs::SetInt(vipPopupKey, 1);
+    std::vector<int> fromNowOn = _config->VipShowAtReward;
+    for (int& videos : fromNowOn) videos += AdvertisingAdapter::ShowedRewardsSessionCount();
+    VipRule().InitShow("Show_Vip", fromNowOn);
+}
+
+void IAPPopupsShowService::ForceShowVipPopup()
+{
+    if (Shopper::IsServed()) VipRule().ForceShow();
+}
+
+// ---- The craft pack
+
+bool IAPPopupsShowService::CraftPackEnable() { return Shopper::IsServed() && SaveServicePrefs::GetInt(craftPackPopupKey) == 1; }
+void IAPPopupsShowService::SetCraftPackEnable(bool isEnabled) { SaveServicePrefs::SetInt(craftPackPopupKey, isEnabled); }
+
+void IAPPopupsShowService::EnableStarterPackPopup()
+{
+    if (CraftPackEnable() || !Shopper::IsServed()) return;
+    if (auto* const timer = DiNodeExternal::TryGet<CraftPackTimer>()) timer->OnEnableCraftPack();
+    SetCraftPackEnable(true);
+    if (World* const world = World::GetActualWorld())
+        for (const auto& spot : world->All<UpdateStateCraftPack>())
+            if (spot) spot->UpdateEnable();
+    Log::Info("enable craft pack");
+}
+
+void IAPPopupsShowService::ForceShowStarterPackPopup(float delay)
+{
+    auto* const popup = UIManager::GetModule<UICraftPackPopup>();
+    if (!popup || !Shopper::IsServed()) return;
+    if (delay <= 0) return popup->Show();
+    Tween::Call(*popup, delay, [popup] { popup->Show(); });
+}

@@ -1,0 +1,32 @@
+#include "shop/window/UIVipStatus.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
+#include "shop/economy/IAPHandler.hpp"
+#include "shop/economy/ShopTexts.hpp"
+#include "shop/economy/VipCustomTimerService.hpp"
+#include "shop/window/UiActiveIapsPanel.hpp"
+
+DESCRIBE(UIVipStatus) { FIELDS(_icon, _daysText, _hoursText, _minutesText, _activeIapsPanel); }
+
+void UIVipStatus::Init(VipCustomTimerService& timerService)
+{
+    _timerService = &timerService;
+    IAPHandler::onVipEnabled.Add(this, &UIVipStatus::Show);
+    IAPHandler::onVipDisabled.Add(this, &UIElement::Hide);
+    UpdateState(false);
+}
+
+void UIVipStatus::UpdateState(bool updateIapspanel)
+{
+    if (!IAPHandler::HasVIP()) return;
+    Owner().SetActive(true);
+    if (updateIapspanel) _activeIapsPanel->UpdateState(false);
+}
+
+void UIVipStatus::Show() { IAPHandler::HasVIP() ? UIElement::Show() : Owner().SetActive(false); }
+
+void UIVipStatus::OnFrame()
+{
+    if (_timerService && _timerService->IsRunning())
+        ShopTexts::ShowTimeLeft(_timerService->SecondsLeft(), *_daysText, *_hoursText, *_minutesText);
+}
