@@ -13,11 +13,12 @@
 DESCRIBE(SkipButtonTransition)
 {
     FIELDS(_type, _timer, _originalButton, _transitionButton, _skipButtonStateController, _gemsButtonController, _resourceSlot);
-    OPERATIONS(ShowPopup, SetResourceSlot);
+    OPERATIONS(ShowPopup, Skip, SkipVIP, SetResourceSlot);
 }
 
 void SkipButtonTransition::OnWake()
 {
+    if (!_timer) _timer = Owner().GetComponentInParent<ProcessTimer>();
     if (!_timer) return;
     _timer->onStartTimer.Add(this, &SkipButtonTransition::StartTimer);
     _timer->OnUpdateTimer.Add(this, &SkipButtonTransition::OnUpdateTimer);
@@ -52,6 +53,9 @@ void SkipButtonTransition::OnUpdateTimer()
     const int price = RootDatabase::Get<GemsCurrencyConfig>()->GetRubyPricePerSkipSeconds(float(_timer->RemainingTime()));
     _gemsButtonController->UpdateData(price, _timer->AdPlacementKey);
 }
+
+void SkipButtonTransition::Skip() { _timer->Skip(); }
+void SkipButtonTransition::SkipVIP() { _timer->SkipVIP(); }
 
 void SkipButtonTransition::ShowPopup()
 {

@@ -15,7 +15,10 @@ public:
     static constexpr int order = 1;
 
     void StartTimer();
-    void ShowPopup(); ///< the press
+    // The presses
+    void ShowPopup();
+    void Skip();
+    void SkipVIP();
     /// The window shows its picture and count.
     void SetResourceSlot(UIResourceSlot* slot) { _resourceSlot = slot; }
 
@@ -29,7 +32,7 @@ private:
     void OnUpdateTimer();
 
     VideoCountGroupService::GroupType _type = VideoCountGroupService::GroupType::SkipTime;
-    Ref<ProcessTimer> _timer;
+    Ref<ProcessTimer> _timer; ///< none = the one above it
     Ref<SceneObject> _originalButton, _transitionButton;
     // Each of these may be missing.
     Ref<SkipButtonStateController> _skipButtonStateController;

@@ -1,4 +1,5 @@
 #include "shop/economy/IAPHandler.hpp"
+#include "backend/offers/BuyOfferLoot.hpp"
 #include "config/analytics/CustomEventsService.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -69,7 +70,7 @@ void IAPHandler::BuyProduct(const Product& product)
 }
 
 /// An identifier may be that of a pack and of an offer: each check stands for itself.
-void IAPHandler::BuyProduct(const std::string& productID, const Product&)
+void IAPHandler::BuyProduct(const std::string& productID, const Product& product)
 {
     const auto names = NamesOf(PurchaseType{});
     const auto named = std::ranges::find(names, productID, &EnumName::name);
@@ -88,6 +89,8 @@ void IAPHandler::BuyProduct(const std::string& productID, const Product&)
     if (isBetween(CraftPackTier1, CraftPackTier26)) BuyCraftPack(productID);
     if (isBetween(GoldPickaxe3d, GoldHoover30d)) BuyGoldPack(productID);
     if (isBetween(ContextualGoldenChest, ContextualHay)) BuyContextualPack(productID);
+    if (auto* const offers = DiNodeExternal::TryGet<BuyOfferLoot>(); offers && offers->HasOffer(productID))
+        offers->BuyOffer(productID, product);
 }
 
 static void AddBoughtMoneys(int count, MoneyType type, const std::string& place)

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/data/Json.hpp"
+#include "ui/widgets/UIResourceSlot.hpp"
+#include <optional>
+
+/// What an offer of the server gives.
+struct OfferLoot {
+    using Items = std::vector<std::pair<std::string, int>>; ///< names and counts, in the server's order
+    std::optional<Items> epicResources, resources;
+
+    /// Adds a tile for each item that the game knows.
+    static void FillResourcesList(const std::optional<Items>& map, std::vector<UIResourceSlot::UIResourceSlotInfo>& list);
+};
+
+/// How its window looks.
+struct OfferCustomData {
+    std::string HeaderLabel;
+    int HeaderType = 0, WindowBackgroundType = 0, IconType = 0; ///< pictures, from 1
+};
+
+/// One offer of the server.
+struct OfferData {
+    std::string ID; ///< empty = there is none
+    std::optional<int> OfferType, Priority;
+    std::string ProductID;
+    std::string DiscountProductID, DiscountValue; ///< whose price is struck through; percent
+    std::string TrackingPayload;
+    std::optional<double> StartAt, ExpireAt; ///< seconds since 1970-01-01 UTC
+    OfferLoot Loot;
+    OfferCustomData CustomData;
+
+    double DurationLeft() const; ///< seconds; 0 without an end
+
+    // As saves hold it
+    Json ToJson() const;
+    static OfferData FromJson(const Json& json); ///< throws JsonError
+};

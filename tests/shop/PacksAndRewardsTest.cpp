@@ -1,0 +1,265 @@
+#include "config/tables/TableData.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "items/equipment/EquipmentItemSlot.hpp"
+#include "kernel/services/EventBus.hpp"
+#include "resources/pickups/AlivePickablesCollection.hpp"
+#include "resources/pickups/PickUpResource.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "shop/Customer.hpp"
+#include "shop/economy/OfferToolsEquipHandler.hpp"
+#include "shop/packs/contextual/ContextualPackConfig.hpp"
+#include "shop/packs/craft/CraftPackConfig.hpp"
+#include "shop/packs/craft/UICraftPack.hpp"
+#include "shop/packs/gold/GoldPacksController.hpp"
+#include "shop/rewards/GameplayReward.hpp"
+#include "shop/rewards/UIGameplayRewardCooldownTimer.hpp"
+#include "shop/rewards/chest/GoldChestRV.hpp"
+#include "shop/window/UI_IAP_Shop.hpp"
+#include "ui/UIManager.hpp"
+
+namespace {
+class Boons : public Customer {
+protected:
+    static auto& Record(GameplayRewardType type) { return GameplayRewardsService::SharedDataOf(type); }
+    static float Damage()
+    {
+        return DiNodeExternal::Get<PlayerRoot>()->GetComponent<GameplayAttributes>()->Find(Attribute::ExtractionDamage)->value();
+    }
+    static bool Stands(std::string_view object) { return Scenes::FindObject(object); }
+    static bool ChestIsThere() { return Scenes::FindComponent<GoldChestRV>()->View().IsActive(); }
+
+    /// As its step would.
+    void Visit(std::string_view place)
+    {
+        SceneObject& object = *Scenes::FindObject(place, Scenes::Search::All);
+        object.SetActive(true);
+        StandAt(object.GetPosition().x, object.GetPosition().z - 2);
+    }
+    void CompleteQuest(int number)
+    {
+        SaveServicePrefs::SetInt("Global_event_level_id", number);
+        DiNodeExternal::Get<EventBus>()->SignalInvoke("OnAnyQuestComplete");
+        EventBus::SignalInvokeExternal("OnAnyQuestComplete");
+        game.Run(0.2);
+    }
+    void Buy(std::string_view button)
+    {
+        Press(button);
+        Press("Confirm");
+    }
+    void OpenOffers()
+    {
+        UI_IAP_Shop::Find()->Show();
+        game.Run(0.3);
+        UI_IAP_Shop::Find()->SetScrollVerticalPosition(0.3f);
+        game.Run(0.1);
+    }
+};
+}
+
+// ---- Stands
+
+TEST_F(Boons, TheGoldenPickaxeLastsSixtyRealSecondsAndItsStandComesBack)
+{
+    Visit("Super Pickaxe Stand");
+    Time::SetScale(0.5f);
+    Press("Take");
+    EXPECT_EQ(Reported(R"("ad","ad_rewarded_super_pickaxe")"), 1);
+    EXPECT_EQ(Damage(), 20);
+    game.Run(59);
+    EXPECT_EQ(Holds("Super Pickaxe"), 1);
+    game.Run(1.5);
+    EXPECT_EQ(Holds("Super Pickaxe"), 0);
+    EXPECT_TRUE(Reads("4m:59s"));
+
+    Time::SetScale(1);
+    LetPass(295);
+    EXPECT_FALSE(Shown<Button>("Take"));
+    game.Run(6);
+    EXPECT_TRUE(Reads("REMAINING: 1"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Boons, ALentToolRunsOnWhileTheGameIsClosed)
+{
+    Visit("Super Pickaxe Stand");
+    Press("Take");
+    game.Run(9.6);
+    ComeBackAfter(30);
+    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 1);
+    EXPECT_EQ(Holds("Super Pickaxe"), 1);
+    ComeBackAfter(300);
+    game.Run(0.3);
+    EXPECT_EQ(Holds("Super Pickaxe"), 0);
+}
+
+TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)
+{
+    Record(GameplayRewardType::Monowheel).RunCooldown(300, false);
+    auto& tools = DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>();
+    EXPECT_TRUE(tools.TryEquip("Monowheel", 600, "mail"));
+    EXPECT_TRUE(tools.TryEquip("Pickaxe", 3, "mail"));
+    EXPECT_FALSE(tools.TryEquip("Plank", 1, "mail"));
+    EXPECT_EQ(Damage(), 5);
+    ComeBackAfter(100);
+    EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 1);
+}
+
+TEST(RewardCooldown, IsWrittenInItsLargestUnits)
+{
+    const std::pair<float, const char*> cases[] = {{0.4f, "1s"},       {120, "2m"},   {3600, "1h"},    {3605, "1h:0m:5s"},
+                                                   {3725, "1h:2m:5s"}, {86400, "1d"}, {90000, "1d 1h"}};
+    for (const auto& [seconds, text] : cases) EXPECT_EQ(UIGameplayRewardCooldownTimer::FormatCooldown(seconds), text);
+}
+
+// ---- The gold chest
+
+TEST_F(Boons, TheChestSpraysItsCapsInARing)
+{
+    Shopper::Inventory()->GetSlot<EquipmentItemSlot>(std::string_view("Pickaxe"))->UpTierLevel();
+    Visit("Gold Chest");
+    EXPECT_TRUE(Reads("+40"));
+    Tap(*Shown<Button>("Take"));
+    std::vector<int> amounts;
+    std::vector<double> moments;
+    std::vector<Ref<PickUpResource>> seen;
+    game.RunUntil([&] {
+        for (const auto& pickup : DiNodeExternal::Get<AlivePickablesCollection>()->AliveResources())
+            if (pickup->resourceType()->name == "Cap" && std::ranges::count(seen, pickup) == 0) {
+                seen.push_back(pickup);
+                amounts.push_back(pickup->resourceAmount());
+                moments.push_back(Time::Real());
+            }
+        return amounts.size() == 31;
+    }, 2);
+    ASSERT_EQ(amounts.size(), 31u);
+    EXPECT_EQ(std::ranges::count(amounts, 1), 30);
+    EXPECT_EQ(amounts.back(), 10);
+    EXPECT_NEAR(moments.back() - moments.front(), 0.6, 0.05);
+    EXPECT_EQ(Reported(R"("ad",)"), 1);
+    game.Run(4);
+    EXPECT_FALSE(ChestIsThere());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Boons, WhoLeavesWhileTheChestSpraysHasAllItsCaps)
+{
+    Visit("Gold Chest");
+    Press("Take");
+    game.Restart();
+    EXPECT_EQ(Caps(), 20);
+}
+
+TEST_F(Boons, AChestThatWasLeftComesAgainOnlyAfterTenMinutes)
+{
+    Visit("Gold Chest");
+    for (const auto& [away, isThere] : {std::pair{10, false}, {600, true}}) {
+        ComeBackAfter(away);
+        Visit("Gold Chest");
+        EXPECT_EQ(ChestIsThere(), isThere);
+    }
+}
+
+// ---- Packs
+
+TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
+{
+    CompleteQuest(15);
+    EXPECT_FALSE(DiNodeExternal::Get<GoldPacksController>()->GetActualPack(GameplayRewardType::SuperPickaxeIap));
+    CompleteQuest(16);
+    Visit("Super Pickaxe Stand");
+    Press("Take");
+    OpenOffers();
+    Press("Buy Gold Pack");
+    game.RunUntil([] { return Record(GameplayRewardType::SuperPickaxe).AbilityTime < 40.4; });
+    Press("Confirm");
+
+    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxeIap).AbilityTime, 259240, 0.3);
+    EXPECT_EQ(Gems(), 50);
+    EXPECT_EQ(std::pair(Holds("Super Pickaxe"), Holds("Super Pickaxe Iap")), std::pair(0, 1));
+    EXPECT_EQ(Damage(), 20);
+    game.Run(1.5);
+    EXPECT_FALSE(Shown<Button>("Buy Gold Pack"));
+    EXPECT_TRUE(Stands("Running"));
+    Press("Close");
+    game.Run(45);
+    EXPECT_FALSE(Shown<Button>("Take") || Scenes::FindComponent<UIGameplayRewardCooldownTimer>());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Boons, APaidPackComesAlsoWhenItsRecordIsLost)
+{
+    CompleteQuest(16);
+    LocalStore::Get().purchases = LocalStore::Purchases::GoOn;
+    OpenOffers();
+    Press("Buy Gold Pack");
+    game.KillAndRestart();
+    for (const char* product : {"GoldPickaxe3d", "CraftPackTier1", "ContextualGasCan"}) LocalStore::Get().Confirm(product);
+    game.Run(0.1);
+    game.KillAndRestart();
+    for (const auto& [item, count] : {std::pair{"Super Pickaxe Iap", 1}, {"Plank", 100}, {"Screw", 60}, {"Gas Can", 5}, {"Cap", 100}})
+        EXPECT_EQ(Holds(item), count) << item;
+    EXPECT_EQ(Gems(), 70);
+}
+
+TEST_F(Boons, TheFuelPackIsGoneForAnHourAfterTwoPurchases)
+{
+    CompleteQuest(32);
+    EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
+    CompleteQuest(33);
+    EXPECT_EQ(Scenes::FindObject("Fuel Pallet(Clone)")->GetPosition(), (Vector3{11, 0, 18.5f}));
+    StandAt(11, 20.5f);
+    for (int purchases = 1; purchases <= 2; ++purchases) {
+        Buy("Buy Pack");
+        EXPECT_EQ(std::pair(Holds("Gas Can"), Caps()), std::pair(5 * purchases, 100 * purchases));
+        game.Run(3.2);
+    }
+    EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    game.RunFrame(3595);
+    game.Run(1);
+    EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
+    game.Run(2);
+    EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
+}
+
+TEST_F(Boons, TheBuilderPackStandsFromQuest17AndOpensByItselfFromTheNextStartOn)
+{
+    const auto isOpen = [] { return UIManager::GetModule<UICraftPackPopup>()->IsShowed(); };
+    CompleteQuest(17);
+    StandAt(7, -16.5f);
+    Buy("Buy Pack");
+    EXPECT_EQ(Holds("Screw"), 60);
+    LetPass(700);
+    EXPECT_FALSE(isOpen());
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    ComeBackAfter(0);
+    StandAt(0, -30);
+    LetPass(590);
+    EXPECT_FALSE(isOpen());
+    LetPass(10);
+    game.Run(0.3);
+    Press("Close");
+    LetPass(1800);
+    EXPECT_FALSE(isOpen()) << "the next showing waits for the crate";
+    StandAt(3, -19.5f);
+    EXPECT_TRUE(isOpen());
+}
+
+TEST_F(Boons, SequencesReadWhatTheyWriteAndRefuseHalfARow)
+{
+    for (const char* name : {"Gold Sequence", "Craft Sequence", "Contextual Sequence"}) {
+        auto& sequence = *Assets::Find<PackSequence>(name);
+        const auto write = [&] {
+            TableData table;
+            table.InsertRow(sequence.Export(), InsertType::AddOnly);
+            return table.ExportJSON();
+        };
+        const std::string before = write();
+        sequence.Import(sequence.Export());
+        EXPECT_ANY_THROW(sequence.Import(TableDataRow(name, {{"Enable", "False"}, {sequence.GetConfigByIndex(0)->name, "True|3"}})));
+        EXPECT_EQ(write(), before);
+    }
+}

@@ -1,0 +1,386 @@
+#include "backend/offers/BuyOfferLoot.hpp"
+#include "config/ads/AdvertisingAdapter.hpp"
+#include "config/tables/TableData.hpp"
+#include "engine/canvas/controls/ScrollView.hpp"
+#include "engine/input/Input.hpp"
+#include "kernel/assets/RootDatabase.hpp"
+#include "quests/steps/ConditionValidator.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "shop/Customer.hpp"
+#include "shop/buttons/GemsButtonController.hpp"
+#include "shop/buttons/GetResourceSlot.hpp"
+#include "shop/buttons/RewardVipButtonStateController.hpp"
+#include "shop/buttons/UIGetResourcesSlotsPopup.hpp"
+#include "shop/buttons/UISkipTimePopup.hpp"
+#include "shop/economy/GemsCurrencyConfig.hpp"
+#include "shop/economy/IAPHandler.hpp"
+#include "shop/economy/PurchasesConfig.hpp"
+#include "shop/economy/VideoCountGroupService.hpp"
+#include "shop/economy/VideoGroupConfig.hpp"
+#include "shop/economy/VipCustomTimerService.hpp"
+#include "shop/window/UIVipPopup.hpp"
+#include "shop/window/UI_IAP_Shop.hpp"
+#include "ui/UIManager.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+
+namespace {
+using Group = VideoCountGroupService::GroupType;
+
+class Shop : public Customer {
+protected:
+    static GemsCurrencyConfig& Prices() { return *RootDatabase::Get<GemsCurrencyConfig>(); }
+    static CommonItem* Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
+    static double VipLeft() { return DiNodeExternal::Get<VipCustomTimerService>()->SecondsLeft(); }
+    static bool VipIsOffered() { return UIManager::GetModule<UIVipPopup>("Vip Popup")->IsShowed(); }
+    static void WatchVideos(int count)
+    {
+        for (int i = 0; i < count; ++i) AdvertisingAdapter::ShowRewardedAd([](bool) {}, "test");
+    }
+    static TableData Table(std::string_view json)
+    {
+        TableData table;
+        table.ImportJSON(json);
+        return table;
+    }
+
+    /// A video takes 300 s off it.
+    ProcessTimer& OpenSkipsOfTimer(float seconds)
+    {
+        auto& timer = *game.Add(R"({ "components": [ { "ProcessTimer": { "_rewardTimerSkip": 300 } } ] })").GetComponent<ProcessTimer>();
+        timer.AdPlacementKey = "ad_rewarded_skip";
+        timer.StartTimer(seconds, seconds);
+        auto& window = *UIManager::GetModule<UISkipTimePopup>();
+        window.Init(timer, Item("Gas Can")->icon(), UISkipTimePopup::ProgressBarColor::Blue, 1);
+        window.Show(Group::SkipTime);
+        game.Run(0.3);
+        return timer;
+    }
+
+    /// Plays a line of steps that ask for nothing, up to the end of this one.
+    void PassSteps(int last)
+    {
+        if (!_line) {
+            std::string steps;
+            for (int i = 0; i < 23; ++i)
+                steps += (i ? "," : "") + (R"({ "active": false, "saveKey": "step)" + std::to_string(i)) +
+                         R"(", "components": [ { "ConditionValidator": { "_conditionArray": { "Conditions": [
+                             { "IsActiveSceneObject": { "_sceneObject": "@never" } } ] } } } ] })";
+            _line = game.Add(R"({ "components": [ { "ValidatorsSequence": {} },
+                { "EnableVipAtQuest": { "_config": "Purchases Config" } }, { "QuestsGemsGiver": { "_config": "Quests Gems Config" } } ],
+                "children": [)" + steps + R"(, { "id": "never", "active": false } ] })").GetComponent<ValidatorsSequence>();
+        }
+        while (_line->CurrentID() < last) {
+            game.Run(0.2);
+            _line->validators()[_line->CurrentID()]->ValidationComplete();
+            game.RunFrame();
+        }
+    }
+
+private:
+    Ref<ValidatorsSequence> _line;
+};
+}
+
+// ---- Prices
+
+TEST_F(Shop, PricesLieOnStraightLinesAndHalvesGoToTheEvenNumber)
+{
+    const std::pair<float, int> skips[] = {{-10, 1}, {0, 1}, {30, 3}, {59.5f, 5}, {1800, 52}, {3600, 100}, {7200, 197}};
+    for (const auto& [seconds, gems] : skips) EXPECT_EQ(Prices().GetRubyPricePerSkipSeconds(seconds), gems) << seconds;
+
+    const std::tuple<const char*, int, int> goods[] = {{"Plank", 1, 1}, {"Plank", 5, 2}, {"Plank", 7, 4}, {"Cap", 5000, 150}, {"Water", 1, -1}};
+    for (const auto& [item, count, gems] : goods) EXPECT_EQ(Prices().GetElementGemsPrice(Item(item), count), gems) << item;
+
+    const PurchasesConfig::ShopCoinsCountPerLevel coins{{100, 250, 3}, {1, 1.5f, 2.25f}};
+    EXPECT_EQ(coins.GetPricesWithLevel(9), (std::vector{225, 562, 7}));
+    EXPECT_EQ(GetResourceSlot::GetAdPlacement(Item("Metal Plate")), "ad_rewarded_resource_get_metal__plate");
+}
+
+TEST_F(Shop, ATableThatIsWrongChangesNothing)
+{
+    for (const char* wrong : {R"("Wood": { "Video count": "many" })", R"("Gems Per Skip Seconds Range 2": { "Seconds": 4000 })"})
+        EXPECT_ANY_THROW(Prices().Import(Table(std::string(R"({ "Plank": { "Video count": 7 }, )") + wrong + "}")));
+    EXPECT_EQ(Prices().GetElementVideoCount(Item("Plank")), 20);
+
+    Prices().Import(Table(R"({ "Plank": { "Quest Range Min": 5, "Quest Range Max": 10 } })"));
+    for (const auto& [quest, isOffered] : {std::pair{4, false}, {5, true}, {9, true}, {10, false}}) {
+        SaveServicePrefs::SetInt("Global_event_level_id", quest);
+        EXPECT_EQ(Prices().CanGetResource(Item("Plank")), isOffered) << quest;
+    }
+
+    auto& purchases = *RootDatabase::Get<PurchasesConfig>();
+    EXPECT_ANY_THROW(purchases.Import(Table(R"({ "Enable VIP": { "Value": "False" }, "Vip Gems Count": { "Value": "yes" } })")));
+    EXPECT_TRUE(purchases.EnableVIP);
+    EXPECT_EQ(purchases.VipShowAtReward, (std::vector{2, 5}));
+    purchases.Import(Table(R"({ "Enable VIP": { "Value": "True" }, "Force Vip 1": { "Value": 3 }, "Force Vip 4": { "Value": 9 } })"));
+    EXPECT_EQ(purchases.ForceVipAtQuestID, std::vector{3});
+    EXPECT_TRUE(purchases.VipShowAtReward.empty());
+}
+
+// ---- Skips
+
+TEST_F(Shop, AVideoMakesTheRestCheaperAndGemsEndTheWait)
+{
+    const ProcessTimer& timer = OpenSkipsOfTimer(600);
+    EXPECT_TRUE(Reads("19 FINISH"));
+    Press("For Video");
+    EXPECT_TRUE(Reads("11 FINISH"));
+    EXPECT_TRUE(Reads("REMAINING: 4"));
+
+    GiveGems(11);
+    Press("For Gems");
+    EXPECT_EQ(Gems(), 0);
+    EXPECT_EQ(timer.RemainingTime(), 0);
+    EXPECT_FALSE(UIManager::GetModule<UISkipTimePopup>()->IsShowed());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Shop, AfterFiveSkipsTheButtonWaitsForAnHour)
+{
+    const ProcessTimer& timer = OpenSkipsOfTimer(3000);
+    LocalSdk::Get().ads = LocalSdk::Ads::AreSkipped;
+    Press("For Video");
+    EXPECT_TRUE(Reads("REMAINING: 5")) << "a video that was closed early does not count";
+    LocalSdk::Get().ads = LocalSdk::Ads::AreWatched;
+    for (int i = 0; i < 6; ++i) Press("For Video");
+    EXPECT_NEAR(timer.RemainingTime(), 1500, 10);
+
+    ComeBackAfter(3590);
+    OpenSkipsOfTimer(3000);
+    EXPECT_FALSE(Shown<Button>("For Video")->IsInteractive());
+    LetPass(10);
+    EXPECT_TRUE(Reads("REMAINING: 5"));
+}
+
+TEST_F(Shop, WhenVipEndsAboveThePlainLimitTheWaitBegins)
+{
+    IAPHandler::EnableVIP(true, 100, false);
+    OpenSkipsOfTimer(9000);
+    for (int i = 0; i < 7; ++i) Press("For Video");
+    EXPECT_TRUE(Reads("REMAINING: 3"));
+    EXPECT_EQ(Reported(R"("ad",)"), 0) << "a VIP watches no video";
+
+    LetPass(100);
+    EXPECT_FALSE(Shown<Button>("For Video")->IsInteractive());
+    LetPass(3600);
+    EXPECT_TRUE(Reads("REMAINING: 5"));
+}
+
+TEST_F(Shop, AVipTakesToolsThenWatchesThenPays)
+{
+    IAPHandler::EnableVIP(true, 86400, false);
+    GiveGems(50);
+    auto& button = *game.Add(R"({ "components": [ { "Element": {} }, { "Canvas": {} } ], "children": [ { "name": "Take", "template": "Reward Button",
+        "set": { "RewardVipButtonStateController": { "_group": "RVTools", "_adPlacement": "tools" } } } ] })")
+                        .GetComponentInChildren<RewardVipButtonStateController>();
+    int rewards = 0;
+    button.OnGet.Add(&button, [&] { ++rewards; });
+    game.RunFrame();
+    const std::pair<int, int> videosAndGems[] = {{0, 50}, {0, 50}, {1, 50}, {2, 50}, {3, 50}, {3, 40}, {3, 20}, {3, 0}};
+    for (const auto& [videos, gems] : videosAndGems) {
+        Press("Take");
+        EXPECT_EQ(std::pair(Reported(R"("ad","tools")"), Gems()), std::pair(videos, gems));
+    }
+    EXPECT_EQ(rewards, 8);
+}
+
+// ---- Missing resources
+
+TEST_F(Shop, GemsBuyWhatIsMissingAndALateVideoStillPays)
+{
+    Shopper::Give(*Item("Plank"), 45);
+    InventoryCollection price;
+    for (const auto& [item, count] : {std::pair{"Water", 3}, {"Plank", 50}}) price.Add(Item(item), count);
+    auto& window = *UIManager::GetModule<UIGetResourcesSlotsPopup>();
+    window.Show(price, {});
+    game.Run(0.4);
+    for (const char* text : {"45/50", "+20", "+5"}) EXPECT_TRUE(Reads(text)) << text;
+    EXPECT_FALSE(Reads("0/3")) << "water is not for sale";
+
+    Press("For Gems");
+    EXPECT_TRUE(UI_IAP_Shop::Find()->IsShowed()) << "he has too few";
+    UI_IAP_Shop::Find()->InstantHide();
+    GiveGems(2);
+    Press("For Gems");
+    EXPECT_TRUE(Reads("50/50"));
+
+    LocalSdk::Get().ads = LocalSdk::Ads::GoOn;
+    Press("For Video");
+    window.Show(InventoryCollection(), {}); // ends the card
+    LocalSdk::Get().EndAd(true);
+    EXPECT_EQ(Holds("Plank"), 70);
+
+    game.KillAndRestart();
+    EXPECT_EQ(std::pair(Holds("Plank"), Gems()), std::pair(50, 0)) << "payment and goods were saved together";
+}
+
+// ---- The store
+
+TEST_F(Shop, GemsComeOnlyWhenTheSheetIsConfirmed)
+{
+    UI_IAP_Shop::ShowGems("test");
+    game.Run(0.4);
+    Press("$4.99");
+    EXPECT_TRUE(Reads("Test store: no real money is taken"));
+    Press("Cancel");
+    EXPECT_EQ(Gems(), 0);
+
+    Press("$4.99");
+    Tap(*Shown<Button>("Confirm"));
+    EXPECT_EQ(game.CountProblems(), 0);
+    game.KillAndRestart();
+    EXPECT_EQ(Gems(), 300);
+}
+
+TEST_F(Shop, CapsCostGemsAndTenGemsAreFreeEachDay)
+{
+    UI_IAP_Shop::ShowGems("test");
+    game.Run(0.4);
+    Press("GET");
+    EXPECT_EQ(Gems(), 10);
+    EXPECT_FALSE(Reads("GET"));
+    LetPass(86400);
+    EXPECT_TRUE(Reads("GET"));
+
+    UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);
+    game.Run(0.1);
+    for (const char* price : {"11", "5", "5", "5"}) Press(price);
+    EXPECT_EQ(std::pair(Gems(), Caps()), std::pair(0, 200));
+    IAPHandler::BuyGemsByTier(2);
+    IAPHandler::BuyGemsByTier(6);
+    EXPECT_EQ(Gems(), 300);
+}
+
+TEST_F(Shop, VipIsBoughtGrowsByALetterAndEndsWhileTheGameIsClosed)
+{
+    std::string order;
+    IAPHandler::onVipEnabled.Add(game.engine.get(), [&] { order += "enabled "; });
+    IAPHandler::onBuyVip.Add(game.engine.get(), [&] { order += "bought"; });
+    VideoCountGroupService::FindGroup(Group::SkipTime)->Count();
+    UI_IAP_Shop::Find()->Show();
+    game.Run(0.3);
+    UI_IAP_Shop::Find()->SetScrollVerticalPosition(0.42f);
+    game.Run(0.1);
+    LocalStore::Get().purchases = LocalStore::Purchases::AreConfirmed;
+    Press("Buy VIP");
+
+    EXPECT_EQ(order, "enabled bought");
+    EXPECT_NEAR(VipLeft(), 2592000, 1);
+    EXPECT_EQ(std::pair(Gems(), Caps()), std::pair(100, 500));
+    EXPECT_TRUE(VideoCountGroupService::FindGroup(Group::SkipTime)->IsReady());
+    EXPECT_TRUE(Shown<Element>("Flying Icon(Clone)"));
+    game.Run(1.5);
+    EXPECT_TRUE(Reads("29d"));
+    EXPECT_FALSE(Shown<Button>("Buy VIP") || Shown<Element>("Flying Icon(Clone)"));
+
+    LetPass(VipLeft() - 7200);
+    IAPHandler::EnableVIP(true, 86400, true);
+    EXPECT_NEAR(VipLeft(), 26 * 3600, 1);
+    EXPECT_EQ(game.CountProblems(), 0);
+    ComeBackAfter(26 * 3600 + 1);
+    EXPECT_FALSE(IAPHandler::HasVIP() || MoravixSdk::Get().IsPremium());
+    EXPECT_EQ(Reported(R"("vip_cache",0)"), 1);
+}
+
+TEST_F(Shop, AnUnreadableEndLeavesVipOnAndIsToldOnce)
+{
+    IAPHandler::EnableVIP(true, 1, false);
+    SaveServicePrefs::SetString("vip_timestamp", "soon");
+    ComeBackAfter(100);
+    game.Run(1);
+    EXPECT_TRUE(IAPHandler::HasVIP());
+    EXPECT_EQ(game.CountLogged("Convert timestamp"), 1);
+}
+
+TEST_F(Shop, TheVipOfferNamesItsPeriods)
+{
+    for (const auto& [seconds, text] : {std::pair{1800, "30m"}, {7200, "2h"}, {43200, "12h"}, {79200, "22h"}})
+        EXPECT_EQ(UIVipPopup::FormatPeriod(seconds), std::string("TIMES EVERY ") + text);
+}
+
+TEST_F(Shop, AnOfferOfTheServerIsGivenAfterARestartAndLeavesTheOthers)
+{
+    OfferData epic, other;
+    epic.ProductID = "epic";
+    epic.Loot.epicResources = OfferLoot::Items{{"Plank", 50}};
+    other.ProductID = "other";
+    other.ExpireAt = 1798293743;
+    for (const OfferData& offer : {epic, other}) DiNodeExternal::CreateOrGet<BuyOfferLoot>().Fill(offer);
+
+    game.KillAndRestart();
+    DiNodeExternal::CreateOrGet<BuyOfferLoot>();
+    LocalStore::Get().AddProduct({"epic", "$1"});
+    LocalStore::Get().Confirm("epic");
+    game.Run(0.1);
+    EXPECT_EQ(Holds("Plank"), 50);
+    ASSERT_EQ(BuyOfferLoot::LoadOfferData().size(), 1u);
+    EXPECT_EQ(BuyOfferLoot::LoadOfferData()[0].ToJson(), other.ToJson());
+}
+
+// ---- What comes by itself
+
+TEST_F(Shop, TheGemsOfAStepOutlastAKill)
+{
+    PassSteps(22);
+    game.Run(0.1);
+    game.KillAndRestart();
+    EXPECT_EQ(Gems(), 10) << "of steps 12 and 22";
+}
+
+TEST_F(Shop, VipIsOfferedAfterStep22AndAtTheSecondAndFifthVideoSince)
+{
+    WatchVideos(3);
+    PassSteps(22);
+    game.Run(0.9);
+    EXPECT_FALSE(VipIsOffered());
+    game.Run(0.5);
+    EXPECT_TRUE(VipIsOffered());
+    for (int video = 4; video <= 9; ++video) {
+        if (VipIsOffered()) Press("Close");
+        WatchVideos(1);
+        game.Run(1.4);
+        EXPECT_EQ(VipIsOffered(), video == 5 || video == 8) << video;
+    }
+}
+
+TEST_F(Shop, ThePlusButtonsComeAfterTwentyInterstitialsAndStay)
+{
+    for (int ad = 1; ad <= 20; ++ad) {
+        EXPECT_FALSE(Shown<Button>("More Gems"));
+        AdvertisingAdapter::ShowInterstitialAd("test");
+        game.Run(1.4);
+    }
+    game.Restart();
+    game.Run(1.5);
+    Press("More Gems");
+    EXPECT_EQ(Reported(R"("shop",1,"currency_button")"), 1);
+}
+
+TEST_F(Shop, ThePublisherCanSwitchItAllOff)
+{
+    game.Launch();
+    LocalSdk::Get().config.Set("disable_IAP", 1);
+    game.RunUntil([] { return Scenes::GetActive() == "World_2"; });
+    PassSteps(22);
+    WatchVideos(8);
+    for (int ad = 0; ad < 20; ++ad) AdvertisingAdapter::ShowInterstitialAd("test");
+    game.Run(2);
+    EXPECT_EQ(Gems(), 0);
+    EXPECT_FALSE(VipIsOffered() || Shown<Button>("More Gems"));
+}
+
+TEST_F(Shop, AnIdlePlayerSeesAnAdButNotUnderAWindow)
+{
+    game.Run(119);
+    game.HoldStick({0, 1});
+    game.Run(0.1);
+    game.ReleaseStick();
+    game.Run(119);
+    EXPECT_EQ(Reported("ad_interstitial_afk"), 0);
+    game.Run(2);
+    EXPECT_EQ(Reported("ad_interstitial_afk"), 1);
+    UI_IAP_Shop::Find()->Show();
+    game.Run(130);
+    EXPECT_EQ(Reported("ad_interstitial_afk"), 1);
+}
