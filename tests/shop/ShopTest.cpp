@@ -25,7 +25,7 @@
 #include "upgrades/timer/ProcessTimer.hpp"
 
 namespace {
-using Group = VideoCountGroupService::GroupType;
+using Videos = VideoCountGroupService::GroupType;
 
 class Shop : public Customer {
 protected:
@@ -52,7 +52,7 @@ protected:
         timer.StartTimer(seconds, seconds);
         auto& window = *UIManager::GetModule<UISkipTimePopup>();
         window.Init(timer, Item("Gas Can")->icon(), UISkipTimePopup::ProgressBarColor::Blue, 1);
-        window.Show(Group::SkipTime);
+        window.Show(Videos::SkipTime);
         game.Run(0.3);
         return timer;
     }
@@ -257,7 +257,7 @@ TEST_F(Shop, VipIsBoughtGrowsByALetterAndEndsWhileTheGameIsClosed)
     std::string order;
     IAPHandler::onVipEnabled.Add(game.engine.get(), [&] { order += "enabled "; });
     IAPHandler::onBuyVip.Add(game.engine.get(), [&] { order += "bought"; });
-    VideoCountGroupService::FindGroup(Group::SkipTime)->Count();
+    VideoCountGroupService::FindGroup(Videos::SkipTime)->Count();
     UI_IAP_Shop::Find()->Show();
     game.Run(0.3);
     UI_IAP_Shop::Find()->SetScrollVerticalPosition(0.42f);
@@ -268,7 +268,7 @@ TEST_F(Shop, VipIsBoughtGrowsByALetterAndEndsWhileTheGameIsClosed)
     EXPECT_EQ(order, "enabled bought");
     EXPECT_NEAR(VipLeft(), 2592000, 1);
     EXPECT_EQ(std::pair(Gems(), Caps()), std::pair(100, 500));
-    EXPECT_TRUE(VideoCountGroupService::FindGroup(Group::SkipTime)->IsReady());
+    EXPECT_TRUE(VideoCountGroupService::FindGroup(Videos::SkipTime)->IsReady());
     EXPECT_TRUE(Shown<Element>("Flying Icon(Clone)"));
     game.Run(1.5);
     EXPECT_TRUE(Reads("29d"));

@@ -1,4 +1,5 @@
 #include "backend/offers/OfferData.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/InventoryRoot.hpp"

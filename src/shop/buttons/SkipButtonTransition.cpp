@@ -1,4 +1,5 @@
 #include "shop/buttons/SkipButtonTransition.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "shop/buttons/GemsButtonController.hpp"
 #include "shop/buttons/SkipButtonStateController.hpp"

@@ -1,4 +1,5 @@
 #include "shop/buttons/UISkipTimePopup.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Slider.hpp"

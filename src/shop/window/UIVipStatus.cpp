@@ -25,6 +25,8 @@ void UIVipStatus::UpdateState(bool updateIapspanel)
 
 void UIVipStatus::Show() { IAPHandler::HasVIP() ? UIElement::Show() : Owner().SetActive(false); }
 
+Image& UIVipStatus::Icon() const { return *_icon; }
+
 void UIVipStatus::OnFrame()
 {
     if (_timerService && _timerService->IsRunning())

@@ -14,7 +14,7 @@ public:
     void Init(VipCustomTimerService& timerService);
     void UpdateState(bool updateIapspanel);
     void Show() override;
-    Image& Icon() const { return *_icon; }
+    Image& Icon() const;
 
 protected:
     void OnFrame() override;

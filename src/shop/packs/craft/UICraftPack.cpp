@@ -1,4 +1,5 @@
 #include "shop/packs/craft/UICraftPack.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/object/Live.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"

@@ -17,7 +17,7 @@ public:
     void Hide() override;
     void InitSlots();
     CraftPackConfig* Config() const { return _config.Get(); }
-    void SetDebugConfig(CraftPackConfig* config) { _overrideConfig = config; } ///< in place of the one on offer
+    void SetDebugConfig(Ref<CraftPackConfig> config) { _overrideConfig = config; } ///< in place of the one on offer
 
 protected:
     void OnWake() override;

@@ -9,6 +9,7 @@
 
 DESCRIBE(AbstractGoldPackViewState) { FIELDS(_stateRoot, _icon); }
 
+Image& AbstractGoldPackViewState::Icon() const { return *_icon; }
 float AbstractGoldPackViewState::RectHeight() const { return _stateRoot->GetSize().y; }
 
 void AbstractGoldPackViewState::SetActive(bool value)

@@ -15,7 +15,7 @@ public:
     Event<> onExit; ///< the card should show its other face
 
     float RectHeight() const;
-    Image& Icon() const { return *_icon; }
+    Image& Icon() const;
     void SetActive(bool value);
     virtual void Setup(GoldPackConfig& config, GoldPacksController& controller) = 0;
     virtual void OnUpdate() {}
