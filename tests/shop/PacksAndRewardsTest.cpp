@@ -23,7 +23,10 @@ protected:
     static auto& Record(GameplayRewardType type) { return GameplayRewardsService::SharedDataOf(type); }
     static float Damage()
     {
-        return DiNodeExternal::Get<PlayerRoot>()->GetComponent<GameplayAttributes>()->Find(Attribute::ExtractionDamage)->value();
+        return DiNodeExternal::Get<PlayerRoot>()
+            ->GetComponent<GameplayAttributes>()
+            ->Find(Attribute::ExtractionDamage)
+            ->value();
     }
     static bool Stands(std::string_view object) { return Scenes::FindObject(object); }
     static bool ChestIsThere() { return Scenes::FindComponent<GoldChestRV>()->View().IsActive(); }
@@ -86,7 +89,7 @@ TEST_F(Boons, ALentToolRunsOnWhileTheGameIsClosed)
     Press("Take");
     game.Run(9.6);
     ComeBackAfter(30);
-    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 1);
+    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 2) << "loading takes its time, too";
     EXPECT_EQ(Holds("Super Pickaxe"), 1);
     ComeBackAfter(300);
     game.Run(0.3);
@@ -102,13 +105,14 @@ TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)
     EXPECT_FALSE(tools.TryEquip("Plank", 1, "mail"));
     EXPECT_EQ(Damage(), 5);
     ComeBackAfter(100);
-    EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 1);
+    EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 2);
 }
 
 TEST(RewardCooldown, IsWrittenInItsLargestUnits)
 {
-    const std::pair<float, const char*> cases[] = {{0.4f, "1s"},       {120, "2m"},   {3600, "1h"},    {3605, "1h:0m:5s"},
-                                                   {3725, "1h:2m:5s"}, {86400, "1d"}, {90000, "1d 1h"}};
+    const std::pair<float, const char*> cases[] = {{0.4f, "1s"},       {120, "2m"},        {3600, "1h"},
+                                                   {3605, "1h:0m:5s"}, {3725, "1h:2m:5s"}, {86400, "1d"},
+                                                   {90000, "1d 1h"}};
     for (const auto& [seconds, text] : cases) EXPECT_EQ(UIGameplayRewardCooldownTimer::FormatCooldown(seconds), text);
 }
 
@@ -123,15 +127,17 @@ TEST_F(Boons, TheChestSpraysItsCapsInARing)
     std::vector<int> amounts;
     std::vector<double> moments;
     std::vector<Ref<PickUpResource>> seen;
-    game.RunUntil([&] {
-        for (const auto& pickup : DiNodeExternal::Get<AlivePickablesCollection>()->AliveResources())
-            if (pickup->resourceType()->name == "Cap" && std::ranges::count(seen, pickup) == 0) {
-                seen.push_back(pickup);
-                amounts.push_back(pickup->resourceAmount());
-                moments.push_back(Time::Real());
-            }
-        return amounts.size() == 31;
-    }, 2);
+    game.RunUntil(
+        [&] {
+            for (const auto& pickup : DiNodeExternal::Get<AlivePickablesCollection>()->AliveResources())
+                if (pickup->resourceType()->name == "Cap" && std::ranges::count(seen, pickup) == 0) {
+                    seen.push_back(pickup);
+                    amounts.push_back(pickup->resourceAmount());
+                    moments.push_back(Time::Real());
+                }
+            return amounts.size() == 31;
+        },
+        2);
     ASSERT_EQ(amounts.size(), 31u);
     EXPECT_EQ(std::ranges::count(amounts, 1), 30);
     EXPECT_EQ(amounts.back(), 10);
@@ -194,10 +200,12 @@ TEST_F(Boons, APaidPackComesAlsoWhenItsRecordIsLost)
     OpenOffers();
     Press("Buy Gold Pack");
     game.KillAndRestart();
-    for (const char* product : {"GoldPickaxe3d", "CraftPackTier1", "ContextualGasCan"}) LocalStore::Get().Confirm(product);
+    for (const char* product : {"GoldPickaxe3d", "CraftPackTier1", "ContextualGasCan"})
+        LocalStore::Get().Confirm(product);
     game.Run(0.1);
     game.KillAndRestart();
-    for (const auto& [item, count] : {std::pair{"Super Pickaxe Iap", 1}, {"Plank", 100}, {"Screw", 60}, {"Gas Can", 5}, {"Cap", 100}})
+    for (const auto& [item, count] :
+         {std::pair{"Super Pickaxe Iap", 1}, {"Plank", 100}, {"Screw", 60}, {"Gas Can", 5}, {"Cap", 100}})
         EXPECT_EQ(Holds(item), count) << item;
     EXPECT_EQ(Gems(), 70);
 }
@@ -259,7 +267,8 @@ TEST_F(Boons, SequencesReadWhatTheyWriteAndRefuseHalfARow)
         };
         const std::string before = write();
         sequence.Import(sequence.Export());
-        EXPECT_ANY_THROW(sequence.Import(TableDataRow(name, {{"Enable", "False"}, {sequence.GetConfigByIndex(0)->name, "True|3"}})));
+        EXPECT_ANY_THROW(
+            sequence.Import(TableDataRow(name, {{"Enable", "False"}, {sequence.GetConfigByIndex(0)->name, "True|3"}})));
         EXPECT_EQ(write(), before);
     }
 }

@@ -47,7 +47,8 @@ protected:
     /// A video takes 300 s off it.
     ProcessTimer& OpenSkipsOfTimer(float seconds)
     {
-        auto& timer = *game.Add(R"({ "components": [ { "ProcessTimer": { "_rewardTimerSkip": 300 } } ] })").GetComponent<ProcessTimer>();
+        auto& timer = *game.Add(R"({ "components": [ { "ProcessTimer": { "_rewardTimerSkip": 300 } } ] })")
+                           .GetComponent<ProcessTimer>();
         timer.AdPlacementKey = "ad_rewarded_skip";
         timer.StartTimer(seconds, seconds);
         auto& window = *UIManager::GetModule<UISkipTimePopup>();
@@ -68,7 +69,9 @@ protected:
                              { "IsActiveSceneObject": { "_sceneObject": "@never" } } ] } } } ] })";
             _line = game.Add(R"({ "components": [ { "ValidatorsSequence": {} },
                 { "EnableVipAtQuest": { "_config": "Purchases Config" } }, { "QuestsGemsGiver": { "_config": "Quests Gems Config" } } ],
-                "children": [)" + steps + R"(, { "id": "never", "active": false } ] })").GetComponent<ValidatorsSequence>();
+                "children": [)" +
+                             steps + R"(, { "id": "never", "active": false } ] })")
+                        .GetComponent<ValidatorsSequence>();
         }
         while (_line->CurrentID() < last) {
             game.Run(0.2);
@@ -89,8 +92,10 @@ TEST_F(Shop, PricesLieOnStraightLinesAndHalvesGoToTheEvenNumber)
     const std::pair<float, int> skips[] = {{-10, 1}, {0, 1}, {30, 3}, {59.5f, 5}, {1800, 52}, {3600, 100}, {7200, 197}};
     for (const auto& [seconds, gems] : skips) EXPECT_EQ(Prices().GetRubyPricePerSkipSeconds(seconds), gems) << seconds;
 
-    const std::tuple<const char*, int, int> goods[] = {{"Plank", 1, 1}, {"Plank", 5, 2}, {"Plank", 7, 4}, {"Cap", 5000, 150}, {"Water", 1, -1}};
-    for (const auto& [item, count, gems] : goods) EXPECT_EQ(Prices().GetElementGemsPrice(Item(item), count), gems) << item;
+    const std::tuple<const char*, int, int> goods[] = {
+        {"Plank", 1, 1}, {"Plank", 5, 2}, {"Plank", 7, 4}, {"Cap", 5000, 150}, {"Water", 1, -1}};
+    for (const auto& [item, count, gems] : goods)
+        EXPECT_EQ(Prices().GetElementGemsPrice(Item(item), count), gems) << item;
 
     const PurchasesConfig::ShopCoinsCountPerLevel coins{{100, 250, 3}, {1, 1.5f, 2.25f}};
     EXPECT_EQ(coins.GetPricesWithLevel(9), (std::vector{225, 562, 7}));
@@ -99,7 +104,8 @@ TEST_F(Shop, PricesLieOnStraightLinesAndHalvesGoToTheEvenNumber)
 
 TEST_F(Shop, ATableThatIsWrongChangesNothing)
 {
-    for (const char* wrong : {R"("Wood": { "Video count": "many" })", R"("Gems Per Skip Seconds Range 2": { "Seconds": 4000 })"})
+    for (const char* wrong :
+         {R"("Wood": { "Video count": "many" })", R"("Gems Per Skip Seconds Range 2": { "Seconds": 4000 })"})
         EXPECT_ANY_THROW(Prices().Import(Table(std::string(R"({ "Plank": { "Video count": 7 }, )") + wrong + "}")));
     EXPECT_EQ(Prices().GetElementVideoCount(Item("Plank")), 20);
 
@@ -110,10 +116,12 @@ TEST_F(Shop, ATableThatIsWrongChangesNothing)
     }
 
     auto& purchases = *RootDatabase::Get<PurchasesConfig>();
-    EXPECT_ANY_THROW(purchases.Import(Table(R"({ "Enable VIP": { "Value": "False" }, "Vip Gems Count": { "Value": "yes" } })")));
+    EXPECT_ANY_THROW(
+        purchases.Import(Table(R"({ "Enable VIP": { "Value": "False" }, "Vip Gems Count": { "Value": "yes" } })")));
     EXPECT_TRUE(purchases.EnableVIP);
     EXPECT_EQ(purchases.VipShowAtReward, (std::vector{2, 5}));
-    purchases.Import(Table(R"({ "Enable VIP": { "Value": "True" }, "Force Vip 1": { "Value": 3 }, "Force Vip 4": { "Value": 9 } })"));
+    purchases.Import(Table(
+        R"({ "Enable VIP": { "Value": "True" }, "Force Vip 1": { "Value": 3 }, "Force Vip 4": { "Value": 9 } })"));
     EXPECT_EQ(purchases.ForceVipAtQuestID, std::vector{3});
     EXPECT_TRUE(purchases.VipShowAtReward.empty());
 }
@@ -171,9 +179,11 @@ TEST_F(Shop, AVipTakesToolsThenWatchesThenPays)
 {
     IAPHandler::EnableVIP(true, 86400, false);
     GiveGems(50);
-    auto& button = *game.Add(R"({ "components": [ { "Element": {} }, { "Canvas": {} } ], "children": [ { "name": "Take", "template": "Reward Button",
+    auto& button =
+        *game.Add(
+                 R"({ "components": [ { "Element": {} }, { "Canvas": {} } ], "children": [ { "name": "Take", "template": "Reward Button",
         "set": { "RewardVipButtonStateController": { "_group": "RVTools", "_adPlacement": "tools" } } } ] })")
-                        .GetComponentInChildren<RewardVipButtonStateController>();
+             .GetComponentInChildren<RewardVipButtonStateController>();
     int rewards = 0;
     button.OnGet.Add(&button, [&] { ++rewards; });
     game.RunFrame();
@@ -228,6 +238,7 @@ TEST_F(Shop, GemsComeOnlyWhenTheSheetIsConfirmed)
 
     Press("$4.99");
     Tap(*Shown<Button>("Confirm"));
+    EXPECT_EQ(game.CountLogged("Test store: GemsTier3 is asked for at test"), 2);
     EXPECT_EQ(game.CountProblems(), 0);
     game.KillAndRestart();
     EXPECT_EQ(Gems(), 300);

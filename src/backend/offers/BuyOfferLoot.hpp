@@ -5,9 +5,9 @@
 
 struct Product;
 
-/// Remembers the server's offers that the player has begun to buy, and gives what one holds once it is paid. The records
-/// are read from the save at each use, so that they follow a save that was replaced. Whoever fetches the offers makes
-/// it known to the locator.
+/// Remembers the server's offers that the player has begun to buy, and gives what one holds once it is paid. The
+/// records are read from the save at each use, so that they follow a save that was replaced. Whoever fetches the offers
+/// makes it known to the locator.
 class BuyOfferLoot final : public Object {
 public:
     static constexpr const char* OFFERS_SAVE_KEY = "offer_purchases_data";
@@ -26,5 +26,8 @@ public:
 
 private:
     static void SaveOfferData(const std::vector<OfferData>& offers);
-    bool GetSpecialItem(const std::string& key, int count) const { return OnGetSpecialItem && OnGetSpecialItem(key, count); }
+    bool GetSpecialItem(const std::string& key, int count) const
+    {
+        return OnGetSpecialItem && OnGetSpecialItem(key, count);
+    }
 };

@@ -6,7 +6,8 @@
 #include "kernel/assets/RootDatabase.hpp"
 #include <ctime>
 
-void OfferLoot::FillResourcesList(const std::optional<Items>& map, std::vector<UIResourceSlot::UIResourceSlotInfo>& list)
+void OfferLoot::FillResourcesList(const std::optional<Items>& map,
+                                  std::vector<UIResourceSlot::UIResourceSlotInfo>& list)
 {
     for (const auto& [key, count] : map.value_or(Items())) {
         InventoryElement* const element = RootDatabase::Get<InventoryRoot>()->FindElement(key);
@@ -44,7 +45,10 @@ Json WriteOfferValue(const OfferLoot::Items& items)
     return map;
 }
 
-template <class T> Json WriteOfferValue(const std::optional<T>& value) { return value ? WriteOfferValue(*value) : Json(); }
+template <class T> Json WriteOfferValue(const std::optional<T>& value)
+{
+    return value ? WriteOfferValue(*value) : Json();
+}
 
 void ReadOfferValue(const Json& json, std::string& text) { text = json.AsText(); }
 void ReadOfferValue(const Json& json, int& number) { number = json.AsInt(); }
@@ -61,7 +65,10 @@ void ReadOfferValue(const Json& json, OfferLoot::Items& items)
     for (const auto& [key, count] : json.Members()) items.emplace_back(key, count.AsInt());
 }
 
-template <class T> void ReadOfferValue(const Json& json, std::optional<T>& value) { ReadOfferValue(json, value.emplace()); }
+template <class T> void ReadOfferValue(const Json& json, std::optional<T>& value)
+{
+    ReadOfferValue(json, value.emplace());
+}
 
 /// Calls `visit(group, name, member)`; the group is empty for the members of the offer itself.
 template <class Offer, class Visit> void VisitOffer(Offer& offer, const Visit& visit)

@@ -9,7 +9,8 @@ struct OfferLoot {
     std::optional<Items> epicResources, resources;
 
     /// Adds a tile for each item that the game knows.
-    static void FillResourcesList(const std::optional<Items>& map, std::vector<UIResourceSlot::UIResourceSlotInfo>& list);
+    static void FillResourcesList(const std::optional<Items>& map,
+                                  std::vector<UIResourceSlot::UIResourceSlotInfo>& list);
 };
 
 /// How its window looks.

@@ -10,7 +10,8 @@
 
 DESCRIBE(GetResourcePanel)
 {
-    FIELDS(_videoSlot, _gemsSlot, _counterPanel, _completeMark, _resRect, _image, _text, _loneSlotPosition, _loneResourcePosition);
+    FIELDS(_videoSlot, _gemsSlot, _counterPanel, _completeMark, _resRect, _image, _text, _loneSlotPosition,
+           _loneResourcePosition);
 }
 
 void GetResourcePanel::OnWake()
@@ -21,8 +22,8 @@ void GetResourcePanel::OnWake()
     }
 }
 
-void GetResourcePanel::Init(CommonItem& item, int videoAmount, int amount, GemsCurrencyConfig::BuyMode buyMode, bool single,
-                            std::function<void()> onSMH)
+void GetResourcePanel::Init(CommonItem& item, int videoAmount, int amount, GemsCurrencyConfig::BuyMode buyMode,
+                            bool single, std::function<void()> onSMH)
 {
     _item = &item;
     _amount = amount;
@@ -65,7 +66,8 @@ void GetResourcePanel::UpdateBuyMode()
 void GetResourcePanel::UpdateText(int held)
 {
     _text->SetColor(_currentCount < _amount ? Color{1, 0, 0, 1} : Color{0, 1, 0, 1});
-    _text->SetText(StringUtilities::GetFormatedMoneysText(held) + "/" + StringUtilities::GetFormatedMoneysText(_amount));
+    _text->SetText(StringUtilities::GetFormatedMoneysText(held) + "/" +
+                   StringUtilities::GetFormatedMoneysText(_amount));
 }
 
 void GetResourcePanel::OnBuyEvent()

@@ -79,7 +79,8 @@ void GetResourceSlot::SetGemsState()
     _counterPanel->SetActive(false);
     ShowFace(_buttonStates, GemsFace);
     if (std::exchange(_needTrackRewardOfferGems, false)) _gemsButtonController->SetNeedTrackRewardOffer();
-    _gemsButtonController->UpdateData(_gemsCurrencyConfig->GetElementGemsPrice(_item.Get(), _amount), GetAdPlacement(_item.Get()));
+    _gemsButtonController->UpdateData(_gemsCurrencyConfig->GetElementGemsPrice(_item.Get(), _amount),
+                                      GetAdPlacement(_item.Get()));
 }
 
 void GetResourceSlot::UpdateState()
@@ -164,12 +165,14 @@ CustomEventsService::CurrencyType GetResourceSlot::GetCurrencyType() const
     return _state == Counter_State::Vip ? Vip : Video;
 }
 
-void GetResourceSlot::RewardTrackOffer(CustomEventsService::RewardType rewardType, CustomEventsService::CurrencyType currencyType)
+void GetResourceSlot::RewardTrackOffer(CustomEventsService::RewardType rewardType,
+                                       CustomEventsService::CurrencyType currencyType)
 {
     const bool isVip = currencyType == CustomEventsService::CurrencyType::Vip;
     const std::string placement = GetAdPlacement(_item.Get());
     if (rewardType == CustomEventsService::RewardType::Use)
-        CustomEventsService::UseCustomTrackRewardOffer("get_resource", {placement, isVip ? "vip" : "none", 1, UsesLeft()});
+        CustomEventsService::UseCustomTrackRewardOffer("get_resource",
+                                                       {placement, isVip ? "vip" : "none", 1, UsesLeft()});
     else if (isVip)
         CustomEventsService::ScreenCustomTrackRewardOffer("get_resource", placement);
     else

@@ -12,7 +12,8 @@
 
 DESCRIBE(GetResourceTransitionButton)
 {
-    FIELDS(_disableOriginal, _originalButton, _transitionButton, _resourcesIcons, _currencyConfig, _narrowWidth, _stepDown, _roomBeside);
+    FIELDS(_disableOriginal, _originalButton, _transitionButton, _resourcesIcons, _currencyConfig, _narrowWidth,
+           _stepDown, _roomBeside);
     OPERATIONS(OnClick, OnUpdateContent);
 }
 

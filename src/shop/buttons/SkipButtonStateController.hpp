@@ -31,7 +31,7 @@ private:
     Counter_State GetCurrentState() const { return IsVipUse() ? Counter_State::VIP : Counter_State::Video; }
     void CountVideo(bool result);
 
-    std::vector<Ref<SceneObject>> _states; ///< the faces: video, VIP
+    std::vector<Ref<SceneObject>> _states;     ///< the faces: video, VIP
     Ref<Element> _skipTextVideo, _skipTextVip; ///< their captions
     Ref<Element> _timeTextVideo, _timeTextVip; ///< and what a skip takes off
     float _captionHeight = 9.8f, _loneCaptionHeight = 2.5f;

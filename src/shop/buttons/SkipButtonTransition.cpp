@@ -13,7 +13,8 @@
 
 DESCRIBE(SkipButtonTransition)
 {
-    FIELDS(_type, _timer, _originalButton, _transitionButton, _skipButtonStateController, _gemsButtonController, _resourceSlot);
+    FIELDS(_type, _timer, _originalButton, _transitionButton, _skipButtonStateController, _gemsButtonController,
+           _resourceSlot);
     OPERATIONS(ShowPopup, Skip, SkipVIP, SetResourceSlot);
 }
 
@@ -34,7 +35,8 @@ void SkipButtonTransition::StartTimer()
 void SkipButtonTransition::SetButtonState()
 {
     UpgradeRecipe::Info info;
-    if (const auto* const panel = Owner().GetComponentInParent<UpgradePanel>()) info = panel->GetRecipeInfoCurrentLevel();
+    if (const auto* const panel = Owner().GetComponentInParent<UpgradePanel>())
+        info = panel->GetRecipeInfoCurrentLevel();
 
     const bool opensWindow = Shopper::IsServed() && info.showIAPSkipTimers;
     _originalButton->SetActive(info.showSkipTimers && !opensWindow);
@@ -51,7 +53,8 @@ void SkipButtonTransition::UpdateButtons()
 void SkipButtonTransition::OnUpdateTimer()
 {
     if (!_gemsButtonController) return;
-    const int price = RootDatabase::Get<GemsCurrencyConfig>()->GetRubyPricePerSkipSeconds(float(_timer->RemainingTime()));
+    const int price =
+        RootDatabase::Get<GemsCurrencyConfig>()->GetRubyPricePerSkipSeconds(float(_timer->RemainingTime()));
     _gemsButtonController->UpdateData(price, _timer->AdPlacementKey);
 }
 

@@ -24,7 +24,8 @@ void UIGetResourcesSlotsPopup::Show(const IInventory& collection, std::function<
 {
     _neededResources.clear();
     for (const auto& slot : collection.GetSlots())
-        if (auto* const item = dynamic_cast<CommonItem*>(slot->element.Get())) _neededResources.push_back({item, slot->amount});
+        if (auto* const item = dynamic_cast<CommonItem*>(slot->element.Get()))
+            _neededResources.push_back({item, slot->amount});
     for (const auto& panel : std::exchange(_instancedPanels, {})) panel->Owner().DestroyNow();
     _onSMH = std::move(onSMH);
     if (_gemsButtonController) _gemsButtonController->SetNeedTrackRewardOffer();
@@ -46,8 +47,8 @@ void UIGetResourcesSlotsPopup::AddPanel(const Need& need, bool isSingle)
 {
     auto& panel = *GetResourcePanelTemplate->Owner().Copy(&_slotsParent->Owner()).GetComponent<GetResourcePanel>();
     CommonItem* const item = need.item.Get();
-    panel.Init(*item, _gemsCurrencyConfig->GetElementVideoCount(item), need.amount, _gemsCurrencyConfig->GetBuyMode(item),
-               isSingle, [this] { HideOnSMH(); });
+    panel.Init(*item, _gemsCurrencyConfig->GetElementVideoCount(item), need.amount,
+               _gemsCurrencyConfig->GetBuyMode(item), isSingle, [this] { HideOnSMH(); });
     panel.OnBuy.Add(this, &UIGetResourcesSlotsPopup::UpdateSlots);
     _instancedPanels.push_back(&panel);
 }

@@ -1,8 +1,8 @@
 #include "shop/buttons/UISkipTimePopup.hpp"
-#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Slider.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "kernel/time/TimeStaticService.hpp"
 #include "shop/buttons/GemsButtonController.hpp"
 #include "shop/buttons/SkipButtonStateController.hpp"
@@ -14,8 +14,8 @@
 
 DESCRIBE(UISkipTimePopup)
 {
-    FIELDS(_icon, _progressBarSprites, _gemsCurrencyConfig, _timeText, _slider, _sliderBar, _resCountText, _resCountPanel,
-           _skipTimeButton, _gemsButton);
+    FIELDS(_icon, _progressBarSprites, _gemsCurrencyConfig, _timeText, _slider, _sliderBar, _resCountText,
+           _resCountPanel, _skipTimeButton, _gemsButton);
     OPERATIONS(Skip, SkipVIP, FullSkipGems);
 }
 

@@ -18,7 +18,10 @@ void VideoCounterButton::ShowFace(const std::vector<Ref<SceneObject>>& faces, in
 // ---- The group
 
 bool VideoCounterButton::IsUsable() const { return !HasCounter() || UsesLeft() > 0 || _groupInstance->CanUseRv(); }
-bool VideoCounterButton::IsVipUse() const { return HasCounter() && IAPHandler::HasVIP() && !_groupInstance->CanUseRv(); }
+bool VideoCounterButton::IsVipUse() const
+{
+    return HasCounter() && IAPHandler::HasVIP() && !_groupInstance->CanUseRv();
+}
 
 int VideoCounterButton::UsesLeft() const
 {

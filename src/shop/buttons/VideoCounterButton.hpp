@@ -18,9 +18,9 @@ protected:
     static void ShowFace(const std::vector<Ref<SceneObject>>& faces, int index);
 
     bool HasCounter() const { return _groupInstance && _groupInstance->WatchedCountMax() > 0; }
-    bool IsUsable() const;  ///< for a video or as a VIP, not for gems
-    bool IsVipUse() const;  ///< the next use needs no video
-    int UsesLeft() const;   ///< for reports: without the further videos of a VIP, and perhaps negative
+    bool IsUsable() const; ///< for a video or as a VIP, not for gems
+    bool IsVipUse() const; ///< the next use needs no video
+    int UsesLeft() const;  ///< for reports: without the further videos of a VIP, and perhaps negative
     void CountUse() const;
 
     void ShowUses(bool isUsable);

@@ -29,7 +29,9 @@ static std::string InSmallLetters(std::string text)
 bool OfferToolsEquipHandler::TryEquip(const std::string& key, int count, const std::string& source)
 {
     using enum GameplayRewardType;
-    const auto has = [name = InSmallLetters(key)](std::string_view part) { return name.find(part) != std::string::npos; };
+    const auto has = [name = InSmallLetters(key)](std::string_view part) {
+        return name.find(part) != std::string::npos;
+    };
     if (has("superpickaxe") && has("days")) {
         EquipReward(key, SuperPickaxeIap, source, SuperPickaxe);
     } else if (has("superhoover") && has("days")) {
@@ -46,8 +48,8 @@ bool OfferToolsEquipHandler::TryEquip(const std::string& key, int count, const s
 }
 
 /// The bought tool takes over the time that is left of the one that a video has given.
-void OfferToolsEquipHandler::EquipReward(const std::string& key, GameplayRewardType rewardType, const std::string& source,
-                                         GameplayRewardType rewardTypeToReplace)
+void OfferToolsEquipHandler::EquipReward(const std::string& key, GameplayRewardType rewardType,
+                                         const std::string& source, GameplayRewardType rewardTypeToReplace)
 {
     const auto* const item = dynamic_cast<CommonItem*>(RootDatabase::Get<InventoryRoot>()->FindElement(key));
     EquipmentItem *tool = nullptr, *replaced = nullptr;
@@ -60,8 +62,8 @@ void OfferToolsEquipHandler::EquipReward(const std::string& key, GameplayRewardT
         _playerEquipment->RemoveEquipment(*replaced);
         if (_playerInventory->Collection().HasSlot(replaced)) _playerInventory->Collection().Remove(replaced, 1);
     }
-    VipCustomTimerService::TrackAdditionalTimer(source + "_" + InSmallLetters(TextOfKey(rewardTypeToReplace)) + "_timer",
-                                                data.AbilityTime);
+    VipCustomTimerService::TrackAdditionalTimer(
+        source + "_" + InSmallLetters(TextOfKey(rewardTypeToReplace)) + "_timer", data.AbilityTime);
     _playerEquipment->WearEquipment(GetOrAddSlot(*tool), true);
 }
 

@@ -12,8 +12,8 @@ class OfferToolsEquipHandler final : public Object {
 public:
     OfferToolsEquipHandler();
 
-    /// `key`: the name of an item. `count`: the seconds of a ride, or the tier of a plain tool, from 1. False when it is
-    /// no tool: then the caller adds the item himself.
+    /// `key`: the name of an item. `count`: the seconds of a ride, or the tier of a plain tool, from 1. False when it
+    /// is no tool: then the caller adds the item himself.
     bool TryEquip(const std::string& key, int count, const std::string& source);
 
 private:

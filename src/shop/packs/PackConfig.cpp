@@ -1,8 +1,8 @@
 #include "shop/packs/PackConfig.hpp"
-#include "shop/economy/ReadCountOr.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "kernel/assets/RootDatabase.hpp"
+#include "shop/economy/ReadCountOr.hpp"
 
 DESCRIBE(PackConfig::ItemData) { FIELDS(Item, Count); }
 DESCRIBE(PackConfig) { FIELDS(_purchaseType, _items); }

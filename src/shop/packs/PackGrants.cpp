@@ -17,7 +17,8 @@ static void GrantPack(const PackConfig& pack, OfferToolsEquipHandler* tools = nu
 {
     constexpr float countUpTime = 0.5f;
     UserData& wallet = User::GetData();
-    if (pack.GemsCount() > 0) wallet.AddMoneys(pack.GemsCount(), MoneyType::HardCurrency, false, countUpTime, pack.ProductId());
+    if (pack.GemsCount() > 0)
+        wallet.AddMoneys(pack.GemsCount(), MoneyType::HardCurrency, false, countUpTime, pack.ProductId());
     for (const auto& [item, count] : pack.GetItems())
         if (item->displayName() == "Cap")
             wallet.AddMoneys(count, MoneyType::SoftCurrency, false, countUpTime, pack.ProductId());

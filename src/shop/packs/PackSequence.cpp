@@ -20,8 +20,7 @@ std::string PackOffer::Write() const
 std::vector<std::string> PackOffer::Split(const std::string& cell, char separator, std::size_t leastParts)
 {
     std::vector<std::string> parts(1);
-    for (const char letter : cell)
-        letter == separator ? void(parts.emplace_back()) : parts.back().push_back(letter);
+    for (const char letter : cell) letter == separator ? void(parts.emplace_back()) : parts.back().push_back(letter);
     if (parts.size() < leastParts) throw std::invalid_argument("\"" + cell + "\" lacks a " + separator);
     return parts;
 }

@@ -1,5 +1,6 @@
 #include "shop/rewards/EquipRV.hpp"
 #include "engine/time/Tween.hpp"
+#include "hud/ShowComponent.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
@@ -9,7 +10,6 @@
 #include "shop/economy/Shopper.hpp"
 #include "shop/rewards/GameplayReward.hpp"
 #include "ui/sounds/UISounds.hpp"
-#include "hud/ShowComponent.hpp"
 
 DESCRIBE(EquipRV)
 {
@@ -35,7 +35,8 @@ void EquipRV::OnWake()
 /// Only the tool counts its time down: without it the stand would stay empty for ever.
 void EquipRV::EndUseOfLostTool() const
 {
-    const bool holdsIt = Shopper::Holds(GetEquipmentItem()) > 0 || (_equipIapItem && Shopper::Holds(*_equipIapItem) > 0);
+    const bool holdsIt =
+        Shopper::Holds(GetEquipmentItem()) > 0 || (_equipIapItem && Shopper::Holds(*_equipIapItem) > 0);
     if (!holdsIt && _reward->SharedData()->IsUse()) _reward->SharedData()->OnAbilityEnded();
 }
 
@@ -70,5 +71,6 @@ void EquipRV::ReceiveReward()
 void EquipRV::Grant()
 {
     _reward->Use();
-    _equipItem->AddSlot(*Shopper::Inventory(), DiNodeExternal::Get<PlayerRoot>()->Owner().GetComponentInParent<IDiNode>());
+    _equipItem->AddSlot(*Shopper::Inventory(),
+                        DiNodeExternal::Get<PlayerRoot>()->Owner().GetComponentInParent<IDiNode>());
 }

@@ -53,8 +53,14 @@ void IAPPopupsShowService::ForceShowVipPopup()
 
 // ---- The craft pack
 
-bool IAPPopupsShowService::CraftPackEnable() { return Shopper::IsServed() && SaveServicePrefs::GetInt(craftPackPopupKey) == 1; }
-void IAPPopupsShowService::SetCraftPackEnable(bool isEnabled) { SaveServicePrefs::SetInt(craftPackPopupKey, isEnabled); }
+bool IAPPopupsShowService::CraftPackEnable()
+{
+    return Shopper::IsServed() && SaveServicePrefs::GetInt(craftPackPopupKey) == 1;
+}
+void IAPPopupsShowService::SetCraftPackEnable(bool isEnabled)
+{
+    SaveServicePrefs::SetInt(craftPackPopupKey, isEnabled);
+}
 
 void IAPPopupsShowService::EnableStarterPackPopup()
 {

@@ -1,8 +1,8 @@
 #include "shop/window/QuestsGemsGiver.hpp"
-#include "shop/economy/ReadCountOr.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "shop/economy/ReadCountOr.hpp"
 #include "shop/economy/Shopper.hpp"
 #include "shop/window/UIGemsGiveAnimation.hpp"
 #include "ui/UIManager.hpp"
@@ -36,7 +36,8 @@ void QuestsGemsGiver::OnWake()
 void QuestsGemsGiver::OnQuestComplete()
 {
     const std::size_t step = _sequence->CurrentID();
-    if (step < _config->QuestsData.size() && _config->QuestsData[step].GemsCount > 0) GiveGems(_config->QuestsData[step].GemsCount);
+    if (step < _config->QuestsData.size() && _config->QuestsData[step].GemsCount > 0)
+        GiveGems(_config->QuestsData[step].GemsCount);
 }
 
 void QuestsGemsGiver::GiveGems(int count)

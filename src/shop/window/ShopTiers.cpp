@@ -20,7 +20,8 @@ public:
     {
         UISounds::Instance().PlayBuySound();
         if (Shopper::Gems() < Price()) return;
-        const int coins = _purchaseConfig->ShopCoinsCountCalculator.GetPricesWithLevel(Shopper::TreeLevel()).at(_coinTier);
+        const int coins =
+            _purchaseConfig->ShopCoinsCountCalculator.GetPricesWithLevel(Shopper::TreeLevel()).at(_coinTier);
         const std::string place = "shop_coin_tier_" + std::to_string(_coinTier);
         UserData& wallet = User::GetData();
         wallet.AddMoneys(coins, MoneyType::SoftCurrency, false, {}, place);

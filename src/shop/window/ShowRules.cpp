@@ -31,7 +31,8 @@ struct ShowObjectsWithVideo::CountsOfRun {
     std::map<std::string, std::vector<Count>> byTag;
 };
 
-void ShowObjectsWithVideo::InitShow(const std::string& tag, const std::vector<int>& showAtCount, std::function<bool()> showCondition)
+void ShowObjectsWithVideo::InitShow(const std::string& tag, const std::vector<int>& showAtCount,
+                                    std::function<bool()> showCondition)
 {
     if (std::exchange(_inited, true)) return;
     _tag = tag;
@@ -55,7 +56,8 @@ void ShowObjectsWithVideo::ShowPopup()
     }
     const int ads = _type == Type::Reward ? AdvertisingAdapter::ShowedRewardsSessionCount()
                                           : AdvertisingAdapter::ShowedInterstitialsSessionCount();
-    const auto due = std::ranges::find_if(counts, [ads](const Count& count) { return count.ads == ads && !count.isShowed; });
+    const auto due =
+        std::ranges::find_if(counts, [ads](const Count& count) { return count.ads == ads && !count.isShowed; });
     if (due == counts.end()) return;
     due->isShowed = true;
     ForceShow();

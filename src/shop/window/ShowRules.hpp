@@ -33,7 +33,8 @@ public:
     Event<> OnShowed; ///< at the first of its counts
 
     /// Only the first call counts. An ad at which the condition is false, or one on the map, postpones all counts.
-    void InitShow(const std::string& tag, const std::vector<int>& showAtCount, std::function<bool()> showCondition = {});
+    void InitShow(const std::string& tag, const std::vector<int>& showAtCount,
+                  std::function<bool()> showCondition = {});
     void ForceShow();
     bool IsShowed() const; ///< ever
 

@@ -7,20 +7,26 @@
 DESCRIBE(SingleIconFlyAnimation::Smoothing) { FIELDS(start, finish); }
 DESCRIBE(SingleIconFlyAnimation)
 {
-    FIELDS(_iconRoot, _rootToRebuild, _iconTemplate, _startDelay, _hideDuration, _hideEase, _hideOvershoot, _showDuration,
-           _showEase, _showOvershoot, _iconPathHorizontalOffset, _smoothOnHide, _iconHideDuration, _iconEaseOnHide,
-           _smoothOnShow, _iconShowDuration, _iconEaseOnShow, _iconBounceValue, _iconBounceDuration, _iconBounceEase);
+    FIELDS(_iconRoot, _rootToRebuild, _iconTemplate, _startDelay, _hideDuration, _hideEase, _hideOvershoot,
+           _showDuration, _showEase, _showOvershoot, _iconPathHorizontalOffset, _smoothOnHide, _iconHideDuration,
+           _iconEaseOnHide, _smoothOnShow, _iconShowDuration, _iconEaseOnShow, _iconBounceValue, _iconBounceDuration,
+           _iconBounceEase);
 }
 
 void SingleIconFlyAnimation::Animate(UiGoldPackView& view, std::function<void()> onHidden)
 {
     const auto getFinish = [this, card = Ref(&view)] { return GetFinishPosition(card->CurrentState().Icon()); };
-    Fly({&view.ViewRoot(), &view.ViewRoot(), &view.CurrentState().Icon(), &view.GetStateData(!view.IsActivated()).Icon(),
-         {_iconPathHorizontalOffset, 0}, getFinish, std::move(onHidden)});
+    Fly({&view.ViewRoot(),
+         &view.ViewRoot(),
+         &view.CurrentState().Icon(),
+         &view.GetStateData(!view.IsActivated()).Icon(),
+         {_iconPathHorizontalOffset, 0},
+         getFinish,
+         std::move(onHidden)});
 }
 
-void SingleIconFlyAnimation::Animate(Element& startViewRect, Element& finishViewRect, Image& currentIcon, Image& targetIcon,
-                                     std::function<void()> onHidden)
+void SingleIconFlyAnimation::Animate(Element& startViewRect, Element& finishViewRect, Image& currentIcon,
+                                     Image& targetIcon, std::function<void()> onHidden)
 {
     const Vector2 start = GetFinishPosition(currentIcon);
     const Vector2 middle{start.x, (start.y + GetFinishPosition(targetIcon).y) / 2};
@@ -54,8 +60,10 @@ void SingleIconFlyAnimation::Fly(const Flight& flight)
     });
     all.Append(Tween::Value(*icon, 0, 1, _iconShowDuration, land).Ease(_iconEaseOnShow));
     all.Join(Tween::Scale(flight.to->Owner(), 1, _showDuration).Ease(_showEase, _showOvershoot));
-    all.Join(Tween::Rotation(icon->Owner(), flight.toIcon->Owner().GetRotation(), _showDuration).Ease(_showEase, _showOvershoot));
-    all.Append(Tween::PunchScale(icon->Owner(), Vector3::one * _iconBounceValue, _iconBounceDuration, 0, 0).Ease(_iconBounceEase));
+    all.Join(Tween::Rotation(icon->Owner(), flight.toIcon->Owner().GetRotation(), _showDuration)
+                 .Ease(_showEase, _showOvershoot));
+    all.Append(Tween::PunchScale(icon->Owner(), Vector3::one * _iconBounceValue, _iconBounceDuration, 0, 0)
+                   .Ease(_iconBounceEase));
     all.Then([flight] {
         for (const auto& image : {flight.fromIcon, flight.toIcon}) image->SetAlpha(1);
     });
@@ -79,7 +87,8 @@ Vector2 SingleIconFlyAnimation::GetFinishPosition(const Image& icon) const
     return {place.x, place.y};
 }
 
-Vector2 SingleIconFlyAnimation::CalculateLocalPosition(float value, Vector2 start, Vector2 finish, const Smoothing& smoothing)
+Vector2 SingleIconFlyAnimation::CalculateLocalPosition(float value, Vector2 start, Vector2 finish,
+                                                       const Smoothing& smoothing)
 {
     const auto towards = [](Vector2 from, Vector2 to, Vector2 share) {
         return Vector2{from.x + std::clamp(share.x, 0.0f, 1.0f) * (to.x - from.x),

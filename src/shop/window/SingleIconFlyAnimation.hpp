@@ -39,7 +39,7 @@ private:
     Image& CopyIcon(const Image& original) const;
     Vector2 GetFinishPosition(const Image& icon) const;
 
-    Ref<Element> _iconRoot; ///< the icon flies below it
+    Ref<Element> _iconRoot;      ///< the icon flies below it
     Ref<Element> _rootToRebuild; ///< the layouts that hold the cards
     Ref<Image> _iconTemplate;
     float _startDelay = 0;

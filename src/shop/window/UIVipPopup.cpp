@@ -90,7 +90,8 @@ void UIVipPopup::UpdateVideoGroupText(VideoCountGroupService::GroupType type, Te
 /// The 2 stands for the hours, so no translation may hold another one.
 std::string UIVipPopup::FormatPeriod(int seconds)
 {
-    const std::string text = LocalizationConfig::GetLocalizationFromKey(GetLocalizationKeyTimeEvery(seconds), "TIMES EVERY 2h");
+    const std::string text =
+        LocalizationConfig::GetLocalizationFromKey(GetLocalizationKeyTimeEvery(seconds), "TIMES EVERY 2h");
     if (FormatToHour(seconds) > 0) return StringUtilities::Replace(text, "2", std::to_string(FormatToHour(seconds)));
     return StringUtilities::Replace(text, ShopTexts::Time("2h"), ShopTexts::Time(std::to_string(seconds / 60) + "m"));
 }

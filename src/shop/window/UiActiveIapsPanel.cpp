@@ -23,6 +23,8 @@ void UiActiveIapsPanel::UpdateState(bool animate)
     if (!animate) return;
 
     const Vector3 flat{1, 0, 1};
-    _tween = Tween::Scale(Owner(), has ? Vector3::one : flat, _animationDuration).From(has ? flat : Vector3::one).Ease(_ease);
+    _tween = Tween::Scale(Owner(), has ? Vector3::one : flat, _animationDuration)
+                 .From(has ? flat : Vector3::one)
+                 .Ease(_ease);
     _tween.Unscaled().OnComplete([this, has] { Owner().SetActive(has); });
 }

@@ -1,9 +1,9 @@
 #include "kernel/assets/RootDatabase.hpp"
 #include "shop/buttons/GetResourceTransitionButton.hpp"
 #include "shop/buttons/UIGetResourcesSlotsPopup.hpp"
+#include "shop/economy/GemsCurrencyConfig.hpp"
 #include "shop/economy/Shopper.hpp"
 #include "ui/UIManager.hpp"
-#include "shop/economy/GemsCurrencyConfig.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
 

@@ -3,15 +3,15 @@
 #include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
+#include "hud/ShowComponent.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "shop/packs/contextual/ContextualPackConfig.hpp"
 #include "shop/packs/contextual/ContextualPackUiView.hpp"
-#include "hud/ShowComponent.hpp"
 
 DESCRIBE(ContextualPackObjectView)
 {
-    FIELDS(_uiView, _showComponent, _animation, _purchasedAnimation, _showDelayAfterPurchase, _dropVfx, _dropVfxPosition,
-           _maxDropsCount, _despawnAnimationName, _despawnVfx, _disableOnDespawn, _stopOnDespawn);
+    FIELDS(_uiView, _showComponent, _animation, _purchasedAnimation, _showDelayAfterPurchase, _dropVfx,
+           _dropVfxPosition, _maxDropsCount, _despawnAnimationName, _despawnVfx, _disableOnDespawn, _stopOnDespawn);
     OPERATIONS(PlayPurchasedAnimation);
 }
 

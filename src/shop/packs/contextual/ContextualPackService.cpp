@@ -26,11 +26,14 @@ void ContextualPackService::Init()
     SaveService::GetExternalSaveData(contextualPacksKey, _saveData);
     _saveData.PacksDataList.resize(NamesOf(ContextualPackType{}).size());
     for (const PackSaveData& kind : _saveData.PacksDataList)
-        if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1) UpdateAfter(kind.RemainingCooldown() + secondsAfterCooldown);
+        if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1)
+            UpdateAfter(kind.RemainingCooldown() + secondsAfterCooldown);
 
     UpdateAfter(sceneSettles);
-    EventBus::SignalSubscribeExternal(ValidatorsSequence::anyQuestComplete, this, &ContextualPackService::UpdateSpawnedObjects);
-    User::GetData().onApplicationQuitBeforeSave.Add(this, &ContextualPackService::OnDisable); // objects end after the last save
+    EventBus::SignalSubscribeExternal(ValidatorsSequence::anyQuestComplete, this,
+                                      &ContextualPackService::UpdateSpawnedObjects);
+    User::GetData().onApplicationQuitBeforeSave.Add(
+        this, &ContextualPackService::OnDisable); // objects end after the last save
 }
 
 void ContextualPackService::OnDisable()
@@ -58,7 +61,8 @@ void ContextualPackService::UpdateAfter(float seconds)
 void ContextualPackService::UpdateSpawnedObjects()
 {
     std::vector<int> actual = _sequenceConfig->GetActualPacks(Shopper::QuestId() + 1);
-    std::erase_if(actual, [this](int index) { return IsInCooldown(_sequenceConfig->GetEntry(index).Config->PackType()); });
+    std::erase_if(actual,
+                  [this](int index) { return IsInCooldown(_sequenceConfig->GetEntry(index).Config->PackType()); });
 
     for (auto& [index, objects] : std::exchange(_activePacks, {}))
         if (std::ranges::count(actual, index) > 0)
@@ -126,12 +130,14 @@ void ContextualPackService::BuyPack(const ContextualPackConfig& config)
 
 bool ContextualPackService::IsInCooldown(ContextualPackType type) const
 {
-    return int(type) < int(_saveData.PacksDataList.size()) && _saveData.PacksDataList[int(type)].RemainingCooldown() > 0;
+    return int(type) < int(_saveData.PacksDataList.size()) &&
+           _saveData.PacksDataList[int(type)].RemainingCooldown() > 0;
 }
 
 float ContextualPackService::PackSaveData::RemainingCooldown() const
 {
-    return TimeStamp.empty() ? 0 : std::max(0.0f, SavedCooldownTime - Timestamps::SecondsPassedFromTimestamp(TimeStamp));
+    return TimeStamp.empty() ? 0
+                             : std::max(0.0f, SavedCooldownTime - Timestamps::SecondsPassedFromTimestamp(TimeStamp));
 }
 
 void ContextualPackService::PackSaveData::StartCooldown(float seconds)

@@ -11,7 +11,8 @@ DESCRIBE(ContextualPackUiItemSlot) { FIELDS(_icon, _countText, _formatCountNumbe
 
 void ContextualPackUiItemSlot::SetupSlot(Sprite* icon, int count)
 {
-    const std::string number = _formatCountNumber ? StringUtilities::GetFormatedMoneysText(count) : std::to_string(count);
+    const std::string number =
+        _formatCountNumber ? StringUtilities::GetFormatedMoneysText(count) : std::to_string(count);
     _countText->SetText(CompositeText::Format(_textFormat, {number}));
     _icon->SetSprite(icon);
 }
@@ -22,7 +23,8 @@ void ContextualPackUiView::OnWake()
 {
     _purchaseSlot->onPressed.Add(this, [this] { _service->SavePackForPurchase(*_config); });
     _purchaseSlot->onSucceeded.Add(this, [this] { _service->BuyPack(*_config); });
-    _purchaseSlot->onFailed.Add(this, [this](PurchaseFailure) { _service->RemovePurchasedPack(_purchaseSlot->ProductId(), *_config); });
+    _purchaseSlot->onFailed.Add(
+        this, [this](PurchaseFailure) { _service->RemovePurchasedPack(_purchaseSlot->ProductId(), *_config); });
 }
 
 void ContextualPackUiView::SetupView(ContextualPackConfig& config, ContextualPackService& service)

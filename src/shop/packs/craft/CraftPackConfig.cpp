@@ -35,8 +35,8 @@ const CraftPackSequenceConfig::SequenceData* CraftPackSequenceConfig::GetSequenc
             found = &entry;
     if (!found) found = FindFallback();
 
-    Log::Info("{CRAFT PACK} Quest ID: " + std::to_string(questID) + ", config ID: " +
-              std::to_string(found - _sequenceData.data()) + " " + found->Write());
+    Log::Info("{CRAFT PACK} Quest ID: " + std::to_string(questID) +
+              ", config ID: " + std::to_string(found - _sequenceData.data()) + " " + found->Write());
     SaveServicePrefs::SetInt(SaveIdQuestKey, questID);
     return found;
 }

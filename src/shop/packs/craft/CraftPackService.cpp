@@ -12,7 +12,8 @@ void CraftPackService::Save() const { SaveService::SetExternalSaveData(craftPack
 void CraftPackService::SavePackForPurchase(const std::string& purchaseType, const PackConfig* config)
 {
     if (!config)
-        return Log::Error("CraftPacks Service не удалось сохранить данные покупки для purchaseID [" + purchaseType + "]. Config = null");
+        return Log::Error("CraftPacks Service не удалось сохранить данные покупки для purchaseID [" + purchaseType +
+                          "]. Config = null");
     _saveData.Add(*_sequenceConfig, *config);
     Save();
 }

@@ -13,7 +13,8 @@
 
 DESCRIBE(CraftPackTimer) { FIELDS(_config); }
 
-static constexpr std::string_view craftLoopTimeKey = "craft_pack_loop_timestamp", craftTimerKey = "craft_pack_activate_timer";
+static constexpr std::string_view craftLoopTimeKey = "craft_pack_loop_timestamp",
+                                  craftTimerKey = "craft_pack_activate_timer";
 
 CraftPackTimer::OfRun& CraftPackTimer::Run() { return Engine::Get().Shared<OfRun>(); }
 
@@ -23,7 +24,8 @@ void CraftPackTimer::Init()
     OnEnableCraftPack();
     _activateTimer = SaveServicePrefs::GetInt(craftTimerKey) == 1;
     _bufferLoopTime = _saveTime = SaveServicePrefs::GetFloat(craftLoopTimeKey);
-    User::GetData().onApplicationQuitBeforeSave.Add(this, &CraftPackTimer::OnDisable); // objects end after the last save
+    User::GetData().onApplicationQuitBeforeSave.Add(this,
+                                                    &CraftPackTimer::OnDisable); // objects end after the last save
 
     _uiStarterPackPopup = UIManager::GetModule<UICraftPackPopup>();
     if (!_uiStarterPackPopup) return;

@@ -20,7 +20,8 @@ protected:
     void OnFrame() override
     {
         if (!_enable || !_player) return;
-        const bool isNear = (_player->Owner().GetPosition() - _interactZone->GetPosition()).Length() <= _interactDistance;
+        const bool isNear =
+            (_player->Owner().GetPosition() - _interactZone->GetPosition()).Length() <= _interactDistance;
         if (isNear != _uiCraftPack->IsShowed()) isNear ? _uiCraftPack->Show() : _uiCraftPack->Hide();
     }
 
@@ -67,9 +68,11 @@ private:
     {
         for (const int id : ids)
             if (Shopper::QuestId() < id)
-                DiNodeExternal::Get<EventBus>()->SignalSubscribe(ValidatorsSequence::anyQuestComplete, this, [this, id, type] {
-                    if (Shopper::QuestId() == id) type == ShowType::enable ? OnQuestCompleteEnable() : OnQuestCompleteForceShow();
-                });
+                DiNodeExternal::Get<EventBus>()->SignalSubscribe(
+                    ValidatorsSequence::anyQuestComplete, this, [this, id, type] {
+                        if (Shopper::QuestId() == id)
+                            type == ShowType::enable ? OnQuestCompleteEnable() : OnQuestCompleteForceShow();
+                    });
             else if (type == ShowType::enable)
                 _popupsService->EnableStarterPackPopup();
     }

@@ -11,7 +11,8 @@
 
 DESCRIBE(UICraftPack)
 {
-    FIELDS(_hideOnAwake, _showOnEnable, _sequenceConfig, _parentSlots, _slotTemplate, _gemsIcon, _purchaseSlot);
+    FIELDS(_hideOnAwake, _showOnEnable, _sequenceConfig, _parentSlots, _slotTemplate, _gemsIcon, _countColor,
+           _purchaseSlot);
 }
 
 UICraftPack* UICraftPack::CurrentInstance() { return Live<UICraftPack>().Get(); }
@@ -65,6 +66,7 @@ void UICraftPack::AddSlot(Sprite* icon, int count) const
     UIResourceSlot::UIResourceSlotInfo info;
     info.icon = icon;
     info.count = count;
+    info.colorText = _countColor;
     _slotTemplate->Owner().Copy(_parentSlots.Get()).GetComponent<UIResourceSlot>()->SetInfo(info, false);
 }
 

@@ -31,6 +31,7 @@ private:
     Ref<SceneObject> _parentSlots;
     Ref<UIResourceSlot> _slotTemplate;
     Ref<Sprite> _gemsIcon;
+    Color _countColor{0.31f, 0.2f, 0.17f, 1};
     Ref<PurchaseSlot> _purchaseSlot;
 
     Ref<CraftPackConfig> _config, _overrideConfig;

@@ -30,7 +30,8 @@ void ViewStateActivated::Setup(GoldPackConfig& config, GoldPacksController&)
 void ViewStateActivated::OnUpdate()
 {
     if (_isExitCalled) return;
-    if (_rewardData->IsUse()) return ShopTexts::ShowTimeLeft(_rewardData->AbilityTime, *_daysText, *_hoursText, *_minutesText);
+    if (_rewardData->IsUse())
+        return ShopTexts::ShowTimeLeft(_rewardData->AbilityTime, *_daysText, *_hoursText, *_minutesText);
     Log::Info("Call exit from active state on " + TextOfKey(_rewardData->Type()));
     _isExitCalled = true;
     onExit();
@@ -62,18 +63,21 @@ void ViewStateIap::Subscribe()
 {
     _purchaseSlot->onPressed.Add(this, [this] { _controller->SavePackForPurchase(*_config); });
     _purchaseSlot->onSucceeded.Add(this, [this] { onExit(); });
-    _purchaseSlot->onFailed.Add(this, [this](PurchaseFailure) { _controller->RemovePurchasedPack(_purchaseSlot->ProductId(), *_config); });
+    _purchaseSlot->onFailed.Add(
+        this, [this](PurchaseFailure) { _controller->RemovePurchasedPack(_purchaseSlot->ProductId(), *_config); });
 }
 
 void ViewStateIap::SetTitles(const PackConfig::ItemData* tool) const
 {
     constexpr int SecondsInDay = 86400;
     const CommonItem* const item = tool ? tool->Item.Get() : nullptr;
-    _titleText->SetText(item ? LocalizationConfig::GetLocalizationFromKey(item->localizationKey(), item->displayName()) : "");
+    _titleText->SetText(item ? LocalizationConfig::GetLocalizationFromKey(item->localizationKey(), item->displayName())
+                             : "");
     CountValue* seconds = nullptr;
     const int days = item && item->TryFindVariable("TimeInSec", seconds) ? seconds->Value() / SecondsInDay : 0;
     _daysCountRoot->SetActive(days > 0);
-    _daysCountText->SetText(std::to_string(days) + " " + LocalizationConfig::GetLocalizationFromKey(_daysLocalizationKey, _daysString));
+    _daysCountText->SetText(std::to_string(days) + " " +
+                            LocalizationConfig::GetLocalizationFromKey(_daysLocalizationKey, _daysString));
 }
 
 void ViewStateIap::FillSlots() const
@@ -83,7 +87,9 @@ void ViewStateIap::FillSlots() const
     _coinsSlot.Show(coins ? coins->Count : 0);
 
     std::vector<PackConfig::ItemData> rest = _config->GetItems();
-    std::erase_if(rest, [&](const auto& entry) { return (coins && entry.Item == coins->Item) || (tool && entry.Item == tool->Item); });
+    std::erase_if(rest, [&](const auto& entry) {
+        return (coins && entry.Item == coins->Item) || (tool && entry.Item == tool->Item);
+    });
     for (std::size_t i = 0; i < _itemSlots.size(); ++i)
         i < rest.size() ? _itemSlots[i].Show(rest[i].Count, rest[i].Item->icon()) : _itemSlots[i].Show(0);
 }

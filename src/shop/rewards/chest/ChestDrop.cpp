@@ -48,7 +48,8 @@ void ChestDrop::Throw(int amount, float degrees)
     const Vector3 from = Owner().GetPosition();
     object->SetPosition(from);
     object->SetLocalRotation(Quaternion::Euler({0, 180, 0}));
-    pickup.JumpTweenToGround(from + Quaternion::Euler({0, -degrees, 0}) * Vector3::right * _range, _resourceJumpSettings);
+    pickup.JumpTweenToGround(from + Quaternion::Euler({0, -degrees, 0}) * Vector3::right * _range,
+                             _resourceJumpSettings);
     Tween::Scale(*object, 1, growTime).From(0).Ease(Linear);
     Tween::Call(pickup, _resourceJumpSettings.Duration, [&pickup] { pickup.SetTriggerEnable(true); }).Unscaled();
     if (auto* const outline = object->GetComponentInChildren<OutlineEffect>()) outline->SetEnabled(_outlineEnable);

@@ -5,8 +5,8 @@
 class CommonItem;
 class InventoryCollection;
 
-/// Sprays an amount around itself as many pickups, in real time. It switches its object off and goes on, so it needs one
-/// of its own. Each save counts what it still owes as the player's.
+/// Sprays an amount around itself as many pickups, in real time. It switches its object off and goes on, so it needs
+/// one of its own. Each save counts what it still owes as the player's.
 class ChestDrop final : public Component {
 public:
     DESCRIBED(ChestDrop);

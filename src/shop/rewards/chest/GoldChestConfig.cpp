@@ -31,6 +31,7 @@ TableDataRow GoldChestConfig::Export() const
 {
     TableDataRow row(name);
     VisitColumns(*this, [&](const char* column, const auto& value) { row.AddColumn(column, value); });
-    for (std::size_t i = 0; i < LevelsData.size(); ++i) row.AddColumn("Coins Count " + std::to_string(i), LevelsData[i].Count);
+    for (std::size_t i = 0; i < LevelsData.size(); ++i)
+        row.AddColumn("Coins Count " + std::to_string(i), LevelsData[i].Count);
     return row;
 }

@@ -5,6 +5,7 @@
 #include "engine/platform/Log.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/time/Tween.hpp"
+#include "hud/ShowComponent.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
@@ -14,7 +15,6 @@
 #include "shop/rewards/chest/ChestDrop.hpp"
 #include "shop/rewards/chest/GoldChestConfig.hpp"
 #include "shop/rewards/chest/GoldChestSpawnService.hpp"
-#include "hud/ShowComponent.hpp"
 
 DESCRIBE(GoldChestRV)
 {
@@ -40,7 +40,10 @@ void GoldChestRV::OnWake()
     _reward->SetCooldown(_config->Cooldown);
 }
 
-Animator& GoldChestRV::GetAnimator() const { return *_view->GetComponentInChildren<Animator>(SceneObject::Search::All); }
+Animator& GoldChestRV::GetAnimator() const
+{
+    return *_view->GetComponentInChildren<Animator>(SceneObject::Search::All);
+}
 
 // ---- Coming
 

@@ -11,7 +11,8 @@ void GoldChestSpawnService::Init() { SaveService::GetExternalSaveData(goldChestS
 
 float GoldChestSpawnService::Cooldown() const
 {
-    return _cooldown.TimeStamp.empty() ? 0 : _cooldown.Time - Timestamps::SecondsPassedFromTimestamp(_cooldown.TimeStamp);
+    return _cooldown.TimeStamp.empty() ? 0
+                                       : _cooldown.Time - Timestamps::SecondsPassedFromTimestamp(_cooldown.TimeStamp);
 }
 
 void GoldChestSpawnService::RunCooldown(float time)
