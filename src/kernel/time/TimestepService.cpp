@@ -31,7 +31,12 @@ void TimestepService::Load()
         onLoad.RaiseGuarded(Timestamps::SecondsPassedFromTimestamp(data.saveTimestep));
 }
 
-void TimestepService::Save() { SaveService::SetExternalSaveData(timestepKey, SaveData{Timestamps::GetTimestamp()}); }
+/// Without focus nothing has counted since it was lost, however late the game is closed.
+void TimestepService::Save()
+{
+    SaveService::SetExternalSaveData(timestepKey,
+                                     SaveData{_isPause ? _startPauseTimestep : Timestamps::GetTimestamp()});
+}
 
 void TimestepService::OnApplicationFocus(bool focus)
 {

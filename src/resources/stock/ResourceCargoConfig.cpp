@@ -9,8 +9,10 @@ DESCRIBE(ResourceCargoConfig) { FIELDS(_maxVisualStack, _levels, _levelsAmount);
 void ResourceCargoConfig::Apply(ResourcesCargo* resourceCargo) const
 {
     if (!resourceCargo) return Log::Error("Resources Cargo = null", this);
-    if (_level >= CountCompleteLevels()) return;
-    const int quantity = _levels[_level], perObject = std::max(_levelsAmount[_level], 1);
+    const bool isAsleep = resourceCargo->FillSlots() < 0; // it applies its level when it wakes
+    if (isAsleep || CountCompleteLevels() == 0) return;
+    const int level = std::min(_level, CountCompleteLevels() - 1);
+    const int quantity = _levels[level], perObject = std::max(_levelsAmount[level], 1);
     resourceCargo->SetMaxVisualStack(_maxVisualStack);
     resourceCargo->SetResourceAmount(perObject);
     resourceCargo->SetMaxSpace(quantity);

@@ -11,7 +11,7 @@ class ResourceCargoConfig final : public Asset, public ITableRowSource<TableData
 public:
     DESCRIBED(ResourceCargoConfig);
 
-    /// Beyond the last level it changes nothing.
+    /// Beyond the last level that one holds.
     void Apply(ResourcesCargo* resourceCargo) const;
     void LevelUp(ResourcesCargo* resourceCargo);
     int Level() const { return _level; }

@@ -18,7 +18,7 @@ DESCRIBE(ResourcesCargo)
            playerCanAddResources, destoyIfBecameEmpty, fullAtStart, moveResourcesByY, _save, debug, source, _layout,
            _look, _addSound, _factoryLoad, _resourceSprite);
     OPERATIONS(RemoveAllResources, RemoveLastResourceWithFX, RemoveResourcePerTick, StopRemoveResourcesPerTick,
-               OnElementRemoved, IncreaseHeightCapacity, Destroy);
+               OnElementRemoved, IncreaseHeightCapacity, LevelUp, Destroy);
 }
 
 // ---- Start
@@ -26,11 +26,7 @@ DESCRIBE(ResourcesCargo)
 void ResourcesCargo::OnWake()
 {
     SetCapacity(maxResources, true);
-    if (_config) {
-        _ownConfig = RemoteExtension::CreateInstance(*_config);
-        _config = _ownConfig.get();
-        _config->Apply(this);
-    }
+    if (Config()) _config->Apply(this);
     if (_resourceSprite && _cargoResourceType) _resourceSprite->SetSprite(_cargoResourceType->icon());
 }
 
@@ -92,6 +88,17 @@ std::vector<int> ResourcesCargo::GetListCountFromAmount(int count, bool forceRec
 }
 
 // ---- Room
+
+ResourceCargoConfig* ResourcesCargo::Config()
+{
+    if (_config && !_ownConfig) {
+        _ownConfig = RemoteExtension::CreateInstance(*_config);
+        _config = _ownConfig.get();
+    }
+    return _config.Get();
+}
+
+void ResourcesCargo::LevelUp() { Config()->LevelUp(this); }
 
 void ResourcesCargo::SetResourceAmount(int amount)
 {

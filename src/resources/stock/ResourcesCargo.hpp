@@ -63,7 +63,8 @@ public:
     std::vector<int> GetListCountFromAmount(int count, bool forceRecalculateFreeSlots = false) const;
 
     // ---- Room. The levels of `Config` set all of it.
-    ResourceCargoConfig* Config() const { return _config.Get(); }
+    ResourceCargoConfig* Config();                       ///< its own copy; may be none
+    void LevelUp();                                      ///< also before it has woken
     int MaxSlotsCount() const { return _maxSlotsCount; } ///< units
     void SetMaxSpace(int count) { _maxSlotsCount = count; }
     int ResourceAmount() const { return _resourceAmount; } ///< units in one object
@@ -153,7 +154,7 @@ private:
 
     // Authored
     Ref<CommonItem> _cargoResourceType;
-    Ref<ResourceCargoConfig> _config; ///< from its waking on, its own copy
+    Ref<ResourceCargoConfig> _config; ///< from its first use on, its own copy
     CargoCell maxResources;           ///< size of the grid; the levels set its height
     Axis _addAxis = Axis::Y;          ///< along which it fills first
     int _maxVisualStack = -1;         ///< units from which on no further objects appear; -1 = no limit

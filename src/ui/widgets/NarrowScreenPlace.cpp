@@ -1,4 +1,5 @@
 #include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/layout/GridLayout.hpp"
 #include "engine/platform/Screen.hpp"
 #include <algorithm>
 
@@ -11,6 +12,8 @@ protected:
     void OnWake() override
     {
         _usualPosition = GetElement().GetAnchoredPosition();
+        _usualSize = GetElement().GetSize();
+        if (const auto* const grid = GetComponent<GridLayout>()) _usualCellSize = grid->GetCellSize();
         Screen::OnChanged().Add(this, &NarrowScreenPlace::Follow);
         Follow();
     }
@@ -20,12 +23,18 @@ private:
     {
         const Vector2 pixels = Screen::Size();
         const float width = Screen::SafeArea().size.x * Canvas::shortSide / std::min(pixels.x, pixels.y);
-        GetElement().SetAnchoredPosition(width < _leastWidth ? _narrowPosition : _usualPosition);
+        const bool isNarrow = width < _leastWidth;
+        GetElement().SetAnchoredPosition(isNarrow ? _narrowPosition : _usualPosition);
+        if (_narrowSize != Vector2{}) GetElement().SetSize(isNarrow ? _narrowSize : _usualSize);
+        if (_narrowCellSize != Vector2{})
+            GetComponent<GridLayout>()->SetCellSize(isNarrow ? _narrowCellSize : _usualCellSize);
     }
 
     float _leastWidth = 0; ///< units of the safe area that the usual place needs
     Vector2 _narrowPosition;
+    Vector2 _narrowSize;     ///< zero = as usual
+    Vector2 _narrowCellSize; ///< of the `GridLayout` beside it; zero = as usual
 
-    Vector2 _usualPosition;
+    Vector2 _usualPosition, _usualSize, _usualCellSize;
 };
-DESCRIBE(NarrowScreenPlace) { FIELDS(_leastWidth, _narrowPosition); }
+DESCRIBE(NarrowScreenPlace) { FIELDS(_leastWidth, _narrowPosition, _narrowSize, _narrowCellSize); }

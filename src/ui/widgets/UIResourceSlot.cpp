@@ -1,17 +1,28 @@
 #include "ui/widgets/UIResourceSlot.hpp"
+#include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
+#include "items/elements/CommonItem.hpp"
 #include "items/elements/InventoryElement.hpp"
+#include "items/equipment/EquipmentItem.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 
 DESCRIBE(UIResourceSlot)
 {
-    FIELDS(_updateColor, _enableColor, _disableColor, _icon, _background, _countText, _countLabel);
+    FIELDS(_updateColor, _enableColor, _disableColor, _icon, _background, _countText, _nameText, _countLabel);
 }
 
 static std::string SlotCountText(int count, bool useFormat)
 {
     return useFormat ? StringUtilities::GetFormatedMoneysText(count, 1, 1000) : std::to_string(count);
+}
+
+static std::string SlotItemName(const InventoryElement& item)
+{
+    if (const auto* const common = dynamic_cast<const CommonItem*>(&item))
+        return LocalizationConfig::GetLocalizationFromKey(common->localizationKey(), common->displayName());
+    const auto* const equipment = dynamic_cast<const EquipmentItem*>(&item);
+    return equipment ? LocalizationConfig::GetLocalizationFromKey(equipment->LocalizationKey(), item.name) : item.name;
 }
 
 void UIResourceSlot::SetInfo(const UIResourceSlotInfo& info, bool useFormat)
@@ -22,6 +33,7 @@ void UIResourceSlot::SetInfo(const UIResourceSlotInfo& info, bool useFormat)
     _countText->SetText(SlotCountText(info.count, useFormat));
     _countText->SetColor(info.colorText);
     _countLabel->SetActive(!info.disableCountLabel);
+    if (_nameText && info.item) _nameText->SetText(SlotItemName(*info.item));
 }
 
 void UIResourceSlot::SetCountText(int has, int price, bool useFormat)

@@ -31,6 +31,7 @@ private:
     Color _disableColor{1, 0.25f, 0.15f, 1};  ///< not enough
     Ref<Image> _icon, _background;            ///< the background may be missing
     Ref<Text> _countText;
+    Ref<Text> _nameText;          ///< of the item; may be missing
     Ref<SceneObject> _countLabel; ///< holds the text
 
     UIResourceSlotInfo _info;

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// How long a small popup about a recipe stays.
+class CraftNews {
+public:
+    static constexpr float usualDelay = 4; ///< seconds
+
+    /// `delay`: real seconds from now or, with `waitInputToHide`, scaled ones from the player's next touch.
+    static void HideLater(Component& popup, float delay, bool waitInputToHide, std::function<void()> hide);
+};

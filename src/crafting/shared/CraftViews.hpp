@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/math/Color.hpp"
+#include "engine/math/Vector2.hpp"
+#include "engine/time/Sequence.hpp"
+
+#include <vector>
+
+class CountIconPopup;
+class Craft;
+class IUP_Condition;
+class SceneObject;
+class SceneReference;
+class UIResourceSlot;
+
+/// What the windows of the workshop and of the stations show in the same way.
+class CraftViews {
+public:
+    static constexpr float hintTime = 3; ///< seconds for which a window steps aside while the camera shows a source
+
+    static void ShowProduct(UIResourceSlot& tile, const Craft& craft);
+    /// "held/needed" on a tile for each; spare tiles are hidden.
+    static void ShowIngredients(const std::vector<Ref<UIResourceSlot>>& tiles, const Craft& craft, Color enough = {},
+                                Color lacking = {});
+    /// "UPGRADE PICKAXE BENCH lvl 3"
+    static std::string GetLockText(const IUP_Condition& condition);
+    /// "CRAFTING 2/3"
+    static std::string GetCounterText(const std::string& baseText, int busy, int slots);
+
+    /// "+1" rises from this place in the slot.
+    static void ShowGain(CountIconPopup& popup, SceneObject& slot, Vector2 start, const Craft& craft);
+    static void Bounce(SceneObject& object);
+    /// One short swell, and a rest until so many seconds are full.
+    static Sequence Pulse(SceneObject& object, float period);
+    /// A chosen tab is larger, and its content stands at this height.
+    static void ShowTab(SceneObject& tab, SceneObject& content, bool isChosen, float contentHeight);
+
+    static bool IsActiveSceneAmong(const std::vector<SceneReference>& scenes);
+    /// Where nothing can be bought, a video is the only skip: then showing a running craft counts as offering one.
+    static void TrackVideoOffer(const std::string& placement);
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Image;
+
+/// Two gears that turn against each other.
+class GearAnimation final : public Component {
+public:
+    DESCRIBED(GearAnimation);
+
+    void SetEnableAnimation(bool enable);
+
+private:
+    void Turn(const Ref<Image>& gear, bool enable, float degrees) const;
+
+    bool _disableOnStop = false; ///< they are hidden while they stand
+    float _speed = 50;           ///< degrees a second
+    int _loops = -1;             ///< full turns; -1 = endless
+    Ref<Image> _gear1, _gear2;   ///< either may be missing
+};

@@ -1,0 +1,43 @@
+#pragma once
+#include "crafting/stations/CraftStationInstanceData.hpp"
+#include "kernel/services/IService.hpp"
+
+#include <optional>
+
+/// All stations but the workshop. It stands in every scene that saves, so their crafts go on wherever the player is,
+/// and catch up on the time in which the game did not run. The locator knows it.
+class CraftStationBehaviour final : public IService, public IServiceInit, public IServiceDisable {
+public:
+    DESCRIBED(CraftStationBehaviour);
+
+    Event<> onInit;
+    /// Each time the window of a station has gone out of view.
+    static inline Event<CraftStationEnumType> onCloseCraftStation;
+
+    bool IsInit() const { return _isInit; }
+    /// None, with an error in the log, when the scene has no such station.
+    CraftStationInstanceData* GetData(CraftStationEnumType type) const;
+    /// The same of the scene's service.
+    static CraftStationInstanceData* Find(CraftStationEnumType type);
+    void SetData(CraftStationEnumType type, CraftStationBehaviourSave::SaveData saveData);
+
+    /// A new window in place of any that is left; none in a scene without such windows. `enableRadioImage`: it was
+    /// opened from the list of all stations.
+    static UICraftStationPopup* ShowPopup(CraftStationInstanceData& data, bool enableRadioImage,
+                                          std::optional<float> overrideShowTime = {},
+                                          std::optional<float> overrideShowScaleFromValue = {});
+
+    void Init() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+private:
+    CraftStationInstanceData* TryGetData(CraftStationEnumType type) const;
+    void UpdateProcess();
+    void CatchUp(float seconds);
+    void Save();
+
+    std::vector<std::shared_ptr<CraftStationInstanceData>> _data;
+
+    bool _isInit = false;
+};

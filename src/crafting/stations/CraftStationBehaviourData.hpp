@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
+
+/// The records of a station: what it offers, and what it is working on.
+class CraftStationBehaviourData {
+public:
+    /// Saves hold only a placeholder for it: they know the recipe by its name.
+    struct RecipeReference : Ref<UpgradeRecipe> {
+        using Ref::Ref;
+        RecipeReference() = default;
+        int instanceID = 0;
+        DESCRIBED(RecipeReference);
+    };
+
+    struct RecipeSlotData {
+        RecipeReference recipe = {};
+        int toggleType = 0; ///< the tab under which it is listed
+        bool isUnlock = false, showNewMarker = false;
+        int countCraft = 0;     ///< that were started
+        int maxCountCraft = -1; ///< -1 = no limit
+        std::string recipeName = {};
+        DESCRIBED(RecipeSlotData);
+
+        bool IsMaxCraft() const { return maxCountCraft != -1 && countCraft >= maxCountCraft; }
+    };
+
+    struct ProcessSlotData {
+        RecipeReference recipe = {};
+        bool isReadyGet = false;
+        bool isPause = false;            ///< it waits for its turn
+        float allTime = 0, lostTime = 0; ///< seconds in all, and left
+        int secondsSkipped = 0;          ///< `wholeTime` after a skip of all the rest
+        int gemsConsumedForSkip = 0;
+        std::string recipeName = {};
+        DESCRIBED(ProcessSlotData);
+
+        static constexpr float wholeTime = -1;
+
+        bool IsEmpty() const { return !recipe; }
+        /// Running or waiting; also for the one frame between its last second and its being ready.
+        bool IsProcess() const { return recipe && !isReadyGet; }
+        bool IsComplete() const { return isReadyGet; }
+        void RemoveLostTime(float seconds); ///< or `wholeTime`
+    };
+
+    /// Empty without a recipe.
+    static std::string GetADPlacement(const UpgradeRecipe* recipe, const std::string& adPlacementBase);
+};

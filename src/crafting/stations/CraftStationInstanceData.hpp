@@ -1,0 +1,44 @@
+#pragma once
+#include "crafting/stations/CraftStationBehaviourSave.hpp"
+#include "hud/radio/RadioSlotModel.hpp"
+#include "shop/economy/IShopObject.hpp"
+#include "upgrades/UPEnumType.hpp"
+
+class UICraftStationPopup;
+
+/// One station: its crafts, its record, and its row in the list of all places to craft at.
+class CraftStationInstanceData final : public Object, public IShopObject {
+public:
+    DESCRIBED(CraftStationInstanceData);
+
+    void Init(); ///< once, by its service
+    void Dispose();
+
+    CraftStationEnumType Type() const { return _type; }
+    const ICraftConfig& Config() const;
+    CraftStationBehaviourProcess& Process() { return _process; }
+    CraftStationBehaviourSave& Save() { return _save; }
+
+    std::string KeyName() const override { return GetName(_type); }
+    /// Its house stands, or he has crafted there, or he has found a recipe for it and the story is far enough.
+    bool IsUnlock() override;
+    ShopObjectCollection Collection() const override;
+    RadioSlotModel& GetRadioSlotModel() override;
+
+private:
+    void OpenFromRadio();
+    void CloseFromRadio();
+    void UpdateEnablePointAnimation();
+
+    // Authored
+    CraftStationEnumType _type{};
+    UPEnumType _panelType{}; ///< of its house
+    RadioSlotModel _radioSlotModel;
+    Ref<ICraftConfig> _config;
+    int _openFromGlobalEventLevelID = -1; ///< from this level of the story a found recipe opens it; -1 = never
+    bool _isNeedRadioInitTutor = false;   ///< a hand points at its row when that is first seen
+    CraftStationBehaviourProcess _process;
+
+    CraftStationBehaviourSave _save;
+    Ref<UICraftStationPopup> _popup; ///< opened last from its row
+};

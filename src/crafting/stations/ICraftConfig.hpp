@@ -1,0 +1,17 @@
+#pragma once
+#include "crafting/stations/CraftStationBehaviourData.hpp"
+
+class CraftStationVisualConfig;
+
+/// An asset that says what a station offers and how it looks.
+class ICraftConfig {
+public:
+    virtual ~ICraftConfig() = default;
+
+    /// New records at each call, in the order in which the station lists them.
+    virtual std::vector<CraftStationBehaviourData::RecipeSlotData> GetRecipesData() const = 0;
+    virtual bool HasRecipe(const UpgradeRecipe* recipe) const = 0;
+    virtual const CraftStationVisualConfig& GetVisualConfig() const = 0;
+    /// One craft runs at a time, and the others wait.
+    virtual bool IsUseCraftOrder() const = 0;
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class AudioSource;
+class CraftStationInstanceData;
+class Text;
+class UICraftStationPopup;
+class UICraftStationProcessSlot;
+
+/// The crafts in a station's window: a view for each slot, how many are taken, and a ticking while one runs.
+class UICraftStationProcessSlotsHandler final : public Component {
+public:
+    DESCRIBED(UICraftStationProcessSlotsHandler);
+
+    void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
+    void OnUpdate(); ///< a view has changed
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void InitSlots(CraftStationInstanceData& data);
+    void UpdateSlots();
+    void UpdateCountText() const;
+    void UpdateTimerSound() const;
+
+    Ref<UICraftStationPopup> _craftStationPopup;
+    Ref<SceneObject> _parent, _template;
+    Ref<Text> _countText;
+    Ref<AudioSource> _timerAudio;
+
+    Ref<CraftStationInstanceData> _data;
+    std::vector<Ref<UICraftStationProcessSlot>> _slots; ///< as the station has its slots
+};

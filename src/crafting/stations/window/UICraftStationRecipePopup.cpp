@@ -1,0 +1,39 @@
+#include "crafting/stations/window/UICraftStationRecipePopup.hpp"
+
+#include "config/localization/LocalizationConfig.hpp"
+#include "crafting/shared/CraftNews.hpp"
+#include "crafting/shared/CraftViews.hpp"
+#include "crafting/stations/window/UICraftStationPopup.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "ui/UIElementLoader.hpp"
+#include "ui/UIManager.hpp"
+
+DESCRIBE(UICraftStationRecipePopup::TypePopup) { FIELDS(type, text, localizationKey, background); }
+DESCRIBE(UICraftStationRecipePopup) { FIELDS(_icon, _background, _text, _scenesCompleteCraftShow); }
+
+void UICraftStationRecipePopup::Announce(const TypePopup& typePopup, Sprite* icon)
+{
+    auto* const loader = DiNodeExternal::TryGet<UIElementLoader>();
+    if (auto* const popup = loader ? loader->Load<UICraftStationRecipePopup>({}, /*show*/ false) : nullptr)
+        popup->ShowPopup(typePopup, icon, CraftNews::usualDelay, /*waitInputToHide*/ false);
+}
+
+void UICraftStationRecipePopup::ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide)
+{
+    const auto* const window = UIManager::GetModule<UICraftStationPopup>();
+    const bool isWanted = typePopup.type != TypePopup::Type::CompleteCraft || IsNeedShowCompleteCraft();
+    if (!isWanted || (window && window->IsShowed())) return Unload(/*hide*/ false);
+
+    Show();
+    _text->SetText(LocalizationConfig::GetLocalizationFromKey(typePopup.localizationKey, typePopup.text));
+    _icon->SetSprite(icon);
+    _background->SetSprite(typePopup.background.Get());
+    CraftNews::HideLater(*this, delay, waitInputToHide, [this] { HideAndUnload(); });
+}
+
+bool UICraftStationRecipePopup::IsNeedShowCompleteCraft() const
+{
+    return CraftViews::IsActiveSceneAmong(_scenesCompleteCraftShow);
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "save/levels/SceneReference.hpp"
+#include "ui/UIElement.hpp"
+
+class Image;
+class Sprite;
+class Text;
+
+/// Tells that a station has a new recipe, or has finished a craft, and then ends itself.
+class UICraftStationRecipePopup final : public UIElement {
+public:
+    DESCRIBED(UICraftStationRecipePopup);
+
+    struct TypePopup {
+        enum class Type : int { Unlock, CompleteCraft };
+        Type type = Type::Unlock;
+        std::string text, localizationKey;
+        Ref<Sprite> background;
+        DESCRIBED(TypePopup);
+    };
+
+    /// A new popup of the scene's loader, for the usual time.
+    static void Announce(const TypePopup& typePopup, Sprite* icon);
+    /// It never covers the window of a station: then it ends at once. See `CraftNews` for the rest.
+    void ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide);
+    bool IsNeedShowCompleteCraft() const;
+
+private:
+    Ref<Image> _icon, _background;
+    Ref<Text> _text;
+    std::vector<SceneReference> _scenesCompleteCraftShow; ///< only there finished crafts are told
+};
+ENUM_NAMES(UICraftStationRecipePopup::TypePopup::Type, Unlock, CompleteCraft)

@@ -1,0 +1,63 @@
+#pragma once
+#include "config/localization/LocalizationString.hpp"
+#include "crafting/stations/window/ICraftStationToggle.hpp"
+#include "engine/object/Component.hpp"
+#include "upgrades/IGetResourceTransitionButton.hpp"
+
+class CraftStationInstanceData;
+class Image;
+class PointAnimation;
+class Text;
+class UIButtonEnableSwitch;
+class UIResourceSlot;
+
+/// One recipe in a station's window: what it makes and costs, and the button that starts it or the reason for its lock.
+class UICraftStationRecipeSlot final : public Component,
+                                       public ICraftStationToggle,
+                                       public IGetResourceTransitionButton {
+public:
+    DESCRIBED(UICraftStationRecipeSlot);
+
+    enum class State : int { Open, Lock };
+
+    Event<UpgradeRecipe*> onUpdate;
+
+    void SetData(CraftStationInstanceData& data,
+                 std::shared_ptr<CraftStationBehaviourData::RecipeSlotData> record); ///< once
+    void OnCraft();                                                                  ///< its button
+    void OnSmh(); ///< the window steps aside while the camera shows where an ingredient is found
+
+    State CurrentState() const { return _slotData && _slotData->isUnlock ? State::Open : State::Lock; }
+    bool ShowNewMarker() const { return _slotData && _slotData->showNewMarker; }
+
+    bool IsDisable() const override { return _slotData && _slotData->IsMaxCraft(); }
+    CraftStationConfig::ToggleType Type() const override;
+
+    bool ChangePosition() const override { return false; }
+    bool IsEnableGetResource() const override;
+    InventoryCollection Collection() const override;
+    Event<>& OnUpdate() override { return onUpdateDefault; }
+    Event<>& OnSMH() override { return onSMH; }
+
+protected:
+    void OnWake() override { onSMH.Add(this, &UICraftStationRecipeSlot::OnSmh); }
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void UpdateData();
+    void UpdateLockText() const;
+
+    Ref<UIButtonEnableSwitch> _uiButtonEnableSwitch;
+    Ref<SceneObject> _openState, _lockState;
+    LocalizationString _lockStateLocalization; ///< for a recipe whose blueprint he has yet to find
+    Ref<Text> _lockStateText;
+    Ref<Image> _lockStateIcon;
+    Ref<UIResourceSlot> _craftSlot;
+    Ref<PointAnimation> _pointAnimation;           ///< while the recipe is new
+    std::vector<Ref<UIResourceSlot>> _recipeSlots; ///< for the ingredients
+
+    Event<> onUpdateDefault, onSMH;
+    Ref<CraftStationInstanceData> _data;
+    std::shared_ptr<CraftStationBehaviourData::RecipeSlotData> _slotData;
+};

@@ -1,0 +1,40 @@
+#pragma once
+#include "crafting/stations/CraftStationConfig.hpp"
+#include "engine/object/Component.hpp"
+#include "engine/object/SceneEvent.hpp"
+
+class Element;
+class UICraftStationToggle;
+
+/// The tabs over a station's list, as its own children. Only those are shown under which something is listed.
+class UICraftStationToggleHandler final : public Component {
+public:
+    DESCRIBED(UICraftStationToggleHandler);
+    using ToggleType = CraftStationConfig::ToggleType;
+
+    SceneEvent<> onUpdate; ///< a tab was chosen
+
+    void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
+    /// New tabs; those that the order does not name come last.
+    void Init(const std::vector<ToggleType>& orderToggles);
+    /// After the list has changed.
+    void FindIToggles();
+    void SelectFirstToggle();
+
+private:
+    void InitToggles();
+    void UpdateSorting(const std::vector<ToggleType>& orderToggles) const;
+    int UpdateActivateToggles() const;
+    void OnClick(UICraftStationToggle& chosen);
+    void UpdateContentSlots(ToggleType chosen) const;
+
+    // Units: the bar is as wide as its tabs, and moves by a step for each one after the first
+    float _sizeSlot = 86.8f, _startPositionX = -184.3f, _stepPositionX = 41;
+    Ref<Element> _main;        ///< the bar
+    Ref<SceneObject> _content; ///< holds the list
+    Ref<SceneObject> _template;
+
+    std::vector<Ref<SceneObject>> _iToggles;
+    std::vector<ToggleType> _hasToggleTypes;
+    std::vector<Ref<UICraftStationToggle>> _toggles; ///< by their type
+};

@@ -1,0 +1,50 @@
+#include "crafting/shared/Craft.hpp"
+#include "crafting/stations/CraftStationBehaviour.hpp"
+#include "player/search/ResourceFinder.hpp"
+
+/// Makes a station a source of all that it can craft, for the player who asks where he gets an item.
+class CraftStationSmh final : public Component {
+public:
+    DESCRIBED(CraftStationSmh);
+
+    void UpdateSmhItems()
+    {
+        for (const auto& slot : _data->Process().RecipeSlotsData()) {
+            InventoryElement* const product = &Craft(*slot->recipe).Product();
+            if (_addLockedResources || (slot->isUnlock && !slot->IsMaxCraft()))
+                _resourceFinder->AddItem(product);
+            else
+                _resourceFinder->RemoveItem(product);
+        }
+    }
+
+protected:
+    void OnWake() override { _data = CraftStationBehaviour::Find(_type); }
+
+    void OnEnabled() override
+    {
+        if (!_data) return;
+        for (Event<>* change : GetChanges()) change->Add(this, &CraftStationSmh::UpdateSmhItems);
+        UpdateSmhItems();
+    }
+
+    void OnDisabled() override
+    {
+        if (!_data) return;
+        for (Event<>* change : GetChanges()) change->Remove(this, &CraftStationSmh::UpdateSmhItems);
+        UpdateSmhItems();
+    }
+
+private:
+    std::array<Event<>*, 2> GetChanges() const
+    {
+        return {&_data->Process().onAnyUpdate, &_data->Process().onUnlockWithoutRecipe};
+    }
+
+    CraftStationEnumType _type{};
+    Ref<ResourceFinder> _resourceFinder;
+    bool _addLockedResources = false; ///< also what is locked, or at its limit
+
+    Ref<CraftStationInstanceData> _data;
+};
+DESCRIBE(CraftStationSmh) { FIELDS(_type, _resourceFinder, _addLockedResources); }

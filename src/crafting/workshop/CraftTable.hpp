@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "villagers/spots/IActorWorkPlace.hpp"
+
+class ResourceFinder;
+class UICraftTable;
+
+/// The workshop's table in the world: it opens the window, and is where the search for a product leads.
+class CraftTable final : public Component, public IActorWorkPlace {
+public:
+    DESCRIBED(CraftTable);
+
+    void Show();
+    ResourceFinder& Finder() const;
+
+    void SetActive(SceneObject*) override {}
+    bool InProgress() const override;
+    bool IsComplete() const override { return false; }
+    bool IsBuilded() const override { return false; }
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<ResourceFinder> _resourceFinder;
+
+    Ref<UICraftTable> _uiCraftTable;
+};

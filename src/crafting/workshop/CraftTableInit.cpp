@@ -1,0 +1,118 @@
+#include "crafting/workshop/CraftTableInit.hpp"
+
+#include "crafting/workshop/UICraftTable.hpp"
+#include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/assets/RootDatabase.hpp"
+#include "kernel/time/Timestamps.hpp"
+#include "save/SaveableExtension.hpp"
+#include "upgrades/recipes/RecipesCollections.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+
+#include <algorithm>
+
+DESCRIBE(CraftTableInit::SaveDataSlot) { FIELDS(key, isUnlock, isOneCraft, countCraft, showNewMarker, timer); }
+DESCRIBE(CraftTableInit::SaveDataRecipeSlot)
+{
+    FIELDS(isCraft, isPause, recipe, remainingTime, allTime, timestamp, timestampTimerString, secondsSkipped,
+           gemsConsumedForSkip);
+}
+DESCRIBE(CraftTableInit::SaveDataNew) { FIELDS(dataSlots, dataRecipeSlots); }
+DESCRIBE(CraftTableInit) { FIELDS(_uiCraftTable); }
+
+void CraftTableInit::OnWake()
+{
+    SaveableExtension::SetKey(*this, "ui_craft_table");
+    _uiCraftTable->Init();
+}
+
+void CraftTableInit::OnFrame() { _uiCraftTable->UpdateLockSlots(); }
+
+std::string CraftTableInit::Save()
+{
+    if (!_isLoad) return {};
+    SaveDataNew data;
+    for (const auto& slot : _uiCraftTable->Slots())
+        data.dataSlots.push_back(
+            {slot->recipe->name, slot->isUnlock, slot->isOneCraft, slot->countCraft, slot->showNewMarker});
+    for (const auto& slot : _uiCraftTable->RecipeSlots())
+        data.dataRecipeSlots.push_back({.isCraft = !slot->IsEmpty(),
+                                        .isPause = slot->Timer().IsPause(),
+                                        .recipe = slot->IsEmpty() ? "" : slot->Recipe()->name,
+                                        .remainingTime = float(slot->Timer().RemainingTime()),
+                                        .allTime = float(slot->Timer().AllTime()),
+                                        .timestamp = Timestamps::GetTimestampString(),
+                                        .secondsSkipped = slot->secondsSkipped,
+                                        .gemsConsumedForSkip = slot->gemsConsumedForSkip});
+    return WriteRecord(data);
+}
+
+void CraftTableInit::Load()
+{
+    try {
+        SaveDataNew saved;
+        SaveableExtension::LoadData(*this, saved);
+        LoadRecipes(saved.dataSlots);
+        LoadCrafts(saved.dataRecipeSlots);
+        _uiCraftTable->UpdateSlots();
+    } catch (const std::exception&) {
+        std::throw_with_nested(std::runtime_error("craft table error"));
+    }
+    _isLoad = true;
+    onLoad();
+}
+
+void CraftTableInit::LoadRecipes(const std::vector<SaveDataSlot>& rows) const
+{
+    const auto& slots = _uiCraftTable->Slots();
+    for (const SaveDataSlot& row : rows) {
+        const auto found = std::ranges::find(slots, row.key, [](const auto& slot) { return slot->recipe->name; });
+        if (found == slots.end()) {
+            Log::Error("slot is null id:" + row.key);
+            continue;
+        }
+        CraftTableSlot& slot = **found;
+        slot.isUnlock = row.isUnlock;
+        slot.isOneCraft = row.isOneCraft;
+        slot.countCraft = row.countCraft;
+        slot.showNewMarker = row.showNewMarker;
+    }
+}
+
+void CraftTableInit::LoadCrafts(const std::vector<SaveDataRecipeSlot>& rows) const
+{
+    const auto toSeconds = [](float time) { return time > 0 ? int(std::min(time, 2e9f)) : 0; };
+    const bool usesOrder = _uiCraftTable->UsesCraftOrder();
+    const auto slots = _uiCraftTable->RecipeSlots(); // which each start sorts anew
+    std::size_t index = 0;
+    int spent = 0; // of the time away, by the crafts whose turn came first
+
+    for (const SaveDataRecipeSlot& row : rows) {
+        CraftTableSlot* const entry = row.isCraft && index < slots.size() ? FindEntry(row, index) : nullptr;
+        if (!entry) continue;
+
+        const int away = std::max(toSeconds(Timestamps::SecondsPassedFromTimestamp(row.timestamp)) - spent, 0);
+        const int worked = std::min(away, toSeconds(row.remainingTime));
+        if (usesOrder) spent += worked;
+
+        UICraftTableRecipeSlot& slot = *slots[index++];
+        slot.Timer().SetPause(row.isPause && usesOrder);
+        slot.SetRecipe(entry);
+        slot.StartCraft(toSeconds(row.remainingTime) - worked, toSeconds(row.allTime), /*isLoad*/ true);
+        slot.secondsSkipped = row.secondsSkipped;
+        slot.gemsConsumedForSkip = row.gemsConsumedForSkip;
+    }
+}
+
+/// None when the craft can't go on.
+CraftTableSlot* CraftTableInit::FindEntry(const SaveDataRecipeSlot& row, std::size_t index) const
+{
+    if (row.recipe.empty()) Log::Error("Recipe is null id:" + std::to_string(index));
+    const auto* const recipes = RootDatabase::Get<WorkbenchRecipesCollection>();
+    const UpgradeRecipe* const recipe = recipes ? recipes->FindElement(row.recipe) : nullptr;
+    if (!recipe) return nullptr;
+
+    CraftTableSlot* const entry = _uiCraftTable->FindSlot(recipe);
+    if (!entry) Log::Error("Skip slot id:" + std::to_string(index));
+    return entry && entry->isUnlock ? entry : nullptr;
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+class UICraftTableSlot;
+class UpgradeRecipe;
+
+/// One recipe of the workshop, and what the player has done with it.
+class CraftTableSlot final : public Object {
+public:
+    DESCRIBED(CraftTableSlot);
+
+    /// The tabs of the window. No recipe stands under `All` alone.
+    enum class TypeToggle : int { All, Tool, Nut, Lighting, ExclamationPoint };
+
+    TypeToggle typeToggle = TypeToggle::Tool;
+    Ref<UpgradeRecipe> recipe;
+    bool isUnlock = false;
+    bool isOneCraft = false; ///< it can be crafted only `maxCraft` times
+    int maxCraft = 1;
+    bool showNewMarker = false;
+
+    int countCraft = 0; ///< that were started
+    Ref<UICraftTableSlot> uiCraftSlot;
+
+    bool IsMaxCraft() const { return isOneCraft && countCraft >= maxCraft; }
+    void Unlock(); ///< with a popup
+};
+ENUM_NAMES(CraftTableSlot::TypeToggle, All, Tool, Nut, Lighting, ExclamationPoint)

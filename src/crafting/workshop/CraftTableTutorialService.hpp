@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class UICraftTable;
+class UICraftTableRecipeSlot;
+class UICraftTableTutorialView;
+class UpgradeRecipe;
+
+/// Leads the player through one craft: it gives him what he lacks for it, locks the rest of the window, and lets a hand
+/// point at the button and then at the craft. It stands on an object that stays on, and the locator knows it.
+class CraftTableTutorialService final : public Component {
+public:
+    DESCRIBED(CraftTableTutorialService);
+    static constexpr int order = -10;
+
+    enum class TypeTutorial : int {
+        Full,          ///< until he collects the product
+        OnlySelectSlot ///< until he starts the craft
+    };
+
+    /// It plays at each opening of the window from now on. No recipe = the plank.
+    void SetTutorial(UpgradeRecipe* recipe, bool freeSkip, TypeTutorial typeTutorial);
+
+    bool IsTutorial() const { return _isActive; }
+    bool HasFreeSkip() const { return _hasFreeSkip; }
+    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
+    TypeTutorial GetTypeTutorial() const { return _typeTutorial; }
+
+protected:
+    void OnWake() override;
+
+private:
+    void OnShowUiCraftTable();
+    void Play();
+    bool ChooseRecipeSlot();
+    void ApplyNeedResources();
+    void MoveHandToCraftSlot();
+    void MoveHandToRecipeSlot();
+    void SetEnableInteractUI(bool enable) const;
+    void Stop();
+
+    Ref<UICraftTable> _uiCraftTable;
+    Ref<UICraftTableTutorialView> _view;
+    Ref<UpgradeRecipe> _recipe;
+    TypeTutorial _typeTutorial = TypeTutorial::Full;
+    bool _hasFreeSkip = false;
+    bool _isActive = false, _needAddResources = false;
+    Ref<UICraftTableRecipeSlot> _recipeSlot; ///< in which the craft is to run
+    RoutineId _handDelay = 0;
+};
+ENUM_NAMES(CraftTableTutorialService::TypeTutorial, Full, OnlySelectSlot)

@@ -1,0 +1,181 @@
+#include "crafting/workshop/UICraftTable.hpp"
+
+#include "config/ads/AdvertisingAdapter.hpp"
+#include "config/ads/AdvertisingTags.hpp"
+#include "config/analytics/CustomEventsService.hpp"
+#include "crafting/shared/Craft.hpp"
+#include "crafting/shared/CraftViews.hpp"
+#include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "crafting/workshop/window/UICraftTableSlot.hpp"
+#include "crafting/workshop/window/UICraftTableToggle.hpp"
+#include "crafting/workshop/window/UIPopupUnlockRecipe.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/canvas/controls/ScrollView.hpp"
+#include "hud/radio/RadioWindow.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "shop/economy/ShopObjectsService.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/sounds/AudioManager.hpp"
+#include "upgrades/UpgradePanelInfos.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+#include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
+
+#include <algorithm>
+
+DESCRIBE(UICraftTable)
+{
+    FIELDS(_slots, _recipeSlots, _maxCraftCount, _upgradeTimerConfig, _radioSlotModel);
+    FIELDS(_slotsContent, _slotTemplate, _sizeSlot, _scrollRect, _toggleGroup, _toggles);
+    FIELDS(_mainPanel, _maxCraftText, _closeButton, _blackoutFade, _radioImage, _uiPopupUnlockRecipe, _closeSound,
+           _openSound, _radioCloseSound, _clickSlotSound, _toggleSelectSound);
+    OPERATIONS(UnlockAll, HideAndShowWitchDelay);
+}
+
+void UICraftTable::Init()
+{
+    if (std::exchange(_isInit, true)) return;
+    InitRadioSlot();
+    InitRecipeSlots();
+    InitList();
+    CheckIdenticalPlacements();
+    OnUpdate();
+}
+
+// ---- Showing and hiding
+
+void UICraftTable::Show()
+{
+    constexpr float bounceTime = 0.3f, scaleAfterRadio = 0.9f, slideTime = 0.25f;
+    if (_isShow || _disableShow) return;
+    _isShow = true;
+    Owner().SetActive(true);
+    _closeButton->Owner().SetActive(true);
+    _closeButton->SetInteractive(true);
+    _uiPopupUnlockRecipe->Hide();
+    UpdateShowNewMarkerSlots();
+    onShow();
+
+    _radioImage->SetActive(_enableRadioImage);
+    if (_openSound) _openSound->Play();
+    if (AudioManager* const audio = AudioManager::Instance()) audio->SetSFXLowVolume();
+    FadeBackdrop(true);
+
+    UpdateMaxCraftCountText();
+    SelectAll();
+    for (const auto& slot : _recipeSlots)
+        if (const ProcessTimer& timer = slot->Timer(); timer.IsProcess() && timer.RemainingTime() >= 1)
+            CraftViews::TrackVideoOffer(timer.AdPlacementKey);
+    Tween::Call(*this, slideTime, [this] { _scrollRect->SetHorizontal(false); }).Unscaled();
+    UpdateCraftOrder();
+
+    const float fromScale = std::exchange(_enableRadioImage, false) ? scaleAfterRadio : 0;
+    PlayBounceAnimation(true, *_mainPanel, bounceTime, {}, fromScale);
+    onShowEnd();
+    UIElement::Show();
+}
+
+void UICraftTable::Hide()
+{
+    if (!std::exchange(_isShow, false)) return;
+    _scrollRect->SetHorizontal(true);
+    _closeButton->SetInteractive(false);
+    UpdateShowNewMarkerSlots();
+
+    (_radioCloseSound && _radioImage->IsActive() ? _radioCloseSound : _closeSound)->Play();
+    if (AudioManager* const audio = AudioManager::Instance()) audio->SetDefaultSFXVolume();
+    FadeBackdrop(false);
+    PlayBounceAnimation(false, *_mainPanel);
+    if (!_disableShow) RadioWindow::ReturnToList();
+
+    AdvertisingAdapter::ShowInterstitialAd(AdvertisingTags::Interstitial_Upgrade);
+    UpdateEnablePointAnimation();
+    onHide();
+    UIElement::Hide();
+}
+
+void UICraftTable::FadeBackdrop(bool isShow) const
+{
+    constexpr float showTime = 0.3f, hideTime = 0.1f;
+    if (!_blackoutFade) return;
+    Image& backdrop = *_blackoutFade;
+    Tween::KillAllOf(backdrop);
+    if (isShow) {
+        backdrop.Owner().SetActive(true);
+        Tween::Alpha(backdrop, 1, showTime).Ease(OutBack).Unscaled();
+    } else {
+        Tween::Alpha(backdrop, 0, hideTime).Ease(Linear).Unscaled().OnComplete([&backdrop] {
+            backdrop.Owner().SetActive(false);
+        });
+    }
+}
+
+void UICraftTable::HideAndShowWitchDelay(float delay)
+{
+    auto* const radio = UIManager::GetModule<RadioWindow>();
+    if (radio) radio->HideAndShowWitchDelay(delay);
+    _disableShow = true;
+    Hide();
+
+    Tween::Call(*this, delay, [this, withRadio = radio != nullptr] {
+        _disableShow = false;
+        Show();
+        DisableRadioObjects(withRadio);
+    }).Unscaled();
+}
+
+UIPopupUnlockRecipe& UICraftTable::Popup() const { return *_uiPopupUnlockRecipe; }
+
+// ---- Its row in the list of all stations
+
+void UICraftTable::InitRadioSlot()
+{
+    _radioSlotModel.ShowButtonAction.Add(this, [this] {
+        Show();
+        DisableRadioObjects(true);
+        CustomEventsService::TrackEvent("open_radio_shop", "workshop");
+    });
+    _radioSlotModel.CloseButtonAction.Add(this, &UICraftTable::Hide);
+    OnUpdate.Add(this, &UICraftTable::UpdateEnablePointAnimation);
+    if (auto* const registry = DiNodeExternal::TryGet<ShopObjectsService>()) registry->AddShopObject(*this);
+}
+
+/// That list has a backdrop and a close button of its own.
+void UICraftTable::DisableRadioObjects(bool disable)
+{
+    _enableRadioImage = disable;
+    _closeButton->Owner().SetActive(!disable);
+    if (_blackoutFade) _blackoutFade->Owner().SetActive(!disable);
+}
+
+RadioSlotModel& UICraftTable::GetRadioSlotModel()
+{
+    _radioSlotModel.IsUnlock = IsUnlock();
+    _radioSlotModel.WorkshopKey = KeyName();
+    UpdateEnablePointAnimation();
+    return _radioSlotModel;
+}
+
+void UICraftTable::UpdateEnablePointAnimation()
+{
+    const auto isNew = [](const auto& slot) { return slot->showNewMarker && slot->isUnlock; };
+    _radioSlotModel.EnablePointAnimation = CountCompleteCraft() > 0 || std::ranges::any_of(_slots, isNew);
+}
+
+bool UICraftTable::IsUnlock()
+{
+    const auto* const panels = DiNodeExternal::TryGet<UpgradePanelInfos>();
+    return (panels && panels->GetData(UPEnumType::Workshop).level > 0) ||
+           std::ranges::any_of(_slots, [](const auto& slot) { return slot->countCraft > 0; });
+}
+
+ShopObjectCollection UICraftTable::Collection() const
+{
+    ShopObjectCollection products;
+    for (const auto& slot : _slots)
+        products.Collection.push_back({slot->isUnlock, dynamic_cast<CommonItem*>(&Craft(*slot->recipe).Product())});
+    return products;
+}

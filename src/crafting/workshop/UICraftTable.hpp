@@ -1,0 +1,140 @@
+#pragma once
+#include "crafting/workshop/CraftTableSlot.hpp"
+#include "hud/radio/RadioSlotModel.hpp"
+#include "shop/economy/IShopObject.hpp"
+#include "ui/UIElement.hpp"
+
+class AudioSource;
+class Button;
+class CraftTable;
+class Image;
+class ScrollView;
+class Text;
+class UICraftTableRecipeSlot;
+class UICraftTableToggle;
+class UIPopupUnlockRecipe;
+class UpgradeRecipeTimerConfig;
+
+/// The workshop: its recipes, its crafts, and the window in which the player sees them. All but the window works while
+/// that is switched off; `CraftTableInit` sets it up and saves it. "Slots" are its recipes, "recipe slots" the places
+/// in which crafts run.
+///
+/// Recipes, crafts, the list and the window have a .cpp file each.
+class UICraftTable final : public UIElement, public IShopObject {
+public:
+    DESCRIBED(UICraftTable);
+
+    Event<> onShow, onShowEnd, onHide;
+    Event<> onClick; ///< the player has started a craft
+    Event<CraftTableSlot&> onUnlock;
+
+    void Init(); ///< once
+
+    // ---- Recipes. One that it does not offer is an error in the log.
+
+    const std::vector<std::shared_ptr<CraftTableSlot>>& Slots() const { return _slots; }
+    CraftTableSlot* FindSlot(const UpgradeRecipe* recipe) const; ///< none, and no error, when it has none
+    /// The events come also for one that was unlocked before.
+    void UnlockRecipe(const UpgradeRecipe* recipe, bool updateSlots, bool showPopup);
+    void UnlockAll();
+    /// Unlocks those whose conditions are met.
+    void UpdateLockSlots();
+    int GetRecipeCraftCount(const UpgradeRecipe* recipe) const;
+    bool IsMaxRecipeCraftCount(const UpgradeRecipe* recipe) const;
+    void EraseRecipeCraftCount(const UpgradeRecipe* recipe);
+    /// A table in the world; the search for what it can craft leads there.
+    void AddCraftTable(CraftTable& table);
+
+    // ---- Crafts
+
+    /// With the craft order on: finished ones, the one that runs, those that wait, empty ones.
+    const std::vector<Ref<UICraftTableRecipeSlot>>& RecipeSlots() const { return _recipeSlots; }
+    // The first one that fits; none when there is none
+    UICraftTableRecipeSlot* GetRecipeSlot(const UpgradeRecipe* recipe) const;
+    UICraftTableRecipeSlot* GetFirstEmptyRecipeSlot() const;
+    UICraftTableRecipeSlot* GetActiveRecipeSlot() const;
+    int CountProcessCraft() const; ///< running or waiting
+    int CountCompleteCraft() const;
+    int CountEmptyCraft() const;
+    bool IsMaxCraftCount() const { return CountProcessCraft() + CountCompleteCraft() >= _maxCraftCount; }
+
+    /// A slot is free, and he has what it costs.
+    bool IsCanAddCraft(const UpgradeRecipe& recipe) const;
+    /// Counts, pays, starts and saves; does nothing when the recipe can't be crafted now.
+    void OnCraftSlot(CraftTableSlot& slot);
+    bool UsesCraftOrder() const; ///< one craft runs at a time
+    bool IsNeedWait(const UICraftTableRecipeSlot& slot) const;
+    void UpdateCraftOrder();
+
+    // ---- The list
+
+    const std::vector<Ref<UICraftTableToggle>>& Toggles() const { return _toggles; }
+    void OnClickToggle(const UICraftTableToggle& toggle);
+    void UpdateSlots();
+    void SnapTo(); ///< its top
+    void SnapTo(const UpgradeRecipe* recipe);
+    void SetScrollEnable(bool enable);
+
+    // ---- The window
+
+    void Show() override;
+    void Hide() override;
+    /// Steps aside for so many real seconds, and so does the list of all stations behind it.
+    void HideAndShowWitchDelay(float delay);
+    bool IsShow() const { return _isShow; }
+    UIPopupUnlockRecipe& Popup() const;
+
+    // ---- As the shop sees it
+
+    std::string KeyName() const override { return "Workshop"; }
+    bool IsUnlock() override; ///< it is built, or he has crafted here
+    ShopObjectCollection Collection() const override;
+    RadioSlotModel& GetRadioSlotModel() override;
+
+private:
+    CraftTableSlot* FindOrComplain(const UpgradeRecipe* recipe) const;
+    void UpdateFinders() const;
+    void CheckIdenticalPlacements() const;
+
+    void InitRecipeSlots();
+    void OnCraftsChanged();
+    void UpdateMaxCraftCountText() const;
+
+    void InitList();
+    void SelectAll();
+    void ResizeList(float leastHeight) const;
+    void SortingSlotsToOrder() const;
+    void UpdateShowNewMarkerSlots() const;
+
+    void InitRadioSlot();
+    void UpdateEnablePointAnimation();
+    void DisableRadioObjects(bool disable);
+    void FadeBackdrop(bool isShow) const;
+
+    // Authored
+    std::vector<std::shared_ptr<CraftTableSlot>> _slots;
+    std::vector<Ref<UICraftTableRecipeSlot>> _recipeSlots;
+    int _maxCraftCount = 3;
+    Ref<UpgradeRecipeTimerConfig> _upgradeTimerConfig;
+    RadioSlotModel _radioSlotModel;
+
+    Ref<Element> _slotsContent; ///< holds the list, and scrolls
+    Ref<UICraftTableSlot> _slotTemplate;
+    float _sizeSlot = 98; ///< units from one row to the next
+    Ref<ScrollView> _scrollRect;
+    Ref<Element> _toggleGroup;
+    std::vector<Ref<UICraftTableToggle>> _toggles;
+
+    Ref<Element> _mainPanel;
+    Ref<Text> _maxCraftText;
+    Ref<Button> _closeButton;
+    Ref<Image> _blackoutFade;
+    Ref<SceneObject> _radioImage; ///< shown after an opening from the list of all stations
+    Ref<UIPopupUnlockRecipe> _uiPopupUnlockRecipe;
+    Ref<AudioSource> _closeSound;
+    Ref<AudioSource> _openSound, _radioCloseSound, _clickSlotSound, _toggleSelectSound; ///< may be missing
+
+    std::vector<Ref<CraftTable>> _craftTables;
+    bool _isInit = false, _isShow = false, _disableShow = false;
+    bool _enableRadioImage = false;
+};

@@ -1,0 +1,103 @@
+#include "config/tables/CellText.hpp"
+#include "crafting/shared/CraftSignSound.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
+#include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "engine/platform/Log.hpp"
+#include "save/SaveableExtension.hpp"
+#include "ui/UIManager.hpp"
+
+/// The sign over the workshop. A scene may freeze it in one state, until the player opens the window.
+class UICraftTableProcess final : public CraftSign, public ISaveable {
+public:
+    DESCRIBED(UICraftTableProcess);
+    static constexpr int order = 1; ///< the workshop has loaded by its first frame
+
+    struct SaveData {
+        bool isInstantState = false;
+        State instantState = State::Afk;
+        DESCRIBED(SaveData);
+    };
+
+    void UpdateState() override
+    {
+        _priorityId = noPriority;
+        if (!_uiCraftTable) return;
+        const UICraftTable& table = *_uiCraftTable;
+        for (const State state : GetStates({table.CountProcessCraft(), table.CountCompleteCraft(),
+                                            table.CountEmptyCraft(), int(table.RecipeSlots().size())}))
+            SetState(state);
+    }
+
+    void SetState(State state)
+    {
+        const StateData* const look = _frozen.isInstantState ? nullptr : FindLook(state);
+        if (!look || (_priorityId >= 0 && look->priorityId > _priorityId)) return;
+        ApplyLook(*look);
+        _priorityId = look->priorityId;
+        _uiCraftTableProcessSound->PlaySound(state);
+        onChangeState(state);
+        if (_enableLogs) Log::Error("state = " + CellText::Write(state));
+    }
+
+    /// Shows this state and freezes.
+    void SetInstantState(State state)
+    {
+        SetState(state);
+        _frozen = {true, state};
+    }
+    void ReleaseInstantState() { _frozen = {}; }
+
+    std::string Save() override { return _isSave && _uiCraftTable ? WriteRecord(_frozen) : ""; }
+    SaveableKeySource Source() const override { return SaveableKeySource::ExternalSave; }
+
+protected:
+    void OnWake() override
+    {
+        CraftSign::OnWake();
+        if (_isSave) SaveableExtension::SetKey(*this, "ui_craft_table_process");
+    }
+
+    void OnEnabled() override { UpdateState(); }
+
+    void OnFirstFrame() override
+    {
+        if (_isSave) SaveableExtension::LoadData(*this, _frozen);
+        _uiCraftTable = UIManager::GetModule<UICraftTable>();
+        if (_setStateOnStart) SetState(_stateOnStart);
+        if (_uiCraftTable) Listen(*_uiCraftTable);
+        UpdateState();
+    }
+
+private:
+    static constexpr int noPriority = -1;
+
+    void Listen(UICraftTable& table)
+    {
+        constexpr auto update = &UICraftTableProcess::UpdateState;
+        table.onShow.Add(this, &UICraftTableProcess::ReleaseInstantState);
+        for (Event<>* change : {&table.onShow, &table.onShowEnd, &table.onHide, &table.onClick})
+            change->Add(this, update);
+        table.onUnlock.Add(this, update);
+        for (const auto& slot : table.RecipeSlots()) {
+            for (auto* change : {&slot->onStart, &slot->onEnd, &slot->onComplete, &slot->onSkip})
+                change->Add(this, update);
+            slot->onGet.Add(this, update);
+        }
+    }
+
+    bool _isSave = false; ///< it stays frozen across a restart
+    bool _setStateOnStart = false;
+    State _stateOnStart = State::Afk;
+    bool _enableLogs = false;
+    Ref<UICraftTableProcessSound> _uiCraftTableProcessSound;
+
+    Ref<UICraftTable> _uiCraftTable;
+    int _priorityId = noPriority; ///< of the look that the present update has applied last
+    SaveData _frozen;
+};
+DESCRIBE(UICraftTableProcess::SaveData) { FIELDS(isInstantState, instantState); }
+DESCRIBE(UICraftTableProcess)
+{
+    FIELDS(_isSave, _setStateOnStart, _stateOnStart, _enableLogs, _uiCraftTableProcessSound);
+    OPERATIONS(SetState, SetInstantState, ReleaseInstantState);
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/math/Color.hpp"
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+#include "upgrades/IGetResourceTransitionButton.hpp"
+
+class CraftTableSlot;
+class Group;
+class Image;
+class Text;
+class UIButtonEnableSwitch;
+class UICraftTable;
+class UIResourceSlot;
+
+/// One recipe in the workshop's window: what it makes and costs, and the button that starts it or the reason for its
+/// lock.
+class UICraftTableSlot final : public Component, public IGetResourceTransitionButton {
+public:
+    DESCRIBED(UICraftTableSlot);
+
+    Event<CraftTableSlot&> OnUpdateRecipeSlots, OnEnableEvent;
+
+    void Init(UICraftTable& table, CraftTableSlot& record); ///< once
+    /// Lock, ingredients and button. While the window is closed it does nothing.
+    void Refresh();
+    void SetNewMarker(bool enable);
+    void SetEnable(bool enable); ///< whether it answers to touches
+    SceneObject* TargetTutorial() const { return _target.Get(); }
+
+    void OnCraftClick();
+    /// The window steps aside while the camera shows where an ingredient is found.
+    void OnIngredientShown();
+
+    bool ChangePosition() const override { return false; }
+    bool IsEnableGetResource() const override;
+    InventoryCollection Collection() const override;
+    Event<>& OnUpdate() override { return onUpdate; }
+    Event<>& OnSMH() override { return onSMH; }
+
+protected:
+    void OnEnabled() override;
+
+private:
+    void UpdateLock() const;
+
+    Ref<SceneObject> _newMarker, _openState, _lockState;
+    Ref<UIButtonEnableSwitch> _button;
+    Ref<SceneObject> _target; ///< of the tutorial's hand
+    Ref<UIResourceSlot> _craftSlot;
+    Ref<Text> _conditionText;
+    Ref<Image> _conditionIcon;
+    Ref<Group> _canvasGroup;
+    std::vector<Ref<UIResourceSlot>> _recipeSlots; ///< for the ingredients
+    Color _hasColorSlot, _notHasColorSlot;
+
+    Event<> onUpdate, onSMH;
+    Ref<UICraftTable> _uiCraftTable;
+    Ref<CraftTableSlot> _craftTableSlot;
+    Tween _sequenceNewMarker;
+};

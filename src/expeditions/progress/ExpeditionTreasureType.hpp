@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "engine/object/Describe.hpp"
+
+/// One thing that can be found on an expedition. Once found it stays so, in every scene; saves know it by its name.
+class ExpeditionTreasureType final : public Asset {
+public:
+    DESCRIBED(ExpeditionTreasureType);
+
+    bool IsComplete() const { return _isComplete; }
+    void SetComplete() { _isComplete = true; } ///< the next save holds it
+    /// Otherwise it counts as found when its goal is complete.
+    bool CanBeCompleteWithouGoal() const { return _canBeCompleteWithoutGoal; }
+
+protected:
+    void OnEnabled() override;
+
+private:
+    std::string GetKey() const { return "treasure_done_" + name; }
+    void Load();
+    void Save();
+
+    bool _canBeCompleteWithoutGoal = false;
+
+    bool _isComplete = false;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/math/Vector2.hpp"
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+class CommonItem;
+class Element;
+
+class FlyResourcesEffect {
+public:
+    /// The items share `count` icons, which fly to the counter of the coins, `delay` seconds apart. `onComplete` comes
+    /// once, after the time of one flight, unless `fromRect` has ended.
+    static void FlyResources(const Element& fromRect, const std::vector<const CommonItem*>& items, int count,
+                             float delay, std::optional<Vector2> manualOffset, std::function<void()> onComplete);
+};

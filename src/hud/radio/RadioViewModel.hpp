@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+
+class Group;
+class RadioSlotModel;
+class RadioSlotWindow;
+class RadioWindow;
+class ScrollView;
+
+struct RadioModel {
+    std::vector<Ref<RadioSlotModel>> Models;
+};
+
+struct RadioView {
+    Ref<Group> _canvasGroup; ///< fades while a station is open; the close button stands outside it
+    Ref<SceneObject> _contentParent;
+    Ref<RadioSlotWindow> _slotTemplate;
+    Ref<SceneObject> _tutorialHandTemplate;
+    Ref<ScrollView> _scrollRect;
+    DESCRIBED(RadioView);
+};
+
+/// What happens inside the `RadioWindow` beside it: its rows, the pointing hand, and the way into a station and back.
+class RadioViewModel final : public Component {
+public:
+    DESCRIBED(RadioViewModel);
+
+    void Init(RadioModel model, const RadioView& view, RadioWindow& window);
+    void SetTutorialState(bool isEnabled, const std::string& workshopKey);
+    /// The close button: it closes the station that is open, or else the window.
+    void OnClose();
+    void OnStationGone();
+
+private:
+    void Fill();
+    void PlayEntrance() const;
+    void ShowFirstTimeTutorial();
+    void OnStationOpened(RadioSlotModel& station);
+    void OnStationClosed();
+
+    RadioModel _model;
+    RadioView _view;
+    Ref<RadioWindow> _radioWindow;
+    std::vector<Ref<RadioSlotWindow>> _radioSlotWindows;
+    Ref<RadioSlotModel> _openStation;
+    Ref<SceneObject> _tutorialHand;
+    Tween _fade;
+};

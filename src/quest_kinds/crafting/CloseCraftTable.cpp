@@ -1,0 +1,19 @@
+#include "crafting/workshop/UICraftTable.hpp"
+#include "quests/actions/GameAction.hpp"
+#include "ui/UIManager.hpp"
+
+/// Closes the workshop's window after the step is passed.
+class CloseCraftTable final : public GameAction {
+public:
+    DESCRIBED(CloseCraftTable);
+
+    void FireAction() override
+    {
+        if (auto* const table = UIManager::GetModule<UICraftTable>())
+            Tween::Call(*table, _delay, [table] { table->Hide(); }).Unscaled();
+    }
+
+private:
+    float _delay = 0; ///< real seconds
+};
+DESCRIBE(CloseCraftTable) { FIELDS(_delay); }

@@ -1,0 +1,31 @@
+#include "crafting/stations/window/UICraftStationPopup.hpp"
+#include "quests/actions/GameAction.hpp"
+#include "ui/UIManager.hpp"
+
+/// Closes the window of whichever station is open.
+class CraftStationPopupHide final : public GameAction {
+public:
+    DESCRIBED(CraftStationPopupHide);
+
+    void OnStartAction(SceneObject&) override
+    {
+        if (_onStart) Hide();
+    }
+    void FireAction() override
+    {
+        if (!_onStart) Hide();
+    }
+
+private:
+    void Hide() const
+    {
+        auto* const window = UIManager::GetModule<UICraftStationPopup>();
+        if (!window) return;
+        if (_delay <= 0) return window->Hide();
+        Tween::Call(*window, _delay, [window] { window->Hide(); }).Unscaled();
+    }
+
+    float _delay = 0;      ///< real seconds
+    bool _onStart = false; ///< otherwise when the step is passed
+};
+DESCRIBE(CraftStationPopupHide) { FIELDS(_delay, _onStart); }

@@ -1,0 +1,99 @@
+#include "crafting/shared/Craft.hpp"
+#include "items/inventory/CharacterInventoryCollection.hpp"
+#include "quest_kinds/crafting/CraftCountCondition.hpp"
+#include "quest_kinds/crafting/StationRecipe.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
+
+#include <algorithm>
+
+/// Waits until a station has finished so many crafts of a recipe.
+class CraftStationRecipeCraftCountIsHas final : public CraftCountCondition {
+public:
+    DESCRIBED(CraftStationRecipeCraftCountIsHas);
+
+    struct ExportedStation {
+        CraftStationEnumType type{};
+        DESCRIBED(ExportedStation);
+    };
+    struct ConditionExportData : ExportedStation, ExportData {
+        DESCRIBED(ConditionExportData);
+    };
+
+    void InitCondition(SceneObject& owner) override
+    {
+        if (_checkConditionToSkip && _skipCondition) {
+            _skipCondition->InitCondition(owner);
+            if (_skipCondition->IsDone()) return CompleteCondition();
+        }
+        const auto* const slot = StationRecipe::Find(_type, _craftRecipe.Get());
+        if (!slot) return;
+
+        StartCounting();
+        if (_checkHasCraftedBefore && slot->countCraft >= (_checkCountsAnywhere ? _needToCraft : 1))
+            CompleteCondition();
+        if (_checkCurrentInventory && HasEnough()) return CompleteCondition();
+        Watch(CraftStationBehaviour::Find(_type)->Process());
+    }
+
+    void ForceCompleteCondition() override
+    {
+        if (_craftRecipe && Craft::Bag()) {
+            const Craft craft(*_craftRecipe);
+            craft.GiveProduct("", std::max(craft.ProductCount(), _needToCraft));
+        }
+        CompleteCondition();
+    }
+
+    std::string Export() const override
+    {
+        const auto data = GetExportData();
+        return data ? WriteRecord(ConditionExportData{{_type}, *data}) : "";
+    }
+
+    void Import(const std::string& raw) override
+    {
+        if (ConditionExportData data; ReadRecord(data, raw) && TakeOver(data)) _type = data.type;
+    }
+
+private:
+    using Self = CraftStationRecipeCraftCountIsHas;
+
+    bool HasEnough() const
+    {
+        return _craftRecipe->Slots().at(0).info.addCraftItem && Craft::Bag() &&
+               Craft::Bag()->Has(&Craft(*_craftRecipe).Product(), _needToCraft);
+    }
+
+    void Watch(CraftStationBehaviourProcess& crafts)
+    {
+        if (crafts.GetProcessSlot(_craftRecipe.Get())) OnStart(_craftRecipe.Get());
+        if (_checkCountsAnywhere && _dontWaitCraft) {
+            crafts.onAddWitchRecipe.Add(this, &Self::CountCraft);
+            return;
+        }
+        crafts.onReadyGetWitchRecipe.Add(this, &Self::CountCraft);
+        crafts.onAddWitchRecipe.Add(this, &Self::OnStart);
+        if (_dontWaitCraft) crafts.onAddWitchRecipe.Add(this, &Self::CompleteFor);
+    }
+
+    void OnStart(UpgradeRecipe* started)
+    {
+        const bool isLast = !_checkCountsAnywhere || _count + 1 >= _needToCraft;
+        if (started == _craftRecipe && isLast) PreComplete();
+    }
+
+    CraftStationEnumType _type{};
+    bool _checkCurrentInventory = false; ///< having the products at the start is enough
+    /// Crafts from before the step must be `_needToCraft`, too; with `_dontWaitCraft` each start counts as one craft.
+    bool _checkCountsAnywhere = false;
+    bool _checkConditionToSkip = false; ///< it is met when `_skipCondition` is at the start
+    std::shared_ptr<Condition> _skipCondition;
+};
+DESCRIBE(CraftStationRecipeCraftCountIsHas::ExportedStation) { FIELDS(type); }
+DESCRIBE(CraftStationRecipeCraftCountIsHas::ConditionExportData) {}
+DESCRIBE(CraftStationRecipeCraftCountIsHas)
+{
+    FIELDS(_type, _checkCurrentInventory, _checkCountsAnywhere, _checkConditionToSkip, _skipCondition);
+    type.AddField("_recipe", &CraftStationRecipeCraftCountIsHas::_craftRecipe);
+    type.AddField("_cameraTarget", &CraftStationRecipeCraftCountIsHas::_tutorTarger);
+}

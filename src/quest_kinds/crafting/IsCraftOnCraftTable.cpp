@@ -1,0 +1,63 @@
+#include "crafting/shared/Craft.hpp"
+#include "crafting/workshop/CraftTableInit.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
+#include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quest_kinds/crafting/CraftCountCondition.hpp"
+#include "ui/UIManager.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
+
+/// Waits until the player has collected so many crafts of a recipe at the workshop.
+class IsCraftOnCraftTable final : public CraftCountCondition {
+public:
+    DESCRIBED(IsCraftOnCraftTable);
+
+    void InitCondition(SceneObject&) override
+    {
+        auto* const record = DiNodeExternal::Get<CraftTableInit>();
+        if (!record || !_craftRecipe) return;
+        if (record->IsLoad())
+            Watch();
+        else
+            record->onLoad.Add(this, &IsCraftOnCraftTable::Watch);
+    }
+
+    void ForceCompleteCondition() override
+    {
+        if (_craftRecipe && Craft::Bag()) Craft(*_craftRecipe).GiveProduct("");
+        CompleteCondition();
+    }
+
+    std::string Export() const override
+    {
+        const auto data = GetExportData();
+        return data ? WriteRecord(*data) : "";
+    }
+
+    void Import(const std::string& raw) override
+    {
+        if (ExportData data; ReadRecord(data, raw)) TakeOver(data);
+    }
+
+private:
+    void Watch()
+    {
+        const UICraftTable& table = *UIManager::GetModule<UICraftTable>();
+        StartCounting();
+        if (_checkHasCraftedBefore && table.GetRecipeCraftCount(_craftRecipe.Get()) > 0) CompleteCondition();
+
+        for (const auto& slot : table.RecipeSlots()) {
+            if (slot->IsProcess(_craftRecipe.Get())) OnStart(_craftRecipe.Get());
+            slot->onStart.Add(this, &IsCraftOnCraftTable::OnStart);
+            slot->onComplete.Add(this, &IsCraftOnCraftTable::CountCraft);
+        }
+    }
+
+    void OnStart(UpgradeRecipe* started)
+    {
+        if (started != _craftRecipe) return;
+        PreComplete();
+        if (_dontWaitCraft) CompleteCondition();
+    }
+};
+DESCRIBE(IsCraftOnCraftTable) { FIELDS(_craftRecipe, _tutorTarger); }

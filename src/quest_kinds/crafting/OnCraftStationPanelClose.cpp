@@ -1,0 +1,46 @@
+#include "crafting/workshop/UICraftTable.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/crafting/StationRecipe.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "ui/UIManager.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
+
+/// Waits until the player has looked into a station and closed its window.
+class OnCraftStationPanelClose final : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(OnCraftStationPanelClose);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_checkCraftedBefore && CountCrafts() > 0) return CompleteCondition();
+        CraftStationBehaviour::onCloseCraftStation.Add(this, [this](CraftStationEnumType closed) {
+            if (closed == _stationType) CompleteCondition();
+        });
+    }
+
+    void ShowTutorial() override { QuestPlayer::Show(_useTutorKey ? _tutorKey.Reference() : _target.Get()); }
+
+private:
+    int CountCrafts() const
+    {
+        if (_stationType == CraftStationEnumType::Workshop) {
+            const auto* const table = UIManager::GetModule<UICraftTable>();
+            return table ? table->GetRecipeCraftCount(_recipe.Get()) : 0;
+        }
+        const auto* const slot = StationRecipe::Find(_stationType, _recipe.Get());
+        return slot ? slot->countCraft : 0;
+    }
+
+    CraftStationEnumType _stationType{};
+    Ref<SceneObject> _target;
+    bool _useTutorKey = false;
+    KeyReferenceObject<SceneObject> _tutorKey; ///< replaces the target, even by none
+    bool _checkCraftedBefore = false;          ///< having crafted `_recipe` there is enough
+    Ref<UpgradeRecipe> _recipe;
+};
+DESCRIBE(OnCraftStationPanelClose)
+{
+    FIELDS(_stationType, _target, _useTutorKey, _tutorKey, _checkCraftedBefore, _recipe);
+}

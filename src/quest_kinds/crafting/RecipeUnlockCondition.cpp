@@ -1,0 +1,17 @@
+#include "quest_kinds/crafting/RecipeUnlockCondition.hpp"
+
+#include "items/elements/CommonItem.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "resources/pickups/PickUpResource.hpp"
+
+DESCRIBE(RecipeUnlockCondition)
+{
+    FIELDS(_hasPickUp, _pickUpResource, _useKey, _pickUpKey, _requirement, _requirementCount);
+}
+
+void RecipeUnlockCondition::ShowHint(SceneObject* target) const
+{
+    const PickUpResource* pickup = _hasPickUp && _useKey ? _pickUpKey.Reference() : nullptr;
+    if (!pickup) pickup = _pickUpResource.Get();
+    QuestPlayer::Show(target || !pickup ? target : &pickup->Owner());
+}

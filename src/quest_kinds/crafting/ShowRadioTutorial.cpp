@@ -1,0 +1,26 @@
+#include "crafting/shared/CraftStationEnumType.hpp"
+#include "hud/radio/UICraftTableButton.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quests/actions/GameAction.hpp"
+
+/// While the step is open, a hand points at the craft button and then at one place in its list.
+class ShowRadioTutorial final : public GameAction {
+public:
+    DESCRIBED(ShowRadioTutorial);
+
+    void OnStartAction(SceneObject&) override
+    {
+        _button = DiNodeExternal::Get<UICraftTableButton>();
+        if (_button) _button->SetTutorialState(true, GetName(_targetWorkshopKey));
+    }
+    void FireAction() override
+    {
+        if (_button) _button->SetTutorialState(false, {});
+    }
+
+private:
+    CraftStationEnumType _targetWorkshopKey{};
+
+    Ref<UICraftTableButton> _button;
+};
+DESCRIBE(ShowRadioTutorial) { FIELDS(_targetWorkshopKey); }

@@ -1,0 +1,36 @@
+#include "engine/object/Copier.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "items/inventory/ISerializedInventoryItem.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/actions/GameAction.hpp"
+
+/// Leaves the player with exactly so many of an item, also when he had more. Equipment follows its own rules.
+class AddQuestItems final : public GameAction {
+public:
+    DESCRIBED(AddQuestItems);
+
+    void OnStartAction(SceneObject&) override
+    {
+        if (_atStart) Add();
+    }
+    void FireAction() override
+    {
+        if (!_atStart) Add();
+    }
+
+private:
+    void Add() const
+    {
+        const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+        if (!inventory || !_item) return;
+        const auto difference = Copier().CopyOwned(*_item);
+        difference->SetAmount(_item->Amount() - inventory->Collection().GetAmount(_item->Element()));
+        if (difference->Amount() != 0)
+            difference->AddSlot(inventory->Collection(), inventory->Owner().GetComponentInParent<IDiNode>());
+    }
+
+    std::shared_ptr<ISerializedInventoryItem> _item;
+    bool _atStart = false; ///< otherwise when the step is passed
+};
+DESCRIBE(AddQuestItems) { FIELDS(_item, _atStart); }

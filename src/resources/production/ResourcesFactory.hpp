@@ -1,0 +1,112 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/object/SceneEvent.hpp"
+#include "resources/stock/CargoGrid.hpp"
+#include "save/ISaveable.hpp"
+
+class AudioSource;
+class CommonItem;
+class ResourcesCargo;
+class Sprite;
+
+/// A machine between two stockpiles: it takes a batch from the one, and crafts what appears on the other. It idles
+/// until `RunCrafting`. Its record holds what has left the first stockpile and not yet reached the second.
+class ResourcesFactory final : public Component, public ISaveable {
+public:
+    DESCRIBED(ResourcesFactory);
+
+    struct CraftSettings {
+        float baseValue = 1, upgradeValue = 0, multiplier = 1, upgradeMultiplier = 0;
+        DESCRIBED(CraftSettings);
+
+        float CraftPerSecond() const { return baseValue * (upgradeValue + 1) * (multiplier + upgradeMultiplier); }
+    };
+    struct CargoSettings {
+        int count = 0; ///< input: units in a batch; output: units of one craft, and also crafts of one batch
+        Ref<CommonItem> resource;
+        Ref<ResourcesCargo> cargo;
+        Ref<SceneObject> movePoint; ///< where units fly to, or come from
+        DESCRIBED(CargoSettings);
+    };
+    struct SaveData {
+        int craftsLeft = 0;  ///< of the batch in work
+        int undelivered = 0; ///< units
+        DESCRIBED(SaveData);
+    };
+
+    SceneEvent<> onCraftStarted, onCraftCompleted; ///< of a run: as many crafts as follow each other
+    Event<> onResourceCrafted;                     ///< units have reached the output
+    Event<> onFactoryUpgrade;
+
+    void RunCrafting();
+    void StopCrafting() { _isRunning = false; }
+    /// Switched on, it waits for one craft's time; switched off, its run ends without a word.
+    void SetCanCraft(bool enable);
+    bool CanCraft() const { return _canCraft; }
+
+    // Speed
+    float CraftSpeed() const { return _craftSettings.CraftPerSecond(); }
+    float CraftMultiplier() const { return _craftSettings.multiplier; }
+    float CraftProgress() const { return _craftProgress; } ///< until the next craft, 0 to 1
+    void SetCraftPerSecond(float value) { _craftSettings.baseValue = value; }
+    void SetMultiplier(float value) { _craftSettings.multiplier = value; }
+    void SetUpgradeMultiplier(float value) { _craftSettings.upgradeMultiplier = value; }
+
+    // Stockpiles; either may be missing
+    const CargoSettings& InputSettings() const { return _input; }
+    const CargoSettings& OutputSettings() const { return _output; }
+    CommonItem* InputType() const { return _input.resource.Get(); }
+    CommonItem* ResourceToCraft() const { return _output.resource.Get(); }
+    ResourcesCargo* ResourcesCargoInput() const { return _input.cargo.Get(); }
+    ResourcesCargo* ResourcesCargoOutput() const { return _output.cargo.Get(); }
+    Sprite* GetInputResourceSprite() const;
+    int GetInputCapacity() const;
+    int GetInputOccupiedSlotsCount() const;
+    void SetInputCount(int count) { _input.count = count; }
+    void SetOutputCount(int count) { _output.count = count; }
+    void SetInputAxisCapacity(int count, CargoGrid::Axis axis);
+    void SetOutputAxisCapacity(int count, CargoGrid::Axis axis);
+    void ResizeAxisCapacity(int count, CargoGrid::Axis axis); ///< the input gets half of it
+
+    std::string Save() override;
+
+protected:
+    void OnWake() override;
+    void OnFrame() override { ProcessCrafting(); }
+
+private:
+    void Prepare(const CargoSettings& side) const;
+    void Load();
+
+    void ProcessCrafting();
+    bool AreStockpilesReady() const;
+    void UpdateRun();
+    void EndRun();
+    void TakeBatch();
+    float GetPeriod() const;
+    void CraftResource();
+    void CraftComplete(int units);
+    void Deliver();
+
+    // Authored
+    std::string _craftClipKey; ///< empty = deliveries are silent
+    float craftTime = 1;       ///< seconds from the start of a craft to its delivery
+    bool _canCraft = true, _pauseCraft = false;
+    bool _needResourceInput = false;
+    Ref<SceneObject> _uiProgress; ///< hidden until it runs; may be missing
+    CraftSettings _craftSettings;
+    CargoSettings _input, _output;
+    bool _useOutputConveyour = false; ///< what is crafted rides from `_startPoint` to `_endPoint` first
+    SceneEvent<> _onCraftComplete;    ///< after each delivery
+    Ref<SceneObject> _startPoint, _endPoint;
+    float _moveSpeed = 0; ///< metres a second
+    float _viewScale = 0;
+    Ref<AudioSource> _resourceCompliteSound;
+
+    int _craftOutputResourceCount = 0; ///< crafts left of the batch
+    int _craftedResourceCount = 0;     ///< units that are not delivered yet
+    int _waitingCount = 0;             ///< those of them that only wait for room
+    double _delayTimeStamp = 0;        ///< of the next craft
+    float _craftProgress = 0;
+    bool _isRunning = false, _isCrafting = false;
+};

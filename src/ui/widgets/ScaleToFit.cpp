@@ -1,0 +1,30 @@
+#include "engine/canvas/Canvas.hpp"
+#include "engine/platform/Screen.hpp"
+
+#include <algorithm>
+
+/// Shrinks a large window on screens that are too small for it, such as a tablet's.
+class ScaleToFit final : public ElementPart {
+public:
+    DESCRIBED(ScaleToFit);
+    static constexpr int order = 1; ///< its element has its size for this screen by then
+
+protected:
+    void OnWake() override
+    {
+        Screen::OnChanged().Add(this, &ScaleToFit::Follow);
+        Follow();
+    }
+
+private:
+    void Follow()
+    {
+        const Vector2 pixels = Screen::Size();
+        const Vector2 room = Screen::SafeArea().size * (Canvas::shortSide / std::min(pixels.x, pixels.y));
+        const Vector2 needed = GetElement().GetSize() + _margin * 2;
+        Owner().SetLocalScale(Vector3::one * std::min({1.f, room.x / needed.x, room.y / needed.y}));
+    }
+
+    Vector2 _margin; ///< units to keep free on each side
+};
+DESCRIBE(ScaleToFit) { FIELDS(_margin); }

@@ -1,0 +1,183 @@
+#include "crafting/Crafter.hpp"
+#include "crafting/stations/CraftStationBehaviour.hpp"
+#include "crafting/stations/CraftStationConfig.hpp"
+#include "crafting/stations/window/UICraftStationPopup.hpp"
+#include "hud/radio/UICraftTableButton.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
+#include "save/SaveServicePrefs.hpp"
+
+class StationTest : public Crafter {
+protected:
+    static CraftStationInstanceData& Station()
+    {
+        return *CraftStationBehaviour::Find(CraftStationEnumType::Laboratory);
+    }
+    static CraftStationBehaviourProcess& Lab() { return Station().Process(); }
+    static bool Order(std::string_view recipe = "Gas Can Lab Recipe")
+    {
+        return Lab().StartCraft(*Lab().GetRecipeSlot(Recipe(recipe)));
+    }
+    static void OrderThreeCans()
+    {
+        Give("Corn", 40);
+        for (int can = 0; can < 3; ++can) Order();
+    }
+    void Open()
+    {
+        CraftStationBehaviour::ShowPopup(Station(), false);
+        game.Run(0.5);
+    }
+    /// "ready 500 (600) -", to the nearest 10 s: one is ready, one runs, one waits, one slot is empty.
+    static std::string Crafts()
+    {
+        std::string text;
+        for (const auto& slot : Lab().ProcessSlots()) {
+            const std::string left = std::to_string(10 * int(std::round(slot->lostTime / 10)));
+            text += slot->IsEmpty() ? "-" : slot->isReadyGet ? "ready" : slot->isPause ? "(" + left + ")" : left;
+            text += " ";
+        }
+        return text.substr(0, text.size() - 1);
+    }
+};
+
+TEST_F(StationTest, TheWindowOrdersSkipsAndCollects)
+{
+    Give("Corn", 40);
+    Open();
+    EXPECT_TRUE(Reads("Laboratory") && Reads("40/10") && Reads("0/2"));
+    Press("Craft");
+    Press("Craft");
+    Press("Craft");
+    Press("Craft");
+    EXPECT_EQ(Crafts(), "600 (600) (600)");
+    EXPECT_EQ(Carried("Corn"), 10);
+    EXPECT_TRUE(Reads("Crafting 3/3"));
+
+    Press("Video");
+    EXPECT_EQ(Crafts(), "300 (600) (600)");
+    Press("Video");
+    Press("Take");
+    EXPECT_EQ(Carried("Gas Can"), 1);
+    Press("Video");
+    EXPECT_EQ(Crafts(), "300 (600) -") << "one skip counts once, also after the slots have changed places";
+    EXPECT_TRUE(CountReported("ad_rewarded_workshop_skip_gas_can"));
+
+    int closings = 0;
+    CraftStationBehaviour::onCloseCraftStation.Add(game.engine.get(), [&](CraftStationEnumType) { ++closings; });
+    Press("Close");
+    EXPECT_EQ(closings, 1);
+    EXPECT_FALSE(Scenes::FindComponent<UICraftStationPopup>(Scenes::Search::All));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(StationTest, TimeAwayCountsOnceAndOnlyForTheCraftThatRuns)
+{
+    OrderThreeCans();
+    EXPECT_FALSE(Order());
+    EXPECT_EQ(Carried("Corn"), 10);
+    EXPECT_EQ(Lab().GetRecipeSlot(Recipe("Gas Can Lab Recipe"))->countCraft, 3);
+    EXPECT_TRUE(SaveServicePrefs::GetString("craft_station_laboratory")
+                    .starts_with(R"({"recipeSlots":[{"recipe":{"instanceID":0},"toggleType":3,"isUnlock":true,)"));
+
+    ReopenAfter(-3600);
+    EXPECT_EQ(Crafts(), "600 (600) (600)") << "with the clock set back";
+    game.engine->SetFocus(false);
+    game.RunFrame(100);
+    game.engine->SetFocus(true);
+    EXPECT_EQ(Crafts(), "500 (600) (600)") << "without focus";
+    game.engine->SetFocus(false);
+    game.RunFrame(100);
+    ReopenAfter(100);
+    EXPECT_EQ(Crafts(), "300 (600) (600)") << "closed without focus";
+
+    for (int frame = 0; frame < 4000; ++frame) {
+        if (frame == 2000) Scenes::Load("World_2");
+        game.RunFrame(0.1);
+    }
+    EXPECT_EQ(Crafts(), "ready 500 (600)") << "across a change of scene";
+    ReopenAfter(3600);
+    EXPECT_EQ(Crafts(), "ready ready 600");
+}
+
+TEST_F(StationTest, WithTheOrderSwitchedOffAllCraftsCatchUp)
+{
+    OrderThreeCans();
+    Lab().Init(CraftStationEnumType::Laboratory, []() -> CraftStationConfig& {
+        auto& config = *Assets::Find<CraftStationConfig>("Laboratory Config");
+        config.Import(TableDataRow(config.name, {{"Is Use Craft Order", "False"}}));
+        return config;
+    }());
+    Station().Save().Load();
+    Lab().RemoveLostTimeAllSlots(3600);
+    game.RunFrame();
+    EXPECT_EQ(Crafts(), "ready ready ready");
+}
+
+TEST_F(StationTest, NothingThatIsPaidIsLost)
+{
+    Give("Corn", 20);
+    Give("Aloe", 2);
+    Order("Aid Lab Recipe");
+    Order();
+    const std::string save = SaveText();
+
+    Lab().RemoveLostTime(*Lab().ProcessSlots()[0], -1);
+    Order();
+    game.RunFrame();
+    EXPECT_EQ(Crafts(), "ready 600 (600)") << "a craft that has just reached 0 keeps its slot";
+    Bag().SetMaxItems(0);
+    Lab().OnGet(*Lab().ProcessSlots()[0]);
+    EXPECT_EQ(Carried("First Aid Kit"), 2);
+
+    ReopenAfter(0, StringUtilities::Replace(save, "Aid Lab Recipe", "Old Lab Recipe"));
+    EXPECT_EQ(Crafts(), "- 600 -") << "the running recipe is gone";
+    EXPECT_EQ(game.CountLogged("Не найден рецепт в WorkbenchRecipesCollection для загрузки: Old Lab Recipe"), 2);
+
+    Lab().SetProcessSlots({*Lab().ProcessSlots()[1]});
+    EXPECT_EQ(Crafts(), "600 - -") << "a short list is filled up";
+}
+
+TEST_F(StationTest, AStationThatDeliversAtOnceFreesItsSlotsItself)
+{
+    Lab().craftStationBehaviourType = CraftStationBehaviourType::GetOnStartTimer;
+    OrderThreeCans();
+    EXPECT_EQ(Carried("Gas Can"), 3);
+    Lab().RemoveLostTimeAllSlots(600);
+    game.RunFrame();
+    EXPECT_EQ(Crafts(), "600 (600) -");
+    EXPECT_EQ(Carried("Gas Can"), 3);
+}
+
+TEST_F(StationTest, TabsFilterTheListAndWindowsLeaveNothingBehind)
+{
+    const auto countObjects = [] { return Scenes::FindComponents<Element>(Scenes::Search::All).size(); };
+    Open();
+    const auto tabs = Shown<Element>("Tabs")->Owner().GetComponentsInChildren<Button>(SceneObject::Search::ActiveOnly);
+    ASSERT_EQ(tabs.size(), 3u);
+    Tap(*tabs[2]);
+    EXPECT_TRUE(Reads("First Aid Kit") && !Reads("Gas Can"));
+
+    const std::size_t before = countObjects();
+    for (int opening = 0; opening < 5; ++opening) {
+        Scenes::FindComponent<UICraftStationPopup>()->Hide();
+        Open();
+    }
+    EXPECT_EQ(countObjects(), before);
+}
+
+TEST_F(StationTest, TheListPointsAtANewStationOnce)
+{
+    OrderThreeCans();
+    DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
+    game.RunFrame();
+    Press("Crafting");
+    EXPECT_TRUE(Reads("Laboratory") && Shown<Element>("Glove"));
+    Press("Open");
+    EXPECT_TRUE(Reads("Crafting 3/3"));
+    Press("Close");
+    Press("Close");
+    Press("Crafting");
+    EXPECT_TRUE(Reads("Laboratory") && !Shown<Element>("Glove"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}

@@ -1,0 +1,188 @@
+#include "crafting/Crafter.hpp"
+#include "crafting/workshop/CraftTableTutorialService.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
+#include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "crafting/workshop/window/UICraftTableSlot.hpp"
+#include "hud/radio/RadioWindow.hpp"
+#include "hud/radio/UICraftTableButton.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+#include "ui/UIManager.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+
+class WorkshopTest : public Crafter {
+protected:
+    static UICraftTable& Table() { return *UIManager::GetModule<UICraftTable>(); }
+    static UpgradeRecipe* Plank() { return Recipe("Plank Craft Table Recipe"); }
+    static UpgradeRecipe* Frame() { return Recipe("Wooden Frame Table Recipe"); }
+    static CraftTableTutorialService& Tutorial() { return *DiNodeExternal::Get<CraftTableTutorialService>(); }
+
+    void Open()
+    {
+        Table().Show();
+        game.Run(0.5);
+    }
+    static void Order(const UpgradeRecipe* recipe, int times = 1)
+    {
+        while (times--) Table().OnCraftSlot(*Table().FindSlot(recipe));
+    }
+    /// "ready 6 (10) -": one is ready, one has 6 s left, one waits with 10 s, one slot is empty.
+    static std::string Crafts()
+    {
+        std::string text;
+        for (const auto& slot : Table().RecipeSlots()) {
+            const std::string left = std::to_string(int(std::round(slot->Timer().RemainingTimeFloat())));
+            const bool isReady = slot->CurrentState() == UICraftTableRecipeSlot::State::Complete;
+            text += slot->IsEmpty() ? "-" : isReady ? "ready" : slot->Timer().IsPause() ? "(" + left + ")" : left;
+            text += " ";
+        }
+        return text.substr(0, text.size() - 1);
+    }
+    static bool HandPointsAt(std::string_view button)
+    {
+        const auto* const hand = Shown<Element>("Glove");
+        return hand && Shown<Button>(button) && Distance(PixelOf(*hand), PixelOf(*Shown<Button>(button))) < 70;
+    }
+};
+
+TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
+{
+    Give("Wood", 9);
+    Open();
+    EXPECT_TRUE(Reads("9/2") && Reads("FIND BLUEPRINT") && Reads("Crafting 0/3"));
+    for (int tap = 0; tap < 4; ++tap) Press("Craft");
+    EXPECT_EQ(Crafts(), "8 (10) (10)");
+    EXPECT_EQ(Carried("Wood"), 3) << "the fourth found no slot";
+    EXPECT_EQ(Table().GetRecipeCraftCount(Plank()), 3);
+
+    Press("Video");
+    EXPECT_TRUE(CountReported("ad_rewarded_workshop_skip_plank"));
+    std::string source;
+    Bag().OnSlotChanged.Add(&Table(), [&](const ChangeArgs& change) { source = change.place; });
+    Bag().SetMaxItems(Bag().GetSlotsItemsCount());
+    Press("Take");
+    EXPECT_EQ(Carried("Plank"), 1) << "although his bag is full";
+    EXPECT_TRUE(Reads("+1") && Reads("Crafting 2/3"));
+    EXPECT_EQ(Crafts(), "9 (10) -");
+    EXPECT_TRUE(CountReported("craft_station_get_item"));
+    EXPECT_EQ(source, "workbench");
+
+    Press("Close");
+    game.Run(9);
+    EXPECT_TRUE(Reads("craft\n<color=#00B3FF>COMPLETED!</color>"));
+    game.KillAndRestart();
+    EXPECT_EQ(Carried("Plank"), 1);
+    EXPECT_EQ(Table().CountEmptyCraft(), 1);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorkshopTest, TimeAwayIsSpentOnceInTheOrderOfTheCrafts)
+{
+    Give("Wood", 6);
+    Order(Plank(), 3);
+    const std::string save = SaveText();
+    const double saved = Time::Utc();
+    const std::pair<double, const char*> cases[] = {{4, "6 (10) (10)"},          {10, "ready 10 (10)"},
+                                                    {20, "ready ready 10"},      {23, "ready ready 7"},
+                                                    {1e12, "ready ready ready"}, {-3600, "10 (10) (10)"}};
+    for (const auto& [away, crafts] : cases) {
+        ReopenAfter(saved + away + 0.01 - Time::Utc(), save);
+        EXPECT_EQ(Crafts(), crafts) << away;
+        EXPECT_EQ(Carried("Wood"), 0);
+    }
+
+    game.engine->SetFocus(false);
+    game.RunFrame(3);
+    ReopenAfter(2);
+    EXPECT_NEAR(Table().GetActiveRecipeSlot()->Timer().RemainingTimeFloat(), 4.5, 0.8) << "closed without focus";
+}
+
+TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)
+{
+    Table().UnlockRecipe(Frame(), true, false);
+    Give("Plank", 4);
+    Give("Screw", 4);
+    Tutorial().SetTutorial(nullptr, true, CraftTableTutorialService::TypeTutorial::Full);
+    game.Restart();
+    Open();
+    EXPECT_EQ(Carried("Wood"), 2);
+    EXPECT_TRUE(HandPointsAt("Craft"));
+    Tap(*Table().FindSlot(Frame())->uiCraftSlot->TargetTutorial()->GetComponent<Button>());
+    EXPECT_EQ(Crafts(), "- - -") << "only the plank answers";
+
+    Press("Craft");
+    EXPECT_TRUE(HandPointsAt("Skip"));
+    game.Restart();
+    Open();
+    EXPECT_EQ(Carried("Wood"), 0) << "he needs no more";
+    EXPECT_TRUE(HandPointsAt("Skip"));
+    Press("Skip");
+    EXPECT_FALSE(CountReported("\"ad\",\"ad_rewarded"));
+    Press("Take");
+    EXPECT_EQ(Carried("Plank"), 5);
+    EXPECT_FALSE(Shown<Element>("Glove"));
+
+    game.KillAndRestart();
+    Open();
+    EXPECT_FALSE(Shown<Element>("Glove"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorkshopTest, ATutorialForALockedRecipeLocksNothing)
+{
+    Give("Wood", 2);
+    Tutorial().SetTutorial(Frame(), false, CraftTableTutorialService::TypeTutorial::Full);
+    game.Restart();
+    EXPECT_EQ(Tutorial().Recipe(), Frame());
+    Open();
+    Press("Craft");
+    EXPECT_EQ(Table().CountProcessCraft(), 1);
+    EXPECT_EQ(Carried("Screw"), 0);
+}
+
+TEST_F(WorkshopTest, ABlueprintUnlocksItsRecipeAndStaysGone)
+{
+    const auto bring = [] { Scenes::FindObject("Frame Blueprint", Scenes::Search::All)->SetActive(true); };
+    const std::string news = "new blueprint\n<color=#00B3FF>unlocked!</color>";
+    bring();
+    Scenes::FindObject("Frame Blueprint")->SetPosition(DiNodeExternal::Get<PlayerRoot>()->Owner().GetPosition());
+    ASSERT_TRUE(game.RunUntil([&] { return Reads(news); }, 5));
+    EXPECT_TRUE(Table().FindSlot(Frame())->isUnlock);
+
+    game.Restart();
+    bring();
+    game.Run(0.5);
+    EXPECT_TRUE(Table().FindSlot(Frame())->isUnlock);
+    EXPECT_FALSE(Reads(news));
+    EXPECT_FALSE(Scenes::FindObject("Frame Blueprint")->FindChild("Blueprint")->IsActive());
+    EXPECT_EQ(Carried("Blueprint"), 1);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
+{
+    Give("Wood", 2);
+    Order(Plank());
+    DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
+    game.Restart();
+    Press("Crafting");
+    EXPECT_TRUE(Reads("Workshop"));
+    EXPECT_FALSE(Reads("Laboratory")) << "it is not built";
+    Press("Open");
+    EXPECT_TRUE(Reads("Crafting 1/3") && !Reads("Open"));
+
+    Press("0/2");
+    EXPECT_FALSE(Shown<Button>("Close")) << "both step aside while the camera shows a tree";
+    game.Run(3.5);
+    EXPECT_TRUE(Reads("Crafting 1/3"));
+
+    Press("Close");
+    EXPECT_TRUE(!Table().IsShow() && Reads("Open"));
+    Press("Open");
+    Table().Hide();
+    game.Run(0.5);
+    EXPECT_TRUE(Reads("Open")) << "also when a quest has closed it";
+    Press("Close");
+    EXPECT_FALSE(UIManager::GetModule<RadioWindow>());
+    EXPECT_EQ(game.CountProblems(), 0);
+}

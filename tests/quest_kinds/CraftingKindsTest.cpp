@@ -1,0 +1,185 @@
+#include "crafting/stations/CraftStationBehaviour.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
+#include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "quest_kinds/KindTest.hpp"
+#include "quests/conditions/IExportCondition.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "support/Shown.hpp"
+#include "ui/UIManager.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+
+class CraftingKindsTest : public KindTest {
+protected:
+    static constexpr const char* never = R"({ "IsActiveSceneObject": {} })";
+
+    static UICraftTable& Table() { return *UIManager::GetModule<UICraftTable>(); }
+    static CraftStationBehaviourProcess& Lab()
+    {
+        return CraftStationBehaviour::Find(CraftStationEnumType::Laboratory)->Process();
+    }
+    static CraftTableSlot& Entry(std::string_view recipe)
+    {
+        return *Table().FindSlot(Assets::Find<UpgradeRecipe>(recipe));
+    }
+
+    static void CraftAndCollect(CraftTableSlot& entry)
+    {
+        const InventoryCollection cost = entry.recipe->GetCollection(0);
+        for (const auto& line : cost.GetSlots()) Bag().Add(line->element, line->amount);
+        Table().OnCraftSlot(entry);
+        UICraftTableRecipeSlot& slot = *Table().GetRecipeSlot(entry.recipe.Get());
+        slot.Timer().FullSkip();
+        slot.Timer().SetDone();
+        slot.OnGetClick();
+    }
+    static void StartKits()
+    {
+        Bag().Add(Item("Aloe"), 2);
+        Lab().StartCraft(*Lab().GetRecipeSlot(Assets::Find<UpgradeRecipe>("Aid Lab Recipe")));
+    }
+};
+
+TEST_F(CraftingKindsTest, CraftsAtTheWorkshopAreCountedOnFromTheSavedCount)
+{
+    Stage(
+        "",
+        R"({ "IsCraftOnCraftTable": { "_craftRecipe": "Plank Craft Table Recipe", "_needToCraft": 3, "_checkHasCraftedBefore": false } })");
+    Start("1");
+    CraftAndCollect(Entry("Plank Craft Table Recipe"));
+    EXPECT_EQ(Count(), "2/3");
+    EXPECT_EQ(Kind().SaveData(), "2");
+    CraftAndCollect(Entry("Plank Craft Table Recipe"));
+    EXPECT_TRUE(Kind().IsDone());
+
+    Stage("", R"({ "IsCraftOnCraftTable": { "_craftRecipe": "Plank Craft Table Recipe", "_needToCraft": 9 } })");
+    Start();
+    EXPECT_TRUE(Kind().IsDone()) << "he has crafted one before";
+}
+
+TEST_F(CraftingKindsTest, CraftsAtAStationCountAsTheConditionSays)
+{
+    struct Case {
+        const char* settings;
+        bool isDoneByStart, isDoneByEnd;
+    };
+    for (const Case& tried :
+         {Case{R"("_needToCraft": 1)", false, true}, Case{R"("_needToCraft": 2)", false, false},
+          Case{R"("_needToCraft": 2, "_countResources": true)", false, true},
+          Case{R"("_needToCraft": 2, "_dontWaitCraft": true)", true, true},
+          Case{R"("_needToCraft": 2, "_dontWaitCraft": true, "_checkCountsAnywhere": true)", false, false}}) {
+        Lab().SetProcessSlots({});
+        Stage(
+            "",
+            std::string(
+                R"({ "CraftStationRecipeCraftCountIsHas": { "_type": "Laboratory", "_recipe": "Aid Lab Recipe", "_checkHasCraftedBefore": false, )") +
+                tried.settings + "} }");
+        Start();
+        StartKits();
+        EXPECT_EQ(Kind().IsDone(), tried.isDoneByStart) << tried.settings;
+        Lab().RemoveLostTimeAllSlots(600);
+        game.RunFrame();
+        EXPECT_EQ(Kind().IsDone(), tried.isDoneByEnd) << tried.settings;
+    }
+}
+
+TEST_F(CraftingKindsTest, AStationsConditionIsRebuiltFromItsExport)
+{
+    Stage(
+        "",
+        R"({ "CraftStationRecipeCraftCountIsHas": { "_type": "Laboratory", "_recipe": "Aid Lab Recipe", "_canBeExported": true,
+        "_dontWaitCraft": true, "_useKey": true, "_tutorKey": { "_refType": "Key", "_type": "ExpeditionExit" } } })");
+    const std::string record = Kind<IExportCondition>().Export();
+    EXPECT_EQ(record, R"({"type":1,"craftRecipe":"Aid Lab Recipe","tutorTarger":{"instanceID":0},"useKey":true,)"
+                      R"("keyTarget":128,"dontWaitCraft":true,"checkHasCraftedBefore":true})");
+    Stage("", R"({ "CraftStationRecipeCraftCountIsHas": {} })");
+    Kind<IExportCondition>().Import(record);
+    Start();
+    EXPECT_FALSE(Kind().IsDone());
+    StartKits();
+    EXPECT_TRUE(Kind().IsDone());
+}
+
+TEST_F(CraftingKindsTest, AnUnlockIsNoticedWhateverCausesIt)
+{
+    Stage("", R"({ "IsCraftRecipeIsOpen": { "_craftRecipe": "Wooden Frame Table Recipe" } })");
+    Start();
+    Entry("Wrench Table Recipe").Unlock();
+    EXPECT_FALSE(Kind().IsDone());
+    Entry("Wooden Frame Table Recipe").Unlock();
+    EXPECT_TRUE(Kind().IsDone());
+
+    UpgradeRecipe* const kit = Assets::Find<UpgradeRecipe>("Aid Lab Recipe");
+    Lab().LockRecipe(kit);
+    Stage("", R"({ "CraftStationRecipeIsUnlock": { "_type": "Laboratory", "_recipe": "Aid Lab Recipe" } })");
+    Start();
+    EXPECT_FALSE(Kind().IsDone());
+    Lab().UnlockRecipe(kit);
+    EXPECT_TRUE(Kind().IsDone());
+}
+
+TEST_F(CraftingKindsTest, AWrenchThatIsLostCanBeCraftedAgain)
+{
+    CraftTableSlot& wrench = Entry("Wrench Table Recipe");
+    const auto startStep = [&] {
+        Stage("", never, R"({ "EnableCraftRecipe": { "_craftRecipe": "Wrench Table Recipe" } })");
+        Start();
+        game.Run(0.1);
+    };
+    wrench.Unlock();
+    CraftAndCollect(wrench);
+    startStep();
+    EXPECT_TRUE(wrench.IsMaxCraft());
+    Bag().Remove(Item("Wrench"), 1);
+    startStep();
+    EXPECT_FALSE(wrench.IsMaxCraft());
+}
+
+TEST_F(CraftingKindsTest, QuestItemsLeaveHimWithExactlyTheirAmount)
+{
+    for (const int more : {0, -2, 3}) {
+        if (more) Bag().SetAmount(Item("Screw"), 5 + more);
+        Stage("", never, R"({ "AddQuestItems": { "_atStart": true,
+            "_item": { "CommonItemSerialized": { "element": "Screw", "amount": 5 } } } })");
+        Start();
+        game.Run(0.1);
+        EXPECT_EQ(Bag().GetAmount(Item("Screw")), 5);
+    }
+}
+
+TEST_F(CraftingKindsTest, TheGiftOfAnAnnouncementArrivesOnceWheneverTheGameIsClosed)
+{
+    const auto announce = [this] {
+        Stage("", never,
+              R"({ "ShowComingSoonPopup": { "_executeAt": "Start", "_showClaimButton": true, "_data": { "showDelay": 1,
+            "items": [ { "CommonItemSerialized": { "element": "Screw", "amount": 7 } } ] } } })");
+        Start();
+        game.Run(0.1);
+    };
+    announce();
+    EXPECT_FALSE(Shown<Button>("Claim"));
+    game.Restart();
+    EXPECT_EQ(Bag().GetAmount(Item("Screw")), 7);
+
+    announce();
+    game.Run(4);
+    const Button& claim = *Shown<Button>("Claim");
+    Tap(claim);
+    Tap(claim);
+    game.Run(2);
+    EXPECT_FALSE(Shown<Button>("Claim"));
+    game.KillAndRestart();
+    EXPECT_EQ(Bag().GetAmount(Item("Screw")), 14);
+}
+
+TEST_F(CraftingKindsTest, ATreasureStaysFound)
+{
+    const auto treasure = [](const char* name) { return Assets::Find<ExpeditionTreasureType>(name); };
+    treasure("Seed Box")->SetComplete();
+    game.Restart();
+    EXPECT_TRUE(treasure("Seed Box")->IsComplete());
+    EXPECT_FALSE(treasure("Old Radio")->IsComplete());
+}

@@ -1,0 +1,86 @@
+#include "crafting/Crafter.hpp"
+#include "resources/production/FactoryBase.hpp"
+#include "resources/production/ResourcesFactory.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+
+class FactoryTest : public Crafter {
+protected:
+    /// Far from the player, who would take its planks.
+    void Place()
+    {
+        saw = game.Add(R"({ "id": "saw", "name": "Saw", "template": "Sawmill Machine", "position": [0, 0, 100],
+            "components": [ { "FactoryBase": { "_resourcesFactory": "@saw" } }, { "TemplateSaveKeysContainer": {
+                "_keyComponentBinding": { "@saw:ResourcesFactory": "saw", "@saw/Sawmill In": "in", "@saw/Sawmill Out": "out" } } } ] })")
+                  .GetComponent<ResourcesFactory>();
+        ASSERT_TRUE(game.RunUntil([&] { return In().IsInit() && Out().IsInit(); }, 1));
+    }
+    ResourcesCargo& In() const { return *saw->ResourcesCargoInput(); }
+    ResourcesCargo& Out() const { return *saw->ResourcesCargoOutput(); }
+    /// All that it gives in that time.
+    int TakePlanks(int seconds)
+    {
+        int planks = 0;
+        while (seconds--) {
+            planks += Out().FillSlots();
+            Out().RemoveAllResources();
+            game.Run(1);
+        }
+        return planks;
+    }
+
+    Ref<ResourcesFactory> saw;
+};
+
+TEST_F(FactoryTest, SevenWoodGiveEightPlanksInOneRun)
+{
+    Place();
+    const double start = Time::Now();
+    std::vector<double> ends;
+    saw->onCraftCompleted.Add(saw.Get(), [&] { ends.push_back(Time::Now() - start); });
+    In().AddResources(nullptr, 7);
+    game.Run(6);
+    EXPECT_EQ(Out().FillSlots(), 8);
+    EXPECT_EQ(In().FillSlots(), 1);
+    ASSERT_EQ(ends.size(), 1u);
+    EXPECT_NEAR(ends[0], 4, 0.2);
+    EXPECT_EQ(Out().GetSource(), "Saw");
+
+    EXPECT_GT(CountReported("ad_interstitial_craft"), 0);
+    game.Restart();
+    Place();
+    EXPECT_EQ(In().FillSlots(), 1);
+    EXPECT_EQ(CountReported("ad_interstitial_craft"), 0);
+}
+
+TEST_F(FactoryTest, WhatDoesNotFitWaitsAndNoMomentOfQuittingLosesIt)
+{
+    Place();
+    Out().AddResources(nullptr, 9);
+    In().AddResources(nullptr, 3);
+    std::vector<std::string> saves;
+    for (const double wait : {0.0, 0.5, 0.55, 2.0}) {
+        game.Run(wait);
+        User::GetData().SaveData();
+        saves.push_back(SaveText());
+    }
+    EXPECT_EQ(saw->Save(), R"({"craftsLeft":1,"undelivered":1})");
+    EXPECT_EQ(TakePlanks(5), 13);
+
+    for (const std::string& save : saves) {
+        game.Start(save);
+        Place();
+        EXPECT_EQ(TakePlanks(5), 13);
+    }
+}
+
+TEST_F(FactoryTest, ARowWithoutASpeedFoldsTheMultipliersIntoTheBase)
+{
+    Place();
+    FactoryBase& base = *saw->GetComponent<FactoryBase>();
+    saw->SetMultiplier(2);
+    base.Import(TableDataRow("Saw", {{"Output", "3"}}));
+    EXPECT_EQ(base.Export().TryGetValue("Craft Per Second", 0.f), 4);
+    EXPECT_EQ(saw->OutputSettings().count, 3);
+}
