@@ -5,6 +5,7 @@
 class UIExpedition final : public UIElement {
 public:
     DESCRIBED(UIExpedition);
+    static inline Event<> onMapClick; ///< the player asks for the map
     /// For cutscenes; it stays shown. Real seconds.
     void FadeTo(float alpha, float seconds);
 };

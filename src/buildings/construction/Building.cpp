@@ -97,8 +97,9 @@ void Building::Load()
 {
     const LevelReplay replay;
     SaveData saved;
-    if (SaveableExtension::LoadData(*this, saved) && saved.level > 0) {
-        Restore(std::min(saved.level, CountLevels()));
+    SaveableExtension::LoadData(*this, saved);
+    if (const int level = std::max(saved.level, _leastLevel); level > 0) {
+        Restore(std::min(level, CountLevels()));
     } else if (_buildOnStart) {
         Upgrade(true, false);
         _upgradePanel->SetLevel(CountLevels(), false, true);

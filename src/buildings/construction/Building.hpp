@@ -49,6 +49,8 @@ public:
     std::string Save() override;
     std::string Category() const override { return "building"; }
     void Load();
+    /// Before it loads: whatever its record says, since the quest line has seen it at that level.
+    void RestoreAtLeast(int level) { _leastLevel = std::max(_leastLevel, level); }
 
 protected:
     void OnWake() override { Init(false); }
@@ -76,6 +78,7 @@ private:
     Ref<AudioMixer> _audioMixer;
     std::string _masterVolumeParameter = "master volume";
 
+    int _leastLevel = 0;
     int _countBuild = 0;
     bool _isLoaded = false;
 };

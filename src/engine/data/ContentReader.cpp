@@ -114,6 +114,9 @@ static std::unique_ptr<SceneObject> CopyTemplate(const Json& name)
     }
 }
 
+/// Of a key in "set", such as "Panel:SceneObject".
+static bool MeansObjectItself(std::string_view key) { return ContentPath(key).component == "SceneObject"; }
+
 std::unique_ptr<SceneObject> ContentReader::ReadObject(const Json& json)
 {
     const Json* const original = json.Find("template");
@@ -150,9 +153,16 @@ void ContentReader::ReadSetting(SceneObject& object, std::string_view name, cons
         object.saveKey = json.AsText();
     else if (name == "include")
         ReadIncluded(object, json);
-    else if (name == "set")
+    else if (name == "set") {
+        // Settings of objects come at once, so that the ids which they bring are there for all members.
+        for (const auto& [key, settings] : json.Members()) {
+            if (!MeansObjectItself(key)) continue;
+            SceneObject* const inner = object.FindChild(ContentPath(key).object);
+            if (!inner) settings.Fail("the template has no " + key);
+            for (const auto& [setting, value] : settings.Members()) ReadSetting(*inner, setting, value);
+        }
         _unreadChanges.push_back({&object, &json, _file});
-    else if (name == "components")
+    } else if (name == "components")
         for (const Json& component : json.Items()) ReadComponent(object, component);
     else if (name == "children")
         for (const Json& child : json.Items()) object.Adopt(ReadObject(child));
@@ -203,6 +213,7 @@ void ContentReader::ReadComponents()
 void ContentReader::ReadChanges(SceneObject& copy, const Json& json)
 {
     for (const auto& [key, members] : json.Members()) {
+        if (MeansObjectItself(key)) continue;
         const ContentPath path(key);
         const bool isElsewhere = !path.component.empty();
         const SceneObject* object = &copy;

@@ -11,8 +11,10 @@
 
 void CameraCutaway::Begin() const
 {
-    User::GetInput().inputEnabled = false;
-    if (auto* mover = DiNodeExternal::Get<MovementEngine>()) mover->Stop();
+    if (takesInput) {
+        User::GetInput().inputEnabled = false;
+        if (auto* mover = DiNodeExternal::Get<MovementEngine>()) mover->Stop();
+    }
     HideQuestPanel(true);
     ShowFrames(true);
     HideHud(true);
@@ -20,7 +22,7 @@ void CameraCutaway::Begin() const
 
 void CameraCutaway::End() const
 {
-    if (enablesInput) User::GetInput().inputEnabled = true;
+    if (takesInput && enablesInput) User::GetInput().inputEnabled = true;
     HideQuestPanel(false);
     ShowFrames(false);
     HideHud(false);

@@ -1,11 +1,12 @@
 #pragma once
 
-/// What a quest action takes from the player while it shows him something with the camera: always the stick, and
+/// What a quest action takes from the player while it shows him something with the camera: the stick, and
 /// parts of the interface. `End` gives back what `Begin` has taken.
 struct CameraCutaway {
     bool hidesQuestPanel = false;
     bool hidesHud = false;
     bool showsFrames = false;
+    bool takesInput = true;
     bool enablesInput = true; ///< at its end; otherwise whatever follows it does
 
     void Begin() const;

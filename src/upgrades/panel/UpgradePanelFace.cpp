@@ -221,10 +221,11 @@ void UpgradePanel::UpdateButtons()
 
 void UpgradePanel::UpdateButtonCaption()
 {
-    if (!_buttonUpgrade) return;
+    const auto &names = _settings.buttonLevelNames, &keys = _settings.buttonLocalizationKeys;
+    if (!_buttonUpgrade || (names.empty() && keys.empty())) return;
     Text* const caption = _buttonUpgrade->Owner().GetComponentInChildren<Text>(SceneObject::Search::All);
     if (!caption) return;
-    const auto &names = _settings.buttonLevelNames, &keys = _settings.buttonLocalizationKeys;
+    if (auto* const own = caption->GetComponent<LocalizationComponent>()) own->SetEnabled(false);
     const std::string english = names.empty() ? caption->GetText() : AtLevel(names, _currentLevel);
     caption->SetText(keys.empty() ? english : Localized(AtLevel(keys, _currentLevel), english));
 }

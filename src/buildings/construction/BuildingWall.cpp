@@ -1,0 +1,60 @@
+#include "buildings/construction/BuildingWall.hpp"
+#include "config/effects/FxServiceSpawn.hpp"
+#include "engine/animation/Animator.hpp"
+#include "engine/time/Tween.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
+
+DESCRIBE(BuildingWall)
+{
+    FIELDS(_hitFx, _typeDecoration, _animation, _disablePreview, _fxServiceSpawn, _tape, _hammer, _roadSign, _signYellow,
+           _wood, _saw);
+}
+
+void BuildingWall::OnWake()
+{
+    SetActiveIfAny(_disablePreview, false);
+    SetActiveIfAny(_animation, false);
+    SetDecorationType(_typeDecoration);
+}
+
+void BuildingWall::SetDecorationType(TypeDecoration type)
+{
+    _typeDecoration = type;
+    OnChangeDecoration();
+    SetActiveIfAny(_targetAnimation, false);
+}
+
+void BuildingWall::OnChangeDecoration()
+{
+    const std::vector<Ref<SceneObject>> byType{nullptr, _tape, _hammer, _roadSign, _signYellow, _wood, _saw};
+    _targetAnimation = AtLevel(byType, int(_typeDecoration));
+    for (const Ref<SceneObject>& decoration : byType) SetActiveIfAny(decoration, decoration == _targetAnimation);
+}
+
+void BuildingWall::Play()
+{
+    Tween::KillAllOf(Owner());
+    if (_hitFx && _fxServiceSpawn) _fxServiceSpawn->Spawn();
+    _animation->Owner().SetActive(true);
+    PlayDecoration();
+}
+
+bool BuildingWall::PlayDecoration()
+{
+    constexpr float riseTime = 0.5f;
+    if (!_targetAnimation) return false;
+    _targetAnimation->SetActive(false);
+    Tween::Call(Owner(), riseTime, [this] { _targetAnimation->SetActive(true); }).Unscaled().EndWith(*this);
+    return true;
+}
+
+void BuildingWall::Stop()
+{
+    constexpr float depth = 10, sinkTime = 0.5f;
+    SceneObject& piece = Owner();
+    _animation->SetEnabled(false);
+    Tween::KillAllOf(piece);
+    Tween::LocalPosition(piece, Vector3::up * -depth, sinkTime).Relative().Ease(Linear).OnComplete([&piece] {
+        piece.Destroy();
+    });
+}

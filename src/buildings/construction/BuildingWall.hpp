@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Animator;
+class FxServiceSpawn;
+
+/// One piece of the fence around a building site, with perhaps a tool at work or a sign on it.
+class BuildingWall final : public Component {
+public:
+    DESCRIBED(BuildingWall);
+    enum class TypeDecoration : int { None, Tape, Hammer, RoadSign, SignYellow, Wood, Saw };
+
+    TypeDecoration GetTypeDecoration() const { return _typeDecoration; }
+    /// It shows once the piece has risen.
+    void SetDecorationType(TypeDecoration type);
+    /// Shows the chosen one now, and no other.
+    void OnChangeDecoration();
+
+    void Play(); ///< rises
+    bool PlayDecoration(); ///< false without one
+    void Stop(); ///< sinks, and ends
+
+protected:
+    void OnWake() override;
+
+private:
+    bool _hitFx = true;
+    TypeDecoration _typeDecoration = TypeDecoration::None;
+    Ref<Animator> _animation;         ///< plays the rise when it is switched on, as the decorations play theirs
+    Ref<SceneObject> _disablePreview; ///< may be missing, as may all below
+    Ref<FxServiceSpawn> _fxServiceSpawn;
+    Ref<SceneObject> _tape, _hammer, _roadSign, _signYellow, _wood, _saw;
+
+    Ref<SceneObject> _targetAnimation;
+};
+ENUM_NAMES(BuildingWall::TypeDecoration, None, Tape, Hammer, RoadSign, SignYellow, Wood, Saw)

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Curve.hpp"
+
+class AudioSource;
+
+/// Things that lie around a site while a level is built. They pop up one by one, and go in the opposite order.
+class BuildingDecorObject final : public Component {
+public:
+    DESCRIBED(BuildingDecorObject);
+    void Show(std::function<void()> onCompleteShow = {});
+    /// Its object ends afterwards.
+    void Hide(std::function<void()> onCompleteHide = {});
+
+protected:
+    void OnFirstFrame() override;
+
+private:
+    Routine ShowPieces();
+    void PopUp(SceneObject& piece) const;
+    Routine HidePieces();
+
+    bool _isShowOnStart = false;
+    bool _isPlaySound = true;
+    Ref<SceneObject> _graphicRoot; ///< its children are the pieces
+    Curve _appearanceCurve = Curve::Straight(0, 0, 1, 1), _disappearanceCurve = Curve::Straight(0, 0, 1, 1);
+    bool _useFlyAnimation = true; ///< each is lifted by the metre that it drops; otherwise author it that high
+    float _stepDelay = 0.1f, _hideStepDelay = 0.05f; ///< seconds from piece to piece
+    Ref<AudioSource> _decorAppearSound;              ///< may be missing
+
+    std::vector<Ref<SceneObject>> _decorObjects;
+    std::function<void()> _onComplete;
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "quest_kinds/upgrades/PriceRow.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+
+class IUpgradePanelHolder;
+
+/// Waits for levels of a building, or of anything else that has an upgrade panel. Its levels count from 1: what is not
+/// built yet is at level 1, and so level n is reached when n - 1 are bought.
+class HolderCondition : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
+public:
+    DESCRIBED(HolderCondition);
+    /// Gives it one level.
+    void ForceCompleteCondition() override;
+    void ShowTutorial() override;
+
+protected:
+    UpgradePanel& Panel() const;
+    int Level() const;
+
+    Ref<IUpgradePanelHolder> building;
+    PriceRow _row;
+
+private:
+    Ref<SceneObject> _tutorTarget; ///< of the hint; none = the panel
+};

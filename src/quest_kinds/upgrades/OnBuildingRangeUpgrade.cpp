@@ -1,0 +1,39 @@
+#include "quest_kinds/upgrades/HolderCondition.hpp"
+#include "quests/conditions/IConditionProgressCount.hpp"
+#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+/// Counts the levels of a building from one to another, and lists the price of each in turn.
+class OnBuildingRangeUpgrade final : public HolderCondition, public IConditionProgressCount {
+public:
+    DESCRIBED(OnBuildingRangeUpgrade);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (!building) return;
+        Panel().OnLoad.Add(this, &OnBuildingRangeUpgrade::Count);
+        Panel().onUpgradeEndAction.Add(this, &OnBuildingRangeUpgrade::Count);
+        Panel().onUpgradeStartAction.Add(this, [this] { _row.OnPaid(Level() < _maxLevel - 1); });
+        Count();
+    }
+
+    int currentCount() const override { return building ? Level() - _minLevel : 0; }
+    int maxCount() const override { return _maxLevel - _minLevel; }
+
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        return building ? _row.Follow(*this, [this] { return PriceRow::GetPrice(Panel(), true); }) : nullptr;
+    }
+
+private:
+    void Count()
+    {
+        SetProgress(std::max(currentCount(), 0), maxCount());
+        _row.Refresh();
+        if (Level() >= _maxLevel) CompleteCondition();
+    }
+
+    int _minLevel = 0, _maxLevel = 0;
+};
+
+DESCRIBE(OnBuildingRangeUpgrade) { FIELDS(_minLevel, _maxLevel); }

@@ -1,0 +1,187 @@
+#include "buildings/construction/Building.hpp"
+#include "engine/render/Visual.hpp"
+#include "expeditions/UIExpedition.hpp"
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "items/inventory/ISerializedInventoryItem.hpp"
+#include "kernel/objects/TweenUtilities.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quest_kinds/upgrades/HolderCondition.hpp"
+#include "upgrades/UpgradePanelModule.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+/// Is met when a building gets a level: the next one, or a certain one.
+class OnBuildingUpdgraded final : public HolderCondition {
+public:
+    DESCRIBED(OnBuildingUpdgraded);
+    void InitCondition(SceneObject& owner) override;
+    void OnDisable() override { _blink.Kill(); }
+    void OverrideTargetsSavesAsComplete() override;
+    std::shared_ptr<IRequirement> GetRequirements() override;
+
+private:
+    void Prepare();
+    void FindHolder();
+    void Start();
+    bool IsMetOtherwise();
+    void Blink();
+    void CheckIfBuilt();
+    void CheckLevel(int level);
+    void OnPaid() { _row.OnPaid(_updRequirements && Level() + 1 < _lvl); }
+
+    // Without a `building`: a panel of a module
+    Ref<UpgradePanelModule> _panelModule;
+    UPEnumType _upgradeType = UPEnumType::None;
+    bool _useKey = false, _useHolderKey = false;
+    KeyReferenceObject<UpgradePanelModule> _keyPanelModule;
+    KeyReferenceObject<IUpgradePanelHolder> _keyUpgradePanelHolder;
+    bool _needDelay = false; ///< before it looks for them
+    float _delay = 0;        ///< real seconds
+
+    bool _lvlCheck = false; ///< it waits for `_lvl`
+    int _lvl = 0;
+    bool _checkIfBuilded = false;      ///< levels from before the step count, too
+    bool _completeBeforeClaim = false; ///< the purchase is enough
+
+    // It is also met ...
+    bool _nullCheck = false;                   ///< without building and module
+    bool _enableCheck = false;                 ///< when the module is switched off
+    bool _completeByActiveSceneobject = false; ///< when this object is missing or off
+    Ref<SceneObject> _sceneObjectCheck;
+    bool _useSceneObjectKey = false;
+    KeyReferenceObject<SceneObject> _sceneObjectKey;
+    bool _completeByItem = false; ///< when he has this
+    std::shared_ptr<ISerializedInventoryItem> _item;
+    bool _completeByTreasure = false; ///< when this is found
+    Ref<ExpeditionTreasureType> _treasure;
+    bool _useConditionCheck = false; ///< when this is met at once
+    std::shared_ptr<Condition> _conditionCheck;
+    bool _completeOnMapClick = false; ///< when he opens the map
+
+    // The quest panel and the hint
+    bool _updRequirements = false; ///< once a level is paid, the next one's price is listed
+    Ref<UpgradeRecipe> _recipe;    ///< is listed when there is no building: its level `_lvl + _recipeLvlOffset`
+    int _recipeLvlOffset = 0;
+    bool _useBlinkTutorial = false;
+    Ref<Visual> _renderer;
+    KeyReferenceObject<Visual> _rendererKey; ///< counts when the building is found by a key
+
+    Ref<SceneObject> _step;
+    Sequence _blink;
+};
+
+DESCRIBE(OnBuildingUpdgraded)
+{
+    FIELDS(_panelModule, _upgradeType, _useKey, _useHolderKey, _keyPanelModule, _keyUpgradePanelHolder, _needDelay, _delay,
+           _lvlCheck, _lvl, _checkIfBuilded, _completeBeforeClaim);
+    FIELDS(_nullCheck, _enableCheck, _completeByActiveSceneobject, _sceneObjectCheck, _useSceneObjectKey, _sceneObjectKey,
+           _completeByItem, _item, _completeByTreasure, _treasure, _useConditionCheck, _conditionCheck,
+           _completeOnMapClick);
+    FIELDS(_updRequirements, _recipe, _recipeLvlOffset, _useBlinkTutorial, _renderer, _rendererKey);
+}
+
+// ---- Finding the building
+
+void OnBuildingUpdgraded::InitCondition(SceneObject& owner)
+{
+    _step = &owner;
+    if (_needDelay)
+        Tween::Call(*this, _delay, [this] { Prepare(); }).Unscaled();
+    else
+        Prepare();
+}
+
+void OnBuildingUpdgraded::Prepare()
+{
+    FindHolder();
+    if (building) Panel().WhenInit(this, [this] { Start(); });
+}
+
+void OnBuildingUpdgraded::FindHolder()
+{
+    if (_useKey && _keyPanelModule.Reference())
+        _panelModule = _keyPanelModule.Reference();
+    else if (_useHolderKey && _keyUpgradePanelHolder.Reference())
+        building = _keyUpgradePanelHolder.Reference();
+
+    if (!building && _panelModule) building = _panelModule->GetHolder(_upgradeType);
+    if (_nullCheck && !building && !_panelModule) CompleteCondition();
+    if (_enableCheck && _panelModule && !_panelModule->Owner().IsActive()) CompleteCondition();
+}
+
+// ---- Waiting
+
+void OnBuildingUpdgraded::Start()
+{
+    if (IsMetOtherwise()) CompleteCondition();
+    FindHolder(); // a module may have been switched off since
+    if (IsDone()) return;
+    if (_useBlinkTutorial) Blink();
+    if (_completeOnMapClick) UIExpedition::onMapClick.Add(this, [this] { CompleteCondition(); });
+
+    UpgradePanel& panel = Panel();
+    if (_completeBeforeClaim)
+        panel.onUpgradeStartAction.Add(this, [this] { CompleteCondition(); });
+    else
+        panel.onUpgradeEndAction.Add(this, [this] { CheckLevel(Level()); });
+    panel.onUpgradeStartAction.Add(this, &OnBuildingUpdgraded::OnPaid);
+    if (panel.IsProcessUpdate() && !_completeBeforeClaim) OnPaid();
+
+    // A place that this step has switched on is bound already, but restores its level later.
+    panel.OnLoad.Add(this, &OnBuildingUpdgraded::CheckIfBuilt);
+    CheckIfBuilt();
+}
+
+bool OnBuildingUpdgraded::IsMetOtherwise()
+{
+    if (_completeByActiveSceneobject) {
+        const SceneObject* const object = _useSceneObjectKey ? _sceneObjectKey.Reference() : _sceneObjectCheck.Get();
+        if (!object || !object->IsActiveInHierarchy()) return true;
+    }
+    if (_useConditionCheck && _conditionCheck) {
+        _conditionCheck->InitCondition(*_step);
+        if (_conditionCheck->IsDone()) return true;
+    }
+    if (const CharacterInventory* const bag = _completeByItem && _item ? QuestPlayer::FindInventory() : nullptr) {
+        const int held = bag->Collection().GetAmount(_item->Element()) + QuestPlayer::CountAsEquipment(*bag, _item->Element());
+        if (held >= _item->Amount()) return true;
+    }
+    return _completeByTreasure && _treasure && _treasure->IsComplete();
+}
+
+void OnBuildingUpdgraded::Blink()
+{
+    if (_useKey || _useHolderKey) _renderer = _rendererKey.Reference();
+    if (!_renderer) return;
+    _blink = TweenUtilities::BlinkMaterials(*_renderer, 0.5f, 0.5f, Tween::endless, Color());
+    OnComplete.Add(this, &OnBuildingUpdgraded::OnDisable);
+}
+
+void OnBuildingUpdgraded::CheckIfBuilt()
+{
+    _row.Refresh();
+    const bool countsAsBought = _completeBeforeClaim && Panel().IsProcessUpdate();
+    const int level = Level() + (countsAsBought ? 1 : 0);
+    if (_checkIfBuilded && (level > 1 || (_completeBeforeClaim && _lvlCheck))) CheckLevel(level);
+}
+
+void OnBuildingUpdgraded::CheckLevel(int level)
+{
+    if (!_lvlCheck || level >= _lvl) CompleteCondition();
+}
+
+void OnBuildingUpdgraded::OverrideTargetsSavesAsComplete()
+{
+    const bool hasOtherWays = _completeBeforeClaim || _completeByActiveSceneobject || _completeByItem ||
+                              _completeByTreasure || _useConditionCheck || _completeOnMapClick;
+    if (auto* const built = dynamic_cast<Building*>(building.Get()); built && !hasOtherWays)
+        built->RestoreAtLeast(_lvlCheck ? _lvl - 1 : 1);
+}
+
+std::shared_ptr<IRequirement> OnBuildingUpdgraded::GetRequirements()
+{
+    if (building) return _row.Follow(*this, [this] { return PriceRow::GetPrice(Panel(), _updRequirements); });
+    if (_recipe) return _row.Follow(*this, [this] { return _recipe->GetCollection(_recipeLvlOffset + _lvl); });
+    return nullptr;
+}

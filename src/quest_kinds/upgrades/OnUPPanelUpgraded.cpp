@@ -1,0 +1,43 @@
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+/// Is met when anything is bought at a panel, or when so many of its levels are there.
+class OnUPPanelUpgraded final : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(OnUPPanelUpgraded);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_useKey && _panelKey.Reference()) _upgradePanel = _panelKey.Reference();
+        if (_upgradePanel) _upgradePanel->WhenInit(this, [this] { Start(); });
+    }
+    void ShowTutorial() override { QuestPlayer::Show(_upgradePanel ? &_upgradePanel->Owner() : nullptr); }
+
+private:
+    void Start()
+    {
+        if (!_lvlCheck) {
+            _upgradePanel->onUpgradeStartAction.Add(this, [this] { CompleteCondition(); });
+            return;
+        }
+        _upgradePanel->OnLoad.Add(this, &OnUPPanelUpgraded::CheckLevel);
+        _upgradePanel->onUpgradeEndAction.Add(this, &OnUPPanelUpgraded::CheckLevel);
+        CheckLevel();
+    }
+
+    void CheckLevel()
+    {
+        if (_upgradePanel->CurrentLevel() >= _lvl) CompleteCondition();
+    }
+
+    Ref<UpgradePanel> _upgradePanel;
+    bool _useKey = false;
+    KeyReferenceObject<UpgradePanel> _panelKey;
+    bool _lvlCheck = false;
+    int _lvl = 0;
+};
+
+DESCRIBE(OnUPPanelUpgraded) { FIELDS(_upgradePanel, _useKey, _panelKey, _lvlCheck, _lvl); }

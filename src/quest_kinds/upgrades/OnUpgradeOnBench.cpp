@@ -1,0 +1,106 @@
+#include "items/equipment/CharacterEquipment.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quest_kinds/upgrades/PriceRow.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "upgrades/bench/UpgradeBenchEquipment.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+/// Is met when a tool has reached a level at its bench. In a scene without the bench it looks only once.
+class OnUpgradeOnBench final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
+public:
+    DESCRIBED(OnUpgradeOnBench);
+
+    void InitCondition(SceneObject&) override
+    {
+        FindBench();
+        CheckLevel();
+        if (!_upgradeBenchEquipment) return;
+        _upgradeBenchEquipment->onUpgrade.Add(this, &OnUpgradeOnBench::CheckLevel);
+        Panel().OnLoad.Add(this, &OnUpgradeOnBench::CheckLevel);
+        Panel().onUpgradeStartAction.Add(this, &OnUpgradeOnBench::OnPaid);
+        if (Panel().IsProcessUpdate()) OnPaid();
+    }
+
+    void ForceCompleteCondition() override
+    {
+        if (_upgradeBenchEquipment)
+            _upgradeBenchEquipment->OnUpgrade();
+        else if (const auto tool = FindTool())
+            tool->SetLevel(_neededLevel - 1);
+        CompleteCondition();
+    }
+
+    void ShowTutorial() override
+    {
+        constexpr float panelTime = 2.5f;
+        if (!_upgradeBenchEquipment) return QuestPlayer::Show(_needTutorKey ? _tutorKey.Reference() : _tutorPoint.Get());
+        Panel().ShowDelay(panelTime);
+        QuestPlayer::Show(&_upgradeBenchEquipment->Owner());
+    }
+
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        FindBench();
+        if (_upgradeBenchEquipment) return _row.Follow(*this, [this] { return PriceRow::GetPrice(Panel(), true); });
+        if (_upgradeRecipe) return _row.Follow(*this, [this] { return _upgradeRecipe->GetCollection(_neededLevel - 1); });
+        return nullptr;
+    }
+
+private:
+    void FindBench()
+    {
+        if (_needKey) _upgradeBenchEquipment = _key.Reference();
+    }
+
+    UpgradePanel& Panel() const { return *_upgradeBenchEquipment->upgradePanel(); }
+
+    std::shared_ptr<EquipmentItemSlot> FindTool() const
+    {
+        const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+        EquipmentItem* const tool = _upgradeBenchEquipment ? _upgradeBenchEquipment->Item() : _neededEquip.Get();
+        if (!inventory || !tool) return nullptr;
+        const auto* const equipment = QuestPlayer::Find()->GetComponentInChildren<CharacterEquipment>();
+        const auto owned = inventory->Collection().GetSlot<EquipmentItemSlot>(tool);
+        return owned || !equipment ? owned : equipment->GetSlot(*tool);
+    }
+
+    void CheckLevel()
+    {
+        _row.Refresh();
+        const auto tool = FindTool();
+        const int level = std::max(tool ? tool->TierLevel() + 1 : 0, _upgradeBenchEquipment ? Panel().CurrentLevel() : 0);
+        if ((tool || _upgradeBenchEquipment) && level >= _neededLevel) CompleteCondition();
+    }
+
+    void OnPaid()
+    {
+        const bool isLastOne = Panel().CurrentLevel() + 1 >= _neededLevel;
+        _row.OnPaid(!isLastOne);
+        if (_completeBeforeClaim && isLastOne) CompleteCondition();
+    }
+
+    Ref<UpgradeBenchEquipment> _upgradeBenchEquipment;
+    bool _needKey = false;
+    KeyReferenceObject<UpgradeBenchEquipment> _key; ///< replaces the bench, even by none
+    int _neededLevel = 0;                           ///< from 1
+    bool _completeBeforeClaim = false;              ///< the purchase is enough
+
+    // Without a bench
+    Ref<EquipmentItem> _neededEquip;
+    Ref<UpgradeRecipe> _upgradeRecipe; ///< the quest panel lists what that level costs
+    bool _needTutorKey = false;
+    KeyReferenceObject<SceneObject> _tutorKey;
+    Ref<SceneObject> _tutorPoint;
+
+    PriceRow _row;
+};
+
+DESCRIBE(OnUpgradeOnBench)
+{
+    FIELDS(_upgradeBenchEquipment, _needKey, _key, _neededLevel, _completeBeforeClaim, _neededEquip, _upgradeRecipe,
+           _needTutorKey, _tutorKey, _tutorPoint);
+}

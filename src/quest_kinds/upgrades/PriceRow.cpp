@@ -1,0 +1,33 @@
+#include "quest_kinds/upgrades/PriceRow.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+std::shared_ptr<IRequirement> PriceRow::Follow(const Object& condition, Price price)
+{
+    const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+    if (!inventory) return nullptr;
+    if (!_price) inventory->Collection().OnChanged.Add(&condition, [this] { Refresh(); });
+    _price = std::move(price);
+    Refresh();
+    return _requirement;
+}
+
+void PriceRow::Refresh() const
+{
+    const CharacterInventory* const inventory = _price ? QuestPlayer::FindInventory() : nullptr;
+    if (inventory) _requirement->CountMissing(_price(), inventory->Collection());
+}
+
+void PriceRow::OnPaid(bool needsMore) const
+{
+    if (!needsMore) return _requirement->SetPreComplete();
+    Refresh();
+    _requirement->NeedToUpdate();
+}
+
+InventoryCollection PriceRow::GetPrice(const UpgradePanel& panel, bool looksAhead)
+{
+    if (!panel.IsInit()) return {};
+    return panel.GetRecipeLevelCollection(panel.CurrentLevel() + (looksAhead && panel.IsProcessUpdate() ? 1 : 0));
+}

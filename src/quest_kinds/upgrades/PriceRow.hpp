@@ -1,0 +1,23 @@
+#pragma once
+#include "quests/panel/requirements/QuestResourcesRequirment.hpp"
+
+class UpgradePanel;
+
+/// A condition's row below the quest panel: the price of a level, less what the player carries.
+class PriceRow {
+public:
+    using Price = std::function<InventoryCollection()>;
+
+    /// Asks for the price anew whenever his bag changes, as long as the condition lives. None without a player.
+    std::shared_ptr<IRequirement> Follow(const Object& condition, Price price);
+    void Refresh() const;
+    /// A level has been paid. The row is ticked off, unless the step needs more.
+    void OnPaid(bool needsMore) const;
+
+    /// Nothing before the panel is bound. With `looksAhead`, that of the next level while one is under way.
+    static InventoryCollection GetPrice(const UpgradePanel& panel, bool looksAhead = false);
+
+private:
+    std::shared_ptr<QuestResourcesRequirment> _requirement = MakeOwned<QuestResourcesRequirment>();
+    Price _price;
+};
