@@ -47,5 +47,6 @@ void MeasureValley();
 void MeasureWays();
 void MeasureHour();
 void MeasureRestart();
+void MeasurePanels();
 void ShowFirstPicture();                                   ///< and stays open
 int TakePictures(std::span<const std::string_view> words); ///< gives the exit code

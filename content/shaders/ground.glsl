@@ -42,6 +42,7 @@ uniform vec4 factor, added; // of its look
 #else
 uniform sampler2D cover;       // green, trodden, damp, paved
 uniform sampler2D groundShade; // how near the things above it are
+uniform vec4 watering;         // centre, radius of the damp, radius of the green
 uniform vec4 area;             // place of the lower left corner; 1 / size
 #endif
 out vec4 result;
@@ -102,6 +103,13 @@ void main()
     float large = texture(noise, place.xz * 0.085).r, fine = texture(noise, place.xz * 0.31 + 0.37).g;
     vec2 inArea = (place.xz - area.xy) * area.zw;
     vec4 lying = texture(cover, inArea);
+    if (watering.z > 0.0) {
+        float away = distance(place.xz, watering.xy);
+        float grown = (1.0 - smoothstep(-3.0, 3.0, away - watering.w)) * min(watering.w, 1.0);
+        float damp = 1.0 - smoothstep(-0.5, 0.5, away - watering.z + (large - 0.5) * 3.0);
+        lying.r = max(lying.r, grown * (0.72 + 0.28 * large) * (1.0 - lying.a));
+        lying.b = max(lying.b, 0.45 * damp * (1.0 - smoothstep(0.3, 0.6, grown)));
+    }
 
     // The noise wobbles the borders, then sharp thresholds cut them. Dunes bury paths and paving.
     float wobble = large * 0.35 + fine * 0.25 - 0.30;

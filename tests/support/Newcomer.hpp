@@ -4,17 +4,20 @@
 class CommonItem;
 class CraftableObject;
 class ExtractableResource;
+class UpgradePanel;
 
 /// Somebody who has never seen the game and knows nothing of its quests. He taps the hint button, goes where the camera
 /// showed, and does what can be done there. He looks at the world, but acts by touches alone; when he gets stuck, he
 /// throws.
+///
+/// Each thing that he can do has a file in `newcomer/`, and a line in `ActAt`.
 class Newcomer {
 public:
     explicit Newcomer(Game& game) : _game(game) {}
 
     /// What the quest panel says, once it is there; empty when it stays away.
     std::string ReadTask();
-    /// Follows one hint: walks to a place, fells one node, or fills one building site.
+    /// Follows one hint: walks to a place, fells one node, fills one building site or buys one level.
     void FollowHint();
 
     /// Until he is this near.
@@ -24,13 +27,21 @@ public:
     /// One of the nearest nodes that give this item; waits for one to grow back if he must.
     void Gather(const CommonItem& item);
     void Build(const CraftableObject& site);
+    /// Taps what he lacks and fetches it, buys the next level, and waits until it is there.
+    void Buy(const UpgradePanel& panel);
 
     static Vector3 Position();
     static int Carried(CommonItem& item);
 
 private:
-    Vector3 WatchHint();
+    /// The place that it has shown.
+    Vector3 WatchCameraAfterTap(const Component& control);
+    void ActAt(Vector3 place);
+    void OpenPanel(const UpgradePanel& panel);
     void PickUpDrops();
+    /// He sees the ways as they are now, not a few frames ago.
+    static void LookAround();
+    static bool CanReach(Vector3 goal);
     bool TryWalkTo(Vector3 goal, float distance);
     void Steer(Vector3 towards);
 

@@ -54,6 +54,12 @@ void Ground::Paint(GroundCover cover, Vector2 from, Vector2 to, float radius, fl
     ++_map.version;
 }
 
+void Ground::SetWatering(const Watering& watering)
+{
+    if (_watering.greenRadius <= 0 && watering.greenRadius > 0) ++_map.version; // from now on its grass is needed
+    _watering = watering;
+}
+
 float Ground::GetCover(GroundCover cover, Vector2 place) const
 {
     const CoverMap& map = GetCoverMap();

@@ -34,6 +34,15 @@ public:
         DESCRIBED(Path);
     };
 
+    /// A circle in which the sand is damp, and a smaller one in which it is green; roads stay. Nothing is painted, so it
+    /// may change in every frame.
+    struct Watering {
+        Vector2 center; ///< x and z in the world
+        float dampRadius = 0, greenRadius = 0;
+    };
+    const Watering& GetWatering() const { return _watering; }
+    void SetWatering(const Watering& watering);
+
     /// A rectangle that is sunk into the ground.
     struct Trench {
         Vector2 from, to; ///< the corners with the lowest and with the highest x and z
@@ -94,5 +103,6 @@ private:
     std::vector<Dune> _dunes;
     std::vector<Litter> _litter;
 
+    Watering _watering;
     mutable CoverMap _map; ///< made at first use: a run without a window may never need it
 };

@@ -2,11 +2,11 @@
 #include "engine/math/Noise.hpp"
 #include <random>
 
-static bool Suits(const Ground& ground, const Ground::Litter& litter, Vector2 place)
+static bool Suits(const Ground& ground, const Ground::Litter& litter, Vector2 place, float green)
 {
     const auto isBetween = [](float value, Vector2 limits) { return value >= limits.x && value <= limits.y; };
     if (litter.isPatchy && Noise(place * 0.45f) < 0.62f) return false;
-    return isBetween(ground.GetCover(GroundCover::Green, place), litter.green) &&
+    return isBetween(green, litter.green) &&
            isBetween(ground.GetCover(GroundCover::Trodden, place), litter.trodden);
 }
 
@@ -18,25 +18,33 @@ std::vector<StrewnPatch> StrewLitter(const Ground& ground)
     const auto between = [&](float low, float high) {
         return low + (high - low) * float(random()) / float(random.max());
     };
+    const bool isWatered = ground.GetWatering().greenRadius > 0;
     const Vector2 half = ground.GetSize() / 2;
     for (float z = -half.y; z < half.y; z += patchSize)
         for (float x = -half.x; x < half.x; x += patchSize) {
             const Vector3 corner = ground.Owner().GetPosition() + Vector3{x, 0, z};
-            StrewnPatch patch{Bounds::FromCorners(corner, corner + Vector3{patchSize, highest, patchSize}), {}};
+            StrewnPatch patch{Bounds::FromCorners(corner, corner + Vector3{patchSize, highest, patchSize}), {}, {}};
             for (const Ground::Litter& litter : ground.GetLitter())
                 for (int left = int(litter.density * patchSize * patchSize); left > 0; --left) {
                     const Vector2 place{between(x, x + patchSize), between(z, z + patchSize)};
                     const float turn = between(0, 360), size = between(0.75f, 1.25f), bright = between(0.93f, 1.07f);
                     const bool isOnGround = std::abs(place.x) < half.x - margin && std::abs(place.y) < half.y - margin;
-                    if (!isOnGround || !Suits(ground, litter, place)) continue;
+                    if (!isOnGround) continue;
+                    const float green = ground.GetCover(GroundCover::Green, place);
+                    const float wateredGreen = std::max(green, 1 - ground.GetCover(GroundCover::Paved, place));
+                    const bool suitsNow = Suits(ground, litter, place, green);
+                    const bool suitsWatered = isWatered && Suits(ground, litter, place, wateredGreen);
+                    if (!suitsNow && !suitsWatered) continue;
                     const Vector3 position =
                         ground.Owner().GetPosition() + Vector3{place.x, -ground.GetDepth(place), place.y};
-                    patch.things.push_back(
+                    const StrewnPatch::Thing thing
                         {litter.model.Get(),
                          Matrix4::Pose(position, Quaternion::Euler({0, turn, 0}), {size, size, size}),
-                         {.factor = {bright, bright, bright}}});
+                         {.factor = {bright, bright, bright}}};
+                    if (suitsNow) patch.things.push_back(thing);
+                    if (suitsWatered) patch.watered.push_back(thing);
                 }
-            if (!patch.things.empty()) patches.push_back(std::move(patch));
+            if (!patch.things.empty() || !patch.watered.empty()) patches.push_back(std::move(patch));
         }
     return patches;
 }

@@ -61,9 +61,12 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
         drawPieces(surface.ledge);
         _ground.Use();
         _ground.Set("area", AreaOf(*ground));
+        _ground.Set("watering", Color{0, 0, 0, 0});
         _nothing.Bind(TextureUnits::Cover);
         _nothing.Bind(TextureUnits::GroundShade);
         drawPieces(surface.desert);
+        const Ground::Watering& watering = ground->GetWatering();
+        _ground.Set("watering", Color{watering.center.x, watering.center.y, watering.dampRadius, watering.greenRadius});
         surface.cover.Bind(TextureUnits::Cover);
         surface.shade.texture.Bind(TextureUnits::GroundShade);
         meshes.Draw(surface.relief, Matrix4::Pose(center, {}));
@@ -76,9 +79,19 @@ void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& vi
     constexpr float farthest = 60; // metres: smaller than a pixel behind that
     const Frustum frustum(view.worldToClip);
     DrawQueue queue(view);
-    for (const StrewnPatch& patch : surface.litter)
-        if (frustum.Intersects(patch.bounds) && Distance(patch.bounds.ClosestPoint(view.eye), view.eye) < farthest)
-            for (const auto& thing : patch.things) queue.Add(*thing.model, thing.pose, thing.look);
+    const Ground::Watering& watering = surface.ground->GetWatering();
+    const auto add = [&](const std::vector<StrewnPatch::Thing>& things, bool whereGreen) {
+        for (const auto& thing : things) {
+            const Vector3 foot = thing.pose.Translation();
+            const bool isGreen = Distance(Vector2{foot.x, foot.z}, watering.center) < watering.greenRadius - 1;
+            if (isGreen == whereGreen) queue.Add(*thing.model, thing.pose, thing.look);
+        }
+    };
+    for (const StrewnPatch& patch : surface.litter) {
+        if (!frustum.Intersects(patch.bounds) || Distance(patch.bounds.ClosestPoint(view.eye), view.eye) >= farthest) continue;
+        add(patch.things, false);
+        add(patch.watered, true);
+    }
     if (queue.solid.empty()) return;
     _litter.rigid.Use();
     _litter.rigid.Set("area", AreaOf(*surface.ground));

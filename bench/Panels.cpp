@@ -1,0 +1,67 @@
+#include "Benchmark.hpp"
+#include "buildings/construction/Building.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "support/Game.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+
+static double MeasureOneFrame(Game& game)
+{
+    const Stopwatch watch;
+    game.engine->RunFrame(Game::frame);
+    return watch.Milliseconds();
+}
+
+static int CountObjects()
+{
+    int count = 0;
+    Engine::Get().Root().VisitSubtree(SceneObject::Search::All, [&](const SceneObject&) { return ++count < 0; });
+    return count;
+}
+
+static UpgradePanel& AddBuilding(Game& game, int number)
+{
+    SceneObject& place = game.Add(R"({ "template": "Building", "saveKey": "plot_)" + std::to_string(number) + R"(", "set": {
+        "Building": { "_recipe": "Workshop", "_nameBuilding": "Workshop", "_icon": "Workshop" },
+        "UpgradableItem": { "_upgradeLevels": [ { "levelTemplate": "Workshop" } ] },
+        "Panel:UpgradePanel": { "_UPType": "Workshop" } } })");
+    place.SetPosition({float(number % 8 * 9 - 32), 0, float(number / 8 * 9 - 22)});
+    Building& building = *place.GetComponent<Building>();
+    building.SetInfo(&QuestPlayer::FindInventory()->Collection());
+    return *building.upgradePanel();
+}
+
+/// The valley with 50 further buildings for sale, without drawing.
+void MeasurePanels()
+{
+    Game game;
+    std::vector<UpgradePanel*> panels;
+    while (panels.size() < 50) panels.push_back(&AddBuilding(game, int(panels.size())));
+    game.Run(3);
+    std::vector<double> frames, openings, levels;
+    while (frames.size() < 1000) frames.push_back(MeasureOneFrame(game));
+    Report("panels: frame", frames, game.CountProblems());
+
+    int objectsAfterFirst = 0;
+    while (openings.size() < 1000) {
+        const Stopwatch watch;
+        panels.front()->Show();
+        game.RunFrame();
+        openings.push_back(watch.Milliseconds());
+        game.Run(0.3);
+        panels.front()->InstantHide();
+        if (openings.size() == 1) objectsAfterFirst = CountObjects();
+    }
+    Report("panels: opening", openings, CountObjects() - objectsAfterFirst);
+
+    int built = 0;
+    for (UpgradePanel* panel : panels) {
+        panel->DebugBuy();
+        game.Run(3);
+        panel->GetComponent<ProcessTimer>()->FullSkip();
+        levels.push_back(MeasureOneFrame(game));
+        built += panel->CurrentLevel();
+    }
+    Report("panels: end of a level, with its save", levels, built);
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+
+class Ground;
+
+/// How a circle of green spreads. The first radius waters the sand; the second follows and turns it green.
+class RecolorRadianTextureConfig final : public Asset {
+public:
+    DESCRIBED(RecolorRadianTextureConfig);
+    struct RecolorSettings {
+        Ease easeLerp = Linear, easeLerp2 = Linear;
+        bool isSetBaseSpeed = true; ///< the next two are metres a second; otherwise seconds
+        float speedLerp = 10, speedLerp2 = 10;
+        float delayLerp2 = 0;       ///< seconds
+        float maxRadiusLerp = 1000; ///< metres, where a call names none
+        DESCRIBED(RecolorSettings);
+    };
+
+    RecolorSettings Settings;
+};
+
+/// Turns the grounds below it green, in a circle that each call widens. Nothing saves that: a start calls it again.
+class RecolorRadialTexture final : public Component {
+public:
+    DESCRIBED(RecolorRadialTexture);
+    void SetConfig(const RecolorRadianTextureConfig* config) { _recolorConfig = config; }
+    /// The centre. It stays as it is at the first `Recolor`.
+    void SetStartPosition(const SceneObject& target);
+    /// By so many metres more. -1, at the first call, stands for the configuration's own radius.
+    void Recolor(float overrideRadius, bool instant);
+    /// The first radius has reached it.
+    bool IsLerpFillObj(const SceneObject& obj) const;
+
+private:
+    void Grow(const RecolorRadianTextureConfig::RecolorSettings& settings);
+    void Apply() const;
+
+    Ref<const RecolorRadianTextureConfig> _recolorConfig; ///< none = the usual settings
+    Vector3 _startPosition;
+    bool _isInit = false;
+    std::vector<Ref<Ground>> _grounds;
+    float _targetRadius = 0, _currentRadius = 0, _secondRadius = 0;
+    Tween _lerpTween1, _lerpTween2;
+};

@@ -1,0 +1,41 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "support/newcomer/Looking.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/slots/UP_ResourceSlot.hpp"
+
+/// A price that he cannot pay, or a lock; none when all have their tick.
+static const UP_ResourceSlot* FindOpenSlot(const UpgradePanel& panel)
+{
+    for (const auto* slot : panel.Owner().GetComponentsInChildren<UP_ResourceSlot>(SceneObject::Search::ActiveOnly))
+        if (!slot->IsDone()) return slot;
+    return nullptr;
+}
+
+void Newcomer::Buy(const UpgradePanel& panel)
+{
+    constexpr int mostErrands = 40;
+    for (int errand = 0; !panel.IsProcessUpdate(); ++errand) {
+        if (errand == mostErrands) GiveUp("what " + panel.DebugName() + " asks for cannot be had");
+        OpenPanel(panel);
+        if (const UP_ResourceSlot* lacking = FindOpenSlot(panel)) {
+            ActAt(WatchCameraAfterTap(*lacking));
+            continue;
+        }
+        const Button* buy = Shown<Button>("Buy");
+        if (!buy) GiveUp(panel.DebugName() + " has no button");
+        Tap(*buy);
+        break;
+    }
+    if (!_game.RunUntil([&] { return !panel.IsProcessUpdate(); }, 600)) GiveUp(panel.DebugName() + " never finishes");
+}
+
+void Newcomer::OpenPanel(const UpgradePanel& panel)
+{
+    WalkTo(panel.Owner().GetPosition(), 0.7f);
+    const auto isOpen = [&] {
+        const auto* offer = Shown<Element>("Sale") ? Shown<Element>("Sale") : Shown<Element>("Locked");
+        return offer && offer->Owner().IsChildOf(panel.Owner());
+    };
+    if (!_game.RunUntil(isOpen, 6)) GiveUp(panel.DebugName() + " does not open");
+    _game.Run(0.6);
+}

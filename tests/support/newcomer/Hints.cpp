@@ -1,0 +1,43 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/render/Camera.hpp"
+#include "kernel/space/CameraExtensions.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/sites/CraftableObject.hpp"
+#include "support/newcomer/Looking.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+std::string Newcomer::ReadTask()
+{
+    _game.Run(2); // for a passed task to go, and the next one to come
+    if (!_game.RunUntil([] { return Shown<Button>("Hint") != nullptr; }, 6)) return {};
+    _game.Run(0.5);
+    return Shown<Element>("Task")->Owner().GetComponentInChildren<Text>()->GetText();
+}
+
+void Newcomer::FollowHint()
+{
+    const Button* hint = Shown<Button>("Hint");
+    if (!hint) GiveUp("there is no hint button");
+    ActAt(WatchCameraAfterTap(*hint));
+}
+
+Vector3 Newcomer::WatchCameraAfterTap(const Component& control)
+{
+    Tap(control);
+    _game.Run(1.5);
+    const Vector3 shown = CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), 0);
+    _game.Run(2);
+    return shown;
+}
+
+void Newcomer::ActAt(Vector3 place)
+{
+    constexpr float beside = 1.5f, inFront = 3.5f;
+    LookAround();
+    if (const auto* site = FindNearest<CraftableObject>(place, beside, &CraftableObject::Interactable)) return Build(*site);
+    if (const auto* node = FindNearest<ExtractableResource>(place, beside, &ExtractableResource::IsResourceAvailable))
+        return Fell(*node);
+    if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, std::not_fn(&UpgradePanel::IsMaxLevel)))
+        return Buy(*panel);
+    WalkTo(place, 2);
+}

@@ -1,0 +1,54 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/navigation/NavigationSurface.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/space/CameraExtensions.hpp"
+#include "player/PlayerRoot.hpp"
+#include "support/newcomer/Looking.hpp"
+
+Vector3 Newcomer::Position() { return DiNodeExternal::Get<PlayerRoot>()->Owner().GetPosition(); }
+
+void Newcomer::LookAround() { NavigationSurface::Find(Position())->Build(); }
+
+bool Newcomer::CanReach(Vector3 goal)
+{
+    const NavigationPath way = Navigation::FindPath(Position(), goal);
+    return !way.corners.empty() && FlatDistance(way.corners.back(), goal) < 2;
+}
+
+void Newcomer::WalkTo(Vector3 goal, float distance)
+{
+    if (TryWalkTo(goal, distance)) return;
+    // A window may have opened, or something has grown back.
+    _game.ReleaseStick();
+    _game.Run(0.1);
+    if (const Button* close = Shown<Button>("Close")) Tap(*close);
+    _game.Run(1);
+    LookAround();
+    if (!TryWalkTo(goal, distance)) GiveUp("something is in the way");
+}
+
+bool Newcomer::TryWalkTo(Vector3 goal, float distance)
+{
+    constexpr float passed = 0.3f; // metres from a corner
+    const NavigationPath way = Navigation::FindPath(Position(), goal);
+    const double latest = Time::Now() + 3 + way.Length() / 3;
+    for (const Vector3& corner : way.corners)
+        while (FlatDistance(Position(), corner) > passed && FlatDistance(Position(), goal) > distance) {
+            if (Time::Now() > latest) return false;
+            Steer(corner);
+            _game.RunFrame();
+        }
+    _game.ReleaseStick();
+    _game.Run(0.1);
+    return true;
+}
+
+void Newcomer::Steer(Vector3 towards)
+{
+    const Vector3 way = towards - Position();
+    const Vector3 right = CameraExtensions::ApplyCameraRotation(*Camera::Main(), {1, 0, 0});
+    const Vector3 up = CameraExtensions::ApplyCameraRotation(*Camera::Main(), {0, 0, 1});
+    _game.HoldStick(Vector2{Dot(way, right), Dot(way, up)}.Normalized());
+}

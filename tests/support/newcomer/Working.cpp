@@ -1,0 +1,54 @@
+#include "items/elements/CommonItem.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/pickups/PickUpResource.hpp"
+#include "resources/sites/CraftableObject.hpp"
+#include "support/newcomer/Looking.hpp"
+
+int Newcomer::Carried(CommonItem& item) { return QuestPlayer::FindInventory()->Collection().GetAmount(&item); }
+
+/// None when he carries all that it needs.
+static const CommonItem* FindLacking(const CraftableObject& site)
+{
+    std::vector<RequiredResourceInfo> missing;
+    site.GetRequiredResourcesNonAlloc(missing);
+    for (const RequiredResourceInfo& entry : missing)
+        if (Newcomer::Carried(*entry.resource) < entry.neededCount) return entry.resource.Get();
+    return nullptr;
+}
+
+void Newcomer::Build(const CraftableObject& site)
+{
+    while (!site.IsCraftComplete()) { // other sites on his way may take what he brings
+        while (const CommonItem* item = FindLacking(site)) Gather(*item);
+        WalkTo(site.Owner().GetPosition(), 1);
+        if (!_game.RunUntil([&] { return site.IsCraftComplete() || FindLacking(site); }, 10))
+            GiveUp(site.Owner().name + " takes nothing");
+    }
+}
+
+void Newcomer::Gather(const CommonItem& item)
+{
+    const auto gives = [&](const ExtractableResource& node) {
+        return node.Item() == &item && node.IsResourceAvailable() && CanReach(node.Owner().GetPosition());
+    };
+    const ExtractableResource* node = nullptr;
+    if (!_game.RunUntil([&] { return node = FindNearest<ExtractableResource>(Position(), INFINITY, gives); }, 120))
+        GiveUp("no " + item.name + " grows back");
+    Fell(*node);
+}
+
+void Newcomer::Fell(const ExtractableResource& node)
+{
+    WalkTo(node.Owner().GetPosition(), 1.9f);
+    if (!_game.RunUntil([&] { return node.IsFelled(); }, 10)) GiveUp(node.Owner().name + " does not fall");
+    PickUpDrops();
+}
+
+void Newcomer::PickUpDrops()
+{
+    _game.Run(1.2);
+    const auto any = [](const PickUpResource&) { return true; };
+    if (const auto* drop = FindNearest<PickUpResource>(Position(), 6, any)) WalkTo(drop->Owner().GetPosition(), 1);
+}

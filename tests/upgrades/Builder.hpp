@@ -1,0 +1,88 @@
+#pragma once
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/platform/Files.hpp"
+#include "items/elements/InventoryElement.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "save/SaveService.hpp"
+#include "support/Game.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+#include "upgrades/timer/UP_Timer.hpp"
+#include <gtest/gtest.h>
+
+/// The real game, with a player who is given what he needs and put where he needs to be.
+class Builder : public testing::Test {
+protected:
+    static constexpr double longAgo = 1700000000;
+    Game game;
+
+    static ConditionValidator& Step() { return *Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest(); }
+    void SkipTo(std::string_view step)
+    {
+        while (Step().Owner().name != step) {
+            const Ref<ConditionValidator> passed = &Step();
+            passed->ValidationComplete();
+            if (!game.RunUntil([&] { return passed != &Step(); }, 10)) throw std::runtime_error("There is no such step");
+        }
+        game.Run(8); // the camera comes back from what the last step has shown
+    }
+
+    /// Of the valley, switched on or off.
+    static SceneObject& Place(const std::string& name) { return *Scenes::FindObject("Places")->FindChild(name); }
+    static UpgradePanel& PanelOf(const SceneObject& place)
+    {
+        return *place.GetComponentInChildren<UpgradePanel>(SceneObject::Search::All);
+    }
+    static ProcessTimer& TimerOf(const SceneObject& place) { return PanelOf(place).Up_Timer()->processTimer(); }
+    /// As a quest step does it at each start: after the binding.
+    SceneObject& Open(const std::string& name)
+    {
+        game.Run(0.1);
+        Place(name).SetActive(true);
+        game.Run(0.1);
+        return Place(name);
+    }
+
+    void StandAt(const SceneObject& place)
+    {
+        QuestPlayer::Find()->SetPosition(PanelOf(place).Owner().GetPosition());
+        game.Run(1.5);
+    }
+    void BuyAt(const SceneObject& place)
+    {
+        StandAt(place);
+        ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy"); }, 6));
+        game.Run(0.5);
+        Tap(*Shown<Button>("Buy"));
+    }
+
+    static CharacterInventoryCollection& Bag() { return QuestPlayer::FindInventory()->Collection(); }
+    static void Give(const std::string& item, int count) { Bag().Add(Assets::Find<InventoryElement>(item), count); }
+    static int Carried(const std::string& item) { return Bag().GetAmount(Assets::Find<InventoryElement>(item)); }
+    static bool Reads(const std::string& text) { return std::ranges::count(ShownTexts(), text) > 0; }
+
+    void StartAt(double utc, std::string_view save = {})
+    {
+        game.Launch(save);
+        game.engine->clock.utc = utc;
+        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    }
+    std::string SaveFile() const { return Files::Read(game.data / "Saves" / "save_default.json"); }
+    static std::string Record(const std::string& key)
+    {
+        std::string text;
+        SaveService::GetInstance()->GetSaveData(key, text);
+        return text;
+    }
+    /// How many lines of the publisher's log hold this.
+    int CountReported(const std::string& part) const
+    {
+        const std::string log = Files::Read(game.data / "analytics.log");
+        int count = 0;
+        for (std::size_t place = 0; (place = log.find(part, place)) != log.npos; ++place) ++count;
+        return count;
+    }
+};

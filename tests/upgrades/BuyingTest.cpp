@@ -1,0 +1,264 @@
+#include "buildings/construction/Building.hpp"
+#include "buildings/construction/BuildingWall.hpp"
+#include "config/ads/AdvertisingAdapter.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "sdk/LocalSdk.hpp"
+#include "upgrades/Builder.hpp"
+#include "upgrades/UpgradePanelFinder.hpp"
+#include "upgrades/UpgradePanelModule.hpp"
+#include "upgrades/conditions/CheckUpgradePanelLevel.hpp"
+#include "upgrades/looks/UpgradableItem.hpp"
+#include "upgrades/slots/UP_ResourceSlot.hpp"
+
+class Buying : public Builder {
+protected:
+    static std::shared_ptr<EquipmentItemSlot> Tool(const std::string& name)
+    {
+        return Bag().GetSlot<EquipmentItemSlot>(name);
+    }
+    static int CountFencePieces() { return int(Scenes::FindComponents<BuildingWall>().size()); }
+
+    /// A module that sells the pickaxe's recipe for no tool at all, and shows its levels as plain objects.
+    SceneObject& AddModule()
+    {
+        SceneObject& place = game.Add(R"({ "id": "farm", "saveKey": "test_farm", "position": [0, 0, -30], "components": [
+            { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, {} ] } },
+            { "UpgradePanelModule": { "_modules": [ { "UpgradePanelModule::UP_Module": {
+                "_type": "Greenhouse", "_panel": "@panel", "_recipe": "Pickaxe Bench",
+                "onUpgradeEvent": [ { "target": "@farm:UpgradableItem", "call": "UpLevel", "arg": false } ] } } ] } } ],
+            "children": [ { "id": "panel", "template": "Upgrade Panel", "saveKey": "test_farm_panel" } ] })");
+        auto& module = *place.GetComponent<UpgradePanelModule>();
+        module.Init();
+        game.Run(0.06);
+        module.GetHolder(UPEnumType::Greenhouse)->SetInfo(&Bag());
+        game.Run(0.1);
+        return place;
+    }
+};
+
+TEST_F(Buying, TheWorkshopRisesBehindItsFenceAndStandsAfterARestart)
+{
+    SkipTo("Workshop");
+    ConditionValidator& step = Step();
+    Building& workshop = *Place("Workshop").GetComponent<Building>();
+    int builds = 0;
+    std::string source;
+    workshop.onBuilding.Add(&workshop, [&] { ++builds; });
+    Give("Wood", 12);
+    Bag().OnSlotChanged.Add(&workshop, [&](const ChangeArgs& change) { source = change.place; });
+    StandAt(workshop.Owner());
+    EXPECT_TRUE(Reads("12/10") && Reads("Workshop") && Reads("Build"));
+
+    BuyAt(workshop.Owner());
+    game.Run(5);
+    EXPECT_EQ(Carried("Wood"), 2);
+    EXPECT_EQ(source, "Workshop");
+    EXPECT_EQ(CountFencePieces(), 18);
+    EXPECT_TRUE(Reads("4s") || Reads("5s"));
+    EXPECT_FALSE(step.IsDone());
+
+    game.Run(6);
+    EXPECT_EQ(builds, 1);
+    EXPECT_EQ(CountFencePieces(), 0);
+    EXPECT_TRUE(step.IsDone());
+    EXPECT_EQ(Record("workshop"), R"({"level":1})");
+    EXPECT_EQ(CountReported(R"("open_building","Workshop")"), 1);
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    game.KillAndRestart();
+    Building& restored = *Place("Workshop").GetComponent<Building>();
+    restored.onUpgradeOnceEvent.Add(&restored, [] { ADD_FAILURE() << "a second ceremony"; });
+    game.Run(3);
+    EXPECT_TRUE(restored.IsBuilding());
+    EXPECT_EQ(restored.UpgradeItem()->Level(), 1);
+    EXPECT_EQ(UpgradePanelFinder::GetPanelLevel(UPEnumType::Workshop), 2) << "with its offset";
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
+{
+    SkipTo("Workshop");
+    Give("Wood", 10);
+    BuyAt(Place("Workshop"));
+    const double closed = game.engine->clock.utc;
+    game.engine.reset();
+    const std::string save = SaveFile();
+    for (const double frame : {0.02, 0.1}) {
+        StartAt(closed + 60, save);
+        ConditionValidator& step = *Scenes::FindObject("Quest Line")->FindChild("Workshop")->GetComponent<ConditionValidator>();
+        for (int i = 0; i < 3 / frame; ++i) game.RunFrame(frame);
+        EXPECT_TRUE(step.IsDone()) << frame;
+        EXPECT_EQ(PanelOf(Place("Workshop")).CurrentLevel(), 1);
+        EXPECT_EQ(game.CountProblems(), 0);
+    }
+}
+
+TEST_F(Buying, AdsAreAskedForAtThePurchaseAndAtTheEndAsThePublisherSays)
+{
+    const SceneObject& bench = Open("Pickaxe Bench");
+    for (const char* item : {"Plank", "Stone", "Screw"}) Give(item, 50);
+    for (const auto& [atEndOnly, requests] : {std::pair{0, 2}, std::pair{1, 1}}) {
+        LocalSdk::Get().config.Set("inter_at_craft_end", atEndOnly);
+        const int before = CountReported("ad_interstitial_upgrade");
+        BuyAt(bench);
+        game.Run(25);
+        EXPECT_EQ(CountReported("ad_interstitial_upgrade") - before, requests);
+    }
+}
+
+TEST_F(Buying, TimeAwayCountsOnceAndNeverBackwards)
+{
+    Tool("Pickaxe")->SetLevel(3);
+    Give("Metal Plate", 60);
+    Give("Chips", 10);
+    BuyAt(Open("Pickaxe Bench"));
+    game.RunUntil([] { return TimerOf(Place("Pickaxe Bench")).RemainingTimeFloat() < 120.5f; }, 70);
+    game.engine->clock.utc = longAgo;
+    game.engine.reset();
+    const std::string save = SaveFile();
+
+    for (const auto& [away, left] : {std::pair{50, 70}, std::pair{-3600, 120}}) {
+        StartAt(longAgo + away, save);
+        EXPECT_EQ(Record("pickaxe_bench.panel"), R"({"isProcessUpgrade":true,"timer":120,"allTime":180,)"
+                                                 R"("timestamp":"1700000000","timestampTimerString":"","skipConditions":false})");
+        const ProcessTimer& timer = TimerOf(Open("Pickaxe Bench"));
+        EXPECT_NEAR(timer.RemainingTimeFloat(), left, 1.5) << away;
+        EXPECT_EQ(timer.AllTime(), 180);
+    }
+
+    // 30 s without focus; then 40 s more, at the end of which the game is closed, and 10 s after that
+    const auto leaveFor = [&](double seconds) {
+        game.engine->SetFocus(false);
+        game.RunFrame(seconds);
+    };
+    leaveFor(30);
+    game.engine->SetFocus(true);
+    game.Run(1);
+    leaveFor(40);
+    const double closed = game.engine->clock.utc;
+    game.engine.reset();
+    StartAt(closed + 10);
+    EXPECT_NEAR(TimerOf(Open("Pickaxe Bench")).RemainingTimeFloat(), 120 - 81, 2);
+
+    StartAt(longAgo + 200, save);
+    const int ads = CountReported("ad_interstitial_upgrade");
+    Give("Chips", 10);
+    Open("Pickaxe Bench");
+    game.Run(1);
+    EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 4);
+    EXPECT_EQ(Carried("Chips"), 10);
+    EXPECT_EQ(CountReported("ad_interstitial_upgrade"), ads);
+}
+
+TEST_F(Buying, AVideoTakesItsShareOffATimerAndAFailedOneNothing)
+{
+    Give("Plank", 4);
+    Give("Stone", 12);
+    BuyAt(Open("Pickaxe Bench"));
+    ProcessTimer& timer = TimerOf(Place("Pickaxe Bench"));
+    timer.ReplayTimer(400, 400);
+    LocalSdk::Get().ads = LocalSdk::Ads::AreSkipped;
+    timer.Skip();
+    game.Run(1);
+    EXPECT_NEAR(timer.RemainingTimeFloat(), 399, 0.5);
+    EXPECT_EQ(game.CountLogged("ad error ad_rewarded_upgrade_panel_skip_bench_pickaxe"), 1);
+
+    LocalSdk::Get().ads = LocalSdk::Ads::AreWatched;
+    timer.Skip();
+    game.Run(1);
+    EXPECT_NEAR(timer.RemainingTimeFloat(), 98, 0.5);
+    timer.Skip();
+    game.Run(1);
+    EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 1);
+}
+
+TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
+{
+    const SceneObject& pickaxeBench = Open("Pickaxe Bench");
+    StandAt(pickaxeBench);
+    EXPECT_TRUE(Reads("0/4") && Reads("0/12") && Reads("lvl 1"));
+    Tool("Pickaxe")->SetLevel(2);
+    game.RunFrame();
+    EXPECT_TRUE(Reads("0/30") && Reads("lvl 3"));
+
+    const SceneObject& bench = Open("Flamethrower Bench");
+    for (const char* item : {"Metal Plate", "Screw", "Gas Can"}) Give(item, 400);
+    BuyAt(bench);
+    game.Run(22);
+    EXPECT_TRUE(Reads("Upgraded FLAMETHROWER"));
+    ASSERT_TRUE(Tool("Flamethrower"));
+    EXPECT_TRUE(QuestPlayer::Find()->GetComponent<CharacterEquipment>()->HasSlot(*Tool("Flamethrower")->Data()));
+    EXPECT_EQ(CountReported(R"("upgrade_item","Flamethrower","1")"), 1);
+
+    Tool("Flamethrower")->SetLevel(2);
+    game.Run(4);
+    EXPECT_TRUE(Reads("Highest level"));
+    PanelOf(bench).Buy();
+    EXPECT_EQ(Carried("Metal Plate"), 388);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Buying, ALevelIsPaidOnceAndOnlyWhenNothingBlocksIt)
+{
+    UpgradePanel& panel = PanelOf(Open("Pickaxe Bench"));
+    panel.AddConditions(1, {MakeOwned<CheckUpgradePanelLevel>(UPEnumType::Workshop, 1)});
+    Give("Plank", 8);
+    Give("Stone", 24);
+    StandAt(panel.Owner());
+    panel.Buy();
+    EXPECT_EQ(Carried("Plank"), 8);
+    EXPECT_FALSE(Shown<Button>("Buy"));
+    Tap(*Shown<Element>("Locks")->Owner().GetComponentInChildren<UP_ResourceSlot>());
+    EXPECT_TRUE(CameraStaticService::IsRunning()) << "to the workshop";
+
+    PanelOf(Place("Workshop")).SetOnlyDataLevel(1);
+    panel.Buy();
+    game.Run(0.05);
+    panel.Buy();
+    EXPECT_EQ(Carried("Plank"), 4);
+
+    panel.ResetProcess();
+    game.Restart();
+    Open("Pickaxe Bench");
+    game.Run(12);
+    EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 0) << "a level-up that was given up stays so";
+}
+
+TEST_F(Buying, AModuleReplaysItsLevelsBeforeTheOneThatEndedMeanwhile)
+{
+    for (const char* item : {"Wood", "Plank", "Stone"}) Give(item, 20);
+    UpgradePanel& panel = PanelOf(AddModule());
+    panel.Buy();
+    panel.Buy(); // the first level has no timer, but is not there before the next frame
+    game.Run(1);
+    EXPECT_EQ(Carried("Wood"), 15);
+    panel.Buy();
+    const double closed = game.engine->clock.utc;
+    game.engine.reset();
+
+    StartAt(closed + 60);
+    const SceneObject& place = AddModule();
+    EXPECT_TRUE(place.GetComponent<UpgradePanelModule>()->IsLoaded());
+    game.Run(1);
+    EXPECT_EQ(PanelOf(place).CurrentLevel(), 2);
+    EXPECT_EQ(place.GetComponent<UpgradableItem>()->Level(), 2);
+    EXPECT_EQ(Carried("Plank"), 16);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Buying, NoRecordMakesMoreOfABuildingThanItsRecipe)
+{
+    game.Run(0.1);
+    SaveService::GetInstance()->SetSaveData("workshop", std::string(R"({"level":99})"));
+    SaveService::GetInstance()->SetSaveData("workshop.panel", std::string(R"({"isProcessUpgrade":true,"timer":-5,"timestamp":"never"})"));
+    const UpgradePanel& panel = PanelOf(Open("Workshop"));
+    game.Run(1);
+    EXPECT_EQ(panel.CurrentLevel(), 1);
+    EXPECT_FALSE(panel.IsProcessUpdate());
+
+    SaveService::GetInstance()->SetSaveData("pickaxe_bench.panel", std::string(R"({"isProcessUpgrade":true,"timer":-5,"timestamp":"never"})"));
+    Open("Pickaxe Bench");
+    game.Run(1);
+    EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 1) << "what was paid is there at once";
+}

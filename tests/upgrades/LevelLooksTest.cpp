@@ -1,0 +1,116 @@
+#include "engine/render/ground/Ground.hpp"
+#include "config/CameraHandler.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "upgrades/Builder.hpp"
+#include "upgrades/LevelReplay.hpp"
+#include "upgrades/conditions/UIConditionModule.hpp"
+#include "upgrades/looks/RecolorRadialTexture.hpp"
+#include "upgrades/looks/UpgradableItem.hpp"
+
+class LevelLooks : public Builder {
+protected:
+    static std::string ChildrenOf(const SceneObject& object)
+    {
+        std::string names;
+        for (const auto& child : object.GetChildren())
+            if (child->IsActive()) names += child->name + " ";
+        return names;
+    }
+};
+
+TEST_F(LevelLooks, LevelsAddToEachOtherOrReplaceTheOneBefore)
+{
+    SceneObject& house = game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_parentGraphic": "@house", "_upgradeLevels": [
+        { "levelTemplate": "Fence" }, { "levelTemplate": "Column" }, { "levelTemplate": "Jars", "isReplaceGraphic": true } ] } } ] })");
+    UpgradableItem& item = *house.GetComponent<UpgradableItem>();
+    item.UpLevel(true);
+    item.UpLevel(true);
+    item.UpLevel(false);
+    EXPECT_EQ(house.FindChild("Jars(Clone)")->GetLocalScale(), Vector3()) << "it waits for the old one to go";
+    game.Run(0.5);
+    EXPECT_EQ(ChildrenOf(house), "Fence(Clone) Jars(Clone) ");
+    EXPECT_EQ(house.FindChild("Jars(Clone)")->GetLocalScale(), Vector3::one);
+
+    item.UpLevel(false);
+    item.UpLevel(false);
+    EXPECT_EQ(item.Level(), 2);
+    EXPECT_EQ(game.CountLogged("Max Level 2"), 1);
+}
+
+TEST_F(LevelLooks, TheCameraFliesOnlyToALevelReachedInPlayAndAlwaysGivesTheStickBack)
+{
+    SceneObject& house = game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {} ] } },
+        { "UpgradableItemCameraTween": { "_upgradableItem": "@house", "_useDefaultTween": true, "_defaultAnimation": { "_distance": 15 } } } ] })");
+    UpgradableItem& item = *house.GetComponent<UpgradableItem>();
+    const bool& isFlying = CameraHandler::GetInstance().mainCameraFollower->isTweened;
+    game.Run(2);
+    {
+        const LevelReplay replay;
+        item.UpLevel(false);
+    }
+    game.Run(0.5);
+    EXPECT_FALSE(isFlying);
+
+    item.UpLevel(false);
+    game.Run(0.5);
+    EXPECT_TRUE(isFlying);
+    EXPECT_FALSE(User::GetInput().inputEnabled);
+    game.Run(2);
+    EXPECT_TRUE(User::GetInput().inputEnabled);
+
+    CameraHandler::GetInstance().mainCameraFollower->LookAtTween({.targetPoint = {5, 0, 5}, .distance = 10, .lookDelay = 2});
+    item.UpLevel(false);
+    game.Run(0.1);
+    EXPECT_TRUE(User::GetInput().inputEnabled) << "the busy camera has refused";
+}
+
+TEST_F(LevelLooks, DecorationsComeLevelByLevelAndClearEarlierPiecesAway)
+{
+    SceneObject& house = game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_upgradeLevels": [ {}, {} ] } },
+        { "UpgradableItemVisuals": { "_upgradableItem": "@house", "_levels": [ { "_visualsTemplate": "Plot" }, { "_objectsToDestroy": [
+            { "_objectName": "Rope", "_nameCompareType": "ContainsName", "_destroyType": "All" },
+            { "_objectName": "Peg", "_nameCompareType": "ContainsName" }, { "_objectName": "Plank" } ] } ] } } ] })");
+    house.GetComponent<UpgradableItem>()->UpLevel(true);
+    game.Run(0.1);
+    house.GetComponent<UpgradableItem>()->UpLevel(false);
+    game.Run(1);
+    EXPECT_EQ(ChildrenOf(*house.GetChildren().at(0)), "Peg 2 Peg 3 Peg 4 Planks Crate Sign ");
+}
+
+TEST_F(LevelLooks, TheGreenSpreadsBehindTheWaterAndLevelsAddUp)
+{
+    Ground& ground = *Scenes::FindComponent<Ground>();
+    auto& recolor = ground.Owner().AddComponent<RecolorRadialTexture>();
+    const SceneObject& far = game.Add(R"({ "position": [14, 0, 0] })");
+    recolor.Recolor(10, false);
+    game.Run(0.5);
+    EXPECT_NEAR(ground.GetWatering().greenRadius, 5, 0.3);
+    EXPECT_NEAR(ground.GetWatering().dampRadius, 6.5, 0.4);
+    EXPECT_FALSE(recolor.IsLerpFillObj(far));
+    recolor.Recolor(5, true);
+    game.Run(1);
+    EXPECT_EQ(ground.GetWatering().greenRadius, 15);
+    EXPECT_TRUE(recolor.IsLerpFillObj(far));
+}
+
+TEST_F(LevelLooks, AConditionWindowOpensNearbyAndItsButtonWorksOnceAllIsMet)
+{
+    SceneObject& object = game.Add(R"({ "template": "Condition Window", "position": [0, 0, -30], "set": {
+        "ConditionModule": { "_conditions": [ { "CheckPlayerHasCommonItem": { "_element": "Screw", "_count": 2 } } ] } } })");
+    UIConditionModule& window = *object.GetComponent<UIConditionModule>();
+    game.Run(1);
+    EXPECT_TRUE(window.IsHide());
+    QuestPlayer::Find()->SetPosition({0, 0, -32});
+    game.Run(1.5);
+    Tap(*Shown<Button>("Use"));
+    EXPECT_FALSE(window.IsDone());
+
+    Give("Screw", 2);
+    window.UpdateSlots();
+    Tap(*Shown<Button>("Use"));
+    game.Run(1);
+    EXPECT_TRUE(window.IsDone() && window.IsHide());
+}

@@ -1,0 +1,77 @@
+#include "buildings/construction/Building.hpp"
+#include "quest_kinds/KindTest.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/panel/requirements/QuestResourcesRequirment.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+
+/// A mill whose five levels cost what those of the pickaxe do; all but the first take time.
+class LevelSteps : public KindTest {
+protected:
+    void Begin(const std::string& condition, int level)
+    {
+        Stage(R"({ "id": "mill", "name": "Mill", "template": "Building", "saveKey": "test_mill", "set": {
+            "Building": { "_recipe": "Pickaxe Bench", "_isUpgradeItem": false, "_upgradeItem": null },
+            "Panel:UpgradePanel": { "_UPType": "Greenhouse", "_disableLoad": true } } })",
+              condition);
+        Thing<Building>("Mill").SetInfo(&Bag());
+        game.Run(0.1);
+        Mill().SetLevel(level, false, false);
+        Start();
+    }
+    UpgradePanel& Mill() const { return Thing<UpgradePanel>("Mill/Panel"); }
+    void Finish()
+    {
+        Thing<ProcessTimer>("Mill/Panel").FullSkip();
+        game.Run(0.1);
+    }
+};
+
+TEST_F(LevelSteps, EachKindIsMetAtItsMoment)
+{
+    enum Moment { AtOnce, AtPurchase, AtLevel, Later };
+    const auto building = [](const std::string& members) {
+        return R"({ "OnBuildingUpdgraded": { "building": "@mill")" + members + " } }";
+    };
+    const std::string levelThree = R"(, "_checkIfBuilded": true, "_lvlCheck": true, "_lvl": 3)";
+    const std::tuple<std::string, int, Moment> cases[] = {
+        {building(levelThree), 2, AtOnce},
+        {building(levelThree), 1, AtLevel},
+        {building(levelThree), 0, Later},
+        {building(R"(, "_checkIfBuilded": true)"), 0, AtLevel},
+        {building(""), 1, AtLevel},
+        {building(R"(, "_completeBeforeClaim": true)"), 1, AtPurchase},
+        {building(R"(, "_completeByActiveSceneobject": true)"), 0, AtOnce},
+        {R"({ "OnBuildingUpdgraded": { "_nullCheck": true } })", 0, AtOnce},
+        {R"({ "OnUPPanelUpgraded": { "_upgradePanel": "@mill/Panel" } })", 1, AtPurchase},
+        {R"({ "OnUPPanelUpgraded": { "_upgradePanel": "@mill/Panel", "_lvlCheck": true, "_lvl": 2 } })", 1, AtLevel},
+        {R"({ "OnUpgradeOnBench": { "_neededEquip": "Pickaxe", "_neededLevel": 1 } })", 0, AtOnce},
+        {R"({ "OnUpgradeOnBench": { "_neededEquip": "Pickaxe", "_neededLevel": 2 } })", 0, Later}};
+    for (const auto& [condition, level, moment] : cases) {
+        Begin(condition, level);
+        EXPECT_EQ(Kind().IsDone(), moment <= AtOnce) << condition << level;
+        Mill().DebugBuy();
+        EXPECT_EQ(Kind().IsDone(), moment <= AtPurchase) << condition << level;
+        Finish();
+        EXPECT_EQ(Kind().IsDone(), moment <= AtLevel) << condition << level;
+    }
+}
+
+TEST_F(LevelSteps, ARangeCountsItsLevelsAndListsThePriceThatIsToBePaidNext)
+{
+    Begin(R"({ "OnBuildingRangeUpgrade": { "building": "@mill", "_minLevel": 2, "_maxLevel": 5 } })", 2);
+    const auto row = std::static_pointer_cast<QuestResourcesRequirment>(Kind<IConditionQuestPanelRequirement>().GetRequirements());
+    Bag().Add(Item("Plank"), 6);
+    EXPECT_EQ(Count(), "1/3");
+    EXPECT_EQ(row->remainedResources().ToString(), "Plank:10, Screw:18, ");
+
+    Mill().DebugBuy();
+    EXPECT_EQ(row->requiredResources().ToString(), "Metal Plate:30, Screw:30, ");
+    Finish();
+    EXPECT_EQ(Count(), "2/3");
+    Mill().DebugBuy();
+    EXPECT_TRUE(row->IsComplete());
+    EXPECT_FALSE(Kind().IsDone());
+    Finish();
+    EXPECT_TRUE(Kind().IsDone());
+}
