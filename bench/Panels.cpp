@@ -22,7 +22,8 @@ static int CountObjects()
 
 static UpgradePanel& AddBuilding(Game& game, int number)
 {
-    SceneObject& place = game.Add(R"({ "template": "Building", "saveKey": "plot_)" + std::to_string(number) + R"(", "set": {
+    SceneObject& place = game.Add(R"({ "template": "Building", "saveKey": "plot_)" + std::to_string(number) + R"(",
+        "components": [ { "TemplateSaveKeysContainer": {} } ], "set": {
         "Building": { "_recipe": "Workshop", "_nameBuilding": "Workshop", "_icon": "Workshop" },
         "UpgradableItem": { "_upgradeLevels": [ { "levelTemplate": "Workshop" } ] },
         "Panel:UpgradePanel": { "_UPType": "Workshop" } } })");

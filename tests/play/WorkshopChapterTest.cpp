@@ -6,10 +6,7 @@ using WorkshopChapter = Builder;
 TEST_F(WorkshopChapter, ANewcomerFetchesWhatThePanelLacksAndBuildsTheWorkshop)
 {
     Newcomer newcomer(game);
-    while (Step().Owner().name != "Workshop") {
-        Step().Debug_ForceComplete();
-        game.Run(3);
-    }
+    while (newcomer.ReadTask() != "Build the workshop") newcomer.FollowHint();
     Bag().RemoveAllByName("Wood");
     game.Restart();
     game.Run(3);

@@ -23,7 +23,7 @@ protected:
     SceneObject& AddModule()
     {
         SceneObject& place = game.Add(R"({ "id": "farm", "saveKey": "test_farm", "position": [0, 0, -30], "components": [
-            { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, {} ] } },
+            { "TemplateSaveKeysContainer": {} }, { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, {} ] } },
             { "UpgradePanelModule": { "_modules": [ { "UpgradePanelModule::UP_Module": {
                 "_type": "Greenhouse", "_panel": "@panel", "_recipe": "Pickaxe Bench",
                 "onUpgradeEvent": [ { "target": "@farm:UpgradableItem", "call": "UpLevel", "arg": false } ] } } ] } } ],
@@ -139,7 +139,7 @@ TEST_F(Buying, TimeAwayCountsOnceAndNeverBackwards)
     const double closed = game.engine->clock.utc;
     game.engine.reset();
     StartAt(closed + 10);
-    EXPECT_NEAR(TimerOf(Open("Pickaxe Bench")).RemainingTimeFloat(), 120 - 81, 2);
+    EXPECT_NEAR(TimerOf(Open("Pickaxe Bench")).RemainingTimeFloat(), 120 - 81, 3) << "each record drops a fraction";
 
     StartAt(longAgo + 200, save);
     const int ads = CountReported("ad_interstitial_upgrade");

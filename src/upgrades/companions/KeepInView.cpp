@@ -36,9 +36,11 @@ protected:
 
         const auto toUnits = [&](Vector3 seen) { return Vector2{seen.x, seen.y} / pixelsPerUnit; };
         Vector2 shift;
-        if (IsPlayerThere())
-            shift = GetShift(toUnits(pixel), toUnits(camera->WorldToScreen(_player->Owner().GetPosition())),
-                             Screen::Size() / pixelsPerUnit);
+        if (IsPlayerThere()) {
+            const Vector3 player = camera->WorldToScreen(_player->Owner().GetPosition());
+            if (!_isPlaced) _keepsLeft = pixel.x > player.x; // so that he sees what he pays for
+            shift = GetShift(toUnits(pixel), toUnits(player), Screen::Size() / pixelsPerUnit);
+        }
         const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-Time::RealDelta() / _slideTime) : 1;
         const Vector2 now = _board->GetAnchoredPosition();
         if ((shift - now).Length() > 0.5f) _board->SetAnchoredPosition(Lerp(now, shift, share));
@@ -51,18 +53,20 @@ private:
         return _player && !CameraStaticService::IsRunning() && _panel->InBounds(_player->Owner().GetPosition());
     }
 
-    /// All in units. Where it does not fit, its top and its right side stay in view.
+    /// All in units. Where it does not fit, its top and its left side stay in view.
     Vector2 GetShift(Vector2 anchor, Vector2 player, Vector2 screen) const
     {
         const bool isWide = screen.x > screen.y;
         Margins margins = isWide ? _wideScreen : _narrowScreen;
-        if (isWide)
+        if (isWide && _keepsLeft)
+            margins.right = std::max(margins.right, screen.x - player.x + _playerRoom.x);
+        else if (isWide)
             margins.left = std::max(margins.left, player.x + _playerRoom.x);
         else
             margins.bottom = std::max(margins.bottom, player.y + _playerRoom.y);
         const Rect rect = _board->GetRect();
         const Vector2 least = anchor + rect.position, most = least + rect.size;
-        return {std::min(std::max(0.f, margins.left - least.x), screen.x - margins.right - most.x),
+        return {std::max(std::min(0.f, screen.x - margins.right - most.x), margins.left - least.x),
                 std::min(std::max(0.f, margins.bottom - least.y), screen.y - margins.top - most.y)};
     }
 
@@ -70,11 +74,11 @@ private:
     Ref<Element> _board;       ///< rests at the anchored position 0
     float _unitsPerMetre = 50; ///< of the canvas below it
     Margins _wideScreen, _narrowScreen;
-    Vector2 _playerRoom;      ///< units from his feet: it keeps right of him on a wide screen, else above him
+    Vector2 _playerRoom;      ///< units from his feet: it keeps beside him on a wide screen, else above him
     float _slideTime = 0.08f; ///< seconds
 
     Ref<PlayerRoot> _player;
-    bool _isPlaced = false;
+    bool _isPlaced = false, _keepsLeft = false;
 };
 
 DESCRIBE(KeepInView::Margins) { FIELDS(left, right, top, bottom); }
