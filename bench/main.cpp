@@ -12,7 +12,8 @@ static constexpr Workload workloads[] = {
     {"frame", MeasureFrame},         {"prefab", MeasureCopies},   {"load", MeasureLoading},
     {"world", MeasureWorld},         {"save", MeasureSaves},      {"saved game", MeasureSavedGame},
     {"interface", MeasureInterface}, {"draw", MeasureDrawing},    {"valley", MeasureValley},
-    {"hour", MeasureHour},           {"restart", MeasureRestart}, {"panels", MeasurePanels}, {"ways", MeasureWays},
+    {"hour", MeasureHour},           {"restart", MeasureRestart}, {"panels", MeasurePanels},
+    {"ways", MeasureWays},
 };
 
 /// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.

@@ -77,8 +77,9 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     EXPECT_EQ(WhatIsBuilt(), (Texts{"Campfire", "Workbench", "Shelter"}));
     EXPECT_EQ(Carried("Wood"), wood);
     EXPECT_EQ(Carried("Stone"), stone);
-    ASSERT_EQ(PlayUntil(newcomer, "Build the workshop"), (Texts{bridge, "Break the barricade", "Light the 4 lanterns on the road",
-                                              "Fence in the last green leaf: 60 wood, 8 stone"}));
+    ASSERT_EQ(PlayUntil(newcomer, "Build the workshop"),
+              (Texts{bridge, "Break the barricade", "Light the 4 lanterns on the road",
+                     "Fence in the last green leaf: 60 wood, 8 stone"}));
     EXPECT_EQ(game.CountProblems(), 0);
 
     game.Restart();

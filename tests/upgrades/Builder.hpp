@@ -25,7 +25,8 @@ protected:
         while (Step().Owner().name != step) {
             const Ref<ConditionValidator> passed = &Step();
             passed->ValidationComplete();
-            if (!game.RunUntil([&] { return passed != &Step(); }, 10)) throw std::runtime_error("There is no such step");
+            if (!game.RunUntil([&] { return passed != &Step(); }, 10))
+                throw std::runtime_error("There is no such step");
         }
         game.Run(8); // the camera comes back from what the last step has shown
     }

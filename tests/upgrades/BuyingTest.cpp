@@ -10,6 +10,7 @@
 #include "upgrades/conditions/CheckUpgradePanelLevel.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
+#include <set>
 
 class Buying : public Builder {
 protected:
@@ -22,7 +23,8 @@ protected:
     /// A module that sells the pickaxe's recipe for no tool at all, and shows its levels as plain objects.
     SceneObject& AddModule()
     {
-        SceneObject& place = game.Add(R"({ "id": "farm", "saveKey": "test_farm", "position": [0, 0, -30], "components": [
+        SceneObject& place =
+            game.Add(R"({ "id": "farm", "saveKey": "test_farm", "position": [0, 0, -30], "components": [
             { "TemplateSaveKeysContainer": {} }, { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, {} ] } },
             { "UpgradePanelModule": { "_modules": [ { "UpgradePanelModule::UP_Module": {
                 "_type": "Greenhouse", "_panel": "@panel", "_recipe": "Pickaxe Bench",
@@ -86,7 +88,8 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
     const std::string save = SaveFile();
     for (const double frame : {0.02, 0.1}) {
         StartAt(closed + 60, save);
-        ConditionValidator& step = *Scenes::FindObject("Quest Line")->FindChild("Workshop")->GetComponent<ConditionValidator>();
+        ConditionValidator& step =
+            *Scenes::FindObject("Quest Line")->FindChild("Workshop")->GetComponent<ConditionValidator>();
         for (int i = 0; i < 3 / frame; ++i) game.RunFrame(frame);
         EXPECT_TRUE(step.IsDone()) << frame;
         EXPECT_EQ(PanelOf(Place("Workshop")).CurrentLevel(), 1);
@@ -120,8 +123,9 @@ TEST_F(Buying, TimeAwayCountsOnceAndNeverBackwards)
 
     for (const auto& [away, left] : {std::pair{50, 70}, std::pair{-3600, 120}}) {
         StartAt(longAgo + away, save);
-        EXPECT_EQ(Record("pickaxe_bench.panel"), R"({"isProcessUpgrade":true,"timer":120,"allTime":180,)"
-                                                 R"("timestamp":"1700000000","timestampTimerString":"","skipConditions":false})");
+        EXPECT_EQ(Record("pickaxe_bench.panel"),
+                  R"({"isProcessUpgrade":true,"timer":120,"allTime":180,)"
+                  R"("timestamp":"1700000000","timestampTimerString":"","skipConditions":false})");
         const ProcessTimer& timer = TimerOf(Open("Pickaxe Bench"));
         EXPECT_NEAR(timer.RemainingTimeFloat(), left, 1.5) << away;
         EXPECT_EQ(timer.AllTime(), 180);
@@ -184,11 +188,14 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
 
     const SceneObject& bench = Open("Flamethrower Bench");
     for (const char* item : {"Metal Plate", "Screw", "Gas Can"}) Give(item, 400);
+    std::set<std::string> putOn;
+    QuestPlayer::Find()->GetComponent<CharacterEquipment>()->OnEquipmentAdded.Add(
+        &bench, [&](const CharacterEquipment::Slot& slot, bool) { putOn.insert(slot->element->name); });
     BuyAt(bench);
     game.Run(22);
     EXPECT_TRUE(Reads("Upgraded FLAMETHROWER"));
     ASSERT_TRUE(Tool("Flamethrower"));
-    EXPECT_TRUE(QuestPlayer::Find()->GetComponent<CharacterEquipment>()->HasSlot(*Tool("Flamethrower")->Data()));
+    EXPECT_TRUE(putOn.contains("Flamethrower"));
     EXPECT_EQ(CountReported(R"("upgrade_item","Flamethrower","1")"), 1);
 
     Tool("Flamethrower")->SetLevel(2);
@@ -251,13 +258,15 @@ TEST_F(Buying, NoRecordMakesMoreOfABuildingThanItsRecipe)
 {
     game.Run(0.1);
     SaveService::GetInstance()->SetSaveData("workshop", std::string(R"({"level":99})"));
-    SaveService::GetInstance()->SetSaveData("workshop.panel", std::string(R"({"isProcessUpgrade":true,"timer":-5,"timestamp":"never"})"));
+    SaveService::GetInstance()->SetSaveData("workshop.panel",
+                                            std::string(R"({"isProcessUpgrade":true,"timer":-5,"timestamp":"never"})"));
     const UpgradePanel& panel = PanelOf(Open("Workshop"));
     game.Run(1);
     EXPECT_EQ(panel.CurrentLevel(), 1);
     EXPECT_FALSE(panel.IsProcessUpdate());
 
-    SaveService::GetInstance()->SetSaveData("pickaxe_bench.panel", std::string(R"({"isProcessUpgrade":true,"timer":-5,"timestamp":"never"})"));
+    SaveService::GetInstance()->SetSaveData("pickaxe_bench.panel",
+                                            std::string(R"({"isProcessUpgrade":true,"timer":-5,"timestamp":"never"})"));
     Open("Pickaxe Bench");
     game.Run(1);
     EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 1) << "what was paid is there at once";

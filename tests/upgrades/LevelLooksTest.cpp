@@ -1,6 +1,6 @@
-#include "engine/render/ground/Ground.hpp"
 #include "config/CameraHandler.hpp"
 #include "config/camera/TransformFollower.hpp"
+#include "engine/render/ground/Ground.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -23,7 +23,8 @@ protected:
 
 TEST_F(LevelLooks, LevelsAddToEachOtherOrReplaceTheOneBefore)
 {
-    SceneObject& house = game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_parentGraphic": "@house", "_upgradeLevels": [
+    SceneObject& house = game.Add(
+        R"({ "id": "house", "components": [ { "UpgradableItem": { "_parentGraphic": "@house", "_upgradeLevels": [
         { "levelTemplate": "Fence" }, { "levelTemplate": "Column" }, { "levelTemplate": "Jars", "isReplaceGraphic": true } ] } } ] })");
     UpgradableItem& item = *house.GetComponent<UpgradableItem>();
     item.UpLevel(true);
@@ -42,7 +43,8 @@ TEST_F(LevelLooks, LevelsAddToEachOtherOrReplaceTheOneBefore)
 
 TEST_F(LevelLooks, TheCameraFliesOnlyToALevelReachedInPlayAndAlwaysGivesTheStickBack)
 {
-    SceneObject& house = game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {} ] } },
+    SceneObject& house =
+        game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {} ] } },
         { "UpgradableItemCameraTween": { "_upgradableItem": "@house", "_useDefaultTween": true, "_defaultAnimation": { "_distance": 15 } } } ] })");
     UpgradableItem& item = *house.GetComponent<UpgradableItem>();
     const bool& isFlying = CameraHandler::GetInstance().mainCameraFollower->isTweened;
@@ -61,7 +63,8 @@ TEST_F(LevelLooks, TheCameraFliesOnlyToALevelReachedInPlayAndAlwaysGivesTheStick
     game.Run(2);
     EXPECT_TRUE(User::GetInput().inputEnabled);
 
-    CameraHandler::GetInstance().mainCameraFollower->LookAtTween({.targetPoint = {5, 0, 5}, .distance = 10, .lookDelay = 2});
+    CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
+        {.targetPoint = {5, 0, 5}, .distance = 10, .lookDelay = 2});
     item.UpLevel(false);
     game.Run(0.1);
     EXPECT_TRUE(User::GetInput().inputEnabled) << "the busy camera has refused";
@@ -69,7 +72,8 @@ TEST_F(LevelLooks, TheCameraFliesOnlyToALevelReachedInPlayAndAlwaysGivesTheStick
 
 TEST_F(LevelLooks, DecorationsComeLevelByLevelAndClearEarlierPiecesAway)
 {
-    SceneObject& house = game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_upgradeLevels": [ {}, {} ] } },
+    SceneObject& house =
+        game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_upgradeLevels": [ {}, {} ] } },
         { "UpgradableItemVisuals": { "_upgradableItem": "@house", "_levels": [ { "_visualsTemplate": "Plot" }, { "_objectsToDestroy": [
             { "_objectName": "Rope", "_nameCompareType": "ContainsName", "_destroyType": "All" },
             { "_objectName": "Peg", "_nameCompareType": "ContainsName" }, { "_objectName": "Plank" } ] } ] } } ] })");

@@ -60,7 +60,8 @@ TEST_F(LevelSteps, EachKindIsMetAtItsMoment)
 TEST_F(LevelSteps, ARangeCountsItsLevelsAndListsThePriceThatIsToBePaidNext)
 {
     Begin(R"({ "OnBuildingRangeUpgrade": { "building": "@mill", "_minLevel": 2, "_maxLevel": 5 } })", 2);
-    const auto row = std::static_pointer_cast<QuestResourcesRequirment>(Kind<IConditionQuestPanelRequirement>().GetRequirements());
+    const auto row =
+        std::static_pointer_cast<QuestResourcesRequirment>(Kind<IConditionQuestPanelRequirement>().GetRequirements());
     Bag().Add(Item("Plank"), 6);
     EXPECT_EQ(Count(), "1/3");
     EXPECT_EQ(row->remainedResources().ToString(), "Plank:10, Screw:18, ");

@@ -29,15 +29,17 @@ TEST_F(Recipes, ATableReplacesWhatItNamesAndComesBackFromAnExport)
         { "info": { "sec": 5, "addCraftItem": true, "craftItem": { "item": "Plank", "count": 4 }, "recipe": [ { "item": "Wood" } ],
             "conditions": [ { "CheckPlayerHasCommonItem": { "_element": "Key" } }, { "CustomCondition": { "_uniqueKey": "radio" } } ] } } ] })");
     RecipeTable::Table table;
-    table.ImportJSON(R"({ "Mill": { "level_x": {}, "level_9": {}, "2": { "timer": "90000", "1|Stone": "12", "0|Screw": 3, "2|Gold": "1",
+    table.ImportJSON(
+        R"({ "Mill": { "level_x": {}, "level_9": {}, "2": { "timer": "90000", "1|Stone": "12", "0|Screw": 3, "2|Gold": "1",
         "show skip timers": "false", "condition_0|CheckUpgradePanelLevel": "Workshop|2", "condition_1|CUSTOM": "",
         "condition_2|CheckPlayerHasEquipment": "Pickaxe|3", "condition_3|Building": "|1" } } })");
     recipe->Import(table.GetRow("Mill"));
 
-    EXPECT_EQ(Export(*recipe),
-              R"({"level_2":{"0|Screw":"3","1|Stone":"12","timer":"90000","craft count":"4","show get resources":"False",)"
-              R"("show iap skip timers":"True","show skip timers":"False","condition_0|CUSTOM":"|0",)"
-              R"("condition_1|CheckUpgradePanelLevel":"Workshop|2","condition_2|CheckPlayerHasEquipment":"Pickaxe|3"}})");
+    EXPECT_EQ(
+        Export(*recipe),
+        R"({"level_2":{"0|Screw":"3","1|Stone":"12","timer":"90000","craft count":"4","show get resources":"False",)"
+        R"("show iap skip timers":"True","show skip timers":"False","condition_0|CUSTOM":"|0",)"
+        R"("condition_1|CheckUpgradePanelLevel":"Workshop|2","condition_2|CheckPlayerHasEquipment":"Pickaxe|3"}})");
     EXPECT_EQ(recipe->GetCollection(1, 9).ToString(), "Screw:6, Stone:24, ") << "two whole crafts";
     EXPECT_EQ(game.CountLogged("Элемент с ключем не найден: Gold"), 1);
     EXPECT_EQ(game.CountLogged("Неверно указан индекс уровня [9]"), 1);
@@ -53,7 +55,8 @@ TEST_F(Recipes, AWrongCellEndsTheImportAndEarlierRowsStay)
     for (const auto& [cell, message] : cases) {
         game.log.clear();
         RecipeTable::Table table;
-        table.ImportJSON(R"({ "A": { "level_1": {} }, "B": { "level_1": { )" + cell + R"( } }, "C": { "level_1": {} } })");
+        table.ImportJSON(R"({ "A": { "level_1": {} }, "B": { "level_1": { )" + cell +
+                         R"( } }, "C": { "level_1": {} } })");
         EXPECT_TRUE(table.HasRow("A") && !table.HasRow("B") && !table.HasRow("C")) << cell;
         EXPECT_EQ(game.CountLogged(message), 1) << cell;
     }
@@ -90,8 +93,9 @@ TEST_F(Recipes, TheRegistryKeepsTheHighestLevelAcrossRestarts)
 
 TEST_F(Recipes, TimesCountsAndPlacementsAreWrittenShort)
 {
-    const std::pair<float, std::string> times[] = {{3600, "1h"}, {3660, "1h:1m"}, {3630, "1h:0m:30s"}, {90000, "25h"},
-                                                   {60, "1m"},   {75, "1m:15s"},  {0.4f, "1s"},        {59.9999f, "1m"}};
+    const std::pair<float, std::string> times[] = {{3600, "1h"},   {3660, "1h:1m"}, {3630, "1h:0m:30s"},
+                                                   {90000, "25h"}, {60, "1m"},      {75, "1m:15s"},
+                                                   {0.4f, "1s"},   {59.9999f, "1m"}};
     for (const auto& [seconds, text] : times) EXPECT_EQ(ProcessTimer::FormatTime(seconds), text);
     const std::pair<int, std::string> counts[] = {{10000, "10000"}, {15000, "15.0K"}, {2000000, "2.0M"}};
     for (const auto& [count, text] : counts) EXPECT_EQ(UP_ResourceSlot::FormatCount(count), text);

@@ -6,8 +6,8 @@
 
 DESCRIBE(BuildingWall)
 {
-    FIELDS(_hitFx, _typeDecoration, _animation, _disablePreview, _fxServiceSpawn, _tape, _hammer, _roadSign, _signYellow,
-           _wood, _saw);
+    FIELDS(_hitFx, _typeDecoration, _animation, _disablePreview, _fxServiceSpawn, _tape, _hammer, _roadSign,
+           _signYellow, _wood, _saw);
 }
 
 void BuildingWall::OnWake()

@@ -16,9 +16,9 @@ public:
     /// Shows the chosen one now, and no other.
     void OnChangeDecoration();
 
-    void Play(); ///< rises
+    void Play();           ///< rises
     bool PlayDecoration(); ///< false without one
-    void Stop(); ///< sinks, and ends
+    void Stop();           ///< sinks, and ends
 
 protected:
     void OnWake() override;

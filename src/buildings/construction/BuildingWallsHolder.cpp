@@ -100,6 +100,7 @@ private:
 
 DESCRIBE(BuildingWallsHolder)
 {
-    FIELDS(_enable, _dontSpawnNewWalls, _objectPlacement, _checkPlayerInside, _panels, _endFx, _stepDelay, _wallAnimation);
+    FIELDS(_enable, _dontSpawnNewWalls, _objectPlacement, _checkPlayerInside, _panels, _endFx, _stepDelay,
+           _wallAnimation);
     OPERATIONS(Play, Stop, StopWitchFx);
 }

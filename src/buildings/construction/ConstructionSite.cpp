@@ -55,7 +55,7 @@ private:
     std::string _fxKey = "panels_clouds_nodelay";
     Ref<SceneObject> _pegRightUp, _pegRightDown, _pegLeftUp, _pegLeftDown;
     Ref<SceneObject> _ropeLeft, _ropeRight, _ropeUp, _ropeDown;
-    Ref<SceneObject> _upLeftTool, _upRightTool, _downLeftTool;      ///< may be missing
+    Ref<SceneObject> _upLeftTool, _upRightTool, _downLeftTool; ///< may be missing
     Vector3 _upLeftToolPos, _upRightToolPos, _downLeftToolPos; ///< shares of the way from the middle to the pegs
 };
 

@@ -51,7 +51,8 @@ ObjectPlacement::ObjectPointData ObjectPlacement::GetCell(int column, int row) c
 void ObjectPlacement::SortChildrenClockwise(std::vector<ObjectPointData>& points)
 {
     if (points.empty()) return;
-    std::ranges::stable_sort(points, std::greater(),
-                             [](const ObjectPointData& point) { return std::atan2(point.localPos.x, point.localPos.z); });
+    std::ranges::stable_sort(points, std::greater(), [](const ObjectPointData& point) {
+        return std::atan2(point.localPos.x, point.localPos.z);
+    });
     std::rotate(points.begin(), points.end() - 1, points.end());
 }

@@ -14,8 +14,8 @@ public:
     /// In place of those that stand there.
     void PlaceObjects();
     void _Clear();
-    /// One point for each cell of the border, in the order of the way around. Each keeps the decoration of the point that
-    /// had its number, so a text need list nothing but those.
+    /// One point for each cell of the border, in the order of the way around. Each keeps the decoration of the point
+    /// that had its number, so a text need list nothing but those.
     void UpdatePoints();
 
     Vector2 GridDimensions() const { return _gridDimensions; }

@@ -26,7 +26,8 @@ public:
 
     void PlayFxState()
     {
-        const auto level = std::ranges::find(_levels, AnimatorExtensions::GetAnimationName(_animator.Get()), &Level::AnimationKey);
+        const auto level =
+            std::ranges::find(_levels, AnimatorExtensions::GetAnimationName(_animator.Get()), &Level::AnimationKey);
         if (level == _levels.end()) return;
         for (const FxState& state : level->FxStates) StartRoutine(AsyncPlayFx(&state));
     }

@@ -37,8 +37,9 @@ public:
             renderer->Owner().SetLocalPosition({place.x, height += gap, place.z});
             SetAlpha(*renderer, 0);
             const float duration = Random::Range(_durationRange.x, _durationRange.y);
-            Tween::Value(*renderer, 0, _maxAlpha, duration, [renderer](float alpha) { SetAlpha(*renderer, alpha); })
-                .Delay(Random::Range(_startDelayRange.x, _startDelayRange.y));
+            Tween::Value(*renderer, 0, _maxAlpha, duration, [renderer](float alpha) {
+                SetAlpha(*renderer, alpha);
+            }).Delay(Random::Range(_startDelayRange.x, _startDelayRange.y));
         }
     }
 
@@ -51,7 +52,10 @@ protected:
     }
 
 private:
-    static void SetAlpha(ModelRenderer& renderer, float alpha) { renderer.material.Set("_Alpha", std::min(alpha, 1.f)); }
+    static void SetAlpha(ModelRenderer& renderer, float alpha)
+    {
+        renderer.material.Set("_Alpha", std::min(alpha, 1.f));
+    }
 
     bool _enabled = true;
     float _maxAlpha = 5;                      ///< it is solid from 1 on

@@ -73,10 +73,10 @@ private:
 
 DESCRIBE(OnBuildingUpdgraded)
 {
-    FIELDS(_panelModule, _upgradeType, _useKey, _useHolderKey, _keyPanelModule, _keyUpgradePanelHolder, _needDelay, _delay,
-           _lvlCheck, _lvl, _checkIfBuilded, _completeBeforeClaim);
-    FIELDS(_nullCheck, _enableCheck, _completeByActiveSceneobject, _sceneObjectCheck, _useSceneObjectKey, _sceneObjectKey,
-           _completeByItem, _item, _completeByTreasure, _treasure, _useConditionCheck, _conditionCheck,
+    FIELDS(_panelModule, _upgradeType, _useKey, _useHolderKey, _keyPanelModule, _keyUpgradePanelHolder, _needDelay,
+           _delay, _lvlCheck, _lvl, _checkIfBuilded, _completeBeforeClaim);
+    FIELDS(_nullCheck, _enableCheck, _completeByActiveSceneobject, _sceneObjectCheck, _useSceneObjectKey,
+           _sceneObjectKey, _completeByItem, _item, _completeByTreasure, _treasure, _useConditionCheck, _conditionCheck,
            _completeOnMapClick);
     FIELDS(_updRequirements, _recipe, _recipeLvlOffset, _useBlinkTutorial, _renderer, _rendererKey);
 }
@@ -144,7 +144,8 @@ bool OnBuildingUpdgraded::IsMetOtherwise()
         if (_conditionCheck->IsDone()) return true;
     }
     if (const CharacterInventory* const bag = _completeByItem && _item ? QuestPlayer::FindInventory() : nullptr) {
-        const int held = bag->Collection().GetAmount(_item->Element()) + QuestPlayer::CountAsEquipment(*bag, _item->Element());
+        const int held =
+            bag->Collection().GetAmount(_item->Element()) + QuestPlayer::CountAsEquipment(*bag, _item->Element());
         if (held >= _item->Amount()) return true;
     }
     return _completeByTreasure && _treasure && _treasure->IsComplete();

@@ -37,7 +37,8 @@ public:
     void ShowTutorial() override
     {
         constexpr float panelTime = 2.5f;
-        if (!_upgradeBenchEquipment) return QuestPlayer::Show(_needTutorKey ? _tutorKey.Reference() : _tutorPoint.Get());
+        if (!_upgradeBenchEquipment)
+            return QuestPlayer::Show(_needTutorKey ? _tutorKey.Reference() : _tutorPoint.Get());
         Panel().ShowDelay(panelTime);
         QuestPlayer::Show(&_upgradeBenchEquipment->Owner());
     }
@@ -46,7 +47,8 @@ public:
     {
         FindBench();
         if (_upgradeBenchEquipment) return _row.Follow(*this, [this] { return PriceRow::GetPrice(Panel(), true); });
-        if (_upgradeRecipe) return _row.Follow(*this, [this] { return _upgradeRecipe->GetCollection(_neededLevel - 1); });
+        if (_upgradeRecipe)
+            return _row.Follow(*this, [this] { return _upgradeRecipe->GetCollection(_neededLevel - 1); });
         return nullptr;
     }
 
@@ -72,7 +74,8 @@ private:
     {
         _row.Refresh();
         const auto tool = FindTool();
-        const int level = std::max(tool ? tool->TierLevel() + 1 : 0, _upgradeBenchEquipment ? Panel().CurrentLevel() : 0);
+        const int level =
+            std::max(tool ? tool->TierLevel() + 1 : 0, _upgradeBenchEquipment ? Panel().CurrentLevel() : 0);
         if ((tool || _upgradeBenchEquipment) && level >= _neededLevel) CompleteCondition();
     }
 

@@ -21,7 +21,10 @@ public:
     };
 
 protected:
-    void OnWake() override { _panel->onShow.Add(this, [this] { _isPlaced = false; }); }
+    void OnWake() override
+    {
+        _panel->onShow.Add(this, [this] { _isPlaced = false; });
+    }
 
     void OnAfterFrame() override
     {

@@ -43,7 +43,8 @@ protected:
     void OnWake() override
     {
         ResetData();
-        _upgradePanel->onUpdateContent.Add(this, [this] { Tween::Call(*this, 0.01f, [this] { ResizeDefault(); }).Unscaled(); });
+        _upgradePanel->onUpdateContent.Add(
+            this, [this] { Tween::Call(*this, 0.01f, [this] { ResizeDefault(); }).Unscaled(); });
     }
 
 private:
@@ -60,7 +61,8 @@ DESCRIBE(UP_ContentResize)
 
 void UP_ContentResize::ResizeData::Resize(std::optional<int> overrideCount, const UpgradePanel& panel)
 {
-    if (!_start) _start = {back->GetAnchoredPosition(), back->GetSize(), button ? button->GetAnchoredPosition() : Vector2()};
+    if (!_start)
+        _start = {back->GetAnchoredPosition(), back->GetSize(), button ? button->GetAnchoredPosition() : Vector2()};
     const bool isPrice = status == UpgradePanel::Status::Default;
     const SceneObject& container = isPrice ? *panel.RequiredResource()->Content() : *panel.LockContent();
     const UP_ResourceSlot& slot = isPrice ? *panel.RequiredResource()->Slot() : *panel.LockSlot();

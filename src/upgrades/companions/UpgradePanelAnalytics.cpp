@@ -24,7 +24,8 @@ protected:
 private:
     void GiveUp(const std::string& problem, const char* missing)
     {
-        Log::Error(problem + "Возможно аналитика включена там где не нужна. 'UpgradePanelAnalytics' " + missing + " = null",
+        Log::Error(problem + "Возможно аналитика включена там где не нужна. 'UpgradePanelAnalytics' " + missing +
+                       " = null",
                    this);
         SetEnabled(false);
     }

@@ -6,8 +6,8 @@ class ButtonAccessController;
 class ConditionModule;
 class UP_ResourceSlot;
 
-/// A window in the world that lists conditions, with a button that works once all are met. A collider beside it lets the
-/// player's finder open it. Its owner calls `UpdateSlots` when something has changed.
+/// A window in the world that lists conditions, with a button that works once all are met. A collider beside it lets
+/// the player's finder open it. Its owner calls `UpdateSlots` when something has changed.
 class UIConditionModule final : public Component {
 public:
     DESCRIBED(UIConditionModule);

@@ -46,7 +46,8 @@ void RecolorRadialTexture::Apply() const
 {
     constexpr float dampReach = 1.3f;
     for (const Ref<Ground>& ground : _grounds)
-        if (ground) ground->SetWatering({{_startPosition.x, _startPosition.z}, _currentRadius * dampReach, _secondRadius});
+        if (ground)
+            ground->SetWatering({{_startPosition.x, _startPosition.z}, _currentRadius * dampReach, _secondRadius});
 }
 
 bool RecolorRadialTexture::IsLerpFillObj(const SceneObject& obj) const

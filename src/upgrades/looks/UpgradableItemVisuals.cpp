@@ -1,7 +1,8 @@
 #include "engine/time/Sequence.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 
-/// Decorates an item further at each of its levels, and clears pieces of the earlier decorations away. Times are seconds.
+/// Decorates an item further at each of its levels, and clears pieces of the earlier decorations away. Times are
+/// seconds.
 class UpgradableItemVisuals final : public Component {
 public:
     DESCRIBED(UpgradableItemVisuals);
@@ -105,7 +106,8 @@ void UpgradableItemVisuals::FindPieces(const DestroyObjectData& wanted, std::vec
     for (const Ref<SceneObject>& decoration : _spawnedVisuals) {
         if (!decoration) continue;
         for (const auto& child : decoration->GetChildren()) {
-            if (isStrict ? child->name != wanted._objectName : child->name.find(wanted._objectName) == std::string::npos)
+            if (isStrict ? child->name != wanted._objectName
+                         : child->name.find(wanted._objectName) == std::string::npos)
                 continue;
             pieces.push_back(child.get());
             if (wanted._destroyType == DestroyObjectType::FirstOnly) return;

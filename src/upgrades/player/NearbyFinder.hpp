@@ -4,8 +4,8 @@
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
-/// Looks around the player a few times a second for boards of one class, which have a collider beside them. It opens the
-/// nearest one that he is at, and closes all others that it has ever met.
+/// Looks around the player a few times a second for boards of one class, which have a collider beside them. It opens
+/// the nearest one that he is at, and closes all others that it has ever met.
 template <class Board> class NearbyFinder : public Component {
 protected:
     virtual bool Opens(Board& board) const = 0;

@@ -34,7 +34,8 @@ void Newcomer::ActAt(Vector3 place)
 {
     constexpr float beside = 1.5f, inFront = 3.5f;
     LookAround();
-    if (const auto* site = FindNearest<CraftableObject>(place, beside, &CraftableObject::Interactable)) return Build(*site);
+    if (const auto* site = FindNearest<CraftableObject>(place, beside, &CraftableObject::Interactable))
+        return Build(*site);
     if (const auto* node = FindNearest<ExtractableResource>(place, beside, &ExtractableResource::IsResourceAvailable))
         return Fell(*node);
     if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, std::not_fn(&UpgradePanel::IsMaxLevel)))

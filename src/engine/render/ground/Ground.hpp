@@ -34,8 +34,8 @@ public:
         DESCRIBED(Path);
     };
 
-    /// A circle in which the sand is damp, and a smaller one in which it is green; roads stay. Nothing is painted, so it
-    /// may change in every frame.
+    /// A circle in which the sand is damp, and a smaller one in which it is green; roads stay. Nothing is painted, so
+    /// it may change in every frame.
     struct Watering {
         Vector2 center; ///< x and z in the world
         float dampRadius = 0, greenRadius = 0;

@@ -6,8 +6,7 @@ static bool Suits(const Ground& ground, const Ground::Litter& litter, Vector2 pl
 {
     const auto isBetween = [](float value, Vector2 limits) { return value >= limits.x && value <= limits.y; };
     if (litter.isPatchy && Noise(place * 0.45f) < 0.62f) return false;
-    return isBetween(green, litter.green) &&
-           isBetween(ground.GetCover(GroundCover::Trodden, place), litter.trodden);
+    return isBetween(green, litter.green) && isBetween(ground.GetCover(GroundCover::Trodden, place), litter.trodden);
 }
 
 std::vector<StrewnPatch> StrewLitter(const Ground& ground)
@@ -37,10 +36,10 @@ std::vector<StrewnPatch> StrewLitter(const Ground& ground)
                     if (!suitsNow && !suitsWatered) continue;
                     const Vector3 position =
                         ground.Owner().GetPosition() + Vector3{place.x, -ground.GetDepth(place), place.y};
-                    const StrewnPatch::Thing thing
-                        {litter.model.Get(),
-                         Matrix4::Pose(position, Quaternion::Euler({0, turn, 0}), {size, size, size}),
-                         {.factor = {bright, bright, bright}}};
+                    const StrewnPatch::Thing thing{
+                        litter.model.Get(),
+                        Matrix4::Pose(position, Quaternion::Euler({0, turn, 0}), {size, size, size}),
+                        {.factor = {bright, bright, bright}}};
                     if (suitsNow) patch.things.push_back(thing);
                     if (suitsWatered) patch.watered.push_back(thing);
                 }

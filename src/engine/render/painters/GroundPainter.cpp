@@ -88,7 +88,8 @@ void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& vi
         }
     };
     for (const StrewnPatch& patch : surface.litter) {
-        if (!frustum.Intersects(patch.bounds) || Distance(patch.bounds.ClosestPoint(view.eye), view.eye) >= farthest) continue;
+        if (!frustum.Intersects(patch.bounds) || Distance(patch.bounds.ClosestPoint(view.eye), view.eye) >= farthest)
+            continue;
         add(patch.things, false);
         add(patch.watered, true);
     }
