@@ -7,7 +7,9 @@
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
+#include "shop/buttons/UISkipTimePopup.hpp"
 #include "support/Game.hpp"
+#include "ui/UIManager.hpp"
 #include "support/Shown.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include <algorithm>
@@ -29,6 +31,14 @@ protected:
         const Button* const shown = Shown<Button>(button);
         if (!shown) throw std::runtime_error("There is no button " + std::string(button));
         Tap(*shown);
+        game.Run(0.5);
+    }
+
+    void SkipByVideo()
+    {
+        Press("SKIP");
+        Press("For Video");
+        if (Shown<Button>("For Video")) UIManager::GetModule<UISkipTimePopup>()->Hide();
         game.Run(0.5);
     }
 

@@ -54,12 +54,12 @@ TEST_F(StationTest, TheWindowOrdersSkipsAndCollects)
     EXPECT_EQ(Carried("Corn"), 10);
     EXPECT_TRUE(Reads("Crafting 3/3"));
 
-    Press("Video");
+    SkipByVideo();
     EXPECT_EQ(Crafts(), "300 (600) (600)");
-    Press("Video");
+    SkipByVideo();
     Press("Take");
     EXPECT_EQ(Carried("Gas Can"), 1);
-    Press("Video");
+    SkipByVideo();
     EXPECT_EQ(Crafts(), "300 (600) -") << "one skip counts once, also after the slots have changed places";
     EXPECT_TRUE(CountReported("ad_rewarded_workshop_skip_gas_can"));
 

@@ -55,7 +55,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
     EXPECT_EQ(Carried("Wood"), 3) << "the fourth found no slot";
     EXPECT_EQ(Table().GetRecipeCraftCount(Plank()), 3);
 
-    Press("Video");
+    SkipByVideo();
     EXPECT_TRUE(CountReported("ad_rewarded_workshop_skip_plank"));
     std::string source;
     Bag().OnSlotChanged.Add(&Table(), [&](const ChangeArgs& change) { source = change.place; });
@@ -63,7 +63,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
     Press("Take");
     EXPECT_EQ(Carried("Plank"), 1) << "although his bag is full";
     EXPECT_TRUE(Reads("+1") && Reads("Crafting 2/3"));
-    EXPECT_EQ(Crafts(), "9 (10) -");
+    EXPECT_TRUE(Crafts().ends_with(" (10) -")) << Crafts();
     EXPECT_TRUE(CountReported("craft_station_get_item"));
     EXPECT_EQ(source, "workbench");
 

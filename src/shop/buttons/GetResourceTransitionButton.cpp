@@ -19,10 +19,12 @@ DESCRIBE(GetResourceTransitionButton)
 
 namespace {
 struct GetResourceSwitches {
-    bool isForced = false;
+    bool isForced = false, isActivated = true;
 };
 }
 bool& GetResourceTransitionButton::ForceEnabled() { return Engine::Get().Shared<GetResourceSwitches>().isForced; }
+
+bool& GetResourceTransitionButton::IsActivated() { return Engine::Get().Shared<GetResourceSwitches>().isActivated; }
 
 void GetResourceTransitionButton::OnWake()
 {

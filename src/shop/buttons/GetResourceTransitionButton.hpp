@@ -16,6 +16,8 @@ public:
     static constexpr int order = -1;
     /// For developers: also where the recipe does not allow it.
     static bool& ForceEnabled();
+    /// On from the start. Each recipe decides about its offer, whatever this says.
+    static bool& IsActivated();
 
     void OnClick();
     void OnUpdateContent(); ///< a moment later
