@@ -48,5 +48,6 @@ void MeasureWays();
 void MeasureHour();
 void MeasureRestart();
 void MeasurePanels();
+void MeasureCrafting();
 void ShowFirstPicture();                                   ///< and stays open
 int TakePictures(std::span<const std::string_view> words); ///< gives the exit code

@@ -23,7 +23,7 @@ protected:
         Give("Corn", 40);
         for (int can = 0; can < 3; ++can) Order();
     }
-    void Open()
+    void OpenWindow()
     {
         CraftStationBehaviour::ShowPopup(Station(), false);
         game.Run(0.5);
@@ -44,7 +44,7 @@ protected:
 TEST_F(StationTest, TheWindowOrdersSkipsAndCollects)
 {
     Give("Corn", 40);
-    Open();
+    OpenWindow();
     EXPECT_TRUE(Reads("Laboratory") && Reads("40/10") && Reads("0/2"));
     Press("Craft");
     Press("Craft");
@@ -120,7 +120,7 @@ TEST_F(StationTest, NothingThatIsPaidIsLost)
     Give("Aloe", 2);
     Order("Aid Lab Recipe");
     Order();
-    const std::string save = SaveText();
+    const std::string save = SaveFile();
 
     Lab().RemoveLostTime(*Lab().ProcessSlots()[0], -1);
     Order();
@@ -152,7 +152,7 @@ TEST_F(StationTest, AStationThatDeliversAtOnceFreesItsSlotsItself)
 TEST_F(StationTest, TabsFilterTheListAndWindowsLeaveNothingBehind)
 {
     const auto countObjects = [] { return Scenes::FindComponents<Element>(Scenes::Search::All).size(); };
-    Open();
+    OpenWindow();
     const auto tabs = Shown<Element>("Tabs")->Owner().GetComponentsInChildren<Button>(SceneObject::Search::ActiveOnly);
     ASSERT_EQ(tabs.size(), 3u);
     Tap(*tabs[2]);
@@ -161,7 +161,7 @@ TEST_F(StationTest, TabsFilterTheListAndWindowsLeaveNothingBehind)
     const std::size_t before = countObjects();
     for (int opening = 0; opening < 5; ++opening) {
         Scenes::FindComponent<UICraftStationPopup>()->Hide();
-        Open();
+        OpenWindow();
     }
     EXPECT_EQ(countObjects(), before);
 }

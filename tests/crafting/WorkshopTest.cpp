@@ -17,7 +17,7 @@ protected:
     static UpgradeRecipe* Frame() { return Recipe("Wooden Frame Table Recipe"); }
     static CraftTableTutorialService& Tutorial() { return *DiNodeExternal::Get<CraftTableTutorialService>(); }
 
-    void Open()
+    void OpenWindow()
     {
         Table().Show();
         game.Run(0.5);
@@ -48,7 +48,7 @@ protected:
 TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
 {
     Give("Wood", 9);
-    Open();
+    OpenWindow();
     EXPECT_TRUE(Reads("9/2") && Reads("FIND BLUEPRINT") && Reads("Crafting 0/3"));
     for (int tap = 0; tap < 4; ++tap) Press("Craft");
     EXPECT_EQ(Crafts(), "8 (10) (10)");
@@ -80,7 +80,7 @@ TEST_F(WorkshopTest, TimeAwayIsSpentOnceInTheOrderOfTheCrafts)
 {
     Give("Wood", 6);
     Order(Plank(), 3);
-    const std::string save = SaveText();
+    const std::string save = SaveFile();
     const double saved = Time::Utc();
     const std::pair<double, const char*> cases[] = {{4, "6 (10) (10)"},          {10, "ready 10 (10)"},
                                                     {20, "ready ready 10"},      {23, "ready ready 7"},
@@ -104,7 +104,7 @@ TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)
     Give("Screw", 4);
     Tutorial().SetTutorial(nullptr, true, CraftTableTutorialService::TypeTutorial::Full);
     game.Restart();
-    Open();
+    OpenWindow();
     EXPECT_EQ(Carried("Wood"), 2);
     EXPECT_TRUE(HandPointsAt("Craft"));
     Tap(*Table().FindSlot(Frame())->uiCraftSlot->TargetTutorial()->GetComponent<Button>());
@@ -113,7 +113,7 @@ TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)
     Press("Craft");
     EXPECT_TRUE(HandPointsAt("Skip"));
     game.Restart();
-    Open();
+    OpenWindow();
     EXPECT_EQ(Carried("Wood"), 0) << "he needs no more";
     EXPECT_TRUE(HandPointsAt("Skip"));
     Press("Skip");
@@ -123,7 +123,7 @@ TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)
     EXPECT_FALSE(Shown<Element>("Glove"));
 
     game.KillAndRestart();
-    Open();
+    OpenWindow();
     EXPECT_FALSE(Shown<Element>("Glove"));
     EXPECT_EQ(game.CountProblems(), 0);
 }
@@ -134,7 +134,7 @@ TEST_F(WorkshopTest, ATutorialForALockedRecipeLocksNothing)
     Tutorial().SetTutorial(Frame(), false, CraftTableTutorialService::TypeTutorial::Full);
     game.Restart();
     EXPECT_EQ(Tutorial().Recipe(), Frame());
-    Open();
+    OpenWindow();
     Press("Craft");
     EXPECT_EQ(Table().CountProcessCraft(), 1);
     EXPECT_EQ(Carried("Screw"), 0);
@@ -184,5 +184,36 @@ TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
     EXPECT_TRUE(Reads("Open")) << "also when a quest has closed it";
     Press("Close");
     EXPECT_FALSE(UIManager::GetModule<RadioWindow>());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorkshopTest, TheFirstPlankIsSawnByTheHandAndTheWindowCloses)
+{
+    SkipTo("Workshop");
+    Bag().RemoveAllByName("Wood");
+    Give("Wood", 10);
+    EXPECT_FALSE(Shown<Button>("Crafting"));
+    BuyAt(Place("Workshop"));
+    game.Run(15);
+    EXPECT_TRUE(Shown<Button>("Crafting"));
+    const ConditionValidator& step = Step();
+    ASSERT_EQ(step.Owner().name, "First Plank");
+
+    const int planks = Carried("Plank");
+    Press("CRAFT");
+    EXPECT_EQ(Carried("Wood"), 2);
+    Press("Craft");
+    Press("Skip");
+    EXPECT_FALSE(step.IsDone()) << "until he collects it";
+    Press("Take");
+    EXPECT_TRUE(step.IsDone() && Table().IsShow());
+    EXPECT_EQ(Carried("Plank"), planks + 1);
+    game.Run(0.7);
+    EXPECT_FALSE(Table().IsShow());
+
+    game.Restart();
+    game.Run(3);
+    OpenWindow();
+    EXPECT_FALSE(Tutorial().IsTutorial());
     EXPECT_EQ(game.CountProblems(), 0);
 }

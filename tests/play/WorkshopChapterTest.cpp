@@ -14,5 +14,13 @@ TEST_F(WorkshopChapter, ANewcomerFetchesWhatThePanelLacksAndBuildsTheWorkshop)
     const ConditionValidator& step = Step();
     newcomer.FollowHint();
     EXPECT_TRUE(step.IsDone());
+
+    ASSERT_EQ(newcomer.ReadTask(), "Saw a plank at the workshop");
+    game.Restart();
+    game.Run(3);
+    ASSERT_EQ(newcomer.ReadTask(), "Saw a plank at the workshop");
+    const int planks = Carried("Plank");
+    newcomer.FollowHint();
+    EXPECT_EQ(Carried("Plank"), planks + 1);
     EXPECT_EQ(game.CountProblems(), 0);
 }

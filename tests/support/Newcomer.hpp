@@ -2,8 +2,10 @@
 #include "support/Game.hpp"
 
 class CommonItem;
+class CraftTable;
 class CraftableObject;
 class ExtractableResource;
+class ResourcesFactory;
 class UpgradePanel;
 
 /// Somebody who has never seen the game and knows nothing of its quests. He taps the hint button, goes where the camera
@@ -29,6 +31,11 @@ public:
     void Build(const CraftableObject& site);
     /// Taps what he lacks and fetches it, buys the next level, and waits until it is there.
     void Buy(const UpgradePanel& panel);
+
+    /// The first recipe of the list, unless a craft is under way; he skips only what is free, and collects.
+    void CraftAt(const CraftTable& table);
+    /// Takes what lies ready, or else first brings it something to work on.
+    void Work(const ResourcesFactory& machine);
 
     static Vector3 Position();
     static int Carried(CommonItem& item);

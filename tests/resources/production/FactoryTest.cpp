@@ -8,7 +8,7 @@
 class FactoryTest : public Crafter {
 protected:
     /// Far from the player, who would take its planks.
-    void Place()
+    void PlaceSaw()
     {
         saw = game.Add(R"({ "id": "saw", "name": "Saw", "template": "Sawmill Machine", "position": [0, 0, 100],
             "components": [ { "FactoryBase": { "_resourcesFactory": "@saw" } }, { "TemplateSaveKeysContainer": {
@@ -35,7 +35,7 @@ protected:
 
 TEST_F(FactoryTest, SevenWoodGiveEightPlanksInOneRun)
 {
-    Place();
+    PlaceSaw();
     const double start = Time::Now();
     std::vector<double> ends;
     saw->onCraftCompleted.Add(saw.Get(), [&] { ends.push_back(Time::Now() - start); });
@@ -49,38 +49,61 @@ TEST_F(FactoryTest, SevenWoodGiveEightPlanksInOneRun)
 
     EXPECT_GT(CountReported("ad_interstitial_craft"), 0);
     game.Restart();
-    Place();
+    PlaceSaw();
     EXPECT_EQ(In().FillSlots(), 1);
     EXPECT_EQ(CountReported("ad_interstitial_craft"), 0);
 }
 
 TEST_F(FactoryTest, WhatDoesNotFitWaitsAndNoMomentOfQuittingLosesIt)
 {
-    Place();
+    PlaceSaw();
     Out().AddResources(nullptr, 9);
     In().AddResources(nullptr, 3);
     std::vector<std::string> saves;
     for (const double wait : {0.0, 0.5, 0.55, 2.0}) {
         game.Run(wait);
         User::GetData().SaveData();
-        saves.push_back(SaveText());
+        saves.push_back(SaveFile());
     }
     EXPECT_EQ(saw->Save(), R"({"craftsLeft":1,"undelivered":1})");
     EXPECT_EQ(TakePlanks(5), 13);
 
     for (const std::string& save : saves) {
         game.Start(save);
-        Place();
+        PlaceSaw();
         EXPECT_EQ(TakePlanks(5), 13);
     }
 }
 
 TEST_F(FactoryTest, ARowWithoutASpeedFoldsTheMultipliersIntoTheBase)
 {
-    Place();
+    PlaceSaw();
     FactoryBase& base = *saw->GetComponent<FactoryBase>();
     saw->SetMultiplier(2);
     base.Import(TableDataRow("Saw", {{"Output", "3"}}));
     EXPECT_EQ(base.Export().TryGetValue("Craft Per Second", 0.f), 4);
     EXPECT_EQ(saw->OutputSettings().count, 3);
+}
+
+TEST_F(FactoryTest, TheSawmillsSecondLevelKeepsItsLargerStock)
+{
+    const auto open = [this] {
+        saw = Open("Sawmill").GetComponentInChildren<ResourcesFactory>();
+        game.Run(1);
+    };
+    open();
+    EXPECT_FALSE(In().Owner().IsActive()) << "it is not built yet";
+    for (int level = 0; level < 2; ++level) {
+        PanelOf(Place("Sawmill")).DebugBuy();
+        game.Run(34);
+    }
+    Out().AddResources(nullptr, 20);
+    In().AddResources(nullptr, 35);
+
+    game.Restart();
+    open();
+    EXPECT_TRUE(Scenes::FindObject("Sawmill Engine(Clone)"));
+    EXPECT_EQ(Out().FillSlots(), 20);
+    EXPECT_EQ(In().FillSlots(), 35);
+    EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -1,8 +1,11 @@
+#include "crafting/workshop/CraftTable.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/render/Camera.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
+#include "resources/production/ResourcesFactory.hpp"
 #include "resources/sites/CraftableObject.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "support/newcomer/Looking.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -38,6 +41,9 @@ void Newcomer::ActAt(Vector3 place)
         return Build(*site);
     if (const auto* node = FindNearest<ExtractableResource>(place, beside, &ExtractableResource::IsResourceAvailable))
         return Fell(*node);
+    if (const auto* table = FindNearest<CraftTable>(place, inFront, &CraftTable::IsLive)) return CraftAt(*table);
+    if (const auto* pile = FindNearest<ResourcesCargo>(place, beside, &ResourcesCargo::IsInit))
+        if (const auto* machine = pile->Owner().GetComponentInParent<ResourcesFactory>()) return Work(*machine);
     if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, std::not_fn(&UpgradePanel::IsMaxLevel)))
         return Buy(*panel);
     WalkTo(place, 2);
