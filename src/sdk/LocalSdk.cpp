@@ -130,6 +130,16 @@ void LocalSdk::TrackLevelCompleted(const std::string& tag, int level, int score,
     Report({"level_completed", tag, level, score, extra});
 }
 
+void LocalSdk::TrackExtraLevelStarted(const std::string& tag, int level, const std::string& extra)
+{
+    Report({"extra_level_started", tag, level, extra});
+}
+
+void LocalSdk::TrackExtraLevelCompleted(const std::string& tag, int level, int score, const std::string& extra)
+{
+    Report({"extra_level_completed", tag, level, score, extra});
+}
+
 void LocalSdk::TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place)
 {
     Report({currency == Currency::Soft ? "soft_currency" : "hard_currency", flow == Flow::Income ? "income" : "outcome",

@@ -46,6 +46,8 @@ public:
                     std::vector<std::string> texts) override;
     void TrackLevelStarted(const std::string& tag, int level, int score, const std::string& extra) override;
     void TrackLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) override;
+    void TrackExtraLevelStarted(const std::string& tag, int level, const std::string& extra) override;
+    void TrackExtraLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) override;
     void TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place) override;
     void TrackItem(const std::string& item, Flow flow, int owned, const std::string& customData,
                    const std::string& source) override;

@@ -37,9 +37,12 @@ public:
                             std::vector<std::string> texts = {}) = 0;
     virtual void TrackLevelStarted(const std::string& tag, int level, int score, const std::string& extra) = 0;
     virtual void TrackLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) = 0;
+    // Of side lines, which have their own numbers
+    virtual void TrackExtraLevelStarted(const std::string& tag, int level, const std::string& extra) = 0;
+    virtual void TrackExtraLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) = 0;
     enum class Currency { Soft, Hard };
     enum class Flow { Income, Outcome };
-    /// `total`: what the player has after it.
+    /// `total`: what the player had before it.
     virtual void TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place) = 0;
     virtual void TrackItem(const std::string& item, Flow flow, int owned, const std::string& customData,
                            const std::string& source) = 0;

@@ -78,8 +78,8 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     EXPECT_EQ(Carried("Wood"), wood);
     EXPECT_EQ(Carried("Stone"), stone);
     ASSERT_EQ(PlayUntil(newcomer, "Build the workshop"),
-              (Texts{bridge, "Break the barricade", "Light the 4 lanterns on the road",
-                     "Fence in the last green leaf: 60 wood, 8 stone"}));
+              (Texts{bridge, "Break the barricade", "Dig out the old well", "Take water from the well",
+                     "Light the 4 lanterns on the road", "Fence in the last green leaf: 60 wood, 8 stone"}));
     EXPECT_EQ(game.CountProblems(), 0);
 
     game.Restart();

@@ -4,6 +4,7 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/Toggle.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/GameFile.hpp"
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Browser.hpp"
 #include "engine/platform/Files.hpp"
@@ -101,7 +102,7 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
     LocalSdk::Get().config.Set("privacy_policy_url", "https://valley.example/privacy");
     Tap(*Shown<Button>("Menu"));
     game.Run(0.4);
-    EXPECT_NE(Shown<Element>("0.1 (local)"), nullptr);
+    EXPECT_NE(Shown<Element>(GameFile::Get().version + " (local)"), nullptr);
     for (const char* row : {"Panel/Music/Switch", "Panel/Vibration/Switch"}) {
         Toggle& toggle = *UIManager::GetModule<UISettings>()->Owner().FindChild(row)->GetComponent<Toggle>();
         EXPECT_TRUE(toggle.IsOn());

@@ -2,6 +2,7 @@
 #include "engine/platform/Log.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 
+DESCRIBE(GameActionSettings) { FIELDS(RunOnValidationProgressChanged, RunOnLoadedValidation); }
 DESCRIBE(GameActionOnValidation) { FIELDS(_runOnValidationProgressChanged, _runOnLoadedValidation); }
 
 void GameActionOnValidation::ApplySettings(const GameActionSettings& settings)

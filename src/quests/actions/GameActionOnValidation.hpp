@@ -5,6 +5,7 @@
 struct GameActionSettings {
     bool RunOnValidationProgressChanged = false;
     bool RunOnLoadedValidation = true;
+    DESCRIBED(GameActionSettings);
 };
 
 /// The actions of a quest step: they start with it and fire when it is passed, after its line has moved on. Those of a

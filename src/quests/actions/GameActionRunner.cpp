@@ -8,6 +8,7 @@ DESCRIBE(GameActionRunner)
 
 void GameActionRunner::FireActions()
 {
+    if (!IsEnabled()) return; // its step is skipped
     for (GameAction* action : GetActions()) action->FireAction();
 }
 

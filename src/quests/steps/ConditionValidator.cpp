@@ -1,13 +1,16 @@
 #include "quests/steps/ConditionValidator.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
+#include "quests/steps/QuestStepDebug.hpp"
 #include "save/SaveableExtension.hpp"
 
+DESCRIBE(ConditionValidatorSettings) { FIELDS(ValidateOnLoadIfDone, NeedLoadSaves, OverrideSequenceDelay); }
 DESCRIBE(ConditionValidator::SaveData) { FIELDS(isDone, isRunnedOnce, progress, conditionsSaveData); }
 DESCRIBE(ConditionValidator)
 {
     FIELDS(_conditionArray, _validateOnLoadIfDone, _needLoadSaves, _overrideSequenceDelay, _isFinalValidator);
-    OPERATIONS(ValidationComplete, CompleteConditions, Debug_ForceComplete, CompleteQuestsUpToTheCurrent);
+    OPERATIONS(ValidationComplete, CompleteConditions, Debug_ForceComplete, CompleteQuestsUpToTheCurrentExcludeIt,
+               CompleteQuestsUpToTheCurrentExcludeItWithSkip, CompleteQuestsUpToTheCurrentIncludeIt);
 }
 
 ConditionValidator* ConditionValidator::FindFor(const Component& companion)
@@ -122,5 +125,27 @@ void ConditionValidator::Debug_ForceComplete()
     for (Condition* condition : _conditionArray.GetConditions()) condition->ForceCompleteCondition();
 }
 
-/// It takes a tool for developers on the line's root, which the game does not have yet.
-void ConditionValidator::CompleteQuestsUpToTheCurrent() { Log::Info("Нужно добавить компонент: QuestStepDebug."); }
+static void CompleteQuestsUpToTheCurrent(ConditionValidator& step, QuestStepDebug::BreakQuestInclusion inclusion,
+                                         bool skipConditions)
+{
+    constexpr float completeDelay = 0.1f;
+    if (auto* const debug = step.Owner().GetComponentInParent<QuestStepDebug>())
+        debug->CompleteAllQuests(completeDelay, &step, inclusion, skipConditions);
+    else
+        Log::Info("Нужно добавить компонент: QuestStepDebug.");
+}
+
+void ConditionValidator::CompleteQuestsUpToTheCurrentExcludeIt()
+{
+    CompleteQuestsUpToTheCurrent(*this, QuestStepDebug::BreakQuestInclusion::Exclude, /*skipConditions*/ false);
+}
+
+void ConditionValidator::CompleteQuestsUpToTheCurrentExcludeItWithSkip()
+{
+    CompleteQuestsUpToTheCurrent(*this, QuestStepDebug::BreakQuestInclusion::Exclude, /*skipConditions*/ true);
+}
+
+void ConditionValidator::CompleteQuestsUpToTheCurrentIncludeIt()
+{
+    CompleteQuestsUpToTheCurrent(*this, QuestStepDebug::BreakQuestInclusion::Include, /*skipConditions*/ false);
+}

@@ -9,6 +9,7 @@ struct ConditionValidatorSettings {
     bool ValidateOnLoadIfDone = false;
     bool NeedLoadSaves = true;
     float OverrideSequenceDelay = -1;
+    DESCRIBED(ConditionValidatorSettings);
 };
 
 /// A quest step. Its object is off until its line reaches it; then it waits for its conditions, and passes for good.
@@ -64,7 +65,10 @@ public:
     void ValidationComplete(); ///< whatever its conditions say
     void CompleteConditions();
     void Debug_ForceComplete(); ///< as if he had done what they ask
-    void CompleteQuestsUpToTheCurrent();
+    // All open steps of its line up to it, by the line's `QuestStepDebug`
+    void CompleteQuestsUpToTheCurrentExcludeIt();
+    void CompleteQuestsUpToTheCurrentExcludeItWithSkip();
+    void CompleteQuestsUpToTheCurrentIncludeIt();
 
 protected:
     void OnWake() override;

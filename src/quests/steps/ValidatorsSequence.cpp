@@ -19,7 +19,6 @@ bool& ValidatorsSequence::DisableDelay() { return Engine::Get().Shared<Validator
 void ValidatorsSequence::OnWake()
 {
     _validators = ConditionValidator::FindAllBelow(Owner());
-    _globalBus = DiNodeExternal::Get<EventBus>();
     LoadData();
     if (!isAllQuestCompleted()) RunValidator(true);
 }
@@ -68,7 +67,10 @@ void ValidatorsSequence::NextValidator(bool isLoad)
 {
     const ConditionValidator& step = *_validators[_currentID];
     const bool isReal = !isLoad && !step.IsLoadedDone();
-    if (isReal) Announce(step);
+    if (isReal) {
+        OnQuestComplete.RaiseGuarded();
+        SignalPassed(step);
+    }
     ++_currentID;
     if (isAllQuestCompleted()) return;
 
@@ -80,17 +82,14 @@ void ValidatorsSequence::NextValidator(bool isLoad)
     if (isReal) RequestSave();
 }
 
-void ValidatorsSequence::Announce(const ConditionValidator& passed)
+void ValidatorsSequence::SignalPassed(const ConditionValidator& step)
 {
-    OnQuestComplete.RaiseGuarded();
-    Signal(anyQuestComplete);
-    if (!passed.IsInstantDone()) Signal(anyQuestCompleteNotInstant);
-}
-
-void ValidatorsSequence::Signal(const std::string& name) const
-{
-    if (_globalBus) _globalBus->SignalInvoke(name);
-    EventBus::SignalInvokeExternal(name);
+    const auto signal = [](const std::string& name) {
+        if (auto* const bus = DiNodeExternal::TryGet<EventBus>()) bus->SignalInvoke(name);
+        EventBus::SignalInvokeExternal(name);
+    };
+    signal(anyQuestComplete);
+    if (!step.IsInstantDone()) signal(anyQuestCompleteNotInstant);
 }
 
 /// A moment later, so that the save holds what the step's actions have done.

@@ -1,8 +1,6 @@
 #pragma once
 #include "quests/steps/ConditionValidator.hpp"
 
-class EventBus;
-
 /// A quest line: it switches the steps below it on, one after the other, and never off again. It keeps no record of
 /// its own; those of the steps tell where the player stopped.
 class ValidatorsSequence final : public Component {
@@ -11,6 +9,7 @@ public:
     // Signals on the scene's bus and for the whole game, when the player has passed a step
     static constexpr const char* anyQuestComplete = "OnAnyQuestComplete";
     static constexpr const char* anyQuestCompleteNotInstant = "OnAnyQuestComplete(not_instant)";
+    static void SignalPassed(const ConditionValidator& step);
 
     float delay = 0.1f; ///< seconds from one step to the next
     /// For developers: no line pauses while it is set.
@@ -36,15 +35,12 @@ private:
     int FindLastDone() const;
     void RunValidator(bool isLoad);
     void NextValidator(bool isLoad);
-    void Announce(const ConditionValidator& passed);
-    void Signal(const std::string& name) const;
     void RequestSave();
     ConditionValidator* FindStep(int id) const;
 
     bool _stopLoadSequenceAtNotDoneQuest = true; ///< otherwise it goes on after the last step that is done
 
     std::vector<Ref<ConditionValidator>> _validators;
-    Ref<EventBus> _globalBus;
     int _currentID = 0;
     int _lastActivatedQuestId = 0;
     float _nextDelay = 0; ///< as the step says that was waited for last

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "quests/branches/QuestBranchController.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/conditions/IExportCondition.hpp"
+
+/// Runs a branch and waits for its end. Hint and export are those of the branch's current quest.
+class IsBranchComplete final : public Condition, public IConditionTutorial, public IExportCondition {
+public:
+    DESCRIBED(IsBranchComplete);
+
+    QuestBranchController& BranchController() { return _branchController; }
+
+    void InitCondition(SceneObject& owner) override;
+    void OnDisable() override { _branchController.Abandon(); }
+    void ForceCompleteCondition() override { _branchController.DebugComplete(); } ///< one quest at each call
+    void ShowTutorial() override { _branchController.ShowSMH(); }
+
+    std::string Export() const override;
+    void Import(const std::string&) override {}
+    std::string OverridedType() const override;
+    std::string OverrideScenePath() const override { return _branchController.GetSMHMap(); }
+
+private:
+    QuestBranchController _branchController;
+};

@@ -1,0 +1,19 @@
+#include "quests/branches/QuestBranchSMH.hpp"
+
+#include "quests/hints/CameraStaticService.hpp"
+
+DESCRIBE(QuestBranchSMH) { FIELDS(SMH_TargetForNotActivatedQuests); }
+
+/// The camera shows the way there.
+class QuestBranchCameraSMH final : public QuestBranchSMH {
+public:
+    DESCRIBED(QuestBranchCameraSMH);
+
+    void Show() override
+    {
+        CameraStaticService::ShowTutorCamera(*SMH_TargetForNotActivatedQuests, CameraStaticService::usualDelay,
+                                             /*useDummyRoomImpact*/ false);
+    }
+};
+
+DESCRIBE(QuestBranchCameraSMH) {}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/object/Component.hpp"
+
+/// Switches the steps below it off, and then on again in their order: when it wakes those that are on.
+class SerialEnable final : public Component {
+public:
+    DESCRIBED(SerialEnable);
+
+    void EnableAll() { Restart(SceneObject::Search::All); }
+
+protected:
+    void OnWake() override { Restart(SceneObject::Search::ActiveOnly); }
+
+private:
+    void Restart(SceneObject::Search search) const;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/object/Object.hpp"
+#include "engine/object/Ref.hpp"
+#include "quests/reports/QuestLevel.hpp"
+
+class QuestBranchController;
+
+/// Reports the quests of a branch: among the levels of the main line, from `mainQuestID` on, or as extra levels.
+class BranchQuestsLevelEvents final : public Object {
+public:
+    BranchQuestsLevelEvents(QuestBranchController& controller, std::string uniqueKey, bool trackMain, int mainQuestID);
+
+private:
+    void OnQuestStarted();
+    void OnQuestComplete();
+    QuestLevel GetLevel() const;
+
+    const Ref<QuestBranchController> _controller;
+    const std::string _uniqueKey;
+    const bool _trackMain;
+    const int _mainQuestID;
+};

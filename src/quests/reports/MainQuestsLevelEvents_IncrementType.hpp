@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/object/Component.hpp"
+#include "engine/object/Event.hpp"
+#include "quests/reports/QuestLevel.hpp"
+#include "save/ISaveable.hpp"
+
+class ConditionValidator;
+
+/// The older way to report the steps below it as levels: each gets the next number of a running count, and tells
+/// nothing of what the player has.
+class MainQuestsLevelEvents_IncrementType final : public Component, public ISaveable {
+public:
+    DESCRIBED(MainQuestsLevelEvents_IncrementType);
+    static constexpr int order = 2;
+
+    struct SaveData {
+        int lastStartedID = 0;
+        std::string lastStartedTag;
+        bool questNotCompleted = false; ///< its start has been reported, its end not yet
+        DESCRIBED(SaveData);
+    };
+
+    Event<int> OnFinishTask; ///< with the place of the step
+
+    /// For designers: puts "1) ", "2) " ... before the names of the steps, instead of an older number.
+    void SetNumbers() const;
+
+    std::string Save() override;
+    SaveableKeySource Source() const override { return SaveableKeySource::ExternalSave; }
+
+protected:
+    void OnWake() override;
+
+private:
+    void Init();
+    void TrackTask();
+    void StartTask(int id);
+    void FinishTask();
+    void ForceFinishTask(int id);
+    bool IsReported(int id) const;
+    QuestLevel GetLevel(int id) const;
+
+    std::vector<Ref<ConditionValidator>> _exludeValidators;
+
+    std::vector<Ref<ConditionValidator>> _validators;
+    int _currentID = 0;
+    int _globalEventID = 1; ///< of the next level
+    SaveData _saved;
+};

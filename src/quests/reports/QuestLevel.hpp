@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+/// A quest as the publisher's analytics know it: as a level. Its reports tell what the player has at that moment.
+struct QuestLevel {
+    /// The save entry through which other features know how far he has come.
+    static constexpr std::string_view progressKey = "Global_event_level_id";
+
+    int number;
+    std::string tag; ///< "12_Light The Road"
+
+    static QuestLevel Of(int number, const std::string& name) { return {number, std::to_string(number) + "_" + name}; }
+
+    void ReportStarted(const std::string& customData) const;
+    void ReportCompleted(const std::string& customData) const;
+    static void SaveProgress(int number);
+
+    // Only for developers
+    void ShowLoaded(std::string_view color, std::string_view kind = "LEVEL") const;
+    void ShowStarted(std::string_view kind = "LEVEL") const;
+    void ShowEnded(std::string_view color, std::string_view kind = "LEVEL") const;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/canvas/Image.hpp"
+
+/// An image that stops all touches but those within a circle.
+class ImageCircleRaycast final : public Image {
+public:
+    DESCRIBED(ImageCircleRaycast);
+
+    Element* CenterRect() const { return _centerRect.Get(); }
+    void SetCenterRect(Element* center) { _centerRect = center; }
+    float Radius() const { return _radius; }
+    void SetRadius(float radius) { _radius = radius; }
+
+protected:
+    bool IsHit(Vector2 point) const override;
+
+private:
+    Ref<Element> _centerRect; ///< none = it stops no touch
+    float _radius = 50;       ///< units
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "config/localization/LocalizationString.hpp"
+#include "engine/object/Asset.hpp"
+#include "ui/widgets/IconSlotWindow.hpp"
+
+/// What a `NewFeatureWindow` announces.
+struct NewFeatureModel {
+    LocalizationString TitleString, TitleNameString;
+    Ref<Sprite> FeatureSprite, FeatureBackgroundSprite; ///< may be missing
+    LocalizationString DescriptionString, DescriptionString2;
+    LocalizationString ButtonText;        ///< empty = as the template has it
+    std::function<void()> okButtonAction; ///< may be missing
+    std::vector<float> delayList;         ///< seconds before each part pops in; the last one holds for the rest
+    std::vector<bool> includePartsList;   ///< parts beyond it are shown
+    std::vector<IconSlotModel> iconSlots;
+    DESCRIBED(NewFeatureModel);
+};
+
+class NewFeatureModelConfig final : public Asset {
+public:
+    DESCRIBED(NewFeatureModelConfig);
+
+    const NewFeatureModel& Model() const { return _model; }
+
+private:
+    NewFeatureModel _model;
+};

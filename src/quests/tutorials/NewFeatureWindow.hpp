@@ -1,0 +1,28 @@
+#pragma once
+
+#include "quests/tutorials/NewFeatureModel.hpp"
+#include "ui/popups/PopupQueueElement.hpp"
+
+class NewFeatureView;
+
+/// Announces something new. The window loader makes it, and its button ends it.
+class NewFeatureWindow final : public UIElement {
+public:
+    DESCRIBED(NewFeatureWindow);
+
+    Event<> onShow, onHide;
+
+    void ShowWindow(const NewFeatureModel& model);
+    void Show() override;
+    void Hide() override;
+    bool IsShow() const { return _isShow; }
+
+protected:
+    void OnDestroyed() override { PopupQueueElement::Remove(_tag); }
+
+private:
+    Ref<NewFeatureView> _view;
+
+    bool _isShow = false;
+    PopupQueueElementTag _tag{"new feature window"};
+};

@@ -1,0 +1,46 @@
+#include "quests/tutorials/PanelTutorialWindow.hpp"
+
+#include "engine/canvas/Group.hpp"
+#include "kernel/canvas/UIUtilities.hpp"
+#include "quests/tutorials/ImageCircleRaycast.hpp"
+
+DESCRIBE(PanelTutorialView)
+{
+    FIELDS(_mainCanvasGroup, _mainRect, _handCanvasGroup, _panelCanvasGroup, _cutout, _imageCircleRaycast);
+}
+DESCRIBE(PanelTutorialWindow) { FIELDS(_view); }
+
+void PanelTutorialWindow::ShowWindow(const PanelTutorialModel& model)
+{
+    Show();
+    FadeIn(model);
+    _view._handCanvasGroup->Owner().SetActive(model.showHandAnimation);
+    _view._panelCanvasGroup->Owner().SetActive(model.showPanel);
+    _view._panelCanvasGroup->SetAlpha(1);
+    PointAt(*model.handTarget);
+}
+
+void PanelTutorialWindow::FadeIn(const PanelTutorialModel& model)
+{
+    const auto setInTheWay = [view = _view](bool isInTheWay) {
+        view._mainCanvasGroup->SetInteractive(isInTheWay);
+        view._mainCanvasGroup->SetBlocksTouches(isInTheWay);
+        view._imageCircleRaycast->Owner().SetActive(isInTheWay);
+    };
+    setInTheWay(false);
+    _fade.Kill();
+    _fade = Tween::Alpha(*_view._mainCanvasGroup, 1, model.timeShowPanel).From(0).Ease(Linear);
+    _fade.Delay(model.delayShowPanel).OnStart([setInTheWay] { setInTheWay(true); });
+}
+
+void PanelTutorialWindow::PointAt(const Element& target) const
+{
+    constexpr float openRadius = 60;
+    Element& hand = _view._handCanvasGroup->GetElement();
+    _view._imageCircleRaycast->SetCenterRect(&hand);
+    _view._imageCircleRaycast->SetRadius(openRadius);
+
+    const Vector2 place = UIUtilities::SwitchToRectTransform(target, *_view._mainRect);
+    _view._cutout->SetAnchoredPosition(place);
+    hand.SetAnchoredPosition(place);
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ui/UIElement.hpp"
+
+class ImageCircleRaycast;
+
+struct PanelTutorialModel {
+    bool showHandAnimation = false;
+    bool showPanel = false;                          ///< all else is dimmed, and deaf to touches
+    float timeShowPanel = 0.25f, delayShowPanel = 0; ///< seconds
+    Ref<Element> handTarget = {};
+};
+
+/// The parts of a `PanelTutorialWindow`.
+struct PanelTutorialView {
+    Ref<Group> _mainCanvasGroup;
+    Ref<Element> _mainRect;
+    Ref<Group> _handCanvasGroup, _panelCanvasGroup;
+    Ref<Element> _cutout; ///< the hole in the dimming panel
+    Ref<ImageCircleRaycast> _imageCircleRaycast;
+    DESCRIBED(PanelTutorialView);
+};
+
+/// Points a hand at one button. The window loader makes it.
+class PanelTutorialWindow final : public UIElement {
+public:
+    DESCRIBED(PanelTutorialWindow);
+
+    void ShowWindow(const PanelTutorialModel& model);
+
+private:
+    void FadeIn(const PanelTutorialModel& model);
+    void PointAt(const Element& target) const;
+
+    PanelTutorialView _view;
+    Tween _fade;
+};

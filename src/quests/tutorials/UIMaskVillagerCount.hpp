@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/object/Component.hpp"
+
+class Group;
+
+/// Dims all but the villager counter for a while. The locator knows it.
+class UIMaskVillagerCount final : public Component {
+public:
+    DESCRIBED(UIMaskVillagerCount);
+
+    void Show();
+    void Hide();
+
+private:
+    Ref<Group> _panel;
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ui/UIElement.hpp"
+
+class Image;
+class Sprite;
+class Text;
+
+struct IconSlotModel {
+    Ref<Sprite> background = {}, icon = {}; ///< none = as it is
+    std::string text = {};
+    bool useBounce = false; ///< the text jumps
+    DESCRIBED(IconSlotModel);
+};
+
+/// The parts of an `IconSlotWindow`.
+class IconSlotView {
+public:
+    DESCRIBED(IconSlotView);
+
+    void SetBackgroundSprite(Sprite* sprite) const;
+    void SetIconSprite(Sprite* sprite) const;
+    void SetText(const std::string& text, bool useBounce) const;
+
+private:
+    Ref<Image> _background, _icon;
+    Ref<Text> _text;
+};
+
+/// One icon on a background, with a short text such as a count.
+class IconSlotWindow final : public UIElement {
+public:
+    DESCRIBED(IconSlotWindow);
+
+    /// One that is shown already only changes what it shows.
+    void ShowWindow(const IconSlotModel& model);
+    void HideWindow();
+
+private:
+    IconSlotView _view;
+};

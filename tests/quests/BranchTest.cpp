@@ -1,0 +1,249 @@
+#include "engine/data/Assets.hpp"
+#include "engine/data/GameFile.hpp"
+#include "engine/platform/Files.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
+#include "quests/branches/ConditionsGenerator.hpp"
+#include "quests/branches/IsBranchComplete.hpp"
+#include "quests/branches/QuestFinder.hpp"
+#include "quests/panel/ShowQuestPanel.hpp"
+#include "quests/reports/MainQuestsLevelEvents_FixedType.hpp"
+#include "quests/reports/MainQuestsLevelEvents_IncrementType.hpp"
+#include "quests/reports/QuestsAnalyticsNumberConfig.hpp"
+#include "quests/steps/QuestStepDebug.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "support/Newcomer.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+
+ValidatorsSequence& Line() { return *DiNodeExternal::Get<ValidatorsSequence>(); }
+std::string CurrentStep() { return Line().lastActivatedQuest()->Owner().name; }
+CharacterInventoryCollection& Bag() { return DiNodeExternal::Get<CharacterInventory>()->Collection(); }
+CommonItem* Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
+
+void SkipTo(Game& game, std::string_view step)
+{
+    while (CurrentStep() != step) {
+        Line().lastActivatedQuest()->ValidationComplete();
+        game.RunUntil([] { return !Line().lastActivatedQuest()->IsDone(); }, 10);
+    }
+}
+
+bool IsReported(const Game& game, std::string_view line)
+{
+    return Files::Read(game.data / "analytics.log").find(line) != std::string::npos;
+}
+
+std::vector<ExtractableResource*> StandingWellRubble()
+{
+    auto heaps = Scenes::FindObject("Well Rubble")->GetComponentsInChildren<ExtractableResource>(Scenes::Search::All);
+    std::erase_if(heaps, [](const auto* heap) { return heap->IsFelled(); });
+    return heaps;
+}
+
+void BreakAHeap()
+{
+    StandingWellRubble().front()->Extract(100, [](const auto&) {});
+}
+
+}
+
+TEST(Branch, TheOldWellIsDugOutAndDrunkFromAcrossRestarts)
+{
+    Game game;
+    Newcomer newcomer(game);
+    SkipTo(game, "Old Well");
+    game.Run(6);
+    EXPECT_EQ(newcomer.ReadTask(), "Dig out the old well");
+    EXPECT_TRUE(IsReported(game, R"(["level_started","10_Dig",10,0)"));
+    BreakAHeap();
+    BreakAHeap();
+
+    game.Restart();
+    EXPECT_EQ(newcomer.ReadTask(), "Dig out the old well");
+    ASSERT_EQ(StandingWellRubble().size(), 1u);
+    EXPECT_FALSE(IsReported(game, "level_started"));
+    BreakAHeap();
+    EXPECT_EQ(newcomer.ReadTask(), "Take water from the well");
+    EXPECT_FALSE(Scenes::FindObject("Well Water")) << "he reads first";
+
+    game.KillAndRestart();
+    EXPECT_EQ(newcomer.ReadTask(), "Take water from the well");
+    DiNodeExternal::Get<CharacterInventory>()->Owner().SetPosition({7, 0, -7.5f});
+    ASSERT_TRUE(game.RunUntil([] { return CurrentStep() == "Light The Road"; }, 15));
+    EXPECT_GE(Bag().GetAmount(Item("Water")), 5);
+    EXPECT_EQ(SaveServicePrefs::GetString("old_well_branch"), R"({"CurrentQuestID":2,"IsDone":true})");
+    EXPECT_EQ(SaveServicePrefs::GetInt("Global_event_level_id"), 11);
+    EXPECT_TRUE(IsReported(game, R"(["level_started","12_Light The Road",12,0)"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(Branch, ASaveFromBeforeTheOldWellIsNotSentBackToIt)
+{
+    Game game;
+    SkipTo(game, "Guard The Leaf");
+    User::GetData().SaveData();
+    std::string save = Files::Read(game.data / "Saves" / "save_default.json");
+    save = StringUtilities::Replace(save, "old_well", "unknown");
+    save = StringUtilities::Replace(save, '"' + GameFile::Get().version + '"', R"("0.1")");
+
+    game.Start(save);
+    game.Run(1);
+    EXPECT_EQ(CurrentStep(), "Guard The Leaf");
+    EXPECT_FALSE(Scenes::FindObject("Dig"));
+}
+
+TEST(Branch, AQuestOfAnotherSceneIsOnlyShownAndABrokenRecordCountsAsNone)
+{
+    Game game;
+    SaveServicePrefs::SetString("side", "{\"Curr");
+    SceneObject& step = game.Add(
+        R"({ "saveKey": "gate", "components": [ { "TemplateSaveKeysContainer": {} }, { "ConditionValidator": { "_conditionArray": {
+        "Conditions": [ { "IsBranchComplete": { "_branchController": { "_branchConfig": {
+            "Config": "Old Well", "BranchSaveKey": "side" } } } } ] } } } ] })");
+    auto& gate = *step.GetComponent<ConditionValidator>();
+    EXPECT_EQ(game.CountLogged("No record of a branch"), 1);
+    EXPECT_EQ(Newcomer(game).ReadTask(), "Dig out the old well");
+    EXPECT_EQ(gate.conditionArray().ExportConditions(), "");
+
+    gate.Debug_ForceComplete();
+    EXPECT_EQ(Newcomer(game).ReadTask(), "Take water from the well");
+    EXPECT_FALSE(gate.IsDone());
+    gate.Debug_ForceComplete();
+    EXPECT_TRUE(gate.IsDone());
+}
+
+TEST(Branch, AGeneratedLineRunsInOrderAndIsRestored)
+{
+    Game game;
+    const auto generate = [&]() -> ValidatorsSequence& {
+        auto& config = *Assets::Find<ConditionsGenerationConfig>("Old Well");
+        ReadRecord(config, R"({"_sequenceType":1})");
+        SceneObject& root = game.Add(R"({ "saveKey": "intro", "components": [ { "TemplateSaveKeysContainer": {} },
+            { "ConditionsGenerator": { "_config": "Old Well", "_generateAtAwake": true } }, { "QuestFinder": {} } ] })");
+        game.Run(0.3);
+        return *root.GetComponent<ValidatorsSequence>();
+    };
+    ValidatorsSequence& line = generate();
+    EXPECT_FALSE(line.validators()[1]->Owner().IsActive());
+    line.validators()[0]->CompleteConditions();
+    game.Run(0.3);
+    EXPECT_EQ(line.lastActivatedQuest()->Owner().name, "Drink");
+
+    const auto examples = Assets::Find<ConditionsGenerationConfig>("Old Well")->Elements()[1].Config().GetConditions();
+    const auto found = line.GetComponent<QuestFinder>()->Find(examples, {MakeOwned<ShowQuestPanel>()});
+    ASSERT_EQ(found.size(), 2u);
+    EXPECT_EQ(found[0].elements.at(0).go->name, "Drink");
+    EXPECT_EQ(found[1].elements.size(), 2u);
+
+    game.Restart();
+    EXPECT_EQ(generate().lastActivatedQuest()->Owner().name, "Drink");
+    EXPECT_NE(Files::Read(game.data / "Saves" / "save_default.json").find("intro_Dig"), std::string::npos);
+}
+
+TEST(Branch, SetsOfConditionsPassOneAfterTheOther)
+{
+    Game game;
+    SceneObject& root = game.Add(
+        R"({ "saveKey": "sets", "components": [ { "TemplateSaveKeysContainer": {} }, { "ConditionsSequence": { "_conditionSets": [
+            { "ConditionArray": { "Conditions": [ { "IsActiveSceneObject": { "_sceneObject": "@a" } } ] } },
+            { "ConditionArray": { "Conditions": [ { "IsActiveSceneObject": { "_sceneObject": "@b" } } ] } } ],
+            "onValidated": [ { "target": "@c", "call": "SetActive", "arg": true } ] } } ],
+        "children": [ { "id": "a", "name": "A", "active": false }, { "id": "b", "name": "B" },
+            { "id": "c", "name": "C", "active": false } ] })");
+    game.Run(1);
+    EXPECT_FALSE(root.FindChild("C")->IsActive());
+    root.FindChild("A")->SetActive(true);
+    game.Run(1);
+    EXPECT_TRUE(root.FindChild("C")->IsActive());
+}
+
+TEST(QuestStepDebug, PassesStepsUpToOneAndAStoppedRunLeavesOtherLinesTheirPause)
+{
+    Game game;
+    const auto steps = Line().validators();
+    steps[2]->CompleteQuestsUpToTheCurrentExcludeItWithSkip();
+    EXPECT_TRUE(steps[0]->IsDone() && !steps[1]->IsDone());
+    game.Run(1);
+    EXPECT_EQ(Line().CurrentID(), 2);
+    steps[3]->CompleteQuestsUpToTheCurrentIncludeIt();
+    game.Run(1);
+    EXPECT_EQ(Line().CurrentID(), 4);
+    EXPECT_EQ(game.CountLogged("OpenAllQuests completed."), 2);
+
+    auto& debug = *DiNodeExternal::Get<QuestStepDebug>();
+    debug.CompleteAllQuests(0.1f);
+    EXPECT_TRUE(ValidatorsSequence::DisableDelay());
+    debug.CompleteAllQuests(0.1f);
+    game.Run(1);
+    EXPECT_EQ(Line().CurrentID(), 5);
+    EXPECT_FALSE(ValidatorsSequence::DisableDelay());
+}
+
+TEST(Reports, QuestsAreLevelsWithTheNumbersThatTheLineGivesThem)
+{
+    Game game;
+    EXPECT_TRUE(IsReported(game, R"(["level_started","1_Come Home",1,0,"{\"ResourcesData\":{},\"HardValue\":0,)"
+                                 R"(\"HooverLevel\":0,\"PickaxeLevel\":0,\"FlamethrowerLevel\":0}"])"));
+    game.Run(0.1);
+    SkipTo(game, "Dead Trees");
+    EXPECT_TRUE(IsReported(game, R"(["level_completed","1_Come Home",1,0,"{\"ResourcesData\":{},\"HardValue\":0,)"
+                                 R"(\"HooverLevel\":0,\"PickaxeLevel\":1,)"));
+    EXPECT_TRUE(IsReported(game, R"(["level_started","2_Dead Trees",2,0)"));
+    EXPECT_EQ(SaveServicePrefs::GetInt("Global_event_level_id"), 1);
+    game.Restart();
+    game.Run(1);
+    EXPECT_FALSE(IsReported(game, "level_started"));
+
+    const auto& numbers = *Assets::Find<QuestsAnalyticsNumberConfig>("Quest Numbers");
+    std::map<std::string, std::optional<int>> shipped;
+    for (const auto& step : Line().validators()) shipped[step->Owner().name] = numbers.GetQuestID(step->Owner().name);
+    Line().GetComponent<MainQuestsLevelEvents_FixedType>()->SetIDs();
+    for (const auto& [name, id] : shipped) EXPECT_EQ(numbers.GetQuestID(name), id) << name;
+    EXPECT_EQ(numbers.GetQuestID("Drink"), 11);
+}
+
+TEST(Reports, TheOlderKindCountsItsLevels)
+{
+    Game game;
+    SceneObject& root =
+        game.Add(R"({ "components": [ { "ValidatorsSequence": {} }, { "MainQuestsLevelEvents_IncrementType": {} } ],
+        "children": [ { "name": "7) Up", "saveKey": "up", "active": false, "components": [ { "ConditionValidator": {} } ] },
+                      { "name": "Down", "saveKey": "down", "active": false, "components": [ { "ConditionValidator": {} } ] } ] })");
+    root.GetComponent<MainQuestsLevelEvents_IncrementType>()->SetNumbers();
+    game.Run(0.1);
+    root.FindChild("1) Up")->GetComponent<ConditionValidator>()->ValidationComplete();
+    game.Run(0.1);
+    for (const char* line : {R"(_started","1_1) Up",1)", R"(_completed","1_1) Up",1)", R"(_started","2_2) Down",2)"})
+        EXPECT_TRUE(IsReported(game, line)) << line;
+    EXPECT_EQ(SaveServicePrefs::GetInt("Global_event_level_id"), 2);
+}
+
+TEST(Reports, AStreamOfChangesIsOneReportAndNoneIsLostWithItsScene)
+{
+    Game game;
+    game.Run(0.1);
+    Bag().Add(Item("Stone"), 20);
+    Bag().Remove(Item("Stone"), 3, "Build Site");
+    game.Run(1);
+    Bag().Remove(Item("Stone"), 2, "Build Site");
+    game.Run(2.9);
+    EXPECT_FALSE(IsReported(game, "stone_outcome"));
+    game.Run(0.2);
+    EXPECT_TRUE(IsReported(game, R"("stone_outcome",5,20,"main_world_build_site"])"));
+
+    User::GetData().AddMoneys(12, MoneyType::HardCurrency, false, {}, "Chest");
+    User::GetData().AddMoneys(1, MoneyType::HardCurrency);
+    EXPECT_TRUE(IsReported(game, R"("income",12,0,"main_world_chest"])")) << "another place ends it at once";
+    SceneLoadUtility::RestartScene();
+    game.Run(0.1);
+    EXPECT_TRUE(IsReported(game, R"("income",1,12,"main_world"])"));
+}

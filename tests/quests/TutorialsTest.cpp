@@ -1,0 +1,72 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/data/Assets.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "quests/tutorials/ImageCircleRaycast.hpp"
+#include "quests/tutorials/NewFeatureWindow.hpp"
+#include "quests/tutorials/PanelTutorialWindow.hpp"
+#include "support/Game.hpp"
+#include "support/Shown.hpp"
+#include "ui/UIElementLoader.hpp"
+#include <gtest/gtest.h>
+
+template <class T> static T& LoadWindow() { return *DiNodeExternal::Get<UIElementLoader>()->Load<T>({}, false); }
+
+TEST(Tutorials, OnlyTouchesNearTheHandGetThrough)
+{
+    Game game;
+    game.Run(1);
+    const Button& menu = *Shown<Button>("Menu");
+    auto& window = LoadWindow<PanelTutorialWindow>();
+    window.ShowWindow({.showHandAnimation = true, .showPanel = true, .handTarget = menu.GetComponent<Element>()});
+    game.Run(1);
+
+    const auto& circle = *window.Owner().GetComponentInChildren<ImageCircleRaycast>();
+    const Vector2 hand = *circle.FromScreen(PixelOf(menu));
+    EXPECT_FALSE(circle.Contains(hand - Vector2{59, 0}));
+    EXPECT_TRUE(circle.Contains(hand - Vector2{61, 0}));
+
+    window.ShowWindow({.showHandAnimation = true, .handTarget = menu.GetComponent<Element>()});
+    game.Run(1);
+    EXPECT_FALSE(circle.IsLive()) << "a hand alone stops no touch";
+}
+
+TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)
+{
+    Game game;
+    int runs = 0;
+    NewFeatureModel model;
+    model.TitleNameString = {"Plank", "item_plank", ""};
+    model.okButtonAction = [&] { ++runs; };
+    model.iconSlots = {{.icon = Assets::Find<Sprite>("Plank"), .text = "x4"}};
+    const Ref window = &LoadWindow<NewFeatureWindow>();
+    window->ShowWindow(model);
+    window->ShowWindow(model);
+    game.Run(3);
+    EXPECT_EQ(std::ranges::count(ShownTexts(), "x4"), 1);
+    EXPECT_EQ(PopupQueueElement::Elements().size(), 1u);
+
+    Tap(*Shown<Button>("OK"));
+    game.Run(1);
+    EXPECT_EQ(runs, 1);
+    EXPECT_FALSE(window);
+    EXPECT_TRUE(PopupQueueElement::Elements().empty());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(Tutorials, FromTheSecondLaunchOnTheFirstDragShowsTheHint)
+{
+    Game game;
+    const auto dragShowsHint = [&] {
+        game.Run(4);
+        game.HoldStick({1, 0});
+        const bool isShown = game.RunUntil(CameraStaticService::IsRunning, 0.3);
+        game.ReleaseStick();
+        return isShown;
+    };
+    EXPECT_FALSE(dragShowsHint());
+    game.Restart();
+    EXPECT_TRUE(dragShowsHint());
+    EXPECT_FALSE(dragShowsHint());
+}
