@@ -13,6 +13,7 @@
 #include "quests/reports/MainQuestsLevelEvents_IncrementType.hpp"
 #include "quests/reports/QuestsAnalyticsNumberConfig.hpp"
 #include "quests/steps/QuestStepDebug.hpp"
+#include "quests/steps/SequenceConfig.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -209,6 +210,7 @@ TEST(Reports, QuestsAreLevelsWithTheNumbersThatTheLineGivesThem)
     Line().GetComponent<MainQuestsLevelEvents_FixedType>()->SetIDs();
     for (const auto& [name, id] : shipped) EXPECT_EQ(numbers.GetQuestID(name), id) << name;
     EXPECT_EQ(numbers.GetQuestID("Drink"), 11);
+    EXPECT_EQ(Assets::Find<SequenceConfig>("Sequence Config")->Sequence().size(), shipped.size()) << "or it is ignored";
 }
 
 TEST(Reports, TheOlderKindCountsItsLevels)

@@ -88,8 +88,9 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
     const std::string save = SaveFile();
     for (const double frame : {0.02, 0.1}) {
         StartAt(closed + 60, save);
-        ConditionValidator& step =
-            *Scenes::FindObject("Quest Line")->FindChild("Workshop")->GetComponent<ConditionValidator>();
+        const auto& steps = Scenes::FindComponent<ValidatorsSequence>()->validators();
+        const ConditionValidator& step =
+            **std::ranges::find_if(steps, [](const auto& one) { return one->Owner().name == "Workshop"; });
         for (int i = 0; i < 3 / frame; ++i) game.RunFrame(frame);
         EXPECT_TRUE(step.IsDone()) << frame;
         EXPECT_EQ(PanelOf(Place("Workshop")).CurrentLevel(), 1);
