@@ -44,6 +44,7 @@ void MeasureSavedGame();
 void MeasureInterface();
 void MeasureDrawing();
 void MeasureValley();
+void MeasureShop();
 void MeasureWays();
 void MeasureHour();
 void MeasureRestart();

@@ -13,7 +13,7 @@ static constexpr Workload workloads[] = {
     {"world", MeasureWorld},         {"save", MeasureSaves},      {"saved game", MeasureSavedGame},
     {"interface", MeasureInterface}, {"draw", MeasureDrawing},    {"valley", MeasureValley},
     {"hour", MeasureHour},           {"restart", MeasureRestart}, {"panels", MeasurePanels},
-    {"crafting", MeasureCrafting},   {"ways", MeasureWays},
+    {"crafting", MeasureCrafting},   {"ways", MeasureWays},       {"shop", MeasureShop},
 };
 
 /// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.

@@ -67,12 +67,12 @@ TEST_F(Boons, TheGoldenPickaxeLastsSixtyRealSecondsAndItsStandComesBack)
     Visit("Super Pickaxe Stand");
     Time::SetScale(0.5f);
     Press("Take");
-    EXPECT_EQ(Reported(R"("ad","ad_rewarded_super_pickaxe")"), 1);
+    EXPECT_EQ(CountReported(R"("ad","ad_rewarded_super_pickaxe")"), 1);
     EXPECT_EQ(Damage(), 20);
     game.Run(59);
-    EXPECT_EQ(Holds("Super Pickaxe"), 1);
+    EXPECT_EQ(Carried("Super Pickaxe"), 1);
     game.Run(1.5);
-    EXPECT_EQ(Holds("Super Pickaxe"), 0);
+    EXPECT_EQ(Carried("Super Pickaxe"), 0);
     EXPECT_TRUE(Reads("4m:59s"));
 
     Time::SetScale(1);
@@ -87,13 +87,13 @@ TEST_F(Boons, ALentToolRunsOnWhileTheGameIsClosed)
 {
     Visit("Super Pickaxe Stand");
     Press("Take");
-    game.Run(9.6);
-    ComeBackAfter(30);
-    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 2) << "loading takes its time, too";
-    EXPECT_EQ(Holds("Super Pickaxe"), 1);
-    ComeBackAfter(300);
+    game.Run(9.5);
+    ReopenAfter(30);
+    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 0.3);
+    EXPECT_EQ(Carried("Super Pickaxe"), 1);
+    ReopenAfter(300);
     game.Run(0.3);
-    EXPECT_EQ(Holds("Super Pickaxe"), 0);
+    EXPECT_EQ(Carried("Super Pickaxe"), 0);
 }
 
 TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)
@@ -104,8 +104,8 @@ TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)
     EXPECT_TRUE(tools.TryEquip("Pickaxe", 3, "mail"));
     EXPECT_FALSE(tools.TryEquip("Plank", 1, "mail"));
     EXPECT_EQ(Damage(), 5);
-    ComeBackAfter(100);
-    EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 2);
+    ReopenAfter(100);
+    EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 0.3);
 }
 
 TEST(RewardCooldown, IsWrittenInItsLargestUnits)
@@ -142,7 +142,7 @@ TEST_F(Boons, TheChestSpraysItsCapsInARing)
     EXPECT_EQ(std::ranges::count(amounts, 1), 30);
     EXPECT_EQ(amounts.back(), 10);
     EXPECT_NEAR(moments.back() - moments.front(), 0.6, 0.05);
-    EXPECT_EQ(Reported(R"("ad",)"), 1);
+    EXPECT_EQ(CountReported(R"("ad",)"), 1);
     game.Run(4);
     EXPECT_FALSE(ChestIsThere());
     EXPECT_EQ(game.CountProblems(), 0);
@@ -160,7 +160,7 @@ TEST_F(Boons, AChestThatWasLeftComesAgainOnlyAfterTenMinutes)
 {
     Visit("Gold Chest");
     for (const auto& [away, isThere] : {std::pair{10, false}, {600, true}}) {
-        ComeBackAfter(away);
+        ReopenAfter(away);
         Visit("Gold Chest");
         EXPECT_EQ(ChestIsThere(), isThere);
     }
@@ -177,12 +177,13 @@ TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
     Press("Take");
     OpenOffers();
     Press("Buy Gold Pack");
-    game.RunUntil([] { return Record(GameplayRewardType::SuperPickaxe).AbilityTime < 40.4; });
+    game.RunUntil([] { return Record(GameplayRewardType::SuperPickaxe).AbilityTime < 40.06; });
     Press("Confirm");
 
-    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxeIap).AbilityTime, 259240, 0.3);
+    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxeIap).AbilityTime, 259240 - 0.5, 0.2)
+        << "less the moment since the press";
     EXPECT_EQ(Gems(), 50);
-    EXPECT_EQ(std::pair(Holds("Super Pickaxe"), Holds("Super Pickaxe Iap")), std::pair(0, 1));
+    EXPECT_EQ(std::pair(Carried("Super Pickaxe"), Carried("Super Pickaxe Iap")), std::pair(0, 1));
     EXPECT_EQ(Damage(), 20);
     game.Run(1.5);
     EXPECT_FALSE(Shown<Button>("Buy Gold Pack"));
@@ -206,7 +207,7 @@ TEST_F(Boons, APaidPackComesAlsoWhenItsRecordIsLost)
     game.KillAndRestart();
     for (const auto& [item, count] :
          {std::pair{"Super Pickaxe Iap", 1}, {"Plank", 100}, {"Screw", 60}, {"Gas Can", 5}, {"Cap", 100}})
-        EXPECT_EQ(Holds(item), count) << item;
+        EXPECT_EQ(Carried(item), count) << item;
     EXPECT_EQ(Gems(), 70);
 }
 
@@ -219,7 +220,7 @@ TEST_F(Boons, TheFuelPackIsGoneForAnHourAfterTwoPurchases)
     StandAt(11, 20.5f);
     for (int purchases = 1; purchases <= 2; ++purchases) {
         Buy("Buy Pack");
-        EXPECT_EQ(std::pair(Holds("Gas Can"), Caps()), std::pair(5 * purchases, 100 * purchases));
+        EXPECT_EQ(std::pair(Carried("Gas Can"), Caps()), std::pair(5 * purchases, 100 * purchases));
         game.Run(3.2);
     }
     EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
@@ -238,12 +239,12 @@ TEST_F(Boons, TheBuilderPackStandsFromQuest17AndOpensByItselfFromTheNextStartOn)
     CompleteQuest(17);
     StandAt(7, -16.5f);
     Buy("Buy Pack");
-    EXPECT_EQ(Holds("Screw"), 60);
+    EXPECT_EQ(Carried("Screw"), 60);
     LetPass(700);
     EXPECT_FALSE(isOpen());
     EXPECT_EQ(game.CountProblems(), 0);
 
-    ComeBackAfter(0);
+    ReopenAfter(0);
     StandAt(0, -30);
     LetPass(590);
     EXPECT_FALSE(isOpen());

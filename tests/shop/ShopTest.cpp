@@ -1,6 +1,7 @@
 #include "backend/offers/BuyOfferLoot.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/tables/TableData.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/input/Input.hpp"
 #include "kernel/assets/RootDatabase.hpp"
@@ -30,7 +31,6 @@ using Videos = VideoCountGroupService::GroupType;
 class Shop : public Customer {
 protected:
     static GemsCurrencyConfig& Prices() { return *RootDatabase::Get<GemsCurrencyConfig>(); }
-    static CommonItem* Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
     static double VipLeft() { return DiNodeExternal::Get<VipCustomTimerService>()->SecondsLeft(); }
     static bool VipIsOffered() { return UIManager::GetModule<UIVipPopup>("Vip Popup")->IsShowed(); }
     static void WatchVideos(int count)
@@ -154,7 +154,7 @@ TEST_F(Shop, AfterFiveSkipsTheButtonWaitsForAnHour)
     for (int i = 0; i < 6; ++i) Press("For Video");
     EXPECT_NEAR(timer.RemainingTime(), 1500, 10);
 
-    ComeBackAfter(3590);
+    ReopenAfter(3590);
     OpenSkipsOfTimer(3000);
     EXPECT_FALSE(Shown<Button>("For Video")->IsInteractive());
     LetPass(10);
@@ -167,7 +167,7 @@ TEST_F(Shop, WhenVipEndsAboveThePlainLimitTheWaitBegins)
     OpenSkipsOfTimer(9000);
     for (int i = 0; i < 7; ++i) Press("For Video");
     EXPECT_TRUE(Reads("REMAINING: 3"));
-    EXPECT_EQ(Reported(R"("ad",)"), 0) << "a VIP watches no video";
+    EXPECT_EQ(CountReported(R"("ad",)"), 0) << "a VIP watches no video";
 
     LetPass(100);
     EXPECT_FALSE(Shown<Button>("For Video")->IsInteractive());
@@ -190,7 +190,7 @@ TEST_F(Shop, AVipTakesToolsThenWatchesThenPays)
     const std::pair<int, int> videosAndGems[] = {{0, 50}, {0, 50}, {1, 50}, {2, 50}, {3, 50}, {3, 40}, {3, 20}, {3, 0}};
     for (const auto& [videos, gems] : videosAndGems) {
         Press("Take");
-        EXPECT_EQ(std::pair(Reported(R"("ad","tools")"), Gems()), std::pair(videos, gems));
+        EXPECT_EQ(std::pair(CountReported(R"("ad","tools")"), Gems()), std::pair(videos, gems));
     }
     EXPECT_EQ(rewards, 8);
 }
@@ -208,10 +208,12 @@ TEST_F(Shop, GemsBuyWhatIsMissingAndALateVideoStillPays)
     for (const char* text : {"45/50", "+20", "+5"}) EXPECT_TRUE(Reads(text)) << text;
     EXPECT_FALSE(Reads("0/3")) << "water is not for sale";
 
+    GiveGems(1);
     Press("For Gems");
-    EXPECT_TRUE(UI_IAP_Shop::Find()->IsShowed()) << "he has too few";
+    EXPECT_TRUE(Reads("$0.99")) << "he has one too few";
+    EXPECT_EQ(Gems(), 1);
     UI_IAP_Shop::Find()->InstantHide();
-    GiveGems(2);
+    GiveGems(1);
     Press("For Gems");
     EXPECT_TRUE(Reads("50/50"));
 
@@ -219,10 +221,10 @@ TEST_F(Shop, GemsBuyWhatIsMissingAndALateVideoStillPays)
     Press("For Video");
     window.Show(InventoryCollection(), {}); // ends the card
     LocalSdk::Get().EndAd(true);
-    EXPECT_EQ(Holds("Plank"), 70);
+    EXPECT_EQ(Carried("Plank"), 70);
 
     game.KillAndRestart();
-    EXPECT_EQ(std::pair(Holds("Plank"), Gems()), std::pair(50, 0)) << "payment and goods were saved together";
+    EXPECT_EQ(std::pair(Carried("Plank"), Gems()), std::pair(50, 0)) << "payment and goods were saved together";
 }
 
 // ---- The store
@@ -237,7 +239,11 @@ TEST_F(Shop, GemsComeOnlyWhenTheSheetIsConfirmed)
     EXPECT_EQ(Gems(), 0);
 
     Press("$4.99");
+    std::string place;
+    User::GetData().OnMoneysChanged.Add(game.engine.get(),
+                                        [&](int, MoneyType, ChangeType, const std::string& why) { place = why; });
     Tap(*Shown<Button>("Confirm"));
+    EXPECT_EQ(place, "shop_gems_tier_3");
     EXPECT_EQ(game.CountLogged("Test store: GemsTier3 is asked for at test"), 2);
     EXPECT_EQ(game.CountProblems(), 0);
     game.KillAndRestart();
@@ -289,16 +295,16 @@ TEST_F(Shop, VipIsBoughtGrowsByALetterAndEndsWhileTheGameIsClosed)
     IAPHandler::EnableVIP(true, 86400, true);
     EXPECT_NEAR(VipLeft(), 26 * 3600, 1);
     EXPECT_EQ(game.CountProblems(), 0);
-    ComeBackAfter(26 * 3600 + 1);
+    ReopenAfter(26 * 3600 + 1);
     EXPECT_FALSE(IAPHandler::HasVIP() || MoravixSdk::Get().IsPremium());
-    EXPECT_EQ(Reported(R"("vip_cache",0)"), 1);
+    EXPECT_EQ(CountReported(R"("vip_cache",0)"), 1);
 }
 
 TEST_F(Shop, AnUnreadableEndLeavesVipOnAndIsToldOnce)
 {
     IAPHandler::EnableVIP(true, 1, false);
     SaveServicePrefs::SetString("vip_timestamp", "soon");
-    ComeBackAfter(100);
+    ReopenAfter(100);
     game.Run(1);
     EXPECT_TRUE(IAPHandler::HasVIP());
     EXPECT_EQ(game.CountLogged("Convert timestamp"), 1);
@@ -324,7 +330,7 @@ TEST_F(Shop, AnOfferOfTheServerIsGivenAfterARestartAndLeavesTheOthers)
     LocalStore::Get().AddProduct({"epic", "$1"});
     LocalStore::Get().Confirm("epic");
     game.Run(0.1);
-    EXPECT_EQ(Holds("Plank"), 50);
+    EXPECT_EQ(Carried("Plank"), 50);
     ASSERT_EQ(BuyOfferLoot::LoadOfferData().size(), 1u);
     EXPECT_EQ(BuyOfferLoot::LoadOfferData()[0].ToJson(), other.ToJson());
 }
@@ -365,7 +371,7 @@ TEST_F(Shop, ThePlusButtonsComeAfterTwentyInterstitialsAndStay)
     game.Restart();
     game.Run(1.5);
     Press("More Gems");
-    EXPECT_EQ(Reported(R"("shop",1,"currency_button")"), 1);
+    EXPECT_EQ(CountReported(R"("shop",1,"currency_button")"), 1);
 }
 
 TEST_F(Shop, ThePublisherCanSwitchItAllOff)
@@ -379,6 +385,12 @@ TEST_F(Shop, ThePublisherCanSwitchItAllOff)
     game.Run(2);
     EXPECT_EQ(Gems(), 0);
     EXPECT_FALSE(VipIsOffered() || Shown<Button>("More Gems"));
+
+    Give("Wood", 2);
+    UIManager::GetModule<UICraftTable>()->Show();
+    game.Run(0.5);
+    for (const char* button : {"Craft", "Plain Skip", "Take"}) Press(button);
+    EXPECT_EQ(Carried("Plank"), 1) << "a video still skips";
 }
 
 TEST_F(Shop, AnIdlePlayerSeesAnAdButNotUnderAWindow)
@@ -388,10 +400,10 @@ TEST_F(Shop, AnIdlePlayerSeesAnAdButNotUnderAWindow)
     game.Run(0.1);
     game.ReleaseStick();
     game.Run(119);
-    EXPECT_EQ(Reported("ad_interstitial_afk"), 0);
+    EXPECT_EQ(CountReported("ad_interstitial_afk"), 0);
     game.Run(2);
-    EXPECT_EQ(Reported("ad_interstitial_afk"), 1);
+    EXPECT_EQ(CountReported("ad_interstitial_afk"), 1);
     UI_IAP_Shop::Find()->Show();
     game.Run(130);
-    EXPECT_EQ(Reported("ad_interstitial_afk"), 1);
+    EXPECT_EQ(CountReported("ad_interstitial_afk"), 1);
 }

@@ -10,8 +10,8 @@
 
 DESCRIBE(GetResourcePanel)
 {
-    FIELDS(_videoSlot, _gemsSlot, _counterPanel, _completeMark, _resRect, _image, _text, _loneSlotPosition,
-           _loneResourcePosition);
+    FIELDS(_videoSlot, _gemsSlot, _counterPanel, _completeMark, _resRect, _image, _text, _lackColor, _enoughColor,
+           _loneSlotPosition, _loneResourcePosition);
 }
 
 void GetResourcePanel::OnWake()
@@ -65,7 +65,7 @@ void GetResourcePanel::UpdateBuyMode()
 
 void GetResourcePanel::UpdateText(int held)
 {
-    _text->SetColor(_currentCount < _amount ? Color{1, 0, 0, 1} : Color{0, 1, 0, 1});
+    _text->SetColor(_currentCount < _amount ? _lackColor : _enoughColor);
     _text->SetText(StringUtilities::GetFormatedMoneysText(held) + "/" +
                    StringUtilities::GetFormatedMoneysText(_amount));
 }

@@ -38,6 +38,7 @@ private:
     Ref<Element> _resRect;
     Ref<Image> _image;
     Ref<Text> _text;
+    Color _lackColor{1, 0, 0, 1}, _enoughColor{0, 1, 0, 1};
     Vector2 _loneSlotPosition{182, -78}, _loneResourcePosition{-102, -3.6f}; ///< for one resource with one way
 
     Ref<CommonItem> _item;

@@ -1,4 +1,5 @@
 #include "shop/buttons/SkipButtonTransition.hpp"
+#include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "shop/buttons/GemsButtonController.hpp"
@@ -37,6 +38,8 @@ void SkipButtonTransition::SetButtonState()
     UpgradeRecipe::Info info;
     if (const auto* const panel = Owner().GetComponentInParent<UpgradePanel>())
         info = panel->GetRecipeInfoCurrentLevel();
+    if (const auto* const slot = Owner().GetComponentInParent<UICraftTableRecipeSlot>(); slot && slot->Recipe())
+        info = slot->Recipe()->Slots().at(0).info;
 
     const bool opensWindow = Shopper::IsServed() && info.showIAPSkipTimers;
     _originalButton->SetActive(info.showSkipTimers && !opensWindow);

@@ -11,7 +11,10 @@
 
 std::string Newcomer::ReadTask()
 {
-    _game.Run(2); // for a passed task to go, and the next one to come
+    _game.Run(2);                                               // for a passed task to go, and the next one to come
+    for (const char* offer : {"Vip Popup", "Craft Pack Popup"}) // he is not here to buy
+        if (const Element* popup = Shown<Element>(offer))
+            Tap(*popup->Owner().FindChild("Panel/Close")->GetComponent<Button>());
     if (!_game.RunUntil([] { return Shown<Button>("Hint") != nullptr; }, 6)) return {};
     _game.Run(0.5);
     return Shown<Element>("Task")->Owner().GetComponentInChildren<Text>()->GetText();

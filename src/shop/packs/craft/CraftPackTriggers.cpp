@@ -34,6 +34,15 @@ private:
 };
 DESCRIBE(CraftPackInteract) { FIELDS(_interactDistance, _interactZone, _uiCraftPack, _enable); }
 
+/// The figure beside the craft pack's place. Scenes may ask it to act, which it does not.
+class CraftPackCharacter final : public Component {
+public:
+    DESCRIBED(CraftPackCharacter);
+
+    void PlayAnimationSequence() {}
+};
+DESCRIBE(CraftPackCharacter) { OPERATIONS(PlayAnimationSequence); }
+
 /// Lets a place at home open the craft pack's popup, if a showing is due.
 class CraftPackPopupInvoke final : public Component {
 public:
