@@ -3,6 +3,7 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "resources/pickups/PickUpResource.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/UpgradePanelFinder.hpp"
@@ -271,4 +272,16 @@ TEST_F(Buying, NoRecordMakesMoreOfABuildingThanItsRecipe)
     Open("Pickaxe Bench");
     game.Run(1);
     EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 1) << "what was paid is there at once";
+}
+
+TEST_F(Buying, AGasCanThatWasTakenStaysGone)
+{
+    QuestPlayer::Find()->SetPosition(Open("Street Gas Cans").FindChild("Gas Can 1")->GetPosition());
+    game.Run(4);
+    const int taken = Carried("Gas Can");
+    game.Restart();
+    const auto lying = Open("Street Gas Cans").GetComponentsInChildren<PickUpResource>(SceneObject::Search::ActiveOnly);
+    EXPECT_GE(taken, 1);
+    EXPECT_EQ(Carried("Gas Can") + int(lying.size()), 2);
+    EXPECT_EQ(game.CountProblems(), 0);
 }

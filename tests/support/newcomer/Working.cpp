@@ -1,5 +1,6 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "player/search/Player_FindResources.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
@@ -30,8 +31,9 @@ void Newcomer::Build(const CraftableObject& site)
 
 void Newcomer::Gather(const CommonItem& item)
 {
+    const int pickaxe = QuestPlayer::Find()->GetComponent<Player_FindResources>()->GetLevelPickaxe();
     const auto gives = [&](const ExtractableResource& node) {
-        return node.Item() == &item && node.IsResourceAvailable() && CanReach(node.Owner().GetPosition());
+        return node.Item() == &item && node.IsResourceAvailable() && node.ReqLvl() <= pickaxe && CanReach(node.Owner().GetPosition());
     };
     const ExtractableResource* node = nullptr;
     if (!_game.RunUntil([&] { return node = FindNearest<ExtractableResource>(Position(), INFINITY, gives); }, 120))
