@@ -107,7 +107,7 @@ void main()
         float away = distance(place.xz, watering.xy);
         float grown = (1.0 - smoothstep(-3.0, 3.0, away - watering.w)) * min(watering.w, 1.0);
         float damp = 1.0 - smoothstep(-0.5, 0.5, away - watering.z + (large - 0.5) * 3.0);
-        lying.r = max(lying.r, grown * (0.72 + 0.28 * large) * (1.0 - lying.a));
+        lying.r = max(lying.r, grown * (0.72 + 0.28 * large) * (1.0 - smoothstep(0.5, 0.9, lying.a)));
         lying.b = max(lying.b, 0.45 * damp * (1.0 - smoothstep(0.3, 0.6, grown)));
     }
 

@@ -12,6 +12,7 @@ static bool Suits(const Ground& ground, const Ground::Litter& litter, Vector2 pl
 std::vector<StrewnPatch> StrewLitter(const Ground& ground)
 {
     constexpr float patchSize = 10, highest = 1, margin = 0.5f; // metres
+    constexpr float paved = 0.65f; // from this share on, no watering turns it green
     std::vector<StrewnPatch> patches;
     std::minstd_rand random(1);
     const auto between = [&](float low, float high) {
@@ -30,7 +31,7 @@ std::vector<StrewnPatch> StrewLitter(const Ground& ground)
                     const bool isOnGround = std::abs(place.x) < half.x - margin && std::abs(place.y) < half.y - margin;
                     if (!isOnGround) continue;
                     const float green = ground.GetCover(GroundCover::Green, place);
-                    const float wateredGreen = std::max(green, 1 - ground.GetCover(GroundCover::Paved, place));
+                    const float wateredGreen = ground.GetCover(GroundCover::Paved, place) < paved ? 1 : green;
                     const bool suitsNow = Suits(ground, litter, place, green);
                     const bool suitsWatered = isWatered && Suits(ground, litter, place, wateredGreen);
                     if (!suitsNow && !suitsWatered) continue;
