@@ -98,24 +98,27 @@ vec3 Pave(vec3 below, float drift, float fine)
     return mix(below, mix(joint, stone * (0.95 + 0.1 * fine + 2.0 * bevel), smoothstep(-0.01, 0.01, inside)), shows);
 }
 
+// A circle of grass in a ring of dark sand. Slabs lie on top of it, and trodden paths stay.
+vec3 Water(vec3 sand, float wobble, float trodden, float fine)
+{
+    float away = distance(place.xz, watering.xy) - wobble * 4.0;
+    vec3 damp = sand * mix(vec3(0.80, 0.76, 0.72), vec3(1.0), smoothstep(-0.25, 0.25, away - watering.z));
+    vec3 grass = mix(vec3(0.60, 0.71, 0.38), vec3(0.44, 0.63, 0.36), smoothstep(0.0, 0.9, 0.3 + wobble * 2.0 + (watering.w - away) * 0.02));
+    return mix(damp, grass * (0.94 + 0.14 * fine), (1.0 - smoothstep(-0.2, 0.0, away - watering.w)) * (1.0 - trodden * 0.85));
+}
+
 void main()
 {
     float large = texture(noise, place.xz * 0.085).r, fine = texture(noise, place.xz * 0.31 + 0.37).g;
     vec2 inArea = (place.xz - area.xy) * area.zw;
     vec4 lying = texture(cover, inArea);
-    if (watering.z > 0.0) {
-        float away = distance(place.xz, watering.xy);
-        float grown = (1.0 - smoothstep(-3.0, 3.0, away - watering.w)) * min(watering.w, 1.0);
-        float damp = 1.0 - smoothstep(-0.5, 0.5, away - watering.z + (large - 0.5) * 3.0);
-        lying.r = max(lying.r, grown * (0.72 + 0.28 * large) * (1.0 - smoothstep(0.5, 0.9, lying.a)));
-        lying.b = max(lying.b, 0.45 * damp * (1.0 - smoothstep(0.3, 0.6, grown)));
-    }
 
     // The noise wobbles the borders, then sharp thresholds cut them. Dunes bury paths and paving.
     float wobble = large * 0.35 + fine * 0.25 - 0.30;
     float trodden = smoothstep(0.44, 0.56, lying.g + wobble - abs(place.y) * 2.0);
     float green = lying.r + wobble * (1.0 - 0.3 * lying.r);
     vec3 color = mix(SandAt(large, fine), mix(vec3(0.80, 0.61, 0.49), vec3(0.88, 0.71, 0.58), fine), trodden);
+    if (watering.z > 0.0) color = Water(color, wobble, trodden, fine);
     if (lying.a > 0.0) color = Pave(color, wobble + abs(place.y) * 3.0, fine);
     color = mix(color, vec3(0.72, 0.58, 0.36), smoothstep(0.30, 0.40, green) * 0.8 * (1.0 - trodden));
     vec3 grass = mix(vec3(0.60, 0.71, 0.38), vec3(0.40, 0.61, 0.36), smoothstep(0.60, 0.95, green + (fine - 0.5) * 0.3));

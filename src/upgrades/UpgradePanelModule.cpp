@@ -10,7 +10,10 @@
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include "upgrades/slots/UP_ResourcesPanel.hpp"
 
-DESCRIBE(UpgradePanelModule::UP_ModuleInfoLevel) { FIELDS(upgradeTitleText, popupTitleText, popupLevelText, icon); }
+DESCRIBE(UpgradePanelModule::UP_ModuleInfoLevel)
+{
+    FIELDS(upgradeTitleText, popupTitleText, popupLevelText, popupTitleKey, popupLevelKey, icon);
+}
 DESCRIBE(UpgradePanelModule::UP_ModuleInfo) { FIELDS(_addLevel, _settings, _InfoLevels); }
 DESCRIBE(UpgradePanelModule::UP_Module)
 {
@@ -40,6 +43,7 @@ void UpgradePanelModule::UP_Module::Init()
     _panel->onInit.Add(this, [this] { onInit(); });
     if (_resourceSlot) _panel->RequiredResource()->SetSlot(_resourceSlot.Get());
     _panel->SetType(_type);
+    if (!_uP_ModuleInfo._settings.popupSlot) _uP_ModuleInfo._settings.popupSlot = _panel->Settings().popupSlot;
     _panel->SetSettings(_uP_ModuleInfo._settings);
 }
 
@@ -56,7 +60,8 @@ std::vector<LevelInfo> UpgradePanelModule::UP_Module::GetLevelsInfo() const
 PopupInfo UpgradePanelModule::UP_Module::GetPopupInfo() const
 {
     const UP_ModuleInfoLevel info = _uP_ModuleInfo.GetLevel(_panel->CurrentLevel());
-    return _recipe->GetPopupInfo(_panel->CurrentLevel(), info.popupTitleText, info.popupLevelText, info.icon.Get());
+    return _recipe->GetPopupInfo(_panel->CurrentLevel(), Localized(info.popupTitleKey, info.popupTitleText),
+                                 Localized(info.popupLevelKey, info.popupLevelText), info.icon.Get());
 }
 
 void UpgradePanelModule::UP_Module::OnUpgrade()

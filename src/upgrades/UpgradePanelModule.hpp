@@ -17,12 +17,13 @@ public:
     struct UP_ModuleInfoLevel {
         std::string upgradeTitleText = "BUILDING"; ///< on the panel
         std::string popupTitleText = "UPGRADE", popupLevelText = "LVL";
+        std::string popupTitleKey, popupLevelKey; ///< of their translations; may be empty
         Ref<Sprite> icon;
         DESCRIBED(UP_ModuleInfoLevel);
     };
     struct UP_ModuleInfo {
         int _addLevel = 0;     ///< to the levels' numbers
-        UP_Settings _settings; ///< in place of the panel's own
+        UP_Settings _settings; ///< in place of the panel's own, but for a `popupSlot` that it lacks
         std::vector<UP_ModuleInfoLevel> _InfoLevels;
         DESCRIBED(UP_ModuleInfo);
 

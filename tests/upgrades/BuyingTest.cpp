@@ -184,6 +184,15 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
     const SceneObject& pickaxeBench = Open("Pickaxe Bench");
     StandAt(pickaxeBench);
     EXPECT_TRUE(Reads("0/4") && Reads("0/12") && Reads("lvl 1"));
+    const auto breaksRock = [&] {
+        QuestPlayer::Find()->SetPosition(Scenes::FindObject("Square Rocks")->GetChildren()[2]->GetPosition() +
+                                         Vector3{0, 0, -1.6f});
+        return game.RunUntil([] { return Carried("Stone") > 0; }, 5);
+    };
+    EXPECT_FALSE(breaksRock());
+    Tool("Pickaxe")->SetLevel(1);
+    EXPECT_TRUE(breaksRock());
+    StandAt(pickaxeBench);
     Tool("Pickaxe")->SetLevel(2);
     game.RunFrame();
     EXPECT_TRUE(Reads("0/30") && Reads("lvl 3"));

@@ -33,7 +33,8 @@ void Newcomer::Gather(const CommonItem& item)
 {
     const int pickaxe = QuestPlayer::Find()->GetComponent<Player_FindResources>()->GetLevelPickaxe();
     const auto gives = [&](const ExtractableResource& node) {
-        return node.Item() == &item && node.IsResourceAvailable() && node.ReqLvl() <= pickaxe && CanReach(node.Owner().GetPosition());
+        return node.Item() == &item && node.IsResourceAvailable() && node.ReqLvl() <= pickaxe &&
+               CanReach(node.Owner().GetPosition());
     };
     const ExtractableResource* node = nullptr;
     if (!_game.RunUntil([&] { return node = FindNearest<ExtractableResource>(Position(), INFINITY, gives); }, 120))

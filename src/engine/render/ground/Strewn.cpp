@@ -12,7 +12,7 @@ static bool Suits(const Ground& ground, const Ground::Litter& litter, Vector2 pl
 std::vector<StrewnPatch> StrewLitter(const Ground& ground)
 {
     constexpr float patchSize = 10, highest = 1, margin = 0.5f; // metres
-    constexpr float paved = 0.65f; // from this share on, no watering turns it green
+    constexpr float paved = 0.65f;                              // from this share on, no watering turns it green
     std::vector<StrewnPatch> patches;
     std::minstd_rand random(1);
     const auto between = [&](float low, float high) {
