@@ -1,4 +1,5 @@
 #include "engine/audio/AudioSource.hpp"
+#include "engine/Engine.hpp"
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioListener.hpp"
@@ -82,9 +83,30 @@ void AudioSource::SetTime(float seconds)
 
 // ---- What sounds
 
+namespace {
+struct AudioSourceStarts {
+    std::uint64_t frame = 0;
+    std::vector<std::pair<const AudioClip*, float>> sounds; ///< that began in it, with their loudness
+};
+}
+
+/// Equal sounds that begin together would add up to one that is far too loud.
+static bool RepeatsSoundOfThisFrame(const AudioClip& sound, Stereo heard)
+{
+    auto& starts = Engine::Get().Shared<AudioSourceStarts>();
+    if (std::exchange(starts.frame, Time::Frame()) != Time::Frame()) starts.sounds.clear();
+    const float loudness = heard.left + heard.right;
+    constexpr float muchLouder = 2; // a far one must not silence a near one
+    for (const auto& [begun, itsLoudness] : starts.sounds)
+        if (begun == &sound && loudness <= itsLoudness * muchLouder) return true;
+    starts.sounds.emplace_back(&sound, loudness);
+    return false;
+}
+
 void AudioSource::Start(Sound sound)
 {
     if (!IsLive()) return;
+    if (!isLooping && RepeatsSoundOfThisFrame(*sound.clip, GetLoudness(Audio::Get().listener.Get()))) sound.volumeScale = 0;
     Sing(sound);
     _sounds.push_back(sound);
 }

@@ -63,6 +63,7 @@ public:
     Event<ExtractableResource*> onFelled; ///< also when its record says so, like `OnFall`
     SceneEvent<> OnFall;
     SceneEvent<> OnReset; ///< just before it stands again
+    SceneEvent<bool> onBlink; ///< the endless blink begins or ends
     Event<> onLoad;       ///< it has read its record, or found none
 
     // Hits. A node that does not stand ignores them.
@@ -228,6 +229,7 @@ private:
     Ref<SceneObject> _meshParent;          ///< what is below it flashes and blinks
     std::vector<Ref<SceneObject>> _childs; ///< the steps, first to break first; empty = the children of `_stepsParent`
     BounceSettings _bounceSettings;
+    Color _blinkColor{1, 1, 1, 1};
     bool _dontPunchStepsParent = false;
     bool _useAnimationOnBreak = false; ///< a broken step stays for a moment
     Clips impactSounds;

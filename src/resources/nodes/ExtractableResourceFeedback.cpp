@@ -91,11 +91,13 @@ void ExtractableResource::SetBlinkTutorial()
     if (_renderers.empty()) Log::Error("Item renders is null", this);
     for (const Ref<Visual>& renderer : _renderers)
         _tweens.push_back(TweenUtilities::BlinkMaterials(*renderer, extractableResourceTint, seconds, Tween::endless,
-                                                         extractableResourceWhite));
+                                                         _blinkColor));
+    onBlink(true);
 }
 
 void ExtractableResource::KillTweens()
 {
+    if (!_tweens.empty()) onBlink(false);
     for (Tween& tween : std::exchange(_tweens, {})) tween.Kill();
 }
 

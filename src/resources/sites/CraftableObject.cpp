@@ -5,7 +5,7 @@
 DESCRIBE(CraftableObject::SaveStruct) { FIELDS(range, done); }
 DESCRIBE(CraftableObject)
 {
-    FIELDS(_interactable, _needLoadSaves, _disableAtComplete, _debug, _recipe);
+    FIELDS(_interactable, _needLoadSaves, _disableAtComplete, _debug, _recipe, _enterPoint);
     OPERATIONS(SetInteractable, SetComplete);
 }
 

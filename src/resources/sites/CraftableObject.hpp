@@ -25,7 +25,7 @@ public:
 
     int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list) const override;
     void AddResource(const CommonItem& resource, int count) override { _recipe.AddResource(resource, count); }
-    SceneObject& GetResourceEnterPoint() const override { return Owner(); }
+    SceneObject& GetResourceEnterPoint() const override { return _enterPoint ? *_enterPoint : Owner(); }
     Vector3 GetOffsetEnterPoint() const override { return {}; }
     bool IsCraftComplete() const override { return _isCraftComplete; }
     bool Interactable() const override { return _interactable; }
@@ -51,6 +51,7 @@ private:
     bool _disableAtComplete = true;
     bool _debug = false; ///< tells the log at each save whether it is complete
     CraftRecipe _recipe;
+    Ref<SceneObject> _enterPoint; ///< where poured items fly to; none = the site itself
 
     bool _isCraftComplete = false;
     bool _isCompleteWithSaves = false;

@@ -33,7 +33,7 @@ void PlaceableItem::PlaceItem()
         ShowGraphic();
     onItemPlaced();
     onPlaced();
-    if (!IsPlacedWithSaves()) onBuilt();
+    if (!IsPlacedWithSaves()) onBuilt(_graphicRoot.Get());
 }
 
 void PlaceableItem::ShowGraphic()

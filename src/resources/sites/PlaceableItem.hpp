@@ -16,7 +16,7 @@ public:
     // When it is placed, in this order
     Event<> onItemPlaced;
     SceneEvent<> onPlaced;
-    SceneEvent<> onBuilt; ///< not when a save restores it: for dust and fanfare
+    SceneEvent<SceneObject*> onBuilt; ///< with its graphic; not when a save restores it: for the ceremony
 
     void PlaceItem();
     void ShowItem() { Owner().SetActive(true); }

@@ -76,7 +76,7 @@ private:
             }
             x += letter.glyph.advance;
             if (letter.firstByte == ' ') {
-                wordStart = i + 1;
+                if (!EndsAmount(i)) wordStart = i + 1;
             } else if (x > room && i > lineStart) {
                 if (wordStart == lineStart) {
                     wordStart = i;
@@ -91,6 +91,14 @@ private:
             }
         }
         AddLine(lineStart, _letters.size());
+    }
+
+    /// The space between a number and its word, at which no line ends: "10 wood".
+    bool EndsAmount(std::size_t space) const
+    {
+        if (space == 0 || space + 1 == _letters.size()) return false;
+        const auto isDigit = [](const Letter& letter) { return letter.firstByte >= '0' && letter.firstByte <= '9'; };
+        return isDigit(_letters[space - 1]) && !isDigit(_letters[space + 1]);
     }
 
     void AddLine(std::size_t begin, std::size_t end)

@@ -22,10 +22,20 @@ const Ground::CoverMap& Ground::GetCoverMap() const
     _map.height = int(_size.y * texelsPerMetre);
     _map.texels.resize(std::size_t(_map.width) * _map.height);
     for (const Spot& spot : _spots) Paint(spot.cover, spot.center, spot.center, spot.radius, spot.amount);
-    for (const Path& path : _paths)
-        for (std::size_t i = 1; i < path.points.size(); ++i)
-            Paint(path.cover, path.points[i - 1], path.points[i], path.width / 2, path.amount);
+    for (const Path& path : _paths) Paint(path);
     return _map;
+}
+
+void Ground::Add(Path path)
+{
+    if (!_map.texels.empty()) Paint(path);
+    _paths.push_back(std::move(path));
+}
+
+void Ground::Paint(const Path& path) const
+{
+    for (std::size_t i = 1; i < path.points.size(); ++i)
+        Paint(path.cover, path.points[i - 1], path.points[i], path.width / 2, path.amount);
 }
 
 void Ground::Paint(GroundCover cover, Vector2 from, Vector2 to, float radius, float amount) const

@@ -33,6 +33,8 @@ public:
         float amount = 1;
         DESCRIBED(Path);
     };
+    /// As if it had been authored.
+    void Add(Path path);
 
     /// A circle in which the sand is damp, and a smaller one in which it is green; roads stay. Nothing is painted, so
     /// it may change in every frame.
@@ -91,6 +93,7 @@ protected:
     void AddTo(DrawQueue& queue) const override;
 
 private:
+    void Paint(const Path& path) const;
     /// Along the line between both places.
     void Paint(GroundCover cover, Vector2 from, Vector2 to, float radius, float amount) const;
 

@@ -18,6 +18,13 @@ static std::vector<DrawQueue::Batch> Spread(std::vector<DrawQueue::Batch> batche
     return batches;
 }
 
+static std::vector<DrawQueue::Batch> BringNearer(std::vector<DrawQueue::Batch> batches, float metres)
+{
+    for (DrawQueue::Batch& batch : batches)
+        for (MeshInstance& instance : batch.instances) instance.added = {0, 0, metres, 0};
+    return batches;
+}
+
 void OutlinePainter::DrawLines(const DrawQueue& queue, float width, MeshPainter& meshes)
 {
     if (queue.solid.empty()) return;
@@ -41,20 +48,24 @@ void OutlinePainter::DrawLines(const DrawQueue& queue, float width, MeshPainter&
 
 void OutlinePainter::DrawSilhouettes(const DrawQueue& queue, MeshPainter& meshes)
 {
-    constexpr float ownDepth = 1.1f; // metres; what is less far in front may be the thing's own head or hand
+    constexpr float skin = 0.03f;    // metres; so near to what is seen, it is seen itself
+    constexpr float leastGap = 0.6f; // metres; what is less far in front only brushes it
     constexpr int painted = 2;       // the mark by which each pixel gets its colour only once
     if (queue.solid.empty()) return;
-    std::vector<DrawQueue::Batch> nearer = queue.solid;
-    for (DrawQueue::Batch& batch : nearer)
-        for (MeshInstance& instance : batch.instances) instance.added = {0, 0, ownDepth, 0};
 
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
     glStencilFunc(GL_NOTEQUAL, painted, ~0u);
-    glDepthFunc(GL_GREATER);
     glDepthMask(GL_FALSE);
+
+    // Where any part of it is seen, such as a tool before its head, it is not hidden.
+    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+    meshes.Draw(BringNearer(queue.solid, skin), _shader);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+
+    glDepthFunc(GL_GREATER);
     glEnable(GL_BLEND);
-    meshes.Draw(nearer, _shader);
+    meshes.Draw(BringNearer(queue.solid, leastGap), _shader);
     glDisable(GL_BLEND);
     glDepthMask(GL_TRUE);
     glDepthFunc(GL_LESS);

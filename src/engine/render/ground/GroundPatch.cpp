@@ -1,0 +1,25 @@
+#include "engine/render/ground/GroundPatch.hpp"
+#include "engine/data/Scenes.hpp"
+
+DESCRIBE(GroundPatch) { FIELDS(_spots, _paths); }
+
+void GroundPatch::OnWake()
+{
+    Ground* const ground = Scenes::FindComponent<Ground>();
+    if (!ground) return;
+    for (const Ground::Spot& spot : _spots) {
+        const Vector2 center = PlaceOn(*ground, spot.center);
+        ground->Add({spot.cover, {center, center}, 2 * spot.radius, spot.amount});
+    }
+    for (Ground::Path path : _paths) {
+        for (Vector2& point : path.points) point = PlaceOn(*ground, point);
+        ground->Add(std::move(path));
+    }
+}
+
+Vector2 GroundPatch::PlaceOn(const Ground& ground, Vector2 place) const
+{
+    const Vector3 inWorld = Owner().GetPosition() + Owner().GetRotation() * Vector3{place.x, 0, place.y};
+    const Vector3 onGround = inWorld - ground.Owner().GetPosition();
+    return {onGround.x, onGround.z};
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/render/ground/Ground.hpp"
+
+/// What a building does to the ground around it: an apron, a path to the road, a bed. Painted for good when it wakes.
+/// Places are x and z in its object's space, which may be turned; a scale does not count.
+class GroundPatch final : public Component {
+public:
+    DESCRIBED(GroundPatch);
+
+protected:
+    void OnWake() override;
+
+private:
+    Vector2 PlaceOn(const Ground& ground, Vector2 place) const;
+
+    std::vector<Ground::Spot> _spots;
+    std::vector<Ground::Path> _paths;
+};

@@ -1,0 +1,47 @@
+#include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/Group.hpp"
+#include "engine/platform/Screen.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/time/Time.hpp"
+#include <algorithm>
+
+/// Keeps a board that stands in the world below it at one size on the screen, however near it is, and fades it where it
+/// would slide under the interface.
+class WorldBubble final : public Component {
+public:
+    DESCRIBED(WorldBubble);
+
+protected:
+    void OnAfterFrame() override
+    {
+        const Camera* const camera = Camera::Main();
+        if (!camera) return;
+        const Vector3 place = Owner().GetPosition(), pixel = camera->WorldToScreen(place);
+        const Rect nearScreen{Screen::Size() * -0.5f, Screen::Size() * 2};
+        if (pixel.z < camera->nearPlane || !nearScreen.Contains({pixel.x, pixel.y})) return;
+
+        const float pixelsPerMetre = camera->WorldToScreen(place + camera->Owner().Up()).y - pixel.y;
+        const float pixelsPerUnit = std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide;
+        Owner().SetLocalScale(Vector3::one * (_unitsPerMetre * pixelsPerUnit / pixelsPerMetre));
+
+        const float alpha = _group->GetAlpha(), step = Time::RealDelta() / _fadeTime;
+        _group->SetAlpha(Clamp01(MeetsInterface() ? alpha - step : alpha + step));
+    }
+
+private:
+    bool MeetsInterface() const
+    {
+        const Rect rect = _board->GetRect();
+        for (const float x : {0.05f, 0.5f, 0.95f})
+            for (const float y : {0.3f, 0.9f})
+                for (const Element* met : Canvas::ElementsAt(_board->ToScreen(rect.position + rect.size * Vector2{x, y})))
+                    if (met->GetCanvas()->IsOnScreen()) return true;
+        return false;
+    }
+
+    Ref<Element> _board;
+    Ref<Group> _group;
+    float _unitsPerMetre = 60; ///< of the screen, that a metre of what is below it measures
+    float _fadeTime = 0.15f;   ///< seconds
+};
+DESCRIBE(WorldBubble) { FIELDS(_board, _group, _unitsPerMetre, _fadeTime); }

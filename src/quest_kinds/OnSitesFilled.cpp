@@ -1,0 +1,98 @@
+#include "items/inventory/CharacterInventory.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionProgressCount.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/panel/requirements/QuestResourcesRequirment.hpp"
+#include "resources/sites/CraftableObject.hpp"
+#include <algorithm>
+
+/// Waits until build sites are complete. It counts them, or the pieces poured if it is only one, and lists what the
+/// player still has to find for them. It saves nothing: the sites do, which its step must have switched on.
+class OnSitesFilled final : public Condition,
+                            public IConditionTutorial,
+                            public IConditionProgressCount,
+                            public IConditionQuestPanelRequirement {
+public:
+    DESCRIBED(OnSitesFilled);
+
+    void InitCondition(SceneObject&) override
+    {
+        for (const Ref<CraftableObject>& site : _sites) {
+            site->onRemainedChanged.Add(this, &OnSitesFilled::Count);
+            site->onCraftCompleted.Add(this, &OnSitesFilled::Count);
+        }
+        Count();
+    }
+
+    void ForceCompleteCondition() override
+    {
+        for (const Ref<CraftableObject>& site : _sites)
+            for (const auto& entry : site->recipe().Entries())
+                if (!site->IsCraftComplete()) site->AddResource(*entry._craftResource, entry.remaindedCount());
+    }
+
+    void ShowTutorial() override
+    {
+        const auto open = std::ranges::find_if(_sites, [](const auto& site) { return !site->IsCraftComplete(); });
+        if (open != _sites.end()) QuestPlayer::Show(&(*open)->Owner());
+    }
+
+    int currentCount() const override { return _sites.size() == 1 ? _poured : _completeSites; }
+    int maxCount() const override { return _sites.size() == 1 ? _price.GetTotalCount() : int(_sites.size()); }
+
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        if (_row) return _row;
+        _inventory = QuestPlayer::FindInventory();
+        if (!_inventory) return nullptr;
+        _row = MakeOwned<QuestResourcesRequirment>();
+        _inventory->Collection().OnChanged.Add(this, [this] { _isRowStale = true; });
+        ListMissing();
+        return _row;
+    }
+
+    /// A portion leaves the bag before it arrives in the site; between both, the row would flicker.
+    void Update() override
+    {
+        if (_row && std::exchange(_isRowStale, false)) ListMissing();
+    }
+
+private:
+    void Count()
+    {
+        if (IsDone()) return;
+        _price.ClearSlots();
+        _open.ClearSlots();
+        _completeSites = 0;
+        for (const Ref<CraftableObject>& site : _sites) {
+            site->recipe().GetRequiredResourcesNonAlloc(_price, false);
+            if (site->IsCraftComplete())
+                ++_completeSites;
+            else
+                _open.Add(site->GetRequiredResourcesCollection());
+        }
+        _poured = _price.GetTotalCount() - _open.GetTotalCount();
+        _isRowStale = true;
+        SetProgress(_poured, _price.GetTotalCount());
+        if (_completeSites == int(_sites.size())) CompleteCondition();
+    }
+
+    void ListMissing()
+    {
+        InventoryCollection missing;
+        for (const auto& slot : _open.GetSlots())
+            missing.Add(slot->element, slot->amount - _inventory->Collection().GetAmount(slot->element.Get()));
+        _row->UpdateRequirments(_price.Clone(), std::move(missing));
+    }
+
+    std::vector<Ref<CraftableObject>> _sites;
+
+    InventoryCollection _price, _open; ///< of all sites together; what of that is not poured yet
+    int _poured = 0, _completeSites = 0;
+    Ref<CharacterInventory> _inventory;
+    std::shared_ptr<QuestResourcesRequirment> _row;
+    bool _isRowStale = false;
+};
+DESCRIBE(OnSitesFilled) { FIELDS(_sites); }

@@ -1,0 +1,71 @@
+#include "resources/sites/show/BuildCeremony.hpp"
+#include "engine/math/Random.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "engine/render/particles/ParticleSystem.hpp"
+#include "engine/time/Tween.hpp"
+#include "kernel/space/Flat.hpp"
+#include "resources/sites/show/BuildingPieces.hpp"
+
+DESCRIBE(BuildCeremony)
+{
+    FIELDS(_firstPartAfter, _settlingTime, _dropHeight, _particlesPerMetre, _dust, _sparks, onBegun, onSettled);
+    OPERATIONS(Play);
+}
+
+void BuildCeremony::Play(SceneObject* building)
+{
+    if (!building) return;
+    const BuildingPieces pieces(*building);
+    const Bounds footprint = MeasureFootprint(*building, pieces);
+    Settle(pieces);
+    EmitAround(footprint, *_dust);
+    onBegun();
+    Tween::Call(*this, _firstPartAfter + _settlingTime, [this, footprint] {
+        EmitAround(footprint, *_sparks);
+        onSettled();
+    });
+}
+
+/// The first part is there from the start.
+void BuildCeremony::Settle(const BuildingPieces& pieces) const
+{
+    constexpr float growTime = 0.2f, fallTime = 0.45f, secondsBetweenProps = 0.06f, unseen = 0.001f;
+    const auto grow = [](SceneObject& piece, float delay) {
+        Tween::CompleteAllOf(piece); // of the ceremony before
+        Tween::Scale(piece, piece.GetLocalScale(), growTime).From(unseen).Delay(delay).Ease(OutBack);
+    };
+    const float lastPart = float(pieces.parts.size()) - 1;
+    for (std::size_t i = 1; i < pieces.parts.size(); ++i) {
+        SceneObject& part = pieces.parts[i]->Owner();
+        const float delay = _firstPartAfter + (_settlingTime - fallTime) * InverseLerp(1, lastPart, float(i));
+        grow(part, delay);
+        const Vector3 place = part.GetLocalPosition();
+        Tween::LocalPosition(part, place, fallTime).From(place + Vector3::up * _dropHeight).Delay(delay).Ease(OutBounce);
+    }
+    for (std::size_t i = 0; i < pieces.props.size(); ++i)
+        grow(pieces.props[i]->Owner(), _settlingTime + secondsBetweenProps * float(i));
+}
+
+Bounds BuildCeremony::MeasureFootprint(SceneObject& building, const BuildingPieces& pieces)
+{
+    const Vector3 scale = building.GetLocalScale();
+    building.SetLocalScale(Max(scale, Vector3::one));
+    Bounds footprint{building.GetPosition(), {}};
+    for (const ModelRenderer* part : pieces.parts) footprint.Encapsulate(part->GetBounds());
+    building.SetLocalScale(scale);
+    footprint.center.y = building.GetPosition().y;
+    return footprint;
+}
+
+void BuildCeremony::EmitAround(const Bounds& footprint, ParticleSystem& particles) const
+{
+    const Vector3 radii = Flat(footprint.extents);
+    const int count = int(4 * (radii.x + radii.z) * _particlesPerMetre);
+    for (int i = 0; i < count; ++i) {
+        const Vector3 outwards = Quaternion::AngleAxis(Random::Range(0.0f, 360.0f), Vector3::up) * Vector3::forward;
+        Particle particle = particles.MakeParticle();
+        particle.position = footprint.center + outwards * radii;
+        particle.velocity = outwards * Flat(particle.velocity).Length() + Vector3::up * particle.velocity.y;
+        particles.Emit(particle);
+    }
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include <vector>
+
+class ModelRenderer;
+class SceneObject;
+
+/// The models that make a building, in the order in which its template lists them. The building itself may be off.
+struct BuildingPieces {
+    explicit BuildingPieces(const SceneObject& building);
+
+    std::vector<ModelRenderer*> parts; ///< from plinth to roof
+    std::vector<ModelRenderer*> props; ///< those below a `GroundPatch`
+
+private:
+    void Collect(const SceneObject& object, bool isInPatch);
+};
