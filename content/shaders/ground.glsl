@@ -52,7 +52,7 @@ vec3 SandAt(float large, float fine)
 {
     float broad = sin(place.x * 0.31 + place.z * 0.47) + sin(place.z * 0.59 - place.x * 0.23 + 1.7);
     float blown = large * 0.62 + fine * 0.1 + broad * 0.1 - 0.33;
-    vec3 crust = mix(vec3(0.77, 0.555, 0.395), vec3(0.85, 0.64, 0.455), clamp(fine + blown * 2.0 + 0.2, 0.0, 1.0));
+    vec3 crust = mix(vec3(0.79, 0.58, 0.42), vec3(0.86, 0.655, 0.475), clamp(fine + blown * 2.0 + 0.2, 0.0, 1.0));
     float phase = place.x * 0.75 + place.z * 1.9 + large * 1.6 + broad * 0.9;
     float ripple = smoothstep(0.25, 0.5, abs(fract(phase) - 0.5)) * max(1.0 - 3.0 * fwidth(phase), 0.0);
     vec3 loose = vec3(0.94, 0.755, 0.565) - vec3(0.07, 0.09, 0.085) * ripple * smoothstep(0.02, 0.14, blown) * (0.4 + fine);
@@ -86,15 +86,15 @@ vec3 Pave(vec3 below, float drift, float fine)
     vec2 fromMiddle = (grid - cell - 0.5) * slab;
     float paved = textureLod(cover, (place.xz - fromMiddle - area.xy) * area.zw, 0.0).a;
     float luck = Chance(cell), kind = Chance(cell + 41.0);
-    float shows = step(0.12 + 0.8 * luck * luck, paved) * smoothstep(-0.015, 0.015, paved * 0.3 - 0.1 - drift);
+    float shows = step(0.3 + 0.45 * luck * luck, paved) * smoothstep(-0.015, 0.015, paved * 0.3 - 0.06 - drift);
 
     fromMiddle += (kind - 0.5) * 0.12 * vec2(fromMiddle.y, -fromMiddle.x); // none lies straight
     vec2 corner = max(abs(fromMiddle) - slab * 0.5 + 0.15, 0.0);
     float inside = 0.115 - length(corner) + (fine - 0.5) * 0.05; // metres from its edge
-    vec3 stone = mix(vec3(0.335, 0.45, 0.51), vec3(0.45, 0.565, 0.595), kind);
-    stone = kind > 0.93 ? vec3(0.56, 0.59, 0.60) : kind < 0.1 ? vec3(0.40, 0.44, 0.54) : stone;
+    vec3 stone = mix(vec3(0.385, 0.49, 0.505), vec3(0.465, 0.565, 0.565), kind);
+    stone = kind > 0.95 ? vec3(0.53, 0.57, 0.585) : kind < 0.08 ? vec3(0.41, 0.465, 0.515) : stone;
     float bevel = dot(sign(fromMiddle) * corner, toSun.xz) * (1.0 - smoothstep(0.02, 0.06, inside));
-    vec3 joint = mix(below * 0.8, vec3(0.25, 0.29, 0.36), max(smoothstep(-0.06, -0.02, inside), smoothstep(0.6, 0.8, paved)));
+    vec3 joint = mix(below * 0.8, vec3(0.30, 0.345, 0.385), max(smoothstep(-0.06, -0.02, inside), smoothstep(0.45, 0.65, paved)));
     return mix(below, mix(joint, stone * (0.95 + 0.1 * fine + 2.0 * bevel), smoothstep(-0.01, 0.01, inside)), shows);
 }
 
@@ -117,18 +117,20 @@ void main()
     float wobble = large * 0.35 + fine * 0.25 - 0.30;
     float trodden = smoothstep(0.44, 0.56, lying.g + wobble - abs(place.y) * 2.0);
     float green = lying.r + wobble * (1.0 - 0.3 * lying.r);
-    vec3 color = mix(SandAt(large, fine), mix(vec3(0.60, 0.42, 0.335), vec3(0.70, 0.51, 0.40), fine), trodden);
+    vec3 color = mix(SandAt(large, fine), mix(vec3(0.59, 0.435, 0.345), vec3(0.69, 0.52, 0.40), fine), trodden);
     if (watering.z > 0.0) color = Water(color, wobble, trodden, fine);
     if (lying.a > 0.0) color = Pave(color, wobble + abs(place.y) * 3.0, fine);
-    vec3 soil = mix(vec3(0.45, 0.305, 0.25), vec3(0.55, 0.38, 0.29), fine);
-    color = mix(color, soil, smoothstep(0.47, 0.53, lying.b + wobble * 0.6));
+    vec3 soil = mix(vec3(0.44, 0.325, 0.27), vec3(0.55, 0.405, 0.315), fine);
+    color = mix(color, soil, smoothstep(0.47, 0.53, lying.b + wobble * 1.3));
     color = mix(color, vec3(0.72, 0.58, 0.36), smoothstep(0.30, 0.40, green) * 0.8 * (1.0 - trodden));
     vec3 grass = mix(vec3(0.60, 0.71, 0.38), vec3(0.40, 0.61, 0.36), smoothstep(0.60, 0.95, green + (fine - 0.5) * 0.3));
     color = mix(color, grass * (0.94 + 0.14 * fine), smoothstep(0.43, 0.50, green) * (1.0 - trodden * 0.85));
 
     float open = 1.0 - texture(groundShade, inArea).r * 0.85;
     float sunny = SunAt(shadowPlace);
-    vec3 cool = mix(vec3(0.74, 0.76, 1.18), vec3(1.0), sunny); // or shadows on yellow sand would be grey
+    // Shadows are violet on every ground: on yellow sand they would be grey, and on slate a glaring blue.
+    vec3 violet = mix(vec3(1.45, 1.1, 1.05), vec3(0.76, 0.76, 1.2), smoothstep(0.0, 0.25, color.r - color.b));
+    vec3 cool = mix(violet, vec3(1.0), sunny);
     vec3 light = ambient * cool * open + sunlight * (0.55 + 0.45 * open) * sunny;
     result = Grade(color * color * light * haze.a + haze.rgb);
 }

@@ -35,7 +35,7 @@ public:
 
     void ShowTutorial() override
     {
-        const auto open = std::ranges::find_if(_sites, [](const auto& site) { return !site->IsCraftComplete(); });
+        const auto open = std::ranges::find_if_not(_sites, IsComplete);
         if (open != _sites.end()) QuestPlayer::Show(&(*open)->Owner());
     }
 
@@ -53,13 +53,17 @@ public:
         return _row;
     }
 
-    /// A portion leaves the bag before it arrives in the site; between both, the row would flicker.
     void Update() override
     {
+        // A site may be completed without a word.
+        if (std::ranges::count_if(_sites, IsComplete) != _completeSites) Count();
+        // Not at once: a portion leaves the bag before it arrives in the site, and the row would flicker.
         if (_row && std::exchange(_isRowStale, false)) ListMissing();
     }
 
 private:
+    static bool IsComplete(const Ref<CraftableObject>& site) { return site->IsCraftComplete(); }
+
     void Count()
     {
         if (IsDone()) return;

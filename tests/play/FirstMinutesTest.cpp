@@ -1,7 +1,10 @@
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/render/ground/Ground.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/sites/CraftableObject.hpp"
@@ -35,6 +38,15 @@ std::vector<std::string> WhatIsBuilt()
     return built;
 }
 
+void PassStepsUpTo(Game& game, std::string_view name)
+{
+    const ValidatorsSequence& line = *DiNodeExternal::Get<ValidatorsSequence>();
+    while (line.lastActivatedQuest()->Owner().name != name) {
+        if (!line.lastActivatedQuest()->IsDone()) line.lastActivatedQuest()->ValidationComplete();
+        game.Run(0.2);
+    }
+}
+
 int Carried(std::string_view item) { return Newcomer::Carried(*Assets::Find<CommonItem>(item)); }
 
 void StopRegrowth()
@@ -65,7 +77,7 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     Game game;
     Newcomer newcomer(game);
     ASSERT_EQ(PlayUntil(newcomer, bridge),
-              (Texts{"Drag to walk. Go to the old fire ring", "Stand still beside the 4 dead trees to cut them",
+              (Texts{"Drag or use WASD to walk to the old fire ring", "Stand still beside the 4 dead trees to cut them",
                      "Carry 10 wood to the fire ring", "Clear the 6 heaps of rubble",
                      "Set up the workbench: 10 wood, 5 stone", "Open the 3 old chests",
                      "Put a roof over your head: 30 wood"}));
@@ -79,7 +91,7 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     EXPECT_EQ(Carried("Stone"), stone);
     ASSERT_EQ(PlayUntil(newcomer, "Build the workshop"),
               (Texts{bridge, "Break the barricade", "Dig out the old well", "Take water from the well",
-                     "Light the 4 lanterns on the road", "Fence in the last green leaf: 60 wood, 8 stone"}));
+                     "Light the 4 lanterns on the road", "Fence in the last green leaf: 30 wood, 4 stone"}));
     EXPECT_EQ(game.CountProblems(), 0);
 
     game.Restart();
@@ -96,16 +108,44 @@ TEST(FirstMinutes, ALanternThatWasLitBeforeARestartStillCounts)
         Scenes::FindObject("Lantern " + number)->GetComponent<PlaceableItem>()->PlaceItem();
     };
     const auto step = [] { return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest(); };
-    while (step()->Owner().name != "Light The Road") {
-        step()->ValidationComplete();
-        game.Run(0.2);
-    }
+    PassStepsUpTo(game, "Light The Road");
     light("1");
     game.Restart();
     game.Run(0.2);
     EXPECT_EQ(step()->Progress(), 0.25f);
     for (const char* number : {"2", "3", "4"}) light(number);
+    game.RunFrame();
     EXPECT_TRUE(step()->IsDone());
+}
+
+TEST(FirstMinutes, ASiteTellsWhatIsLackingAndItsBuildingSettlesOnItsOwnGround)
+{
+    Game game;
+    PassStepsUpTo(game, "Shelter");
+    game.Run(5);
+    const auto pour = [&](int wood) {
+        Scenes::FindComponent<CharacterInventory>()->Collection().Add(Assets::Find<CommonItem>("Wood"), wood);
+        game.RunUntil([] { return Carried("Wood") == 0; });
+        game.Run(0.5);
+    };
+    const auto soil = [] { return Scenes::FindComponent<Ground>()->GetCover(GroundCover::Damp, {-9, -22}); };
+    const SceneObject& site = *Scenes::FindObject("Shelter Site");
+    Scenes::FindTagged("Player").front()->SetPosition(site.GetPosition());
+    pour(12);
+    EXPECT_TRUE(Shown<Text>("12/30"));
+    EXPECT_EQ(Shown<Text>("Missing")->GetText(), "18");
+    EXPECT_EQ(site.GetComponentInChildren<Text>()->GetColor(), (Color{1, 0, 0, 1}));
+    EXPECT_EQ(soil(), 0);
+
+    pour(18);
+    const SceneObject& roof = *Scenes::FindObject("Shelter Graphic")->FindChild("Roof");
+    EXPECT_GT(roof.GetLocalPosition().y, 0.5f) << "it comes after the walls";
+    game.Run(1.5);
+    EXPECT_NEAR(roof.GetLocalPosition().y, 0, 0.001f);
+    EXPECT_NEAR(roof.GetScale().y, 1, 0.001f);
+    EXPECT_GT(soil(), 0.9f);
+    game.Restart();
+    EXPECT_GT(soil(), 0.9f);
 }
 
 TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
@@ -129,6 +169,6 @@ TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
         Scenes::OnLoaded().Add(game.engine.get(), [](const std::string&) { StopRegrowth(); });
         ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
         game.Run(0.2);
-        ASSERT_EQ(CountAllWood(), 16 * 10) << "of 16 trees, in " << save;
+        ASSERT_EQ(CountAllWood(), 18 * 10) << "of 18 trees, in " << save;
     }
 }

@@ -62,6 +62,21 @@ struct AudioTest : testing::Test {
     }
 };
 
+TEST_F(AudioTest, EqualSoundsOfOneFrameAreAsLoudAsOne)
+{
+    Listen();
+    const auto loudestOf = [&](int count) {
+        for (int i = 0; i < count; ++i) SceneObject::Create("heap").AddComponent<AudioSource>().PlayOneShot(&hum, 0.3f);
+        std::vector<Stereo> heard(Mixdown::rate);
+        Audio::Get().GetMixdown()->Mix(heard);
+        Seconds(1);
+        return std::ranges::max(heard, {}, &Stereo::left).left;
+    };
+    const float one = loudestOf(1);
+    EXPECT_GT(one, 0.05f);
+    EXPECT_NEAR(loudestOf(3), one, 0.01f);
+}
+
 TEST_F(AudioTest, SoundsKeepTheirTimeWithoutADevice)
 {
     source.Play();

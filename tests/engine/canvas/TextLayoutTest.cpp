@@ -35,6 +35,8 @@ TEST_F(TextLayoutTest, TextBreaksAtSpacesHyphensAndLineEnds)
     wide.wraps = false;
     EXPECT_EQ(Lines(*Lay("Build the new well")), "Build the new |well");
     EXPECT_EQ(Lines(*Lay("Збудуй новий колодязь")), "Збудуй новий |колодязь");
+    EXPECT_EQ(Lines(*Lay("Workbench: 10 wood")), "Workbench: |10 wood");
+    EXPECT_EQ(Lines(*Lay("Верстак: 10 древесины")), "Верстак: |10 древесины");
     EXPECT_EQ(Lines(*Lay("Half-buried-treasure")), "Half-buried-|treasure");
     EXPECT_EQ(Lay("Unbreakablebutfartoolong")->lines.size(), 2u);
     EXPECT_EQ(Lines(*Lay("Build the new well", wide)), "Build the new well");
