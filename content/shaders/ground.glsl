@@ -91,7 +91,7 @@ vec3 Pave(vec3 below, float drift, float fine)
     fromMiddle += (kind - 0.5) * 0.12 * vec2(fromMiddle.y, -fromMiddle.x); // none lies straight
     vec2 corner = max(abs(fromMiddle) - slab * 0.5 + 0.15, 0.0);
     float inside = 0.115 - length(corner) + (fine - 0.5) * 0.05; // metres from its edge
-    vec3 stone = mix(vec3(0.385, 0.49, 0.505), vec3(0.465, 0.565, 0.565), kind);
+    vec3 stone = mix(vec3(0.37, 0.505, 0.525), vec3(0.46, 0.59, 0.59), kind);
     stone = kind > 0.95 ? vec3(0.53, 0.57, 0.585) : kind < 0.08 ? vec3(0.41, 0.465, 0.515) : stone;
     float bevel = dot(sign(fromMiddle) * corner, toSun.xz) * (1.0 - smoothstep(0.02, 0.06, inside));
     vec3 joint = mix(below * 0.8, vec3(0.30, 0.345, 0.385), max(smoothstep(-0.06, -0.02, inside), smoothstep(0.45, 0.65, paved)));

@@ -15,7 +15,7 @@ DESCRIBE(UpgradableItem::UpgradeLevel)
 DESCRIBE(UpgradableItem)
 {
     FIELDS(_isUpLevelOnInit, _isBounceOnUpgrade, _isDestroyOldLevels, _isNotDisableOnInit,
-           _needSkipFramesBeforeUpgradeCount, _parentGraphic, _fxServiceSpawn, _onInit, _onAnyUpgrade, _upgradeLevels);
+           _needSkipFramesBeforeUpgradeCount, _parentGraphic, _fxServiceSpawn, _onInit, _onAnyUpgrade, _onBuilt, _upgradeLevels);
     OPERATIONS(UpLevel);
 }
 
@@ -134,6 +134,7 @@ void UpgradableItem::ShowWhole(SceneObject& graphic, const UpgradeLevel& level, 
 {
     if (graphic.GetLocalScale() != Vector3()) _lastLocalScale = graphic.GetLocalScale();
     Tween::Scale(graphic, _lastLocalScale, level.showTime).From(0).Ease(OutBack).Delay(delay);
+    _onBuilt(&graphic);
 }
 
 void UpgradableItem::ShowChildren(const std::vector<SceneObject*>& graphics, const UpgradeLevel& level,

@@ -41,6 +41,7 @@ public:
     bool IsInit() const { return _isInit; }
     Arrival LastArrival() const { return _lastArrival; }
     std::vector<SceneObject*> GetGraphic(int level) const;
+    SceneObject* FirstLevelTemplate() const { return CountLevels() > 0 ? _upgradeLevels[0].levelTemplate.Get() : nullptr; }
 
 protected:
     void OnWake() override { Init(); }
@@ -62,6 +63,7 @@ private:
     Ref<SceneObject> _parentGraphic;
     Ref<FxServiceSpawn> _fxServiceSpawn; ///< may be missing
     SceneEvent<> _onInit, _onAnyUpgrade;
+    SceneEvent<SceneObject*> _onBuilt; ///< with each graphic that grows as a whole: for the ceremony
     std::vector<UpgradeLevel> _upgradeLevels;
 
     int _currentLevel = 0;

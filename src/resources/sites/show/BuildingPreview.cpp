@@ -2,8 +2,10 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 #include "resources/sites/show/BuildingPieces.hpp"
+#include "upgrades/looks/UpgradableItem.hpp"
 
-/// Shows at a site what will stand there, pale and transparent.
+/// Shows at a site what will stand there, pale and transparent: the graphic of the placeable item above it, or, at its
+/// own place, the first level of an upgradable one.
 class BuildingPreview final : public Component {
 public:
     DESCRIBED(BuildingPreview);
@@ -11,30 +13,37 @@ public:
 protected:
     void OnWake() override
     {
-        const auto* const item = Owner().GetComponentInParent<PlaceableItem>();
-        if (!_building && item) _building = item->GraphicRoot();
-        if (!_building) return;
-        const BuildingPieces pieces(*_building);
-        for (const ModelRenderer* part : pieces.parts) Show(*part);
+        if (const auto* placeable = Owner().GetComponentInParent<PlaceableItem>())
+            Show(placeable->GraphicRoot(), placeable->GraphicRoot());
+        else if (const auto* upgradable = Owner().GetComponentInParent<UpgradableItem>())
+            Show(upgradable->FirstLevelTemplate(), &Owner());
     }
 
 private:
-    void Show(const ModelRenderer& part) const
+    void Show(const SceneObject* building, const SceneObject* place) const
     {
-        SceneObject& ghost = _ghost->Copy(&Owner());
-        ghost.SetPosition(part.Owner().GetPosition());
-        ghost.SetRotation(part.Owner().GetRotation());
-        ghost.SetLocalScale(part.Owner().GetScale());
-        auto& renderer = *ghost.GetComponent<ModelRenderer>();
-        renderer.SetModel(part.GetModel());
+        if (!building) return;
+        const BuildingPieces pieces(*building);
+        const Quaternion turn = place->GetRotation() * building->GetRotation().Inverse();
+        for (const ModelRenderer* part : pieces.parts) {
+            SceneObject& ghost = _ghost->Copy(&Owner());
+            ghost.SetPosition(place->ToWorld(building->ToLocal(part->Owner().GetPosition())));
+            ghost.SetRotation(turn * part->Owner().GetRotation());
+            ghost.SetLocalScale(part->Owner().GetScale());
+            Paint(*ghost.GetComponent<ModelRenderer>(), part->GetModel());
+        }
+    }
+
+    void Paint(ModelRenderer& renderer, Model* model) const
+    {
+        renderer.SetModel(model);
         renderer.material.Set("_ColorLerp", _tint);
         renderer.material.Set("_Lerp", _tintShare);
         renderer.material.Set("_Alpha", _opacity);
     }
 
-    Ref<SceneObject> _building; ///< none = the graphic of the placeable item above
     Ref<SceneObject> _ghost;    ///< with a `ModelRenderer`; copied for each part
     Color _tint;
     float _tintShare = 0.7f, _opacity = 0.6f; ///< 0 to 1
 };
-DESCRIBE(BuildingPreview) { FIELDS(_building, _ghost, _tint, _tintShare, _opacity); }
+DESCRIBE(BuildingPreview) { FIELDS(_ghost, _tint, _tintShare, _opacity); }
