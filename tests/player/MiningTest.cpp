@@ -34,6 +34,7 @@ protected:
                           key + R"(" } } } ])")
                     .GetComponent<ExtractableResource>();
     }
+    void SetReach(float metres) { His<GameplayAttributes>().Find(Attribute::ExtractionRadius)->SetBaseValue(metres); }
     /// Until the end of the frame in which the next swing arrives; false when none does.
     bool Swing()
     {
@@ -90,7 +91,7 @@ TEST_F(Mining, FourSwingsFellATreeAndAllItsWoodComesIn)
 TEST_F(Mining, AChestThrowsItsGoodsTowardsHimAndItsPlanksWithTheLastHit)
 {
     Put({0, 0}, 225);
-    const Vector3 chest = Node("Wood Chest", {-1.8f, -1.8f}).Owner().GetPosition();
+    const Vector3 chest = Node("Wood Chest", {-1.4f, -1.4f}).Owner().GetPosition();
     for (const auto& [wood, planks] : {std::pair{3, 0}, {7, 0}, {10, 0}, {10, 2}}) {
         ASSERT_TRUE(Swing());
         EXPECT_EQ(std::pair(Gained("Wood"), Gained("Plank")), std::pair(wood, planks));
@@ -107,7 +108,7 @@ TEST_F(Mining, NothingIsLeftLyingFromWhicheverSideAndDistanceHeWorks)
     Random::Seed(1);
     ExtractableResource& tree = Node("Tree", {0, 0});
     int expected = 0;
-    for (const float distance : {0.8f, 2.7f})
+    for (const float distance : {0.8f, 1.9f})
         for (float heading = 45; heading < 360; heading += 90) {
             const Vector3 place = Quaternion::Euler({0, heading, 0}) * Vector3::forward * -distance;
             Put({place.x, place.z}, heading + 60);
@@ -231,6 +232,7 @@ TEST_F(Mining, HeTurnsToTheMostImportantThenTheNearestNodeThatHeSees)
         return His<Player_ResourceTrigger>().FindTargetsSortedByDistance();
     };
     using Nodes = Player_ResourceTrigger::Nodes;
+    SetReach(2.5f);
     Node("Tree", {0, -1.2f}, R"("_targetPriority": 5)"); // behind him
     Node("Tree", {-2, 0.6f}, R"("_isCantBreak": true)");
     ExtractableResource& near = Node("Tree", {0, 1.2f});
@@ -246,12 +248,13 @@ TEST_F(Mining, HeTurnsToTheMostImportantThenTheNearestNodeThatHeSees)
     important.LockExtraction.push_back(&far);
     EXPECT_EQ(targets(), (Nodes{&far, &hidden}));
 
-    His<GameplayAttributes>().Find(Attribute::ExtractionRadius)->SetBaseValue(1);
+    SetReach(1);
     EXPECT_EQ(targets(), Nodes{});
 }
 
 TEST_F(Mining, OneSwingHitsAllBeforeHimAndHeGoesOnToTheRest)
 {
+    SetReach(2.5f);
     ExtractableResource& left = Node("Rubble", {-1, 2});
     ExtractableResource& right = Node("Tree", {1, 2});
     ExtractableResource& aside = Node("Tree", {2.5f, -0.2f});
@@ -302,7 +305,7 @@ TEST_F(Mining, WithoutAnAnimationHeHitsOnceByTheClock)
 TEST_F(Mining, TheGameCanEndInTheMiddleOfASwing)
 {
     ExtractableResource& tree = Node("Tree", {0, 1.5f});
-    Node("Tree", {0.9f, 2});
+    Node("Tree", {0.9f, 1.6f});
     ASSERT_TRUE(Swing());
     tree.Owner().DestroyNow();
     ASSERT_TRUE(Swing());

@@ -14,7 +14,7 @@ TEST(PlayerConfig, ARowChangesWhatItNamesButNotThePlayerWhoIsThere)
     PlayerConfig& config = *Assets::Find<PlayerConfig>("Player Config");
     config.Import(TableDataRow(
         config.name, {{"Extraction Base Trigger Angle", "wide"}, {"Extraction Base Hit Splash Angle", "45"}}));
-    EXPECT_EQ(config.extractionBaseRadius, 2.5f);
+    EXPECT_EQ(config.extractionBaseRadius, 1.7f);
     EXPECT_EQ(config.extractionBaseTriggerAngle, 180);
     EXPECT_EQ(config.Export().TryGetValue("Extraction Base Hit Splash Angle", 0.0f), 45);
 

@@ -102,6 +102,7 @@ TEST_F(LevelLooks, TheGreenSpreadsBehindTheWaterAndLevelsAddUp)
 
 TEST_F(LevelLooks, AConditionWindowOpensNearbyAndItsButtonWorksOnceAllIsMet)
 {
+    QuestPlayer::Find()->SetPosition({0, 0, -36});
     SceneObject& object = game.Add(R"({ "template": "Condition Window", "position": [0, 0, -30], "set": {
         "ConditionModule": { "_conditions": [ { "CheckPlayerHasCommonItem": { "_element": "Screw", "_count": 2 } } ] } } })");
     UIConditionModule& window = *object.GetComponent<UIConditionModule>();

@@ -106,7 +106,8 @@ static bool RepeatsSoundOfThisFrame(const AudioClip& sound, Stereo heard)
 void AudioSource::Start(Sound sound)
 {
     if (!IsLive()) return;
-    if (!isLooping && RepeatsSoundOfThisFrame(*sound.clip, GetLoudness(Audio::Get().listener.Get()))) sound.volumeScale = 0;
+    if (!isLooping && RepeatsSoundOfThisFrame(*sound.clip, GetLoudness(Audio::Get().listener.Get())))
+        sound.volumeScale = 0;
     Sing(sound);
     _sounds.push_back(sound);
 }

@@ -62,9 +62,9 @@ public:
     Event<ExtractableResource*> onFelledNotLoaded;
     Event<ExtractableResource*> onFelled; ///< also when its record says so, like `OnFall`
     SceneEvent<> OnFall;
-    SceneEvent<> OnReset; ///< just before it stands again
+    SceneEvent<> OnReset;     ///< just before it stands again
     SceneEvent<bool> onBlink; ///< the endless blink begins or ends
-    Event<> onLoad;       ///< it has read its record, or found none
+    Event<> onLoad;           ///< it has read its record, or found none
 
     // Hits. A node that does not stand ignores them.
     /// Pickups jump towards `worldPosition`. `addDropResources`: more pickups over the whole node; `multiplier`: of the

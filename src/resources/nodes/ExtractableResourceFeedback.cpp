@@ -90,8 +90,8 @@ void ExtractableResource::SetBlinkTutorial()
     KillTweens();
     if (_renderers.empty()) Log::Error("Item renders is null", this);
     for (const Ref<Visual>& renderer : _renderers)
-        _tweens.push_back(TweenUtilities::BlinkMaterials(*renderer, extractableResourceTint, seconds, Tween::endless,
-                                                         _blinkColor));
+        _tweens.push_back(
+            TweenUtilities::BlinkMaterials(*renderer, extractableResourceTint, seconds, Tween::endless, _blinkColor));
     onBlink(true);
 }
 

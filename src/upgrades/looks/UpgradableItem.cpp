@@ -15,7 +15,8 @@ DESCRIBE(UpgradableItem::UpgradeLevel)
 DESCRIBE(UpgradableItem)
 {
     FIELDS(_isUpLevelOnInit, _isBounceOnUpgrade, _isDestroyOldLevels, _isNotDisableOnInit,
-           _needSkipFramesBeforeUpgradeCount, _parentGraphic, _fxServiceSpawn, _onInit, _onAnyUpgrade, _onBuilt, _upgradeLevels);
+           _needSkipFramesBeforeUpgradeCount, _parentGraphic, _fxServiceSpawn, _onInit, _onAnyUpgrade, _onBuilt,
+           _upgradeLevels);
     OPERATIONS(UpLevel);
 }
 

@@ -41,7 +41,10 @@ public:
     bool IsInit() const { return _isInit; }
     Arrival LastArrival() const { return _lastArrival; }
     std::vector<SceneObject*> GetGraphic(int level) const;
-    SceneObject* FirstLevelTemplate() const { return CountLevels() > 0 ? _upgradeLevels[0].levelTemplate.Get() : nullptr; }
+    SceneObject* FirstLevelTemplate() const
+    {
+        return CountLevels() > 0 ? _upgradeLevels[0].levelTemplate.Get() : nullptr;
+    }
 
 protected:
     void OnWake() override { Init(); }

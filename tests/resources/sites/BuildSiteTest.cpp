@@ -58,7 +58,7 @@ protected:
         return texts;
     }
     bool IsSolid() const { return !graphic->GetComponent<Collider>()->IsTrigger(); }
-    bool HasDust() const { return item->Owner().GetComponentInChildren<ParticleSystem>(); }
+    bool HasDust() const { return item->Owner().GetComponentInChildren<ParticleSystem>()->IsPlaying(); }
 
     Game game;
     Ref<PlaceableItem> item;
@@ -165,6 +165,7 @@ TEST_F(BuildSiteTest, ThePanelPulsesUntilItIsCalmedOrSwitchedOff)
     EXPECT_NEAR(board.GetLocalScale().x / size, 0.85f, 0.01f);
     EXPECT_TRUE(board.FindChild("Board/Outline")->GetComponent<Image>()->IsEnabled());
 
+    Player().SetPosition(Player().GetPosition() + Vector3{0, 0, 4}); // or it pulses for his empty hands
     board.SetActive(false);
     board.SetActive(true);
     game.Run(0.2);

@@ -40,7 +40,10 @@ void BuildCeremony::Settle(const BuildingPieces& pieces) const
         const float delay = _firstPartAfter + (_settlingTime - fallTime) * InverseLerp(1, lastPart, float(i));
         grow(part, delay);
         const Vector3 place = part.GetLocalPosition();
-        Tween::LocalPosition(part, place, fallTime).From(place + Vector3::up * _dropHeight).Delay(delay).Ease(OutBounce);
+        Tween::LocalPosition(part, place, fallTime)
+            .From(place + Vector3::up * _dropHeight)
+            .Delay(delay)
+            .Ease(OutBounce);
     }
     for (std::size_t i = 0; i < pieces.props.size(); ++i)
         grow(pieces.props[i]->Owner(), _settlingTime + secondsBetweenProps * float(i));

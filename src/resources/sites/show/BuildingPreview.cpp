@@ -42,7 +42,7 @@ private:
         renderer.material.Set("_Alpha", _opacity);
     }
 
-    Ref<SceneObject> _ghost;    ///< with a `ModelRenderer`; copied for each part
+    Ref<SceneObject> _ghost; ///< with a `ModelRenderer`; copied for each part
     Color _tint;
     float _tintShare = 0.7f, _opacity = 0.6f; ///< 0 to 1
 };
