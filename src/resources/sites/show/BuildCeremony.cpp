@@ -53,7 +53,8 @@ Bounds BuildCeremony::MeasureFootprint(SceneObject& building, const BuildingPiec
 {
     const Vector3 scale = building.GetLocalScale();
     building.SetLocalScale(Max(scale, Vector3::one));
-    Bounds footprint{building.GetPosition(), {}};
+    constexpr float leastRadius = 0.6f; // metres
+    Bounds footprint{building.GetPosition(), Vector3::one * leastRadius};
     for (const ModelRenderer* part : pieces.parts) footprint.Encapsulate(part->GetBounds());
     building.SetLocalScale(scale);
     footprint.center.y = building.GetPosition().y;
