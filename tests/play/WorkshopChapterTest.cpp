@@ -1,26 +1,53 @@
+#include "engine/time/Time.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/Builder.hpp"
 
 using WorkshopChapter = Builder;
 
-TEST_F(WorkshopChapter, ANewcomerFetchesWhatThePanelLacksAndBuildsTheWorkshop)
+TEST_F(WorkshopChapter, ANewcomerBuildsCraftsAndSawsWithARestartInEachStep)
 {
     Newcomer newcomer(game);
     while (newcomer.ReadTask() != "Build the workshop") newcomer.FollowHint();
     Bag().RemoveAllByName("Wood");
-    game.Restart();
-    game.Run(3);
-    ASSERT_EQ(newcomer.ReadTask(), "Build the workshop");
-    const ConditionValidator& step = Step();
-    newcomer.FollowHint();
-    EXPECT_TRUE(step.IsDone());
 
-    ASSERT_EQ(newcomer.ReadTask(), "Saw a plank at the workshop");
-    game.Restart();
-    game.Run(3);
-    ASSERT_EQ(newcomer.ReadTask(), "Saw a plank at the workshop");
-    const int planks = Carried("Plank");
-    newcomer.FollowHint();
-    EXPECT_EQ(Carried("Plank"), planks + 1);
+    for (const std::string task : {"Build the workshop", "Saw a plank at the workshop",
+                                   "Sharpen the pickaxe to level 2", "Build the sawmill and cut 8 planks"}) {
+        game.Run(6);
+        ASSERT_EQ(newcomer.ReadTask(), task);
+        EXPECT_EQ(game.CountProblems(), 0);
+        game.Restart();
+        game.Run(3);
+        ASSERT_EQ(newcomer.ReadTask(), task);
+        const ConditionValidator& step = Step();
+        for (int hint = 0; !step.IsDone(); ++hint) {
+            ASSERT_LT(hint, 6) << task;
+            newcomer.FollowHint();
+            game.Run(step.IsDone() ? 0 : 4);
+        }
+    }
+    EXPECT_GE(Carried("Plank"), 8);
+    newcomer.WalkTo({-22, 0, -24}, 1);
+    EXPECT_LT(Newcomer::Position().x, -20) << "the gate of the grove is open";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorkshopChapter, TheSawmillsStepGoesOnAfterARestartAtAnyFrameRate)
+{
+    SkipTo("Sawmill");
+    Bag().RemoveAllByName("Plank");
+    PanelOf(Place("Sawmill")).DebugBuy();
+    game.Run(17);
+    Give("Plank", 3);
+    game.Restart();
+    const std::string save = SaveFile();
+
+    for (const double frame : {Game::frame, 0.1}) {
+        game.Launch(save);
+        while (Time::Real() < 6) game.RunFrame(frame);
+        const ConditionValidator& step = Step();
+        ASSERT_EQ(step.Owner().name, "Sawmill");
+        EXPECT_FALSE(step.IsDone());
+        Give("Plank", 5);
+        EXPECT_TRUE(step.IsDone()) << frame;
+    }
 }
