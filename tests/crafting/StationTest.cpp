@@ -5,6 +5,7 @@
 #include "hud/radio/UICraftTableButton.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
+#include "player/search/ResourceFinder.hpp"
 #include "save/SaveServicePrefs.hpp"
 
 class StationTest : public Crafter {
@@ -179,5 +180,40 @@ TEST_F(StationTest, TheListPointsAtANewStationOnce)
     Press("Close");
     Press("Crafting");
     EXPECT_TRUE(Reads("Laboratory") && !Shown<Element>("Glove"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(StationTest, ABlueprintIsAnnouncedOnlyWhenItIsTaken)
+{
+    const std::string news = "new blueprint\n<color=#00B3FF>unlocked!</color>";
+    const auto bring = [this] {
+        game.Add(
+            R"({ "id": "it", "template": "Plank Pickup", "position": [0, 0, -35.5], "set": { "PickUpResource": { "_disableOnPickup": true } },
+            "components": [ { "Switches::GOActiveStateSave": {} }, { "ResourceFinder": {} },
+                { "TemplateSaveKeysContainer": { "_keyComponentBinding": { "@it:Switches::GOActiveStateSave": "taken" } } },
+                { "CraftStationBlueprint": { "_type": "Laboratory", "_recipe": "Aid Lab Recipe", "_configs": ["TechStation Config", "Laboratory Config"],
+                    "_pickUpResource": "@it", "_resourceFinder": "@it", "_goActiveStateSave": "@it", "_blueprintIcon": "@it/Icon", "_previewIcon": "@it/Icon" } } ],
+            "children": [ { "name": "Icon", "components": [ { "Image": {} } ] } ] })");
+        game.Run(3);
+    };
+    Lab().LockRecipe(Recipe("Aid Lab Recipe"));
+    bring();
+    EXPECT_TRUE(Reads(news));
+    game.Restart();
+    bring();
+    EXPECT_FALSE(Reads(news));
+    EXPECT_TRUE(Lab().GetRecipeSlot(Recipe("Aid Lab Recipe"))->isUnlock);
+    EXPECT_EQ(Carried("Blueprint"), 1);
+}
+
+TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
+{
+    OrderThreeCans();
+    const SceneObject& table = game.Add(R"({ "template": "Station Table", "position": [0, 0, -33] })");
+    game.Run(1);
+    EXPECT_TRUE(table.GetComponent<ResourceFinder>()->HasResource(Item("Gas Can")));
+    EXPECT_TRUE(table.FindChild("Sign/Board/Large Gear")->IsActive());
+    Press("CRAFT");
+    EXPECT_TRUE(Reads("Laboratory"));
     EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -7,6 +7,8 @@
 #include "hud/radio/UICraftTableButton.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
+#include "player/search/ResourceFinder.hpp"
+#include "quests/tutorials/NewFeatureWindow.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 
@@ -216,4 +218,44 @@ TEST_F(WorkshopTest, TheFirstPlankIsSawnByTheHandAndTheWindowCloses)
     OpenWindow();
     EXPECT_FALSE(Tutorial().IsTutorial());
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorkshopTest, TheThirdPickaxeUnlocksTheWrenchWhileTheWindowIsClosed)
+{
+    const SceneObject& bench = Open("Pickaxe Bench");
+    const CraftTableSlot& wrench = *Table().FindSlot(Recipe("Wrench Table Recipe"));
+    PanelOf(bench).DebugBuy();
+    game.Run(16);
+    EXPECT_FALSE(wrench.isUnlock);
+    PanelOf(bench).DebugBuy();
+    ASSERT_TRUE(game.RunUntil([&] { return wrench.isUnlock; }));
+    game.Run(0.5);
+    EXPECT_TRUE(Reads("new blueprint\n<color=#00B3FF>unlocked!</color>"));
+}
+
+TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)
+{
+    Give("Wood", 2);
+    Order(Plank());
+    const SceneObject& table = game.Add(R"({ "template": "Workshop Table", "position": [0, 0, -30] })");
+    game.Run(1);
+    EXPECT_TRUE(table.GetComponent<ResourceFinder>()->HasResource(Item("Plank")));
+    EXPECT_FALSE(table.GetComponent<ResourceFinder>()->HasResource(Item("Wrench")));
+    EXPECT_TRUE(Shown<Element>("Large Gear") && !Shown<Element>("Ready"));
+    game.Run(10);
+    EXPECT_TRUE(!Shown<Element>("Large Gear") && Shown<Element>("Ready"));
+}
+
+TEST_F(WorkshopTest, APickupBringsTheCraftButtonAfterItsAnnouncement)
+{
+    game.Add(
+        R"({ "template": "Plank Pickup", "position": [0, 0, -35.5], "components": [ { "PickupEnableUICraftTableButton": {
+        "_showTutorialOnPickup": true, "_model": { "TitleString": { "text": "Crafting", "localizationKey": "craft_title_all" } } } } ] })");
+    game.Run(6);
+    auto* const news = UIManager::GetModule<NewFeatureWindow>();
+    ASSERT_TRUE(news);
+    EXPECT_FALSE(Scenes::FindObject("Crafting"));
+    news->HideAndUnload();
+    game.Run(2);
+    EXPECT_TRUE(HandPointsAt("Crafting"));
 }

@@ -3,10 +3,11 @@
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/KindTest.hpp"
+#include "quests/branches/IsBranchComplete.hpp"
 #include "quests/conditions/IExportCondition.hpp"
-#include "save/user/User.hpp"
-#include "save/user/UserData.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
 #include "support/Shown.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
@@ -14,7 +15,7 @@
 
 class CraftingKindsTest : public KindTest {
 protected:
-    static constexpr const char* never = R"({ "IsActiveSceneObject": {} })";
+    static constexpr const char* never = R"({ "OnCraftStationPanelClose": {} })";
 
     static UICraftTable& Table() { return *UIManager::GetModule<UICraftTable>(); }
     static CraftStationBehaviourProcess& Lab()
@@ -182,4 +183,34 @@ TEST_F(CraftingKindsTest, ATreasureStaysFound)
     game.Restart();
     EXPECT_TRUE(treasure("Seed Box")->IsComplete());
     EXPECT_FALSE(treasure("Old Radio")->IsComplete());
+}
+
+TEST_F(CraftingKindsTest, ABranchIsWatchedUpToOneOfItsQuests)
+{
+    Stage(
+        R"({ "id": "branch", "name": "Branch", "active": false, "components": [ { "ConditionValidator": { "_conditionArray": { "Conditions": [
+            { "IsBranchComplete": { "_branchController": { "_branchConfig": { "Config": "Old Well", "BranchSaveKey": "watched" } } } } ] } } } ] })",
+        R"({ "CheckQuestFromConfig": { "_questBranchValidator": "@branch", "_questID": 1 } })");
+    Start();
+    EXPECT_FALSE(Kind().IsDone());
+    Thing<ConditionValidator>("Branch")
+        .conditionArray()
+        .GetConditions<IsBranchComplete>()
+        .at(0)
+        ->BranchController()
+        .SetComplete();
+    EXPECT_TRUE(Kind().IsDone());
+}
+
+TEST_F(CraftingKindsTest, AllQuestsAreSkippedUpToTheFinalOne)
+{
+    game.Restart(); // with its quest line
+    Stage("", never, R"({ "CompleteAllQuests": {} })");
+    Start();
+    game.Run(0.5);
+    Step().ValidationComplete();
+    const auto& line = *DiNodeExternal::Get<ValidatorsSequence>();
+    EXPECT_TRUE(game.RunUntil([&] { return line.lastActivatedQuest()->IsFinalValidator(); }));
+    game.Run(1);
+    EXPECT_FALSE(line.lastActivatedQuest()->IsDone());
 }

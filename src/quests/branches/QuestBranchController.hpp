@@ -40,6 +40,7 @@ public:
     /// Goes on where the player stopped.
     void InitBranch();
     void InitBranch(BranchConfig config);
+    void LoadData(); ///< once; for those who ask before it has begun
     void SetComplete();
     /// Nobody waits for it any more, such as when its step is skipped. Its record stays.
     void Abandon();
@@ -65,7 +66,6 @@ public:
 private:
     using Slot = ConditionsGenerationConfig::ElementConfigSlot;
 
-    void LoadData();
     void SaveData();
 
     void GenerateNextQuest();
