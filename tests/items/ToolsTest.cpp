@@ -1,5 +1,7 @@
 #include "engine/animation/Animator.hpp"
+#include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/Scenes.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/time/Time.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
@@ -7,6 +9,7 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/tools/PriorityTools.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/EquipPickup.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 #include "support/Game.hpp"
@@ -65,6 +68,23 @@ TEST(Tools, APickupRaisesThePickaxeAndItsSlotTellsSo)
     EXPECT_EQ(Bag().GetAmount(&Pickaxe()), 1);
     EXPECT_EQ(CountShown("lvl 2"), 1);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(Tools, ATapOnThePickaxeShowsItsBench)
+{
+    Game game;
+    Scenes::FindObject("Pickaxe Bench", Scenes::Search::All)->SetActive(true);
+    game.Run(3);
+    Tap(*Shown<Button>("lvl 1"));
+    EXPECT_TRUE(game.RunUntil(CameraStaticService::IsRunning, 1));
+}
+
+TEST(Tools, ALabelTellsANumberOfAToolAsATime)
+{
+    Game game;
+    const SceneObject& label = game.Add(R"({ "components": [ { "Text": {} },
+        { "EquipmentItemLabel": { "_equipmentItem": "Pickaxe", "_magnitude": "Damage", "_isTime": true } } ] })");
+    EXPECT_EQ(label.GetComponent<Text>()->GetText(), "00:02min");
 }
 
 TEST(Tools, ATimedToolLeavesHandBagAndRowAfterAMinuteOfPlay)

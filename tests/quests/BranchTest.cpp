@@ -87,6 +87,31 @@ TEST(Branch, TheOldWellIsDugOutAndDrunkFromAcrossRestarts)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST(Branch, WheneverTheGameIsKilledTheWellGivesAllItsWaterOnce)
+{
+    const auto standAtTheWell = [] { DiNodeExternal::Get<CharacterInventory>()->Owner().SetPosition({7, 0, -7.5f}); };
+    Game game;
+    SkipTo(game, "Old Well");
+    game.Run(6);
+    standAtTheWell();
+    while (!StandingWellRubble().empty()) BreakAHeap();
+
+    std::vector<std::string> saves;
+    for (const double seconds :
+         {0.0, 0.02, 0.1, 4.86, 0.04, 0.1, 0.1, 0.2, 0.2, 0.2, 0.2, 0.2, 0.2, 0.3, 0.3, 0.5, 1.0}) {
+        game.Run(seconds);
+        User::GetData().SaveData();
+        saves.push_back(Files::Read(game.data / "Saves" / "save_default.json"));
+    }
+    for (std::size_t i = 0; i < saves.size(); ++i) {
+        game.Start(saves[i]);
+        standAtTheWell();
+        game.Run(12);
+        EXPECT_EQ(Bag().GetAmount(Item("Water")), 10) << "save " << i;
+        EXPECT_EQ(CurrentStep(), "Light The Road") << "save " << i;
+    }
+}
+
 TEST(Branch, ASaveFromBeforeTheOldWellIsNotSentBackToIt)
 {
     Game game;

@@ -95,6 +95,12 @@ bool QuestBranchController::IsPlayedHere(const Slot& slot) const
     });
 }
 
+void QuestBranchController::AddAllQuestsFromConfig()
+{
+    _branchConfig.SceneActivatedQuests.clear();
+    for (const Slot& slot : _branchConfig.Config->Elements()) _branchConfig.SceneActivatedQuests.push_back(slot.Name());
+}
+
 void QuestBranchController::CreateActivatedQuest(const Slot& slot)
 {
     const IGenerateConfig& content = slot.Config();

@@ -59,6 +59,9 @@ public:
     int MainQuestBranchID() const { return _mainQuestBranchID; }
     void SetMainQuestBranchID(int id) { _mainQuestBranchID = id; }
 
+    /// For designers: all its quests are played in this scene.
+    void AddAllQuestsFromConfig();
+
     // For other scenes
     const IExportCondition* FindExportCondition() const; ///< of the quest that is played here; may be none
     std::string GetSMHMap() const;                       ///< path of the current quest's scene; may be empty
