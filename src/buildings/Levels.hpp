@@ -1,0 +1,35 @@
+#pragma once
+#include "upgrades/slots/IUP_AdditionalInfo.hpp"
+#include <algorithm>
+
+class ResourcesCargo;
+class SceneObject;
+class UpgradePanel;
+class UpgradeRecipe;
+
+/// What the places share that sell levels of their own beside their construction.
+struct Levels {
+    /// Calls `raise` once for each saved level, as far as the recipe reaches, and tells the panel.
+    static void Restore(UpgradePanel& panel, const UpgradeRecipe& recipe, int savedLevel,
+                        const std::function<void()>& raise);
+
+    /// Beyond the last row, that one.
+    template <class Row> static const Row& At(const std::vector<Row>& rows, int level)
+    {
+        return rows.at(std::size_t(std::max(std::min(level, int(rows.size()) - 1), 0)));
+    }
+    /// The icons of the levels that can be bought: those of all rows but the first.
+    template <class Row> static std::vector<Ref<Sprite>> NextIcons(const std::vector<Row>& rows)
+    {
+        std::vector<Ref<Sprite>> icons;
+        for (std::size_t i = 1; i < rows.size(); ++i) icons.push_back(rows[i].icon);
+        return icons;
+    }
+
+    /// A row of the panel: what the stockpile holds now, and at its next level.
+    static IUP_AdditionalInfo::AdditionalInfo RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
+    /// For the titles of popups; "{0}" stands for the level.
+    static std::string Translate(const std::string& key, const std::string& english, int level = 0);
+    /// Shrinks away and jumps up again.
+    static void Pulse(SceneObject& object);
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "config/tables/ITableRowSource.hpp"
+#include "config/tables/TableDataRow.hpp"
+#include "engine/object/Asset.hpp"
+
+/// What a place makes of what, and how fast, while the player is away: a row for each of its levels.
+class OfflineEarningsConfig final : public Asset, public ITableRowSource<TableDataRow> {
+public:
+    DESCRIBED(OfflineEarningsConfig);
+    struct OfflineEarningsLevel {
+        int Output = 1, Input = 1;   ///< units of one batch
+        float CraftPerSecond = 0.1f; ///< batches
+        DESCRIBED(OfflineEarningsLevel);
+    };
+
+    const OfflineEarningsLevel& GetLevel(int level) const { return _levels.at(std::size_t(level)); }
+    int LevelsCount() const { return int(_levels.size()); }
+
+    /// "Level_1": "input|output|batches a second". All of the row or, when it throws, nothing.
+    void Import(const TableDataRow& row) override;
+    TableDataRow Export() const override;
+
+private:
+    OfflineEarningsLevel ReadLevel(const std::string& cell) const;
+
+    std::vector<OfflineEarningsLevel> _levels;
+};

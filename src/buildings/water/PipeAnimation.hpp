@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+
+/// Drops that run along the pipe while somebody pumps.
+class PipeAnimation final : public Component {
+public:
+    DESCRIBED(PipeAnimation);
+    // Each does nothing when it is so already.
+    void Play();
+    void Stop();
+    bool IsActive() const { return _isActive; }
+
+protected:
+    void OnWake() override;
+
+private:
+    void PutBack(SceneObject& drop) const;
+    Tween SendAlong(SceneObject& drop) const;
+
+    float _speed = 1; ///< seconds for one metre
+    float _delay = 2; ///< seconds between two drops
+    std::vector<Ref<SceneObject>> _moveObj;
+    Ref<SceneObject> _pointsParent; ///< its children are the way
+
+    bool _isActive = false;
+    Vector3 _localScale = Vector3::one;
+    std::vector<Tween> _sequences;
+};

@@ -1,0 +1,97 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+#include "save/ISaveable.hpp"
+#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/slots/IUP_AdditionalInfo.hpp"
+
+class Building;
+class ModelRenderer;
+class OfflineEarningsModule;
+class ResourcesCargo;
+class UpgradableItem;
+class WaterCollectorConfig;
+class WaterData;
+class WaterFallFx;
+class WaterPump;
+
+/// The valley's tank. Pumps fill its stockpile of water; villagers drink from it and leave caps in a second one.
+class WaterCollector final : public Component, public IUpgradePanelHolder, public ISaveable, public IUP_AdditionalInfo {
+public:
+    DESCRIBED(WaterCollector);
+    struct SaveData {
+        int level = 0;
+        int waterCount = 0; ///< that the player carries
+        bool HasPlumber = false;
+        DESCRIBED(SaveData);
+    };
+
+    Event<int> OnAddWater; ///< with what was asked for, whether or not it fitted; below 0 for a drink
+    Event<> OnLevelUp;     ///< also when it wakes
+
+    // ---- Water
+    /// Below 0 it takes some out.
+    void AddWaterCount(int waterCount);
+    int WaterCargoCount() const;
+    int WaterDataWaterCount() const;
+    bool IsFull() const;
+    bool IsEmpty() const { return WaterCargoCount() == 0; }
+    bool IsHasWater() const { return !IsEmpty(); }
+    int PriceWater() const; ///< caps for one drink
+    ResourcesCargo* WaterCargo() const { return _waterCargo.Get(); }
+    ResourcesCargo* CapCargo() const { return _capCargo.Get(); }
+
+    // ---- Pumping
+    /// It and the filter are built.
+    bool IsWork() const;
+    /// It is built, and so are the pipes of one of its pumps, if it has any.
+    bool IsCanGetWater() const;
+    WaterPump* GetActivePump() const;
+    bool HasPlumber() const;
+    void SetDisable(bool isDisabled) { _isDisable = isDisabled; }
+    void SetWaterFx(bool isFalling);
+
+    // ---- Levels
+    int GetCurrentLevelLimit() const;
+    int GetNextLevelLimit() const;
+    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
+    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
+    PopupInfo GetPopupInfo() const override;
+    void SetInfo(IInventory* inventory) override { BindPanel(inventory, Recipe()); }
+    std::vector<LevelInfo> GetLevelsInfo() const override;
+    void OnUpgrade() override;
+    std::vector<AdditionalInfo> InitAdditionalInfos() override;
+
+    std::string Save() override;
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override { Load(); }
+
+private:
+    void Load();
+    void UpLevel(bool isLoad);
+    void SetLevelParameters();
+    void ShowFill(bool isInstant);
+
+    // Authored
+    Ref<UpgradeRecipe> _recipe;
+    Ref<WaterCollectorConfig> _config;
+    Ref<Building> _waterFilter, _building;
+    Ref<UpgradePanel> _upgradePanel;
+    Ref<UpgradableItem> _upgradeItem;
+    Ref<ModelRenderer> _waterShapeMesh; ///< its first blend shape is the full tank
+    Ref<SceneObject> _waterParent;
+    Ref<SceneObject> _pumpsParent; ///< its children carry the pumps
+    Ref<WaterFallFx> _waterFallFX;
+    Ref<ResourcesCargo> _waterCargo, _capCargo;
+    Ref<Sprite> _bottleSprite, _capSprite;
+    Ref<OfflineEarningsModule> _pumpWaterOffline, _drinkWaterOffline;
+    int _currentLevel = 1; ///< from 1
+    std::string _itemName = "Water Collector";
+
+    bool _isDisable = false, _isLoaded = false;
+    Ref<WaterData> _waterData;
+    std::vector<Ref<WaterPump>> _waterPumps;
+    Tween _waterTween;
+};

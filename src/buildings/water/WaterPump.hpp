@@ -1,0 +1,89 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "engine/object/Component.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
+#include "villagers/spots/IActorWorkPlace.hpp"
+
+class Animator;
+class AudioSource;
+class Building;
+class CommonItem;
+class CountIconPopup;
+class Image;
+class OfflineEarningsModule;
+class PipeAnimation;
+class SmartActionObject;
+class WaterCollector;
+
+class WaterPumpConfig final : public Asset {
+public:
+    DESCRIBED(WaterPumpConfig);
+    struct WaterPumpLevel {
+        float extractionTime = 2; ///< seconds of one cycle
+        int extractionCount = 10; ///< units at its end
+        DESCRIBED(WaterPumpLevel);
+    };
+    const WaterPumpLevel& GetLevel(int level) const { return _levels.at(std::size_t(level)); }
+
+private:
+    std::vector<WaterPumpLevel> _levels;
+};
+
+/// Pours water into the collector above it while somebody stands at its spot, once it and its pipes are built.
+class WaterPump final : public Component, public IActorWorkPlace {
+public:
+    DESCRIBED(WaterPump);
+    bool IsPlumberActive = false; ///< a boy was the last to take it; then it also works while the player is away
+
+    bool IsActive() const; ///< it is built
+    bool IsPathComplete() const;
+    bool IsWork() const { return _IsWorking; }
+    SceneObject* WorkSlot() const;
+    /// Not while somebody else has it.
+    void SetCharacter(SceneObject* actor);
+    void SetWaterPumpAnimation(Animator* animation);
+
+    // For scenes and clips
+    void BuildPipes();
+    void PlayUiPopupAnimation();
+
+    void SetActive(SceneObject* actor) override;
+    bool InProgress() const override { return _IsWorking; }
+    bool IsComplete() const override;
+    bool IsBuilded() const override { return false; }
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+private:
+    void SetUsable(bool isUsable);
+    void UpdateAvailability();
+    void SetWorking(bool isWorking);
+    void Pump();
+
+    // Authored
+    Ref<WaterPumpConfig> _config;
+    Ref<SceneObject> _fx;      ///< shown while it can be used
+    Ref<SceneObject> _UITimer; ///< shown while it pumps
+    Ref<Image> _fillTimer;
+    Ref<PipeAnimation> _pipeAnimation; ///< may be none
+    Ref<SceneObject> _pipesParent;     ///< its children carry the pieces of the pipe, each a `Building`
+    Ref<SmartActionObject> _workSlot;
+    Ref<CommonItem> _commonItem;
+    Ref<OfflineEarningsModule> _offlineEarn;
+    Ref<AudioSource> _startPouringSound, _waterSound, _hoseSound, _stopPouringSound;
+    float _delayLoopSound = 0.5f; ///< seconds
+    int _refillBelow = 1;         ///< villagers leave a full tank, and come back when it holds fewer units than this
+    int _currentLevel = 0;
+
+    bool _IsCanInteract = false, _IsWorking = false;
+    float _timer = 0; ///< seconds of this cycle
+    RoutineId _loopsStart = 0;
+    Ref<SceneObject> _character;
+    Ref<WaterCollector> _collector;
+    Ref<Animator> _pumpAnimation;
+    std::optional<TapticBehaviour> _tapticBehaviour;
+    std::vector<Ref<CountIconPopup>> _reuseList;
+};

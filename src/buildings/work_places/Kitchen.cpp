@@ -1,0 +1,160 @@
+#include "buildings/work_places/Kitchen.hpp"
+#include "buildings/Levels.hpp"
+#include "buildings/construction/Building.hpp"
+#include "buildings/offline/OfflineEarningsModule.hpp"
+#include "buildings/work_places/KitchenConfig.hpp"
+#include "engine/behaviour/Properties.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/data/Record.hpp"
+#include "engine/platform/Log.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "player/PlayerRoot.hpp"
+#include "resources/production/ResourcesFactory.hpp"
+#include "resources/stock/ResourceCargoConfig.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "save/SaveableExtension.hpp"
+#include "upgrades/looks/UpgradableItem.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "villagers/spots/CharacterSmartActionSystem.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+
+DESCRIBE(Kitchen)
+{
+    FIELDS(_config, _recipe, _level, _building, _upgradableItem, _upgradePanel, _tools, _resourcesFactory, _cornFactory,
+           _moneyCargo, _cookSlot, _cookSO, _capSprite, _eatSprite, _cornToSoupOffline, _soupToCoinsOffline, _itemName);
+    OPERATIONS(ActivateChef);
+    PROPERTIES(IsBuild, IsCanGetMeal, HasMeal, EatPrice, ExitItemFilled, EnterItemFilled, IsNpsOnWork);
+}
+DESCRIBE(Kitchen::SaveData) { FIELDS(level, HasChef); }
+
+void Kitchen::OnWake()
+{
+    _tapticBehaviour.emplace(TapticType::Default, HapticType::LightImpact, true, false);
+    SetLevelSettings();
+}
+
+void Kitchen::OnEnabled()
+{
+    _cornFactory->ResourcesCargoOutput()->onResourceAdded.Add(this, &Kitchen::UpdateSlotState);
+    _cornFactory->ResourcesCargoOutput()->onResourceRemove.Add(this, &Kitchen::UpdateSlotState);
+    _resourcesFactory->onResourceCrafted.Add(this, &Kitchen::OnMealCooked);
+}
+
+void Kitchen::OnDisabled()
+{
+    _cornFactory->ResourcesCargoOutput()->onResourceAdded.Remove(this, &Kitchen::UpdateSlotState);
+    _cornFactory->ResourcesCargoOutput()->onResourceRemove.Remove(this, &Kitchen::UpdateSlotState);
+    _resourcesFactory->onResourceCrafted.Remove(this, &Kitchen::OnMealCooked);
+}
+
+void Kitchen::OnFirstFrame()
+{
+    _isLoaded = true;
+    if (SaveData saved; SaveableExtension::LoadData(*this, saved)) {
+        Levels::Restore(*_upgradePanel, *_recipe, saved.level, [this] { UpLevel(true); });
+        _chefActive |= saved.HasChef;
+    }
+    UpdateSlotState();
+}
+
+std::string Kitchen::Save()
+{
+    return _isLoaded ? WriteRecord(SaveData{_upgradePanel->CurrentLevel(), _chefActive}) : "";
+}
+
+// ---- Meals
+
+ResourcesCargo& Kitchen::Meals() const { return *_resourcesFactory->ResourcesCargoOutput(); }
+ResourcesCargo& Kitchen::Ingredients() const { return *_resourcesFactory->ResourcesCargoInput(); }
+int Kitchen::ExitItemFilled() const { return Meals().FillSlots(); }
+int Kitchen::ExitIemFree() const { return Meals().GetFreeSlotsCount(); }
+int Kitchen::EnterItemFilled() const { return Ingredients().FillSlots(); }
+int Kitchen::EnterIemFree() const { return Ingredients().GetFreeSlotsCount(); }
+
+bool Kitchen::IsBuild() const { return _building->IsBuilding(); }
+int Kitchen::EatPrice() const { return Levels::At(_config->Rows(), _level).recipe.moneyPerCraft; }
+void Kitchen::RemoveMeal(int count) { Meals().RemoveResource(*Meals().CargoResourceType(), true, count); }
+
+// ---- The cook
+
+bool Kitchen::InProgress() const
+{
+    return ExitIemFree() >= _resourcesFactory->OutputSettings().count &&
+           EnterItemFilled() >= _resourcesFactory->InputSettings().count;
+}
+
+void Kitchen::SetActive(SceneObject* actor)
+{
+    const auto* const actions = actor ? actor->GetComponent<CharacterSmartActionSystem>() : nullptr;
+    if (actions && actions->ActorTag() == SmartActionActorTag::Villager_Boy) ActivateChef();
+    _seller = actor;
+    _sellerIsNpc = actor && !actor->GetComponentInParent<PlayerRoot>();
+
+    // The panel would cover the player while he cooks.
+    const bool isPlayer = actor && !_sellerIsNpc;
+    _upgradePanel->IsDisable = isPlayer;
+    _upgradePanel->SetLockActivate(isPlayer);
+    if (!_sellerIsNpc) _upgradePanel->Hide();
+    _resourcesFactory->SetCanCraft(actor != nullptr);
+}
+
+void Kitchen::OnMealCooked()
+{
+    if (_seller && !_sellerIsNpc) _tapticBehaviour->RunTaptic();
+}
+
+/// Boys stop when the counter is full, and come back when the last meal is eaten.
+void Kitchen::UpdateSlotState()
+{
+    if (!IsBuild()) return;
+    if (HasMeal() && IsComplete() && std::exchange(_npcWork, false))
+        _cookSO->RemoveAvailableActor(SmartActionActorTag::Villager_Boy);
+    if (!HasMeal() && !std::exchange(_npcWork, true)) _cookSO->AddAvailableActor(SmartActionActorTag::Villager_Boy);
+    _cookSlot->SetActive(!IsComplete());
+}
+
+// ---- Levels
+
+void Kitchen::OnUpgrade()
+{
+    UpLevel(false);
+    _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);
+}
+
+void Kitchen::UpLevel(bool isLoad)
+{
+    if (!isLoad) Levels::Pulse(*_tools);
+    if (++_level >= int(_config->Rows().size())) return Log::Info("Максимальный уровень кухни.", this);
+    _cornToSoupOffline->SetLevel(_level);
+    _soupToCoinsOffline->SetLevel(_level);
+    SetLevelSettings();
+    _upgradableItem->UpLevel(isLoad);
+    for (ResourcesCargo* pile : {&Meals(), &Ingredients(), MoneyCargo()}) pile->Config()->LevelUp(pile);
+    UpdateSlotState();
+}
+
+void Kitchen::SetLevelSettings()
+{
+    const auto& meal = Levels::At(_config->Rows(), _level).recipe;
+    _resourcesFactory->SetCraftPerSecond(1 / meal.timeCraft);
+    _resourcesFactory->SetInputCount(meal.itemCount);
+}
+
+std::vector<LevelInfo> Kitchen::GetLevelsInfo() const
+{
+    return _recipe->GetLevelsInfo(_itemName, Levels::NextIcons(_config->Rows()), 1);
+}
+
+PopupInfo Kitchen::GetPopupInfo() const
+{
+    const int reached = _upgradePanel->CurrentLevel() + 2;
+    PopupInfo info{
+        Levels::Translate("popup_kitchen", "Kitchen <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
+    info.AddSlot("Capacity", "popup_capacity", float(Levels::At(Meals().Config()->LevelsList(), _level + 1)));
+    return info;
+}
+
+std::vector<IUP_AdditionalInfo::AdditionalInfo> Kitchen::InitAdditionalInfos()
+{
+    return {Levels::RoomOf(&Meals(), "eat count", _eatSprite), Levels::RoomOf(_moneyCargo, "cap cargo", _capSprite)};
+}

@@ -1,0 +1,104 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "save/ISaveable.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
+#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/slots/IUP_AdditionalInfo.hpp"
+#include "villagers/spots/IActorWorkPlace.hpp"
+
+class Building;
+class KitchenConfig;
+class OfflineEarningsModule;
+class ResourcesCargo;
+class ResourcesFactory;
+class SmartActionObject;
+class UpgradableItem;
+
+/// Makes meals of corn while somebody stands at its stove. Villagers eat them and pay into its third stockpile.
+class Kitchen final : public Component,
+                      public IUpgradePanelHolder,
+                      public ISaveable,
+                      public IActorWorkPlace,
+                      public IUP_AdditionalInfo {
+public:
+    DESCRIBED(Kitchen);
+    static constexpr int order = 1;
+    struct SaveData {
+        int level = 0;
+        bool HasChef = false;
+        DESCRIBED(SaveData);
+    };
+
+    // ---- For those who eat
+    bool IsBuild() const;
+    bool IsCanGetMeal() const { return IsBuild(); }
+    bool HasMeal() const { return ExitItemFilled() > 0; }
+    int EatPrice() const;
+    void RemoveMeal(int count);
+    ResourcesCargo* MoneyCargo() const { return _moneyCargo.Get(); }
+    // Units of meals, and of what they are made of
+    int ExitItemFilled() const;
+    int ExitIemFree() const;
+    int EnterItemFilled() const;
+    int EnterIemFree() const;
+
+    // ---- The cook
+    SceneObject* CookSlot() const { return _cookSlot.Get(); }
+    ResourcesFactory* CornFactory() const { return _cornFactory.Get(); }
+    bool IsNpsOnWork() const { return _seller && _sellerIsNpc; }
+    /// A boy has cooked here once; from then on it also works while the player is away.
+    bool ChefActive() const { return _chefActive; }
+    void ActivateChef() { _chefActive = true; }
+    void SetActive(SceneObject* actor) override;
+    bool InProgress() const override;
+    bool IsComplete() const override { return ExitIemFree() == 0; }
+    bool IsBuilded() const override { return false; }
+
+    // ---- Levels
+    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
+    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
+    PopupInfo GetPopupInfo() const override;
+    void SetInfo(IInventory* inventory) override { BindPanel(inventory, Recipe()); }
+    std::vector<LevelInfo> GetLevelsInfo() const override;
+    void OnUpgrade() override;
+    std::vector<AdditionalInfo> InitAdditionalInfos() override;
+
+    std::string Save() override;
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnDisabled() override;
+
+private:
+    ResourcesCargo& Meals() const;
+    ResourcesCargo& Ingredients() const;
+    void UpLevel(bool isLoad);
+    void SetLevelSettings();
+    void UpdateSlotState();
+    void OnMealCooked();
+
+    // Authored
+    Ref<KitchenConfig> _config;
+    Ref<UpgradeRecipe> _recipe;
+    int _level = 0;
+    Ref<Building> _building;
+    Ref<UpgradableItem> _upgradableItem;
+    Ref<UpgradePanel> _upgradePanel;
+    Ref<SceneObject> _tools;
+    Ref<ResourcesFactory> _resourcesFactory; ///< makes the meals
+    Ref<ResourcesFactory> _cornFactory;      ///< takes the corn; may be the same
+    Ref<ResourcesCargo> _moneyCargo;
+    Ref<SceneObject> _cookSlot; ///< marks the spot while there is room for meals
+    Ref<SmartActionObject> _cookSO;
+    Ref<Sprite> _capSprite, _eatSprite;
+    Ref<OfflineEarningsModule> _cornToSoupOffline, _soupToCoinsOffline;
+    std::string _itemName = "Kitchen";
+
+    Ref<SceneObject> _seller; ///< who stands at the stove
+    bool _sellerIsNpc = false;
+    bool _npcWork = false; ///< the spot is open to boys
+    bool _chefActive = false, _isLoaded = false;
+    std::optional<TapticBehaviour> _tapticBehaviour;
+};

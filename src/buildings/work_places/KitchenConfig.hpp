@@ -1,0 +1,30 @@
+#pragma once
+#include "config/tables/ITableRowSource.hpp"
+#include "config/tables/TableDataRow.hpp"
+#include "engine/object/Asset.hpp"
+
+class Sprite;
+
+class KitchenConfig final : public Asset, public ITableRowSource<TableDataRow> {
+public:
+    DESCRIBED(KitchenConfig);
+    struct KitchenLevel {
+        /// Of one meal.
+        struct KitchenLevelRecipeInfo {
+            float timeCraft = 1;   ///< seconds
+            int moneyPerCraft = 1; ///< its price
+            int itemCount = 1;     ///< units that go into it
+            DESCRIBED(KitchenLevelRecipeInfo);
+        };
+        Ref<Sprite> icon;
+        KitchenLevelRecipeInfo recipe;
+        DESCRIBED(KitchenLevel);
+    };
+    const std::vector<KitchenLevel>& Rows() const { return _levels; }
+
+    void Import(const TableDataRow& row) override;
+    TableDataRow Export() const override;
+
+private:
+    std::vector<KitchenLevel> _levels;
+};

@@ -1,0 +1,23 @@
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quests/actions/GameAction.hpp"
+
+/// Switches an object off when the step is passed, but only if a treasure has been found.
+class DisableSceneobject final : public GameAction {
+public:
+DESCRIBED(DisableSceneobject);
+
+void FireAction() override
+{
+    if (_useKey && _goKey.Reference()) _go = _goKey.Reference();
+    if (_go && _checkByThreasure && _threasure && _threasure->IsComplete()) _go->SetActive(false);
+}
+
+private:
+bool _checkByThreasure = false;
+Ref<ExpeditionTreasureType> _threasure;
+Ref<SceneObject> _go;
+bool _useKey = false;
+KeyReferenceObject<SceneObject> _goKey;
+};
+DESCRIBE(DisableSceneobject) { FIELDS(_checkByThreasure, _threasure, _go, _useKey, _goKey); }

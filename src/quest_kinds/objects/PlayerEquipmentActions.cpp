@@ -1,0 +1,57 @@
+#include "engine/animation/Animator.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/actions/GameAction.hpp"
+
+// A pair: one step puts a tool into the player's hand for a scripted moment, a later one gives him back what he had.
+
+class PlayerEquipmentAction : public GameAction {
+public:
+    DESCRIBED(PlayerEquipmentAction);
+    void OnAwakeAction(SceneObject&) override { _player = QuestPlayer::Find(); }
+
+protected:
+    CharacterEquipment& Equipment() const { return *_player->GetComponentInChildren<CharacterEquipment>(); }
+    void TellAnimator() const
+    {
+        if (_setAnimatorBool)
+            _player->GetComponent<IDiNode>()->Get<Animator>()->SetBool(_animatorParameterName, _animatorParameterState);
+    }
+
+    Ref<EquipmentItem> _item;
+    Ref<SceneObject> _player;
+
+private:
+    bool _setAnimatorBool = false;
+    std::string _animatorParameterName;
+    bool _animatorParameterState = false;
+};
+DESCRIBE(PlayerEquipmentAction) { FIELDS(_item, _setAnimatorBool, _animatorParameterName, _animatorParameterState); }
+
+class Player_SetEqupment final : public PlayerEquipmentAction {
+public:
+    DESCRIBED(Player_SetEqupment);
+    void FireAction() override
+    {
+        if (!_player) return;
+        if (const auto slot = QuestPlayer::FindInventory()->Collection().GetSlot<EquipmentItemSlot>(_item))
+            Equipment().PushEquipment(slot);
+        TellAnimator();
+    }
+};
+DESCRIBE(Player_SetEqupment) {}
+
+class Player_ExecuteEqupment final : public PlayerEquipmentAction {
+public:
+    DESCRIBED(Player_ExecuteEqupment);
+    void FireAction() override
+    {
+        if (!_player || !_item) return;
+        TellAnimator();
+        Equipment().DelayCall(1, [&equipment = Equipment(), item = _item] { equipment.PopEquipment(*item); });
+    }
+};
+DESCRIBE(Player_ExecuteEqupment) {}

@@ -1,0 +1,38 @@
+#include "quest_kinds/villagers/QuestVillagers.hpp"
+#include "engine/data/Scenes.hpp"
+#include "expeditions/MainGoalSpawn.hpp"
+#include "villagers/people/VillagerState.hpp"
+#include "villagers/village/VillageEnter.hpp"
+#include "world/World.hpp"
+
+std::vector<Ref<VillagerState>> QuestVillagers::FindActive()
+{
+    const std::vector<VillagerState*> found = Scenes::FindComponents<VillagerState>();
+    return {found.begin(), found.end()};
+}
+
+VillagerState* QuestVillagers::FindAtMainGoal()
+{
+    for (const MainGoalSpawn* spawn : Scenes::FindComponents<MainGoalSpawn>(Scenes::Search::All))
+        if (auto* const villager = spawn->Owner().GetComponentInChildren<VillagerState>(Scenes::Search::All))
+            return villager;
+    return nullptr;
+}
+
+void QuestVillagers::MoveToEntrance(SceneObject* point)
+{
+    const auto& entrances = Ref(World::GetActualWorld())->All<VillageEnter>();
+    if (point && !entrances.empty()) point->SetPosition(entrances.front()->Owner().GetPosition());
+}
+
+DESCRIBE(StartOrCompleteAction) { FIELDS(_typeAction); }
+
+void StartOrCompleteAction::OnStartAction(SceneObject&)
+{
+    if (_typeAction == TypeAction::OnStart) Work();
+}
+
+void StartOrCompleteAction::FireAction()
+{
+    if (_typeAction == TypeAction::OnComplete) Work();
+}

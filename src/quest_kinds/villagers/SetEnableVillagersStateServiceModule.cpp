@@ -1,0 +1,20 @@
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quest_kinds/villagers/QuestVillagers.hpp"
+#include "villagers/needs/VillagersStateService.hpp"
+
+/// Switches the timer by which a need strikes.
+class SetEnableVillagersStateServiceModule final : public StartOrCompleteAction {
+public:
+DESCRIBED(SetEnableVillagersStateServiceModule);
+
+protected:
+void Work() override
+{
+    if (const auto* const needs = DiNodeExternal::Get<VillagersStateService>()) needs->SetEnable(_stateType, _enable);
+}
+
+private:
+StateType _stateType = StateType::ThirstFromTimer;
+bool _enable = true;
+};
+DESCRIBE(SetEnableVillagersStateServiceModule) { FIELDS(_stateType, _enable); }

@@ -1,0 +1,107 @@
+#include "engine/animation/Animator.hpp"
+#include "engine/navigation/Navigation.hpp"
+#include "kernel/animation/RotateHeadToTarget.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "villagers/actions/WorkPlaceBehaviour.hpp"
+#include "villagers/spots/IActorWorkPlace.hpp"
+
+/// Climbs onto the bulldozer, and there builds, drives, works the crane or idles, as the machine says.
+class BulldozerDriverWorkPlace final : public WorkPlaceBehaviour {
+public:
+    DESCRIBED(BulldozerDriverWorkPlace);
+
+protected:
+    void Enter(SceneObject& actor, IDiNode& container) override
+    {
+        _head = container.TryGet<RotateHeadToTarget>();
+        _formerParent = actor.GetParent();
+        HoldActor(actor, container);
+        if (IsActionLoaded()) {
+            actor.SetPosition(_actorParent->GetPosition());
+            actor.SetRotation(_actorParent->GetRotation());
+            _animator->Play(_animationIdleKey);
+        } else {
+            FadeTo(Machine().IsBuilded() ? _animationClimbKey : _animationClimbBuildKey);
+        }
+        for (const auto& [events, state] : GetBars()) Follow(*events, *state);
+        _enterEvent(&actor);
+    }
+
+    void Update() override
+    {
+        const bool isBusy = Machine().InProgress() || Machine().IsBuilding();
+        if (isBusy && !_isWorking)
+            SwitchToWork();
+        else if (!isBusy && (_isWorking || TakeFirstIdle()))
+            SwitchToIdle();
+        if (_isWorking) _animator->SetBool("isDrivingBack", Machine().IsBackward());
+        EndIfComplete();
+    }
+
+    void Exit(bool) override
+    {
+        ClimbDown();
+        ReleaseActor();
+        SwitchToIdle();
+        for (const auto& [events, state] : GetBars()) events->StopListen();
+        _exitEvent();
+    }
+
+private:
+    IActorBulldozerWorkPlace& Machine() const { return dynamic_cast<IActorBulldozerWorkPlace&>(*WorkPlace); }
+
+    std::vector<std::pair<AnimationEventBar*, const std::string*>> GetBars()
+    {
+        return {{&_animationEvents, &_animationKey},
+                {&_animationIdleEvents, &_animationIdleKey},
+                {&_animationBuildEvents, &_animationBuildKey},
+                {&_animationClimbEvents, &_animationClimbKey},
+                {&_animationClimbBuildEvents, &_animationClimbBuildKey},
+                {&_animationCraneEvents, &_animationCraneKey}};
+    }
+
+    void SwitchToWork()
+    {
+        _isWorking = true;
+        PutToolAway();
+        if (Machine().IsBuilding()) {
+            Wear(_equips);
+            FadeTo(_animationBuildKey);
+        } else if (Machine().IsUsingCrane()) {
+            FadeTo(_animationCraneKey);
+            if (_head && Machine().HeadTarget()) _head->SetHeadTurnState(true, Machine().HeadTarget(), _transitionTime);
+        } else {
+            FadeTo(_animationKey);
+        }
+        AttachActor();
+        _onWorkEvent();
+    }
+
+    void SwitchToIdle()
+    {
+        _isWorking = false;
+        TakeOff(_equips);
+        TakeToolBack();
+        if (_head) _head->SetHeadTurnState(false, nullptr);
+        FadeTo(!_useIdleAnimation ? "Movement" : Machine().IsBuilded() ? _animationIdleKey : _animationBuildKey);
+        _onNotWorkEvent();
+    }
+
+    /// Or the machine would drag him along from afar.
+    void ClimbDown() const
+    {
+        if (_actorGO->GetParent() != _formerParent.Get()) _actorGO->SetParent(_formerParent.Get());
+        if (const auto ground = Navigation::NearestPoint(_actorGO->GetPosition())) _actorGO->SetPosition(*ground);
+    }
+
+    std::string _animationBuildKey, _animationClimbKey, _animationClimbBuildKey, _animationCraneKey;
+    AnimationEventBar _animationBuildEvents, _animationClimbEvents, _animationClimbBuildEvents, _animationCraneEvents;
+
+    Ref<RotateHeadToTarget> _head;
+    Ref<SceneObject> _formerParent;
+};
+DESCRIBE(BulldozerDriverWorkPlace)
+{
+    FIELDS(_animationBuildKey, _animationBuildEvents, _animationClimbKey, _animationClimbEvents,
+           _animationClimbBuildKey, _animationClimbBuildEvents, _animationCraneKey, _animationCraneEvents);
+}

@@ -1,0 +1,104 @@
+#include "engine/animation/Animator.hpp"
+#include "engine/time/Tween.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "villagers/actions/WorkPlaceBehaviour.hpp"
+#include "villagers/people/Emotions.hpp"
+#include "villagers/spots/IActorWorkPlace.hpp"
+
+/// Works at a place while that is in progress, and idles there in between.
+class WorkAtPlaceCharacter final : public WorkPlaceBehaviour {
+public:
+    DESCRIBED(WorkAtPlaceCharacter);
+
+protected:
+    void Enter(SceneObject& actor, IDiNode& container) override
+    {
+        _emotions = container.TryGet<Emotions>();
+        HoldActor(actor, container);
+        AttachActor();
+        Follow(_animationEvents, _animationKey);
+        if (_useIdleAnimation) Follow(_animationIdleEvents, _animationIdleKey);
+        _enterEvent(&actor);
+    }
+
+    void Update() override
+    {
+        if (TakeFirstIdle()) SwitchToIdle(false);
+        if (WorkPlace->InProgress() != _isWorking) _isWorking ? SwitchToIdle(false) : SwitchToWork();
+        if (_useEmotionIfNotBuilded && _emotions && !WorkPlace->IsBuilded()) _emotions->SetEmotion(_emotionType);
+        EndIfComplete();
+    }
+
+    /// He stays attached.
+    void Exit(bool) override
+    {
+        ReleaseActor();
+        SwitchToIdle(true);
+        _animationEvents.StopListen();
+        _animationIdleEvents.StopListen();
+        _exitEvent();
+        FadeTo(_animationExitKey);
+        SetIdleBool(false);
+        TakeOff(_idleEquips);
+    }
+
+private:
+    void SwitchToWork()
+    {
+        _isWorking = true;
+        PutToolAway();
+        FadeTo(_animationKey);
+        FireSwitchTrigger();
+        SetIdleBool(false);
+        _onWorkEvent();
+        TakeOff(_idleEquips);
+        WearAfter(_showEquipDelay, _equips);
+    }
+
+    void SwitchToIdle(bool isExit)
+    {
+        TakeToolBack();
+        FadeTo(_useIdleAnimation ? _animationIdleKey : "Movement");
+        if (!isExit) FireSwitchTrigger();
+        SetIdleBool(true);
+        _onNotWorkEvent();
+        _isWorking = false;
+        _equipTween.Kill();
+        TakeOff(_equips);
+        if (!isExit) WearAfter(_showIdleEquipDelay, _idleEquips);
+    }
+
+    void WearAfter(float seconds, const Items& items)
+    {
+        _equipTween.Kill();
+        if (seconds < 0) return Wear(items);
+        _equipTween = Tween::Call(*this, seconds, [this, &items] { Wear(items); }).Unscaled();
+    }
+
+    void FireSwitchTrigger() const
+    {
+        if (!_animationSwitchTrigger.empty()) _animator->SetTrigger(_animationSwitchTrigger);
+    }
+
+    void SetIdleBool(bool isIdle) const
+    {
+        if (!_animationIdleKeyBool.empty()) _animator->SetBool(_animationIdleKeyBool, isIdle);
+    }
+
+    Items _idleEquips;
+    float _showEquipDelay = 0, _showIdleEquipDelay = 0; ///< real seconds; below 0 = at once
+    bool _useEmotionIfNotBuilded = false;
+    EmotionType _emotionType = EmotionType::None;
+    std::string _animationIdleKeyBool;   ///< a parameter that holds while he idles
+    std::string _animationSwitchTrigger; ///< set at each change between work and idling
+    std::string _animationExitKey;       ///< the state in which he leaves
+
+    Ref<Emotions> _emotions;
+    Tween _equipTween;
+};
+DESCRIBE(WorkAtPlaceCharacter)
+{
+    FIELDS(_showEquipDelay, _idleEquips, _showIdleEquipDelay, _useEmotionIfNotBuilded, _emotionType,
+           _animationIdleKeyBool, _animationSwitchTrigger, _animationExitKey);
+}

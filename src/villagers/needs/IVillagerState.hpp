@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "engine/object/Event.hpp"
+
+class SceneObject;
+
+/// The needs that a timer can hand out. Their names stand in saves; only sickness takes part so far.
+enum class StateType : int { ThirstFromTimer, StarveFromTimer, BuyFromTimer, SickFromTimer };
+ENUM_NAMES(StateType, ThirstFromTimer, StarveFromTimer, BuyFromTimer, SickFromTimer)
+
+/// A need that the `VillagersStateService` can switch.
+class IVillagerState {
+public:
+    virtual ~IVillagerState() = default;
+    virtual bool IsCanActivate() const = 0;
+    virtual bool IsActivate() const = 0;
+    virtual StateType GetStateType() const = 0;
+    virtual void SetActivate(bool enable) = 0;
+    virtual void SetCustomCondition(bool enable) = 0;
+    virtual Event<bool>& OnChangeState() = 0;
+};
+
+class IVillagerStateContainer {
+public:
+    virtual ~IVillagerStateContainer() = default;
+    virtual const std::string& Name() const = 0;
+    /// None before the villager has woken.
+    virtual std::vector<IVillagerState*> GetStates() const = 0;
+};
+
+/// A villager, as the service knows him.
+class IVillagerStateRoot {
+public:
+    virtual ~IVillagerStateRoot() = default;
+    virtual SceneObject& Root() const = 0;
+    virtual IVillagerStateContainer* GetVillagerStateContainer() const = 0;
+    /// He lives in the village, so it is his turn before that of others.
+    virtual bool IsCanActivate() const = 0;
+    /// Tells him to drop what he is doing.
+    virtual void Activate(bool enable) = 0;
+};

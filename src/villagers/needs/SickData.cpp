@@ -1,0 +1,13 @@
+#include "villagers/needs/SickData.hpp"
+#include <algorithm>
+
+DESCRIBE(SickData) { FIELDS(IsAddResourceForHealing, IsCanBeSick, IsEnable, CurrenValue); }
+
+void SickData::SetValue(float value) { CurrenValue = std::clamp(value, MinValue, MaxValue); }
+
+void SickData::SetActivate(bool enable)
+{
+    IsEnable = enable;
+    CurrenValue = enable ? MinValue : MaxValue;
+    _onChangeState(enable);
+}

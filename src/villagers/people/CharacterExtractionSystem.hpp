@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "kernel/animation/AnimationGenericPlay.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+
+class CharacterInventory;
+
+/// Lets a villager break a node. What it drops goes straight into his inventory.
+class CharacterExtractionSystem final : public Component {
+public:
+    DESCRIBED(CharacterExtractionSystem);
+
+    ExtractableResource* Resource() const { return _resource.Get(); }
+    void SetTarget(ExtractableResource* resource) { _resource = resource; }
+    void SetDamage(float damage) { _damage = damage; }
+
+    /// He swings until the target is felled, or until `StopExtract`.
+    void PlayExtract();
+    void StopExtract();
+    /// The hit of a swing.
+    void OnExtract();
+
+protected:
+    void OnFrame() override;
+
+private:
+    void GetDrop(const ExtractableResource::DropData& drop);
+
+    float _damage = 1;
+    Ref<Animator> _animator;
+    Ref<CharacterInventory> _inventory;
+    AnimationGenericPlay _extractAnimation;
+    SceneEvent<> _onPlay, _onStop;
+
+    Ref<ExtractableResource> _resource;
+    bool _isSwinging = false;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+enum class EmotionType : int {
+    None = 0,
+    Sad = 1,
+    Happy = 2,
+    Starve_Corn = 4,
+    No_Corn = 5,
+    Starve_Tomato = 6,
+    No_Tomato = 7,
+    Thrist = 8,
+    No_Water = 9,
+    Help = 16,
+    HasNoPlace = 32,
+    NeedBuilding = 64,
+    BuyTomato = 90,
+    Sick = 91,
+    Chips = 92,
+    SOS = 93
+};
+ENUM_NAMES(EmotionType, None, Sad, Happy, Starve_Corn, No_Corn, Starve_Tomato, No_Tomato, Thrist, No_Water, Help,
+           HasNoPlace, NeedBuilding, BuyTomato, Sick, Chips, SOS)
+
+struct EmotionData {
+    EmotionType Type;
+    std::string Label; ///< may be empty
+};
+
+/// What a villager feels or needs. His bubble, a `UIEmotions`, shows it.
+class Emotions final : public Component {
+public:
+    DESCRIBED(Emotions);
+    EmotionType Emotion = EmotionType::None; ///< setting it tells nobody
+    Event<const EmotionData&> OnEmotionChanged;
+
+    /// The one that he has already changes nothing. `reset`: seconds after which it is over; 0 = never.
+    void SetEmotion(EmotionType emotion, const std::string& label = "", float reset = 0);
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "kernel/services/IService.hpp"
+
+/// Marks a villager's object: by it the village and its dorms know him.
+class VillagerRoot final : public Component {
+public:
+    DESCRIBED(VillagerRoot);
+};
+
+/// The villagers who are awake and count, in the order in which they came.
+class VillagerCollection final : public IService {
+public:
+    DESCRIBED(VillagerCollection);
+    Event<int> OnCountChanged;
+
+    void Add(VillagerRoot& villager);
+    void Remove(VillagerRoot& villager);
+
+    int TotalCount() const { return int(_villagers.size()); }
+    VillagerRoot* operator[](int index) const { return _villagers.at(std::size_t(index)).Get(); }
+    auto begin() const { return _villagers.begin(); }
+    auto end() const { return _villagers.end(); }
+
+private:
+    std::vector<Ref<VillagerRoot>> _villagers;
+};

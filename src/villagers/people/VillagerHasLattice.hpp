@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Animator;
+class BreakableLattice;
+class NavigationAgent;
+class PlayIdleAnimations;
+
+/// Lets a caged villager step back from the bars when somebody sets about cutting them.
+class VillagerHasLattice final : public Component {
+public:
+    DESCRIBED(VillagerHasLattice);
+    /// No lattice holds him. From the first no on he watches it.
+    bool IsCompleted();
+
+protected:
+    void OnFrame() override;
+
+private:
+    void OnProgress();
+    void MoveToPoint();
+
+    Ref<Animator> _animator;
+    Ref<NavigationAgent> _agent;
+    Ref<PlayIdleAnimations> _playIdleAnimations;
+    Ref<BreakableLattice> _lattice;
+
+    bool _isMoving = false, _initialized = false;
+};

@@ -1,0 +1,4 @@
+#include "villagers/people/VillagerTreasure.hpp"
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
+
+DESCRIBE(VillagerTreasure) { FIELDS(_treasure); }

@@ -1,0 +1,101 @@
+#include "villagers/sickbay/Sickbay.hpp"
+#include "buildings/construction/Building.hpp"
+#include "config/CameraHandler.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "engine/behaviour/Properties.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "resources/stock/ResourceCargoConfig.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "upgrades/UpgradePanelModule.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "villagers/sickbay/MedicalBed.hpp"
+#include "villagers/sickbay/SickbayConfig.hpp"
+#include "villagers/village/Room.hpp"
+#include "villagers/walking/AgentsQueue.hpp"
+#include "world/ZoneGameplay.hpp"
+
+DESCRIBE(Sickbay)
+{
+    FIELDS(_config, _delayHideRoomsOnUpgrade, _chipsSprite, _timeSprite, _pointDropResources, _resourcesCargo,
+           _enterQueue, _enterZoneQueue, _chipsQueue, _building, _upgradePanel, _upgradePanelModule, _sickbayZone,
+           _cameraPoint, _beds);
+    OPERATIONS(OnUpgrade);
+    PROPERTIES(IsBuild, IsOpened, Level, IsAnyBedFree);
+}
+
+bool Sickbay::IsBuild() const { return _building->IsBuilding(); }
+bool Sickbay::IsOpened() const { return _sickbayZone && _sickbayZone->IsOpen(); }
+int Sickbay::Level() const { return _building->upgradePanel()->CurrentLevel() + _upgradePanel->CurrentLevel(); }
+
+MedicalBed* Sickbay::GetRandomFreeBad() const
+{
+    const auto free = std::ranges::find_if(_beds, [](const Ref<MedicalBed>& bed) { return bed->IsFree(); });
+    return free == _beds.end() ? nullptr : free->Get();
+}
+
+int Sickbay::GetCountAddResources() const
+{
+    return _config->GetRewardCountFromLevel(std::max(_upgradePanel->CurrentLevel() - 1, 0));
+}
+
+// ---- Levels
+
+void Sickbay::OnUpgrade()
+{
+    const int level = _upgradePanel->CurrentLevel();
+    for (const Ref<MedicalBed>& bed : _beds) bed->SetHealRecipeLevel(level);
+    if (level > 1) _resourcesCargo->Config()->LevelUp(_resourcesCargo.Get());
+    if (_upgradePanelModule->IsLoaded())
+        ShowUpgrade();
+    else
+        _resourcesCargo->Owner().SetActive(true);
+}
+
+void Sickbay::ShowUpgrade()
+{
+    constexpr float distance = 45, lookDelay = 2, untilTheCameraIsThere = 1, growTime = 0.15f;
+    for (Room* room : Owner().GetComponentsInChildren<Room>(SceneObject::Search::ActiveOnly))
+        room->UpdateStay(_delayHideRoomsOnUpgrade);
+
+    if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
+    User::GetInput().inputEnabled = false;
+    CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
+        {.targetPoint = _cameraPoint->GetPosition(),
+         .distance = distance,
+         .lookDelay = lookDelay,
+         .isForced = true,
+         .onComplete = [] { User::GetInput().inputEnabled = true; }});
+
+    SceneObject& pile = _resourcesCargo->Owner();
+    if (pile.IsActive()) return;
+    pile.SetActive(true);
+    Tween::Scale(pile, 1, growTime).From(0.f).Ease(Linear).Delay(untilTheCameraIsThere);
+}
+
+std::vector<IUP_AdditionalInfo::AdditionalInfo> Sickbay::InitAdditionalInfos()
+{
+    const Ref<Sickbay> self = this;
+    AdditionalInfo profit;
+    profit.uniqueKey = "add_resources";
+    profit.icon = _chipsSprite;
+    profit.label = "PROFIT:";
+    profit.labelLocalizationKey = "upgrade_panel_info_profit";
+    profit.onGetCurrentValue = [self] { return self->_upgradePanel->CurrentLevel() == 0 ? 0 : self->GetCountAddResources(); };
+    profit.onGetNextValue = [self] {
+        const UpgradePanel& panel = *self->_upgradePanel;
+        return panel.IsMaxLevel() ? self->GetCountAddResources() : self->_config->GetRewardCountFromLevel(panel.CurrentLevel());
+    };
+
+    AdditionalInfo time;
+    time.uniqueKey = "heal_time";
+    time.icon = _timeSprite;
+    time.label = "TIME:";
+    time.labelLocalizationKey = "upgrade_panel_info_time";
+    time.addText = " m";
+    time.onGetCurrentValue = [bed = _beds.at(0)] { return bed->GetCurrenHealTimerMin(); };
+    time.onGetNextValue = [bed = _beds.at(0)] { return bed->GetNextHealTimerMin(); };
+    return {profit, time};
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "upgrades/slots/IUP_AdditionalInfo.hpp"
+
+class AgentsQueue;
+class Building;
+class MedicalBed;
+class ResourcesCargo;
+class SickbayConfig;
+class UpgradePanel;
+class UpgradePanelModule;
+class ZoneGameplay;
+
+/// Where the ill lie until the player heals them, and bring their chips afterwards. Its levels shorten the heal and
+/// raise the reward. The locator knows it.
+class Sickbay final : public Component, public IUP_AdditionalInfo {
+public:
+    DESCRIBED(Sickbay);
+
+    bool IsBuild() const;
+    bool IsOpened() const; ///< its zone is
+    int Level() const;     ///< with the construction
+    /// Its panel's module calls it for each level, also for the saved ones.
+    void OnUpgrade();
+    std::vector<AdditionalInfo> InitAdditionalInfos() override;
+
+    const std::vector<Ref<MedicalBed>>& Beds() const { return _beds; }
+    bool IsAnyBedFree() const { return GetRandomFreeBad() != nullptr; }
+    MedicalBed* GetRandomFreeBad() const; ///< the first one; none when there is none
+    AgentsQueue* EnterQueue() const { return _enterQueue.Get(); }
+    AgentsQueue* EnterZoneQueue() const { return _enterZoneQueue.Get(); }
+
+    // The reward
+    int GetCountAddResources() const;
+    AgentsQueue* ChipsQueue() const { return _chipsQueue.Get(); }
+    SceneObject* PointDropResources() const { return _pointDropResources.Get(); }
+    ResourcesCargo* GetCargo() const { return _resourcesCargo.Get(); }
+
+private:
+    void ShowUpgrade();
+
+    Ref<SickbayConfig> _config;
+    float _delayHideRoomsOnUpgrade = 3; ///< seconds for which the roof is away
+    Ref<Sprite> _chipsSprite, _timeSprite;
+    Ref<SceneObject> _pointDropResources;
+    Ref<ResourcesCargo> _resourcesCargo;
+    Ref<AgentsQueue> _enterQueue, _enterZoneQueue, _chipsQueue;
+    Ref<Building> _building;
+    Ref<UpgradePanel> _upgradePanel;
+    Ref<UpgradePanelModule> _upgradePanelModule;
+    Ref<ZoneGameplay> _sickbayZone; ///< may be none
+    Ref<SceneObject> _cameraPoint;
+    std::vector<Ref<MedicalBed>> _beds;
+};

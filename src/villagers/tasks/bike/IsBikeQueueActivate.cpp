@@ -1,0 +1,14 @@
+#include "villagers/village/BikeQueue.hpp"
+#include "engine/behaviour/Task.hpp"
+
+class IsBikeQueueActivate final : public ConditionTask<> {
+public:
+DESCRIBED(IsBikeQueueActivate);
+
+protected:
+bool OnCheck() override { return bikeQueue && bikeQueue->IsActivate(); }
+
+private:
+Required<Ref<BikeQueue>> bikeQueue;
+};
+DESCRIBE(IsBikeQueueActivate) { FIELDS(bikeQueue); }

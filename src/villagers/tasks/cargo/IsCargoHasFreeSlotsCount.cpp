@@ -1,0 +1,15 @@
+#include "resources/stock/ResourcesCargo.hpp"
+#include "engine/behaviour/Task.hpp"
+
+class IsCargoHasFreeSlotsCount final : public ConditionTask<> {
+public:
+DESCRIBED(IsCargoHasFreeSlotsCount);
+
+protected:
+bool OnCheck() override { return ResourcesCargo && ResourcesCargo->CanAddSlots(Count.Get()); }
+
+private:
+Required<Ref<::ResourcesCargo>> ResourcesCargo;
+Required<int> Count;
+};
+DESCRIBE(IsCargoHasFreeSlotsCount) { FIELDS(ResourcesCargo, Count); }

@@ -1,0 +1,15 @@
+#include "items/inventory/CharacterInventory.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "engine/behaviour/Task.hpp"
+
+class IsExtractResourceAvailable final : public ConditionTask<CharacterInventory> {
+public:
+DESCRIBED(IsExtractResourceAvailable);
+
+protected:
+bool OnCheck() override { return Resource && Resource->IsResourceAvailable(); }
+
+private:
+Required<Ref<ExtractableResource>> Resource;
+};
+DESCRIBE(IsExtractResourceAvailable) { FIELDS(Resource); }

@@ -1,0 +1,11 @@
+#include "items/inventory/CharacterInventory.hpp"
+#include "engine/behaviour/Task.hpp"
+
+class IsInventoryFull final : public ConditionTask<CharacterInventory> {
+public:
+DESCRIBED(IsInventoryFull);
+
+protected:
+bool OnCheck() override { return Agent().GetInventoryCount() >= Agent().GetInventoryMaxCount(); }
+};
+DESCRIBE(IsInventoryFull) {  }

@@ -1,0 +1,19 @@
+#include "items/equipment/CharacterEquipment.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "engine/behaviour/Task.hpp"
+
+class WearEquipment final : public ActionTask<CharacterEquipment> {
+public:
+DESCRIBED(WearEquipment);
+
+protected:
+void OnExecute() override
+{
+    Agent().WearEquipment(*item, 0);
+    EndAction(true);
+}
+
+private:
+Ref<EquipmentItem> item;
+};
+DESCRIBE(WearEquipment) { FIELDS(item); }

@@ -1,0 +1,23 @@
+#include "villagers/tasks/places/OverlapTask.hpp"
+#include "villagers/village/VillageEnter.hpp"
+
+class OverlapVillageEnter final : public OverlapTask {
+public:
+DESCRIBED(OverlapVillageEnter);
+
+protected:
+bool OnCheck() override
+{
+    for (const Ref<Collider>& collider : Search()) {
+        const auto* const entrance = collider->Owner().GetComponentInParent<VillageEnter>();
+        if (!entrance || entrance->GetEnterType() != Enter.Get()) continue;
+        FirstResult.Set(collider.Get());
+        return true;
+    }
+    return false;
+}
+
+private:
+Parameter<EnterType> Enter;
+};
+DESCRIBE(OverlapVillageEnter) { FIELDS(Enter); }

@@ -1,0 +1,13 @@
+#include "villagers/spots/CharacterSmartActionSystem.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+#include "engine/behaviour/Task.hpp"
+
+/// Also true when he holds no spot.
+class IsCharacterClaimedSmartObjectCompleted final : public ConditionTask<CharacterSmartActionSystem> {
+public:
+DESCRIBED(IsCharacterClaimedSmartObjectCompleted);
+
+protected:
+bool OnCheck() override { return !Agent().ClaimedObject() || Agent().ClaimedObject()->IsComplete(); }
+};
+DESCRIBE(IsCharacterClaimedSmartObjectCompleted) {  }

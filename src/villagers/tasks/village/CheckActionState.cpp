@@ -1,0 +1,14 @@
+#include "villagers/people/VillagerState.hpp"
+#include "engine/behaviour/Task.hpp"
+
+class CheckActionState final : public ConditionTask<VillagerState> {
+public:
+DESCRIBED(CheckActionState);
+
+protected:
+bool OnCheck() override { return Agent().Action() == NeededActionType.Get(); }
+
+private:
+Required<VillagerState::ActionType> NeededActionType;
+};
+DESCRIBE(CheckActionState) { FIELDS(NeededActionType); }

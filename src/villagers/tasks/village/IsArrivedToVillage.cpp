@@ -1,0 +1,13 @@
+#include "kernel/services/DiNodeExternal.hpp"
+#include "villagers/people/VillagerCollection.hpp"
+#include "villagers/village/VillageManager.hpp"
+#include "engine/behaviour/Task.hpp"
+
+class IsArrivedToVillage final : public ConditionTask<VillagerRoot> {
+public:
+DESCRIBED(IsArrivedToVillage);
+
+protected:
+bool OnCheck() override { return Ref(DiNodeExternal::Get<VillageManager>())->IsArrived(Agent()); }
+};
+DESCRIBE(IsArrivedToVillage) {  }

@@ -1,0 +1,14 @@
+#include "kernel/services/DiNodeExternal.hpp"
+#include "villagers/people/VillagerCollection.hpp"
+#include "villagers/village/VillageManager.hpp"
+#include "engine/behaviour/Task.hpp"
+
+/// He is settled in one.
+class IsInDorm final : public ConditionTask<VillagerRoot> {
+public:
+DESCRIBED(IsInDorm);
+
+protected:
+bool OnCheck() override { return Ref(DiNodeExternal::Get<VillageManager>())->IsVillagerSettled(Agent()); }
+};
+DESCRIBE(IsInDorm) {  }

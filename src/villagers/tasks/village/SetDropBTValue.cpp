@@ -1,0 +1,18 @@
+#include "villagers/people/VillagerState.hpp"
+#include "engine/behaviour/Task.hpp"
+
+class SetDropBTValue final : public ActionTask<VillagerState> {
+public:
+DESCRIBED(SetDropBTValue);
+
+protected:
+void OnExecute() override
+{
+    Agent().SetIsDropBT(IsEnable);
+    EndAction(true);
+}
+
+private:
+bool IsEnable = false;
+};
+DESCRIBE(SetDropBTValue) { FIELDS(IsEnable); }

@@ -1,0 +1,101 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "engine/object/Component.hpp"
+#include "save/ISaveable.hpp"
+#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/slots/IUP_AdditionalInfo.hpp"
+
+class Building;
+class DormCollection;
+class OfflineEarningsModule;
+class ResourcesCargo;
+class VillageManager;
+class VillagerCollection;
+class VillagerRoot;
+
+class DormConfig final : public Asset {
+public:
+    DESCRIBED(DormConfig);
+    struct DormLevel {
+        Ref<Sprite> icon;
+        int VillagersSlotsCount = 1;
+        int CoinsForSettle = 18; ///< that each newcomer brings
+        DESCRIBED(DormLevel);
+    };
+    const std::vector<DormLevel>& Levels() const { return _levels; }
+
+private:
+    std::vector<DormLevel> _levels;
+};
+
+/// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. Its construction first
+/// switches it on, then calls `OnBuild`.
+class Dorm final : public Component, public IUpgradePanelHolder, public ISaveable, public IUP_AdditionalInfo {
+public:
+    DESCRIBED(Dorm);
+    static constexpr int order = 3;
+    struct SaveData {
+        int level = 0;
+        std::string timestamp;
+        std::vector<std::string> SettledVillagersSaveKeys;
+        DESCRIBED(SaveData);
+    };
+
+    /// Also when it is loaded as built.
+    void OnBuild();
+    int Level() const { return _currentLevel; } ///< from 0
+    bool IsMaxLevel() const;
+    void UpLevel(bool isLoad);
+
+    // ---- Who lives there
+    /// Not without a free slot, and only once.
+    void SettleVillager(VillagerRoot& villager);
+    bool HasVillagerSettled(const VillagerRoot& villager) const;
+    int VillagersCount() const { return int(_villagers.size()); }
+    int SlotsCount() const;
+    bool HasFreeSlot() const { return VillagersCount() < SlotsCount(); }
+    SceneObject* EnterPoint() const { return _enterPoint.Get(); }
+    std::vector<Vector3> InsidePath() const;
+
+    // ---- Caps, as far as there is room for them
+    void AddItems(int count);
+    void AddItems(Vector3 origin, int count);
+    /// What a newcomer brings.
+    void AddItemsFromVillager(SceneObject* villager);
+
+    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
+    PopupInfo GetPopupInfo() const override;
+    void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
+    std::vector<LevelInfo> GetLevelsInfo() const override;
+    void OnUpgrade() override;
+    std::vector<AdditionalInfo> InitAdditionalInfos() override;
+    std::string Save() override;
+
+protected:
+    void OnWake() override;
+
+private:
+    const DormConfig::DormLevel& GetLevelData(int level) const;
+    void Load();
+    void SettleExpected();
+    Routine GenerateMoneys();
+
+    // Authored
+    Ref<UpgradeRecipe> _recipe;
+    Ref<DormConfig> _dormConfig;
+    Ref<Building> _building;
+    Ref<UpgradePanel> _upgradePanel;
+    Ref<SceneObject> _enterPoint;
+    Ref<ResourcesCargo> _cargo;
+    Ref<Sprite> _villagerSprite, _capSprite;
+    Ref<OfflineEarningsModule> _offlineEarningsAddCaps; ///< its rate holds while the game runs, too
+    std::vector<Ref<SceneObject>> _insideEnterPoints;
+
+    int _currentLevel = 0;
+    std::vector<Ref<VillagerRoot>> _villagers;
+    std::vector<std::string> _expectedKeys; ///< of its record: those who have not woken yet
+    RoutineId _production = 0;
+    Ref<DormCollection> _dormCollection;
+    Ref<VillageManager> _villageManager;
+    Ref<VillagerCollection> _villagerCollection;
+};

@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+#include <optional>
+
+class ModelRenderer;
+
+/// On the object of each model that covers a room. Several rooms may share it.
+class RoomRendererObject final : public Component {
+public:
+    DESCRIBED(RoomRendererObject);
+    /// Of its rooms, in how many the player stands.
+    int triggersCount() const { return _triggersCount; }
+    void SetTriggersCount(int change) { _triggersCount += change; }
+    /// Away, or back to what it was before the first fade.
+    void Fade(ModelRenderer& renderer, bool isHidden, float seconds);
+
+private:
+    int _triggersCount = 0;
+    std::optional<float> _alpha;
+    Tween _fade;
+};
+
+/// A trigger, tagged "Room", in a house that the player can enter: while he is inside, what would hide him fades away.
+class Room final : public Component {
+public:
+    DESCRIBED(Room);
+    static constexpr float usualStay = 0.5f; ///< seconds
+
+    const std::string& UniqueKey() const { return _uniqueKey; }
+    /// `instant`: also when it is so already. `overrideTime`: seconds of the fade.
+    void SetHide(bool hide, bool instant = false, std::optional<float> overrideTime = {});
+    /// Hides it for so many seconds.
+    void UpdateStay(float stayTime = usualStay);
+    void HideInstant();
+    /// 1 when the player enters, -1 when he leaves.
+    void SetTriggersCountToRenderers(int count);
+
+    // More that covers it; each model counts once.
+    void AddData(ModelRenderer& renderer);
+    void AddData(const SceneObject& parent);
+    /// Only with `_useDymamicList`.
+    void AddMesh(ModelRenderer* renderer);
+    /// Widens it to the right, by metres.
+    void AddColliderSizeX(float value);
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+    void OnPhysicsStep() override;
+
+private:
+    struct MeshRendererData {
+        Ref<ModelRenderer> renderer;
+        Ref<RoomRendererObject> roomRendererObject;
+    };
+
+    // Authored
+    std::string _uniqueKey = "default";
+    bool _hideOnStart = false;
+    float _timeHideOnStart = usualStay;
+    std::vector<Ref<ModelRenderer>> _renderers, _transparentRenderers;
+    float _fadeTime = 0.15f; ///< seconds
+    bool _useDymamicList = false;
+
+    std::vector<MeshRendererData> _datas;
+    float _stayTime = 0;
+    bool _state = false; ///< hidden
+};

@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "engine/object/Event.hpp"
+#include "kernel/services/IService.hpp"
+
+class Dorm;
+class DormCollection;
+class Sprite;
+class VillageEnter;
+class VillagerRoot;
+
+/// The village as a whole: who has arrived, how many have a bed, and how many it can take.
+class VillageManager final : public IService, public IServiceInit {
+public:
+    DESCRIBED(VillageManager);
+    static constexpr const char* TreeLevelKey = "tree_level";
+
+    static inline Event<> OnAnyVillagerArrived; ///< also for each one who is loaded as arrived
+    Event<int> OnArrivedCountChanged, OnSettledCountChanged;
+    Event<> OnDornChanged, OnMaxCapacityChanged;
+
+    void Init() override;
+    Sprite* Icon() const { return _icon.Get(); }
+    /// The highest that the tree has ever had; also known in scenes without it.
+    int GetTreeLevel();
+
+    // ---- People
+    void ArriveToVillage(VillagerRoot& villager, bool sendEvents);
+    const std::vector<Ref<VillagerRoot>>& ArrivedVillagers() const { return _arrivedVillagers; }
+    int ArrivedVillagersCount() const { return int(_arrivedVillagers.size()); }
+    bool IsArrived(const VillagerRoot& villager) const;
+    bool IsVillageExceedMaxAliveCount() const { return ArrivedVillagersCount() > _maxAliveVillagers; }
+    /// Told by the dorm.
+    void OnVillagerSettled();
+    int SettledVillagersCount() const;
+    bool IsVillagerSettled(const VillagerRoot& villager) const;
+    /// For developers: logs those who should sleep in a dorm and have none.
+    void TestFindNotSettledVillagers() const;
+
+    // ---- Room. Additional places count, but nobody settles there.
+    int Capacity() const;
+    void AddAdditionalPlace(int places);
+    bool HasAnyFreeSlot() const { return GetFirstFreeDorm() != nullptr; }
+    // The emptiest one; none when there is none. Dorms have an entrance from their third level on.
+    Dorm* GetFirstFreeDorm() const { return FindFreeDorm(0); }
+    Dorm* GetAnyFreeDormWithEnter() const { return FindFreeDorm(levelWithEnter); }
+    Dorm* GetAnyDormWithEnter() const; ///< by chance
+
+    void AddVillageEnterPoint(VillageEnter& enter);
+    const std::vector<Ref<VillageEnter>>& VillageEnters() const { return _villageEnters; }
+
+private:
+    static constexpr int levelWithEnter = 2;
+    void OnDornChanges();
+    Dorm* FindFreeDorm(int leastLevel) const;
+
+    // Authored
+    Ref<Sprite> _icon;
+    int _maxAliveVillagers = 0;
+
+    std::vector<Ref<VillagerRoot>> _arrivedVillagers;
+    std::vector<Ref<VillageEnter>> _villageEnters;
+    Ref<DormCollection> _dorms;
+    int _additionalPlaces = 0;
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class ResourcesCargo;
+class VillageManager;
+
+enum class TypeVillageCargo : int { None, Corn, Tomato, Aloe };
+ENUM_NAMES(TypeVillageCargo, None, Corn, Tomato, Aloe)
+
+/// Marks the stockpile beside it as the one to which villagers bring a crop.
+class VillageCargo final : public Component {
+public:
+    DESCRIBED(VillageCargo);
+    TypeVillageCargo GetTypeVillageCargo() const { return _typeVillageCargo; }
+    ResourcesCargo* Cargo() const;
+
+private:
+    TypeVillageCargo _typeVillageCargo = TypeVillageCargo::None;
+};
+
+/// Adds to the capacity of the village while it is enabled.
+class VillagePlace final : public Component {
+public:
+    DESCRIBED(VillagePlace);
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    int _places = 0;
+
+    Ref<VillageManager> _village;
+};
+
+enum class VillageMovePointType : int { TraderShop, TechStation };
+ENUM_NAMES(VillageMovePointType, TraderShop, TechStation)
+
+/// A place to which villagers can be sent. They find it by the collider beside it.
+class VillageMovePoint final : public Component {
+public:
+    DESCRIBED(VillageMovePoint);
+    VillageMovePointType Type() const { return _type; }
+    SceneObject* MovePoint() const { return _movePoint.Get(); }
+
+private:
+    VillageMovePointType _type = VillageMovePointType::TraderShop;
+    Ref<SceneObject> _movePoint;
+};
