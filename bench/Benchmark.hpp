@@ -46,6 +46,7 @@ void MeasureDrawing();
 void MeasureValley();
 void MeasureShop();
 void MeasureWays();
+void MeasureVillage();
 void MeasureHour();
 void MeasureRestart();
 void MeasurePanels();

@@ -14,6 +14,7 @@ static constexpr Workload workloads[] = {
     {"interface", MeasureInterface}, {"draw", MeasureDrawing},    {"valley", MeasureValley},
     {"hour", MeasureHour},           {"restart", MeasureRestart}, {"panels", MeasurePanels},
     {"crafting", MeasureCrafting},   {"ways", MeasureWays},       {"shop", MeasureShop},
+    {"village", MeasureVillage},
 };
 
 /// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.

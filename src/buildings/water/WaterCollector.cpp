@@ -25,7 +25,7 @@ DESCRIBE(WaterCollector)
            _pumpsParent, _waterFallFX, _waterCargo, _capCargo, _bottleSprite, _capSprite, _pumpWaterOffline,
            _drinkWaterOffline, _currentLevel, _itemName);
     OPERATIONS(SetDisable, SetWaterFx);
-    PROPERTIES(WaterCargoCount, PriceWater, IsWork, IsCanGetWater, IsHasWater, IsFull);
+    PROPERTIES(WaterCargoCount, PriceWater, HasRoomForCaps, IsWork, IsCanGetWater, IsHasWater, IsFull);
 }
 DESCRIBE(WaterCollector::SaveData) { FIELDS(level, waterCount, HasPlumber); }
 
@@ -47,6 +47,7 @@ int WaterCollector::WaterCargoCount() const { return std::max(_waterCargo->FillS
 int WaterCollector::WaterDataWaterCount() const { return _waterData->CurrentWaterCount; }
 bool WaterCollector::IsFull() const { return WaterCargoCount() >= GetCurrentLevelLimit(); }
 int WaterCollector::PriceWater() const { return Levels::At(_config->Rows(), _currentLevel - 1).priceWater; }
+bool WaterCollector::HasRoomForCaps() const { return _capCargo->CanAddSlots(PriceWater()); }
 
 void WaterCollector::AddWaterCount(int waterCount)
 {

@@ -23,7 +23,7 @@ DESCRIBE(Kitchen)
     FIELDS(_config, _recipe, _level, _building, _upgradableItem, _upgradePanel, _tools, _resourcesFactory, _cornFactory,
            _moneyCargo, _cookSlot, _cookSO, _capSprite, _eatSprite, _cornToSoupOffline, _soupToCoinsOffline, _itemName);
     OPERATIONS(ActivateChef);
-    PROPERTIES(IsBuild, IsCanGetMeal, HasMeal, EatPrice, ExitItemFilled, EnterItemFilled, IsNpsOnWork);
+    PROPERTIES(IsBuild, IsCanGetMeal, HasMeal, EatPrice, HasRoomForCaps, ExitItemFilled, EnterItemFilled, IsNpsOnWork);
 }
 DESCRIBE(Kitchen::SaveData) { FIELDS(level, HasChef); }
 
@@ -73,6 +73,7 @@ int Kitchen::EnterIemFree() const { return Ingredients().GetFreeSlotsCount(); }
 
 bool Kitchen::IsBuild() const { return _building->IsBuilding(); }
 int Kitchen::EatPrice() const { return Levels::At(_config->Rows(), _level).recipe.moneyPerCraft; }
+bool Kitchen::HasRoomForCaps() const { return _moneyCargo->CanAddSlots(EatPrice()); }
 void Kitchen::RemoveMeal(int count) { Meals().RemoveResource(*Meals().CargoResourceType(), true, count); }
 
 // ---- The cook

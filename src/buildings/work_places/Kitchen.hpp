@@ -34,6 +34,7 @@ public:
     bool IsCanGetMeal() const { return IsBuild(); }
     bool HasMeal() const { return ExitItemFilled() > 0; }
     int EatPrice() const;
+    bool HasRoomForCaps() const; ///< of one meal
     void RemoveMeal(int count);
     ResourcesCargo* MoneyCargo() const { return _moneyCargo.Get(); }
     // Units of meals, and of what they are made of

@@ -1,8 +1,3 @@
 #include "villagers/people/ConditionVillager.hpp"
-#include "engine/behaviour/Properties.hpp"
 
-DESCRIBE(ConditionVillager)
-{
-    FIELDS(_villagerType);
-    PROPERTIES(VillagerType);
-}
+DESCRIBE(ConditionVillager) { FIELDS(_villagerType); }

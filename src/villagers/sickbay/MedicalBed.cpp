@@ -13,6 +13,7 @@ DESCRIBE(MedicalBed)
     OPERATIONS(AddConditions);
 }
 
+UpgradePanel& MedicalBed::Panel() const { return *_panel; }
 Event<>& MedicalBed::onUpgradeStart() const { return _panel->onUpgradeStartAction; }
 
 bool MedicalBed::IsFree() const

@@ -13,7 +13,7 @@ public:
     Event<> onUpgrade;               ///< it is over
 
     // ---- Who lies there
-    SmartActionObject& SO() const { return *_so; }
+    SmartActionObject* SO() const { return _so.Get(); }
     bool IsFree() const;
     bool IsSOComplete() const;
     /// True while somebody lies there and the panel is open for him.
@@ -24,7 +24,7 @@ public:
     void UseHeal() { _hasUnusedHeal = false; }
 
     // ---- The heal
-    UpgradePanel& Panel() const { return *_panel; }
+    UpgradePanel& Panel() const;
     bool IsClaimState() const; ///< in its last second
     bool IsCollapseState() const;
     void AddConditions();

@@ -5,12 +5,12 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/time/Tween.hpp"
 #include "save/SaveableExtension.hpp"
+#include "upgrades/conditions/UIConditionModule.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
 DESCRIBE(BreakableLattice)
 {
-    FIELDS(_pushForce, _upgradePanel, _edges, _so, _latice, _dirPoint, _collider, _gasCanPosition, _npcPoint,
-);
+    FIELDS(_pushForce, _upgradePanel, _edges, _so, _latice, _dirPoint, _collider, _gasCanPosition, _npcPoint, _uiCondition);
     OPERATIONS(PlayAnimation, StartTaptic, StopTaptic, PushLattice, CompleteBreak, OnChanged);
 }
 DESCRIBE(BreakableLattice::SaveData) {}
@@ -21,6 +21,8 @@ void BreakableLattice::OnWake()
 {
     _tapticBehaviour.emplace(TapticType::WeldWireMesh, HapticType::LightImpact, false, false);
     _so->Owner().SetActive(false);
+    _so->OnInterupt.Add(this, &BreakableLattice::StopTaptic);
+    _so->OnComplete.Add(this, &BreakableLattice::StopTaptic);
     SaveData saved;
     _isDone = SaveableExtension::LoadData(*this, saved);
     if (!_isDone) return;
@@ -79,4 +81,5 @@ void BreakableLattice::CompleteBreak()
 
 void BreakableLattice::OnChanged()
 {
+    if (_uiCondition) _uiCondition->UpdateSlots();
 }

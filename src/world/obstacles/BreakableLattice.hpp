@@ -5,8 +5,8 @@
 
 class AnimatedEdges;
 class Collider;
-class ConditionModule;
 class SmartActionObject;
+class UIConditionModule;
 
 /// The bars of a cage. Once its panel is paid a spot appears, at which the player cuts them out. The moments of that
 /// action call the operations below.
@@ -48,7 +48,7 @@ private:
     Ref<Collider> _collider;
     Ref<SceneObject> _gasCanPosition;
     Ref<SceneObject> _npcPoint;
-    Ref<ConditionModule> _uiCondition; ///< may be none
+    Ref<UIConditionModule> _uiCondition; ///< may be none
 
     bool _isDone = false;
     RoutineId _taptic = 0;

@@ -1,0 +1,27 @@
+#include "Benchmark.hpp"
+#include "engine/navigation/NavigationAgent.hpp"
+#include "support/Game.hpp"
+
+/// Each frame of the real game, without drawing, while 60 villagers live on the Square. `check`: how many have walked.
+void MeasureVillage()
+{
+    constexpr int villagers = 60, inARow = 10, frames = 3000;
+    Game game;
+    std::vector<Ref<NavigationAgent>> standing;
+    for (int i = 0; i < villagers; ++i) {
+        const std::string name = "Villager " + std::to_string(i);
+        const std::string place = std::to_string(i % inARow - 15) + ", 0, " + std::to_string(i / inARow - 4);
+        const SceneObject& villager = game.Add(R"({ "name": ")" + name + R"(", "saveKey": ")" + name +
+                                               R"(", "template": "Villager", "position": [)" + place +
+                                               R"(], "set": { "VillagerState": { "_actionType": "Routine" } } })");
+        standing.emplace_back(villager.GetComponent<NavigationAgent>());
+    }
+    std::vector<double> samples;
+    for (int frame = 0; frame < frames; ++frame) {
+        const Stopwatch watch;
+        game.RunFrame();
+        samples.push_back(watch.Milliseconds());
+        std::erase_if(standing, [](const auto& agent) { return agent->GetVelocity().Length() > 1; });
+    }
+    Report("village", samples, villagers - int(standing.size()));
+}

@@ -1,0 +1,323 @@
+#include "buildings/water/WaterCollector.hpp"
+#include "buildings/work_places/Kitchen.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "resources/production/ResourcesFactory.hpp"
+#include "villagers/Village.hpp"
+#include "villagers/WorkPlaces.hpp"
+#include "villagers/needs/NeedMeters.hpp"
+#include "villagers/needs/VillagersStateService.hpp"
+#include "villagers/people/Emotions.hpp"
+#include "villagers/people/VillagerCollection.hpp"
+#include "villagers/spots/CharacterSmartActionSystem.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+#include "villagers/village/Dorm.hpp"
+#include "villagers/village/VillageManager.hpp"
+#include "villagers/walking/AgentsQueue.hpp"
+#include "world/obstacles/BreakableLattice.hpp"
+#include <fstream>
+
+namespace {
+
+using Phase = VillagerState::ActionType;
+
+class Villagers : public Village {
+protected:
+    static VillagerState& State(std::string_view name) { return Get<VillagerState>(name); }
+    static VillageManager& Manager() { return *DiNodeExternal::Get<VillageManager>(); }
+    static SmartActionObject* SpotOf(std::string_view name) { return Get<CharacterSmartActionSystem>(name).ClaimedObject(); }
+    static bool IsBusyAt(std::string_view name, std::string_view spot)
+    {
+        return SpotOf(name) == &Get<SmartActionObject>(spot) && SpotOf(name)->IsRunning();
+    }
+    static bool IsShown(std::string_view text) { return std::ranges::count(ShownTexts(), text) > 0; }
+    bool Feels(std::string_view name, EmotionType emotion, double seconds = 30)
+    {
+        return game.RunUntil([&] { return Get<Emotions>(name).Emotion == emotion; }, seconds);
+    }
+    int CountEvents(const std::string& name) const
+    {
+        std::ifstream file(game.data / "analytics.log");
+        int count = 0;
+        for (std::string line; std::getline(file, line);) count += line.find('"' + name + '"') != line.npos;
+        return count;
+    }
+
+    void OpenWays()
+    {
+        Keep([] {
+            Find("Footbridge Graphic").SetActive(true);
+            Find("Barricade").SetActive(false);
+            Find("Grove Gate").SetActive(false);
+        });
+    }
+    void BringTomHome()
+    {
+        Bring({"Tom"});
+        Live("Tom", {0, 0, -2});
+    }
+};
+
+}
+
+TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
+{
+    Newcomer newcomer(game);
+    OpenWays();
+    Bring({"Dorm A", "Tents", "Toms Cage", "Tom"});
+    Build("Dorm A/Panel");
+    EXPECT_TRUE(IsShown("0/4"));
+
+    Give("Screw", 12);
+    newcomer.WalkTo({-34, 0, -36}, 0.4f);
+    EXPECT_TRUE(Feels("Tom", EmotionType::Help));
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Open") != nullptr; }, 3));
+    game.Run(0.6);
+    Tap(*Shown<Button>("Open"));
+    game.Run(1.5);
+    Restart(); // in the middle of the cutting
+    EXPECT_FALSE(Get<BreakableLattice>("Toms Cage").IsDone());
+    EXPECT_EQ(Newcomer::Carried(Item("Screw")), 0);
+
+    newcomer.WalkTo({-34, 0, -36}, 0.4f);
+    ASSERT_TRUE(game.RunUntil([] { return State("Tom").Action() == Phase::FollowPlayer; }, 8));
+    newcomer.WalkTo({-10, 0, -24}, 1);
+    Restart();
+    EXPECT_EQ(State("Tom").Action(), Phase::FollowPlayer);
+    EXPECT_GT(Find("Tom").GetPosition().x, -30) << "he is not back in the cage";
+    EXPECT_TRUE(Find("Village Entrance/Ring").IsActive());
+
+    newcomer.WalkTo(Find("Village Entrance").GetPosition(), 1);
+    ASSERT_TRUE(game.RunUntil([] { return IsShown("1/4"); }));
+    ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 1; }));
+    EXPECT_EQ(Stored("Dorm A/Home/Caps"), 18);
+    EXPECT_FALSE(Find("Village Entrance/Ring").IsActive());
+    EXPECT_EQ(CountEvents("current_npc_count"), 1);
+
+    Restart();
+    game.Run(11);
+    EXPECT_EQ(State("Tom").Action(), Phase::Routine);
+    EXPECT_EQ(Stored("Dorm A/Home/Caps"), 23);
+    EXPECT_TRUE(IsShown("1/4"));
+    EXPECT_EQ(CountEvents("npc_rescued"), 1);
+
+    Restart(100);
+    EXPECT_EQ(Stored("Dorm A/Home/Caps"), 73) << "the dorm earns while the game is closed";
+}
+
+TEST_F(Villagers, OttoIsDugOutAndCanBeLedAwayAfterARestart)
+{
+    Keep([] { Find("Otto Rubble").SetPosition({0, 0, -30}); });
+    Bring({"Otto Rubble"});
+    Player().SetPosition({0, 0, -32});
+    game.Run(2);
+    EXPECT_EQ(State("Otto").Action(), Phase::NeedHelp);
+    Build("Otto Rubble/Lever/Panel");
+    ASSERT_TRUE(game.RunUntil([] { return Find("Otto Rubble/Rubble Spot").IsActive() == false; }, 5));
+    Player().SetPosition({0, 0, -38});
+    ASSERT_TRUE(game.RunUntil([] { return State("Otto").IsCanHelp(); }, 3));
+
+    Restart();
+    Player().SetPosition({0, 0, -32});
+    EXPECT_TRUE(game.RunUntil([] { return State("Otto").Action() == Phase::FollowPlayer; }, 3));
+}
+
+TEST_F(Villagers, WithoutABedFinnStaysAndMovesInWhenThereIsOne)
+{
+    Bring({"Dorm A"});
+    Build("Dorm A/Panel");
+    BringTomHome();
+    ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 1; }));
+    Bring({"Finn"});
+    EXPECT_TRUE(Feels("Finn", EmotionType::HasNoPlace, 1));
+    ASSERT_TRUE(game.RunUntil([] { return State("Finn").Action() == Phase::Routine; }, 4));
+
+    Build("Dorm A/Home/Levels");
+    int paid = 0;
+    Get<ResourcesCargo>("Dorm A/Home/Caps").onResourceAddedAmount.Add(game.engine.get(), [&](int caps) {
+        if (caps > 1) paid += caps;
+    });
+    ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 2; }));
+    EXPECT_NEAR(paid, 18, 1);
+
+    Restart(); // both wake after their dorm
+    EXPECT_EQ(Manager().SettledVillagersCount(), 2);
+    EXPECT_EQ(Manager().Capacity(), 2);
+}
+
+TEST_F(Villagers, AThirstyTomPumpsDrinksAndPays)
+{
+    Add(WaterWorks());
+    Fill("Tank", 19);
+    BringTomHome();
+    State("Tom").SetThirstState(true, true, 0);
+    EXPECT_TRUE(Feels("Tom", EmotionType::No_Water, 1));
+    ASSERT_TRUE(game.RunUntil([] { return IsBusyAt("Tom", "Handle"); }));
+    EXPECT_FALSE(Get<AgentsQueue>("Collector/Queue").Contains(Get<NavigationAgent>("Tom")));
+    ASSERT_TRUE(game.RunUntil([] { return Stored("Tank") == 25; }, 3));
+
+    ASSERT_TRUE(game.RunUntil([] { return Stored("Tank") == 5; }));
+    EXPECT_TRUE(Get<CharacterEquipment>("Tom").GetSlot(EquipmentItemType::RightHand));
+    ASSERT_TRUE(game.RunUntil([] { return Stored("Drinks") == 9; }, 4));
+    EXPECT_NEAR(Need<ThirstData>("Tom").Level, 20, 0.1);
+    EXPECT_FALSE(Get<CharacterEquipment>("Tom").GetSlot(EquipmentItemType::RightHand));
+    ASSERT_TRUE(game.RunUntil([] { return IsBusyAt("Tom", "Handle"); }, 5));
+
+    Restart(10);
+    EXPECT_TRUE(Get<WaterCollector>("Collector").HasPlumber());
+    EXPECT_EQ(Stored("Tank"), 15) << "two batches of 5 while away";
+}
+
+TEST_F(Villagers, ThirstGrowsWhileAwayButADisabledOneSendsNobodyForADrink)
+{
+    Add(WaterWorks());
+    Fill("Tank", 25);
+    BringTomHome();
+    Restart(100);
+    EXPECT_NEAR(Need<ThirstData>("Tom").Level, 30, 0.1);
+    Restart(900);
+    EXPECT_EQ(Need<ThirstData>("Tom").Level, 0);
+    game.Run(30);
+    EXPECT_EQ(Stored("Tank"), 25);
+}
+
+TEST_F(Villagers, ThePlayerTakesASpotFromWhoIsOnHisWayAndATouchEndsHisWork)
+{
+    Add(WaterWorks());
+    BringTomHome();
+    ASSERT_TRUE(game.RunUntil([] { return SpotOf("Tom") != nullptr; }));
+    Player().SetPosition(Find("Handle").GetPosition());
+    game.Run(2.5);
+    EXPECT_EQ(Get<SmartActionObject>("Handle").Actor(), &Player());
+    EXPECT_EQ(SpotOf("Tom"), nullptr);
+    EXPECT_EQ(Stored("Tank"), 10);
+
+    game.HoldStick({0, -1});
+    game.Run(0.6);
+    EXPECT_GT(Distance(Player().GetPosition(), Find("Handle").GetPosition()), 1);
+    EXPECT_TRUE(game.RunUntil([] { return IsBusyAt("Tom", "Handle"); }));
+}
+
+TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
+{
+    Add(Canteen());
+    Add(Stall());
+    Keep([] { Get<ResourcesFactory>("Canteen").RunCrafting(); });
+    Fill("Pantry", 30);
+    Fill("Goods", 10);
+    game.Run(6);
+    EXPECT_EQ(Stored("Meals"), 0) << "nobody is at the stove";
+    BringTomHome();
+    ASSERT_TRUE(game.RunUntil([] { return Stored("Meals") == 2; }));
+
+    Bring({"Finn"});
+    State("Finn").SetStarveState(true, true, 0);
+    ASSERT_TRUE(game.RunUntil([] { return Stored("Till") == 6; }));
+    EXPECT_FALSE(Need<StarveData>("Finn").IsStarve());
+
+    State("Finn").SetTomatoDesireState(true, true, 0);
+    ASSERT_TRUE(game.RunUntil([] { return Stored("Takings") > 0; }));
+    game.Run(1);
+    EXPECT_EQ(Stored("Takings"), 6 * (10 - Stored("Goods")));
+    EXPECT_FALSE(Need<BuyDesireData>("Finn").IsNeedBuy());
+}
+
+TEST_F(Villagers, TheKitchenCooksWhileAwayOnlyWithAChefAndOnlyWhatFits)
+{
+    Add(Canteen());
+    Fill("Pantry", 30);
+    Fill("Meals", 8);
+    Restart(1000);
+    EXPECT_EQ(Stored("Meals"), 8);
+    Get<Kitchen>("Canteen").ActivateChef();
+    Restart();
+    EXPECT_EQ(Stored("Meals"), 8) << "nothing for that time later on";
+
+    game.engine->SetFocus(false);
+    game.RunFrame(21);
+    game.engine->SetFocus(true);
+    EXPECT_EQ(Stored("Meals"), 9);
+    Restart(1e9);
+    EXPECT_EQ(Stored("Meals"), 10);
+    EXPECT_EQ(Stored("Pantry"), 24);
+}
+
+TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)
+{
+    const std::string bed = "Sickbay/Ward/Bed 1";
+    Bring({"Vera", "Sickbay"});
+    const Vector3 start = Find("Vera").GetPosition();
+    game.Run(3);
+    EXPECT_LT(Distance(Find("Vera").GetPosition(), start), 0.5f) << "she waits for the sickbay";
+    Build("Sickbay/Panel");
+    ASSERT_TRUE(game.RunUntil([] { return SpotOf("Vera") != nullptr; }));
+    Restart();
+    EXPECT_EQ(SpotOf("Vera"), nullptr) << "a claim alone is not saved";
+
+    ASSERT_TRUE(game.RunUntil([&] { return IsBusyAt("Vera", bed + "/Spot"); }));
+    Restart();
+    EXPECT_TRUE(IsBusyAt("Vera", bed + "/Spot"));
+    EXPECT_LT(Distance(Find("Vera").GetPosition(), Find(bed + "/Spot").GetPosition()), 0.2f);
+
+    Give("First Aid Kit", 2);
+    Player().SetPosition(Find(bed + "/Panel").GetPosition() - Vector3::forward);
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy") != nullptr; }, 4));
+    game.Run(0.6);
+    EXPECT_EQ(Get<ModelRenderer>("Sickbay/Ward/Roof").material.GetFloat("_Alpha"), 0);
+    Tap(*Shown<Button>("Buy"));
+    game.Run(5);
+    Restart(20);
+    EXPECT_TRUE(State("Vera").IsSick());
+    EXPECT_TRUE(State("Vera").IsHealing());
+
+    Restart(500);
+    ASSERT_TRUE(game.RunUntil([] { return !State("Vera").IsSick(); }, 2));
+    Restart();
+    ASSERT_TRUE(game.RunUntil([] { return Stored("Sickbay/Ward/Chips") > 0; }));
+    Restart();
+    ASSERT_TRUE(game.RunUntil([] { return State("Vera").IsInVillage(); }));
+    game.Run(10);
+    EXPECT_EQ(Stored("Sickbay/Ward/Chips"), 5);
+    EXPECT_EQ(Newcomer::Carried(Item("First Aid Kit")), 1);
+}
+
+TEST_F(Villagers, TheRadioTowerRisesInPlayAndStandsAfterARestart)
+{
+    Bring({"Radio Tower"});
+    for (const char* panel : {"Radio Tower/Panel", "Radio Tower/Radio/Levels"}) {
+        Build(panel);
+        EXPECT_FALSE(Find("Radio Tower/Looks").IsActive());
+        game.Run(3);
+        EXPECT_TRUE(Find("Radio Tower/Looks").IsActive());
+    }
+    Restart();
+    EXPECT_EQ(Find("Radio Tower/Looks").GetComponentsInChildren<ModelRenderer>(Scenes::Search::ActiveOnly).size(), 4u);
+    EXPECT_FALSE(Scenes::FindObject("Repair Sound"));
+}
+
+TEST_F(Villagers, NobodyGetsStuckInALongDay)
+{
+    Add(WaterWorks());
+    Add(Canteen());
+    Keep([] { Get<ResourcesFactory>("Canteen").RunCrafting(); });
+    const std::vector<std::string> names{"A", "B", "C", "D"};
+    for (const std::string& name : names) {
+        Add(R"({ "name": ")" + name + R"(", "saveKey": ")" + name + R"(", "template": "Villager", "position": [0, 0, -2],
+            "set": { "VillagerState": { "_actionType": "Routine", "_availableWork": ["WaterPump", "Kitchen"] } } })");
+    }
+    Player().SetPosition(Find("Collector/Queue").GetPosition());
+    for (int minutes = 0; minutes < 15; minutes += 3) {
+        Fill("Pantry", 30);
+        for (const char* pile : {"Drinks", "Till"}) Get<ResourcesCargo>(pile).RemoveAllResources();
+        std::map<std::string, float> walked;
+        for (int frame = 0; frame < 180 * 20; ++frame) {
+            game.RunFrame(0.05);
+            for (auto* agent : Scenes::FindObject("Added")->GetComponentsInChildren<NavigationAgent>(Scenes::Search::ActiveOnly))
+                walked[agent->Owner().name] += agent->GetVelocity().Length() * 0.05f;
+        }
+        for (const std::string& name : names) EXPECT_GT(walked[name], 20) << name << " after minute " << minutes;
+        if (minutes >= 3) { EXPECT_GT(Stored("Drinks") + Stored("Till"), 0); }
+    }
+}
