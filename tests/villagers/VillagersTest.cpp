@@ -66,6 +66,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
 {
     Newcomer newcomer(game);
     OpenWays();
+    Keep([] { Scenes::FindObject("Villagers")->FindChild("Counter")->SetActive(true); });
     Bring({"Dorm A", "Tents", "Toms Cage", "Tom"});
     Build("Dorm A/Panel");
     EXPECT_TRUE(IsShown("0/4"));

@@ -97,6 +97,6 @@ PopupInfo Shop::GetPopupInfo() const
 {
     const int reached = _upgradePanel->CurrentLevel() + 2;
     PopupInfo info{Levels::Translate("popup_shop", "Shop <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
-    info.AddSlot("Capacity", "popup_capacity", float(Levels::At(_capCargo->Config()->LevelsList(), _level + 1)));
+    info.AddSlot("Capacity", "upgrade_panel_slot_capacity", float(Levels::At(_capCargo->Config()->LevelsList(), _level + 1)));
     return info;
 }
