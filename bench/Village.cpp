@@ -13,7 +13,8 @@ void MeasureVillage()
         const std::string place = std::to_string(i % inARow - 15) + ", 0, " + std::to_string(i / inARow - 4);
         const SceneObject& villager = game.Add(R"({ "name": ")" + name + R"(", "saveKey": ")" + name +
                                                R"(", "template": "Villager", "position": [)" + place +
-                                               R"(], "set": { "VillagerState": { "_actionType": "Routine" } } })");
+                                               R"(], "components": [ { "TemplateSaveKeysContainer": {} } ],
+                                               "set": { "VillagerState": { "_actionType": "Routine" } } })");
         standing.emplace_back(villager.GetComponent<NavigationAgent>());
     }
     std::vector<double> samples;

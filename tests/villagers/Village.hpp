@@ -9,6 +9,7 @@
 #include "player/PlayerRoot.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "support/Newcomer.hpp"
+#include "upgrades/IUpgradePanelHolder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include <gtest/gtest.h>
@@ -58,7 +59,10 @@ protected:
     {
         Keep([this, object] {
             SceneObject* const added = Scenes::FindObject("Added");
-            game.Add(object).SetParent(added ? added : &SceneObject::Create("Added"));
+            SceneObject& made = game.Add(object);
+            made.SetParent(added ? added : &SceneObject::Create("Added"));
+            for (auto* holder : made.GetComponentsInChildren<IUpgradePanelHolder>(Scenes::Search::All))
+                holder->SetInfo(&Player().GetComponent<CharacterInventory>()->Collection());
         });
         game.Run(0.5);
     }
@@ -95,7 +99,7 @@ protected:
     void ExpectCleanLog()
     {
         for (const Log::Message& line : game.log)
-            EXPECT_EQ(line.level, Log::Level::Info) << line.context << ": " << line.text;
+            if (line.level != Log::Level::Info) ADD_FAILURE() << line.context << ": " << line.text;
         game.log.clear();
     }
 

@@ -306,6 +306,7 @@ TEST_F(Villagers, NobodyGetsStuckInALongDay)
     const std::vector<std::string> names{"A", "B", "C", "D"};
     for (const std::string& name : names) {
         Add(R"({ "name": ")" + name + R"(", "saveKey": ")" + name + R"(", "template": "Villager", "position": [0, 0, -2],
+            "components": [ { "TemplateSaveKeysContainer": {} } ],
             "set": { "VillagerState": { "_actionType": "Routine", "_availableWork": ["WaterPump", "Kitchen"] } } })");
     }
     Player().SetPosition(Find("Collector/Queue").GetPosition());

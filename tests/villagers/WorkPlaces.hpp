@@ -16,7 +16,8 @@ inline std::string WorkPlace(const std::string& name, const std::string& positio
                              const std::string& children)
 {
     return R"({ "id": "place", "name": ")" + name + R"(", "saveKey": ")" + name + R"(", "position": )" + position + R"(,
-      "layer": "Place", "components": [ { "SphereCollider": { "_isTrigger": true } }, { "UpgradableItem": {} }, )" + components + R"( ],
+      "layer": "Place", "components": [
+        { "TemplateSaveKeysContainer": {} }, { "SphereCollider": { "_isTrigger": true } }, { "UpgradableItem": {} }, )" + components + R"( ],
       "children": [
         { "id": "house", "template": "Building", "saveKey": ".house", "set": {
             "Building": { "_recipe": "Workshop", "_buildOnStart": true, "_isUpgradeItem": false, "onUpgradeOnceEvent": [] },
