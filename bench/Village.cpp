@@ -14,7 +14,7 @@ void MeasureVillage()
         const SceneObject& villager = game.Add(R"({ "name": ")" + name + R"(", "saveKey": ")" + name +
                                                R"(", "template": "Villager", "position": [)" + place +
                                                R"(], "components": [ { "TemplateSaveKeysContainer": {} } ],
-                                               "set": { "VillagerState": { "_actionType": "Routine" } } })");
+                                               "set": { "DataContainer": { "_saveData": false }, "VillagerState": { "_actionType": "Routine" } } })");
         standing.emplace_back(villager.GetComponent<NavigationAgent>());
     }
     std::vector<double> samples;

@@ -7,7 +7,8 @@
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 
-void Levels::Restore(UpgradePanel& panel, const UpgradeRecipe& recipe, int savedLevel, const std::function<void()>& raise)
+void Levels::Restore(UpgradePanel& panel, const UpgradeRecipe& recipe, int savedLevel,
+                     const std::function<void()>& raise)
 {
     const int level = std::min(savedLevel, int(recipe.Slots().size()));
     if (level < 1) return;

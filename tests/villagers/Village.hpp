@@ -24,7 +24,7 @@ protected:
     {
         const std::size_t slash = path.find('/');
         SceneObject* found = nullptr;
-        for (const char* top : {"Places", "Nodes", "Valley", "Added"})
+        for (const char* top : {"Added", "Places", "Nodes"})
             if (const SceneObject* const holder = Scenes::FindObject(top))
                 holder->VisitSubtree(Scenes::Search::All, [&](const SceneObject& object) {
                     if (!found && object.name == path.substr(0, slash)) found = const_cast<SceneObject*>(&object);
@@ -53,7 +53,7 @@ protected:
     void Bring(std::initializer_list<std::string> names)
     {
         for (const std::string& name : names) Keep([name] { Find(name).SetActive(true); });
-        game.Run(0.5);
+        game.Run(0.6);
     }
     void Add(const std::string& object)
     {
@@ -64,7 +64,7 @@ protected:
             for (auto* holder : made.GetComponentsInChildren<IUpgradePanelHolder>(Scenes::Search::All))
                 holder->SetInfo(&Player().GetComponent<CharacterInventory>()->Collection());
         });
-        game.Run(0.5);
+        game.Run(0.6);
     }
     /// As if he had been led home long ago.
     static void Live(std::string_view name, Vector3 position)
@@ -93,7 +93,7 @@ protected:
         });
         game.Run(0.06);
         for (const auto& change : _changes) change();
-        game.Run(0.4);
+        game.Run(0.6);
     }
 
     void ExpectCleanLog()

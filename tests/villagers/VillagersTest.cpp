@@ -27,7 +27,10 @@ class Villagers : public Village {
 protected:
     static VillagerState& State(std::string_view name) { return Get<VillagerState>(name); }
     static VillageManager& Manager() { return *DiNodeExternal::Get<VillageManager>(); }
-    static SmartActionObject* SpotOf(std::string_view name) { return Get<CharacterSmartActionSystem>(name).ClaimedObject(); }
+    static SmartActionObject* SpotOf(std::string_view name)
+    {
+        return Get<CharacterSmartActionSystem>(name).ClaimedObject();
+    }
     static bool IsBusyAt(std::string_view name, std::string_view spot)
     {
         return SpotOf(name) == &Get<SmartActionObject>(spot) && SpotOf(name)->IsRunning();
@@ -52,6 +55,12 @@ protected:
             Find("Barricade").SetActive(false);
             Find("Grove Gate").SetActive(false);
         });
+    }
+    void AddCanteen()
+    {
+        Add(Canteen());
+        Keep([] { Get<ResourcesFactory>("Canteen").RunCrafting(); });
+        game.Run(0.6);
     }
     void BringTomHome()
     {
@@ -85,6 +94,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     newcomer.WalkTo({-34, 0, -36}, 0.4f);
     ASSERT_TRUE(game.RunUntil([] { return State("Tom").Action() == Phase::FollowPlayer; }, 8));
     newcomer.WalkTo({-10, 0, -24}, 1);
+    EXPECT_EQ(CountEvents("npc_rescued"), 1);
     Restart();
     EXPECT_EQ(State("Tom").Action(), Phase::FollowPlayer);
     EXPECT_GT(Find("Tom").GetPosition().x, -30) << "he is not back in the cage";
@@ -102,7 +112,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     EXPECT_EQ(State("Tom").Action(), Phase::Routine);
     EXPECT_EQ(Stored("Dorm A/Home/Caps"), 23);
     EXPECT_TRUE(IsShown("1/4"));
-    EXPECT_EQ(CountEvents("npc_rescued"), 1);
+    EXPECT_EQ(CountEvents("npc_rescued"), 0) << "only in the run in which he was freed";
 
     Restart(100);
     EXPECT_EQ(Stored("Dorm A/Home/Caps"), 73) << "the dorm earns while the game is closed";
@@ -203,9 +213,8 @@ TEST_F(Villagers, ThePlayerTakesASpotFromWhoIsOnHisWayAndATouchEndsHisWork)
 
 TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
 {
-    Add(Canteen());
+    AddCanteen();
     Add(Stall());
-    Keep([] { Get<ResourcesFactory>("Canteen").RunCrafting(); });
     Fill("Pantry", 30);
     Fill("Goods", 10);
     game.Run(6);
@@ -227,7 +236,7 @@ TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
 
 TEST_F(Villagers, TheKitchenCooksWhileAwayOnlyWithAChefAndOnlyWhatFits)
 {
-    Add(Canteen());
+    AddCanteen();
     Fill("Pantry", 30);
     Fill("Meals", 8);
     Restart(1000);
@@ -301,13 +310,14 @@ TEST_F(Villagers, TheRadioTowerRisesInPlayAndStandsAfterARestart)
 TEST_F(Villagers, NobodyGetsStuckInALongDay)
 {
     Add(WaterWorks());
-    Add(Canteen());
-    Keep([] { Get<ResourcesFactory>("Canteen").RunCrafting(); });
+    AddCanteen();
     const std::vector<std::string> names{"A", "B", "C", "D"};
     for (const std::string& name : names) {
-        Add(R"({ "name": ")" + name + R"(", "saveKey": ")" + name + R"(", "template": "Villager", "position": [0, 0, -2],
+        Add(R"({ "name": ")" + name + R"(", "saveKey": ")" + name +
+            R"(", "template": "Villager", "position": [0, 0, -2],
             "components": [ { "TemplateSaveKeysContainer": {} } ],
-            "set": { "VillagerState": { "_actionType": "Routine", "_availableWork": ["WaterPump", "Kitchen"] } } })");
+            "set": { "DataContainer": { "_saveData": false },
+                "VillagerState": { "_actionType": "Routine", "_availableWork": ["WaterPump", "Kitchen"] } } })");
     }
     Player().SetPosition(Find("Collector/Queue").GetPosition());
     for (int minutes = 0; minutes < 15; minutes += 3) {
@@ -316,10 +326,13 @@ TEST_F(Villagers, NobodyGetsStuckInALongDay)
         std::map<std::string, float> walked;
         for (int frame = 0; frame < 180 * 20; ++frame) {
             game.RunFrame(0.05);
-            for (auto* agent : Scenes::FindObject("Added")->GetComponentsInChildren<NavigationAgent>(Scenes::Search::ActiveOnly))
+            for (auto* agent :
+                 Scenes::FindObject("Added")->GetComponentsInChildren<NavigationAgent>(Scenes::Search::ActiveOnly))
                 walked[agent->Owner().name] += agent->GetVelocity().Length() * 0.05f;
         }
         for (const std::string& name : names) EXPECT_GT(walked[name], 20) << name << " after minute " << minutes;
-        if (minutes >= 3) { EXPECT_GT(Stored("Drinks") + Stored("Till"), 0); }
+        if (minutes >= 3) {
+            EXPECT_GT(Stored("Drinks") + Stored("Till"), 0);
+        }
     }
 }

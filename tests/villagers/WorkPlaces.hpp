@@ -8,7 +8,8 @@ inline std::string Pile(const std::string& name, const std::string& item, const 
 {
     return R"({ "id": ")" + name + R"(", "name": ")" + name + R"(", "template": "Stockpile", "saveKey": ".)" + name +
            R"(", "position": [)" + std::to_string(x) + R"(, 0, 2], "set": { "ResourcesCargo": {
-               "_cargoResourceType": ")" + item + R"(", "_config": ")" + config + R"(", "playerCanAddResources": false } } })";
+               "_cargoResourceType": ")" +
+           item + R"(", "_config": ")" + config + R"(", "playerCanAddResources": false } } })";
 }
 
 /// With the id "place", a panel "Levels" and a queue. `components` and `children` are those of its kind.
@@ -17,14 +18,16 @@ inline std::string WorkPlace(const std::string& name, const std::string& positio
 {
     return R"({ "id": "place", "name": ")" + name + R"(", "saveKey": ")" + name + R"(", "position": )" + position + R"(,
       "layer": "Place", "components": [
-        { "TemplateSaveKeysContainer": {} }, { "SphereCollider": { "_isTrigger": true } }, { "UpgradableItem": {} }, )" + components + R"( ],
+        { "TemplateSaveKeysContainer": {} }, { "SphereCollider": { "_isTrigger": true } }, { "UpgradableItem": {} }, )" +
+           components + R"( ],
       "children": [
         { "id": "house", "template": "Building", "saveKey": ".house", "set": {
             "Building": { "_recipe": "Workshop", "_buildOnStart": true, "_isUpgradeItem": false, "onUpgradeOnceEvent": [] },
-            "UpgradableItem": { "_upgradeLevels": [ {} ] } } },
-        { "id": "levels", "name": "Levels", "template": "Upgrade Panel", "saveKey": ".levels" },
+            "UpgradableItem": { "_upgradeLevels": [ {} ] }, "Panel:UpgradePanel": { "_UPType": "Kitchen" } } },
+        { "id": "levels", "name": "Levels", "template": "Upgrade Panel", "saveKey": ".levels", "set": { "UpgradePanel": { "_UPType": "Kitchen" } } },
         { "id": "thing", "components": [ { "Image": {} }, { "AudioSource": {} }, { "WaterFallFx": {} } ] },
-        { "name": "Queue", "template": "Queue", "position": [1.5, 0, -1.5] }, )" + children + "] }";
+        { "name": "Queue", "template": "Queue", "position": [1.5, 0, -1.5] }, )" +
+           children + "] }";
 }
 
 inline std::string WaterWorks()
@@ -37,13 +40,14 @@ inline std::string WaterWorks()
             "_waterParent": "@thing", "_pumpsParent": "@place", "_waterFallFX": "@thing", "_waterCargo": "@Tank",
             "_capCargo": "@Drinks", "_pumpWaterOffline": "@plumber", "_drinkWaterOffline": "@place" } },
         { "OfflineEarningsModule": { "_config": "Drinks Sold" } })",
-                     Pile("Tank", "Stone", "Collector Water", -2) + "," + Pile("Drinks", "Cap", "Collector Caps", 0) + R"(,
+                     Pile("Tank", "Stone", "Collector Water", -2) + "," + Pile("Drinks", "Cap", "Collector Caps", 0) +
+                         R"(,
         { "id": "plumber", "saveKey": ".plumber", "active": false, "components": [ { "OfflineEarningsModule": {
             "_config": "Pump Offline", "GenerateOffline": true, "_output": { "resource": "Stone", "cargo": "@Tank" },
             "_conditions": [ { "WaterCollectorHasPlumber": { "_waterCollector": "@place" } } ] } } ] },
         { "id": "pump", "name": "Pump", "template": "Building", "saveKey": ".pump", "position": [-2, 0, -2],
           "set": { "Building": { "_recipe": "Workshop", "_buildOnStart": true, "_isUpgradeItem": false, "onUpgradeOnceEvent": [] },
-              "UpgradableItem": { "_upgradeLevels": [ {} ] } },
+              "UpgradableItem": { "_upgradeLevels": [ {} ] }, "Panel:UpgradePanel": { "_UPType": "Kitchen" } },
           "components": [ { "AudioSource": {} }, { "WaterPump": { "_config": "Water Pump Config", "_fx": "@handle/Mark", "_UITimer": "@handle/Mark",
               "_fillTimer": "@thing", "_pipesParent": "@handle", "_workSlot": "@handle", "_offlineEarn": "@plumber", "_refillBelow": 20,
               "_startPouringSound": "@pump", "_waterSound": "@pump", "_hoseSound": "@pump", "_stopPouringSound": "@pump" } } ],
@@ -63,8 +67,8 @@ inline std::string Canteen()
             "_output": { "count": 1, "resource": "Plank", "cargo": "@Meals", "movePoint": "@stove" } } },
         { "OfflineEarningsModule": { "_config": "Kitchen Offline", "_useInput": true, "_input": { "resource": "Wood", "cargo": "@Pantry" },
             "_output": { "resource": "Plank", "cargo": "@Meals" }, "_conditions": [ { "KitchenHasChef": { "_kitchen": "@place" } } ] } })",
-                     Pile("Pantry", "Wood", "Kitchen Corn", -2) + "," + Pile("Meals", "Plank", "Kitchen Meals", 0) + "," +
-                         Pile("Till", "Cap", "Kitchen Caps", 2) + R"(,
+                     Pile("Pantry", "Wood", "Kitchen Corn", -2) + "," + Pile("Meals", "Plank", "Kitchen Meals", 0) +
+                         "," + Pile("Till", "Cap", "Kitchen Caps", 2) + R"(,
         { "id": "stove", "name": "Stove", "template": "Spot", "position": [-1.5, 0, -1], "set": { "SmartActionObject": {
             "_tag": "Kitchen", "_availableForActors": ["Player"], "_actionBehaviour": { "WorkAtPlaceCharacter": {
                 "WorkPlace": "@place", "_animationKey": "Cook", "_equips": ["Ladle"], "_exitWhenWorkComplete": true } } } } })");

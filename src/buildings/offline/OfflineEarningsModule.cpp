@@ -70,10 +70,7 @@ void OfflineEarningsModule::OnFrame()
     CreditSince(std::exchange(_awaySince, {}));
 }
 
-void OfflineEarningsModule::OnEnabled()
-{
-    Engine::Get().onFocus.Add(this, &OfflineEarningsModule::OnApplicationFocus);
-}
+void OfflineEarningsModule::OnEnabled() { Engine::Get().onFocus.Add(this, &OfflineEarningsModule::OnApplicationFocus); }
 
 void OfflineEarningsModule::OnDisabled()
 {

@@ -25,7 +25,8 @@ Tween PipeAnimation::SendAlong(SceneObject& drop) const
     way.Append(Tween::Scale(drop, _localScale * swelling, swellTime).Ease(Linear).BackAndForth(2));
     Vector3 last = drop.GetPosition();
     for (const auto& point : _pointsParent->GetChildren()) {
-        way.Append(Tween::Position(drop, point->GetPosition(), Distance(last, point->GetPosition()) * _speed).Ease(Linear));
+        way.Append(
+            Tween::Position(drop, point->GetPosition(), Distance(last, point->GetPosition()) * _speed).Ease(Linear));
         last = point->GetPosition();
     }
     return way;

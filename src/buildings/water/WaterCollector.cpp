@@ -143,7 +143,8 @@ PopupInfo WaterCollector::GetPopupInfo() const
     PopupInfo info{Levels::Translate("popup_upgrade_to", "upgrade to <color=green>lvl {0}</color>", index + 1),
                    {},
                    _building->Icon()};
-    PopupInfo::PopupSlot& row = info.AddSlot(Levels::Translate("popup_water", "water"), "", float(Levels::At(limits, index)));
+    PopupInfo::PopupSlot& row =
+        info.AddSlot(Levels::Translate("popup_water", "water"), "", float(Levels::At(limits, index)));
     row.nameOverrideSize = row.newValueOverrideSize = fontSize;
     return info;
 }

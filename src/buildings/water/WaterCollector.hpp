@@ -37,7 +37,7 @@ public:
     bool IsFull() const;
     bool IsEmpty() const { return WaterCargoCount() == 0; }
     bool IsHasWater() const { return !IsEmpty(); }
-    int PriceWater() const; ///< caps for one drink
+    int PriceWater() const;      ///< caps for one drink
     bool HasRoomForCaps() const; ///< of one drink
     ResourcesCargo* WaterCargo() const { return _waterCargo.Get(); }
     ResourcesCargo* CapCargo() const { return _capCargo.Get(); }

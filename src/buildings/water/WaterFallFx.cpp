@@ -31,8 +31,9 @@ void WaterFallFx::Stop()
         splash->Clear();
     }
     Tween::KillAllOf(Owner());
-    Tween::Scale(Owner(), Owner().GetLocalScale() * Vector3{0, 1, 1}, waterFallChangeTime)
-        .OnComplete([&jet = Owner()] { jet.SetActive(false); });
+    Tween::Scale(Owner(), Owner().GetLocalScale() * Vector3{0, 1, 1}, waterFallChangeTime).OnComplete([&jet = Owner()] {
+        jet.SetActive(false);
+    });
 }
 
 void WaterFallFx::SetLevel(float share)

@@ -21,7 +21,8 @@ DESCRIBE(WaterPumpConfig::WaterPumpLevel) { FIELDS(extractionTime, extractionCou
 DESCRIBE(WaterPump)
 {
     FIELDS(_config, _fx, _UITimer, _fillTimer, _pipeAnimation, _pipesParent, _workSlot, _commonItem, _offlineEarn,
-           _startPouringSound, _waterSound, _hoseSound, _stopPouringSound, _delayLoopSound, _refillBelow, _currentLevel);
+           _startPouringSound, _waterSound, _hoseSound, _stopPouringSound, _delayLoopSound, _refillBelow,
+           _currentLevel);
     OPERATIONS(BuildPipes, PlayUiPopupAnimation);
 }
 

@@ -151,7 +151,8 @@ PopupInfo Kitchen::GetPopupInfo() const
     const int reached = _upgradePanel->CurrentLevel() + 2;
     PopupInfo info{
         Levels::Translate("popup_kitchen", "Kitchen <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
-    info.AddSlot("Capacity", "upgrade_panel_slot_capacity", float(Levels::At(Meals().Config()->LevelsList(), _level + 1)));
+    info.AddSlot("Capacity", "upgrade_panel_slot_capacity",
+                 float(Levels::At(Meals().Config()->LevelsList(), _level + 1)));
     return info;
 }
 

@@ -96,7 +96,9 @@ std::vector<LevelInfo> Shop::GetLevelsInfo() const { return _recipe->GetLevelsIn
 PopupInfo Shop::GetPopupInfo() const
 {
     const int reached = _upgradePanel->CurrentLevel() + 2;
-    PopupInfo info{Levels::Translate("popup_shop", "Shop <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
-    info.AddSlot("Capacity", "upgrade_panel_slot_capacity", float(Levels::At(_capCargo->Config()->LevelsList(), _level + 1)));
+    PopupInfo info{
+        Levels::Translate("popup_shop", "Shop <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
+    info.AddSlot("Capacity", "upgrade_panel_slot_capacity",
+                 float(Levels::At(_capCargo->Config()->LevelsList(), _level + 1)));
     return info;
 }

@@ -12,7 +12,8 @@
 DESCRIBE(Animator)
 {
     FIELDS(_graph);
-    OPERATIONS(SetTrigger, ResetTrigger);
+    type.AddOperation<&Animator::SetTriggerByText>("SetTrigger");
+    type.AddOperation<&Animator::ResetTriggerByText>("ResetTrigger");
 }
 
 void Animator::OnEnabled() { Engine::Get().onAnimations.Add(this, &Animator::OnAnimations); }

@@ -106,6 +106,10 @@ private:
         float length = 1; ///< seconds
     };
 
+    // Scenes and trees hand over a text, not a view of one.
+    void SetTriggerByText(const std::string& parameter) { SetTrigger(parameter); }
+    void ResetTriggerByText(const std::string& parameter) { ResetTrigger(parameter); }
+
     void Prepare() const;
     Parameter* FindParameter(std::string_view name) const;
     const Layer* GetLayer(int layer) const;

@@ -116,7 +116,8 @@ class Go final : public ActionTask<NavigationAgent> {
     {
         if (!target || !Agent().SetDestination(target->GetPosition())) return EndAction(false);
         if (Distance(Agent().Owner().GetPosition(), target->GetPosition()) <= within) return EndAction(true);
-        if (Agent().IsPathPartial() && Distance(Agent().GetDestination(), target->GetPosition()) > within) return EndAction(false);
+        if (Agent().IsPathPartial() && Distance(Agent().GetDestination(), target->GetPosition()) > within)
+            return EndAction(false);
         if (Agent().GetRemainingDistance() <= Agent().stoppingDistance) EndAction(true);
     }
     void OnStop(bool) override { Agent().ResetPath(); }

@@ -18,7 +18,8 @@ protected:
 private:
     void UpdateText()
     {
-        _waterCount->SetText(std::to_string(_waterData->CurrentWaterCount) + "/" + std::to_string(_waterData->MaxWaterCount));
+        _waterCount->SetText(std::to_string(_waterData->CurrentWaterCount) + "/" +
+                             std::to_string(_waterData->MaxWaterCount));
     }
 
     Ref<Text> _waterCount;

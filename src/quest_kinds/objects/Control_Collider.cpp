@@ -5,22 +5,22 @@
 /// Switches a collider when the step begins, and again when it is passed.
 class Control_Collider final : public GameAction {
 public:
-DESCRIBED(Control_Collider);
+    DESCRIBED(Control_Collider);
 
-void OnStartAction(SceneObject&) override
-{
-    if (_needKey) _collider = _key.Reference();
-    if (_collider) _collider->SetEnabled(_stateOnStart);
-}
-void FireAction() override
-{
-    if (_collider) _collider->SetEnabled(_stateOnFire);
-}
+    void OnStartAction(SceneObject&) override
+    {
+        if (_needKey) _collider = _key.Reference();
+        if (_collider) _collider->SetEnabled(_stateOnStart);
+    }
+    void FireAction() override
+    {
+        if (_collider) _collider->SetEnabled(_stateOnFire);
+    }
 
 private:
-Ref<Collider> _collider;
-bool _needKey = false;
-KeyReferenceObject<Collider> _key;
-bool _stateOnStart = false, _stateOnFire = false;
+    Ref<Collider> _collider;
+    bool _needKey = false;
+    KeyReferenceObject<Collider> _key;
+    bool _stateOnStart = false, _stateOnFire = false;
 };
 DESCRIBE(Control_Collider) { FIELDS(_collider, _needKey, _key, _stateOnStart, _stateOnFire); }

@@ -4,12 +4,12 @@
 /// Makes the scene's calls when the step begins, and when it is passed.
 class CustomAction final : public GameAction {
 public:
-DESCRIBED(CustomAction);
+    DESCRIBED(CustomAction);
 
-void OnStartAction(SceneObject&) override { onActionStart(); }
-void FireAction() override { onActionFire(); }
+    void OnStartAction(SceneObject&) override { onActionStart(); }
+    void FireAction() override { onActionFire(); }
 
 private:
-SceneEvent<> onActionStart, onActionFire;
+    SceneEvent<> onActionStart, onActionFire;
 };
 DESCRIBE(CustomAction) { FIELDS(onActionStart, onActionFire); }

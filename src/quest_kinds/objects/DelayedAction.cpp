@@ -5,16 +5,16 @@
 /// Makes some calls when the step is passed, and others a while later.
 class DelayedAction final : public GameAction {
 public:
-DESCRIBED(DelayedAction);
+    DESCRIBED(DelayedAction);
 
-void FireAction() override
-{
-    onActionStart();
-    Tween::Call(*this, _delay, [this] { onActionEnded(); }).Unscaled();
-}
+    void FireAction() override
+    {
+        onActionStart();
+        Tween::Call(*this, _delay, [this] { onActionEnded(); }).Unscaled();
+    }
 
 private:
-float _delay = 0; ///< real seconds
-SceneEvent<> onActionStart, onActionEnded;
+    float _delay = 0; ///< real seconds
+    SceneEvent<> onActionStart, onActionEnded;
 };
 DESCRIBE(DelayedAction) { FIELDS(_delay, onActionStart, onActionEnded); }

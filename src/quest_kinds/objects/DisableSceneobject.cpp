@@ -5,19 +5,19 @@
 /// Switches an object off when the step is passed, but only if a treasure has been found.
 class DisableSceneobject final : public GameAction {
 public:
-DESCRIBED(DisableSceneobject);
+    DESCRIBED(DisableSceneobject);
 
-void FireAction() override
-{
-    if (_useKey && _goKey.Reference()) _go = _goKey.Reference();
-    if (_go && _checkByThreasure && _threasure && _threasure->IsComplete()) _go->SetActive(false);
-}
+    void FireAction() override
+    {
+        if (_useKey && _goKey.Reference()) _go = _goKey.Reference();
+        if (_go && _checkByThreasure && _threasure && _threasure->IsComplete()) _go->SetActive(false);
+    }
 
 private:
-bool _checkByThreasure = false;
-Ref<ExpeditionTreasureType> _threasure;
-Ref<SceneObject> _go;
-bool _useKey = false;
-KeyReferenceObject<SceneObject> _goKey;
+    bool _checkByThreasure = false;
+    Ref<ExpeditionTreasureType> _threasure;
+    Ref<SceneObject> _go;
+    bool _useKey = false;
+    KeyReferenceObject<SceneObject> _goKey;
 };
 DESCRIBE(DisableSceneobject) { FIELDS(_checkByThreasure, _threasure, _go, _useKey, _goKey); }

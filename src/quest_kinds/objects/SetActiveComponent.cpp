@@ -4,15 +4,15 @@
 /// Switches a component when the step is passed.
 class SetActiveComponent final : public GameAction {
 public:
-DESCRIBED(SetActiveComponent);
+    DESCRIBED(SetActiveComponent);
 
-void FireAction() override
-{
-    if (_component) _component->SetEnabled(_state);
-}
+    void FireAction() override
+    {
+        if (_component) _component->SetEnabled(_state);
+    }
 
 private:
-Ref<Component> _component;
-bool _state = false;
+    Ref<Component> _component;
+    bool _state = false;
 };
 DESCRIBE(SetActiveComponent) { FIELDS(_component, _state); }

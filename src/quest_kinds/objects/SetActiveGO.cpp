@@ -4,23 +4,23 @@
 /// Switches an object when the step is passed.
 class SetActiveGO final : public GameAction {
 public:
-DESCRIBED(SetActiveGO);
+    DESCRIBED(SetActiveGO);
 
-void OnStartAction(SceneObject&) override
-{
-    if (_needKey) _sceneObject = _key.Reference();
-    if (_sceneObject && _doNegativeonStart) _sceneObject->SetActive(!_state);
-}
-void FireAction() override
-{
-    if (_sceneObject) _sceneObject->SetActive(_state);
-}
+    void OnStartAction(SceneObject&) override
+    {
+        if (_needKey) _sceneObject = _key.Reference();
+        if (_sceneObject && _doNegativeonStart) _sceneObject->SetActive(!_state);
+    }
+    void FireAction() override
+    {
+        if (_sceneObject) _sceneObject->SetActive(_state);
+    }
 
 private:
-Ref<SceneObject> _sceneObject;
-bool _needKey = false;
-KeyReferenceObject<SceneObject> _key;
-bool _state = false;
-bool _doNegativeonStart = false; ///< until then it is the other way
+    Ref<SceneObject> _sceneObject;
+    bool _needKey = false;
+    KeyReferenceObject<SceneObject> _key;
+    bool _state = false;
+    bool _doNegativeonStart = false; ///< until then it is the other way
 };
 DESCRIBE(SetActiveGO) { FIELDS(_sceneObject, _needKey, _key, _state, _doNegativeonStart); }

@@ -5,29 +5,30 @@
 /// Switches all colliders below an object when the step is passed.
 class SetCollidersState final : public GameAction {
 public:
-DESCRIBED(SetCollidersState);
+    DESCRIBED(SetCollidersState);
 
-void OnStartAction(SceneObject& owner) override
-{
-    if (!_collidersRoot) return Log::Error("No root for colliders provided!", &owner);
-    const auto found = _collidersRoot->GetComponentsInChildren<Collider>(_collectInactive ? SceneObject::Search::All : SceneObject::Search::ActiveOnly);
-    _colliders.assign(found.begin(), found.end());
-    if (_doNegativeOnStart) Switch(!_stateOnComplete);
-}
-void FireAction() override { Switch(_stateOnComplete); }
+    void OnStartAction(SceneObject& owner) override
+    {
+        if (!_collidersRoot) return Log::Error("No root for colliders provided!", &owner);
+        const auto found = _collidersRoot->GetComponentsInChildren<Collider>(
+            _collectInactive ? SceneObject::Search::All : SceneObject::Search::ActiveOnly);
+        _colliders.assign(found.begin(), found.end());
+        if (_doNegativeOnStart) Switch(!_stateOnComplete);
+    }
+    void FireAction() override { Switch(_stateOnComplete); }
 
 private:
-void Switch(bool isOn) const
-{
-    for (const Ref<Collider>& collider : _colliders)
-        if (collider) collider->SetEnabled(isOn);
-}
+    void Switch(bool isOn) const
+    {
+        for (const Ref<Collider>& collider : _colliders)
+            if (collider) collider->SetEnabled(isOn);
+    }
 
-Ref<SceneObject> _collidersRoot;
-bool _collectInactive = false;
-bool _stateOnComplete = true;
-bool _doNegativeOnStart = true; ///< until then they are the other way
+    Ref<SceneObject> _collidersRoot;
+    bool _collectInactive = false;
+    bool _stateOnComplete = true;
+    bool _doNegativeOnStart = true; ///< until then they are the other way
 
-std::vector<Ref<Collider>> _colliders;
+    std::vector<Ref<Collider>> _colliders;
 };
 DESCRIBE(SetCollidersState) { FIELDS(_collidersRoot, _collectInactive, _stateOnComplete, _doNegativeOnStart); }

@@ -5,17 +5,17 @@
 /// Lets a need strike at once.
 class ActivateVillagersStateServiceModule final : public StartOrCompleteAction {
 public:
-DESCRIBED(ActivateVillagersStateServiceModule);
+    DESCRIBED(ActivateVillagersStateServiceModule);
 
 protected:
-void Work() override
-{
-    if (const auto* const needs = DiNodeExternal::Get<VillagersStateService>())
-        for (int i = 0; i < _countActivate; ++i) needs->InstantActivate(_stateType);
-}
+    void Work() override
+    {
+        if (const auto* const needs = DiNodeExternal::Get<VillagersStateService>())
+            for (int i = 0; i < _countActivate; ++i) needs->InstantActivate(_stateType);
+    }
 
 private:
-StateType _stateType = StateType::ThirstFromTimer;
-int _countActivate = 1;
+    StateType _stateType = StateType::ThirstFromTimer;
+    int _countActivate = 1;
 };
 DESCRIBE(ActivateVillagersStateServiceModule) { FIELDS(_stateType, _countActivate); }

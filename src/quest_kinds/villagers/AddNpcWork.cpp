@@ -1,22 +1,22 @@
 #include "quest_kinds/villagers/QuestVillagers.hpp"
-#include "villagers/people/VillagerState.hpp"
 #include "quests/actions/GameAction.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 /// Teaches one more kind of work to the villagers who are on when the step begins.
 class AddNpcWork final : public GameAction {
 public:
-DESCRIBED(AddNpcWork);
+    DESCRIBED(AddNpcWork);
 
-void OnStartAction(SceneObject&) override { _villagers = QuestVillagers::FindActive(); }
-void FireAction() override
-{
-    for (const Ref<VillagerState>& villager : _villagers)
-        if (villager) villager->AddAvailableWork(_workTag);
-}
+    void OnStartAction(SceneObject&) override { _villagers = QuestVillagers::FindActive(); }
+    void FireAction() override
+    {
+        for (const Ref<VillagerState>& villager : _villagers)
+            if (villager) villager->AddAvailableWork(_workTag);
+    }
 
 private:
-SmartObjectTag _workTag = SmartObjectTag::Default;
+    SmartObjectTag _workTag = SmartObjectTag::Default;
 
-std::vector<Ref<VillagerState>> _villagers;
+    std::vector<Ref<VillagerState>> _villagers;
 };
 DESCRIBE(AddNpcWork) { FIELDS(_workTag); }

@@ -1,22 +1,22 @@
-#include "villagers/village/VillageMarkers.hpp"
 #include "quests/actions/GameAction.hpp"
+#include "villagers/village/VillageMarkers.hpp"
 
 /// Enables further places of the village.
 class AddVillagePlace final : public GameAction {
 public:
-DESCRIBED(AddVillagePlace);
+    DESCRIBED(AddVillagePlace);
 
-void OnStartAction(SceneObject&) override
-{
-    if (_addOnStart && _place) _place->SetEnabled(true);
-}
-void FireAction() override
-{
-    if (!_addOnStart && _place) _place->SetEnabled(true);
-}
+    void OnStartAction(SceneObject&) override
+    {
+        if (_addOnStart && _place) _place->SetEnabled(true);
+    }
+    void FireAction() override
+    {
+        if (!_addOnStart && _place) _place->SetEnabled(true);
+    }
 
 private:
-Ref<VillagePlace> _place;
-bool _addOnStart = false; ///< otherwise when the step is passed
+    Ref<VillagePlace> _place;
+    bool _addOnStart = false; ///< otherwise when the step is passed
 };
 DESCRIBE(AddVillagePlace) { FIELDS(_place, _addOnStart); }

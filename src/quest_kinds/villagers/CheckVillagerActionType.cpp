@@ -1,34 +1,36 @@
 #include "engine/time/Tween.hpp"
-#include "villagers/people/VillagerState.hpp"
 #include "quests/conditions/Condition.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 /// Waits until one of several villagers enters a phase. One who already follows the player, or is off, passes it at
 /// its start, whatever the phase.
 class CheckVillagerActionType final : public Condition {
 public:
-DESCRIBED(CheckVillagerActionType);
+    DESCRIBED(CheckVillagerActionType);
 
-void InitCondition(SceneObject&) override
-{
-    constexpr float untilTheyHaveLoaded = 0.01f;
-    _start = Tween::Call(*this, untilTheyHaveLoaded, [this] { Watch(); });
-}
-void OnDisable() override { _start.Kill(); }
+    void InitCondition(SceneObject&) override
+    {
+        constexpr float untilTheyHaveLoaded = 0.01f;
+        _start = Tween::Call(*this, untilTheyHaveLoaded, [this] { Watch(); });
+    }
+    void OnDisable() override { _start.Kill(); }
 
 private:
-void Watch()
-{
-    for (const Ref<VillagerState>& villager : _villagers) {
-        if (villager->Action() == VillagerState::ActionType::FollowPlayer || !villager->Owner().IsActiveInHierarchy()) return CompleteCondition();
-        villager->OnActionChanged.Add(this, [this](VillagerState::ActionType phase) {
-            if (phase == _actionType) CompleteCondition();
-        });
+    void Watch()
+    {
+        for (const Ref<VillagerState>& villager : _villagers) {
+            if (villager->Action() == VillagerState::ActionType::FollowPlayer ||
+                !villager->Owner().IsActiveInHierarchy())
+                return CompleteCondition();
+            villager->OnActionChanged.Add(this, [this](VillagerState::ActionType phase) {
+                if (phase == _actionType) CompleteCondition();
+            });
+        }
     }
-}
 
-VillagerState::ActionType _actionType = VillagerState::ActionType::NeedHelp;
-std::vector<Ref<VillagerState>> _villagers;
+    VillagerState::ActionType _actionType = VillagerState::ActionType::NeedHelp;
+    std::vector<Ref<VillagerState>> _villagers;
 
-Tween _start;
+    Tween _start;
 };
 DESCRIBE(CheckVillagerActionType) { FIELDS(_actionType, _villagers); }

@@ -1,21 +1,21 @@
 #include "engine/time/Tween.hpp"
+#include "quests/actions/GameAction.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "world/World.hpp"
-#include "quests/actions/GameAction.hpp"
 
 class DisableAllVillagers final : public GameAction {
 public:
-DESCRIBED(DisableAllVillagers);
+    DESCRIBED(DisableAllVillagers);
 
-void FireAction() override
-{
-    Tween::Call(*this, _delay, [villagers = Ref(World::GetActualWorld())->All<VillagerState>()] {
-        for (const Ref<VillagerState>& villager : villagers)
-            if (villager) villager->Owner().SetActive(false);
-    }).Unscaled();
-}
+    void FireAction() override
+    {
+        Tween::Call(*this, _delay, [villagers = Ref(World::GetActualWorld())->All<VillagerState>()] {
+            for (const Ref<VillagerState>& villager : villagers)
+                if (villager) villager->Owner().SetActive(false);
+        }).Unscaled();
+    }
 
 private:
-float _delay = 0; ///< real seconds
+    float _delay = 0; ///< real seconds
 };
 DESCRIBE(DisableAllVillagers) { FIELDS(_delay); }

@@ -1,58 +1,62 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quest_kinds/villagers/QuestVillagers.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionProgressCount.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/village/VillageManager.hpp"
-#include "quests/conditions/Condition.hpp"
-#include "quests/conditions/IConditionTutorial.hpp"
-#include "quests/conditions/IConditionProgressCount.hpp"
 
 /// Counts villagers who arrive in the village, from 0 at each start.
 class OnAnyVillagerArrived final : public Condition, public IConditionTutorial, public IConditionProgressCount {
 public:
-DESCRIBED(OnAnyVillagerArrived);
+    DESCRIBED(OnAnyVillagerArrived);
 
-void InitCondition(SceneObject&) override
-{
-    if (_findInGeneratedChunk) _villager = QuestVillagers::FindAtMainGoal();
-    if (_needVillagerKey) _villager = _villagerKey.Reference();
-    if (_needTutorKey) _tutorPoint = _tutorKey.Reference();
-    if (!_saveArriveCheck || (_villager && _villager->Action() == VillagerState::ActionType::FollowPlayer))
-        VillageManager::OnAnyVillagerArrived.Add(this, &OnAnyVillagerArrived::OnArrived);
-    else if (!_findInGeneratedChunk)
+    void InitCondition(SceneObject&) override
+    {
+        if (_findInGeneratedChunk) _villager = QuestVillagers::FindAtMainGoal();
+        if (_needVillagerKey) _villager = _villagerKey.Reference();
+        if (_needTutorKey) _tutorPoint = _tutorKey.Reference();
+        if (!_saveArriveCheck || (_villager && _villager->Action() == VillagerState::ActionType::FollowPlayer))
+            VillageManager::OnAnyVillagerArrived.Add(this, &OnAnyVillagerArrived::OnArrived);
+        else if (!_findInGeneratedChunk)
+            CompleteCondition();
+        if (_autoSearchTargetPosition) QuestVillagers::MoveToEntrance(_tutorPoint.Get());
+    }
+
+    void OnDisable() override { VillageManager::OnAnyVillagerArrived.Remove(this, &OnAnyVillagerArrived::OnArrived); }
+    void ForceCompleteCondition() override
+    {
+        OnDisable();
         CompleteCondition();
-    if (_autoSearchTargetPosition) QuestVillagers::MoveToEntrance(_tutorPoint.Get());
-}
+    }
 
-void OnDisable() override { VillageManager::OnAnyVillagerArrived.Remove(this, &OnAnyVillagerArrived::OnArrived); }
-void ForceCompleteCondition() override
-{
-    OnDisable();
-    CompleteCondition();
-}
-
-void ShowTutorial() override { QuestPlayer::Show(_tutorPoint.Get()); }
-int currentCount() const override { return _currentCount; }
-int maxCount() const override { return _needVillagersCount; }
+    void ShowTutorial() override { QuestPlayer::Show(_tutorPoint.Get()); }
+    int currentCount() const override { return _currentCount; }
+    int maxCount() const override { return _needVillagersCount; }
 
 private:
-void OnArrived()
-{
-    SetProgress(++_currentCount, _needVillagersCount);
-    if (_currentCount >= _needVillagersCount) ForceCompleteCondition();
-}
+    void OnArrived()
+    {
+        SetProgress(++_currentCount, _needVillagersCount);
+        if (_currentCount >= _needVillagersCount) ForceCompleteCondition();
+    }
 
-int _needVillagersCount = 0;
-bool _saveArriveCheck = false; ///< it passes at once unless this villager is still following the player
-Ref<VillagerState> _villager;
-bool _needVillagerKey = false;
-KeyReferenceObject<VillagerState> _villagerKey;
-bool _findInGeneratedChunk = false;
-Ref<SceneObject> _tutorPoint;
-bool _needTutorKey = false;
-KeyReferenceObject<SceneObject> _tutorKey;
-bool _autoSearchTargetPosition = false; ///< that point is moved to the entrance
+    int _needVillagersCount = 0;
+    bool _saveArriveCheck = false; ///< it passes at once unless this villager is still following the player
+    Ref<VillagerState> _villager;
+    bool _needVillagerKey = false;
+    KeyReferenceObject<VillagerState> _villagerKey;
+    bool _findInGeneratedChunk = false;
+    Ref<SceneObject> _tutorPoint;
+    bool _needTutorKey = false;
+    KeyReferenceObject<SceneObject> _tutorKey;
+    bool _autoSearchTargetPosition = false; ///< that point is moved to the entrance
 
-int _currentCount = 0;
+    int _currentCount = 0;
 };
-DESCRIBE(OnAnyVillagerArrived) { FIELDS(_needVillagersCount, _saveArriveCheck, _villager, _needVillagerKey, _villagerKey, _findInGeneratedChunk, _tutorPoint, _needTutorKey, _tutorKey, _autoSearchTargetPosition); }
+DESCRIBE(OnAnyVillagerArrived)
+{
+    FIELDS(_needVillagersCount, _saveArriveCheck, _villager, _needVillagerKey, _villagerKey, _findInGeneratedChunk,
+           _tutorPoint, _needTutorKey, _tutorKey, _autoSearchTargetPosition);
+}

@@ -1,33 +1,36 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "villagers/people/VillagerState.hpp"
-#include "quests/conditions/Condition.hpp"
-#include "quests/conditions/IConditionTutorial.hpp"
-#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 
 /// Waits for the next cure.
 class OnAnyVillagerHealed final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
-DESCRIBED(OnAnyVillagerHealed);
+    DESCRIBED(OnAnyVillagerHealed);
 
-void InitCondition(SceneObject&) override
-{
-    if (_useKey) _tutorialTarget = _tutorialTargetKey.Reference();
-    VillagerState::OnVillagerHealed.Add(this, &Condition::CompleteCondition);
-}
-void OnDisable() override { VillagerState::OnVillagerHealed.Remove(this, &Condition::CompleteCondition); }
+    void InitCondition(SceneObject&) override
+    {
+        if (_useKey) _tutorialTarget = _tutorialTargetKey.Reference();
+        VillagerState::OnVillagerHealed.Add(this, &Condition::CompleteCondition);
+    }
+    void OnDisable() override { VillagerState::OnVillagerHealed.Remove(this, &Condition::CompleteCondition); }
 
-void ShowTutorial() override { QuestPlayer::Show(_tutorialTarget.Get()); }
-std::shared_ptr<IRequirement> GetRequirements() override { return _healRecipe ? _missing.Follow(_healRecipe->GetCollection(0)) : nullptr; }
+    void ShowTutorial() override { QuestPlayer::Show(_tutorialTarget.Get()); }
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        return _healRecipe ? _missing.Follow(_healRecipe->GetCollection(0)) : nullptr;
+    }
 
 private:
-Ref<UpgradeRecipe> _healRecipe; ///< its price is listed below the quest panel; may be none
-Ref<SceneObject> _tutorialTarget;
-bool _useKey = false;
-KeyReferenceObject<SceneObject> _tutorialTargetKey;
+    Ref<UpgradeRecipe> _healRecipe; ///< its price is listed below the quest panel; may be none
+    Ref<SceneObject> _tutorialTarget;
+    bool _useKey = false;
+    KeyReferenceObject<SceneObject> _tutorialTargetKey;
 
-MissingItems _missing;
+    MissingItems _missing;
 };
 DESCRIBE(OnAnyVillagerHealed) { FIELDS(_healRecipe, _tutorialTarget, _useKey, _tutorialTargetKey); }

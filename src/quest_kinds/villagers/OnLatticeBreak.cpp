@@ -1,33 +1,33 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
-#include "world/obstacles/BreakableLattice.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "world/obstacles/BreakableLattice.hpp"
 
 /// Waits until the bars of a cage are cut out.
 class OnLatticeBreak final : public Condition, public IConditionTutorial {
 public:
-DESCRIBED(OnLatticeBreak);
+    DESCRIBED(OnLatticeBreak);
 
-void InitCondition(SceneObject&) override
-{
-    if (_useKey) _lattice = _keyLattice.Reference();
-    if (!_lattice) return;
-    if (_lattice->IsDone()) return CompleteCondition();
-    _lattice->OnLatticeBreak.Add(this, &Condition::CompleteCondition);
-}
+    void InitCondition(SceneObject&) override
+    {
+        if (_useKey) _lattice = _keyLattice.Reference();
+        if (!_lattice) return;
+        if (_lattice->IsDone()) return CompleteCondition();
+        _lattice->OnLatticeBreak.Add(this, &Condition::CompleteCondition);
+    }
 
-void ForceCompleteCondition() override
-{
-    if (_lattice) _lattice->PushLattice();
-    CompleteCondition();
-}
+    void ForceCompleteCondition() override
+    {
+        if (_lattice) _lattice->PushLattice();
+        CompleteCondition();
+    }
 
-void ShowTutorial() override { QuestPlayer::Show(_lattice ? &_lattice->Owner() : nullptr); }
+    void ShowTutorial() override { QuestPlayer::Show(_lattice ? &_lattice->Owner() : nullptr); }
 
 private:
-Ref<BreakableLattice> _lattice;
-bool _useKey = false;
-KeyReferenceObject<BreakableLattice> _keyLattice;
+    Ref<BreakableLattice> _lattice;
+    bool _useKey = false;
+    KeyReferenceObject<BreakableLattice> _keyLattice;
 };
 DESCRIBE(OnLatticeBreak) { FIELDS(_lattice, _useKey, _keyLattice); }

@@ -4,86 +4,102 @@
 #include "quest_kinds/shared/MissingItems.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quest_kinds/villagers/QuestVillagers.hpp"
-#include "villagers/people/VillagerState.hpp"
 #include "quests/conditions/Condition.hpp"
-#include "quests/conditions/IConditionTutorial.hpp"
-#include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
+#include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 /// Waits until a villager no longer needs help, or until so many of several have been rescued.
-class OnSaveNpc final : public Condition, public IConditionTutorial, public IConditionProgressCount, public IConditionHasTarget, public IConditionQuestPanelRequirement {
+class OnSaveNpc final : public Condition,
+                        public IConditionTutorial,
+                        public IConditionProgressCount,
+                        public IConditionHasTarget,
+                        public IConditionQuestPanelRequirement {
 public:
-DESCRIBED(OnSaveNpc);
+    DESCRIBED(OnSaveNpc);
 
-void InitCondition(SceneObject&) override
-{
-    constexpr float untilHeHasLoaded = 0.025f;
-    if (_useKey && _villagerStateKey.Reference()) _villagerState = _villagerStateKey.Reference();
-    if (_findInGeneratedChunk) _villagerState = QuestVillagers::FindAtMainGoal();
-    if (_findAllVillagers) return WatchAll();
-    Tween::Call(*this, untilHeHasLoaded, [this] { WatchOne(); });
-}
+    void InitCondition(SceneObject&) override
+    {
+        constexpr float untilHeHasLoaded = 0.025f;
+        if (_useKey && _villagerStateKey.Reference()) _villagerState = _villagerStateKey.Reference();
+        if (_findInGeneratedChunk) _villagerState = QuestVillagers::FindAtMainGoal();
+        if (_findAllVillagers) return WatchAll();
+        Tween::Call(*this, untilHeHasLoaded, [this] { WatchOne(); });
+    }
 
-void ShowTutorial() override
-{
-    if (!_findAllVillagers) return QuestPlayer::Show(target());
-    const SceneObject* const player = QuestPlayer::Find();
-    std::erase(_villagers, nullptr);
-    if (!player || _villagers.empty()) return;
-    const auto distance = [player](const Ref<VillagerState>& villager) { return Distance(villager->Owner().GetPosition(), player->GetPosition()); };
-    QuestPlayer::Show(&(*std::ranges::min_element(_villagers, {}, distance))->Owner());
-}
+    void ShowTutorial() override
+    {
+        if (!_findAllVillagers) return QuestPlayer::Show(target());
+        const SceneObject* const player = QuestPlayer::Find();
+        std::erase(_villagers, nullptr);
+        if (!player || _villagers.empty()) return;
+        const auto distance = [player](const Ref<VillagerState>& villager) {
+            return Distance(villager->Owner().GetPosition(), player->GetPosition());
+        };
+        QuestPlayer::Show(&(*std::ranges::min_element(_villagers, {}, distance))->Owner());
+    }
 
-int currentCount() const override { return _currentCount; }
-int maxCount() const override { return _needVillagersCount; }
-SceneObject* target() const override { return _villagerState ? &_villagerState->Owner() : nullptr; }
-std::shared_ptr<IRequirement> GetRequirements() override { return _missing.Follow(_requirement.Get(), _requirementCount); }
+    int currentCount() const override { return _currentCount; }
+    int maxCount() const override { return _needVillagersCount; }
+    SceneObject* target() const override { return _villagerState ? &_villagerState->Owner() : nullptr; }
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        return _missing.Follow(_requirement.Get(), _requirementCount);
+    }
 
 private:
-static bool NeedsHelp(const Ref<VillagerState>& villager) { return villager && villager->Action() == VillagerState::ActionType::NeedHelp; }
+    static bool NeedsHelp(const Ref<VillagerState>& villager)
+    {
+        return villager && villager->Action() == VillagerState::ActionType::NeedHelp;
+    }
 
-void WatchOne()
-{
-    if (!NeedsHelp(_villagerState) || !_villagerState->Owner().IsActiveInHierarchy()) return CompleteCondition();
-    _villagerState->OnActionChanged.Add(this, &Condition::CompleteCondition);
-}
+    void WatchOne()
+    {
+        if (!NeedsHelp(_villagerState) || !_villagerState->Owner().IsActiveInHierarchy()) return CompleteCondition();
+        _villagerState->OnActionChanged.Add(this, &Condition::CompleteCondition);
+    }
 
-void WatchAll()
-{
-    _currentCount = GetSavedCount(0);
-    if (!SaveData().empty()) Report();
-    if (!_manualListing) _villagers = QuestVillagers::FindActive();
-    std::erase_if(_villagers, [](const auto& villager) { return !NeedsHelp(villager); });
-    for (const Ref<VillagerState>& villager : _villagers)
-        villager->OnActionChanged.Add(this, [this, villager](VillagerState::ActionType) { OnRescued(villager); });
-}
+    void WatchAll()
+    {
+        _currentCount = GetSavedCount(0);
+        if (!SaveData().empty()) Report();
+        if (!_manualListing) _villagers = QuestVillagers::FindActive();
+        std::erase_if(_villagers, [](const auto& villager) { return !NeedsHelp(villager); });
+        for (const Ref<VillagerState>& villager : _villagers)
+            villager->OnActionChanged.Add(this, [this, villager](VillagerState::ActionType) { OnRescued(villager); });
+    }
 
-void OnRescued(const Ref<VillagerState>& villager)
-{
-    if (std::erase(_villagers, villager) == 0) return;
-    SaveCount(++_currentCount);
-    Report();
-}
+    void OnRescued(const Ref<VillagerState>& villager)
+    {
+        if (std::erase(_villagers, villager) == 0) return;
+        SaveCount(++_currentCount);
+        Report();
+    }
 
-void Report()
-{
-    SetProgress(_currentCount, _needVillagersCount);
-    if (_currentCount >= _needVillagersCount) CompleteCondition();
-}
+    void Report()
+    {
+        SetProgress(_currentCount, _needVillagersCount);
+        if (_currentCount >= _needVillagersCount) CompleteCondition();
+    }
 
-Ref<VillagerState> _villagerState;
-bool _useKey = false; ///< the key names him instead
-KeyReferenceObject<VillagerState> _villagerStateKey;
-bool _findInGeneratedChunk = false; ///< he is the one of the expedition's goal
-bool _findAllVillagers = false; ///< any of those who are on, or of the list
-bool _manualListing = false;
-std::vector<Ref<VillagerState>> _villagers; ///< once it has begun, those who are left
-int _needVillagersCount = 0;
-Ref<CommonItem> _requirement; ///< listed below the quest panel; may be none
-int _requirementCount = 0;
+    Ref<VillagerState> _villagerState;
+    bool _useKey = false; ///< the key names him instead
+    KeyReferenceObject<VillagerState> _villagerStateKey;
+    bool _findInGeneratedChunk = false; ///< he is the one of the expedition's goal
+    bool _findAllVillagers = false;     ///< any of those who are on, or of the list
+    bool _manualListing = false;
+    std::vector<Ref<VillagerState>> _villagers; ///< once it has begun, those who are left
+    int _needVillagersCount = 0;
+    Ref<CommonItem> _requirement; ///< listed below the quest panel; may be none
+    int _requirementCount = 0;
 
-int _currentCount = 0;
-MissingItems _missing;
+    int _currentCount = 0;
+    MissingItems _missing;
 };
-DESCRIBE(OnSaveNpc) { FIELDS(_villagerState, _useKey, _villagerStateKey, _findInGeneratedChunk, _findAllVillagers, _manualListing, _villagers, _needVillagersCount, _requirement, _requirementCount); }
+DESCRIBE(OnSaveNpc)
+{
+    FIELDS(_villagerState, _useKey, _villagerStateKey, _findInGeneratedChunk, _findAllVillagers, _manualListing,
+           _villagers, _needVillagersCount, _requirement, _requirementCount);
+}

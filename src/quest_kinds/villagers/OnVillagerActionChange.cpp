@@ -1,26 +1,29 @@
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "villagers/people/VillagerState.hpp"
 #include "quests/conditions/Condition.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 /// Waits until a villager enters his next phase, or a certain one.
 class OnVillagerActionChange final : public Condition {
 public:
-DESCRIBED(OnVillagerActionChange);
+    DESCRIBED(OnVillagerActionChange);
 
-void InitCondition(SceneObject&) override
-{
-    if (_needVillagerKey) _villager = _villagerKey.Reference();
-    if (_checkSpecificActionType && _villager->Action() == _targetActionType) return CompleteCondition();
-    _villager->OnActionChanged.Add(this, [this](VillagerState::ActionType phase) {
-        if (!_checkSpecificActionType || phase == _targetActionType) CompleteCondition();
-    });
-}
+    void InitCondition(SceneObject&) override
+    {
+        if (_needVillagerKey) _villager = _villagerKey.Reference();
+        if (_checkSpecificActionType && _villager->Action() == _targetActionType) return CompleteCondition();
+        _villager->OnActionChanged.Add(this, [this](VillagerState::ActionType phase) {
+            if (!_checkSpecificActionType || phase == _targetActionType) CompleteCondition();
+        });
+    }
 
 private:
-Ref<VillagerState> _villager;
-bool _needVillagerKey = false;
-KeyReferenceObject<VillagerState> _villagerKey;
-bool _checkSpecificActionType = false;
-VillagerState::ActionType _targetActionType = VillagerState::ActionType::NeedHelp;
+    Ref<VillagerState> _villager;
+    bool _needVillagerKey = false;
+    KeyReferenceObject<VillagerState> _villagerKey;
+    bool _checkSpecificActionType = false;
+    VillagerState::ActionType _targetActionType = VillagerState::ActionType::NeedHelp;
 };
-DESCRIBE(OnVillagerActionChange) { FIELDS(_villager, _needVillagerKey, _villagerKey, _checkSpecificActionType, _targetActionType); }
+DESCRIBE(OnVillagerActionChange)
+{
+    FIELDS(_villager, _needVillagerKey, _villagerKey, _checkSpecificActionType, _targetActionType);
+}

@@ -1,55 +1,62 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
-#include "upgrades/recipes/UpgradeRecipe.hpp"
-#include "villagers/people/VillagerState.hpp"
 #include "quests/conditions/Condition.hpp"
-#include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 /// Waits until certain villagers are well. One who is off counts as well, so he must wake before it.
-class OnVillagerHealed final : public Condition, public IConditionTutorial, public IConditionProgressCount, public IConditionQuestPanelRequirement {
+class OnVillagerHealed final : public Condition,
+                               public IConditionTutorial,
+                               public IConditionProgressCount,
+                               public IConditionQuestPanelRequirement {
 public:
-DESCRIBED(OnVillagerHealed);
+    DESCRIBED(OnVillagerHealed);
 
-void InitCondition(SceneObject&) override
-{
-    if (_useKey)
-        for (const auto& key : _villagerStateKeys) _villagers.emplace_back(key.Reference());
-    _tempList = _villagers;
-    Check();
-    for (const Ref<VillagerState>& villager : _tempList) {
-        villager->OnSickStateChanged.Add(this, &OnVillagerHealed::Check);
-        villager->OnHealingStateChanged.Add(this, &OnVillagerHealed::Check);
+    void InitCondition(SceneObject&) override
+    {
+        if (_useKey)
+            for (const auto& key : _villagerStateKeys) _villagers.emplace_back(key.Reference());
+        _tempList = _villagers;
+        Check();
+        for (const Ref<VillagerState>& villager : _tempList) {
+            villager->OnSickStateChanged.Add(this, &OnVillagerHealed::Check);
+            villager->OnHealingStateChanged.Add(this, &OnVillagerHealed::Check);
+        }
     }
-}
 
-void ShowTutorial() override
-{
-    if (!_tempList.empty() && _tempList.front()) QuestPlayer::Show(&_tempList.front()->Owner());
-}
-int currentCount() const override { return maxCount() - int(_tempList.size()); }
-int maxCount() const override { return int(_villagers.size()); }
-std::shared_ptr<IRequirement> GetRequirements() override { return _healRecipe ? _missing.Follow(_healRecipe->GetCollection(0)) : nullptr; }
+    void ShowTutorial() override
+    {
+        if (!_tempList.empty() && _tempList.front()) QuestPlayer::Show(&_tempList.front()->Owner());
+    }
+    int currentCount() const override { return maxCount() - int(_tempList.size()); }
+    int maxCount() const override { return int(_villagers.size()); }
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        return _healRecipe ? _missing.Follow(_healRecipe->GetCollection(0)) : nullptr;
+    }
 
 private:
-void Check()
-{
-    std::erase_if(_tempList, [this](const Ref<VillagerState>& villager) {
-        return !villager || !villager->Owner().IsActiveInHierarchy() || !villager->IsSick() || (_completeOnStartHealing && villager->IsHealing());
-    });
-    SetProgress(currentCount(), maxCount());
-    if (_tempList.empty()) CompleteCondition();
-}
+    void Check()
+    {
+        std::erase_if(_tempList, [this](const Ref<VillagerState>& villager) {
+            return !villager || !villager->Owner().IsActiveInHierarchy() || !villager->IsSick() ||
+                   (_completeOnStartHealing && villager->IsHealing());
+        });
+        SetProgress(currentCount(), maxCount());
+        if (_tempList.empty()) CompleteCondition();
+    }
 
-std::vector<Ref<VillagerState>> _villagers;
-bool _useKey = false; ///< the keys name further ones
-std::vector<KeyReferenceObject<VillagerState>> _villagerStateKeys;
-Ref<UpgradeRecipe> _healRecipe; ///< its price is listed below the quest panel; may be none
-bool _completeOnStartHealing = false;
+    std::vector<Ref<VillagerState>> _villagers;
+    bool _useKey = false; ///< the keys name further ones
+    std::vector<KeyReferenceObject<VillagerState>> _villagerStateKeys;
+    Ref<UpgradeRecipe> _healRecipe; ///< its price is listed below the quest panel; may be none
+    bool _completeOnStartHealing = false;
 
-std::vector<Ref<VillagerState>> _tempList; ///< those who are still ill
-MissingItems _missing;
+    std::vector<Ref<VillagerState>> _tempList; ///< those who are still ill
+    MissingItems _missing;
 };
 DESCRIBE(OnVillagerHealed) { FIELDS(_villagers, _useKey, _villagerStateKeys, _healRecipe, _completeOnStartHealing); }

@@ -5,61 +5,65 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quest_kinds/villagers/QuestVillagers.hpp"
-#include "villagers/people/VillagerState.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 /// Waits until a villager has been led home and lives there.
 class OnVillagerRescued final : public Condition, public IConditionTutorial {
 public:
-DESCRIBED(OnVillagerRescued);
+    DESCRIBED(OnVillagerRescued);
 
-void InitCondition(SceneObject&) override
-{
-    if (_useKey && _villagerStateKey.Reference()) _villager = _villagerStateKey.Reference();
-    if (_useKey && _tutorPointKey.Reference()) _tutorPoint = _tutorPointKey.Reference();
-    const bool isHome = _villager->Action() == Phase::SettleInVillage || _villager->Action() == Phase::Routine;
-    if (isHome || (_completeIfVillagerDisabled && !_villager->Owner().IsActiveInHierarchy())) CompleteCondition();
-    if (_completeOnExit) UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
-    _villager->OnActionChanged.Add(this, &OnVillagerRescued::OnActionChanged);
-    if (_autoSearchTargetPosition) QuestVillagers::MoveToEntrance(_tutorPoint.Get());
-}
+    void InitCondition(SceneObject&) override
+    {
+        if (_useKey && _villagerStateKey.Reference()) _villager = _villagerStateKey.Reference();
+        if (_useKey && _tutorPointKey.Reference()) _tutorPoint = _tutorPointKey.Reference();
+        const bool isHome = _villager->Action() == Phase::SettleInVillage || _villager->Action() == Phase::Routine;
+        if (isHome || (_completeIfVillagerDisabled && !_villager->Owner().IsActiveInHierarchy())) CompleteCondition();
+        if (_completeOnExit) UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
+        _villager->OnActionChanged.Add(this, &OnVillagerRescued::OnActionChanged);
+        if (_autoSearchTargetPosition) QuestVillagers::MoveToEntrance(_tutorPoint.Get());
+    }
 
-void ForceCompleteCondition() override
-{
-    if (_villager && _tutorPoint) PutVillagerAt(_tutorPoint->GetPosition());
-    CompleteCondition();
-}
+    void ForceCompleteCondition() override
+    {
+        if (_villager && _tutorPoint) PutVillagerAt(_tutorPoint->GetPosition());
+        CompleteCondition();
+    }
 
-void ShowTutorial() override { QuestPlayer::Show(_tutorPoint.Get()); }
+    void ShowTutorial() override { QuestPlayer::Show(_tutorPoint.Get()); }
 
 private:
-using Phase = VillagerState::ActionType;
+    using Phase = VillagerState::ActionType;
 
-void OnActionChanged(Phase phase)
-{
-    Log::Info(TextOfKey(phase), _villager.Get());
-    if (phase != Phase::Routine) return;
-    CompleteCondition();
-    _villager->OnActionChanged.Remove(this, &OnVillagerRescued::OnActionChanged);
-    if (_disableOnRescue) _villager->Owner().SetActive(false);
-}
+    void OnActionChanged(Phase phase)
+    {
+        Log::Info(TextOfKey(phase), _villager.Get());
+        if (phase != Phase::Routine) return;
+        CompleteCondition();
+        _villager->OnActionChanged.Remove(this, &OnVillagerRescued::OnActionChanged);
+        if (_disableOnRescue) _villager->Owner().SetActive(false);
+    }
 
-void PutVillagerAt(Vector3 point) const
-{
-    auto* const agent = _villager->GetComponent<NavigationAgent>();
-    if (!agent || !agent->IsEnabled()) return _villager->Owner().SetPosition(point);
-    if (const auto ground = Navigation::NearestPoint(point, 1)) agent->Warp(*ground);
-}
+    void PutVillagerAt(Vector3 point) const
+    {
+        auto* const agent = _villager->GetComponent<NavigationAgent>();
+        if (!agent || !agent->IsEnabled()) return _villager->Owner().SetPosition(point);
+        if (const auto ground = Navigation::NearestPoint(point, 1)) agent->Warp(*ground);
+    }
 
-Ref<VillagerState> _villager;
-Ref<SceneObject> _tutorPoint; ///< an empty object of its own
-bool _autoSearchTargetPosition = false; ///< that is moved to the entrance
-bool _useKey = false;
-KeyReferenceObject<VillagerState> _villagerStateKey;
-KeyReferenceObject<SceneObject> _tutorPointKey;
-bool _completeIfVillagerDisabled = true;
-bool _completeOnExit = false; ///< also when the player leaves the expedition
-bool _disableOnRescue = false;
+    Ref<VillagerState> _villager;
+    Ref<SceneObject> _tutorPoint;           ///< an empty object of its own
+    bool _autoSearchTargetPosition = false; ///< that is moved to the entrance
+    bool _useKey = false;
+    KeyReferenceObject<VillagerState> _villagerStateKey;
+    KeyReferenceObject<SceneObject> _tutorPointKey;
+    bool _completeIfVillagerDisabled = true;
+    bool _completeOnExit = false; ///< also when the player leaves the expedition
+    bool _disableOnRescue = false;
 };
-DESCRIBE(OnVillagerRescued) { FIELDS(_villager, _tutorPoint, _autoSearchTargetPosition, _useKey, _villagerStateKey, _tutorPointKey, _completeIfVillagerDisabled, _completeOnExit, _disableOnRescue); }
+DESCRIBE(OnVillagerRescued)
+{
+    FIELDS(_villager, _tutorPoint, _autoSearchTargetPosition, _useKey, _villagerStateKey, _tutorPointKey,
+           _completeIfVillagerDisabled, _completeOnExit, _disableOnRescue);
+}

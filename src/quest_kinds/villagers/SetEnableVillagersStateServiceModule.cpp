@@ -5,16 +5,17 @@
 /// Switches the timer by which a need strikes.
 class SetEnableVillagersStateServiceModule final : public StartOrCompleteAction {
 public:
-DESCRIBED(SetEnableVillagersStateServiceModule);
+    DESCRIBED(SetEnableVillagersStateServiceModule);
 
 protected:
-void Work() override
-{
-    if (const auto* const needs = DiNodeExternal::Get<VillagersStateService>()) needs->SetEnable(_stateType, _enable);
-}
+    void Work() override
+    {
+        if (const auto* const needs = DiNodeExternal::Get<VillagersStateService>())
+            needs->SetEnable(_stateType, _enable);
+    }
 
 private:
-StateType _stateType = StateType::ThirstFromTimer;
-bool _enable = true;
+    StateType _stateType = StateType::ThirstFromTimer;
+    bool _enable = true;
 };
 DESCRIBE(SetEnableVillagersStateServiceModule) { FIELDS(_stateType, _enable); }

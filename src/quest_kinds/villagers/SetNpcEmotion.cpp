@@ -1,20 +1,22 @@
 #include "engine/time/Tween.hpp"
-#include "villagers/people/Emotions.hpp"
 #include "quests/actions/GameAction.hpp"
+#include "villagers/people/Emotions.hpp"
 
 class SetNpcEmotion final : public GameAction {
 public:
-DESCRIBED(SetNpcEmotion);
+    DESCRIBED(SetNpcEmotion);
 
-void FireAction() override
-{
-    if (!_npcEmotions) return;
-    Tween::Call(*_npcEmotions, _delay, [emotions = _npcEmotions, type = _emotionType] { emotions->SetEmotion(type); }).Unscaled();
-}
+    void FireAction() override
+    {
+        if (!_npcEmotions) return;
+        Tween::Call(*_npcEmotions, _delay, [emotions = _npcEmotions, type = _emotionType] {
+            emotions->SetEmotion(type);
+        }).Unscaled();
+    }
 
 private:
-Ref<Emotions> _npcEmotions;
-EmotionType _emotionType = EmotionType::None;
-float _delay = 0; ///< real seconds
+    Ref<Emotions> _npcEmotions;
+    EmotionType _emotionType = EmotionType::None;
+    float _delay = 0; ///< real seconds
 };
 DESCRIBE(SetNpcEmotion) { FIELDS(_npcEmotions, _emotionType, _delay); }

@@ -1,41 +1,41 @@
 #include "quest_kinds/villagers/QuestVillagers.hpp"
-#include "villagers/people/VillagerState.hpp"
 #include "quests/actions/GameAction.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 /// Switches a need of villagers when the step is passed. Its level is set only in the run in which the step began.
 class SetNpcStatusEnable final : public GameAction {
 public:
-DESCRIBED(SetNpcStatusEnable);
+    DESCRIBED(SetNpcStatusEnable);
 
-enum class Status : int { Thirsty, Starve, TomatoDesire };
+    enum class Status : int { Thirsty, Starve, TomatoDesire };
 
-void OnStartAction(SceneObject&) override
-{
-    if (_allVillagers) _villagers = QuestVillagers::FindActive();
-    if (!IsFirstRun()) _setValue = false;
-}
-
-void FireAction() override
-{
-    for (const Ref<VillagerState>& villager : _villagers) {
-        if (!villager) continue;
-        villager->IsInit() ? Apply(*villager) : void(villager->OnInit.Add(this, &SetNpcStatusEnable::Apply));
+    void OnStartAction(SceneObject&) override
+    {
+        if (_allVillagers) _villagers = QuestVillagers::FindActive();
+        if (!IsFirstRun()) _setValue = false;
     }
-}
+
+    void FireAction() override
+    {
+        for (const Ref<VillagerState>& villager : _villagers) {
+            if (!villager) continue;
+            villager->IsInit() ? Apply(*villager) : void(villager->OnInit.Add(this, &SetNpcStatusEnable::Apply));
+        }
+    }
 
 private:
-void Apply(VillagerState& villager)
-{
-    if (_status == Status::Thirsty) villager.SetThirstState(_enabled, _setValue, _value);
-    if (_status == Status::Starve) villager.SetStarveState(_enabled, _setValue, _value);
-    if (_status == Status::TomatoDesire) villager.SetTomatoDesireState(_enabled, _setValue, _value);
-}
+    void Apply(VillagerState& villager)
+    {
+        if (_status == Status::Thirsty) villager.SetThirstState(_enabled, _setValue, _value);
+        if (_status == Status::Starve) villager.SetStarveState(_enabled, _setValue, _value);
+        if (_status == Status::TomatoDesire) villager.SetTomatoDesireState(_enabled, _setValue, _value);
+    }
 
-Status _status = Status::Thirsty;
-bool _enabled = false, _setValue = false;
-float _value = 0;
-bool _allVillagers = false; ///< those who are on when the step begins
-std::vector<Ref<VillagerState>> _villagers;
+    Status _status = Status::Thirsty;
+    bool _enabled = false, _setValue = false;
+    float _value = 0;
+    bool _allVillagers = false; ///< those who are on when the step begins
+    std::vector<Ref<VillagerState>> _villagers;
 };
 ENUM_NAMES(SetNpcStatusEnable::Status, Thirsty, Starve, TomatoDesire)
 DESCRIBE(SetNpcStatusEnable) { FIELDS(_status, _enabled, _setValue, _value, _allVillagers, _villagers); }

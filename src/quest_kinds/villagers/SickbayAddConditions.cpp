@@ -6,13 +6,13 @@
 /// From now on each bed's heal waits for that bed's conditions.
 class SickbayAddConditions final : public StartOrCompleteAction {
 public:
-DESCRIBED(SickbayAddConditions);
+    DESCRIBED(SickbayAddConditions);
 
 protected:
-void Work() override
-{
-    if (const auto* const sickbay = DiNodeExternal::Get<Sickbay>())
-        for (const Ref<MedicalBed>& bed : sickbay->Beds()) bed->AddConditions();
-}
+    void Work() override
+    {
+        if (const auto* const sickbay = DiNodeExternal::Get<Sickbay>())
+            for (const Ref<MedicalBed>& bed : sickbay->Beds()) bed->AddConditions();
+    }
 };
-DESCRIBE(SickbayAddConditions) {  }
+DESCRIBE(SickbayAddConditions) {}

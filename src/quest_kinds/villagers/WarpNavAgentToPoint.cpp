@@ -7,43 +7,49 @@
 /// Puts somebody who walks on the mesh at a point.
 class WarpNavAgentToPoint final : public GameAction {
 public:
-DESCRIBED(WarpNavAgentToPoint);
+    DESCRIBED(WarpNavAgentToPoint);
 
-void OnStartAction(SceneObject& owner) override
-{
-    if (_useKeys) {
-        _navAgent = _navAgentKey.Reference();
-        _targetPoint = _targetPointKey.Reference();
+    void OnStartAction(SceneObject& owner) override
+    {
+        if (_useKeys) {
+            _navAgent = _navAgentKey.Reference();
+            _targetPoint = _targetPointKey.Reference();
+        }
+        if (!_navAgent) return Log::Error("No nav agent for WarpNpc game action!", &owner);
+        if (!_targetPoint) return Log::Error("No target point for WarpNpc game action!", &owner);
+        if (_warpAtStart) StartWarp();
     }
-    if (!_navAgent) return Log::Error("No nav agent for WarpNpc game action!", &owner);
-    if (!_targetPoint) return Log::Error("No target point for WarpNpc game action!", &owner);
-    if (_warpAtStart) StartWarp();
-}
 
-void FireAction() override
-{
-    if (!_warpAtStart) StartWarp();
-}
+    void FireAction() override
+    {
+        if (!_warpAtStart) StartWarp();
+    }
 
 private:
-void StartWarp() { Tween::Call(*this, _delay, [this] { Warp(); }).Unscaled(); }
+    void StartWarp()
+    {
+        Tween::Call(*this, _delay, [this] { Warp(); }).Unscaled();
+    }
 
-void Warp() const
-{
-    constexpr float reach = 10;
-    if (!_navAgent || !_targetPoint) return;
-    if (const auto ground = Navigation::NearestPoint(_targetPoint->GetPosition(), reach, {_navAgent->areas}))
-        _navAgent->Warp(*ground);
-    else
-        Log::Error("Can`t find point on NavMesh near object: " + _targetPoint->name, _targetPoint.Get());
-}
+    void Warp() const
+    {
+        constexpr float reach = 10;
+        if (!_navAgent || !_targetPoint) return;
+        if (const auto ground = Navigation::NearestPoint(_targetPoint->GetPosition(), reach, {_navAgent->areas}))
+            _navAgent->Warp(*ground);
+        else
+            Log::Error("Can`t find point on NavMesh near object: " + _targetPoint->name, _targetPoint.Get());
+    }
 
-bool _warpAtStart = false; ///< otherwise when the step is passed
-Ref<NavigationAgent> _navAgent;
-Ref<SceneObject> _targetPoint;
-bool _useKeys = false;
-KeyReferenceObject<NavigationAgent> _navAgentKey;
-KeyReferenceObject<SceneObject> _targetPointKey;
-float _delay = 0; ///< real seconds
+    bool _warpAtStart = false; ///< otherwise when the step is passed
+    Ref<NavigationAgent> _navAgent;
+    Ref<SceneObject> _targetPoint;
+    bool _useKeys = false;
+    KeyReferenceObject<NavigationAgent> _navAgentKey;
+    KeyReferenceObject<SceneObject> _targetPointKey;
+    float _delay = 0; ///< real seconds
 };
-DESCRIBE(WarpNavAgentToPoint) { FIELDS(_warpAtStart, _navAgent, _targetPoint, _useKeys, _navAgentKey, _targetPointKey, _delay); }
+DESCRIBE(WarpNavAgentToPoint)
+{
+    FIELDS(_warpAtStart, _navAgent, _targetPoint, _useKeys, _navAgentKey, _targetPointKey, _delay);
+}

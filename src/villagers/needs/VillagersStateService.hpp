@@ -27,7 +27,10 @@ public:
 };
 
 /// Holds the modules that strike villagers with needs from time to time: the epidemic.
-class VillagersStateService final : public IService, public IServiceInit, public IServiceEvents, public IServiceDisable {
+class VillagersStateService final : public IService,
+                                    public IServiceInit,
+                                    public IServiceEvents,
+                                    public IServiceDisable {
 public:
     DESCRIBED(VillagersStateService);
 

@@ -83,10 +83,13 @@ std::vector<IUP_AdditionalInfo::AdditionalInfo> Sickbay::InitAdditionalInfos()
     profit.icon = _chipsSprite;
     profit.label = "PROFIT:";
     profit.labelLocalizationKey = "upgrade_panel_info_profit";
-    profit.onGetCurrentValue = [self] { return self->_upgradePanel->CurrentLevel() == 0 ? 0 : self->GetCountAddResources(); };
+    profit.onGetCurrentValue = [self] {
+        return self->_upgradePanel->CurrentLevel() == 0 ? 0 : self->GetCountAddResources();
+    };
     profit.onGetNextValue = [self] {
         const UpgradePanel& panel = *self->_upgradePanel;
-        return panel.IsMaxLevel() ? self->GetCountAddResources() : self->_config->GetRewardCountFromLevel(panel.CurrentLevel());
+        return panel.IsMaxLevel() ? self->GetCountAddResources()
+                                  : self->_config->GetRewardCountFromLevel(panel.CurrentLevel());
     };
 
     AdditionalInfo time;

@@ -20,7 +20,8 @@ void SickbayConfig::Import(const TableDataRow& row)
     try {
         for (const auto& [column, value] : row.Columns()) CellText::Read(value, rewards.emplace_back());
     } catch (const std::invalid_argument& error) {
-        Log::Error(std::string("SickbayConfig: Не удалось конвертировать значение из колонки в int: ") + error.what(), this);
+        Log::Error(std::string("SickbayConfig: Не удалось конвертировать значение из колонки в int: ") + error.what(),
+                   this);
         throw;
     }
     _rewardCountList = std::move(rewards);
@@ -29,6 +30,7 @@ void SickbayConfig::Import(const TableDataRow& row)
 TableDataRow SickbayConfig::Export() const
 {
     TableDataRow row(name);
-    for (const int reward : _rewardCountList) row.AddColumn("Level: " + std::to_string(row.Columns().size() + 1), reward);
+    for (const int reward : _rewardCountList)
+        row.AddColumn("Level: " + std::to_string(row.Columns().size() + 1), reward);
     return row;
 }

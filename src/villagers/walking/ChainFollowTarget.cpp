@@ -7,7 +7,8 @@ DESCRIBE(ChainFollowTarget) { FIELDS(_smoothDampChain); }
 void ChainFollowTarget::AddToChain(SceneObject& follower, float space)
 {
     if (GetPositionInChain(follower)) return;
-    _chain.push_back({&follower, FindPlaceBehind(_chain.empty() ? GetLeaderPlace() : _chain.back().place, space), space});
+    _chain.push_back(
+        {&follower, FindPlaceBehind(_chain.empty() ? GetLeaderPlace() : _chain.back().place, space), space});
 }
 
 void ChainFollowTarget::RemoveFromChain(const SceneObject& follower)
@@ -28,8 +29,9 @@ void ChainFollowTarget::OnFrame()
     for (ChainPlaceInfo& link : _chain) {
         Place wanted = FindPlaceBehind(ahead, link.space);
         if (_smoothDampChain > 0)
-            wanted = {SmoothDamp(link.place.point, wanted.point, link.dampRef, _smoothDampChain, Time::Delta()),
-                      SmoothDamp(link.place.direction, wanted.direction, link.dampDirRef, _smoothDampChain, Time::Delta())};
+            wanted = {
+                SmoothDamp(link.place.point, wanted.point, link.dampRef, _smoothDampChain, Time::Delta()),
+                SmoothDamp(link.place.direction, wanted.direction, link.dampDirRef, _smoothDampChain, Time::Delta())};
         ahead = link.place = wanted;
     }
 }

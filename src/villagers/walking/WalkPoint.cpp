@@ -17,8 +17,8 @@ Vector3 WalkPoint::GetRandomPointInRadius()
     const Vector3 center = Owner().GetPosition();
     const auto tell = [this](const std::string& outcome, Vector3 point) {
         if (_debugLogs)
-            Log::Error(outcome + " (" + InvariantNumber::Write(point.x) + ", " + InvariantNumber::Write(point.y) + ", " +
-                           InvariantNumber::Write(point.z) + ")",
+            Log::Error(outcome + " (" + InvariantNumber::Write(point.x) + ", " + InvariantNumber::Write(point.y) +
+                           ", " + InvariantNumber::Write(point.z) + ")",
                        this);
         return point;
     };
@@ -33,7 +33,8 @@ Vector3 WalkPoint::GetRandomPointInRadius()
 bool WalkPoint::IsCanAddPoint(Vector3 position)
 {
     constexpr float elbowRoom = 0.5f;
-    if (std::ranges::any_of(_points, [&](Vector3 taken) { return Distance(taken, position) < elbowRoom; })) return false;
+    if (std::ranges::any_of(_points, [&](Vector3 taken) { return Distance(taken, position) < elbowRoom; }))
+        return false;
     _points.push_back(position);
     return true;
 }

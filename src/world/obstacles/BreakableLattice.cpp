@@ -10,7 +10,8 @@
 
 DESCRIBE(BreakableLattice)
 {
-    FIELDS(_pushForce, _upgradePanel, _edges, _so, _latice, _dirPoint, _collider, _gasCanPosition, _npcPoint, _uiCondition);
+    FIELDS(_pushForce, _upgradePanel, _edges, _so, _latice, _dirPoint, _collider, _gasCanPosition, _npcPoint,
+           _uiCondition);
     OPERATIONS(PlayAnimation, StartTaptic, StopTaptic, PushLattice, CompleteBreak, OnChanged);
 }
 DESCRIBE(BreakableLattice::SaveData) {}

@@ -1,10 +1,10 @@
-#include "engine/behaviour/BehaviourTreeOwner.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
+#include "engine/Engine.hpp"
+#include "engine/behaviour/BehaviourTreeOwner.hpp"
 #include "engine/behaviour/Blackboard.hpp"
 #include "engine/behaviour/Properties.hpp"
 #include "engine/behaviour/Task.hpp"
 #include "engine/data/ContentReader.hpp"
-#include "engine/Engine.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 
@@ -59,7 +59,8 @@ protected:
         tree->name = "Day";
         ContentReader().ReadMembers(tree->GetType(), tree.get(), Json::Parse(R"({ "_root": )" + root + "}"));
 
-        const Json json = Json::Parse(R"({ "id": "me", "components": [ { "Notebook": {} }, { "Blackboard": { "_variables": [
+        const Json json =
+            Json::Parse(R"({ "id": "me", "components": [ { "Notebook": {} }, { "Blackboard": { "_variables": [
             { "ObjectVariable": { "name": "Book", "_type": "Notebook", "value": "@me" } },
             { "TextVariable": { "name": "Word", "value": "w" } },
             { "FloatVariable": { "name": "Count" } } ] } }, { "BehaviourTreeOwner": {} } ] })");
@@ -104,14 +105,17 @@ TEST_F(Trees, GeneralNodesSteerTheirChildren)
     } cases[] = {
         {R"({ "All": [)" + a + "," + no + "," + b + "] }", "a. n. | a. n. | a. n. | "},
         {R"({ "First": [)" + no + "," + a + "," + b + "] }", "n. a. | n. a. | n. a. | "},
-        {R"({ "All": [ { "Not": [)" + no + R"(] }, { "Try": [)" + no + R"(] }, { "Note": "$Word" }, { "Wait": {} } ] })",
+        {R"({ "All": [ { "Not": [)" + no + R"(] }, { "Try": [)" + no +
+             R"(] }, { "Note": "$Word" }, { "Wait": {} } ] })",
          "n. n. w. | | | "},
         {R"({ "All": [ { "Wait": 0.04 },)" + a + "] }", "| | a. | "},
         {R"({ "All": [ { "For": { "seconds": 0.04, "nodes": [)" + slow + "] } }," + a + "] }", "s+ | | s! a. | "},
         {R"({ "First": [ { "While": [ { "Check": { "target": "$Count", "atMost": 1 } },
-            { "Set": { "target": "$Count", "value": 2 } },)" + slow + "] }," + a + "] }",
+            { "Set": { "target": "$Count", "value": 2 } },)" +
+             slow + "] }," + a + "] }",
          "s+ | s! a. | a. | "},
-        {R"({ "First": [ { "All": [ { "Check": { "target": "$Book", "property": "Number", "equals": 7 } },)" + a + R"(] },
+        {R"({ "First": [ { "All": [ { "Check": { "target": "$Book", "property": "Number", "equals": 7 } },)" + a +
+             R"(] },
             { "Set": { "target": "$Book", "member": "Number", "value": 7 } } ] })",
          "| a. | a. | "},
         {R"({ "All": [ { "Call": { "target": "$Book", "call": "Close" } },)" + a + "] }", "| | | "},

@@ -1,14 +1,14 @@
-#include "villagers/village/BikeQueue.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/village/BikeQueue.hpp"
 
 class IsBikeQueueActivate final : public ConditionTask<> {
 public:
-DESCRIBED(IsBikeQueueActivate);
+    DESCRIBED(IsBikeQueueActivate);
 
 protected:
-bool OnCheck() override { return bikeQueue && bikeQueue->IsActivate(); }
+    bool OnCheck() override { return bikeQueue && bikeQueue->IsActivate(); }
 
 private:
-Required<Ref<BikeQueue>> bikeQueue;
+    Required<Ref<BikeQueue>> bikeQueue;
 };
 DESCRIBE(IsBikeQueueActivate) { FIELDS(bikeQueue); }

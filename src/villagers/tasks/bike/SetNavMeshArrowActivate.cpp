@@ -1,21 +1,21 @@
-#include "navigation/arrow/NavMeshArrowActivator.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "navigation/arrow/NavMeshArrowActivator.hpp"
 
 /// Switches the player's path arrow.
 class SetNavMeshArrowActivate final : public ActionTask<> {
 public:
-DESCRIBED(SetNavMeshArrowActivate);
+    DESCRIBED(SetNavMeshArrowActivate);
 
 protected:
-void OnExecute() override
-{
-    navMeshArrowActivator->SetActivate(enable.Get(), target.Get());
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        navMeshArrowActivator->SetActivate(enable.Get(), target.Get());
+        EndAction(true);
+    }
 
 private:
-Parameter<bool> enable;
-Parameter<Ref<SceneObject>> target;
-Required<Ref<NavMeshArrowActivator>> navMeshArrowActivator;
+    Parameter<bool> enable;
+    Parameter<Ref<SceneObject>> target;
+    Required<Ref<NavMeshArrowActivator>> navMeshArrowActivator;
 };
 DESCRIBE(SetNavMeshArrowActivate) { FIELDS(enable, target, navMeshArrowActivator); }

@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.hpp"
+#include "engine/behaviour/Task.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "kernel/objects/AnimatorExtensions.hpp"
@@ -6,44 +7,44 @@
 #include "player/character/Character_SyncPosition.hpp"
 #include "villagers/people/VillagerTreasure.hpp"
 #include "villagers/village/BikeQueue.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Gets on the bike, and counts as found. His state for that must leave by itself.
 class SetNpcToBike final : public ActionTask<> {
 public:
-DESCRIBED(SetNpcToBike);
+    DESCRIBED(SetNpcToBike);
 
 protected:
-void OnExecute() override { StartRoutine(GetOn()); }
+    void OnExecute() override { StartRoutine(GetOn()); }
 
 private:
-Routine GetOn()
-{
-    if (VillagerTreasure && VillagerTreasure->GetTreasure()) VillagerTreasure->GetTreasure()->SetComplete();
-    co_await NextFrame{};
-    co_await NextFrame{};
-    co_await Seconds{1};
+    Routine GetOn()
+    {
+        if (VillagerTreasure && VillagerTreasure->GetTreasure()) VillagerTreasure->GetTreasure()->SetComplete();
+        co_await NextFrame{};
+        co_await NextFrame{};
+        co_await Seconds{1};
 
-    if (BikeQueue) BikeQueue->PlayAnimation();
-    for (auto* follower : Host->GetComponentsInChildren<Character_SyncPosition>(SceneObject::Search::ActiveOnly)) follower->SetSync();
-    Animator->CrossFade(AnimationKey.Get(), 0);
-    while (AnimatorExtensions::IsAnimationPlaying(Animator.Get(), AnimationKey.Get())) co_await NextFrame{};
+        if (BikeQueue) BikeQueue->PlayAnimation();
+        for (auto* follower : Host->GetComponentsInChildren<Character_SyncPosition>(SceneObject::Search::ActiveOnly))
+            follower->SetSync();
+        Animator->CrossFade(AnimationKey.Get(), 0);
+        while (AnimatorExtensions::IsAnimationPlaying(Animator.Get(), AnimationKey.Get())) co_await NextFrame{};
 
-    Agent->SetEnabled(false);
-    Host->SetParent(Parent.Get());
-    TransformExtensions::ResetTransform(*Host, false);
-    if (BikeQueue) {
-        BikeQueue->SetIsVillagerEndPath(true);
-        BikeQueue->SetIsVillagerEndPathToBike(true);
+        Agent->SetEnabled(false);
+        Host->SetParent(Parent.Get());
+        TransformExtensions::ResetTransform(*Host, false);
+        if (BikeQueue) {
+            BikeQueue->SetIsVillagerEndPath(true);
+            BikeQueue->SetIsVillagerEndPathToBike(true);
+        }
+        EndAction(true);
     }
-    EndAction(true);
-}
 
-Parameter<Ref<::BikeQueue>> BikeQueue;
-Required<Ref<::Animator>> Animator;
-Required<Ref<SceneObject>> Parent, Host;
-Required<Ref<NavigationAgent>> Agent;
-Parameter<Ref<::VillagerTreasure>> VillagerTreasure;
-Required<std::string> AnimationKey;
+    Parameter<Ref<::BikeQueue>> BikeQueue;
+    Required<Ref<::Animator>> Animator;
+    Required<Ref<SceneObject>> Parent, Host;
+    Required<Ref<NavigationAgent>> Agent;
+    Parameter<Ref<::VillagerTreasure>> VillagerTreasure;
+    Required<std::string> AnimationKey;
 };
 DESCRIBE(SetNpcToBike) { FIELDS(BikeQueue, Animator, Parent, Host, Agent, VillagerTreasure, AnimationKey); }

@@ -1,38 +1,38 @@
+#include "engine/behaviour/Task.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Throws things onto a stockpile that come from nowhere: what he pays. What does not fit is left out.
 class AddToCargo final : public ActionTask<> {
 public:
-DESCRIBED(AddToCargo);
+    DESCRIBED(AddToCargo);
 
-struct ItemAmount {
-    Ref<CommonItem> item;
-    int amount = 0;
-    DESCRIBED(ItemAmount);
-};
+    struct ItemAmount {
+        Ref<CommonItem> item;
+        int amount = 0;
+        DESCRIBED(ItemAmount);
+    };
 
 protected:
-void OnExecute() override { Cargo ? StartRoutine(Transfer()) : EndAction(false); }
+    void OnExecute() override { Cargo ? StartRoutine(Transfer()) : EndAction(false); }
 
 private:
-Routine Transfer()
-{
-    constexpr float flightTime = 0.5f;
-    const std::vector<int> chunks = Cargo->GetListCountFromAmount(isCustom ? customValue.Get() : itemToAdd.amount);
-    for (const int chunk : chunks) {
-        if (Cargo) Cargo->AddResourceAndTween(*itemToAdd.item, Agent().GetPosition(), flightTime, chunk);
-        if (delayDrop > 0) co_await Seconds{delayDrop};
+    Routine Transfer()
+    {
+        constexpr float flightTime = 0.5f;
+        const std::vector<int> chunks = Cargo->GetListCountFromAmount(isCustom ? customValue.Get() : itemToAdd.amount);
+        for (const int chunk : chunks) {
+            if (Cargo) Cargo->AddResourceAndTween(*itemToAdd.item, Agent().GetPosition(), flightTime, chunk);
+            if (delayDrop > 0) co_await Seconds{delayDrop};
+        }
+        EndAction(true);
     }
-    EndAction(true);
-}
 
-Required<Ref<ResourcesCargo>> Cargo;
-ItemAmount itemToAdd;
-float delayDrop = 0.1f; ///< seconds between two objects; 0 = all in one frame, so that no save comes between
-bool isCustom = false; ///< the amount is `customValue`
-Parameter<int> customValue;
+    Required<Ref<ResourcesCargo>> Cargo;
+    ItemAmount itemToAdd;
+    float delayDrop = 0.1f; ///< seconds between two objects; 0 = all in one frame, so that no save comes between
+    bool isCustom = false;  ///< the amount is `customValue`
+    Parameter<int> customValue;
 };
 DESCRIBE(AddToCargo::ItemAmount) { FIELDS(item, amount); }
 DESCRIBE(AddToCargo) { FIELDS(Cargo, itemToAdd, delayDrop, isCustom, customValue); }

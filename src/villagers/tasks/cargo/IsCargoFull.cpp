@@ -1,15 +1,15 @@
-#include "resources/stock/ResourcesCargo.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 
 /// One that has not woken is not.
 class IsCargoFull final : public ConditionTask<> {
 public:
-DESCRIBED(IsCargoFull);
+    DESCRIBED(IsCargoFull);
 
 protected:
-bool OnCheck() override { return resourcesCargo && resourcesCargo->IsFull(); }
+    bool OnCheck() override { return resourcesCargo && resourcesCargo->IsFull(); }
 
 private:
-Required<Ref<ResourcesCargo>> resourcesCargo;
+    Required<Ref<ResourcesCargo>> resourcesCargo;
 };
 DESCRIBE(IsCargoFull) { FIELDS(resourcesCargo); }

@@ -1,15 +1,15 @@
-#include "resources/stock/ResourcesCargo.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 
 class IsCargoHasFreeSlotsCount final : public ConditionTask<> {
 public:
-DESCRIBED(IsCargoHasFreeSlotsCount);
+    DESCRIBED(IsCargoHasFreeSlotsCount);
 
 protected:
-bool OnCheck() override { return ResourcesCargo && ResourcesCargo->CanAddSlots(Count.Get()); }
+    bool OnCheck() override { return ResourcesCargo && ResourcesCargo->CanAddSlots(Count.Get()); }
 
 private:
-Required<Ref<::ResourcesCargo>> ResourcesCargo;
-Required<int> Count;
+    Required<Ref<::ResourcesCargo>> ResourcesCargo;
+    Required<int> Count;
 };
 DESCRIBE(IsCargoHasFreeSlotsCount) { FIELDS(ResourcesCargo, Count); }

@@ -1,15 +1,15 @@
+#include "engine/behaviour/Task.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
-#include "engine/behaviour/Task.hpp"
 
 class IsExtractResourceAvailable final : public ConditionTask<CharacterInventory> {
 public:
-DESCRIBED(IsExtractResourceAvailable);
+    DESCRIBED(IsExtractResourceAvailable);
 
 protected:
-bool OnCheck() override { return Resource && Resource->IsResourceAvailable(); }
+    bool OnCheck() override { return Resource && Resource->IsResourceAvailable(); }
 
 private:
-Required<Ref<ExtractableResource>> Resource;
+    Required<Ref<ExtractableResource>> Resource;
 };
 DESCRIBE(IsExtractResourceAvailable) { FIELDS(Resource); }

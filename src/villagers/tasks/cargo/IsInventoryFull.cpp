@@ -1,11 +1,11 @@
-#include "items/inventory/CharacterInventory.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "items/inventory/CharacterInventory.hpp"
 
 class IsInventoryFull final : public ConditionTask<CharacterInventory> {
 public:
-DESCRIBED(IsInventoryFull);
+    DESCRIBED(IsInventoryFull);
 
 protected:
-bool OnCheck() override { return Agent().GetInventoryCount() >= Agent().GetInventoryMaxCount(); }
+    bool OnCheck() override { return Agent().GetInventoryCount() >= Agent().GetInventoryMaxCount(); }
 };
-DESCRIBE(IsInventoryFull) {  }
+DESCRIBE(IsInventoryFull) {}

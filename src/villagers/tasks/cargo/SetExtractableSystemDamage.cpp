@@ -1,19 +1,19 @@
-#include "villagers/people/CharacterExtractionSystem.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/people/CharacterExtractionSystem.hpp"
 
 class SetExtractableSystemDamage final : public ActionTask<> {
 public:
-DESCRIBED(SetExtractableSystemDamage);
+    DESCRIBED(SetExtractableSystemDamage);
 
 protected:
-void OnExecute() override
-{
-    extractionSystem->SetDamage(setDamage.Get());
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        extractionSystem->SetDamage(setDamage.Get());
+        EndAction(true);
+    }
 
 private:
-Required<float> setDamage;
-Required<Ref<CharacterExtractionSystem>> extractionSystem;
+    Required<float> setDamage;
+    Required<Ref<CharacterExtractionSystem>> extractionSystem;
 };
 DESCRIBE(SetExtractableSystemDamage) { FIELDS(setDamage, extractionSystem); }

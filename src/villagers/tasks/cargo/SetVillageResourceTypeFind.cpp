@@ -1,28 +1,31 @@
+#include "engine/behaviour/Task.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "resources/nodes/ResourceType.hpp"
 #include "villagers/village/VillageMarkers.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Says which crop the tasks after it deal with.
 class SetVillageResourceTypeFind final : public ActionTask<> {
 public:
-DESCRIBED(SetVillageResourceTypeFind);
+    DESCRIBED(SetVillageResourceTypeFind);
 
 protected:
-void OnExecute() override
-{
-    typeVillageCargo.Set(setTypeVillageCargo);
-    extractableResourceType.Set(setExtractableResourceType);
-    item.Set(setItem.Get());
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        typeVillageCargo.Set(setTypeVillageCargo);
+        extractableResourceType.Set(setExtractableResourceType);
+        item.Set(setItem.Get());
+        EndAction(true);
+    }
 
 private:
-TypeVillageCargo setTypeVillageCargo = TypeVillageCargo::None;
-ResourceType setExtractableResourceType = ResourceType::Junk;
-Ref<CommonItem> setItem;
-Parameter<TypeVillageCargo> typeVillageCargo;
-Parameter<ResourceType> extractableResourceType;
-Parameter<Ref<CommonItem>> item;
+    TypeVillageCargo setTypeVillageCargo = TypeVillageCargo::None;
+    ResourceType setExtractableResourceType = ResourceType::Junk;
+    Ref<CommonItem> setItem;
+    Parameter<TypeVillageCargo> typeVillageCargo;
+    Parameter<ResourceType> extractableResourceType;
+    Parameter<Ref<CommonItem>> item;
 };
-DESCRIBE(SetVillageResourceTypeFind) { FIELDS(setTypeVillageCargo, setExtractableResourceType, setItem, typeVillageCargo, extractableResourceType, item); }
+DESCRIBE(SetVillageResourceTypeFind)
+{
+    FIELDS(setTypeVillageCargo, setExtractableResourceType, setItem, typeVillageCargo, extractableResourceType, item);
+}

@@ -1,24 +1,24 @@
-#include "villagers/village/VillageMarkers.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/village/VillageMarkers.hpp"
 
 /// Writes the next kind of its list each time, round and round.
 class SwitchVillageCargoType final : public ActionTask<> {
 public:
-DESCRIBED(SwitchVillageCargoType);
+    DESCRIBED(SwitchVillageCargoType);
 
 protected:
-void OnExecute() override
-{
-    if (sequenceTypes.empty()) return EndAction(false);
-    setTypeVillageCargo.Set(sequenceTypes[_index]);
-    _index = (_index + 1) % sequenceTypes.size();
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        if (sequenceTypes.empty()) return EndAction(false);
+        setTypeVillageCargo.Set(sequenceTypes[_index]);
+        _index = (_index + 1) % sequenceTypes.size();
+        EndAction(true);
+    }
 
 private:
-std::vector<TypeVillageCargo> sequenceTypes;
-Required<TypeVillageCargo> setTypeVillageCargo;
+    std::vector<TypeVillageCargo> sequenceTypes;
+    Required<TypeVillageCargo> setTypeVillageCargo;
 
-std::size_t _index = 0;
+    std::size_t _index = 0;
 };
 DESCRIBE(SwitchVillageCargoType) { FIELDS(sequenceTypes, setTypeVillageCargo); }

@@ -1,33 +1,34 @@
 #include "buildings/work_places/Shop.hpp"
+#include "engine/behaviour/Task.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Buys as many pieces as he wants, and waits for the end of the sale. Without a shop it waits for one.
 class BuyInShop final : public ActionTask<DataContainer> {
 public:
-DESCRIBED(BuyInShop);
+    DESCRIBED(BuyInShop);
 
 protected:
-void OnExecute() override { _sale = nullptr; }
+    void OnExecute() override { _sale = nullptr; }
 
-void OnUpdate() override
-{
-    if (_sale || !Shop) return;
-    auto* const wish = Agent().Find<BuyDesireData>([this](const auto& data) { return data.DesireableItem == BuyItem; });
-    if (!wish || !Shop->IsCanBuy(wish->NeedCount)) return EndAction(false);
-    wish->Replenish(1);
-    _sale = MakeOwned<Object>();
-    Shop->Buy(Agent().Owner().GetPosition() + Vector3::up, wish->NeedCount, [this, sale = Ref(_sale.get())] {
-        if (sale) EndAction(true);
-    });
-}
+    void OnUpdate() override
+    {
+        if (_sale || !Shop) return;
+        auto* const wish =
+            Agent().Find<BuyDesireData>([this](const auto& data) { return data.DesireableItem == BuyItem; });
+        if (!wish || !Shop->IsCanBuy(wish->NeedCount)) return EndAction(false);
+        wish->Replenish(1);
+        _sale = MakeOwned<Object>();
+        Shop->Buy(Agent().Owner().GetPosition() + Vector3::up, wish->NeedCount, [this, sale = Ref(_sale.get())] {
+            if (sale) EndAction(true);
+        });
+    }
 
 private:
-Ref<CommonItem> BuyItem;
-Required<Ref<::Shop>> Shop;
+    Ref<CommonItem> BuyItem;
+    Required<Ref<::Shop>> Shop;
 
-std::shared_ptr<Object> _sale; ///< that of this run; the end of an earlier one does not count
+    std::shared_ptr<Object> _sale; ///< that of this run; the end of an earlier one does not count
 };
 DESCRIBE(BuyInShop) { FIELDS(BuyItem, Shop); }

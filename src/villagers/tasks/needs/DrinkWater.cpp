@@ -9,34 +9,35 @@
 /// Drinks at the collector, and tells the price.
 class DrinkWater final : public ConsumeTask {
 public:
-DESCRIBED(DrinkWater);
+    DESCRIBED(DrinkWater);
 
 protected:
-void OnExecute() override
-{
-    constexpr float fade = 0.05f;
-    if (Collector->WaterCargoCount() < DrinkAmount || !Cargo->CanAddSlots(Collector->PriceWater())) return EndAction(false);
-    Collector->AddWaterCount(-DrinkAmount);
-    TakeProp(BottleEquip.Get());
-    Animator->CrossFade(DrinkWaterAnimKey, fade);
-    priceWater.Set(Collector->PriceWater());
-    StartRoutine(Drink());
-}
+    void OnExecute() override
+    {
+        constexpr float fade = 0.05f;
+        if (Collector->WaterCargoCount() < DrinkAmount || !Cargo->CanAddSlots(Collector->PriceWater()))
+            return EndAction(false);
+        Collector->AddWaterCount(-DrinkAmount);
+        TakeProp(BottleEquip.Get());
+        Animator->CrossFade(DrinkWaterAnimKey, fade);
+        priceWater.Set(Collector->PriceWater());
+        StartRoutine(Drink());
+    }
 
 private:
-Routine Drink()
-{
-    co_await NextFrame{};
-    do co_await NextFrame{};
-    while (AnimatorExtensions::IsAnimationPlaying(Animator.Get(), DrinkWaterAnimKey));
-    Agent().Ensure<ThirstData>().Replenish(float(DrinkAmount));
-    EndAction(true);
-}
+    Routine Drink()
+    {
+        co_await NextFrame{};
+        do co_await NextFrame{};
+        while (AnimatorExtensions::IsAnimationPlaying(Animator.Get(), DrinkWaterAnimKey));
+        Agent().Ensure<ThirstData>().Replenish(float(DrinkAmount));
+        EndAction(true);
+    }
 
-Required<Ref<WaterCollector>> Collector;
-Parameter<int> priceWater;
-std::string DrinkWaterAnimKey;
-Ref<EquipmentItem> BottleEquip;
-int DrinkAmount = 1;
+    Required<Ref<WaterCollector>> Collector;
+    Parameter<int> priceWater;
+    std::string DrinkWaterAnimKey;
+    Ref<EquipmentItem> BottleEquip;
+    int DrinkAmount = 1;
 };
 DESCRIBE(DrinkWater) { FIELDS(Collector, priceWater, DrinkWaterAnimKey, BottleEquip, DrinkAmount); }

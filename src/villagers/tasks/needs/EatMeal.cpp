@@ -9,40 +9,40 @@
 /// Eats at the kitchen, and tells the price.
 class EatMeal final : public ConsumeTask {
 public:
-DESCRIBED(EatMeal);
+    DESCRIBED(EatMeal);
 
 protected:
-void OnExecute() override
-{
-    constexpr float fadeShare = 0.05f;
-    if (Kitchen->ExitItemFilled() < MealAmount || !Cargo->CanAddSlots(Kitchen->EatPrice())) return EndAction(false);
-    TakeProp(MealEquip.Get());
-    Animator->CrossFadeByShare(EatMealAnimKey, fadeShare);
-    eatPrice.Set(Kitchen->EatPrice());
-    StartRoutine(Eat());
-}
+    void OnExecute() override
+    {
+        constexpr float fadeShare = 0.05f;
+        if (Kitchen->ExitItemFilled() < MealAmount || !Cargo->CanAddSlots(Kitchen->EatPrice())) return EndAction(false);
+        TakeProp(MealEquip.Get());
+        Animator->CrossFadeByShare(EatMealAnimKey, fadeShare);
+        eatPrice.Set(Kitchen->EatPrice());
+        StartRoutine(Eat());
+    }
 
 private:
-bool IsEating() const { return AnimatorExtensions::IsAnimationPlaying(Animator.Get(), EatMealAnimKey); }
+    bool IsEating() const { return AnimatorExtensions::IsAnimationPlaying(Animator.Get(), EatMealAnimKey); }
 
-Routine Eat()
-{
-    constexpr float bowlIsEmpty = 0.75f;
-    co_await NextFrame{};
-    co_await NextFrame{};
-    Kitchen->RemoveMeal(MealAmount);
-    while (IsEating()) {
-        if (AnimatorExtensions::IsAnimationPlayedUntil(Animator.Get(), EatMealAnimKey, bowlIsEmpty)) PutPropAway();
+    Routine Eat()
+    {
+        constexpr float bowlIsEmpty = 0.75f;
         co_await NextFrame{};
+        co_await NextFrame{};
+        Kitchen->RemoveMeal(MealAmount);
+        while (IsEating()) {
+            if (AnimatorExtensions::IsAnimationPlayedUntil(Animator.Get(), EatMealAnimKey, bowlIsEmpty)) PutPropAway();
+            co_await NextFrame{};
+        }
+        Agent().Ensure<StarveData>().Replenish(float(MealAmount));
+        EndAction(true);
     }
-    Agent().Ensure<StarveData>().Replenish(float(MealAmount));
-    EndAction(true);
-}
 
-Required<Ref<::Kitchen>> Kitchen;
-Parameter<int> eatPrice;
-std::string EatMealAnimKey;
-Ref<EquipmentItem> MealEquip;
-int MealAmount = 1;
+    Required<Ref<::Kitchen>> Kitchen;
+    Parameter<int> eatPrice;
+    std::string EatMealAnimKey;
+    Ref<EquipmentItem> MealEquip;
+    int MealAmount = 1;
 };
 DESCRIBE(EatMeal) { FIELDS(Kitchen, eatPrice, EatMealAnimKey, MealEquip, MealAmount); }

@@ -1,24 +1,25 @@
+#include "engine/behaviour/Task.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// When he wants the item, it also tells how many pieces.
 class IsNeedBuy final : public ConditionTask<DataContainer> {
 public:
-DESCRIBED(IsNeedBuy);
+    DESCRIBED(IsNeedBuy);
 
 protected:
-bool OnCheck() override
-{
-    const auto* const wish = Agent().Find<BuyDesireData>([this](const auto& data) { return data.DesireableItem == BuyItem; });
-    if (!wish || !wish->IsNeedBuy()) return false;
-    NeedCountString.Set(std::to_string(wish->NeedCount));
-    return true;
-}
+    bool OnCheck() override
+    {
+        const auto* const wish =
+            Agent().Find<BuyDesireData>([this](const auto& data) { return data.DesireableItem == BuyItem; });
+        if (!wish || !wish->IsNeedBuy()) return false;
+        NeedCountString.Set(std::to_string(wish->NeedCount));
+        return true;
+    }
 
 private:
-Ref<CommonItem> BuyItem;
-Parameter<std::string> NeedCountString;
+    Ref<CommonItem> BuyItem;
+    Parameter<std::string> NeedCountString;
 };
 DESCRIBE(IsNeedBuy) { FIELDS(BuyItem, NeedCountString); }

@@ -1,12 +1,12 @@
+#include "engine/behaviour/Task.hpp"
 #include "kernel/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
-#include "engine/behaviour/Task.hpp"
 
 class IsNeedMeal final : public ConditionTask<DataContainer> {
 public:
-DESCRIBED(IsNeedMeal);
+    DESCRIBED(IsNeedMeal);
 
 protected:
-bool OnCheck() override { return Agent().Ensure<StarveData>().IsStarve(); }
+    bool OnCheck() override { return Agent().Ensure<StarveData>().IsStarve(); }
 };
-DESCRIBE(IsNeedMeal) {  }
+DESCRIBE(IsNeedMeal) {}

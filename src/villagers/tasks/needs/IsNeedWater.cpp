@@ -1,12 +1,12 @@
+#include "engine/behaviour/Task.hpp"
 #include "kernel/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
-#include "engine/behaviour/Task.hpp"
 
 class IsNeedWater final : public ConditionTask<DataContainer> {
 public:
-DESCRIBED(IsNeedWater);
+    DESCRIBED(IsNeedWater);
 
 protected:
-bool OnCheck() override { return Agent().Ensure<ThirstData>().IsThirst(); }
+    bool OnCheck() override { return Agent().Ensure<ThirstData>().IsThirst(); }
 };
-DESCRIBE(IsNeedWater) {  }
+DESCRIBE(IsNeedWater) {}

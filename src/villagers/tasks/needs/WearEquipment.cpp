@@ -1,19 +1,19 @@
+#include "engine/behaviour/Task.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItem.hpp"
-#include "engine/behaviour/Task.hpp"
 
 class WearEquipment final : public ActionTask<CharacterEquipment> {
 public:
-DESCRIBED(WearEquipment);
+    DESCRIBED(WearEquipment);
 
 protected:
-void OnExecute() override
-{
-    Agent().WearEquipment(*item, 0);
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        Agent().WearEquipment(*item, 0);
+        EndAction(true);
+    }
 
 private:
-Ref<EquipmentItem> item;
+    Ref<EquipmentItem> item;
 };
 DESCRIBE(WearEquipment) { FIELDS(item); }

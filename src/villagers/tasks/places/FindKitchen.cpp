@@ -4,23 +4,24 @@
 
 class FindKitchen final : public PlaceFinder {
 public:
-DESCRIBED(FindKitchen);
+    DESCRIBED(FindKitchen);
 
 protected:
-void OnUpdate() override
-{
-    KeepOrSearch(kitchen, [this](const Kitchen& found) {
-        if (!found.IsBuild() || !TakeQueue(found, SceneObject::Search::ActiveOnly, kitchenQueue, kitchenEnter)) return false;
-        kitchenStayPoint.Set(found.CookSlot());
-        kitchenCargo.Set(found.MoneyCargo());
-        return true;
-    });
-}
+    void OnUpdate() override
+    {
+        KeepOrSearch(kitchen, [this](const Kitchen& found) {
+            if (!found.IsBuild() || !TakeQueue(found, SceneObject::Search::ActiveOnly, kitchenQueue, kitchenEnter))
+                return false;
+            kitchenStayPoint.Set(found.CookSlot());
+            kitchenCargo.Set(found.MoneyCargo());
+            return true;
+        });
+    }
 
 private:
-Required<Ref<Kitchen>> kitchen;
-Parameter<Ref<SceneObject>> kitchenEnter, kitchenStayPoint;
-Parameter<Ref<AgentsQueue>> kitchenQueue;
-Parameter<Ref<ResourcesCargo>> kitchenCargo; ///< for his caps
+    Required<Ref<Kitchen>> kitchen;
+    Parameter<Ref<SceneObject>> kitchenEnter, kitchenStayPoint;
+    Parameter<Ref<AgentsQueue>> kitchenQueue;
+    Parameter<Ref<ResourcesCargo>> kitchenCargo; ///< for his caps
 };
 DESCRIBE(FindKitchen) { FIELDS(kitchen, kitchenEnter, kitchenStayPoint, kitchenQueue, kitchenCargo); }

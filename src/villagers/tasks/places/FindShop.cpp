@@ -4,20 +4,21 @@
 
 class FindShop final : public PlaceFinder {
 public:
-DESCRIBED(FindShop);
+    DESCRIBED(FindShop);
 
 protected:
-void OnUpdate() override
-{
-    KeepOrSearch(shop, [this](const Shop& found) {
-        return found.GetShopConfig()->BuyItem() == shopItem.Get() && TakeQueue(found, SceneObject::Search::All, shopQueue, shopEnter);
-    });
-}
+    void OnUpdate() override
+    {
+        KeepOrSearch(shop, [this](const Shop& found) {
+            return found.GetShopConfig()->BuyItem() == shopItem.Get() &&
+                   TakeQueue(found, SceneObject::Search::All, shopQueue, shopEnter);
+        });
+    }
 
 private:
-Required<Ref<Shop>> shop;
-Parameter<Ref<SceneObject>> shopEnter;
-Parameter<Ref<AgentsQueue>> shopQueue;
-Required<Ref<CommonItem>> shopItem;
+    Required<Ref<Shop>> shop;
+    Parameter<Ref<SceneObject>> shopEnter;
+    Parameter<Ref<AgentsQueue>> shopQueue;
+    Required<Ref<CommonItem>> shopItem;
 };
 DESCRIBE(FindShop) { FIELDS(shop, shopEnter, shopQueue, shopItem); }

@@ -1,33 +1,36 @@
+#include "engine/behaviour/Task.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "villagers/sickbay/Sickbay.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
-#include "engine/behaviour/Task.hpp"
 
 class FindSickBay final : public ActionTask<> {
 public:
-DESCRIBED(FindSickBay);
+    DESCRIBED(FindSickBay);
 
 protected:
-void OnExecute() override
-{
-    Sickbay* const found = DiNodeExternal::TryGet<Sickbay>();
-    if (!found) return EndAction(false);
-    sickBay.Set(found);
-    enterQueue.Set(found->EnterQueue());
-    enterZoneQueue.Set(found->EnterZoneQueue());
-    chipsQueue.Set(found->ChipsQueue());
-    resourcesCargo.Set(found->GetCargo());
-    countAddResources.Set(found->GetCountAddResources());
-    pointDropResources.Set(found->PointDropResources());
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        Sickbay* const found = DiNodeExternal::TryGet<Sickbay>();
+        if (!found) return EndAction(false);
+        sickBay.Set(found);
+        enterQueue.Set(found->EnterQueue());
+        enterZoneQueue.Set(found->EnterZoneQueue());
+        chipsQueue.Set(found->ChipsQueue());
+        resourcesCargo.Set(found->GetCargo());
+        countAddResources.Set(found->GetCountAddResources());
+        pointDropResources.Set(found->PointDropResources());
+        EndAction(true);
+    }
 
 private:
-Parameter<Ref<Sickbay>> sickBay;
-Parameter<Ref<AgentsQueue>> enterQueue, enterZoneQueue, chipsQueue;
-Parameter<Ref<ResourcesCargo>> resourcesCargo;
-Parameter<int> countAddResources;
-Parameter<Ref<SceneObject>> pointDropResources;
+    Parameter<Ref<Sickbay>> sickBay;
+    Parameter<Ref<AgentsQueue>> enterQueue, enterZoneQueue, chipsQueue;
+    Parameter<Ref<ResourcesCargo>> resourcesCargo;
+    Parameter<int> countAddResources;
+    Parameter<Ref<SceneObject>> pointDropResources;
 };
-DESCRIBE(FindSickBay) { FIELDS(sickBay, enterQueue, enterZoneQueue, chipsQueue, resourcesCargo, countAddResources, pointDropResources); }
+DESCRIBE(FindSickBay)
+{
+    FIELDS(sickBay, enterQueue, enterZoneQueue, chipsQueue, resourcesCargo, countAddResources, pointDropResources);
+}

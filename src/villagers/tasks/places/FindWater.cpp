@@ -4,22 +4,22 @@
 
 class FindWater final : public PlaceFinder {
 public:
-DESCRIBED(FindWater);
+    DESCRIBED(FindWater);
 
 protected:
-void OnUpdate() override
-{
-    KeepOrSearch(waterCollector, [this](const WaterCollector& found) {
-        if (!TakeQueue(found, SceneObject::Search::All, waterCollectorQueue, waterCollectorEnter)) return false;
-        waterCollectorCargo.Set(found.CapCargo());
-        return true;
-    });
-}
+    void OnUpdate() override
+    {
+        KeepOrSearch(waterCollector, [this](const WaterCollector& found) {
+            if (!TakeQueue(found, SceneObject::Search::All, waterCollectorQueue, waterCollectorEnter)) return false;
+            waterCollectorCargo.Set(found.CapCargo());
+            return true;
+        });
+    }
 
 private:
-Required<Ref<WaterCollector>> waterCollector;
-Parameter<Ref<SceneObject>> waterCollectorEnter;
-Parameter<Ref<AgentsQueue>> waterCollectorQueue;
-Parameter<Ref<ResourcesCargo>> waterCollectorCargo; ///< for his caps
+    Required<Ref<WaterCollector>> waterCollector;
+    Parameter<Ref<SceneObject>> waterCollectorEnter;
+    Parameter<Ref<AgentsQueue>> waterCollectorQueue;
+    Parameter<Ref<ResourcesCargo>> waterCollectorCargo; ///< for his caps
 };
 DESCRIBE(FindWater) { FIELDS(waterCollector, waterCollectorEnter, waterCollectorQueue, waterCollectorCargo); }

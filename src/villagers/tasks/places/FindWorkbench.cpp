@@ -5,36 +5,42 @@
 /// Takes the nearest of all benches of that kind which it has ever met.
 class FindWorkbench final : public PlaceFinder {
 public:
-DESCRIBED(FindWorkbench);
+    DESCRIBED(FindWorkbench);
 
 protected:
-void OnUpdate() override
-{
-    if (!workbench || GetDistance(*workbench) > findRadius) workbench.Set(FindNearest());
-    if (workbench) npcStayPoint.Set(workbench->NpcStayPoint());
-    EndAction(bool(workbench));
-}
+    void OnUpdate() override
+    {
+        if (!workbench || GetDistance(*workbench) > findRadius) workbench.Set(FindNearest());
+        if (workbench) npcStayPoint.Set(workbench->NpcStayPoint());
+        EndAction(bool(workbench));
+    }
 
 private:
-float GetDistance(const UpgradeBenchEquipment& bench) const { return Distance(bench.Owner().GetPosition(), Agent().GetPosition()); }
+    float GetDistance(const UpgradeBenchEquipment& bench) const
+    {
+        return Distance(bench.Owner().GetPosition(), Agent().GetPosition());
+    }
 
-UpgradeBenchEquipment* FindNearest()
-{
-    const Nearby nearby = Search();
-    if (nearby.colliders.empty()) return nullptr;
-    for (const Ref<Collider>& collider : nearby.colliders)
-        if (auto* const bench = collider->Owner().GetComponentInParent<UpgradeBenchEquipment>()) _benches.insert(bench);
+    UpgradeBenchEquipment* FindNearest()
+    {
+        const Nearby nearby = Search();
+        if (nearby.colliders.empty()) return nullptr;
+        for (const Ref<Collider>& collider : nearby.colliders)
+            if (auto* const bench = collider->Owner().GetComponentInParent<UpgradeBenchEquipment>())
+                _benches.insert(bench);
 
-    UpgradeBenchEquipment* nearest = nullptr;
-    for (const Ref<UpgradeBenchEquipment>& bench : _benches)
-        if (bench && bench->GetBenchType() == benchType.Get() && (!nearest || GetDistance(*bench) < GetDistance(*nearest))) nearest = bench.Get();
-    return nearest;
-}
+        UpgradeBenchEquipment* nearest = nullptr;
+        for (const Ref<UpgradeBenchEquipment>& bench : _benches)
+            if (bench && bench->GetBenchType() == benchType.Get() &&
+                (!nearest || GetDistance(*bench) < GetDistance(*nearest)))
+                nearest = bench.Get();
+        return nearest;
+    }
 
-Required<Ref<UpgradeBenchEquipment>> workbench;
-Parameter<Ref<SceneObject>> npcStayPoint;
-Parameter<UpgradeBenchEquipment::BenchType> benchType;
+    Required<Ref<UpgradeBenchEquipment>> workbench;
+    Parameter<Ref<SceneObject>> npcStayPoint;
+    Parameter<UpgradeBenchEquipment::BenchType> benchType;
 
-std::unordered_set<Ref<UpgradeBenchEquipment>> _benches;
+    std::unordered_set<Ref<UpgradeBenchEquipment>> _benches;
 };
 DESCRIBE(FindWorkbench) { FIELDS(workbench, npcStayPoint, benchType); }

@@ -2,19 +2,21 @@
 
 class OverlapSphere final : public OverlapTask {
 public:
-DESCRIBED(OverlapSphere);
+    DESCRIBED(OverlapSphere);
 
 protected:
-bool OnCheck() override
-{
-    const std::vector<Ref<Collider>> found = Search();
-    if (found.empty()) return false;
-    const auto distance = [here = Agent().GetPosition()](const Ref<Collider>& collider) { return Distance(collider->ClosestPoint(here), here); };
-    FirstResult.Set((FindClosest ? *std::ranges::min_element(found, {}, distance) : found.front()).Get());
-    return true;
-}
+    bool OnCheck() override
+    {
+        const std::vector<Ref<Collider>> found = Search();
+        if (found.empty()) return false;
+        const auto distance = [here = Agent().GetPosition()](const Ref<Collider>& collider) {
+            return Distance(collider->ClosestPoint(here), here);
+        };
+        FirstResult.Set((FindClosest ? *std::ranges::min_element(found, {}, distance) : found.front()).Get());
+        return true;
+    }
 
 private:
-bool FindClosest = false;
+    bool FindClosest = false;
 };
 DESCRIBE(OverlapSphere) { FIELDS(FindClosest); }

@@ -8,7 +8,10 @@ public:
     DESCRIBED(OverlapTask);
 
 protected:
-    std::vector<Ref<Collider>> Search() const { return Nearby(Agent().GetPosition(), Radius, Mask, Tag, Capacity).colliders; }
+    std::vector<Ref<Collider>> Search() const
+    {
+        return Nearby(Agent().GetPosition(), Radius, Mask, Tag, Capacity).colliders;
+    }
 
     Parameter<Ref<Collider>> FirstResult;
 

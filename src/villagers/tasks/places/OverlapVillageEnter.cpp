@@ -3,21 +3,21 @@
 
 class OverlapVillageEnter final : public OverlapTask {
 public:
-DESCRIBED(OverlapVillageEnter);
+    DESCRIBED(OverlapVillageEnter);
 
 protected:
-bool OnCheck() override
-{
-    for (const Ref<Collider>& collider : Search()) {
-        const auto* const entrance = collider->Owner().GetComponentInParent<VillageEnter>();
-        if (!entrance || entrance->GetEnterType() != Enter.Get()) continue;
-        FirstResult.Set(collider.Get());
-        return true;
+    bool OnCheck() override
+    {
+        for (const Ref<Collider>& collider : Search()) {
+            const auto* const entrance = collider->Owner().GetComponentInParent<VillageEnter>();
+            if (!entrance || entrance->GetEnterType() != Enter.Get()) continue;
+            FirstResult.Set(collider.Get());
+            return true;
+        }
+        return false;
     }
-    return false;
-}
 
 private:
-Parameter<EnterType> Enter;
+    Parameter<EnterType> Enter;
 };
 DESCRIBE(OverlapVillageEnter) { FIELDS(Enter); }

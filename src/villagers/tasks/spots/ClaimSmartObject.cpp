@@ -1,15 +1,15 @@
+#include "engine/behaviour/Task.hpp"
 #include "villagers/spots/CharacterSmartActionSystem.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
-#include "engine/behaviour/Task.hpp"
 
 class ClaimSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:
-DESCRIBED(ClaimSmartObject);
+    DESCRIBED(ClaimSmartObject);
 
 protected:
-void OnExecute() override { EndAction(SmartObject && Agent().ClaimSmartObject(*SmartObject)); }
+    void OnExecute() override { EndAction(SmartObject && Agent().ClaimSmartObject(*SmartObject)); }
 
 private:
-Required<Ref<SmartActionObject>> SmartObject;
+    Required<Ref<SmartActionObject>> SmartObject;
 };
 DESCRIBE(ClaimSmartObject) { FIELDS(SmartObject); }

@@ -1,29 +1,33 @@
+#include "engine/behaviour/Task.hpp"
 #include "villagers/spots/CharacterSmartActionSystem.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Finds a free spot that he may use: the first that the query tells, not the nearest.
 class FindClosestFreeSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:
-DESCRIBED(FindClosestFreeSmartObject);
+    DESCRIBED(FindClosestFreeSmartObject);
 
 protected:
-void OnUpdate() override
-{
-    SmartActionObject* const spot = Agent().FindSmartActionObject(FindRadius.Get(), Tag.Get(), LayerMask, UseSmartObjectTags ? &ActionTags.Get() : nullptr);
-    EndAction(spot != nullptr);
-    if (!spot) return;
-    FoundedSmartObject.Set(spot);
-    FoundedSmartObjectTag.Set(spot->Tag());
-}
+    void OnUpdate() override
+    {
+        SmartActionObject* const spot = Agent().FindSmartActionObject(FindRadius.Get(), Tag.Get(), LayerMask,
+                                                                      UseSmartObjectTags ? &ActionTags.Get() : nullptr);
+        EndAction(spot != nullptr);
+        if (!spot) return;
+        FoundedSmartObject.Set(spot);
+        FoundedSmartObjectTag.Set(spot->Tag());
+    }
 
 private:
-Required<Ref<SmartActionObject>> FoundedSmartObject;
-Parameter<SmartObjectTag> FoundedSmartObjectTag;
-Parameter<float> FindRadius;
-Parameter<std::string> Tag; ///< of its object; empty = any
-bool UseSmartObjectTags = true;
-::LayerMask LayerMask;
-Parameter<SmartObjectTags> ActionTags;
+    Required<Ref<SmartActionObject>> FoundedSmartObject;
+    Parameter<SmartObjectTag> FoundedSmartObjectTag;
+    Parameter<float> FindRadius;
+    Parameter<std::string> Tag; ///< of its object; empty = any
+    bool UseSmartObjectTags = true;
+    ::LayerMask LayerMask;
+    Parameter<SmartObjectTags> ActionTags;
 };
-DESCRIBE(FindClosestFreeSmartObject) { FIELDS(FoundedSmartObject, FoundedSmartObjectTag, FindRadius, Tag, UseSmartObjectTags, LayerMask, ActionTags); }
+DESCRIBE(FindClosestFreeSmartObject)
+{
+    FIELDS(FoundedSmartObject, FoundedSmartObjectTag, FindRadius, Tag, UseSmartObjectTags, LayerMask, ActionTags);
+}

@@ -1,16 +1,16 @@
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/spots/CharacterSmartActionSystem.hpp"
 
 /// Succeeds also when the spot refuses.
 class InteruptSmartObjectAction final : public ActionTask<CharacterSmartActionSystem> {
 public:
-DESCRIBED(InteruptSmartObjectAction);
+    DESCRIBED(InteruptSmartObjectAction);
 
 protected:
-void OnExecute() override
-{
-    Agent().InteruptCurrentAction();
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        Agent().InteruptCurrentAction();
+        EndAction(true);
+    }
 };
-DESCRIBE(InteruptSmartObjectAction) {  }
+DESCRIBE(InteruptSmartObjectAction) {}

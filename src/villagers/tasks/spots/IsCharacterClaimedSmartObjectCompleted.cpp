@@ -1,13 +1,13 @@
+#include "engine/behaviour/Task.hpp"
 #include "villagers/spots/CharacterSmartActionSystem.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Also true when he holds no spot.
 class IsCharacterClaimedSmartObjectCompleted final : public ConditionTask<CharacterSmartActionSystem> {
 public:
-DESCRIBED(IsCharacterClaimedSmartObjectCompleted);
+    DESCRIBED(IsCharacterClaimedSmartObjectCompleted);
 
 protected:
-bool OnCheck() override { return !Agent().ClaimedObject() || Agent().ClaimedObject()->IsComplete(); }
+    bool OnCheck() override { return !Agent().ClaimedObject() || Agent().ClaimedObject()->IsComplete(); }
 };
-DESCRIBE(IsCharacterClaimedSmartObjectCompleted) {  }
+DESCRIBE(IsCharacterClaimedSmartObjectCompleted) {}

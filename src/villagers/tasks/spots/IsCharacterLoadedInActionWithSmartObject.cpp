@@ -1,20 +1,21 @@
+#include "engine/behaviour/Task.hpp"
 #include "villagers/spots/CharacterSmartActionSystem.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// A save has put him at his spot. That may take the first frames of a scene, so wait before asking.
 class IsCharacterLoadedInActionWithSmartObject final : public ConditionTask<CharacterSmartActionSystem> {
 public:
-DESCRIBED(IsCharacterLoadedInActionWithSmartObject);
+    DESCRIBED(IsCharacterLoadedInActionWithSmartObject);
 
 protected:
-bool OnCheck() override
-{
-    const SmartActionObject* const spot = Agent().ClaimedObject();
-    return spot && spot->IsCanBeSaved() && Agent().IsLoadedObjectClaimed() && (!CheckOnlyLoadedRunningAction.Get() || spot->IsRunning());
-}
+    bool OnCheck() override
+    {
+        const SmartActionObject* const spot = Agent().ClaimedObject();
+        return spot && spot->IsCanBeSaved() && Agent().IsLoadedObjectClaimed() &&
+               (!CheckOnlyLoadedRunningAction.Get() || spot->IsRunning());
+    }
 
 private:
-Parameter<bool> CheckOnlyLoadedRunningAction{true};
+    Parameter<bool> CheckOnlyLoadedRunningAction{true};
 };
 DESCRIBE(IsCharacterLoadedInActionWithSmartObject) { FIELDS(CheckOnlyLoadedRunningAction); }

@@ -1,16 +1,16 @@
+#include "engine/behaviour/Task.hpp"
 #include "villagers/spots/CharacterSmartActionSystem.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Nobody has taken the spot from him.
 class IsClaimedActorValid final : public ConditionTask<CharacterSmartActionSystem> {
 public:
-DESCRIBED(IsClaimedActorValid);
+    DESCRIBED(IsClaimedActorValid);
 
 protected:
-bool OnCheck() override { return SmartObject && SmartObject->Actor() == Agent().ActorRoot(); }
+    bool OnCheck() override { return SmartObject && SmartObject->Actor() == Agent().ActorRoot(); }
 
 private:
-Required<Ref<SmartActionObject>> SmartObject;
+    Required<Ref<SmartActionObject>> SmartObject;
 };
 DESCRIBE(IsClaimedActorValid) { FIELDS(SmartObject); }

@@ -1,21 +1,21 @@
-#include "villagers/spots/SmartActionObject.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
 
 /// Once true, it stays so.
 class IsSmartObjectActionCompleted final : public ConditionTask<SmartActionObject> {
 public:
-DESCRIBED(IsSmartObjectActionCompleted);
+    DESCRIBED(IsSmartObjectActionCompleted);
 
 protected:
-std::string OnInit() override
-{
-    _isComplete = Agent().IsComplete();
-    Agent().OnComplete.Add(this, [this] { _isComplete = true; });
-    return {};
-}
-bool OnCheck() override { return _isComplete; }
+    std::string OnInit() override
+    {
+        _isComplete = Agent().IsComplete();
+        Agent().OnComplete.Add(this, [this] { _isComplete = true; });
+        return {};
+    }
+    bool OnCheck() override { return _isComplete; }
 
 private:
-bool _isComplete = false;
+    bool _isComplete = false;
 };
-DESCRIBE(IsSmartObjectActionCompleted) {  }
+DESCRIBE(IsSmartObjectActionCompleted) {}

@@ -1,43 +1,43 @@
+#include "engine/behaviour/Task.hpp"
 #include "engine/platform/Log.hpp"
 #include "villagers/spots/CharacterSmartActionSystem.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 #include "villagers/spots/SmartActionObjectBehaviour.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Starts the action of the spot that he holds. Stopping the task does not stop the action.
 class StartActionSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:
-DESCRIBED(StartActionSmartObject);
+    DESCRIBED(StartActionSmartObject);
 
 protected:
-void OnExecute() override
-{
-    _spot = SmartObject.Get();
-    SmartActionObjectBehaviour* const custom = CustomBehaviour ? CustomBehaviour->Behaviour.get() : nullptr;
-    if (!_spot || !Agent().StartAction(*_spot, custom)) return EndAction(false);
-    if (!WaitToEndAction || _spot->IsComplete()) return EndAction(true);
-    _spot->OnComplete.Add(this, &StartActionSmartObject::OnComplete);
-}
+    void OnExecute() override
+    {
+        _spot = SmartObject.Get();
+        SmartActionObjectBehaviour* const custom = CustomBehaviour ? CustomBehaviour->Behaviour.get() : nullptr;
+        if (!_spot || !Agent().StartAction(*_spot, custom)) return EndAction(false);
+        if (!WaitToEndAction || _spot->IsComplete()) return EndAction(true);
+        _spot->OnComplete.Add(this, &StartActionSmartObject::OnComplete);
+    }
 
-void OnUpdate() override
-{
-    if (_spot && _spot->Actor() == Agent().ActorRoot() && _spot->Owner().IsActiveInHierarchy()) return;
-    Log::Info("not complete", this);
-    EndAction(false);
-}
+    void OnUpdate() override
+    {
+        if (_spot && _spot->Actor() == Agent().ActorRoot() && _spot->Owner().IsActiveInHierarchy()) return;
+        Log::Info("not complete", this);
+        EndAction(false);
+    }
 
-void OnStop(bool) override
-{
-    if (_spot) _spot->OnComplete.Remove(this, &StartActionSmartObject::OnComplete);
-}
+    void OnStop(bool) override
+    {
+        if (_spot) _spot->OnComplete.Remove(this, &StartActionSmartObject::OnComplete);
+    }
 
 private:
-void OnComplete() { EndAction(true); }
+    void OnComplete() { EndAction(true); }
 
-Required<Ref<SmartActionObject>> SmartObject;
-Ref<SmartActionObjectBehaviourConfig> CustomBehaviour; ///< none = the spot's own
-bool WaitToEndAction = false;
+    Required<Ref<SmartActionObject>> SmartObject;
+    Ref<SmartActionObjectBehaviourConfig> CustomBehaviour; ///< none = the spot's own
+    bool WaitToEndAction = false;
 
-Ref<SmartActionObject> _spot;
+    Ref<SmartActionObject> _spot;
 };
 DESCRIBE(StartActionSmartObject) { FIELDS(SmartObject, CustomBehaviour, WaitToEndAction); }

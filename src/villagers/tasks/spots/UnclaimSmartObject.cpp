@@ -1,15 +1,15 @@
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/spots/CharacterSmartActionSystem.hpp"
 
 class UnclaimSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:
-DESCRIBED(UnclaimSmartObject);
+    DESCRIBED(UnclaimSmartObject);
 
 protected:
-void OnExecute() override
-{
-    Agent().UnclaimCurrentObjectVoid();
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        Agent().UnclaimCurrentObjectVoid();
+        EndAction(true);
+    }
 };
-DESCRIBE(UnclaimSmartObject) {  }
+DESCRIBE(UnclaimSmartObject) {}

@@ -1,14 +1,14 @@
-#include "villagers/village/VillageManager.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/village/VillageManager.hpp"
 
 class AnyFreeSlotsInVillage final : public ConditionTask<> {
 public:
-DESCRIBED(AnyFreeSlotsInVillage);
+    DESCRIBED(AnyFreeSlotsInVillage);
 
 protected:
-bool OnCheck() override { return Village && Village->HasAnyFreeSlot(); }
+    bool OnCheck() override { return Village && Village->HasAnyFreeSlot(); }
 
 private:
-Required<Ref<VillageManager>> Village;
+    Required<Ref<VillageManager>> Village;
 };
 DESCRIBE(AnyFreeSlotsInVillage) { FIELDS(Village); }

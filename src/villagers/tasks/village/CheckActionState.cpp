@@ -1,14 +1,14 @@
-#include "villagers/people/VillagerState.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 class CheckActionState final : public ConditionTask<VillagerState> {
 public:
-DESCRIBED(CheckActionState);
+    DESCRIBED(CheckActionState);
 
 protected:
-bool OnCheck() override { return Agent().Action() == NeededActionType.Get(); }
+    bool OnCheck() override { return Agent().Action() == NeededActionType.Get(); }
 
 private:
-Required<VillagerState::ActionType> NeededActionType;
+    Required<VillagerState::ActionType> NeededActionType;
 };
 DESCRIBE(CheckActionState) { FIELDS(NeededActionType); }

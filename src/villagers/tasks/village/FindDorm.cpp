@@ -1,24 +1,24 @@
+#include "engine/behaviour/Task.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "villagers/village/Dorm.hpp"
 #include "villagers/village/VillageManager.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Waits until one has a free slot.
 class FindDorm final : public ActionTask<> {
 public:
-DESCRIBED(FindDorm);
+    DESCRIBED(FindDorm);
 
 protected:
-void OnUpdate() override
-{
-    Dorm.Set(Ref(DiNodeExternal::Get<VillageManager>())->GetFirstFreeDorm());
-    if (!Dorm) return;
-    DormEnter.Set(Dorm->EnterPoint());
-    EndAction(true);
-}
+    void OnUpdate() override
+    {
+        Dorm.Set(Ref(DiNodeExternal::Get<VillageManager>())->GetFirstFreeDorm());
+        if (!Dorm) return;
+        DormEnter.Set(Dorm->EnterPoint());
+        EndAction(true);
+    }
 
 private:
-Required<Ref<::Dorm>> Dorm;
-Parameter<Ref<SceneObject>> DormEnter;
+    Required<Ref<::Dorm>> Dorm;
+    Parameter<Ref<SceneObject>> DormEnter;
 };
 DESCRIBE(FindDorm) { FIELDS(Dorm, DormEnter); }

@@ -1,25 +1,25 @@
+#include "engine/behaviour/Task.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "villagers/village/Dorm.hpp"
 #include "villagers/village/VillageManager.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Finds a dorm that can be walked into, and the way in.
 class FindDormInsideEnter final : public ActionTask<> {
 public:
-DESCRIBED(FindDormInsideEnter);
+    DESCRIBED(FindDormInsideEnter);
 
 protected:
-void OnUpdate() override
-{
-    const Ref<VillageManager> village = DiNodeExternal::Get<VillageManager>();
-    Dorm.Set(ShouldHasFreeSpace ? village->GetAnyFreeDormWithEnter() : village->GetAnyDormWithEnter());
-    if (Dorm) DormInsideEnterPath.Set(Dorm->InsidePath());
-    EndAction(bool(Dorm));
-}
+    void OnUpdate() override
+    {
+        const Ref<VillageManager> village = DiNodeExternal::Get<VillageManager>();
+        Dorm.Set(ShouldHasFreeSpace ? village->GetAnyFreeDormWithEnter() : village->GetAnyDormWithEnter());
+        if (Dorm) DormInsideEnterPath.Set(Dorm->InsidePath());
+        EndAction(bool(Dorm));
+    }
 
 private:
-Parameter<Ref<::Dorm>> Dorm;
-Parameter<std::vector<Vector3>> DormInsideEnterPath;
-bool ShouldHasFreeSpace = false;
+    Parameter<Ref<::Dorm>> Dorm;
+    Parameter<std::vector<Vector3>> DormInsideEnterPath;
+    bool ShouldHasFreeSpace = false;
 };
 DESCRIBE(FindDormInsideEnter) { FIELDS(Dorm, DormInsideEnterPath, ShouldHasFreeSpace); }

@@ -1,26 +1,26 @@
+#include "engine/behaviour/Task.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "villagers/village/VillageEnter.hpp"
 #include "villagers/village/VillageManager.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Tells the entrances of one kind that he is on his way, or no longer.
 class FindVillagerEnters final : public ActionTask<> {
 public:
-DESCRIBED(FindVillagerEnters);
+    DESCRIBED(FindVillagerEnters);
 
 protected:
-void OnExecute() override
-{
-    for (const Ref<VillageEnter>& enter : Ref(DiNodeExternal::Get<VillageManager>())->VillageEnters()) {
-        if (!enter || enter->GetEnterType() != EnterType.Get()) continue;
-        enable ? enter->AddVillager(villager.Get()) : enter->RemoveVillager(villager.Get());
+    void OnExecute() override
+    {
+        for (const Ref<VillageEnter>& enter : Ref(DiNodeExternal::Get<VillageManager>())->VillageEnters()) {
+            if (!enter || enter->GetEnterType() != EnterType.Get()) continue;
+            enable ? enter->AddVillager(villager.Get()) : enter->RemoveVillager(villager.Get());
+        }
+        EndAction(true);
     }
-    EndAction(true);
-}
 
 private:
-bool enable = false;
-Required<Ref<SceneObject>> villager;
-Parameter<::EnterType> EnterType;
+    bool enable = false;
+    Required<Ref<SceneObject>> villager;
+    Parameter<::EnterType> EnterType;
 };
 DESCRIBE(FindVillagerEnters) { FIELDS(enable, villager, EnterType); }

@@ -1,39 +1,43 @@
+#include "engine/behaviour/Task.hpp"
 #include "villagers/spots/Nearby.hpp"
 #include "villagers/village/VillageMarkers.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Finds a move point of one kind, unless he knows one.
 class FindVillagerMovePoint final : public ActionTask<> {
 public:
-DESCRIBED(FindVillagerMovePoint);
+    DESCRIBED(FindVillagerMovePoint);
 
 protected:
-void OnExecute() override
-{
-    if (!MovePoint) Search();
-    EndAction(bool(MovePoint));
-}
+    void OnExecute() override
+    {
+        if (!MovePoint) Search();
+        EndAction(bool(MovePoint));
+    }
 
 private:
-void Search()
-{
-    constexpr int capacity = 128;
-    const Nearby nearby(Host->GetPosition(), FindRadius, LayerMask, {}, capacity);
-    for (const Ref<Collider>& collider : nearby.colliders) {
-        const auto* const marker = collider->GetComponent<VillageMovePoint>();
-        if (!marker || marker->Type() != MovePointType) continue;
-        MovePoint.Set(marker->MovePoint());
-        MovePointPosition.Set(MovePoint->GetPosition());
-        MovePointPositionRotate.Set(MovePoint->GetPosition() + MovePoint->Forward() * ForwardDirection);
-        return;
+    void Search()
+    {
+        constexpr int capacity = 128;
+        const Nearby nearby(Host->GetPosition(), FindRadius, LayerMask, {}, capacity);
+        for (const Ref<Collider>& collider : nearby.colliders) {
+            const auto* const marker = collider->GetComponent<VillageMovePoint>();
+            if (!marker || marker->Type() != MovePointType) continue;
+            MovePoint.Set(marker->MovePoint());
+            MovePointPosition.Set(MovePoint->GetPosition());
+            MovePointPositionRotate.Set(MovePoint->GetPosition() + MovePoint->Forward() * ForwardDirection);
+            return;
+        }
     }
-}
 
-VillageMovePointType MovePointType = VillageMovePointType::TraderShop;
-float FindRadius = 0;
-float ForwardDirection = 0.7f; ///< metres before the point lies where he looks
-::LayerMask LayerMask;
-Required<Ref<SceneObject>> Host, MovePoint;
-Parameter<Vector3> MovePointPosition, MovePointPositionRotate;
+    VillageMovePointType MovePointType = VillageMovePointType::TraderShop;
+    float FindRadius = 0;
+    float ForwardDirection = 0.7f; ///< metres before the point lies where he looks
+    ::LayerMask LayerMask;
+    Required<Ref<SceneObject>> Host, MovePoint;
+    Parameter<Vector3> MovePointPosition, MovePointPositionRotate;
 };
-DESCRIBE(FindVillagerMovePoint) { FIELDS(MovePointType, FindRadius, ForwardDirection, LayerMask, Host, MovePoint, MovePointPosition, MovePointPositionRotate); }
+DESCRIBE(FindVillagerMovePoint)
+{
+    FIELDS(MovePointType, FindRadius, ForwardDirection, LayerMask, Host, MovePoint, MovePointPosition,
+           MovePointPositionRotate);
+}

@@ -1,13 +1,13 @@
+#include "engine/behaviour/Task.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/village/VillageManager.hpp"
-#include "engine/behaviour/Task.hpp"
 
 class IsArrivedToVillage final : public ConditionTask<VillagerRoot> {
 public:
-DESCRIBED(IsArrivedToVillage);
+    DESCRIBED(IsArrivedToVillage);
 
 protected:
-bool OnCheck() override { return Ref(DiNodeExternal::Get<VillageManager>())->IsArrived(Agent()); }
+    bool OnCheck() override { return Ref(DiNodeExternal::Get<VillageManager>())->IsArrived(Agent()); }
 };
-DESCRIBE(IsArrivedToVillage) {  }
+DESCRIBE(IsArrivedToVillage) {}

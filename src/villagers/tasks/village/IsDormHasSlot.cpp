@@ -1,12 +1,12 @@
-#include "villagers/people/VillagerCollection.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/people/VillagerCollection.hpp"
 
 /// Always true.
 class IsDormHasSlot final : public ConditionTask<VillagerRoot> {
 public:
-DESCRIBED(IsDormHasSlot);
+    DESCRIBED(IsDormHasSlot);
 
 protected:
-bool OnCheck() override { return true; }
+    bool OnCheck() override { return true; }
 };
-DESCRIBE(IsDormHasSlot) {  }
+DESCRIBE(IsDormHasSlot) {}

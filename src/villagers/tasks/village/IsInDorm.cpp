@@ -1,14 +1,14 @@
+#include "engine/behaviour/Task.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/village/VillageManager.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// He is settled in one.
 class IsInDorm final : public ConditionTask<VillagerRoot> {
 public:
-DESCRIBED(IsInDorm);
+    DESCRIBED(IsInDorm);
 
 protected:
-bool OnCheck() override { return Ref(DiNodeExternal::Get<VillageManager>())->IsVillagerSettled(Agent()); }
+    bool OnCheck() override { return Ref(DiNodeExternal::Get<VillageManager>())->IsVillagerSettled(Agent()); }
 };
-DESCRIBE(IsInDorm) {  }
+DESCRIBE(IsInDorm) {}

@@ -1,22 +1,25 @@
+#include "engine/behaviour/Task.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
-#include "engine/behaviour/Task.hpp"
 
 class IsPlayerInRange final : public ConditionTask<> {
 public:
-DESCRIBED(IsPlayerInRange);
+    DESCRIBED(IsPlayerInRange);
 
 protected:
-std::string OnInit() override
-{
-    _player = DiNodeExternal::TryGet<PlayerRoot>();
-    return _player ? "" : "Player is null";
-}
-bool OnCheck() override { return Distance(_player->Owner().GetPosition(), Agent().GetPosition()) <= CheckRadius.Get(); }
+    std::string OnInit() override
+    {
+        _player = DiNodeExternal::TryGet<PlayerRoot>();
+        return _player ? "" : "Player is null";
+    }
+    bool OnCheck() override
+    {
+        return Distance(_player->Owner().GetPosition(), Agent().GetPosition()) <= CheckRadius.Get();
+    }
 
 private:
-Required<float> CheckRadius; ///< metres
+    Required<float> CheckRadius; ///< metres
 
-Ref<PlayerRoot> _player;
+    Ref<PlayerRoot> _player;
 };
 DESCRIBE(IsPlayerInRange) { FIELDS(CheckRadius); }

@@ -1,12 +1,12 @@
+#include "engine/behaviour/Task.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
-#include "engine/behaviour/Task.hpp"
 
 class IsPlayerInputEnabled final : public ConditionTask<> {
 public:
-DESCRIBED(IsPlayerInputEnabled);
+    DESCRIBED(IsPlayerInputEnabled);
 
 protected:
-bool OnCheck() override { return User::GetInput().inputEnabled; }
+    bool OnCheck() override { return User::GetInput().inputEnabled; }
 };
-DESCRIBE(IsPlayerInputEnabled) {  }
+DESCRIBE(IsPlayerInputEnabled) {}

@@ -1,11 +1,11 @@
-#include "villagers/people/VillagerState.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 class IsVillagerNeedToGoInsideDorm final : public ConditionTask<VillagerState> {
 public:
-DESCRIBED(IsVillagerNeedToGoInsideDorm);
+    DESCRIBED(IsVillagerNeedToGoInsideDorm);
 
 protected:
-bool OnCheck() override { return Agent().IsNeedToGoInsideDorm(); }
+    bool OnCheck() override { return Agent().IsNeedToGoInsideDorm(); }
 };
-DESCRIBE(IsVillagerNeedToGoInsideDorm) {  }
+DESCRIBE(IsVillagerNeedToGoInsideDorm) {}

@@ -1,20 +1,20 @@
-#include "villagers/people/VillagerState.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 /// Tells those who watch him that he is ill or well; it changes nothing.
 class OnSickStateChangedInvoke final : public ActionTask<> {
 public:
-DESCRIBED(OnSickStateChangedInvoke);
+    DESCRIBED(OnSickStateChangedInvoke);
 
 protected:
-void OnExecute() override
-{
-    if (VillagerState) VillagerState->OnSickStateChangedInvoke(IsEnable);
-    EndAction(bool(VillagerState));
-}
+    void OnExecute() override
+    {
+        if (VillagerState) VillagerState->OnSickStateChangedInvoke(IsEnable);
+        EndAction(bool(VillagerState));
+    }
 
 private:
-bool IsEnable = false;
-Required<Ref<::VillagerState>> VillagerState;
+    bool IsEnable = false;
+    Required<Ref<::VillagerState>> VillagerState;
 };
 DESCRIBE(OnSickStateChangedInvoke) { FIELDS(IsEnable, VillagerState); }

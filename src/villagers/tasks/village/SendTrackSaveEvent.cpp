@@ -4,13 +4,13 @@
 /// Reports a rescue to the analytics.
 class SendTrackSaveEvent final : public ActionTask<> {
 public:
-DESCRIBED(SendTrackSaveEvent);
+    DESCRIBED(SendTrackSaveEvent);
 
 protected:
-void OnExecute() override
-{
-    CustomEventsService::Track_Rescue_Npc();
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        CustomEventsService::Track_Rescue_Npc();
+        EndAction(true);
+    }
 };
-DESCRIBE(SendTrackSaveEvent) {  }
+DESCRIBE(SendTrackSaveEvent) {}

@@ -1,19 +1,19 @@
-#include "villagers/people/VillagerState.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 /// Lets him enter a phase of his life.
 class SetActionState final : public ActionTask<VillagerState> {
 public:
-DESCRIBED(SetActionState);
+    DESCRIBED(SetActionState);
 
 protected:
-void OnExecute() override
-{
-    Agent().SetActionType(ActionType.Get());
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        Agent().SetActionType(ActionType.Get());
+        EndAction(true);
+    }
 
 private:
-Required<VillagerState::ActionType> ActionType;
+    Required<VillagerState::ActionType> ActionType;
 };
 DESCRIBE(SetActionState) { FIELDS(ActionType); }

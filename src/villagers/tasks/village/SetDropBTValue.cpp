@@ -1,18 +1,18 @@
-#include "villagers/people/VillagerState.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/people/VillagerState.hpp"
 
 class SetDropBTValue final : public ActionTask<VillagerState> {
 public:
-DESCRIBED(SetDropBTValue);
+    DESCRIBED(SetDropBTValue);
 
 protected:
-void OnExecute() override
-{
-    Agent().SetIsDropBT(IsEnable);
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        Agent().SetIsDropBT(IsEnable);
+        EndAction(true);
+    }
 
 private:
-bool IsEnable = false;
+    bool IsEnable = false;
 };
 DESCRIBE(SetDropBTValue) { FIELDS(IsEnable); }

@@ -1,70 +1,71 @@
+#include "engine/behaviour/Task.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/time/Time.hpp"
 #include "engine/time/Tween.hpp"
 #include "kernel/objects/AgentExtensions.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 #include "villagers/walking/CharacterAgentsQueueSystem.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Joins a line and moves up in it until he stands first. He is still in it afterwards, unless he is interrupted.
 class EnterQueue final : public ActionTask<NavigationAgent> {
 public:
-DESCRIBED(EnterQueue);
+    DESCRIBED(EnterQueue);
 
 protected:
-std::string OnInit() override { return Queue ? "" : "Queue is null"; }
+    std::string OnInit() override { return Queue ? "" : "Queue is null"; }
 
-void OnExecute() override
-{
-    if (!Queue || !QueueSystem) return EndAction(false);
-    _stayDuration = 0;
-    QueueSystem->EnterToQueue(*Queue);
-}
-
-void OnUpdate() override
-{
-    if (!Agent().IsEnabled()) return;
-    if (!Queue) return EndAction(false);
-    if (Queue->IsNpcFirstInQueue(Agent()) && AgentExtensions::IsReached(Agent()) && _stayDuration > StayTimeValue) {
-        _exitTimer -= Time::Delta();
-        if (_exitTimer <= 0) EndAction(true);
-        return;
+    void OnExecute() override
+    {
+        if (!Queue || !QueueSystem) return EndAction(false);
+        _stayDuration = 0;
+        QueueSystem->EnterToQueue(*Queue);
     }
-    const SceneObject* const point = Queue->GetPointInQueue(Agent());
-    if (!point || !Agent().SetDestination(point->GetPosition())) return EndAction(false);
-    const bool isThere = Distance(Agent().Owner().GetPosition(), point->GetPosition()) <= DistanceNearValue;
-    if (!isThere && Agent().IsPathPartial() && !Agent().HasPath()) return EndAction(false); // he would wait for ever
-    _stayDuration = isThere ? _stayDuration + Time::Delta() : 0;
-    SetStaying(isThere ? point : nullptr);
-}
 
-void OnStop(bool isInterrupted) override
-{
-    SetStaying(nullptr);
-    if (!isInterrupted || !Queue || !QueueSystem) return;
-    QueueSystem->ExitFromQueue(*Queue);
-    Agent().ResetPath();
-}
+    void OnUpdate() override
+    {
+        if (!Agent().IsEnabled()) return;
+        if (!Queue) return EndAction(false);
+        if (Queue->IsNpcFirstInQueue(Agent()) && AgentExtensions::IsReached(Agent()) && _stayDuration > StayTimeValue) {
+            _exitTimer -= Time::Delta();
+            if (_exitTimer <= 0) EndAction(true);
+            return;
+        }
+        const SceneObject* const point = Queue->GetPointInQueue(Agent());
+        if (!point || !Agent().SetDestination(point->GetPosition())) return EndAction(false);
+        const bool isThere = Distance(Agent().Owner().GetPosition(), point->GetPosition()) <= DistanceNearValue;
+        if (!isThere && Agent().IsPathPartial() && !Agent().HasPath())
+            return EndAction(false); // he would wait for ever
+        _stayDuration = isThere ? _stayDuration + Time::Delta() : 0;
+        SetStaying(isThere ? point : nullptr);
+    }
+
+    void OnStop(bool isInterrupted) override
+    {
+        SetStaying(nullptr);
+        if (!isInterrupted || !Queue || !QueueSystem) return;
+        QueueSystem->ExitFromQueue(*Queue);
+        Agent().ResetPath();
+    }
 
 private:
-static constexpr float DistanceNearValue = 0.5f; ///< metres
-static constexpr float StayTimeValue = 0.2f, RotationTimeValue = 0.2f, TimeToExitFromQueue = 0.3f;
+    static constexpr float DistanceNearValue = 0.5f; ///< metres
+    static constexpr float StayTimeValue = 0.2f, RotationTimeValue = 0.2f, TimeToExitFromQueue = 0.3f;
 
-/// At his point he faces as that does.
-void SetStaying(const SceneObject* point)
-{
-    if (std::exchange(_isStaying, point != nullptr) == (point != nullptr)) return;
-    Agent().turnsToMovement = !point;
-    _turn.Kill();
-    if (point) _turn = Tween::Rotation(Agent().Owner(), point->GetRotation(), RotationTimeValue);
-}
+    /// At his point he faces as that does.
+    void SetStaying(const SceneObject* point)
+    {
+        if (std::exchange(_isStaying, point != nullptr) == (point != nullptr)) return;
+        Agent().turnsToMovement = !point;
+        _turn.Kill();
+        if (point) _turn = Tween::Rotation(Agent().Owner(), point->GetRotation(), RotationTimeValue);
+    }
 
-Required<Ref<CharacterAgentsQueueSystem>> QueueSystem;
-Required<Ref<AgentsQueue>> Queue;
+    Required<Ref<CharacterAgentsQueueSystem>> QueueSystem;
+    Required<Ref<AgentsQueue>> Queue;
 
-bool _isStaying = false;
-float _stayDuration = 0;
-float _exitTimer = TimeToExitFromQueue; ///< runs down only once
-Tween _turn;
+    bool _isStaying = false;
+    float _stayDuration = 0;
+    float _exitTimer = TimeToExitFromQueue; ///< runs down only once
+    Tween _turn;
 };
 DESCRIBE(EnterQueue) { FIELDS(QueueSystem, Queue); }

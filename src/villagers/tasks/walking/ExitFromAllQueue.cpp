@@ -1,18 +1,18 @@
-#include "villagers/walking/CharacterAgentsQueueSystem.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/walking/CharacterAgentsQueueSystem.hpp"
 
 class ExitFromAllQueue final : public ActionTask<> {
 public:
-DESCRIBED(ExitFromAllQueue);
+    DESCRIBED(ExitFromAllQueue);
 
 protected:
-void OnExecute() override
-{
-    QueueSystem->ExitFromAllQueue();
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        QueueSystem->ExitFromAllQueue();
+        EndAction(true);
+    }
 
 private:
-Required<Ref<CharacterAgentsQueueSystem>> QueueSystem;
+    Required<Ref<CharacterAgentsQueueSystem>> QueueSystem;
 };
 DESCRIBE(ExitFromAllQueue) { FIELDS(QueueSystem); }

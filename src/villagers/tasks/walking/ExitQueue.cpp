@@ -1,36 +1,36 @@
+#include "engine/behaviour/Task.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/time/Tween.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 #include "villagers/walking/CharacterAgentsQueueSystem.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Leaves a line. It does not wait for the delay.
 class ExitQueue final : public ActionTask<NavigationAgent> {
 public:
-DESCRIBED(ExitQueue);
+    DESCRIBED(ExitQueue);
 
 protected:
-std::string OnInit() override { return Queue ? "" : "Queue is null"; }
+    std::string OnInit() override { return Queue ? "" : "Queue is null"; }
 
-void OnExecute() override
-{
-    if (!Queue || !QueueSystem) return EndAction(false);
-    if (!Queue->Contains(Agent())) return EndAction(true);
-    if (FailureIfNotFirstInQueue && !Queue->IsNpcFirstInQueue(Agent())) return EndAction(false);
-    const auto leave = [system = Ref(QueueSystem.Get()), queue = Ref(Queue.Get())] {
-        if (queue) system->ExitFromQueue(*queue);
-    };
-    if (ExitDelay > 0)
-        Tween::Call(*QueueSystem, ExitDelay, leave).Unscaled();
-    else
-        leave();
-    EndAction(true);
-}
+    void OnExecute() override
+    {
+        if (!Queue || !QueueSystem) return EndAction(false);
+        if (!Queue->Contains(Agent())) return EndAction(true);
+        if (FailureIfNotFirstInQueue && !Queue->IsNpcFirstInQueue(Agent())) return EndAction(false);
+        const auto leave = [system = Ref(QueueSystem.Get()), queue = Ref(Queue.Get())] {
+            if (queue) system->ExitFromQueue(*queue);
+        };
+        if (ExitDelay > 0)
+            Tween::Call(*QueueSystem, ExitDelay, leave).Unscaled();
+        else
+            leave();
+        EndAction(true);
+    }
 
 private:
-float ExitDelay = 0; ///< real seconds
-bool FailureIfNotFirstInQueue = false;
-Required<Ref<CharacterAgentsQueueSystem>> QueueSystem;
-Required<Ref<AgentsQueue>> Queue;
+    float ExitDelay = 0; ///< real seconds
+    bool FailureIfNotFirstInQueue = false;
+    Required<Ref<CharacterAgentsQueueSystem>> QueueSystem;
+    Required<Ref<AgentsQueue>> Queue;
 };
 DESCRIBE(ExitQueue) { FIELDS(ExitDelay, FailureIfNotFirstInQueue, QueueSystem, Queue); }

@@ -1,49 +1,50 @@
+#include "engine/behaviour/Task.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "kernel/objects/AgentExtensions.hpp"
 #include "kernel/space/Flat.hpp"
 #include "villagers/walking/ChainFollowTarget.hpp"
-#include "engine/behaviour/Task.hpp"
 
 /// Walks behind a leader, at his place in the file. It never succeeds.
 class FollowTargetInChain final : public ActionTask<NavigationAgent> {
 public:
-DESCRIBED(FollowTargetInChain);
+    DESCRIBED(FollowTargetInChain);
 
 protected:
-void OnExecute() override
-{
-    _followTarget = target ? target->GetComponentInChildren<ChainFollowTarget>() : nullptr;
-    if (!_followTarget) return EndAction(false);
-    _followTarget->AddToChain(Agent().Owner(), followSpace);
-    Agent().speed = speed.Get();
-}
+    void OnExecute() override
+    {
+        _followTarget = target ? target->GetComponentInChildren<ChainFollowTarget>() : nullptr;
+        if (!_followTarget) return EndAction(false);
+        _followTarget->AddToChain(Agent().Owner(), followSpace);
+        Agent().speed = speed.Get();
+    }
 
-void OnUpdate() override
-{
-    if (!_followTarget) return EndAction(false);
-    SceneObject& follower = Agent().Owner();
-    const auto [point, direction] = _followTarget->GetPositionInChain(follower).value_or(
-        ChainFollowTarget::Place{target->GetPosition(), -target->Forward()});
-    Agent().SetDestination(point);
-    const bool isStaying = AgentExtensions::IsReached(Agent());
-    Agent().turnsToMovement = !isStaying;
-    if (isStaying)
-        follower.SetRotation(RotateTowards(follower.GetRotation(), Quaternion::Look(Flat(-direction)), rotateMaxAngleDelta));
-}
+    void OnUpdate() override
+    {
+        if (!_followTarget) return EndAction(false);
+        SceneObject& follower = Agent().Owner();
+        const auto [point, direction] = _followTarget->GetPositionInChain(follower).value_or(
+            ChainFollowTarget::Place{target->GetPosition(), -target->Forward()});
+        Agent().SetDestination(point);
+        const bool isStaying = AgentExtensions::IsReached(Agent());
+        Agent().turnsToMovement = !isStaying;
+        if (isStaying)
+            follower.SetRotation(
+                RotateTowards(follower.GetRotation(), Quaternion::Look(Flat(-direction)), rotateMaxAngleDelta));
+    }
 
-void OnStop(bool) override
-{
-    Agent().ResetPath();
-    Agent().turnsToMovement = true;
-    if (_followTarget) _followTarget->RemoveFromChain(Agent().Owner());
-}
+    void OnStop(bool) override
+    {
+        Agent().ResetPath();
+        Agent().turnsToMovement = true;
+        if (_followTarget) _followTarget->RemoveFromChain(Agent().Owner());
+    }
 
 private:
-Required<Ref<SceneObject>> target;
-Parameter<float> speed{4};
-float followSpace = 1; ///< metres behind the one ahead
-float rotateMaxAngleDelta = 15; ///< degrees a frame
+    Required<Ref<SceneObject>> target;
+    Parameter<float> speed{4};
+    float followSpace = 1;          ///< metres behind the one ahead
+    float rotateMaxAngleDelta = 15; ///< degrees a frame
 
-Ref<ChainFollowTarget> _followTarget;
+    Ref<ChainFollowTarget> _followTarget;
 };
 DESCRIBE(FollowTargetInChain) { FIELDS(target, speed, followSpace, rotateMaxAngleDelta); }

@@ -1,14 +1,14 @@
-#include "villagers/walking/AgentsQueue.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "villagers/walking/AgentsQueue.hpp"
 
 class IsAgentsQueueHasFreeSpace final : public ConditionTask<> {
 public:
-DESCRIBED(IsAgentsQueueHasFreeSpace);
+    DESCRIBED(IsAgentsQueueHasFreeSpace);
 
 protected:
-bool OnCheck() override { return agentsQueue && agentsQueue->HasFreeSpace(); }
+    bool OnCheck() override { return agentsQueue && agentsQueue->HasFreeSpace(); }
 
 private:
-Required<Ref<AgentsQueue>> agentsQueue;
+    Required<Ref<AgentsQueue>> agentsQueue;
 };
 DESCRIBE(IsAgentsQueueHasFreeSpace) { FIELDS(agentsQueue); }

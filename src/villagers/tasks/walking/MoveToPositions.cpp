@@ -1,34 +1,34 @@
-#include "engine/navigation/NavigationAgent.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "engine/navigation/NavigationAgent.hpp"
 
 /// Walks from point to point, each time from the first one on.
 class MoveToPositions final : public ActionTask<NavigationAgent> {
 public:
-DESCRIBED(MoveToPositions);
+    DESCRIBED(MoveToPositions);
 
 protected:
-void OnExecute() override
-{
-    const std::vector<Vector3>& points = targetPositions.Get();
-    _positionID = 0;
-    Agent().speed = speed.Get();
-    if (points.empty() || Distance(Agent().Owner().GetPosition(), points.back()) <= Reach()) EndAction(true);
-}
+    void OnExecute() override
+    {
+        const std::vector<Vector3>& points = targetPositions.Get();
+        _positionID = 0;
+        Agent().speed = speed.Get();
+        if (points.empty() || Distance(Agent().Owner().GetPosition(), points.back()) <= Reach()) EndAction(true);
+    }
 
-void OnUpdate() override
-{
-    if (!Agent().SetDestination(targetPositions.Get().at(_positionID))) return EndAction(false);
-    if (Agent().GetRemainingDistance() <= Reach() && ++_positionID == targetPositions.Get().size()) EndAction(true);
-}
+    void OnUpdate() override
+    {
+        if (!Agent().SetDestination(targetPositions.Get().at(_positionID))) return EndAction(false);
+        if (Agent().GetRemainingDistance() <= Reach() && ++_positionID == targetPositions.Get().size()) EndAction(true);
+    }
 
-void OnStop(bool) override { Agent().ResetPath(); }
+    void OnStop(bool) override { Agent().ResetPath(); }
 
 private:
-float Reach() const { return Agent().stoppingDistance + keepDistance.Get(); }
+    float Reach() const { return Agent().stoppingDistance + keepDistance.Get(); }
 
-Required<std::vector<Vector3>> targetPositions;
-Parameter<float> speed{4}, keepDistance{0.1f};
+    Required<std::vector<Vector3>> targetPositions;
+    Parameter<float> speed{4}, keepDistance{0.1f};
 
-std::size_t _positionID = 0;
+    std::size_t _positionID = 0;
 };
 DESCRIBE(MoveToPositions) { FIELDS(targetPositions, speed, keepDistance); }
