@@ -114,8 +114,8 @@ void WaterCollector::UpLevel(bool isLoad)
     if (!isLoad) Levels::Pulse(*_waterParent);
     _upgradeItem->UpLevel(isLoad);
     _drinkWaterOffline->SetLevel(_currentLevel++);
-    _capCargo->Config()->LevelUp(_capCargo.Get());
-    _waterCargo->Config()->LevelUp(_waterCargo.Get());
+    _capCargo->LevelUp();
+    _waterCargo->LevelUp();
     SetLevelParameters();
 }
 

@@ -130,7 +130,7 @@ void Kitchen::UpLevel(bool isLoad)
     _soupToCoinsOffline->SetLevel(_level);
     SetLevelSettings();
     _upgradableItem->UpLevel(isLoad);
-    for (ResourcesCargo* pile : {&Meals(), &Ingredients(), MoneyCargo()}) pile->Config()->LevelUp(pile);
+    for (ResourcesCargo* pile : {&Meals(), &Ingredients(), MoneyCargo()}) pile->LevelUp();
     UpdateSlotState();
 }
 

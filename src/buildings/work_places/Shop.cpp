@@ -86,8 +86,8 @@ bool Shop::HandOverOne()
 void Shop::UpLevel(bool isLoad)
 {
     _offlineBuy->SetLevel(++_level);
-    _capCargo->Config()->LevelUp(_capCargo.Get());
-    _itemCargo->Config()->LevelUp(_itemCargo.Get());
+    _capCargo->LevelUp();
+    _itemCargo->LevelUp();
     _upgradableItem->UpLevel(isLoad);
 }
 

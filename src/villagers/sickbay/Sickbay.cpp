@@ -5,7 +5,6 @@
 #include "engine/behaviour/Properties.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "quests/hints/CameraStaticService.hpp"
-#include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -47,7 +46,7 @@ void Sickbay::OnUpgrade()
 {
     const int level = _upgradePanel->CurrentLevel();
     for (const Ref<MedicalBed>& bed : _beds) bed->SetHealRecipeLevel(level);
-    if (level > 1) _resourcesCargo->Config()->LevelUp(_resourcesCargo.Get());
+    if (level > 1) _resourcesCargo->LevelUp();
     if (_upgradePanelModule->IsLoaded())
         ShowUpgrade();
     else

@@ -9,7 +9,6 @@
 #include "kernel/collections/CollectionsExtensions.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/Timestamps.hpp"
-#include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/SaveableExtension.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
@@ -61,7 +60,7 @@ void Dorm::OnUpgrade()
 
 void Dorm::UpLevel(bool isLoad)
 {
-    _cargo->Config()->LevelUp(_cargo.Get());
+    _cargo->LevelUp();
     if (!isLoad) _offlineEarningsAddCaps->SetLevel(_currentLevel + 1);
     ++_currentLevel;
     if (IsMaxLevel()) return Log::Info("Максимальный уровень общежития.", this);
