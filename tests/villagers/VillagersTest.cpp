@@ -7,6 +7,7 @@
 #include "resources/production/ResourcesFactory.hpp"
 #include "villagers/Village.hpp"
 #include "villagers/WorkPlaces.hpp"
+#include "villagers/needs/ActivateFromTimerModule.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 #include "villagers/people/Emotions.hpp"
@@ -252,6 +253,29 @@ TEST_F(Villagers, TheKitchenCooksWhileAwayOnlyWithAChefAndOnlyWhatFits)
     Restart(1e9);
     EXPECT_EQ(Stored("Meals"), 10);
     EXPECT_EQ(Stored("Pantry"), 24);
+}
+
+TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
+{
+    Bring({"Tom", "Otto Rubble", "Vera", "Finn"});
+    State("Vera").SetSickState(false);
+    const auto countIll = [] {
+        return std::ranges::count_if(Scenes::FindComponents<VillagerState>(), &VillagerState::IsSick);
+    };
+    const auto service = [] { return DiNodeExternal::Get<VillagersStateService>(); };
+    service()->SetEnable(StateType::SickFromTimer, true);
+    Restart(599);
+    EXPECT_EQ(countIll(), 0);
+    game.Run(1);
+    EXPECT_EQ(countIll(), 1);
+
+    for (auto* villager : Scenes::FindComponents<VillagerState>()) villager->SetSickState(false);
+    Restart(600 + 1380);
+    EXPECT_EQ(countIll(), 3);
+    EXPECT_EQ(Scenes::FindObject("Ill")->GetComponentInChildren<Text>()->GetText(), "3");
+    EXPECT_NEAR(service()->GetModuleInterface<ActivateFromTimerModule>(StateType::SickFromTimer)->LostTime(), 600, 1);
+    Restart(1e12);
+    EXPECT_EQ(countIll(), 3);
 }
 
 TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)

@@ -1,0 +1,200 @@
+#include "villagers/needs/ActivateFromTimerModule.hpp"
+#include "engine/data/Record.hpp"
+#include "engine/data/Scenes.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/time/TimeStaticService.hpp"
+#include "kernel/utilities/KeyText.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "ui/widgets/IconSlotWindow.hpp"
+#include "villagers/needs/ActivateFromTimerModuleConfig.hpp"
+#include <algorithm>
+
+DESCRIBE(ActivateFromTimerModule) { FIELDS(_isEnable, _isUpdateUI, _uiKey, _config, _enableOnScenes); }
+DESCRIBE(ActivateFromTimerModule::SaveData) { FIELDS(IsEnable, Timestamp, VillagerNamesQueue); }
+
+StateType ActivateFromTimerModule::GetStateType() const { return _config->_stateType; }
+
+bool ActivateFromTimerModule::IsOnScene() const
+{
+    return std::ranges::any_of(_enableOnScenes, [](const SceneReference& scene) {
+        return SceneLoadUtility::FormatPathToName(scene.ScenePath()) == Scenes::GetActive();
+    });
+}
+
+// ---- Its life
+
+void ActivateFromTimerModule::OnStart()
+{
+    constexpr float untilVillagersAreAwake = 0.1f;
+    _pending = Tween::Call(*this, untilVillagersAreAwake, [this] { Begin(); });
+}
+
+void ActivateFromTimerModule::Begin()
+{
+    FindIVillagerState();
+    Load();
+    _hasBegun = true;
+    if (_earlySwitch) SetEnable(*_earlySwitch);
+    UpdateUI();
+    for (const Villager& villager : _villagerStateRootList)
+        for (IVillagerState* need : GetNeeds(villager))
+            need->OnChangeState().Add(this, &ActivateFromTimerModule::OnNeedChanged);
+    SaveServicePrefs::onSaveCallback.Add(this, &ActivateFromTimerModule::Save);
+}
+
+void ActivateFromTimerModule::OnDisable()
+{
+    _pending.Kill();
+    for (const Villager& villager : _villagerStateRootList)
+        for (IVillagerState* need : GetNeeds(villager))
+            need->OnChangeState().Remove(this, &ActivateFromTimerModule::OnNeedChanged);
+    SaveServicePrefs::onSaveCallback.Remove(this, &ActivateFromTimerModule::Save);
+}
+
+void ActivateFromTimerModule::FindIVillagerState()
+{
+    const auto all = Scenes::FindComponents<IVillagerStateRoot>(Scenes::Search::All);
+    for (const std::string& name : _config->_villagerNames) {
+        const auto found = std::ranges::find_if(all, [&](auto* villager) { return villager->Root().name == name; });
+        if (found != all.end() && (*found)->GetVillagerStateContainer()) _villagerStateRootList.emplace_back(*found);
+    }
+}
+
+// ---- The timer
+
+void ActivateFromTimerModule::SetEnable(bool enable)
+{
+    if (!_hasBegun) _earlySwitch = enable;
+    if (enable && !_isEnable) ResetTimer();
+    _isEnable = enable;
+}
+
+void ActivateFromTimerModule::ResetTimer()
+{
+    _timestamp = Timestamps::GetTimestamp(float(_overrideTimer != 0 ? _overrideTimer : _config->_timerActivate.Time()));
+}
+
+float ActivateFromTimerModule::LostTime() const
+{
+    return _timestamp == -1 ? -1 : TimeStaticService::SecondsLeftToReachTimestamp(_timestamp);
+}
+
+void ActivateFromTimerModule::OnUpdate()
+{
+    if (!_isEnable || !_config->_isUseTimer || !IsEndTimer() || !IsOnScene()) return;
+    Activate();
+    ResetTimer();
+}
+
+// ---- The need
+
+void ActivateFromTimerModule::InstantActivate()
+{
+    if (IsOnScene()) Activate();
+}
+
+std::vector<IVillagerState*> ActivateFromTimerModule::GetNeeds(const Villager& villager) const
+{
+    if (!villager) return {};
+    std::vector<IVillagerState*> needs = villager->GetVillagerStateContainer()->GetStates();
+    std::erase_if(needs, [this](const IVillagerState* need) { return need->GetStateType() != GetStateType(); });
+    return needs;
+}
+
+int ActivateFromTimerModule::CountCarriers() const
+{
+    int count = 0;
+    for (const Villager& villager : _villagerStateRootList)
+        count += int(std::ranges::count_if(GetNeeds(villager), &IVillagerState::IsActivate));
+    return count;
+}
+
+void ActivateFromTimerModule::Activate()
+{
+    auto& queue = _villagerStateRootList;
+    std::erase(queue, nullptr);
+    const int room = std::max(_config->_maxVillagersPerActivate, 0) - CountCarriers();
+    const int count = std::min({_config->_countVillagersOnActivate, room, int(queue.size())});
+    if (count < 1) return;
+
+    std::ranges::stable_partition(queue, [](const Villager& villager) { return villager->IsCanActivate(); });
+    for (int i = 0; i < count; ++i) {
+        const Villager villager = queue.front();
+        const std::vector<IVillagerState*> needs = GetNeeds(villager);
+        if (needs.empty()) continue;
+        if (!needs.front()->IsActivate()) {
+            needs.front()->SetActivate(true);
+            needs.front()->SetCustomCondition(true);
+            villager->Activate(true);
+        }
+        std::rotate(queue.begin(), queue.begin() + 1, queue.end());
+        Log::Info("ActivateFromTimerModule: Activate " + villager->Root().name);
+    }
+    UpdateUI();
+}
+
+void ActivateFromTimerModule::OnNeedChanged(bool isActive)
+{
+    UpdateUI();
+    if (!isActive && _config->_isResetTimerOnDeactivate) ResetTimer();
+}
+
+void ActivateFromTimerModule::UpdateUI()
+{
+    if (!_ui) _ui = DiNodeExternal::TryGet<IconSlotWindow>(_uiKey);
+    const bool isWanted = _isUpdateUI && IsOnScene();
+    if (!_ui) {
+        if (isWanted) Log::Error("ActivateFromTimerModule: Not Find UI - " + _uiKey);
+        return;
+    }
+    const int count = CountCarriers();
+    if (count < 1 || !isWanted) return _ui->HideWindow();
+    _ui->ShowWindow({.text = std::to_string(count), .useBounce = true});
+}
+
+// ---- The record
+
+std::string ActivateFromTimerModule::GetSaveKey() const { return "villager_state_module_" + TextOfKey(GetStateType()); }
+
+void ActivateFromTimerModule::Save()
+{
+    if (!IsOnScene()) return;
+    SaveData record{_isEnable, _timestamp, {}};
+    for (const Villager& villager : _villagerStateRootList)
+        if (villager) record.VillagerNamesQueue.push_back(villager->Root().name);
+    SaveServicePrefs::SetString(GetSaveKey(), WriteRecord(record));
+}
+
+void ActivateFromTimerModule::Load()
+{
+    constexpr float untilTheWindowIsReady = 0.25f;
+    SaveData saved;
+    if (!IsOnScene() || !ReadRecord(saved, SaveServicePrefs::GetString(GetSaveKey()))) return;
+    _isEnable = saved.IsEnable;
+    _timestamp = saved.Timestamp;
+
+    std::vector<Villager> queue;
+    for (const std::string& name : saved.VillagerNamesQueue) {
+        const auto found = std::ranges::find_if(
+            _villagerStateRootList, [&](const Villager& villager) { return villager->Root().name == name; });
+        if (found != _villagerStateRootList.end()) queue.push_back(*found);
+    }
+    if (!saved.VillagerNamesQueue.empty()) _villagerStateRootList = std::move(queue);
+
+    if (_isEnable) CatchUp();
+    _pending = Tween::Call(*this, untilTheWindowIsReady, [this] { UpdateUI(); });
+}
+
+void ActivateFromTimerModule::CatchUp()
+{
+    const int interval = _config->_timerActivate.Time();
+    if (interval <= 0) return;
+    const double missed = std::ceil((Timestamps::GetTimestamp() - _timestamp) / interval);
+    if (missed < 1) return;
+    // After one round of the queue everybody has had his turn.
+    const double most = _config->_isMultiplyOfflineActivation ? double(_villagerStateRootList.size()) : 1;
+    for (int turn = 0; turn < std::min(missed, most); ++turn) Activate();
+    ResetTimer();
+}
