@@ -259,6 +259,7 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
 {
     Bring({"Tom", "Otto Rubble", "Vera", "Finn"});
     State("Vera").SetSickState(false);
+    for (const char* name : {"Tom", "Otto", "Finn"}) Live(name, {0, 0, -2});
     const auto countIll = [] {
         return std::ranges::count_if(Scenes::FindComponents<VillagerState>(), &VillagerState::IsSick);
     };
