@@ -64,6 +64,8 @@ Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
         if (between.SquaredLength() > sight * sight || other == &agent) continue;
 
         const float radii = agent.radius + other->radius;
+        // Of two who have walked to the same point, neither could find a way round the other.
+        if (between.Length() < radii / 2) continue;
         const bool isRespected = other->HasPath() ? other->priority <= agent.priority
                                                   : Distance(other->_position, agent._destination) > radii;
         if (!isRespected) continue;
