@@ -3,6 +3,7 @@
 #include "items/elements/InventoryElement.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "quests/reports/QuestLevel.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -32,4 +33,4 @@ void Shopper::Give(InventoryElement& item, int count)
 
 int Shopper::TreeLevel() { return 0; }
 
-int Shopper::QuestId() { return SaveServicePrefs::GetInt("Global_event_level_id"); }
+int Shopper::QuestId() { return SaveServicePrefs::GetInt(QuestLevel::progressKey); }
