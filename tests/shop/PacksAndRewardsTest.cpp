@@ -170,9 +170,10 @@ TEST_F(Boons, AChestThatWasLeftComesAgainOnlyAfterTenMinutes)
 
 TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
 {
-    CompleteQuest(15);
+    SkipTo("Better Pickaxe");
+    const int gifts = Gems();
     EXPECT_FALSE(DiNodeExternal::Get<GoldPacksController>()->GetActualPack(GameplayRewardType::SuperPickaxeIap));
-    CompleteQuest(16);
+    SkipTo("Sawmill");
     Visit("Super Pickaxe Stand");
     Press("Take");
     OpenOffers();
@@ -182,7 +183,7 @@ TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
 
     EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxeIap).AbilityTime, 259240 - 0.5, 0.2)
         << "less the moment since the press";
-    EXPECT_EQ(Gems(), 50);
+    EXPECT_EQ(std::pair(gifts, Gems()), std::pair(5, 55)) << "step 12 has given five";
     EXPECT_EQ(std::pair(Carried("Super Pickaxe"), Carried("Super Pickaxe Iap")), std::pair(0, 1));
     EXPECT_EQ(Damage(), 20);
     game.Run(1.5);

@@ -97,6 +97,10 @@ TEST_F(Shop, PricesLieOnStraightLinesAndHalvesGoToTheEvenNumber)
     for (const auto& [item, count, gems] : goods)
         EXPECT_EQ(Prices().GetElementGemsPrice(Item(item), count), gems) << item;
 
+    SaveServicePrefs::SetInt("tree_level", 1);
+    EXPECT_EQ(Prices().GetElementVideoCount(Item("Cap")), 150) << "caps grow with the village";
+    EXPECT_EQ(Prices().GetElementGemsPrice(Item("Cap"), 1500), 40);
+
     const PurchasesConfig::ShopCoinsCountPerLevel coins{{100, 250, 3}, {1, 1.5f, 2.25f}};
     EXPECT_EQ(coins.GetPricesWithLevel(9), (std::vector{225, 562, 7}));
     EXPECT_EQ(GetResourceSlot::GetAdPlacement(Item("Metal Plate")), "ad_rewarded_resource_get_metal__plate");

@@ -8,6 +8,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
+#include "villagers/village/VillageManager.hpp"
 
 bool Shopper::IsServed() { return MoravixSdk::Get().GetConfigInt("disable_IAP") != 1; }
 
@@ -31,6 +32,10 @@ void Shopper::Give(InventoryElement& item, int count)
     if (count > 0) inventory->AddAnyway(&item, count);
 }
 
-int Shopper::TreeLevel() { return 0; }
+int Shopper::TreeLevel()
+{
+    auto* const village = DiNodeExternal::TryGet<VillageManager>();
+    return village ? village->GetTreeLevel() : 0;
+}
 
 int Shopper::QuestId() { return SaveServicePrefs::GetInt(QuestLevel::progressKey); }
