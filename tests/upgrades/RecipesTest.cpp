@@ -1,10 +1,13 @@
 #include "engine/data/ContentReader.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
 #include "upgrades/recipes/RecipeTable.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include "upgrades/timer/UP_ADTags.hpp"
+#include "villagers/people/VillagerCollection.hpp"
+#include "villagers/village/VillageManager.hpp"
 
 class Recipes : public Builder {
 protected:
@@ -78,6 +81,24 @@ TEST_F(Recipes, AQuestFulfilsTheFirstCustomConditionOfItsKeyForThisRun)
     const auto wrong = IUP_Condition::FromCell("CheckPlayerHasEquipment", "Wood", "1");
     wrong->Init();
     EXPECT_TRUE(wrong->condition()) << "bad data locks nothing";
+}
+
+TEST_F(Recipes, ConditionsOfTheVillageCountThoseWhoHaveArrived)
+{
+    const std::shared_ptr<IUP_Condition> conditions[] = {IUP_Condition::FromCell("CheckVillagersCount", "", "1"),
+                                                         IUP_Condition::FromCell("CheckVillagersCount", "", "2"),
+                                                         IUP_Condition::FromCell("CheckVillagerType", "Plumber", ""),
+                                                         IUP_Condition::FromCell("CheckVillagerType", "Farmer", "")};
+    const auto whichAreMet = [&] {
+        std::string marks;
+        for (const auto& condition : conditions) marks += condition->condition() ? 'x' : '-';
+        return marks;
+    };
+    for (const auto& condition : conditions) condition->Init();
+    VillagerRoot& tom = *Open("Tom").GetComponent<VillagerRoot>();
+    EXPECT_EQ(whichAreMet(), "----");
+    DiNodeExternal::Get<VillageManager>()->ArriveToVillage(tom, false);
+    EXPECT_EQ(whichAreMet(), "x-x-");
 }
 
 TEST_F(Recipes, TheRegistryKeepsTheHighestLevelAcrossRestarts)

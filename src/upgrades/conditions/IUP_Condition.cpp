@@ -34,9 +34,9 @@ std::shared_ptr<IUP_Condition> IUP_Condition::FromCell(const std::string& kind, 
         {"CheckPlayerHasCommonItem", "CheckPlayerHasCommonItem"},
         {"CUSTOM", "CustomCondition"}};
     for (const auto& [cellName, className] : classes) {
-        const TypeInfo* const found = kind == cellName ? TypeInfo::Find(className) : nullptr;
-        if (!found) continue;
-        const std::shared_ptr<IUP_Condition> made(static_cast<IUP_Condition*>(found->create()), EndOwned);
+        if (kind != cellName) continue;
+        const std::shared_ptr<IUP_Condition> made(static_cast<IUP_Condition*>(TypeInfo::Find(className)->create()),
+                                                  EndOwned);
         made->ReadCell(type, value);
         return made;
     }
