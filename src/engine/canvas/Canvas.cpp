@@ -129,6 +129,7 @@ const DrawList& Canvas::GetDrawList()
         _list.transform = appearance.transform;
         _list.clip = appearance.clip;
         _list.clipFade = appearance.clipFade;
+        _list.isCulled = appearance.isCulled;
         _list.opacity = appearance.alpha;
         _list.glow = appearance.glow;
         shown.element->Draw(_list);

@@ -7,6 +7,7 @@ struct Appearance {
     Matrix4 transform;                       ///< from its own space to the canvas's
     Rect clip{{-1e6f, -1e6f}, {2e6f, 2e6f}}; ///< in the canvas's space
     Vector2 clipFade;                        ///< units inside the clip's edges over which things fade
+    bool isCulled = true;                    ///< what lies wholly outside the clip is left out of the list
     float alpha = 1;
     float glow = 0;            ///< how far its colours are moved towards white
     bool isInteractive = true; ///< buttons and the like answer to touches

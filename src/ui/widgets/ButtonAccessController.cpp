@@ -39,3 +39,9 @@ void ButtonAccessController::GetNormalSpritesFromImages()
 {
     for (ImageToSet& entry : imagesToSet) entry.normalSprite = entry.image->GetSprite();
 }
+
+void ButtonAccessController::SetSprites(std::size_t image, Sprite* normal, Sprite* disabled)
+{
+    imagesToSet.at(image).normalSprite = normal;
+    imagesToSet.at(image).disabledSprite = disabled;
+}

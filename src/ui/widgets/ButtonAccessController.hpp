@@ -27,6 +27,8 @@ public:
     static bool HasIntenetConnection();
     /// What the images show now is their usual look.
     void GetNormalSpritesFromImages();
+    /// Of one of its images, from the next change of state on.
+    void SetSprites(std::size_t image, Sprite* normal, Sprite* disabled);
     Button* GetButton() const { return button.Get(); }
 
 protected:

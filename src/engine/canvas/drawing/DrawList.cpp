@@ -56,6 +56,7 @@ void DrawList::Clear()
     transform = {};
     clip = everywhere;
     clipFade = {};
+    isCulled = true;
     opacity = 1;
     glow = 0;
     _quads.clear();
@@ -166,6 +167,6 @@ Quad* DrawList::AddQuad(Quad::Kind kind, const Rect& rect, Color upper, Color lo
     const bool isClipped =
         std::abs(away.x) >= quad.clipHalf.x + reach.x || std::abs(away.y) >= quad.clipHalf.y + reach.y;
     const bool isEmpty = rect.size.x <= 0 || rect.size.y <= 0;
-    if (isClipped || isEmpty || (quad.upperColor | quad.lowerColor) >> 24 == 0) return nullptr;
+    if ((isClipped && isCulled) || isEmpty || (quad.upperColor | quad.lowerColor) >> 24 == 0) return nullptr;
     return &_quads.emplace_back(quad);
 }

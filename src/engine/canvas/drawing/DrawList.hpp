@@ -28,6 +28,7 @@ public:
     Matrix4 transform;      ///< from the element's space to the canvas's
     Rect clip = everywhere; ///< in the canvas's space; nothing shows outside
     Vector2 clipFade;       ///< units inside its edges over which things fade
+    bool isCulled = true;   ///< what lies wholly outside is not added
     float opacity = 1;      ///< of the groups around the element
     float glow = 0;         ///< of shapes: 1 = white
 

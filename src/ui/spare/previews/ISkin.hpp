@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+
+class SceneObject;
+class Sprite;
+
+enum class ISkinType : int { item, wear, character };
+ENUM_NAMES(ISkinType, item, wear, character)
+
+/// A look that the player can own, and see in a preview before.
+class ISkin {
+public:
+    virtual ~ISkin() = default;
+    virtual ISkinType GetSkinType() const = 0;
+    virtual void UnlockSkin(bool unlock) = 0;
+    virtual std::string GetName() const = 0;
+    virtual Sprite* GetIcon() const = 0;
+    virtual Sprite* GetProgressIcon() const = 0;
+    virtual SceneObject& InstantiatePreview() const = 0;
+    virtual const SceneObject* GetPreview() const = 0; ///< its template; none = it has no preview
+    virtual const SceneObject* GetTemplate() const = 0;
+    /// None when it has no such thing.
+    template <class T> T* GetAdditionalData(int dataIndex) const { return dynamic_cast<T*>(GetData(dataIndex)); }
+
+protected:
+    virtual Object* GetData(int) const { return nullptr; }
+};
+
+/// Stands on the preview of something to wear.
+class IPreview {
+public:
+    virtual ~IPreview() = default;
+    /// `target`: the character's preview.
+    virtual void SetWearPreview(const ISkin& skin, SceneObject& target) = 0;
+};

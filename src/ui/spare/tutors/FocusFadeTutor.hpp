@@ -1,0 +1,15 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+/// Darkens the screen around what the player should look at, after a while.
+class FocusFadeTutor final : public UIElement {
+public:
+    DESCRIBED(FocusFadeTutor);
+    using UIElement::Show;
+    /// Seconds.
+    void Show(float delay);
+    void Hide() override;
+
+private:
+    Tween _fade;
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+/// An overlay that shows the player a gesture again and again, until it has faded out.
+class LoopingTutor : public UIElement {
+public:
+    LoopingTutor() { hideDuration = 0.35f; }
+
+protected:
+    void OnDisabled() override { _loop.Kill(); }
+    /// In place of the one before. `pose` is told the seconds since the round began.
+    Tween& Loop(float seconds, std::function<void(float)> pose);
+    /// Moves the element evenly along a curve through these anchored positions; `speed`: units a second.
+    Tween& LoopAlong(Element& element, const std::vector<Vector3>& points, float speed);
+    /// How far a change that begins at `start` and takes `seconds` has come at that time.
+    static float Progress(float time, float start, float seconds, Ease ease = OutQuad);
+
+private:
+    Tween _loop;
+};

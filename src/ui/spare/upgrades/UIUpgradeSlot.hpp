@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Button;
+class ButtonAccessController;
+class Group;
+class ICurrencyVallet;
+class Image;
+class ParticleSystem;
+class Text;
+class Upgrade;
+
+/// One row of `UIUpgrades`: a level, what the next one brings, and its price.
+class UIUpgradeSlot final : public Component {
+public:
+    DESCRIBED(UIUpgradeSlot);
+    Ref<Button> normalButton, adButton;
+
+    void SetCurrentUpgrade(Upgrade& upgrade) { _upgrade = &upgrade; }
+    bool IsUpgradeAvailable(const ICurrencyVallet& wallet) const;
+    /// `currentMoneys`: what he has of the next level's currency.
+    void UpdateAvailability(float currentMoneys);
+    void SetSlotMax();
+    void PlayLevelUpEffect();
+    void SetCurrencyIcons();
+    /// An empty text keeps the last one.
+    void SetLocked(bool locked, const std::string& lockText = "");
+    void SetInteractive(bool active);
+    /// The buy button rests while a video runs; afterwards it is usable if he can pay.
+    void SetWaitingForVideo(bool isWaiting);
+
+private:
+    std::string GetValueText(int level) const;
+    void ShowLevel();
+
+    Ref<Group> _canvasGroup;
+    Ref<SceneObject> normalGroup, adGroup; ///< shown while levels remain
+    Ref<Text> upgradePrice, levelText;
+    Ref<Text> description;                                 ///< may be missing
+    Ref<ButtonAccessController> _adButtonAccessController; ///< of the buy button; its second image is the currency
+    Ref<Image> moneyIcon;
+    Ref<SceneObject> maxPanel, _levelPanel;
+    bool _setCurrencyIcons = false; ///< the icon follows the next level's currency
+    Ref<ParticleSystem> _levelUpFX; ///< may be missing
+    Ref<Text> lockedText;
+    Ref<SceneObject> lockedPanel, unlockedPanel;
+
+    Ref<Upgrade> _upgrade;
+    bool _isLocked = false;
+    bool _showSecondaryCurrency = false;
+};
