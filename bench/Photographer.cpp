@@ -68,7 +68,7 @@ private:
     {
         Player().SetPosition(place);
         _game.RunFrame();
-        Follower().ForceUpdate();
+        if (!Follower().isTweened) Follower().ForceUpdate();
     }
 
     void Give()

@@ -129,7 +129,7 @@ void main()
     float open = 1.0 - texture(groundShade, inArea).r * 0.85;
     float sunny = SunAt(shadowPlace);
     // Shadows are violet on every ground: on yellow sand they would be grey, and on slate a glaring blue.
-    vec3 violet = mix(vec3(1.45, 1.1, 1.05), vec3(0.76, 0.76, 1.2), smoothstep(0.0, 0.25, color.r - color.b));
+    vec3 violet = mix(vec3(1.5, 1.15, 1.2), vec3(0.8, 0.78, 1.22), smoothstep(0.1, 0.36, color.r - color.b));
     vec3 cool = mix(violet, vec3(1.0), sunny);
     vec3 light = ambient * cool * open + sunlight * (0.55 + 0.45 * open) * sunny;
     result = Grade(color * color * light * haze.a + haze.rgb);

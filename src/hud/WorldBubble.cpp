@@ -42,7 +42,7 @@ private:
 
     Ref<Element> _board;
     Ref<Group> _group;
-    float _unitsPerMetre = 60; ///< of the screen, that a metre of what is below it measures
+    float _unitsPerMetre = 54; ///< of the screen, that a metre of what is below it measures
     float _fadeTime = 0.15f;   ///< seconds
 };
 DESCRIBE(WorldBubble) { FIELDS(_board, _group, _unitsPerMetre, _fadeTime); }
