@@ -18,7 +18,9 @@ void ModelWarmUp::Add(const Model& model)
 
 Routine ModelWarmUp::BuildWhatWaits()
 {
-    for (++_builders; !_waiting.empty();) {
+    ++_builders;
+    co_await NextFrame{}; // a template that an asset names is read before the parts of its models are
+    while (!_waiting.empty()) {
         const Ref<const Model> model = _waiting.front();
         _waiting.pop_front();
         if (!model || model->_meshes) continue;
