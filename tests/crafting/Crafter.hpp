@@ -27,6 +27,14 @@ protected:
         game.Run(0.5);
     }
 
+    /// So many metres north of the player.
+    SceneObject& AddNear(float metres, std::string_view object)
+    {
+        SceneObject& added = game.Add(object);
+        added.SetPosition(QuestPlayer::Find()->GetPosition() + Vector3::forward * metres);
+        return added;
+    }
+
     void SkipByVideo()
     {
         Press("SKIP");

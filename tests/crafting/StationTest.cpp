@@ -209,7 +209,7 @@ TEST_F(StationTest, ABlueprintIsAnnouncedOnlyWhenItIsTaken)
 TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
 {
     OrderThreeCans();
-    const SceneObject& table = game.Add(R"({ "template": "Station Table", "position": [0, 0, -33] })");
+    const SceneObject& table = AddNear(3, R"({ "template": "Station Table" })");
     game.Run(1);
     EXPECT_TRUE(table.GetComponent<ResourceFinder>()->HasResource(Item("Gas Can")));
     EXPECT_TRUE(table.FindChild("Sign/Board/Large Gear")->IsActive());

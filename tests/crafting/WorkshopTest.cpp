@@ -237,7 +237,7 @@ TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)
 {
     Give("Wood", 2);
     Order(Plank());
-    const SceneObject& table = game.Add(R"({ "template": "Workshop Table", "position": [0, 0, -30] })");
+    const SceneObject& table = AddNear(0, R"({ "template": "Workshop Table" })");
     game.Run(1);
     EXPECT_TRUE(table.GetComponent<ResourceFinder>()->HasResource(Item("Plank")));
     EXPECT_FALSE(table.GetComponent<ResourceFinder>()->HasResource(Item("Wrench")));
