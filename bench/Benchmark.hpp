@@ -49,6 +49,8 @@ void MeasureWays();
 void MeasureVillage();
 void MeasureHour();
 void MeasureRestart();
+void MeasureViews();
+void MeasureCulling();
 void MeasurePanels();
 void MeasureCrafting();
 void ShowFirstPicture();                                   ///< and stays open

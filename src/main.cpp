@@ -1,8 +1,11 @@
+#include "authoring/Commands.hpp"
 #include "engine/platform/Application.hpp"
 #include <charconv>
 #include <cstdio>
+#include <iostream>
 #include <stdexcept>
 #include <string_view>
+#include <vector>
 
 static constexpr const char* help = R"(Out of the Sand: bring a buried valley back to life.
 
@@ -55,9 +58,12 @@ static ApplicationOptions ReadOptions(int count, char** arguments)
 int main(int count, char** arguments)
 {
     for (int i = 1; i < count; ++i)
-        if (std::string_view(arguments[i]) == "--help") return std::fputs(help, stdout), 0;
+        if (std::string_view(arguments[i]) == "--help") return std::cout << help << Commands::help, 0;
     try {
-        RunApplication(ReadOptions(count, arguments));
+        if (count > 1 && arguments[1][0] != '-')
+            Commands::Run(std::vector<std::string>(arguments + 1, arguments + count), FindContent(), std::cout);
+        else
+            RunApplication(ReadOptions(count, arguments));
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -3,6 +3,8 @@
 #include "engine/platform/Files.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/screens/UIRateUs.hpp"
 #include <gtest/gtest.h>
 
 /// Up to the world; there the prompt comes after so many seconds.
@@ -26,6 +28,8 @@ TEST(RateUs, TheTimeRunsOnFromSceneToSceneAndAnAnswerIsTheLastOne)
     game.Run(3);
     ASSERT_TRUE(IsPromptShown());
 
+    UIRateUs& prompt = *UIManager::GetModule<UIRateUs>();
+    *static_cast<std::string*>(prompt.GetType().FindField("_storeAddress")->In(&prompt)) = "https://valley.example/store";
     std::string opened;
     Browser::onOpen.Add(game.engine.get(), [&](const std::string& address) { opened = address; });
     Tap(*Shown<Button>("Rate"));

@@ -1,4 +1,6 @@
 #pragma once
+#include "config/tables/EditorTableUpdater.hpp"
+#include "config/tables/ServerTableUpdater.hpp"
 #include "config/tables/TableData.hpp"
 #include "engine/object/Asset.hpp"
 #include "engine/platform/Log.hpp"
@@ -22,12 +24,22 @@ public:
     virtual void CopyConfigFromTo(const std::string& fromVersion, const std::string& toVersion) = 0;
 };
 
-class ConfigBase : public Asset {};
+/// What the commands for designers need of a table, whatever its kind.
+class ConfigBase : public Asset {
+public:
+    DESCRIBED(ConfigBase);
+    virtual ITable& GetTable() = 0;
+    virtual std::string Version() const = 0;
+
+    std::shared_ptr<EditorTableUpdater> _editorUpdateDataBehaviour;
+    std::shared_ptr<ServerTableUpdater> _serverUpdateDataBehaviour;
+};
 
 /// A balance table as designers work on it, with a copy for each version of the remote settings. The game reads none.
 template <class T> class TableConfigBase : public ConfigBase, public ITableVersionMigration {
 public:
-    std::string Version() const { return _versionConfig ? _versionConfig->selectedVersion() : ""; }
+    ITable& GetTable() override { return _table; }
+    std::string Version() const override { return _versionConfig ? _versionConfig->selectedVersion() : ""; }
     const T& CurrentTableData() const { return _table; }
     void CopyConfigFromTo(const std::string& fromVersion, const std::string& toVersion) override
     {

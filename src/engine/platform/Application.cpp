@@ -4,27 +4,21 @@
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Browser.hpp"
+#include "engine/platform/Device.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Window.hpp"
+#include "engine/render/PictureQuality.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/render/models/ModelWarmUp.hpp"
 #include <SDL.h>
 #include <chrono>
 #include <memory>
+#include <thread>
 
 namespace {
 
 using SteadyClock = std::chrono::steady_clock;
 constexpr Vector2 firstWindowSize{1280, 720};
-
-/// The folder `content` beside the program or above it.
-std::filesystem::path FindContent()
-{
-    const std::unique_ptr<char, decltype(&SDL_free)> program(SDL_GetBasePath(), &SDL_free);
-    for (std::filesystem::path folder = program.get(); folder != folder.root_path(); folder = folder.parent_path())
-        if (std::filesystem::exists(folder / "content" / "game.json")) return folder / "content";
-    throw std::runtime_error("The game's folder \"content\" is missing");
-}
 
 std::filesystem::path UsersDataFolder(const std::string& title)
 {
@@ -48,11 +42,26 @@ void DrawAgain(Engine& engine)
     engine.onDraw.RaiseGuarded();
 }
 
+void KeepFrameRate(SteadyClock::time_point frameBegin)
+{
+    constexpr double early = 0.001; // seconds; or a screen of that very rate would miss each other picture
+    if (const int most = PictureQuality::Get().mostFrames; most > 0)
+        std::this_thread::sleep_until(frameBegin + std::chrono::duration<double>(1.0 / most - early));
+}
+
 double SystemUtc()
 {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
+}
+
+std::filesystem::path FindContent()
+{
+    const std::unique_ptr<char, decltype(&SDL_free)> program(SDL_GetBasePath(), &SDL_free);
+    for (std::filesystem::path folder = program.get(); folder != folder.root_path(); folder = folder.parent_path())
+        if (std::filesystem::exists(folder / "content" / "game.json")) return folder / "content";
+    throw std::runtime_error("The game's folder \"content\" is missing");
 }
 
 void RunApplication(const ApplicationOptions& options)
@@ -72,6 +81,7 @@ void RunApplication(const ApplicationOptions& options)
         Audio::Get().OpenDevice();
         Browser::onOpen.Add(&engine, [](const std::string& address) { SDL_OpenURL(address.c_str()); });
     }
+    if (const int memory = SDL_GetSystemRAM(); memory > 0) Device::Get().systemMemory = memory;
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
     ModelWarmUp warmUp;
@@ -89,6 +99,7 @@ void RunApplication(const ApplicationOptions& options)
         const bool isRedrawn = window.NeedsPicture() && !engine.HasFocus();
         if (isRedrawn) DrawAgain(engine);
         if (isRedrawn || engine.HasFocus()) window.Present();
+        if (!options.isHeadless) KeepFrameRate(now);
     }
     if (options.screenshot.empty()) return;
     DrawAgain(engine); // once shown, a picture cannot be read any more

@@ -15,5 +15,8 @@ struct ApplicationOptions {
     std::filesystem::path data;       ///< persistent data folder; empty = the user's
 };
 
+/// The folder "content" beside the program or above it.
+std::filesystem::path FindContent();
+
 /// Runs the game until it ends. Throws when it cannot start.
 void RunApplication(const ApplicationOptions& options);

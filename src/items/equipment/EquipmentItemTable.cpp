@@ -1,5 +1,6 @@
 #include "items/equipment/EquipmentItemTable.hpp"
 #include "config/tables/RuntimeMoravixTableImporter.hpp"
+#include "config/tables/TableSourceExporter.hpp"
 #include "engine/data/Json.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include <charconv>
@@ -14,6 +15,12 @@ public:
     DESCRIBED(EquipmentItemTableImporter);
 };
 DESCRIBE(EquipmentItemTableImporter) {}
+
+class EquipmentItemTableExporter final : public TableSourceExporter<EquipmentItemTableRow> {
+public:
+    DESCRIBED(EquipmentItemTableExporter);
+};
+DESCRIBE(EquipmentItemTableExporter) {}
 
 static constexpr std::string_view levelPrefix = "level_";
 

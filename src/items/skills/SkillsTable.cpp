@@ -1,4 +1,5 @@
 #include "config/tables/RuntimeMoravixTableImporter.hpp"
+#include "config/tables/TableSourceExporter.hpp"
 #include "config/tables/TableConfigBase.hpp"
 #include "config/tables/TableCustomData.hpp"
 #include "items/skills/CharacterSkill.hpp"
@@ -21,3 +22,9 @@ public:
     DESCRIBED(TableSkillsMoravixImporter);
 };
 DESCRIBE(TableSkillsMoravixImporter) {}
+
+class TableSkillsSourceExporter final : public TableSourceExporter<SkillsRowData> {
+public:
+    DESCRIBED(TableSkillsSourceExporter);
+};
+DESCRIBE(TableSkillsSourceExporter) {}

@@ -18,6 +18,7 @@ public:
         SeededRandom random(seed);
         return ShuffleWith(list, [&random](int count) { return random.Next(count); });
     }
+    template <class List> static List ShuffleCopy(List list) { return std::move(Shuffle(list)); }
     /// None when the list is empty.
     template <class List> static auto* PickRandom(List& list)
     {

@@ -15,6 +15,11 @@ public:
     };
 
     int Count() const { return int(_valueCollection.size()); }
+    /// The value at this place. Throws when there is none, or one of another type.
+    template <class T> const T& At(int position) const
+    {
+        return dynamic_cast<const KeyValue<T>&>(*_valueCollection.at(position)).value;
+    }
     /// The first value of exactly this type and, if asked for, name; an empty one when there is none.
     template <class T> T Get(std::optional<std::string_view> name = {}) const
     {

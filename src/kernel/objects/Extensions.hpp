@@ -1,8 +1,14 @@
 #pragma once
 #include "engine/object/Copier.hpp"
+#include <cmath>
 
 class Extensions {
 public:
+    /// The number of the layer, for a mask of one; -1 for an empty mask.
+    static int GetIndexFromLayerMask(LayerMask mask)
+    {
+        return mask.bits == 0 ? -1 : int(std::nearbyint(float(std::log2(double(std::uint32_t(mask.bits))))));
+    }
     /// Gives the component all described members of the other one. None, and nothing copied, when their classes differ.
     template <class T> static T* GetCopyOf(Component& destination, const T& other)
     {

@@ -15,4 +15,11 @@ public:
         object.SetLocalRotation({});
         if (includeScale) object.SetLocalScale(Vector3::one);
     }
+    /// Whether the object itself is on does not count.
+    static bool IsAnyParentInactive(const SceneObject& object)
+    {
+        const SceneObject* parent = object.GetParent();
+        while (parent && parent->IsActive()) parent = parent->GetParent();
+        return parent != nullptr;
+    }
 };

@@ -3,6 +3,7 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "kernel/space/MathFunctions.hpp"
+#include "kernel/utilities/Utilities.hpp"
 #include "ui/DoMoveBezierAnchoredConfig.hpp"
 #include <algorithm>
 
@@ -42,30 +43,11 @@ Tween TweeningExtensions::DOBlendShapes(ModelRenderer& renderer, int shapeID, fl
                         [&renderer, shapeID](float weight) { renderer.SetBlendShapeWeight(shapeID, weight); });
 }
 
-static Gradient MixGradients(const Gradient& a, const Gradient& b, float share)
-{
-    std::vector<float> times;
-    for (const Gradient* gradient : {&a, &b}) {
-        for (const auto& key : gradient->colors) times.push_back(key.time);
-        for (const auto& key : gradient->alphas) times.push_back(key.time);
-    }
-    std::sort(times.begin(), times.end());
-    times.erase(std::unique(times.begin(), times.end()), times.end());
-
-    Gradient mixed;
-    for (float time : times) {
-        const Color color = Lerp(a.Evaluate(time), b.Evaluate(time), share);
-        mixed.colors.push_back({time, color});
-        mixed.alphas.push_back({time, color.a});
-    }
-    return mixed;
-}
-
 void TweeningExtensions::Fade(ParticleSystem& particles, float seconds)
 {
     const Gradient shown = particles.GetColors();
     Gradient faded = shown;
     faded.alphas = {{0, 0}};
     Tween::Value(particles, 0, 1, seconds,
-                 [&particles, shown, faded](float share) { particles.SetColors(MixGradients(shown, faded, share)); });
+                 [&particles, shown, faded](float share) { particles.SetColors(Utilities::LerpGradient(shown, faded, share)); });
 }

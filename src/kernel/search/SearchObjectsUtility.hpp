@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/data/Scenes.hpp"
+#include <algorithm>
 
 class SearchObjectsUtility {
 public:
@@ -17,6 +18,20 @@ public:
             std::erase_if(found, [](const T* component) {
                 return !(component->Owner().template GetComponent<Filters>() || ...);
             });
+        return found;
+    }
+    /// The T of each of the objects; with filters only of those that have one of these, too. Objects and filtering
+    /// components that `exlude` lists do not count.
+    template <class T, class... Filters>
+    static std::vector<T*> GetFilteredComponent(const std::vector<Ref<SceneObject>>& objects, const std::vector<const Object*>& exlude = {})
+    {
+        const auto counts = [&](const Object* one) { return one && std::ranges::count(exlude, one) == 0; };
+        std::vector<T*> found;
+        for (const Ref<SceneObject>& object : objects) {
+            if (!counts(object.Get())) continue;
+            const bool passes = (sizeof...(Filters) == 0) || (counts(object->GetComponent<Filters>()) || ...);
+            if (T* const component = object->GetComponent<T>(); component && passes) found.push_back(component);
+        }
         return found;
     }
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/math/Plane.hpp"
 #include "engine/math/Vector2.hpp"
 #include "engine/math/Vector3.hpp"
 #include <span>
@@ -14,6 +15,12 @@ public:
     static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point);
     /// On an arc about the point that lies `axis` below the middle.
     static Vector3 ArcLerp(Vector3 start, Vector3 end, Vector3 axis, float share);
+
+    /// A point of the world as seen from an origin, and back.
+    static Vector3 GetRelativePositionToOrigin(Vector3 originPosition, const Quaternion& originRotation, Vector3 world);
+    static Vector3 GetWorldPositionToLocalOrigin(Vector3 originPosition, const Quaternion& originRotation, Vector3 local);
+    /// What is seen from `origin`, from 0.3 m to `distance`. `viewRatio`: width through height.
+    static Frustum CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio, float distance);
 
     /// An input of the player (z: away from him), as seen by a camera that looks there.
     static Vector3 ApplyCameraRotation(Vector3 input, Vector3 cameraForward);

@@ -67,6 +67,13 @@ public:
         if (Find(key)) throw std::invalid_argument("Two states " + TextOfKey(key));
         return *_states.emplace_back(std::make_unique<State>(std::move(key)));
     }
+    /// Throws std::out_of_range when there is none of that key.
+    State& GetState(const Key& key) const
+    {
+        State* const found = Find(key);
+        if (!found) throw std::out_of_range("No state " + TextOfKey(key));
+        return *found;
+    }
     /// Its actions and transitions work in every state.
     State& AnyState() { return *_anyState; }
 

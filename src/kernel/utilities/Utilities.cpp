@@ -1,4 +1,6 @@
 #include "kernel/utilities/Utilities.hpp"
+#include "engine/time/Gradient.hpp"
+#include <set>
 #include <algorithm>
 
 static Json MakeJsonDifference(const Json* current, const Json* model)
@@ -48,4 +50,22 @@ Json Utilities::JsonFindDiff(const Json& current, const Json& model)
         }
     }
     return MakeJsonDifference(&current, &model);
+}
+
+Gradient Utilities::LerpGradient(const Gradient& a, const Gradient& b, float t, bool noAlpha, bool noColor)
+{
+    std::set<float> times;
+    for (const Gradient* gradient : {&a, &b}) {
+        if (!noColor)
+            for (const auto& key : gradient->colors) times.insert(key.time);
+        if (!noAlpha)
+            for (const auto& key : gradient->alphas) times.insert(key.time);
+    }
+    Gradient mixed;
+    for (const float time : times) {
+        const Color color = Lerp(a.Evaluate(time), b.Evaluate(time), Clamp01(t));
+        mixed.colors.push_back({time, color});
+        mixed.alphas.push_back({time, color.a});
+    }
+    return mixed;
 }

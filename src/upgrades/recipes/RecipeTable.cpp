@@ -1,6 +1,7 @@
 #include "upgrades/recipes/RecipeTable.hpp"
 #include "config/tables/CellText.hpp"
 #include "config/tables/RuntimeMoravixTableImporter.hpp"
+#include "config/tables/TableSourceExporter.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
@@ -17,6 +18,12 @@ public:
 };
 
 DESCRIBE(RecipeTable::Importer) {}
+
+class TableRecipeSourceExporter final : public TableSourceExporter<RecipeTableRow> {
+public:
+    DESCRIBED(TableRecipeSourceExporter);
+};
+DESCRIBE(TableRecipeSourceExporter) {}
 
 static constexpr std::pair<const char*, bool UpgradeRecipe::Info::*> recipeSwitchCells[] = {
     {"show get resources", &UpgradeRecipe::Info::showGetResources},

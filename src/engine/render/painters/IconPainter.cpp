@@ -1,6 +1,7 @@
 #include "engine/render/painters/IconPainter.hpp"
 #include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/Light.hpp"
+#include "engine/render/PictureQuality.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/time/Time.hpp"
@@ -9,6 +10,8 @@
 const Texture& IconPainter::GetTexture()
 {
     _studio.reset();
+    _texture.Bind(TextureUnits::Change);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_LOD, PictureQuality::Get().firstMipmap);
     return _texture;
 }
 

@@ -1,0 +1,53 @@
+#include "Benchmark.hpp"
+#include "engine/canvas/drawing/CanvasRenderer.hpp"
+#include "engine/platform/Window.hpp"
+#include "engine/render/Renderer.hpp"
+#include "support/Game.hpp"
+#include <epoxy/gl.h>
+
+namespace {
+
+/// Counts the calls that draw meshes, and their triangles, from now on. The first of them must have been made.
+struct MeshCalls {
+    static inline int calls = 0, triangles = 0;
+    static inline PFNGLDRAWELEMENTSINSTANCEDPROC original;
+
+    MeshCalls() { original = std::exchange(epoxy_glDrawElementsInstanced, Count); }
+    ~MeshCalls() { epoxy_glDrawElementsInstanced = original; }
+    static void Count(GLenum mode, GLsizei indices, GLenum type, const void* first, GLsizei things)
+    {
+        ++calls;
+        triangles += indices / 3 * things;
+        original(mode, indices, type, first, things);
+    }
+};
+
+}
+
+/// What the play camera draws while the player stands at places all over the valley, both passes together.
+void MeasureViews()
+{
+    constexpr int framesToSettle = 24;
+    Game game;
+    const Window window(Window::Kind::Headless, "Benchmark", {1280, 720});
+    Renderer renderer;
+    CanvasRenderer canvasRenderer(renderer);
+    game.RunFrame();
+    const MeshCalls counter;
+    std::vector<double> calls, triangles, times;
+    for (const Vector3 place : {Vector3{0, 0, -33}, {0, 0, -20}, {-9, 0, -2}, {9, 0, 10}, {30, 0, 7}, {0, 0, 22}}) {
+        Scenes::FindTagged("Player").front()->SetPosition(place);
+        for (int frame = 0; frame < 2 * framesToSettle; ++frame) game.RunFrame(0.1);
+        glFinish();
+        MeshCalls::calls = MeshCalls::triangles = 0;
+        const Stopwatch watch;
+        game.RunFrame();
+        glFinish();
+        times.push_back(watch.Milliseconds());
+        calls.push_back(MeshCalls::calls);
+        triangles.push_back(MeshCalls::triangles);
+    }
+    Report("view calls", calls, 0, "calls");
+    Report("view triangles", triangles, 0, "triangles");
+    Report("view", times, 0);
+}

@@ -1,0 +1,62 @@
+#include "authoring/Commands.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/data/Scenes.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/platform/Folders.hpp"
+#include "quests/branches/QuestBranchController.hpp"
+#include "quests/reports/MainQuestsLevelEvents_FixedType.hpp"
+#include "quests/reports/QuestsAnalyticsNumberConfig.hpp"
+#include <ostream>
+
+template <class T> static std::vector<T*> FindAllIn(const PreparedScene& scene)
+{
+    std::vector<T*> found;
+    for (const auto& top : scene.Objects())
+        for (T* component : top->GetComponentsInChildren<T>(SceneObject::Search::All)) found.push_back(component);
+    return found;
+}
+
+/// Gives what the scene must say otherwise, a line each: only a designer changes scenes.
+static std::string NumberQuestsOf(const PreparedScene& scene)
+{
+    std::string faults;
+    std::vector<std::pair<const QuestBranchController*, int>> authored;
+    for (const auto* branch : FindAllIn<QuestBranchController>(scene)) authored.emplace_back(branch, branch->MainQuestBranchID());
+    for (auto* line : FindAllIn<MainQuestsLevelEvents_FixedType>(scene)) {
+        const std::size_t skipped = line->CountSkipped();
+        line->SetIDs();
+        if (line->CountSkipped() != skipped)
+            faults += "\n" + line->DebugName() + ": _validatorSkip lacks a step that waits for a branch";
+    }
+    for (const auto& [branch, number] : authored)
+        if (branch->MainQuestBranchID() != number)
+            faults += "\n" + branch->DebugName() + ": _mainQuestBranchID must be " + std::to_string(branch->MainQuestBranchID());
+    return faults;
+}
+
+static Json WriteQuestNumbers(const QuestsAnalyticsNumberConfig& config)
+{
+    Json scenes = Json::Object();
+    for (const int scene : config.Scenes().Keys()) {
+        Json& tags = scenes.Set(std::to_string(scene), Json::Object()).Set("Tags", Json::List());
+        for (const std::string& tag : config.Scenes().Find(scene)->Tags) tags.Items().emplace_back(tag);
+    }
+    Json asset = Json::Object();
+    asset.Set("name", config.name);
+    asset.Set(config.GetType().name, Json::Object()).Set("_scenesQuestData", std::move(scenes));
+    return asset;
+}
+
+void Commands::NumberQuests(std::ostream& out)
+{
+    constexpr std::string_view file = "assets/quest_numbers.json";
+    std::string faults;
+    for (int number = 0; number < Scenes::Count(); ++number) faults += NumberQuestsOf(*Scenes::Prepare(Scenes::GetName(number)));
+
+    Json assets = Json::List();
+    for (const auto* config : Assets::FindAll<QuestsAnalyticsNumberConfig>()) assets.Items().push_back(WriteQuestNumbers(*config));
+    Files::Write(Folders::Content() / file, assets.WriteIndented() + "\n");
+    out << "Written: content/" << file << '\n';
+    if (!faults.empty()) throw std::runtime_error("The scenes number otherwise:" + faults);
+}

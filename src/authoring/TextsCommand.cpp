@@ -1,0 +1,58 @@
+#include "authoring/Commands.hpp"
+#include "authoring/LocalizationKeyFinder.hpp"
+#include "engine/canvas/text/Fonts.hpp"
+#include "engine/data/ContentFile.hpp"
+#include "engine/data/Scenes.hpp"
+#include "engine/data/Templates.hpp"
+#include "engine/platform/Log.hpp"
+#include "sdk/MoravixLanguage.hpp"
+#include <ostream>
+
+using Letters = std::set<std::string>;
+
+/// All that the texts of a language hold.
+static Letters LocalizationFindChars(std::string_view language)
+{
+    Letters letters;
+    const Json texts = ContentFile::ReadAll("texts/" + std::string(language));
+    for (const auto& member : texts.Members()) {
+        const std::string& text = member.value.AsText();
+        for (std::size_t begin = 0, end; begin < text.size(); begin = end) {
+            for (end = begin + 1; end < text.size() && (text[end] & 0xC0) == 0x80;) ++end;
+            if (text[begin] != '\n') letters.insert(text.substr(begin, end - begin));
+        }
+    }
+    return letters;
+}
+
+/// Those that the font lacks, once for each of its weights.
+static std::string FindBrokenChars(const Letters& letters)
+{
+    Fonts& fonts = Engine::Get().Shared<Fonts>();
+    std::string broken;
+    for (const std::string& letter : letters)
+        for (const bool isBold : {false, true}) {
+            if (fonts.Shape(letter, isBold).front().index != 0) continue;
+            Log::Error("Символ '" + letter + "' не поддерживается шрифтом и может отображаться как квадратик.");
+            broken += letter;
+        }
+    return broken;
+}
+
+void Commands::CheckTexts(std::ostream& out)
+{
+    LocalizationKeyFinder finder;
+    std::vector<std::shared_ptr<PreparedScene>> scenes;
+    for (int number = 0; number < Scenes::Count(); ++number)
+        for (const auto& top : scenes.emplace_back(Scenes::Prepare(Scenes::GetName(number)))->Objects())
+            finder.FindLocalizationComponents(*top);
+    for (const std::string& name : Templates::GetNames()) // many windows stand in no scene until they open
+        finder.FindLocalizationComponents(*Templates::Find(name));
+    Log::Info(finder.Summary());
+    out << finder.Report();
+
+    std::string broken;
+    for (const EnumName& language : NamesOf(MoravixLanguage{})) broken += FindBrokenChars(LocalizationFindChars(language.name));
+    if (finder.HasNewKeys()) throw std::runtime_error("The English texts lack the new keys");
+    if (!broken.empty()) throw std::runtime_error("The font lacks letters: " + broken);
+}

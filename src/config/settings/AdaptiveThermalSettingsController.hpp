@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/platform/Device.hpp"
+
+class GameSettingsSO;
+
+struct SettingSet {
+    std::string SettingsType; ///< a kind of setting
+    int Level = 0;
+    DESCRIBED(SettingSet);
+};
+
+/// The levels for one step of heat.
+template <class ThermalState> struct ThermalSetting {
+    ThermalState State{};
+    std::vector<SettingSet> settings;
+    DESCRIBED(ThermalSetting);
+};
+template <class ThermalState> void ThermalSetting<ThermalState>::Describe(TypeBuilder<ThermalSetting>& type)
+{
+    FIELDS(State, settings);
+}
+
+/// Lets a hot phone draw less.
+class AdaptiveThermalSettingsController {
+public:
+    DESCRIBED(AdaptiveThermalSettingsController);
+
+    void Enable(GameSettingsSO& gameSettings);
+    void Disable();
+
+    void SetState(AndroidThermalState state, GameSettingsSO& gameSettings) const;
+    void SetState(IOSThermalState state, GameSettingsSO& gameSettings) const;
+
+private:
+    std::vector<ThermalSetting<AndroidThermalState>> _androidSettings;
+    std::vector<ThermalSetting<IOSThermalState>> _iosSettings;
+
+    Subscription _listening{};
+};

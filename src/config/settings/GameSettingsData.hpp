@@ -1,0 +1,13 @@
+#pragma once
+#include "config/settings/IGameSetting.hpp"
+#include <optional>
+
+/// The settings, and their text in a save.
+struct GameSettingsData {
+    std::vector<std::shared_ptr<IGameSetting>> GameSettings;
+    DESCRIBED(GameSettingsData);
+
+    std::string Write() const;
+    /// None when the text makes no sense. Entries that name no kind of setting are left out.
+    static std::optional<GameSettingsData> Read(std::string_view text);
+};

@@ -1,0 +1,67 @@
+#include "config/settings/GameSettingsSO.hpp"
+#include "engine/platform/Log.hpp"
+#include "engine/time/Tween.hpp"
+#include "save/SaveDamage.hpp"
+#include "save/SaveServicePrefs.hpp"
+
+DESCRIBE(GameSettingsSO) { FIELDS(_data, _adaptiveLowSettingsConfiguration, _adaptiveThermalSettingsController); }
+
+static constexpr std::string_view gameSettingsKey = "game_settings_data";
+
+void GameSettingsSO::OnEnabled()
+{
+    constexpr float calmDown = 5; // seconds; the start itself warms a device
+    SaveServicePrefs::SubcribeStaticOnLoad(this, &GameSettingsSO::Load);
+    SaveServicePrefs::onSaveCallback.Add(this, &GameSettingsSO::Save);
+    Tween::Call(*this, calmDown, [this] { _adaptiveThermalSettingsController.Enable(*this); }).Unscaled();
+}
+
+void GameSettingsSO::OnDisabled() { _adaptiveThermalSettingsController.Disable(); }
+
+IGameSetting* GameSettingsSO::GetSetting(std::string_view kind) const
+{
+    for (const auto& setting : _data.GameSettings)
+        if (setting->GetType().name == kind) return setting.get();
+    return nullptr;
+}
+
+void GameSettingsSO::SetSetting(std::string_view kind, int grade)
+{
+    IGameSetting* const setting = GetSetting(kind);
+    if (!setting) return;
+    setting->Level = grade;
+    setting->Update();
+    Log::Info("Set setting " + std::string(kind) + " to level " + std::to_string(grade));
+}
+
+// ---- The save
+
+void GameSettingsSO::Load()
+{
+    _isLoaded = true;
+    const std::string text = SaveServicePrefs::GetString(gameSettingsKey);
+    if (text.empty()) return SetDefault();
+    std::optional<GameSettingsData> saved = GameSettingsData::Read(text);
+    if (!saved) {
+        SaveDamage::Report(gameSettingsKey);
+        return SetDefault();
+    }
+    _data = std::move(*saved);
+    UpdateAll();
+}
+
+void GameSettingsSO::Save()
+{
+    if (_isLoaded) SaveServicePrefs::SetString(gameSettingsKey, _data.Write());
+}
+
+void GameSettingsSO::SetDefault()
+{
+    _adaptiveLowSettingsConfiguration.SetDefault(*this);
+    UpdateAll();
+}
+
+void GameSettingsSO::UpdateAll()
+{
+    for (const auto& setting : _data.GameSettings) setting->Update();
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "config/settings/AdaptiveLowSettingsConfiguration.hpp"
+#include "config/settings/AdaptiveThermalSettingsController.hpp"
+#include "config/settings/GameSettingsData.hpp"
+#include "engine/object/Asset.hpp"
+
+/// How much the picture may cost on this device: chosen by the player, by the device's memory and by its heat, and kept
+/// in the save.
+class GameSettingsSO final : public Asset {
+public:
+    DESCRIBED(GameSettingsSO);
+
+    IGameSetting* GetSetting(std::string_view kind) const; ///< none when the list has no such kind
+    void SetSetting(std::string_view kind, int grade);
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void Load();
+    void Save();
+    void SetDefault();
+    void UpdateAll();
+
+    GameSettingsData _data;
+    AdaptiveLowSettingsConfiguration _adaptiveLowSettingsConfiguration;
+    AdaptiveThermalSettingsController _adaptiveThermalSettingsController;
+
+    bool _isLoaded = false;
+};

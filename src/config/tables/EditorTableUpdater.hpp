@@ -1,0 +1,11 @@
+#pragma once
+#include "config/tables/ITable.hpp"
+#include "engine/object/Describe.hpp"
+
+/// For designers: carries values between a balance table and the objects that it is for.
+class EditorTableUpdater : public Object {
+public:
+    /// From the objects into the table. Throws std::bad_cast for a table of another kind, like the other way.
+    virtual void Export(ITable& table, InsertType type) = 0;
+    virtual void ImportToSource(const ITable& table) = 0;
+};

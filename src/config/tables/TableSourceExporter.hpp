@@ -1,0 +1,66 @@
+#pragma once
+#include "config/tables/EditorTableUpdater.hpp"
+#include "config/tables/ITableDataSource.hpp"
+#include "config/tables/ITableRowSource.hpp"
+#include "engine/object/SceneObject.hpp"
+
+class PreparedScene;
+
+enum class ExportSource : int {
+    FromScene, ///< the home scene as it is authored, with what is switched off
+    TemplatesFromFolder,
+    ConfigAssetFromFolder,
+    FromList
+};
+ENUM_NAMES(ExportSource, FromScene, TemplatesFromFolder, ConfigAssetFromFolder, FromList)
+
+/// Finds the objects that a table is for.
+class TableSourceSearch : public EditorTableUpdater {
+public:
+    DESCRIBED(TableSourceSearch);
+
+protected:
+    /// Source: the interface that they have.
+    template <class Source> std::vector<Source*> SearchObjects()
+    {
+        std::vector<Source*> found;
+        for (Object* candidate : FindCandidates())
+            if (Source* const source = FindIn<Source>(candidate)) found.push_back(source);
+        return found;
+    }
+    static const std::string& GetName(const Object& source);
+
+private:
+    std::vector<Object*> FindCandidates();
+    std::vector<Object*> FindInScene();
+    std::vector<Object*> FindTemplates() const;
+    std::vector<Object*> FindAssets() const;
+    bool IsFilteredOut(const Object& candidate) const;
+
+    ExportSource _source = ExportSource::FromScene;
+    std::string _folder;                   ///< below "content/"
+    std::vector<std::string> _typeFilters; ///< only assets of these classes, or objects with such a component; or all
+    std::vector<Ref<Object>> _exlude;
+    std::vector<Ref<Object>> _list;
+
+    std::shared_ptr<PreparedScene> _scene;
+};
+
+/// R: the class of the table's rows.
+template <class R> class TableSourceExporter : public TableSourceSearch {
+public:
+    void Export(ITable& table, InsertType type) override
+    {
+        auto& data = dynamic_cast<ITableData<R>&>(table);
+        for (const auto* source : SearchObjects<ITableRowSource<R>>()) data.InsertRow(source->Export(), type);
+        for (const auto* source : SearchObjects<ITableDataSource<R>>()) source->Export(data, type);
+    }
+    void ImportToSource(const ITable& table) override
+    {
+        const auto& data = dynamic_cast<const ITableData<R>&>(table);
+        for (auto* source : SearchObjects<ITableRowSource<R>>())
+            if (const std::string& key = GetName(dynamic_cast<Object&>(*source)); data.HasRow(key))
+                source->Import(data.GetRow(key));
+        for (auto* source : SearchObjects<ITableDataSource<R>>()) source->Import(data);
+    }
+};

@@ -1,0 +1,4 @@
+#include "engine/platform/Device.hpp"
+#include "engine/Engine.hpp"
+
+Device& Device::Get() { return Engine::Get().Shared<Device>(); }

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/object/Describe.hpp"
+#include "engine/object/Event.hpp"
+#include <optional>
+
+/// How hot a phone is, in the steps of its system.
+enum class AndroidThermalState : int { None, Light, Moderate, Severe, Critical, Emergency, Shutdown };
+ENUM_NAMES(AndroidThermalState, None, Light, Moderate, Severe, Critical, Emergency, Shutdown)
+enum class IOSThermalState : int { Nominal, Fair, Serious, Critical };
+ENUM_NAMES(IOSThermalState, Nominal, Fair, Serious, Critical)
+
+/// What the game runs on, as far as whoever has started it could tell. Desktops tell of no heat.
+struct Device {
+    std::optional<int> systemMemory, graphicsMemory; ///< megabytes
+    Event<AndroidThermalState> onThermalState;
+
+    static Device& Get();
+};

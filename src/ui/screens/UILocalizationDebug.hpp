@@ -1,0 +1,19 @@
+#pragma once
+#include "sdk/MoravixLanguage.hpp"
+#include "ui/UIElement.hpp"
+
+class LocalizationConfig;
+class Text;
+
+/// A tester's window that shows the language and changes it. Opening it brings back the one that was chosen last.
+class UILocalizationDebug final : public UIElement {
+public:
+    DESCRIBED(UILocalizationDebug);
+    void SetCurrentLanguageText(MoravixLanguage language);
+
+protected:
+    void OnEnabled() override;
+
+private:
+    Ref<Text> _currentLanguage;
+};

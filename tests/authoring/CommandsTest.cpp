@@ -1,0 +1,140 @@
+#include "authoring/Commands.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/platform/Files.hpp"
+#include <gtest/gtest.h>
+#include <httplib.h>
+#include <sstream>
+#include <thread>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+/// A designer with a copy of the game's content.
+struct CommandsTest : testing::Test {
+    const fs::path folder = fs::temp_directory_path() / ("settlement-commands-" + std::to_string(getpid()));
+    const fs::path content = folder / "content";
+    const std::string file = folder / "table.json";
+    std::ostringstream out;
+
+    CommandsTest()
+    {
+        fs::create_directories(folder);
+        fs::copy("content", content, fs::copy_options::recursive);
+    }
+    ~CommandsTest() override { fs::remove_all(folder); }
+
+    std::string Run(const std::vector<std::string>& words)
+    {
+        out.str("");
+        Commands::Run(words, content, out);
+        return out.str();
+    }
+    static void Replace(const fs::path& in, const std::string& text, const std::string& by)
+    {
+        std::string all = Files::Read(in);
+        Files::Write(in, all.replace(all.find(text), text.size(), by));
+    }
+};
+
+/// The publisher's service, on this computer.
+struct SettingsService {
+    httplib::Server server;
+    std::vector<httplib::Request> puts;
+    std::atomic<int> status = 200;
+    std::thread thread;
+
+    SettingsService()
+    {
+        server.Put(".*", [this](const httplib::Request& request, httplib::Response&) { puts.push_back(request); });
+        server.Get(".*", [this](const httplib::Request&, httplib::Response& answer) {
+            answer.status = status;
+            answer.set_content(status == 200 ? puts.back().body : "{}", "application/json");
+        });
+        setenv("SETTINGS_ADDRESS", ("http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"))).c_str(), 1);
+        thread = std::thread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) std::this_thread::yield();
+    }
+    ~SettingsService()
+    {
+        server.stop();
+        thread.join();
+    }
+};
+
+}
+
+TEST_F(CommandsTest, EachTableHasAConfigAndSaysWhatIsAuthored)
+{
+    for (const auto& table : fs::directory_iterator(content / "tables"))
+        EXPECT_EQ(Run({"table", "try", table.path().stem(), table.path()}), "") << table.path();
+}
+
+TEST_F(CommandsTest, TryingATableNamesOnlyTheRowThatWasChanged)
+{
+    const std::string csv = folder / "table.csv";
+    for (const std::string& form : {file, csv}) {
+        Run({"table", "export", "resourceCargosJson", form});
+        EXPECT_EQ(Run({"table", "try", "resourceCargosJson", form}), "");
+    }
+    Json table = Json::Parse(Files::Read(file));
+    Json row = *table.Find("Sawmill In");
+    row.Set("Level 0 quantity", "30");
+    table.Set("Sawmill In", row);
+    Files::Write(file, table.Write());
+    Run({"table", "export", "resourceCargosJson", file, "--add"});
+    EXPECT_EQ(Run({"table", "try", "resourceCargosJson", file}), "Sawmill In: " + row.Write() + "\n");
+
+    Run({"table", "export", "resourceCargosJson", file, "--update"});
+    EXPECT_EQ(Run({"table", "try", "resourceCargosJson", file}), "");
+}
+
+TEST_F(CommandsTest, ATableGoesToTheServiceAndComesBack)
+{
+    SettingsService service;
+    setenv("SETTINGS_LOGIN", "abc", 1);
+    Run({"table", "export", "resourceCargosJson", file});
+    const std::string exported = Files::Read(file);
+    Run({"table", "send", "resourceCargosJson", file});
+    ASSERT_EQ(service.puts.size(), 1u);
+    EXPECT_EQ(service.puts[0].target, "/api/out-of-the-sand/versions/1/settings/resourceCargosJson");
+    EXPECT_EQ(service.puts[0].get_header_value("Authorization"), "Basic YWJjOg==");
+    EXPECT_EQ(Json::Parse(service.puts[0].body).Find("Value")->AsText() + "\n", exported);
+
+    fs::remove(file);
+    Run({"table", "get", "resourceCargosJson", file});
+    EXPECT_EQ(Files::Read(file), exported);
+    service.status = 401;
+    EXPECT_ANY_THROW(Run({"table", "get", "resourceCargosJson", file}));
+    EXPECT_EQ(Files::Read(file), exported);
+
+    setenv("SETTINGS_ADDRESS", "http://valley.invalid", 1);
+    testing::internal::CaptureStderr();
+    EXPECT_ANY_THROW(Run({"table", "send", "resourceCargosJson", file}));
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("not one of HTTPS"), std::string::npos);
+}
+
+TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
+{
+    EXPECT_TRUE(Run({"texts"}).starts_with("New Keys: 0\n"));
+    Files::Write(content / "texts/Russian/odd.json", R"({ "odd": "砂" })");
+    EXPECT_ANY_THROW(Run({"texts"}));
+    fs::remove(content / "texts/Russian/odd.json");
+
+    Replace(content / "texts/English/settings.json", "settings_music", "settings_music_old");
+    Replace(content / "texts/English/first_minutes.json", "quest_shelter", "quest_roof");
+    EXPECT_ANY_THROW(Run({"texts"}));
+    EXPECT_TRUE(out.str().starts_with("New Keys: 2\n  quest_shelter\n  settings_music\n")) << out.str();
+}
+
+TEST_F(CommandsTest, QuestsAreNumberedWithTheirBranches)
+{
+    Run({"quest-numbers"});
+    const Json numbers = Json::Parse(Files::Read(content / "assets/quest_numbers.json"));
+    EXPECT_NE(numbers.Write().find(R"("Barricade","Dig","Drink","Light The Road")"), std::string::npos);
+
+    Files::Write(content / "scenes/World_2/quests/00 first.json", R"({ "children": [
+        { "name": "One More", "active": false, "components": [ { "ConditionValidator": {} } ] } ] })");
+    EXPECT_ANY_THROW(Run({"quest-numbers"})) << "the branch begins one later now";
+}

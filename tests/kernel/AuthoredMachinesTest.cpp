@@ -1,0 +1,94 @@
+#include "config/CameraHandler.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/culling/CullGroups.hpp"
+#include "kernel/culling/ObjectCulling.hpp"
+#include "kernel/states/MonoState.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+
+std::string toldByStates;
+bool isAlarm = false;
+
+class TestTellAction final : public Kernel::Action {
+public:
+    DESCRIBED(TestTellAction);
+    void Enter() override { toldByStates += "+" + name; }
+    void Exit() override { toldByStates += "-" + name; }
+    std::string name;
+};
+DESCRIBE(TestTellAction) { FIELDS(name); }
+
+class TestIsAlarm final : public Kernel::Condition {
+public:
+    DESCRIBED(TestIsAlarm);
+    bool Decide() override { return isAlarm; }
+};
+DESCRIBE(TestIsAlarm) {}
+
+}
+
+TEST(SceneStates, AMachineBeginsAtItsEntryAndLeavesOneStateBeforeItEntersTheNext)
+{
+    Game game;
+    SceneObject& root = game.Add(R"({ "components": [ { "MonoState": {
+            "_entryTransitions": [ { "_targetState": "@b" } ],
+            "_anyStateTransitions": [ { "_targetState": "@a", "_conditions": [ { "TestIsAlarm": {} } ] } ] } } ],
+        "children": [
+            { "id": "a", "components": [ { "MonoState": { "_actions": [ { "TestTellAction": { "name": "A" } } ], "_transitions": [
+                { "_targetState": "@c", "_conditions": [ { "TestIsAlarm": { "_equals": false } } ] } ] } } ] },
+            { "id": "b", "components": [ { "MonoState": { "_actions": [ { "TestTellAction": { "name": "B" } } ] } } ] },
+            { "id": "c", "components": [ { "MonoState": { "_actions": [ { "TestTellAction": { "name": "C" } } ] } } ] } ] })");
+    for (const bool alarm : {false, true, false}) {
+        isAlarm = alarm;
+        game.Run(0.1);
+    }
+    root.SetActive(false);
+    root.SetActive(true);
+    EXPECT_EQ(toldByStates, "+B-B+A-A+C-C+B");
+}
+
+TEST(SceneStates, TheExampleGuardPatrolsUntilHeAttacks)
+{
+    Game game;
+    game.Run(0.5);
+    SceneObject& guard = game.Add(R"({ "id": "g", "position": [0, 0, -31], "components": [
+        { "ModelRenderer": {} }, { "NavigationAgent": {} }, { "Example::AttackDetectorDummy": {} },
+        { "DiNode": { "_references": [ { "dependency": "@g:ModelRenderer" }, { "dependency": "@g:NavigationAgent" },
+            { "dependency": "@g:Example::AttackDetectorDummy" } ] } },
+        { "Example::Npc": { "AttackDetector": "@g" } } ] })");
+    EXPECT_TRUE(game.RunUntil([&] { return guard.GetPosition().z < -33.5f; }, 8));
+    EXPECT_TRUE(game.RunUntil([&] { return guard.GetPosition().z > -28.5f; }, 8));
+
+    Component& detector = *guard.GetComponents()[2];
+    detector.GetType().FindOperation("SetAttack")->call(detector, true);
+    game.Run(0.1);
+    EXPECT_EQ(guard.GetComponent<ModelRenderer>()->material.GetColor("_Color"), (Color{1, 0, 0}));
+}
+
+TEST(Culling, GroupsHearOnceThatTheyLeaveTheViewAndOnceThatTheyAreBack)
+{
+    Game game;
+    game.Run(1);
+    const SceneObject& unwatched = game.Add(R"({ "position": [500, 0, 0], "components": [ { "CullGroup": {} } ] })");
+    SceneObject& all = game.Add(R"({ "position": [500, 0, -34], "components": [ { "ObjectCulling": {} } ], "children": [
+        { "name": "teller", "components": [ { "CullActionGroup": { "_size": [1, 1, 1] } } ] },
+        { "name": "box", "components": [ { "CullGroup": { "_size": [1, 1, 1] } } ] },
+        { "name": "tree", "components": [ { "RendererCullGroup": {} }, { "ModelRenderer": { "_model": "Player" } } ] } ] })");
+    auto& teller = *all.GetComponentInChildren<CullActionGroup>();
+    std::string told;
+    int frame = 0;
+    for (Event<bool>* event : std::initializer_list<Event<bool>*>{&teller.OnCullEngineEvent, &teller.OnCullInverseEngineEvent, &teller.OnCull})
+        event->Add(&teller, [&](bool value) { told += std::to_string(frame) + (value ? "t " : "f "); });
+
+    for (frame = 1; frame <= 9; ++frame) {
+        game.RunFrame(1 / 16.0);
+        EXPECT_EQ(all.FindChild("box")->IsActive(), frame >= 7);
+        if (frame == 4) all.SetPosition({0, 0, -34});
+    }
+    EXPECT_EQ(told, "1t 1f 1t 7f 7t 7f ");
+    EXPECT_FALSE(all.FindChild("tree")->IsActive()) << "its box stays where it woke";
+    EXPECT_TRUE(unwatched.IsActive());
+}
