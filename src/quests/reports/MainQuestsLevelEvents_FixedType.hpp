@@ -15,6 +15,7 @@ public:
 
     /// For designers: lists this scene's quests anew, those of a branch in the place of the step that waits for it.
     void SetIDs();
+    std::size_t CountSkipped() const { return _validatorSkip.size(); }
 
 protected:
     void OnWake() override;

@@ -17,6 +17,7 @@ public:
 
     std::optional<int> GetQuestID(std::string_view questName) const; ///< none when it is not listed
     int GetQuestsCount(int sceneID) const;
+    const EngineSerializedDictionary<int, QuestData>& Scenes() const { return _scenesQuestData; }
 
     void AddQuest(std::string questName, int sceneID) { _scenesQuestData[sceneID].Tags.push_back(questName); }
     void Clear(int sceneID);
