@@ -53,5 +53,6 @@ void MeasureViews();
 void MeasureCulling();
 void MeasurePanels();
 void MeasureCrafting();
+void LetMonkeysPlay();
 void ShowFirstPicture();                                   ///< and stays open
 int TakePictures(std::span<const std::string_view> words); ///< gives the exit code

@@ -13,7 +13,9 @@ void PlayerConfig::Import(const TableDataRow& values)
 {
     for (const auto& [column, member] : playerConfigColumns) {
         try {
-            this->*member = values.TryGetValue(column, this->*member);
+            const float value = values.TryGetValue(column, this->*member);
+            if (!(value >= 0)) throw std::invalid_argument("below 0");
+            this->*member = value;
         } catch (const std::invalid_argument& error) {
             Log::Warning(std::string(column) + ": " + error.what(), this);
         }

@@ -1,6 +1,7 @@
 #include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "resources/sites/CraftableObject.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 
 /// Waits until an item is placed.
@@ -13,6 +14,11 @@ public:
         if (!_item) return;
         if (_item->IsPlaced()) return CompleteCondition(); // its site may have read its record before the step woke
         _item->onItemPlaced.Add(this, &Condition::CompleteCondition);
+    }
+
+    void OverrideTargetsSavesAsComplete() override
+    {
+        if (_item && _item->GetCraftableObject()) _item->GetCraftableObject()->OverrideSaveAsComplete();
     }
 
     void ShowTutorial() override

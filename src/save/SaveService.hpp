@@ -1,14 +1,13 @@
 #pragma once
-#include "engine/data/Record.hpp"
 #include "engine/object/Component.hpp"
-#include "engine/time/Cancellation.hpp"
+#include "save/SaveDamage.hpp"
 #include <optional>
 
 class GlobalSaveConfig;
 struct SceneSave;
 
 /// Answers for what the game remembers. One document holds the entries of each scene and those that all scenes share;
-/// it outlives the scenes. Each scene has its own service, which writes the document when a save is asked for.
+/// it outlives the scenes, in the `SaveStore`. Each scene has its own service, which collects the records for a save.
 /// Components go through `SaveableExtension`, small values through `SaveServicePrefs`.
 class SaveService final : public Component {
 public:
@@ -19,7 +18,7 @@ public:
     static SaveService* GetInstance();
 
     // ---- Entries of this scene: records or texts. Reading gives false and a fresh record when there is none, or one
-    // that makes no sense.
+    // that makes no sense; see `SaveDamage`.
     template <class T> bool GetSaveData(std::string_view key, T& record) const
     {
         return Decode("scene json", key, FindEntry(key), record);
@@ -70,10 +69,9 @@ public:
     bool LockSetSaves = false;
 
     // ---- Saving
-    /// All records are collected now. With `useAsync` the document is written while the game goes on.
+    /// Collects all records and writes the document. With `useAsync` nothing of that happens within the call, which may
+    /// come amid a hand-over: the records are collected in the next frame, and written while the game goes on.
     void Save(bool useAsync);
-    /// A component has stored its record between two saves. A save that waits for its turn then collects anew.
-    void NoteLoneRecord() { _hasLoneRecord = true; }
     Event<> onSaveCallback;              ///< at each save: the moment to set entries
     static inline Event<> OnSaveWritten; ///< the document is stored
     static void ForceSave();             ///< only writes the document
@@ -95,19 +93,17 @@ public:
 protected:
     void OnWake() override;
     void OnFirstFrame() override;
-    void OnDestroyed() override { _asyncSaveCancel.Cancel(); }
+    void OnDestroyed() override;
 
 private:
     using Entry = std::optional<std::string>;
-    struct LiveSave;
-    static LiveSave& GetLiveSave();
 
     SceneSave* FindScene() const;
     const Entry* FindEntry(std::string_view key) const;
     static const Entry* FindExternalEntry(std::string_view key);
     static bool CopyText(const Entry* entry, std::string& text);
     template <class T> static bool Decode(std::string_view kind, std::string_view key, const Entry* entry, T& record);
-    static void LogUnreadable(std::string_view kind, std::string_view key);
+    static std::string UnreadableLine(std::string_view kind, std::string_view key);
     static void Set(SceneSave& part, const std::string& text, SaveObjectArgs report);
 
     void CollectRecords();
@@ -116,17 +112,11 @@ private:
     bool _useSceneNameAsSaveKey = true;
     std::string _saveKey = "default"; ///< of its part of the document
 
-    Cancellation _asyncSaveCancel; ///< of the latest one
-    bool _isSavingAsync = false;
-    bool _hasLoneRecord = false;
+    bool _isSaveWaiting = false;
 };
 
 template <class T> bool SaveService::Decode(std::string_view kind, std::string_view key, const Entry* entry, T& record)
 {
     record = {};
-    if (!entry || !*entry) return false;
-    if (ReadRecord(record, **entry)) return true;
-    record = {};
-    LogUnreadable(kind, key);
-    return false;
+    return entry && *entry && SaveDamage::Read(key, record, **entry, UnreadableLine(kind, key));
 }

@@ -1,9 +1,9 @@
 #include "save/SaveServicePrefs.hpp"
-#include "engine/platform/Log.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <limits>
 
 void SaveServicePrefs::SetString(std::string_view key, const std::string& value, std::string_view category)
 {
@@ -52,7 +52,7 @@ static Number GetSavedNumber(std::string_view key, std::optional<Number> (*read)
     const std::string text = SaveServicePrefs::GetString(key);
     if (text.empty()) return defaultValue;
     const std::optional<Number> value = read(text);
-    if (!value) Log::Error("The saved value of " + std::string(key) + " is no fitting number: " + text);
+    if (!value) SaveDamage::Report(key, "The saved value of " + std::string(key) + " is no fitting number: " + text);
     return value.value_or(defaultValue);
 }
 
@@ -64,4 +64,28 @@ int SaveServicePrefs::GetInt(std::string_view key, int defaultValue)
 float SaveServicePrefs::GetFloat(std::string_view key, float defaultValue)
 {
     return GetSavedNumber(key, &ReadSavedFloat, defaultValue);
+}
+
+int SaveServicePrefs::GetCount(std::string_view key)
+{
+    const int count = GetInt(key);
+    if (count < 0) SaveDamage::Report(key);
+    return std::max(count, 0);
+}
+
+int SaveServicePrefs::Increment(std::string_view key, std::string_view category)
+{
+    const int count = std::min(GetCount(key), std::numeric_limits<int>::max() - 1) + 1;
+    SetInt(key, count, category);
+    return count;
+}
+
+std::optional<double> SaveServicePrefs::GetMoment(std::string_view key)
+{
+    const std::string text = GetString(key);
+    if (text.empty()) return {};
+    const std::optional<double> moment = InvariantNumber::Read(text);
+    if (moment && *moment > 0 && std::isfinite(*moment)) return moment;
+    SaveDamage::Report(key);
+    return {};
 }

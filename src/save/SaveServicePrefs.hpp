@@ -8,10 +8,16 @@ public:
     static void SetInt(std::string_view key, int value, std::string_view category = "default");
     static void SetFloat(std::string_view key, float value, std::string_view category = "default"); ///< 7 digits
 
-    // The default stands for what is missing or empty, and for a text that is no such number.
+    // The default stands for what is missing or empty, and for a text that is no such number: that is damage.
     static std::string GetString(std::string_view key, const std::string& defaultValue = "");
     static int GetInt(std::string_view key, int defaultValue = 0);
     static float GetFloat(std::string_view key, float defaultValue = 0);
+    /// 0 when it is missing; one below 0 is damage.
+    static int GetCount(std::string_view key);
+    /// Gives the new count, which stops at the largest.
+    static int Increment(std::string_view key, std::string_view category = "default");
+    /// Seconds since 1970. None when it is missing; one that is not above 0 is damage.
+    static std::optional<double> GetMoment(std::string_view key);
     static bool HasKey(std::string_view key) { return SaveService::HasExternalKey(key); }
 
     /// At each save, before the document is written: the moment to set what changes all the time.

@@ -70,7 +70,6 @@ void SaveableExtension::ForceSave(ISaveable& saveable)
     const std::string record = saveable.Save();
     if (record.empty()) return;
     container->Write(saveable, key, record, GetCategory(saveable));
-    if (SaveService* const service = SaveService::GetInstance()) service->NoteLoneRecord();
 }
 
 std::string SaveableExtension::GetCategory(const ISaveable& saveable)

@@ -3,6 +3,7 @@
 #include "engine/data/ContentFile.hpp"
 #include "engine/data/GameFile.hpp"
 #include "engine/data/Preferences.hpp"
+#include "engine/data/StartupHook.hpp"
 #include "engine/data/Templates.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
@@ -18,15 +19,39 @@ static std::string TextsOf(MoravixLanguage language)
     return "texts/" + std::string(NamesOf(language)[int(language)].name);
 }
 
-static Json ReadIfThere(const std::string& path)
+/// Without its texts the game cannot start.
+static const StartupHook localSdkHook(StartupHook::BeforeSplash, [] { LocalSdk::Get(); });
+
+/// Remote settings come from outside: whatever is wrong with them, the game goes on with its own.
+static Json ReadRemoteSettings()
 {
-    Json content = Json::Object();
-    if (std::filesystem::exists(Folders::Content() / path))
-        ContentFile(path).Read([&content](const Json& json) { content = json; });
-    return content;
+    Json settings = Json::Object();
+    try {
+        if (!std::filesystem::exists(Folders::Content() / "remote.json")) return settings;
+        ContentFile("remote.json").Read([&settings](const Json& json) {
+            if (!json.Is(Json::Kind::Object)) json.Fail("no object");
+            settings = json;
+        });
+    } catch (const std::exception& error) {
+        Log::Warning(std::string("The remote settings are left out: ") + error.what());
+    }
+    return settings;
 }
 
-LocalSdk::LocalSdk() : config(ReadIfThere("remote.json"))
+/// `as` reads it as the wanted kind.
+template <class Value, class As> Value LocalSdk::GetSetting(const std::string& field, Value fallback, As as) const
+{
+    try {
+        const Json* const value = config.Find(field);
+        return value ? Value((value->*as)()) : fallback;
+    } catch (const JsonError& error) {
+        if (_badSettings.insert(field).second)
+            Log::Warning("The remote setting " + field + " is left out: " + error.what());
+        return fallback;
+    }
+}
+
+LocalSdk::LocalSdk() : config(ReadRemoteSettings())
 {
     std::filesystem::create_directories(Folders::Persistent());
     _log.open(Folders::Persistent() / "analytics.log");
@@ -38,13 +63,17 @@ LocalSdk::LocalSdk() : config(ReadIfThere("remote.json"))
 std::optional<std::string> LocalSdk::GetConfigText(const std::string& field) const
 {
     const std::filesystem::path file = Folders::Content() / "tables" / (field + ".json");
-    return std::filesystem::exists(file) ? std::optional(Files::Read(file)) : std::nullopt;
+    try {
+        if (std::filesystem::exists(file)) return Files::Read(file);
+    } catch (const std::system_error& error) {
+        Log::Warning(std::string("A remote table is left out: ") + error.what());
+    }
+    return std::nullopt;
 }
 
 int LocalSdk::GetConfigInt(const std::string& field, int fallback) const
 {
-    const Json* value = config.Find(field);
-    return value && value->Is(Json::Kind::Number) ? value->AsInt() : fallback;
+    return GetSetting(field, fallback, &Json::AsInt);
 }
 
 // ---- Ads
@@ -181,6 +210,5 @@ std::string LocalSdk::GetLocalizedString(const std::string& key) const
 std::string LocalSdk::GetBuildVersion() const { return GameFile::Get().version; }
 std::string LocalSdk::GetPrivacyPolicyAddress() const
 {
-    const Json* address = config.Find("privacy_policy_url");
-    return address ? address->AsText() : "";
+    return GetSetting("privacy_policy_url", std::string(), &Json::AsText);
 }

@@ -3,6 +3,7 @@
 #include "engine/data/Json.hpp"
 #include "sdk/MoravixSdk.hpp"
 #include <fstream>
+#include <set>
 
 /// Stands in for the publisher's services on a device without them. Settings come from "content/remote.json", tables
 /// from "content/tables/", translations from "content/texts/"; reports go to the file "analytics.log" beside the saves,
@@ -65,6 +66,7 @@ public:
     void RateApp(int stars) override { Report({"rating", stars}); }
 
 private:
+    template <class Value, class As> Value GetSetting(const std::string& field, Value fallback, As as) const;
     bool StartAd(const std::string& place, std::function<void(bool)> onClose);
     void Report(std::vector<Json> line);
     static std::optional<MoravixLanguage> FindSystemLanguage();
@@ -74,4 +76,5 @@ private:
     Json _texts = Json::Object(); ///< of the current language
     std::function<void(bool)> _onAdEnd;
     bool _hasBanner = false;
+    mutable std::set<std::string> _badSettings; ///< the log has told of them
 };

@@ -105,7 +105,7 @@ TEST_F(LocalizationTest, AccountsKnowTheDevicesLanguage)
 {
     const std::pair<const char*, const char*> cases[] = {{"ru_RU", "RU"}, {"uk_UA", "UK"}, {"he_IL", "IW"},
                                                          {"id_ID", "IN"}, {"sr_RS", "SH"}, {"zh_CN", "EN"},
-                                                         {"hi_IN", "EN"}, {"C", "EN"}};
+                                                         {"be_BY", "BY"}, {"hi_IN", "EN"}, {"C", "EN"}};
     for (const auto& [system, code] : cases) {
         setenv("LANG", system, 1);
         EXPECT_EQ(LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage(), code) << system;

@@ -32,6 +32,15 @@ protected:
 };
 DESCRIBE(TestMachine) {}
 
+class TestPriceList final : public Asset, public ITableDataSource<TableDataRow> {
+public:
+    DESCRIBED(TestPriceList);
+    int imports = 0;
+    void Import(const ITableData<TableDataRow>&) override { ++imports; }
+    void Export(ITableData<TableDataRow>&, InsertType) const override {}
+};
+DESCRIBE(TestPriceList) {}
+
 struct RemoteConfigsTest : SavedGame {
     RemoteConfigsTest()
     {
@@ -74,6 +83,20 @@ TEST_F(RemoteConfigsTest, EachRowReachesTheObjectOfItsName)
     EXPECT_EQ(CountLogged(Log::Level::Warning, "Поле для ремоутов в moravix app не найдено: nothing"), 1);
     EXPECT_EQ(
         CountLogged(Log::Level::Info, "Remote config videoSkipJson succesfully imported. Target Objects Count: 2"), 1);
+}
+
+TEST_F(RemoteConfigsTest, OnlyWhoIsListedGetsAWholeTableAndAListServesNobodyElse)
+{
+    WriteContent("assets/prices.json", R"([ { "name": "Prices", "TestPriceList": {} } ])");
+    Start();
+    EXPECT_EQ(Assets::Find<TestPriceList>("Prices")->imports, 0);
+    FillWorld(R"({ "components": [ { "RemoteConfigs": { "_configs": [ { "TableDataMoravixImporter": {
+        "_moravixFieldName": "videoSkipJson", "_targetsList": ["Prices", "A", "Prices"] } } ] } } ] })",
+              "");
+    Start();
+    EXPECT_EQ(Assets::Find<TestPriceList>("Prices")->imports, 1);
+    EXPECT_EQ(Energy("A"), 10);
+    EXPECT_EQ(Energy("B"), 5);
 }
 
 TEST_F(RemoteConfigsTest, WhatIsWrongIsReportedAndLeftOut)

@@ -167,6 +167,26 @@ TEST_F(AbilitiesTest, AnEffectIsAppliedWhileTheTagsFit)
     EXPECT_EQ(state(), "3 active");
 }
 
+TEST_F(AbilitiesTest, WhatIsRemovedDuringAChangeOfTagsIgnoresIt)
+{
+    Start({Buffs(R"("_magnitude": "Damage")")},
+          R"({ "name": "Light", "id": "light" }, { "name": "Switch", "active": false,
+        "components": [ { "SetActiveOnTag": { "_tags": ["Monowheel"], "_exludeTags": ["Died"], "_targets": ["@light"] } } ] })");
+    SceneObject& lightSwitch = *actor->Owner().FindChild("Switch");
+    GameplayEffects effects;
+    const Subscription first = actor->onTagsChanged.Add(actor, [&] {
+        actor->RemoveEffects(effects);
+        lightSwitch.SetActive(false);
+    });
+    effects = Add(0);
+    lightSwitch.SetActive(true);
+    ASSERT_EQ(damage->value(), 3);
+    actor->AddTag(GameplayTag::Monowheel);
+    EXPECT_EQ(damage->value(), 2);
+    EXPECT_FALSE(actor->Owner().FindChild("Light")->IsActive());
+    actor->onTagsChanged.Remove(first);
+}
+
 TEST_F(AbilitiesTest, EffectsEndByTimeOrForNewerOnes)
 {
     const std::string stacking = R"("_staking": { "tag": "ArrowDefault" } } } ])";

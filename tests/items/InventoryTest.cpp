@@ -83,6 +83,10 @@ TEST_F(InventoryTest, ItComesBackWithTheSavedGame)
     Start();
     Run(1);
     EXPECT_EQ(Content(), "Wood5 Screw25 ") << "who has a saved game gets no second start";
+
+    FillPlayer(R"("_capacity": 1)");
+    Start();
+    EXPECT_EQ(Content(), "Wood5 Screw25 ") << "what was inside stays inside";
 }
 
 TEST_F(InventoryTest, LoadedMoneyAndTheWalletAgree)

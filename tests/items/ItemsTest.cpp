@@ -156,7 +156,7 @@ TEST_F(ItemsTest, ACollectionLoadsWhatCanBeRead)
     EXPECT_EQ(Describe(loaded), "Wood5 ");
     EXPECT_EQ(log.Take(), "Не удалось загрузить предмет:  CommonItem, {}|No kind of slot: CommonItem|"
                           "Не удалось загрузить предмет:  " +
-                              slot + ", oops|No record of a slot: oops|" +
+                              slot + ", oops|" +
                               R"(При загрузке предмет не найден в inventory root: {"uniqueKey":"Nope","amount":1}|)");
 }
 

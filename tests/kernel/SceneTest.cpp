@@ -20,6 +20,7 @@ TEST(Scene, ReportsTheTimeAwayOnceAndAfterEverybodyIsReady)
     std::vector<float> reports;
     Scenes::OnLoaded().Add(game.engine.get(), [&](const std::string&) {
         game.engine->clock.utc = saved + 60 - Game::frame;
+        User::GetData().SaveData(); // must not replace the moment that is still to be reported
         DiNodeExternal::Get<TimestepService>()->onLoad.Add(game.engine.get(), [&](float seconds) {
             EXPECT_EQ(User::GetSession().sessionState, SessionStates::running) << "others had their first frame";
             reports.push_back(seconds);

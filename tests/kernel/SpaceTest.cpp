@@ -49,8 +49,9 @@ TEST_F(SpaceTest, AnglesTakeTheShorterWay)
     EXPECT_GT(angles.x, 350);
     EXPECT_LT(angles.y, 10);
 
-    const std::array clamped{std::array{370.f, 0.f, 90.f, 10.f}, std::array{120.f, 0.f, 90.f, 90.f},
-                             std::array{-30.f, -45.f, 45.f, 330.f}, std::array{-60.f, -45.f, 45.f, 315.f}};
+    const std::array clamped{std::array{370.f, 0.f, 90.f, 10.f},    std::array{120.f, 0.f, 90.f, 90.f},
+                             std::array{-30.f, -45.f, 45.f, 330.f}, std::array{-60.f, -45.f, 45.f, 315.f},
+                             std::array{180.f, 0.f, 90.f, 90.f},    std::array{0.f, 0.f, 180.f, 0.f}};
     for (const auto& [angle, min, max, expected] : clamped)
         EXPECT_FLOAT_EQ(RotationUtilities::ClampAngle(angle, min, max), expected) << angle;
     const std::pair<float, float> limited[] = {{350, -10}, {725, 5}, {-200, -200}, {-270, -270}, {270, -90}};

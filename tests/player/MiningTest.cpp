@@ -269,6 +269,23 @@ TEST_F(Mining, OneSwingHitsAllBeforeHimAndHeGoesOnToTheRest)
     EXPECT_EQ(AdvertisingAdapter::ShowedInterstitialsSessionCount(), 1) << "only after the last one";
 }
 
+TEST_F(Mining, HeGoesOnWhenHisNodeIsGoneButNotThroughAWall)
+{
+    ExtractableResource& first = Node("Tree", {0, 1.3f});
+    ASSERT_TRUE(Swing());
+    game.Add(R"({ "position": [-1, 51, 0], "components": [ { "BoxCollider": { "_size": [0.2, 2, 4] } } ] })");
+    game.Add(
+        R"({ "position": [1, 51, 0], "components": [ { "BoxCollider": { "_size": [0.2, 2, 4], "_isTrigger": true } } ] })");
+    ExtractableResource& walled = Node("Tree", {-1.9f, 0.9f});
+    ExtractableResource& next = Node("Tree", {2, 0.9f});
+    game.Run(0.1);
+    first.Owner().DestroyNow();
+    game.Run(8);
+    EXPECT_TRUE(next.IsFelled());
+    EXPECT_EQ(walled.CurrentHealth(), walled.TotalHealth());
+    EXPECT_FALSE(IsToolOut());
+}
+
 TEST_F(Mining, ABoughtSuperPickaxeNeverLeavesHisHand)
 {
     const auto bought = Copier().CopyOwned(*Assets::Find<EquipmentItem>("Pickaxe"));

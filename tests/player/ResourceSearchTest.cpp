@@ -5,6 +5,7 @@
 #include "player/Clearing.hpp"
 #include "player/search/Player_FindResources.hpp"
 #include "player/search/ResourceFinder.hpp"
+#include "resources/nodes/ExtractableResourceSpawn.hpp"
 
 /// Sends for planks and for a farmer.
 class SearchTestHandler final : public Component, public ICustomSMH {
@@ -89,6 +90,9 @@ TEST_F(ResourceSearchTest, ASpawnWinsOnlyWhenItIsNearer)
     Build(Spawn(-10, "Tree") + Node(10, "Tree") + Spawn(8, "Rubble") + Node(-9, "Rubble"));
     EXPECT_EQ(Show("Wood"), 10);
     EXPECT_EQ(Show("Stone"), 8);
+    Scenes::FindObject("Thing (8)")->GetComponent<ExtractableResourceSpawn>()->ExtractResourceFully();
+    Wait(0.2);
+    EXPECT_EQ(Show("Stone"), -9) << "what is felled is no source";
 }
 
 TEST_F(ResourceSearchTest, AllNodesOfTheItemFlashAndASecondQuestionHasToWait)

@@ -69,6 +69,7 @@ TEST_F(MigrationTest, EachDocumentGoesThroughEachStepOnce)
          false},
         {"", "'throw','b'", "", "{'0_TestMigration':'Status: ERROR. Info: broken'}", false},
         {"'migration_step':'many'", "'a'", "", "null", false},
+        {"'migration_step':'-1'", "'a'", "", "null", false},
     };
     const auto quoted = [](std::string text) {
         std::replace(text.begin(), text.end(), '\'', '"');
@@ -88,6 +89,22 @@ TEST_F(MigrationTest, EachDocumentGoesThroughEachStepOnce)
             EXPECT_EQ(SaveSystemStartup::MigrationResultInfo().ActionsResult.Write(), quoted(results));
             EXPECT_EQ(Files::Read(file) != stored, isStored);
         }
+}
+
+TEST_F(MigrationTest, AFailedRunIsReportedOnceAndItsCounterLikeAnyEntry)
+{
+    SetSteps(R"("a", "fail")");
+    Files::Write(file, R"({"ExternalSaves":{"saveDatas":{"old":"1"}}})");
+    Start("Preload");
+    std::string heard;
+    SaveService::OnSaveDataChangedEvent.Add(&engine->Root(), [&](const SaveService::SaveObjectArgs& args) {
+        heard += std::string(args.key) + "=" + std::string(args.data) + "/" + std::string(args.category);
+    });
+    Run(10);
+    EXPECT_EQ(heard, "migration_step=2/migrations");
+    EXPECT_FALSE(SaveSystemStartup::MigrationResultInfo().IsApplied);
+    EXPECT_EQ(CountLogged(info, "migration_result event send"), 1);
+    engine.reset();
 }
 
 TEST_F(MigrationTest, ARecoveredSaveIsMigratedToo)

@@ -147,6 +147,18 @@ TEST_F(SaveFileTest, WhatCannotBeWrittenLeavesTheSavesAlone)
     EXPECT_EQ(Load(), "newest");
 }
 
+TEST_F(SaveFileTest, NeitherAnEditorsMarkNorABlockedBackupCostsASave)
+{
+    Files::Write(file, "\xEF\xBB\xBF" + MakeSave("edited").Write());
+    EXPECT_EQ(Load(), "edited");
+    Save("second");
+    std::filesystem::create_directories(Beside(".backup.tmp") / "in the way");
+    Save("third");
+    EXPECT_EQ(Load(), "third");
+    std::filesystem::remove(file);
+    EXPECT_EQ(Load(), "edited") << "the older backup has stayed";
+}
+
 TEST_F(SaveFileTest, PreferencesMayHoldTheSaveInstead)
 {
     PreferencesSave preferences;

@@ -1,9 +1,12 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/time/Jobs.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/SavedGame.hpp"
 #include "save/storage/SaveMethodConfig.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 
 namespace {
 
@@ -69,23 +72,87 @@ TEST_F(SaveServiceTest, ASaveAtOnceCallsOffTheOneThatIsUnderWay)
     }
 }
 
-TEST_F(SaveServiceTest, SavesWhileTheGameGoesOnFollowEachOther)
+TEST_F(SaveServiceTest, ASaveAmidAHandOverHoldsItsEndAndSavesFollowEachOther)
 {
     Start();
     SaveService& service = *SaveService::GetInstance();
-    int collected = 0, written = 0;
-    AtEachSave([&] { SaveServicePrefs::SetInt("count", ++collected); });
+    int inBag = 5, onPile = 0, written = 0;
+    User::GetData().onDataSaved.Add(&service, [&] { SaveServicePrefs::SetInt("bag", inBag); });
+    AtEachSave([&] { SaveServicePrefs::SetInt("pile", onPile); });
     SaveService::OnSaveWritten.Add(&service, [&] { ++written; });
-    service.Save(true);
-    service.Save(true);
-    EXPECT_EQ(collected, 2);
-    Run(3);
-    EXPECT_EQ(written, 1);
-    SaveServicePrefs::SetInt("count", 3);
-    Run(3);
+    const auto handOver = [&] {
+        ++onPile;
+        User::GetData().SaveDataAsync();
+        User::GetData().SaveDataAsync();
+        --inBag;
+    };
+    Run(1);
+    handOver();
+    Run(1);
+    handOver(); // while the first is under way
+    Run(2);
+    EXPECT_EQ(Saved("", "bag") + Saved("", "pile"), "41");
+    Run(8);
+    EXPECT_EQ(Saved("", "bag") + Saved("", "pile"), "32");
     EXPECT_EQ(written, 2);
-    EXPECT_EQ(Saved("", "count"), "2");
-    engine.reset(); // it counts once more
+    engine.reset(); // it saves once more
+}
+
+TEST_F(SaveServiceTest, NothingThatIsUnderWayUndoesWhatHappensAtOnce)
+{
+    const auto beginToSave = [this] {
+        Start();
+        SaveServicePrefs::SetString("gate", "old");
+        SaveService::GetInstance()->Save(true);
+        Run(1);
+    };
+    beginToSave();
+    SaveServicePrefs::SetString("gate", "new");
+    SaveService::ForceSave();
+    Run(4);
+    EXPECT_EQ(Saved("", "gate"), "new");
+
+    beginToSave();
+    SaveService::SetGlobalConfig(MakeOwned<GlobalSaveConfig>());
+    Run(4);
+    EXPECT_EQ(Saved("", "gate"), "new");
+
+    for (const auto wipe : {&SaveService::ClearAllSaves, &SaveService::ClearAllSavesRuntime}) {
+        beginToSave();
+        Save();
+        Start("Preload");
+        Jobs::WaitForAll(); // it is read, but has not arrived
+        wipe();
+        Run(4);
+        EXPECT_TRUE(SaveService::IsSavesInited());
+        EXPECT_FALSE(SaveServicePrefs::HasKey("gate"));
+    }
+}
+
+TEST_F(SaveServiceTest, DamageIsToldOnceForEachKeyAndTheBackupIsKept)
+{
+    Files::Write(file, R"({ "ExternalSaves": { "saveDatas": {
+        "kind": "{\"count\":\"7\"}", "cut": "{\"cou", "count": "-1", "moment": "0", "full": "2147483647" } } })");
+    Files::Write(file.string() + ".backup", "sound");
+    Start();
+    for (int twice = 0; twice < 2; ++twice) {
+        TestCounter::SaveData record;
+        EXPECT_TRUE(SaveService::GetExternalSaveData("kind", record)) << "the other members are of use";
+        EXPECT_FALSE(SaveService::GetExternalSaveData("cut", record));
+        EXPECT_EQ(SaveServicePrefs::GetCount("count"), 0);
+        EXPECT_EQ(SaveServicePrefs::GetMoment("moment"), std::nullopt);
+        EXPECT_EQ(SaveServicePrefs::Increment("full"), 2147483647);
+        Save();
+    }
+    EXPECT_EQ(CountLogged(error, ""), 4);
+    EXPECT_EQ(Files::Read(file.string() + ".kept-1"), "sound");
+
+    engine.reset();
+    Files::Write(file, "{}");
+    Start();
+    EXPECT_EQ(CountLogged(error, "damaged"), 1);
+    EXPECT_EQ(Files::Read(file.string() + ".kept-1"), "sound");
+    EXPECT_TRUE(std::filesystem::exists(file.string() + ".kept-2"));
 }
 
 TEST_F(SaveServiceTest, WhoFailsAtASaveHarmsNobodyElse)

@@ -4,6 +4,7 @@
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Screen.hpp"
+#include "engine/platform/StartFailure.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/time/Jobs.hpp"
@@ -31,8 +32,9 @@ void Game::Start(std::string_view save)
 {
     Launch(save);
     const std::string loadingScene = Scenes::GetActive();
-    if (!RunUntil([&] { return Scenes::GetActive() != loadingScene; }))
+    if (!RunUntil([&] { return Scenes::GetActive() != loadingScene || engine->IsQuitting(); }))
         throw std::runtime_error("The game does not get past the loading scene");
+    StartFailure::ThrowIfRaised();
     RunFrame();
 }
 

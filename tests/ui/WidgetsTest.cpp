@@ -62,6 +62,20 @@ TEST_F(WidgetsTest, AFlickTurnsThePageAndASlowDragGoesToTheNearestOne)
     EXPECT_EQ(getPage(), 1) << "the last one that is left";
     pages.PreviousPage();
     EXPECT_EQ(getPage(), 0);
+
+    int openDrags = 0;
+    pages.OnStartDragEvent.Add(&pages, [&] { ++openDrags; });
+    pages.OnEndDragEvent.Add(&pages, [&] { --openDrags; });
+    const Group& left = *object.GetChildren()[1]->GetComponent<Group>();
+    pages.NextPage();
+    drag(-60, 3); // during the slide
+    EXPECT_EQ(getPage(), 1);
+    EXPECT_EQ(openDrags, 0);
+    EXPECT_EQ(left.GetAlpha(), 1);
+    object.SetActive(false);
+    object.SetActive(true);
+    EXPECT_EQ(getPage(), 0);
+    EXPECT_EQ(left.GetAlpha(), 0);
 }
 
 TEST_F(WidgetsTest, LayoutsFollowTheirContent)

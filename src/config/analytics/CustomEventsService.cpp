@@ -1,4 +1,5 @@
 #include "config/analytics/CustomEventsService.hpp"
+#include "engine/Engine.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/data/Record.hpp"
 #include "engine/data/StartupHook.hpp"
@@ -19,9 +20,16 @@ static StartupHook startupHook(StartupHook::AfterFirstScene, &CustomEventsServic
 
 // ---- The start of the game
 
+/// The save is still being read while the loading scene is shown.
+Routine CustomEventsService::SendMigrationInfoOnceKnown()
+{
+    while (!SaveSystemStartup::IsMigrationDone()) co_await NextFrame{};
+    SendMigrationInfo();
+}
+
 void CustomEventsService::Initialize()
 {
-    SendMigrationInfo();
+    StartRoutine(Engine::Get(), SendMigrationInfoOnceKnown());
     SendSaveDirectoryInfo();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/data/Json.hpp"
 #include "engine/object/Describe.hpp"
+#include "engine/object/Routine.hpp"
 
 class IInventory;
 
@@ -50,4 +51,7 @@ public:
     static void TrackEvent(const std::string& name, const std::string& arg0);
     static void TrackEvent(const std::string& name, const std::string& arg0, int arg1);
     static void TrackEvent(const std::string& name, const std::string& arg0, const std::string& arg1);
+
+private:
+    static Routine SendMigrationInfoOnceKnown();
 };

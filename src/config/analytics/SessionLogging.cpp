@@ -1,5 +1,6 @@
 #include "config/analytics/SessionLogging.hpp"
 #include "engine/Engine.hpp"
+#include "items/inventory/Amount.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -21,9 +22,9 @@ void SessionLogging::OnWake()
     Counters& counters = Get();
     User::GetData().onDataSaved.Add(this, [&counters] { SaveServicePrefs::SetInt(key, counters.total); });
     User::GetSession().onGameRunned.Add(this, [&counters] {
-        ++counters.total;
+        counters.total = Amount::Add(counters.total, 1);
         ++counters.started;
     });
     User::GetSession().onGameFinished.Add(this, [&counters] { ++counters.passed; });
-    counters.total = SaveServicePrefs::GetInt(key);
+    counters.total = SaveServicePrefs::GetCount(key);
 }

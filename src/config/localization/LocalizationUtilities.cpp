@@ -40,15 +40,15 @@ std::string LocalizationUtilities::GetLocalizationTime(const std::string& text, 
 
 std::string LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage()
 {
-    static constexpr std::string_view known[] = {"AF", "AR", "EU", "BE", "BG", "CA", "ZH", "CS", "DA", "NL",
-                                                 "EN", "ET", "FO", "FI", "FR", "DE", "EL", "HU", "IS", "IT",
-                                                 "JA", "KO", "LV", "LT", "NO", "PL", "PT", "RO", "RU", "SH",
-                                                 "SK", "SL", "ES", "SV", "TH", "TR", "UK", "VI"};
+    static constexpr std::string_view known[] = {"AF", "AR", "EU", "BG", "CA", "ZH", "CS", "DA", "NL", "EN",
+                                                 "ET", "FO", "FI", "FR", "DE", "EL", "HU", "IS", "IT", "JA",
+                                                 "KO", "LV", "LT", "NO", "PL", "PT", "RO", "RU", "SH", "SK",
+                                                 "SL", "ES", "SV", "TH", "TR", "UK", "VI"};
     struct OtherCode {
         std::string_view system, account;
     };
-    static constexpr OtherCode others[] = {{"he", "IW"}, {"id", "IN"}, {"nb", "NO"}, {"nn", "NO"},
-                                           {"hr", "SH"}, {"sr", "SH"}, {"bs", "SH"}};
+    static constexpr OtherCode others[] = {{"be", "BY"}, {"he", "IW"}, {"id", "IN"}, {"nb", "NO"},
+                                           {"nn", "NO"}, {"hr", "SH"}, {"sr", "SH"}, {"bs", "SH"}};
     const std::string system = SystemLanguage::GetCode();
     if (system.starts_with("zh_")) return "EN"; // accounts know only Chinese without a country
     std::string code = system.substr(0, 2);

@@ -4,13 +4,14 @@
 #include "config/tables/RuntimeConfigImporter.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/Scenes.hpp"
+#include <algorithm>
 #include <unordered_map>
 
 /// Where the objects are that a table is for. Those that the importer lists come first in any case.
 enum class ImportTarget : int {
     ToScene, ///< active ones, which may not have woken yet
     ToTemplates,
-    ToConfigAssets, ///< all assets of the game
+    ToConfigAssets, ///< without a list: the assets that the rows name; nobody gets the whole table
     ToListObjects
 };
 ENUM_NAMES(ImportTarget, ToScene, ToTemplates, ToConfigAssets, ToListObjects)
@@ -26,21 +27,22 @@ public:
 protected:
     virtual void ImportTable(const std::string& json) = 0;
 
-    /// Source: the interface that they have.
+    /// Source: the interface that they have. Each stands there once.
     template <class Source> std::vector<Source*> GetTargets() const
     {
         std::vector<Source*> targets;
-        for (const auto& listed : _targetsList)
-            if (auto* const target = FindIn<Source>(listed.Get())) targets.push_back(target);
-        if (_importTarget == ImportTarget::ToConfigAssets)
-            for (Source* target : Assets::FindAll<Source>()) targets.push_back(target);
+        const auto add = [&targets](Source* target) {
+            if (target && std::ranges::count(targets, target) == 0) targets.push_back(target);
+        };
+        for (const auto& listed : _targetsList) add(FindIn<Source>(listed.Get()));
         if (_importTarget == ImportTarget::ToScene)
             for (Source* target : Scenes::FindComponents<Source>())
                 if (const SceneObject& object = dynamic_cast<Component&>(*target).Owner();
                     object.GetComponent<Source>() == target && IsSearched(object))
-                    targets.push_back(target);
+                    add(target);
         return targets;
     }
+    bool SearchesAssets() const { return _importTarget == ImportTarget::ToConfigAssets && _targetsList.empty(); }
     void LogImport(std::size_t targetCount, const std::string& json) const;
     /// An error ends only this action.
     template <class Action> void Try(const std::string& rowKey, const Action& action) const
@@ -71,7 +73,8 @@ protected:
     {
         T table;
         table.ImportJSON(json);
-        const auto rowTargets = GetTargets<ITableRowSource<R>>();
+        const auto rowTargets =
+            SearchesAssets() ? Assets::FindAll<ITableRowSource<R>>() : GetTargets<ITableRowSource<R>>();
         const auto tableTargets = GetTargets<ITableDataSource<R>>();
         LogImport(rowTargets.size() + tableTargets.size(), json);
 

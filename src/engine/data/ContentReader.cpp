@@ -235,7 +235,11 @@ void ContentReader::ReadMembers(const TypeInfo& type, void* target, const Json& 
         if (!field) value.Fail(type.name + " has no member " + name);
         isMore ? ReadMore(*field->type, field->In(target), value) : ReadValue(*field->type, field->In(target), value);
     }
-    if (type.afterRead) type.afterRead(target);
+    try {
+        if (type.afterRead) type.afterRead(target);
+    } catch (const std::invalid_argument& objection) {
+        json.Fail(objection.what());
+    }
 }
 
 /// "+member" keeps what a list or an event holds, and adds to it.
@@ -326,7 +330,11 @@ void ContentReader::ReadList(const ValueType& type, void* list, const Json& json
     const auto& items = json.Items();
     type.resize(list, kept);
     type.resize(list, kept + items.size());
-    for (std::size_t i = 0; i < items.size(); ++i) ReadValue(*type.element, type.at(list, kept + i), items[i]);
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if (type.element->kind == ValueKind::Owned && items[i].Is(Json::Kind::Null))
+            items[i].Fail("null in a list of objects");
+        ReadValue(*type.element, type.at(list, kept + i), items[i]);
+    }
 }
 
 /// { "key": value }

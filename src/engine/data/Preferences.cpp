@@ -9,8 +9,8 @@ Preferences& Preferences::Get() { return Engine::Get().Shared<Preferences>(); }
 Preferences::Preferences() : _file(Folders::Persistent() / "preferences.json")
 {
     Engine::Get().onPause.Add(this, &Preferences::Write);
-    if (!std::filesystem::exists(_file)) return;
     try {
+        if (!std::filesystem::exists(_file)) return;
         Json values = Json::Parse(Files::Read(_file));
         if (!values.Is(Json::Kind::Object)) values.Fail("no object");
         _values = std::move(values);

@@ -112,12 +112,12 @@ class RecordReader {
 public:
     explicit RecordReader(std::string_view text) : _json(text) {}
 
-    bool Read(const TypeInfo& type, void* record)
+    RecordFit Read(const TypeInfo& type, void* record)
     {
-        if (_json.Next() != Json::Kind::Object) return false;
+        if (_json.Next() != Json::Kind::Object) return RecordFit::None;
         ReadMembers(type, record);
         _json.ReadEnd();
-        return true;
+        return _fit;
     }
 
 private:
@@ -204,7 +204,14 @@ private:
     void ReadMisfit(const ValueType& type, void* value)
     {
         const bool isNone = type.kind == ValueKind::Owned && _json.Next() == Json::Kind::Null;
-        if (isNone) type.set(value, nullptr);
+        if (!isNone) return SkipMisfit();
+        type.set(value, nullptr);
+        _json.Skip();
+    }
+
+    void SkipMisfit()
+    {
+        _fit = RecordFit::Partly;
         _json.Skip();
     }
 
@@ -212,7 +219,8 @@ private:
     template <class Number> void ReadNumber(Number& value)
     {
         const std::string_view token = _json.ReadNumber();
-        std::from_chars(token.data(), token.data() + token.size(), value);
+        const auto [end, error] = std::from_chars(token.data(), token.data() + token.size(), value);
+        if (error != std::errc() || end != token.data() + token.size()) _fit = RecordFit::Partly;
     }
 
     void ReadEnum(const ValueType& type, int& value)
@@ -220,14 +228,18 @@ private:
         int number = value;
         ReadNumber(number);
         const auto isNamed = [number](const EnumName& name) { return name.value == number; };
-        if (type.names.empty() || std::any_of(type.names.begin(), type.names.end(), isNamed)) value = number;
+        if (type.names.empty() || std::any_of(type.names.begin(), type.names.end(), isNamed))
+            value = number;
+        else
+            _fit = RecordFit::Partly;
     }
 
     void ReadFloats(const ValueType& type, float* values)
     {
         _json.ReadObject([&](std::string_view key) {
             const std::size_t index = type.letters.find(key);
-            if (index == key.npos || key.size() != 1 || _json.Next() != Json::Kind::Number) return _json.Skip();
+            if (index == key.npos || key.size() != 1) return _json.Skip();
+            if (_json.Next() != Json::Kind::Number) return SkipMisfit();
             ReadNumber(values[index]);
         });
     }
@@ -252,7 +264,7 @@ private:
         _json.ReadList([&] {
             const bool isFlag = _json.Next() == Json::Kind::Bool;
             flags.push_back(isFlag && _json.ReadBool());
-            if (!isFlag) _json.Skip();
+            if (!isFlag) SkipMisfit();
         });
     }
 
@@ -266,6 +278,7 @@ private:
             owned = Create(_json.ReadText(), *holder.base);
             holder.set(value, owned);
         });
+        if (!owned) _fit = RecordFit::Partly;
         if (owned && owned->GetType().afterRead) owned->GetType().afterRead(dynamic_cast<void*>(owned));
     }
 
@@ -279,6 +292,7 @@ private:
     }
 
     JsonReader _json;
+    RecordFit _fit = RecordFit::Whole;
 };
 
 }
@@ -293,11 +307,16 @@ std::string WriteRecord(const TypeInfo& type, const void* record)
     return std::string(std::string_view(writer.text));
 }
 
-bool ReadRecord(const TypeInfo& type, void* record, std::string_view text)
+RecordFit FitRecord(const TypeInfo& type, void* record, std::string_view text)
 {
     try {
         return RecordReader(text).Read(type, record);
     } catch (const JsonError&) {
-        return false;
+        return RecordFit::None;
     }
+}
+
+bool ReadRecord(const TypeInfo& type, void* record, std::string_view text)
+{
+    return FitRecord(type, record, text) != RecordFit::None;
 }

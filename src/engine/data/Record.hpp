@@ -12,6 +12,14 @@ template <class T> std::string WriteRecord(const T& record)
     return WriteRecord(type, &record);
 }
 
+enum class RecordFit {
+    Whole,
+    Partly, ///< a member is of the wrong kind, or out of its range
+    None    ///< no JSON object
+};
+/// Reads it like `ReadRecord`, and tells how well that went.
+RecordFit FitRecord(const TypeInfo& type, void* record, std::string_view text);
+
 /// Members that the text lacks, or holds in a form that does not fit, keep their value; unknown ones are ignored.
 /// False when the text is no JSON object: then the record may have been read in part.
 bool ReadRecord(const TypeInfo& type, void* record, std::string_view text);

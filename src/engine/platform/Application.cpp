@@ -5,7 +5,9 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Browser.hpp"
 #include "engine/platform/Device.hpp"
+#include "engine/platform/FolderLock.hpp"
 #include "engine/platform/Folders.hpp"
+#include "engine/platform/StartFailure.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/PictureQuality.hpp"
 #include "engine/render/Renderer.hpp"
@@ -25,14 +27,6 @@ std::filesystem::path UsersDataFolder(const std::string& title)
     const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", title.c_str()), &SDL_free);
     if (!folder) throw std::runtime_error(std::string("No folder for the game's data: ") + SDL_GetError());
     return folder.get();
-}
-
-void RequireWritable(const std::filesystem::path& folder)
-{
-    std::error_code error;
-    std::filesystem::create_directories(folder, error);
-    if (error || access(folder.c_str(), W_OK) != 0)
-        throw std::runtime_error("Cannot write to the data folder " + folder.string());
 }
 
 /// The same moment once more.
@@ -67,7 +61,7 @@ std::filesystem::path FindContent()
 void RunApplication(const ApplicationOptions& options)
 {
     const std::filesystem::path data = options.data.empty() ? UsersDataFolder(options.title) : options.data;
-    RequireWritable(data);
+    const FolderLock lock(data);
 
     Engine engine;
     Folders::Set(FindContent(), data);
@@ -101,6 +95,7 @@ void RunApplication(const ApplicationOptions& options)
         if (isRedrawn || engine.HasFocus()) window.Present();
         if (!options.isHeadless) KeepFrameRate(now);
     }
+    StartFailure::ThrowIfRaised();
     if (options.screenshot.empty()) return;
     DrawAgain(engine); // once shown, a picture cannot be read any more
     Renderer::SaveScreenshot(options.screenshot);

@@ -1,4 +1,5 @@
 #include "engine/platform/Files.hpp"
+#include "engine/platform/Log.hpp"
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <system_error>
@@ -21,6 +22,8 @@ public:
     {
         struct stat state;
         Check(fstat(_file, &state));
+        constexpr off_t largest = 256 << 20; // bytes
+        if (state.st_size > largest) throw std::system_error(EFBIG, std::generic_category(), _path.string());
         std::string text(state.st_size, '\0');
         std::size_t length = 0;
         while (const ssize_t count = Check(read(_file, text.data() + length, text.size() - length))) length += count;
@@ -45,14 +48,25 @@ private:
 
 }
 
-std::string Files::Read(const std::filesystem::path& file) { return OpenFile(file, O_RDONLY).Read(); }
+/// A pipe in the file's place must not make the game wait.
+std::string Files::Read(const std::filesystem::path& file) { return OpenFile(file, O_RDONLY | O_NONBLOCK).Read(); }
+
+void Files::RequireWritable(const std::filesystem::path& folder)
+try {
+    std::filesystem::create_directories(folder);
+    const std::filesystem::path probe = folder / ".probe";
+    OpenFile{probe, O_WRONLY | O_CREAT};
+    std::filesystem::remove(probe);
+} catch (const std::system_error& error) {
+    throw std::system_error(error.code(), "Cannot write to the folder " + folder.string());
+}
 
 void Files::Write(const std::filesystem::path& file, std::string_view text, OldText old)
 {
     WriteBeside(file, text);
     FlushBeside(file);
     TakeOver(file, old);
-    OpenFile(file.parent_path(), O_RDONLY | O_DIRECTORY).Flush(); // the new name, too, must survive a crash
+    FlushName(file);
 }
 
 static std::filesystem::path AddEnding(std::filesystem::path file, const char* ending) { return file += ending; }
@@ -73,14 +87,28 @@ void Files::WriteBeside(const std::filesystem::path& file, std::string_view text
 
 void Files::FlushBeside(const std::filesystem::path& file) { OpenFile(PathBeside(file), O_RDONLY).Flush(); }
 
+/// The older backup stays until the new one is there.
+static void ReplaceBackup(const std::filesystem::path& file)
+{
+    const std::filesystem::path backup = AddEnding(file, ".backup"), beside = PathBeside(backup);
+    std::error_code ignored, error;
+    std::filesystem::remove(beside, ignored);
+    std::filesystem::create_hard_link(file, beside, error);
+    if (error) std::filesystem::copy_file(file, beside, error); // phones know no second names
+    if (!error) std::filesystem::rename(beside, backup, error);
+    std::filesystem::remove(beside, ignored);
+    if (error) Log::Warning("No backup was made of " + file.string() + ": " + error.message());
+}
+
 void Files::TakeOver(const std::filesystem::path& file, OldText old)
 {
-    if (old == OldText::KeepAsBackup && std::filesystem::is_regular_file(file)) {
-        const std::filesystem::path backup = AddEnding(file, ".backup");
-        std::filesystem::remove(backup);
-        std::error_code refused;
-        std::filesystem::create_hard_link(file, backup, refused);
-        if (refused) std::filesystem::copy_file(file, backup); // phones know no second names
-    }
+    std::error_code noFile;
+    if (old == OldText::KeepAsBackup && std::filesystem::is_regular_file(file, noFile)) ReplaceBackup(file);
     std::filesystem::rename(PathBeside(file), file);
+}
+
+/// The new name, too, must survive a crash.
+void Files::FlushName(const std::filesystem::path& file)
+{
+    OpenFile(file.parent_path(), O_RDONLY | O_DIRECTORY).Flush();
 }

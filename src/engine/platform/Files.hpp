@@ -5,10 +5,13 @@
 /// Whole files. All of it throws std::system_error with the file's name.
 class Files {
 public:
+    /// Refuses one that is larger than any file of the game can be.
     static std::string Read(const std::filesystem::path& file);
+    /// Makes the folder, and tries it out.
+    static void RequireWritable(const std::filesystem::path& folder);
     enum class OldText {
         Drop,
-        KeepAsBackup ///< in "<file>.backup", in place of an older one
+        KeepAsBackup ///< in "<file>.backup", in place of an older one; when that fails, the log says so
     };
     /// Whatever happens meanwhile, the file holds either its old text or the new one. Makes missing folders.
     static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop);
@@ -17,4 +20,5 @@ public:
     static void WriteBeside(const std::filesystem::path& file, std::string_view text); ///< as "<file>.tmp"
     static void FlushBeside(const std::filesystem::path& file); ///< takes longest; another thread may do it
     static void TakeOver(const std::filesystem::path& file, OldText old = OldText::Drop);
+    static void FlushName(const std::filesystem::path& file); ///< for another thread, too
 };

@@ -15,15 +15,19 @@ protected:
     void OnEnabled() override
     {
         UpdateActivity();
-        _attrs->onTagsChanged.Add(this, &SetActiveOnTag::UpdateActivity);
+        _attrs->onTagsChanged.Add(this, &SetActiveOnTag::OnTagsChanged);
     }
     void OnDisabled() override
     {
-        _attrs->onTagsChanged.Remove(this, &SetActiveOnTag::UpdateActivity);
+        _attrs->onTagsChanged.Remove(this, &SetActiveOnTag::OnTagsChanged);
         SetTargets(false);
     }
 
 private:
+    void OnTagsChanged()
+    {
+        if (IsLive()) UpdateActivity();
+    }
     void SetTargets(bool isActive) const
     {
         for (const auto& target : _targets) target->SetActive(isActive);

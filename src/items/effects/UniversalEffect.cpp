@@ -20,6 +20,7 @@ bool UniversalEffect::CanApply(GameplayAttributes& attrs)
 void UniversalEffect::Activate(GameplayAttributes& attrs)
 {
     _attrs = &attrs;
+    _isActive = true;
     _enable = false;
     stackingTag = _staking.tag;
     if (stackingTag != GameplayTag::None) {
@@ -35,14 +36,16 @@ void UniversalEffect::Activate(GameplayAttributes& attrs)
 
 void UniversalEffect::Deactivate(GameplayAttributes& attrs)
 {
+    _isActive = false;
     attrs.StopRoutine(std::exchange(_ending, 0));
     attrs.onTagsChanged.Remove(this, &UniversalEffect::OnTagsChanged);
     if (std::exchange(_enable, false)) SetApplied(false);
 }
 
+/// It still hears the change during which it was removed.
 void UniversalEffect::OnTagsChanged()
 {
-    if (!_ignoreTagChanged) CheckState();
+    if (_isActive && !_ignoreTagChanged) CheckState();
 }
 
 void UniversalEffect::CheckState()

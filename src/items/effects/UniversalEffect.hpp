@@ -58,6 +58,7 @@ private:
     Staking _staking;
     int _stackLength = 1; ///< for which its numbers are authored
 
+    bool _isActive = false;
     bool _enable = false; ///< applied
     bool _ignoreTagChanged = false;
     Ref<GameplayAttributes> _attrs;

@@ -1,5 +1,6 @@
 #include "items/equipment/CharacterEquipment.hpp"
 #include "engine/platform/Log.hpp"
+#include <algorithm>
 
 DESCRIBE(CharacterEquipment::EquipTypeSlots) { FIELDS(Type, LockTags); }
 DESCRIBE(CharacterEquipment) { FIELDS(_equipSlots); }
@@ -120,6 +121,11 @@ template <class Match> CharacterEquipment::Slot CharacterEquipment::FindSlot(con
         for (const Slot& slot : slots.AddedEquipment)
             if (match(*slot)) return slot;
     return nullptr;
+}
+
+bool CharacterEquipment::HasSlot(const std::function<bool(const EquipmentItem&)>& fits) const
+{
+    return std::ranges::any_of(AllSlots(), [&fits](const Slot& slot) { return slot->Data() && fits(*slot->Data()); });
 }
 
 CharacterEquipment::Slot CharacterEquipment::GetSlot(const EquipmentItem& item) const

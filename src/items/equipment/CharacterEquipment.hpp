@@ -43,6 +43,7 @@ public:
 
     std::vector<Slot> AllSlots() const;
     bool HasSlot(const EquipmentItem& item) const { return GetSlot(item) != nullptr; }
+    bool HasSlot(const std::function<bool(const EquipmentItem&)>& fits) const;
     Slot GetSlot(const EquipmentItem& item) const;
     Slot GetSlot(EquipmentItemType type) const;
     const EquipTypeSlots* GetTypeSlot(EquipmentItemType type) const;

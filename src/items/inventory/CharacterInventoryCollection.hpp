@@ -42,6 +42,7 @@ public:
     /// Keeps the slot itself only when the item has none yet.
     bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
     void AddAnyway(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "");
+    void Restore(std::shared_ptr<InventorySlot> slot) override { AddAnyway(std::move(slot)); }
     /// Of an item that has a slot. With 0 or less the slot goes.
     void SetAmount(Ref<InventoryElement> element, int value, const std::string& source = "");
     /// Also more than there is: see `Has`. False when the item has no slot.

@@ -13,6 +13,8 @@ public:
     virtual bool Has(Ref<InventoryElement> item, int count) const = 0;
     /// A whole slot.
     virtual bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") = 0;
+    /// One from a save: whatever the limits are now, it was inside.
+    virtual void Restore(std::shared_ptr<InventorySlot> slot) { Add(std::move(slot)); }
     virtual const Slots& GetSlots() const = 0;
 
     /// The first slot of the item; none when there is none.

@@ -18,10 +18,13 @@ void InventoryCollectionExtension::SetSaveArray(IInventory& inventory, const std
     for (const auto& [slotTypeName, slotDataJson] : saveItems) {
         try {
             const auto slot = CreateSlot(slotTypeName);
-            if (slot->Load(slotDataJson, inventoryRoot)) inventory.Add(slot);
+            if (slot->Load(slotDataJson, inventoryRoot))
+                inventory.Restore(slot);
+            else
+                SaveDamage::Report(InventorySlot::damageKey);
         } catch (const std::exception& error) {
             Log::Info("Не удалось загрузить предмет:  " + slotTypeName + ", " + slotDataJson);
-            Log::Error(error.what());
+            SaveDamage::Report(InventorySlot::damageKey, error.what());
         }
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/data/Record.hpp"
 #include "items/elements/InventoryElement.hpp"
+#include "save/SaveDamage.hpp"
 
 class InventoryRoot;
 class SceneObject;
@@ -12,8 +12,10 @@ public:
     struct SaveData {
         std::string uniqueKey; ///< name of the item
         int amount = 0;
+        bool IsSound() const { return amount >= 0; }
         DESCRIBED(SaveData);
     };
+    static constexpr std::string_view damageKey = "a slot of an inventory";
     Ref<InventoryElement> element;
     int amount = 0;
 
@@ -34,7 +36,7 @@ protected:
     template <class Data> static Data ParseRecord(const std::string& text)
     {
         Data record;
-        if (!ReadRecord(record, text)) throw std::runtime_error("No record of a slot: " + text);
+        if (!SaveDamage::Read(damageKey, record, text)) throw std::runtime_error("No record of a slot: " + text);
         return record;
     }
     bool Load(const SaveData& record, const std::string& text, const InventoryRoot& root);

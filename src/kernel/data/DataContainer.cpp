@@ -74,10 +74,11 @@ void DataContainer::Load()
     for (std::size_t i = 0; i < count; ++i) {
         const TypeInfo& type = _runtimeData[i]->GetType();
         const std::shared_ptr<IData> loaded(dynamic_cast<IData*>(type.create()), EndOwned);
-        if (!ReadRecord(type, dynamic_cast<void*>(loaded.get()), record.Jsons[i])) {
-            Log::Error("The saved " + type.name + " cannot be read: " + record.Jsons[i], this);
-            continue;
-        }
+        const RecordFit fit = FitRecord(type, dynamic_cast<void*>(loaded.get()), record.Jsons[i]);
+        if (fit != RecordFit::Whole)
+            SaveDamage::Report(SaveableExtension::GetKey(*this, "") + "/" + type.name,
+                               "The saved " + type.name + " cannot be read: " + record.Jsons[i]);
+        if (fit == RecordFit::None) continue;
         _runtimeData[i] = loaded;
         if (auto* listener = dynamic_cast<IDataSaveEvent*>(loaded.get()))
             listener->OnLoad(FindOfType(_internalData, *type.type));

@@ -1,5 +1,6 @@
 #include "kernel/space/RotationUtilities.hpp"
 #include "engine/time/Time.hpp"
+#include <functional>
 
 Quaternion RotationUtilities::QuaternionSmoothDamp(const Quaternion& rotation, const Quaternion& target,
                                                    Quaternion& velocity, float time)
@@ -18,11 +19,12 @@ Quaternion RotationUtilities::QuaternionSmoothDamp(const Quaternion& rotation, c
     return damped;
 }
 
-/// Whether the way up from one angle to another is less than half a turn.
-static bool ComesAfter(float angle, float other)
+/// Whether an angle lies less than half a turn on one side of a bound. Both are from 0 to 360.
+template <class Side> static bool LiesBesideBound(float angle, Side side, float bound)
 {
-    const float way = Repeat(angle - other, 360);
-    return way > 0 && way < 180;
+    const auto withinHalf = [](float degrees) { return degrees > 180 ? degrees - 180 : degrees; };
+    const bool isSameHalf = (angle > 180) == (bound > 180);
+    return isSameHalf ? side(withinHalf(angle), withinHalf(bound)) : side(withinHalf(bound), withinHalf(angle));
 }
 
 float RotationUtilities::ClampAngle(float angle, float min, float max)
@@ -30,8 +32,8 @@ float RotationUtilities::ClampAngle(float angle, float min, float max)
     angle = Repeat(angle, 360);
     min = Repeat(min, 360);
     max = Repeat(max, 360);
-    if (!ComesAfter(angle, min)) angle = min;
-    return ComesAfter(max, angle) ? angle : max;
+    if (!LiesBesideBound(angle, std::greater(), min)) angle = min;
+    return LiesBesideBound(angle, std::less(), max) ? angle : max;
 }
 
 float RotationUtilities::GetLimitedAngle(float eulerAngle)

@@ -26,6 +26,7 @@ void TimestepService::OnDisabled()
 
 void TimestepService::Load()
 {
+    _hasReported = true;
     SaveData data;
     if (SaveService::GetExternalSaveData(timestepKey, data))
         onLoad.RaiseGuarded(Timestamps::SecondsPassedFromTimestamp(data.saveTimestep));
@@ -34,6 +35,7 @@ void TimestepService::Load()
 /// Without focus nothing has counted since it was lost, however late the game is closed.
 void TimestepService::Save()
 {
+    if (!_hasReported) return;
     SaveService::SetExternalSaveData(timestepKey,
                                      SaveData{_isPause ? _startPauseTimestep : Timestamps::GetTimestamp()});
 }

@@ -11,6 +11,7 @@ public:
     static constexpr int order = std::numeric_limits<int>::max(); ///< by then everybody listens
     struct SaveData {
         double saveTimestep = 0; ///< seconds since 1970-01-01 UTC
+        bool IsSound() const { return saveTimestep > 0; }
         DESCRIBED(SaveData);
     };
 
@@ -32,4 +33,5 @@ private:
     Ref<UserData> _userData;
     double _startPauseTimestep = 0;
     bool _isPause = false;
+    bool _hasReported = false; ///< until then the stored moment must stay
 };

@@ -193,7 +193,8 @@ Vector3 ExtractionBehaviour::FindAimPoint() const
 
 void ExtractionBehaviour::OnAnimVoxelExtraction()
 {
-    if (!_foundedRes) return;
+    const bool hasLostTarget = !_foundedRes || !_foundedRes->IsResourceAvailable();
+    if (hasLostTarget && !TryFindNotLockedTarget()) return SetEnabled(false);
     ExtractableResource& node = *_foundedRes;
     node.SetRvSounds(_attributes->HasTag(GameplayTag::CharacterHasSuperPickAxe));
     if (!IsToolGoodEnough(node)) return StopExtraction(node);

@@ -63,8 +63,9 @@ bool Player_ResourceTrigger::IsHidden(Vector3 point, const std::vector<Ref<Colli
 {
     const Vector3 way = point - CenterPoint();
     const int count = Physics::RaycastAll({CenterPoint(), way.Normalized()}, _hits, way.Length(), _obstaclesMask);
-    return std::any_of(_hits.begin(), _hits.begin() + count,
-                       [&](const RayHit& hit) { return std::ranges::count(ownColliders, hit.collider) == 0; });
+    return std::any_of(_hits.begin(), _hits.begin() + count, [&](const RayHit& hit) {
+        return !hit.collider->IsTrigger() && std::ranges::count(ownColliders, hit.collider) == 0;
+    });
 }
 
 // ---- Whom he turns to

@@ -10,9 +10,12 @@
 #include "world/World.hpp"
 #include <algorithm>
 
+static bool IsFelledSource(const ExtractableResource& node) { return node.IsDestructed(); }
+static bool IsFelledSource(ExtractableResourceSpawn& spawn) { return spawn.IsDestroyed(); }
+
 static bool CanBeMinedFor(const ExtractableResource* node, const InventoryElement* item)
 {
-    if (!node || node->IsDestructed() || node->resourceType != ResourceType::Junk) return false;
+    if (!node || node->resourceType != ResourceType::Junk) return false;
     if (!node->UsePartResourceSettings()) return node->Item() == item;
     return std::ranges::any_of(node->PartResources(), [item](const auto& part) { return part.Element.Get() == item; });
 }
@@ -42,7 +45,8 @@ static std::vector<Source*> SearchClosestSources(const World::List<Source>& all,
 {
     std::vector<Source*> sources;
     for (const Ref<Source>& source : all)
-        if (source && source->Owner().IsActiveInHierarchy() && CanBeMinedFor(SearchTarget::NodeOf(*source), item))
+        if (source && source->Owner().IsActiveInHierarchy() && CanBeMinedFor(SearchTarget::NodeOf(*source), item) &&
+            !IsFelledSource(*source))
             sources.push_back(source.Get());
     if (toolLevel) PreferBreakableSources(sources, *toolLevel);
     std::ranges::stable_sort(

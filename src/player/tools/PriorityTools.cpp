@@ -18,8 +18,19 @@ void PriorityTools::OnWake()
     std::ranges::stable_sort(_priorityItems, {}, &PriorityItem::Index);
 }
 
-void PriorityTools::OnEnabled() { _characterEquipment->OnEquipmentRemoved.Add(this, &PriorityTools::UpdateView); }
-void PriorityTools::OnDisabled() { _characterEquipment->OnEquipmentRemoved.Remove(this, &PriorityTools::UpdateView); }
+void PriorityTools::OnEnabled()
+{
+    _characterEquipment->OnEquipmentRemoved.Add(this, &PriorityTools::OnEquipmentRemoved);
+}
+void PriorityTools::OnDisabled()
+{
+    _characterEquipment->OnEquipmentRemoved.Remove(this, &PriorityTools::OnEquipmentRemoved);
+}
+
+void PriorityTools::OnEquipmentRemoved()
+{
+    if (IsLive()) UpdateView();
+}
 
 // ---- Out and away
 

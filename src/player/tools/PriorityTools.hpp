@@ -41,6 +41,7 @@ protected:
 
 private:
     const PriorityItem* FindActive() const;
+    void OnEquipmentRemoved();
     void SetActivate(PriorityItem& tool, bool enable);
     void UpdateView();
     void CheckTakeDefaultTool();

@@ -1,4 +1,5 @@
 #include "quests/conditions/Condition.hpp"
+#include "save/SaveDamage.hpp"
 #include <algorithm>
 #include <charconv>
 
@@ -33,7 +34,9 @@ void Condition::DoneFromSave()
 
 int Condition::GetSavedCount(int whenNone) const
 {
-    int count = whenNone;
+    if (_saveData.empty()) return whenNone;
+    int count = -1;
     std::from_chars(_saveData.data(), _saveData.data() + _saveData.size(), count);
-    return count;
+    if (count < 0) SaveDamage::Report("the count of a quest step");
+    return count < 0 ? whenNone : count;
 }

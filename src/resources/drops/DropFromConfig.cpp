@@ -12,6 +12,11 @@ DESCRIBE(DropFromConfig)
     OPERATIONS(Drop, LastHitDrop);
 }
 
+void DropFromConfig::OnAfterRead() const
+{
+    if (!_dropConfig) throw std::invalid_argument("DropFromConfig needs its _dropConfig");
+}
+
 void DropFromConfig::OnWake()
 {
     _resource = GetComponent<ExtractableResource>();

@@ -23,6 +23,7 @@ protected:
     void OnDisabled() override;
 
 private:
+    void OnAfterRead() const;
     void OnStepEnd(ExtractableResource_Step* step);
     void ThrowEarned(const CommonItem& item, int count);
     PickUpResource* Throw(const CommonItem& item);

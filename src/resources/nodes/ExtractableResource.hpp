@@ -41,6 +41,7 @@ public:
     struct SaveData {
         float health = 0;
         float restoreTime = 0; ///< seconds that it has been felled
+        bool IsSound() const { return restoreTime >= 0; }
         DESCRIBED(SaveData);
     };
     struct DropData {

@@ -1,6 +1,7 @@
 #include "resources/sites/CraftableObject.hpp"
 #include "engine/platform/Log.hpp"
 #include "save/SaveableExtension.hpp"
+#include <algorithm>
 
 DESCRIBE(CraftableObject::SaveStruct) { FIELDS(range, done); }
 DESCRIBE(CraftableObject)
@@ -58,6 +59,11 @@ void CraftableObject::Close()
 
 // ---- The record
 
+bool CraftableObject::SaveStruct::IsSound() const
+{
+    return done || std::ranges::all_of(range, [](const CraftRecipe::SaveRange& added) { return added.count >= 0; });
+}
+
 std::string CraftableObject::Save()
 {
     if (_debug) Log::Info(_isCraftComplete ? "True" : "False", this);
@@ -67,8 +73,8 @@ std::string CraftableObject::Save()
 void CraftableObject::LoadData()
 {
     SaveStruct saved;
-    if (!SaveableExtension::LoadData(*this, saved)) return;
-    if (!saved.done) return _recipe.SetSaveData(saved.range);
+    if (!SaveableExtension::LoadData(*this, saved) && !_loadsAsComplete) return;
+    if (!saved.done && !_loadsAsComplete) return _recipe.SetSaveData(saved.range);
     _isCompleteWithSaves = true;
     OnCraftComplete();
 }

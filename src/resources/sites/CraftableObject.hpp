@@ -10,6 +10,7 @@ public:
     struct SaveStruct {
         std::vector<CraftRecipe::SaveRange> range;
         bool done = false;
+        bool IsSound() const;
         DESCRIBED(SaveStruct);
     };
     Event<float> onProgressChanged; ///< before `onResourcesChanged`
@@ -36,6 +37,8 @@ public:
 
     std::string Save() override;
     void LoadData();
+    /// Before it wakes: it loads as complete, whatever its record says.
+    void OverrideSaveAsComplete() { _loadsAsComplete = true; }
 
 protected:
     void OnWake() override;
@@ -55,4 +58,5 @@ private:
 
     bool _isCraftComplete = false;
     bool _isCompleteWithSaves = false;
+    bool _loadsAsComplete = false;
 };

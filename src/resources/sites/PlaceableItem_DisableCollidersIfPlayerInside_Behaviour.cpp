@@ -38,7 +38,7 @@ protected:
 private:
     void OnItemPlaced()
     {
-        if (std::exchange(_isComplete, true) || _placeableItem->IsPlacedWithSaves()) return;
+        if (!IsLive() || std::exchange(_isComplete, true) || _placeableItem->IsPlacedWithSaves()) return;
         // Switched off meanwhile, it must still become solid.
         ::StartRoutine(*this, DisableCollidersIfPlayerInside::LetPlayerOut(FindSolidColliders()));
     }

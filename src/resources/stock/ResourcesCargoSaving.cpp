@@ -49,7 +49,8 @@ void ResourcesCargo::Load()
 void ResourcesCargo::Restore(const ResourcesCargoSaveData::ResourceSlot& slot)
 {
     auto* const item = dynamic_cast<CommonItem*>(RootDatabase::Get<InventoryRoot>()->FindElement(slot.resource));
-    if (!item || !HasEmptySlot()) return;
+    if (!item || slot.amountData.FilledAmount() < 0) return SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
+    if (!HasEmptySlot()) return;
     const std::optional<CargoCell> cell = FindCellToRestore(slot.pos);
     if (!cell)
         return Log::Error("ResourcesCargo: resourceCargoObject == null on Load, (" + WriteCargoCell(slot.pos, ", ") +

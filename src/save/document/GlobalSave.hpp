@@ -16,6 +16,7 @@ public:
     const Dictionary<SceneSave>& ScenesSaves() const { return _scenesSaves; }
     const SceneSave& ExternalSaves() const { return _externalSaves; }
     SceneSave& ExternalSaves() { return _externalSaves; }
+    bool IsEmpty() const { return _scenesSaves.Members().empty() && _externalSaves.saveDatas.Members().empty(); }
 
     /// Replaces the part that was there.
     void SaveScene(SceneSave save, std::string_view key) { _scenesSaves[key] = std::move(save); }

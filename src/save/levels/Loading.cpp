@@ -3,6 +3,7 @@
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"
+#include "engine/platform/StartFailure.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/WaitQueue.hpp"
@@ -25,7 +26,12 @@ Routine Loading::Load()
     while (!gate.IsReady()) co_await NextFrame{};
     while (!SaveService::IsSavesInited()) co_await NextFrame{};
 
-    const std::shared_ptr<PreparedScene> scene = LoadLevel();
+    std::shared_ptr<PreparedScene> scene;
+    try {
+        scene = LoadLevel();
+    } catch (const std::exception& error) {
+        co_return StartFailure::Raise(error.what());
+    }
     constexpr float heldBack = 0.9f; // the progress of a scene that waits to be opened
     float shown = 0;
     float patience = 5; // seconds that the publisher's services get
@@ -49,9 +55,9 @@ std::shared_ptr<PreparedScene> Loading::LoadLevel() const
 
     const std::string first = SceneLoadUtility::SceneNameFromIndex(1);
     const std::string saved = SceneLoadUtility::GetSavedSceneName();
-    const bool isGameScene = SceneLoadUtility::GetSceneIDByName(saved) > 0;
+    if (SceneLoadUtility::GetSceneIDByName(saved) <= 1) return Scenes::Prepare(first);
     try {
-        return Scenes::Prepare(isGameScene ? saved : first);
+        return Scenes::Prepare(saved);
     } catch (const std::exception& error) {
         Log::Error(error.what(), this);
         return Scenes::Prepare(first);

@@ -4,7 +4,8 @@
 #include "engine/time/Stopwatch.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/utilities/Utilities.hpp"
-#include "save/SaveService.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/document/SaveStore.hpp"
 
 /// The entry that says how many steps a document has been through.
 static constexpr std::string_view migrationStepKey = "migration_step";
@@ -28,13 +29,19 @@ MigrationService::Steps MigrationService::GetMigrationsActionsList()
 static int ReadMigrationStep(const GlobalSave& save)
 {
     const auto* const step = save.ExternalSaves().saveDatas.Find(migrationStepKey);
-    return step ? Json::Parse(step->value_or("0")).AsInt() : 0;
+    try {
+        const int count = step ? Json::Parse(step->value_or("0")).AsInt() : 0;
+        if (count >= 0) return count;
+    } catch (const JsonError&) {
+    }
+    SaveDamage::Report(migrationStepKey);
+    throw std::runtime_error("its counter is unreadable");
 }
 
-void MigrationService::SetToLastMigrationStep(GlobalSave& save)
+void MigrationService::SetToLastMigrationStep()
 {
     Log::Info("First version, set to last migration step");
-    save.ExternalSaves().saveDatas[migrationStepKey] = std::to_string(GetMigrationsActionsList().size());
+    SaveServicePrefs::SetInt(migrationStepKey, int(GetMigrationsActionsList().size()), "migrations");
 }
 
 template <class T> static RoutineOf<T> Finish(Job<T> job, bool async)
@@ -48,8 +55,8 @@ RoutineOf<Migration> MigrationService::Run(std::shared_ptr<GlobalSaveConfig> sav
     const Stopwatch stopwatch;
     Migration migration;
     MigrationResult& result = migration.result;
+    const Steps steps = GetMigrationsActionsList();
     try {
-        const Steps steps = GetMigrationsActionsList();
         const int migrationStep = ReadMigrationStep(save->Save);
         if (migrationStep >= int(steps.size())) {
             Log::Info("All migrations was completed before");
@@ -71,12 +78,12 @@ RoutineOf<Migration> MigrationService::Run(std::shared_ptr<GlobalSaveConfig> sav
     }
     migration.hasRun = true;
     result.ExecutionTimeMs = int(stopwatch.Milliseconds());
-    if (result.IsSucceded) {
-        Log::Info("Migration succeded. Results: " + result.ToJson().Write());
-    } else {
+    result.IsApplied &= result.IsSucceded;
+    if (result.IsSucceded)
+        Log::Info("Migration succeded, set step to: " + std::to_string(steps.size()) +
+                  ". Results: " + result.ToJson().Write());
+    else
         Log::Error("Migration failed, results: " + result.ToJson().Write());
-        SetToLastMigrationStep(save->Save);
-    }
     co_return migration;
 }
 
@@ -113,7 +120,11 @@ MigrationService::RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> lo
     copy->Save = load->Save;
     SaveService* const service = SaveService::GetInstance();
     if (service && autoLockSaves) service->LockSetSaves = true;
+    const Cancellation outdated = SaveStore::Get().UntilReplaced();
     const Migration migration = co_await Run(copy, true);
+    if (outdated.IsCancelled()) throw Cancelled();
+    if (migration.HasFailed())
+        copy->Save.ExternalSaves().saveDatas[migrationStepKey] = std::to_string(GetMigrationsActionsList().size());
     Log::Info("end load preset, time ms " + std::to_string(int(stopwatch.Milliseconds())));
     SaveService::SetGlobalConfig(copy);
     if (migration.result.IsSucceded) SaveService::ForceSave();

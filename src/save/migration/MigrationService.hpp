@@ -6,7 +6,7 @@
 /// How the migration of a save document went.
 struct MigrationResult {
     bool IsSucceded = false; ///< all steps that were due have run
-    bool IsApplied = false;  ///< one of them has changed something
+    bool IsApplied = false;  ///< and one of them has changed something
     Json ActionsResult;      ///< what each said, by "<its place>_<its class>"; null when none has run
     int ExecutionTimeMs = 0;
 
@@ -17,6 +17,8 @@ struct Migration {
     bool hasRun = false; ///< it was necessary
     MigrationResult result;
     Json difference; ///< what has changed in the document, from `Utilities::JsonFindDiff`
+
+    bool HasFailed() const { return hasRun && !result.IsSucceded; }
 };
 
 /// Brings save documents up to date by the steps of the game's `IMigrationConfig`. A document remembers how many it has
@@ -26,10 +28,11 @@ public:
     /// Changes it in memory. Without `async` it waits for other threads.
     static RoutineOf<Migration> Run(std::shared_ptr<GlobalSaveConfig> save, bool async);
     /// An up-to-date copy becomes the document of the game. With `autoLockSaves` the objects of the current scene
-    /// cannot change it any more.
+    /// cannot change it any more. Throws `Cancelled` when the saves are wiped or another document comes first.
     static RoutineOf<std::shared_ptr<GlobalSaveConfig>>
     RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> load, bool autoLockSaves);
-    static void SetToLastMigrationStep(GlobalSave& save);
+    /// The document of the game counts as up to date.
+    static void SetToLastMigrationStep();
 
 private:
     using Steps = std::vector<std::shared_ptr<MigrationAction>>;

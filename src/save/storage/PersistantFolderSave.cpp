@@ -1,4 +1,5 @@
 #include "save/storage/PersistantFolderSave.hpp"
+#include "engine/data/Json.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Log.hpp"
@@ -20,10 +21,11 @@ class StoredSave {
 public:
     explicit StoredSave(const std::string& file)
     {
-        if (TryRead(file)) return;
-        std::error_code missing;
-        std::filesystem::rename(file, file + ".broken", missing); // it must never become the backup
-        TryRead(file + ".backup");
+        if (!TryRead(file)) TryRead(file + ".backup");
+        for (const std::string& broken : _broken) { // they must never become the backup, nor be lost
+            std::filesystem::remove_all(broken + ".broken");
+            std::filesystem::rename(broken, broken + ".broken");
+        }
     }
     std::optional<GlobalSave> Take()
     {
@@ -32,18 +34,30 @@ public:
     }
 
 private:
+    /// Throws when the disk does not answer: the file may well be sound.
     bool TryRead(const std::string& file)
     {
+        std::error_code error;
+        const std::filesystem::file_type type = std::filesystem::status(file, error).type();
+        if (type == std::filesystem::file_type::not_found) return false;
+        if (error && error != std::errc::too_many_symbolic_link_levels) throw std::system_error(error, file);
+        if (type != std::filesystem::file_type::regular) return NoteBroken(file, "it is no file");
         try {
-            if (std::filesystem::exists(file)) _document = GlobalSave::Read(Files::Read(file));
-        } catch (const std::exception& error) {
-            _problems.push_back("The save " + file + " cannot be read: " + error.what());
+            _document = GlobalSave::Read(Files::Read(file));
+            return true;
+        } catch (const JsonError& problem) {
+            return NoteBroken(file, problem.what());
         }
-        return _document.has_value();
+    }
+    bool NoteBroken(const std::string& file, const std::string& problem)
+    {
+        _broken.push_back(file);
+        _problems.push_back("The save " + file + " is broken: " + problem);
+        return false;
     }
 
     std::optional<GlobalSave> _document;
-    std::vector<std::string> _problems;
+    std::vector<std::string> _broken, _problems;
 };
 
 std::optional<GlobalSave> PersistantFolderSave::Read() { return StoredSave(GetSaveFilePath()).Take(); }
@@ -83,7 +97,27 @@ Routine PersistantFolderSave::WriteAsync(GlobalSave document, Cancellation cance
     co_await flushing.Result();
     if (cancellation.IsCancelled()) throw Cancelled();
     Files::TakeOver(file, Files::OldText::KeepAsBackup);
+    Jobs::Start([file] { Files::FlushName(file); });
     Log::Info("Async save completed, time ms: " + std::to_string(int(stopwatch.Milliseconds())));
+}
+
+// ---- The folder
+
+void PersistantFolderSave::RequireWritable() const
+{
+    if (std::filesystem::exists(std::filesystem::symlink_status(GetSavesFolder())))
+        Files::RequireWritable(GetSavesFolder());
+}
+
+void PersistantFolderSave::KeepBackup() const
+{
+    constexpr int mostKept = 20; // damage that no save mends must not fill the disk: the last place is used again
+    const std::string file = GetSaveFilePath();
+    if (!std::filesystem::is_regular_file(file + ".backup")) return;
+    const auto place = [&file](int number) { return file + ".kept-" + std::to_string(number); };
+    int number = 1;
+    while (number < mostKept && std::filesystem::exists(place(number))) ++number;
+    Files::Write(place(number), Files::Read(file + ".backup"));
 }
 
 void PersistantFolderSave::ClearAllSaves() { std::filesystem::remove_all(GetSavesFolder()); }

@@ -10,6 +10,8 @@ public:
 
     /// The whole folder, with what others keep there.
     void ClearAllSaves() override;
+    void RequireWritable() const override;
+    void KeepBackup() const override; ///< as "<file>.kept-1", "<file>.kept-2"...
 
     bool SupportAsync() const override { return _enableAsync; }
     RoutineOf<std::optional<GlobalSave>> InitAsync() override;

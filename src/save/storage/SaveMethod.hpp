@@ -9,7 +9,8 @@ class SaveMethod : public Object {
 public:
     DESCRIBED(SaveMethod);
 
-    /// The stored document; none when there is none that can be read. A `globalKey` chooses another one from now on.
+    /// The stored document; none when there is none, or only a broken one. Throws when the storage does not answer:
+    /// then a new game would overwrite a sound save. A `globalKey` chooses another document from now on.
     std::optional<GlobalSave> Init(const std::string& globalKey = "");
     /// Makes sure that the scene has its part.
     static void Load(GlobalSave& document, std::string_view sceneKey);
@@ -21,6 +22,10 @@ public:
     /// The same; returns when the disk has it.
     virtual void ForceSave(GlobalSave& document, std::string_view sceneKey) { Save(document, sceneKey); }
     virtual void ClearAllSaves() = 0;
+    /// Throws when saves would fail.
+    virtual void RequireWritable() const {}
+    /// Copies the backup, if there is one, to where saves never replace it.
+    virtual void KeepBackup() const {}
 
     /// Whether the game may go on while the document is read or written.
     virtual bool SupportAsync() const { return false; }

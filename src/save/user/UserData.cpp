@@ -36,7 +36,7 @@ void UserData::InitCurrencies()
 void UserData::LoadData()
 {
     if (!SaveService::IsSavesInited()) return;
-    for (Currency& currency : _currencies) currency.value = SaveServicePrefs::GetInt(currency.GetKey());
+    for (Currency& currency : _currencies) currency.value = SaveServicePrefs::GetCount(currency.GetKey());
     _isLoaded = true;
 }
 
@@ -103,22 +103,22 @@ void UserData::ChangeMoneys(ChangeType direction, int value, MoneyType moneyType
 
 void UserData::SaveData()
 {
-    StartSave();
+    _isAutoSaving = false;
+    PrepareSave();
     onDataSavedSynchronius.RaiseGuarded();
     Preferences::Flush();
 }
 
 void UserData::SaveDataAsync()
 {
-    StartSave();
+    _isAutoSaving = false;
     onDataSavedAsync.RaiseGuarded();
     Preferences::Flush();
     Log::Info("Data save start async");
 }
 
-void UserData::StartSave()
+void UserData::PrepareSave()
 {
-    _isAutoSaving = false;
     SaveServicePrefs::SetString("save_game_timestamp", Timestamps::GetTimestampString(), "meta");
     onDataSaved.RaiseGuarded();
 }

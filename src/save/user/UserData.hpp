@@ -21,8 +21,10 @@ public:
     /// Reads the amounts from the save document. Until it is there, the wallet is empty and writes nothing.
     void LoadData();
 
-    void SaveData(); ///< written when it returns
-    void SaveDataAsync();
+    void SaveData();      ///< written when it returns
+    void SaveDataAsync(); ///< may be called anywhere: it begins in the next frame
+    /// The first step of each save, right before its records are collected.
+    void PrepareSave();
     /// Each save: the last chance to put something into the document.
     Event<> onDataSaved;
     Event<> onDataSavedSynchronius, onDataSavedAsync; ///< the document is to be written now
@@ -49,7 +51,6 @@ private:
     void OnApplicationPause(bool pause);
     void OnApplicationQuit();
     Routine AutoSave();
-    void StartSave();
     void OnSaveWritten();
 
     std::vector<Currency> _currencies;

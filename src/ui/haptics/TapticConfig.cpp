@@ -20,7 +20,7 @@ void TapticConfig::OnEnabled()
 void TapticConfig::Load()
 {
     SaveData saved;
-    if (ReadRecord(saved, SaveServicePrefs::GetString(tapticConfigKey))) SetPresets(saved.presets);
+    if (SaveService::GetExternalSaveData(tapticConfigKey, saved)) SetPresets(saved.presets);
 }
 
 void TapticConfig::Save()

@@ -3,6 +3,7 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/platform/Browser.hpp"
 #include "engine/platform/Log.hpp"
+#include "items/inventory/Amount.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
@@ -29,11 +30,11 @@ void UIRateUs::InitializeRateUs()
 {
     constexpr float day = 86400;
     User::GetData().onDataSaved.Add(this, [this] { Save(); });
-    daysPassed = SaveServicePrefs::GetInt("RateUs_DaysPassed");
-    timestamp = SaveServicePrefs::GetString("RateUs_TimeStamp");
-    totalCount = SaveServicePrefs::GetInt("RateUs_Attempts");
+    daysPassed = SaveServicePrefs::GetCount("RateUs_DaysPassed");
+    timestamp = SaveServicePrefs::GetMoment("RateUs_TimeStamp") ? SaveServicePrefs::GetString("RateUs_TimeStamp") : "";
+    totalCount = SaveServicePrefs::GetCount("RateUs_Attempts");
     const bool isNextDay = !timestamp.empty() && Timestamps::SecondsPassedFromTimestamp(timestamp) > day;
-    if (isNextDay) ++daysPassed;
+    if (isNextDay) daysPassed = Amount::Add(daysPassed, 1);
     if (isNextDay || timestamp.empty()) timestamp = Timestamps::GetTimestampString();
 
     Countdown& countdown = Engine::Get().Shared<Countdown>();
@@ -87,7 +88,7 @@ void UIRateUs::Hide()
 void UIRateUs::CountAttempt()
 {
     daysPassed = 0;
-    totalCount = rating >= 1 ? mostAttempts : totalCount + 1;
+    totalCount = rating >= 1 ? mostAttempts : Amount::Add(totalCount, 1);
     rating = 0;
 }
 

@@ -43,6 +43,7 @@ private:
 
     void OnSceneLoaded(std::string scene)
     {
+        if (!IsLive()) return;
         const bool isMap = scene == "3D Expedition World Map";
         if (AudioManager* const manager = AudioManager::Instance())
             isMap ? manager->SetAmbientLowPassLow() : manager->SetAmbientLowPassDefault();

@@ -5,7 +5,7 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Slider.hpp"
-#include "kernel/utilities/InvariantNumber.hpp"
+#include "kernel/utilities/CompositeText.hpp"
 
 DESCRIBE(ProgressBarObserver)
 {
@@ -31,22 +31,10 @@ void ProgressBarObserver::OnFirstFrame()
         Owner().SetRotation(CameraHandler::GetInstance().mainCamera->Owner().GetRotation());
 }
 
-/// "{0:F1}" in the pattern stands for the number with one decimal, "{0}" for all of it.
-static std::string FillBarText(const std::string& pattern, float number)
-{
-    const std::size_t start = pattern.find("{0"), end = pattern.find('}', start);
-    if (start == std::string::npos || end == std::string::npos) return pattern;
-    const std::string form = pattern.substr(start + 2, end - start - 2);
-    const std::string text = form.starts_with(":F")
-                                 ? InvariantNumber::WriteFixed(number, std::stoi("0" + form.substr(2)))
-                                 : InvariantNumber::Write(number);
-    return pattern.substr(0, start) + text + pattern.substr(end + 1);
-}
-
 void ProgressBarObserver::SetValue(float value)
 {
     UpdateView(value);
-    if (_valueText) _valueText->SetText(FillBarText(_text, value * 100));
+    if (_valueText) _valueText->SetText(CompositeText::Format(_text, {value * 100}));
     UpdateVisibility(value);
 }
 

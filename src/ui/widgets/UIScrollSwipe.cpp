@@ -84,6 +84,7 @@ Routine UIScrollSwipe::ReturnToFirst()
     swipe = -1;
     scroll->SetVelocity({});
     if (!pages.empty() && pages.front().toggle) pages.front().toggle->SetOn(true);
+    UpdateArrowsState();
 }
 
 // ---- Arrows
@@ -126,7 +127,7 @@ void UIScrollSwipe::OnDrag(const Touch&)
 
 void UIScrollSwipe::OnDragEnd(const Touch&)
 {
-    if (_slide.IsRunning() || pages.empty()) return;
-    SwipePage(swipe == -1 ? FindNearestPage() : swipe);
+    if (_slide.IsRunning()) swipe = GetCurrentPage(); // it goes on to where it was going
+    if (!pages.empty()) SwipePage(swipe == -1 ? FindNearestPage() : swipe);
     OnEndDragEvent();
 }

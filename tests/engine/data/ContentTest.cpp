@@ -109,7 +109,7 @@ TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
           R"({ "id": "self", "layer": "Player", "position": [1, 2, 3], "rotation": [0, 90, 0],
         "components": [ { "enabled": false, "TestGate": {
             "mode": "Busy", "layers": ["Ground", 2], "color": "12345680", "turn": [0, 90, 0],
-            "prices": [ { "item": "Wood", "amount": 3 } ], "effects": [ { "TestPower": { "target": "@bar/Steps/2" } }, null ],
+            "prices": [ { "item": "Wood", "amount": 3 } ], "effects": [ { "TestPower": { "target": "@bar/Steps/2" } } ],
             "other": "@bar/Steps/2:TestGate", "object": "Bar",
             "onOpen": [ { "target": "@bar/Steps/2", "call": "SetLocked" },
                         { "target": "@self", "call": "SetLocked", "arg": true } ] } } ],
@@ -135,7 +135,6 @@ TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
     EXPECT_EQ(gate.prices[0].item->pickup, &original);
     EXPECT_EQ(gate.prices[0].amount, 3);
     EXPECT_EQ(gate.effects[0]->target, &inner);
-    EXPECT_EQ(gate.effects[1], nullptr);
     EXPECT_EQ(gate.other, &inner);
     EXPECT_EQ(gate.object, Templates::Find("Bar"));
     EXPECT_EQ(inner.other, &gate);

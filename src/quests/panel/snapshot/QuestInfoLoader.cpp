@@ -60,7 +60,8 @@ QuestInfoLoader::Loaded* QuestInfoLoader::Loaded::Begin()
 {
     const auto loaded = MakeOwned<Loaded>();
     loaded->panel = UIManager::GetModule<UIQuestInfo>();
-    if (!loaded->panel || !ReadRecord(loaded->saved, SaveServicePrefs::GetString(QuestSaveData::saveKey)))
+    const std::string text = SaveServicePrefs::GetString(QuestSaveData::saveKey);
+    if (!loaded->panel || text.empty() || !SaveDamage::Read(QuestSaveData::saveKey, loaded->saved, text))
         return nullptr;
     Engine::Get().Shared<std::shared_ptr<Loaded>>() = loaded;
     return loaded.get();

@@ -1,0 +1,15 @@
+#pragma once
+#include <filesystem>
+
+/// Keeps other copies of the game out of a data folder, where they would undo each other's play. The system lets go of
+/// it however the program ends.
+class FolderLock {
+public:
+    /// Makes the folder. Throws when it cannot be written to, or another copy has it.
+    explicit FolderLock(const std::filesystem::path& folder);
+    ~FolderLock();
+    FolderLock(const FolderLock&) = delete;
+
+private:
+    int _file;
+};

@@ -1,0 +1,158 @@
+#include "engine/platform/Files.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "resources/sites/PlaceableItem.hpp"
+#include "save/SaveService.hpp"
+#include "save/document/GlobalSave.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "save/user/UserInput.hpp"
+#include "support/Newcomer.hpp"
+#include <gtest/gtest.h>
+#include <regex>
+#include <set>
+
+// Nothing here knows a record by its name. A feature whose records no play brings into the save adds one to `plays`.
+
+namespace {
+
+ValidatorsSequence& Line() { return *Scenes::FindComponent<ValidatorsSequence>(); }
+
+void PassSteps(Game& game, std::string_view untilName = "")
+{
+    while (!Line().isAllQuestCompleted() && Line().lastActivatedQuest()->Owner().name != untilName) {
+        if (ConditionValidator* const step = Line().lastActivatedQuest(); !step->IsDone()) step->ValidationComplete();
+        game.Run(0.2);
+    }
+}
+
+struct Play {
+    const char* name;
+    void (*play)(Game&);
+};
+const Play plays[] = {
+    {"FirstHints",
+     [](Game& game) {
+         Newcomer newcomer(game);
+         for (int hint = 0; hint < 8 && !newcomer.ReadTask().empty(); ++hint) newcomer.FollowHint();
+     }},
+    {"AllStepsPassed",
+     [](Game& game) {
+         PassSteps(game);
+         game.Restart();
+     }},
+};
+void PrintTo(const Play& play, std::ostream* out) { *out << play.name; }
+
+/// Also in records within records, and in an entry that is only a number.
+std::string ReplaceValues(const std::string& text, const std::string& values, const std::string& by)
+{
+    return std::regex_replace(text, std::regex("(^|[:,\\[])(" + values + ")(?=$|[,\\]}])"), "$01" + by);
+}
+const std::string anyNumber = "-?[0-9][0-9.eE+-]*";
+
+using Damage = std::string (*)(const std::string&);
+const Damage damages[] = {
+    [](const std::string& text) { return text.substr(0, text.size() / 2); },
+    [](const std::string& text) { return ReplaceValues(text, anyNumber + "|true|false", "[]"); },
+    [](const std::string& text) { return ReplaceValues(text, anyNumber, "2147483647"); },
+    [](const std::string& text) { return ReplaceValues(text, anyNumber, "1e38"); },
+    [](const std::string& text) { return ReplaceValues(text, anyNumber, "-2147483648"); },
+};
+
+std::vector<std::string*> EntriesOf(GlobalSave& save)
+{
+    std::vector<SceneSave*> parts{&save.ExternalSaves()};
+    for (const auto& scene : save.ScenesSaves().Members()) parts.push_back(save.GetSceneSave(scene.key));
+    std::vector<std::string*> entries;
+    for (SceneSave* part : parts)
+        for (const auto& entry : part->saveDatas.Members())
+            if (entry.value) entries.push_back(&*part->saveDatas[entry.key]);
+    return entries;
+}
+
+struct DamagedSave : testing::TestWithParam<Play> {
+    Game game;
+    const std::filesystem::path file = game.data / "Saves" / "save_default.json";
+    const std::string backup = file.string() + ".backup", kept = file.string() + ".kept-1";
+
+    std::string Close()
+    {
+        game.engine.reset();
+        return Files::Read(file);
+    }
+
+    /// Gives whether it has noticed anything.
+    bool ExpectToGoOn(const GlobalSave& damaged, const std::string& sound)
+    {
+        game.engine.reset();
+        std::filesystem::remove(kept);
+        Files::Write(backup, sound);
+        game.Start(damaged.Write());
+        game.Run(0.3);
+        User::GetData().SaveData();
+        User::GetData().SaveData();
+
+        EXPECT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }));
+        EXPECT_LT(Newcomer::Position().Length(), 1000);
+        for (const auto* inventory : Scenes::FindComponents<CharacterInventory>())
+            for (const auto& slot : inventory->Collection().GetSlots()) EXPECT_GE(slot->amount, 0);
+
+        std::set<std::string> errors;
+        for (const Log::Message& line : game.log)
+            EXPECT_TRUE(line.level != Log::Level::Error || errors.insert(line.text + line.context).second)
+                << "twice: " << line.text;
+        if (errors.empty()) return false;
+        EXPECT_TRUE(std::filesystem::exists(kept) && Files::Read(kept) == sound)
+            << "no backup was kept: " << *errors.begin();
+        return true;
+    }
+};
+
+TEST_P(DamagedSave, TheGameGoesOnAndKeepsTheBackup)
+{
+    GetParam().play(game);
+    const std::string sound = Close();
+    GlobalSave save = GlobalSave::Read(sound);
+    ASSERT_FALSE(ExpectToGoOn(save, sound));
+
+    for (const Damage damage : damages) {
+        GlobalSave allAtOnce = save;
+        for (std::string* entry : EntriesOf(allAtOnce)) *entry = damage(*entry);
+        const bool isNoticed = ExpectToGoOn(allAtOnce, sound);
+        EXPECT_TRUE(isNoticed || damage == damages[2]) << "only a large number can be true";
+
+        // One by one; of the entries that differ only in their values, the first stands for all.
+        std::set<std::string> shapes;
+        for (std::string* entry : EntriesOf(save)) {
+            const std::string text = damage(*entry);
+            if (text == *entry || !shapes.insert(ReplaceValues(*entry, anyNumber + "|true|false", "")).second) continue;
+            SCOPED_TRACE(text);
+            const std::string original = std::exchange(*entry, text);
+            ExpectToGoOn(save, sound);
+            *entry = original;
+        }
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Played, DamagedSave, testing::ValuesIn(plays), testing::PrintToStringParamName());
+
+TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
+{
+    PassSteps(game, "Light The Road");
+    GlobalSave save = GlobalSave::Read(Close());
+    auto& entries = save.GetSceneSave("World_2")->saveDatas;
+    ASSERT_TRUE(entries.Remove("quest_dead_trees"));
+    for (std::string* entry : EntriesOf(save))
+        if (entry->starts_with(R"({"range")")) *entry = "{"; // of every site
+
+    game.Start(save.Write());
+    game.Run(0.3);
+    EXPECT_EQ(Line().lastActivatedQuest()->Owner().name, "Light The Road");
+    const auto isPlaced = [](const char* name) {
+        return Scenes::FindObject(name)->GetComponent<PlaceableItem>()->IsPlaced();
+    };
+    EXPECT_TRUE(isPlaced("Footbridge"));
+    EXPECT_FALSE(isPlaced("Lantern 1"));
+}
+
+}
