@@ -12,9 +12,9 @@ static constexpr Workload workloads[] = {
     {"frame", MeasureFrame},         {"prefab", MeasureCopies},   {"load", MeasureLoading},
     {"world", MeasureWorld},         {"save", MeasureSaves},      {"saved game", MeasureSavedGame},
     {"interface", MeasureInterface}, {"draw", MeasureDrawing},    {"valley", MeasureValley},
-    {"hour", MeasureHour},           {"restart", MeasureRestart}, {"views", MeasureViews}, {"culling", MeasureCulling}, {"panels", MeasurePanels},
-    {"crafting", MeasureCrafting},   {"ways", MeasureWays},       {"shop", MeasureShop},
-    {"village", MeasureVillage},
+    {"hour", MeasureHour},           {"restart", MeasureRestart}, {"views", MeasureViews},
+    {"culling", MeasureCulling},     {"panels", MeasurePanels},   {"crafting", MeasureCrafting},
+    {"ways", MeasureWays},           {"shop", MeasureShop},       {"village", MeasureVillage},
     {"monkey", LetMonkeysPlay},
 };
 

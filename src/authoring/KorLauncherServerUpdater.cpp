@@ -73,9 +73,11 @@ std::optional<HttpRequest> KorLauncherServerUpdater::MakeRequest(const std::stri
     }
     const auto encode = HttpCall::PercentEncode;
     HttpRequest request;
-    request.address = service + "/api/" + encode(_accessConfig->appKeyAndroid) + "/versions/" + encode(version) + "/settings/" + encode(_propertyName);
+    request.address = service + "/api/" + encode(_accessConfig->appKeyAndroid) + "/versions/" + encode(version) +
+                      "/settings/" + encode(_propertyName);
     request.headers = {"Content-Type: application/json",
-        "Authorization: " + authenticate(ReadEnvironment("SETTINGS_LOGIN"), ReadEnvironment("SETTINGS_PASSWORD"))};
+                       "Authorization: " +
+                           authenticate(ReadEnvironment("SETTINGS_LOGIN"), ReadEnvironment("SETTINGS_PASSWORD"))};
     return request;
 }
 

@@ -31,14 +31,17 @@ void LocalizationKeyFinder::FindQuests(const SceneObject& top)
 {
     const auto* const finder = top.GetComponentInChildren<QuestFinder>(SceneObject::Search::All);
     if (!finder) {
-        if (top.GetComponentInChildren<ValidatorsSequence>(SceneObject::Search::All)) Log::Info("QuestFinder не найден", &top);
+        if (top.GetComponentInChildren<ValidatorsSequence>(SceneObject::Search::All))
+            Log::Info("QuestFinder не найден", &top);
         return;
     }
     for (const QuestFinder::Preset& preset : finder->Find({}, {MakeOwned<ShowQuestPanel>()})) {
         if (preset.nameKey != TypeInfo::Of(typeid(ShowQuestPanel)).name) continue;
         for (const QuestFinder::PresetElement& step : preset.elements) {
             if (IsLeftOut(*step.go)) continue;
-            const auto asPanel = [](const Ref<GameAction>& action) { return dynamic_cast<ShowQuestPanel*>(action.Get()); };
+            const auto asPanel = [](const Ref<GameAction>& action) {
+                return dynamic_cast<ShowQuestPanel*>(action.Get());
+            };
             const ShowQuestPanel& panel = *asPanel(*std::ranges::find_if(step.gameActions, asPanel));
             const std::string& key = panel.LocalizationKeyQuest();
             AddLocalizationKey({nullptr, panel.Text(), key.empty() ? panel.Text() : key});
@@ -50,7 +53,8 @@ void LocalizationKeyFinder::AddLocalizationKey(const LocalizationFindData& data)
 {
     _hasLocalization.push_back(data);
     if (data.disableLocalization) return;
-    const bool isKnown = LocalizationConfig::Instance()->KeysTextAsset().find('"' + data.key + "\":") != std::string::npos;
+    const bool isKnown =
+        LocalizationConfig::Instance()->KeysTextAsset().find('"' + data.key + "\":") != std::string::npos;
     std::vector<LocalizationKey>& keys = isKnown ? _oldKeys : _newKeys;
     const auto listed = std::ranges::find(keys, data.key, &LocalizationKey::key);
     if (listed == keys.end())
@@ -62,7 +66,8 @@ void LocalizationKeyFinder::AddLocalizationKey(const LocalizationFindData& data)
 bool LocalizationKeyFinder::IsLeftOut(const SceneObject& object)
 {
     const auto isMark = [](const auto& component) { return component->GetType().name == "LocalizationDisableChild"; };
-    return std::ranges::any_of(object.GetComponents(), isMark) || (object.GetParent() && IsLeftOut(*object.GetParent()));
+    return std::ranges::any_of(object.GetComponents(), isMark) ||
+           (object.GetParent() && IsLeftOut(*object.GetParent()));
 }
 
 bool LocalizationKeyFinder::IsNumbers(std::string text)

@@ -4,9 +4,11 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
+#include "quests/branches/IsBranchComplete.hpp"
 #include "quests/branches/QuestBranchController.hpp"
 #include "quests/reports/MainQuestsLevelEvents_FixedType.hpp"
 #include "quests/reports/QuestsAnalyticsNumberConfig.hpp"
+#include "quests/steps/ConditionValidator.hpp"
 #include <ostream>
 
 template <class T> static std::vector<T*> FindAllIn(const PreparedScene& scene)
@@ -22,7 +24,10 @@ static std::string NumberQuestsOf(const PreparedScene& scene)
 {
     std::string faults;
     std::vector<std::pair<const QuestBranchController*, int>> authored;
-    for (const auto* branch : FindAllIn<QuestBranchController>(scene)) authored.emplace_back(branch, branch->MainQuestBranchID());
+    for (auto* step : FindAllIn<ConditionValidator>(scene))
+        for (Condition* condition : step->conditionArray().GetConditions())
+            if (auto* const gate = dynamic_cast<IsBranchComplete*>(condition))
+                authored.emplace_back(&gate->BranchController(), gate->BranchController().MainQuestBranchID());
     for (auto* line : FindAllIn<MainQuestsLevelEvents_FixedType>(scene)) {
         const std::size_t skipped = line->CountSkipped();
         line->SetIDs();
@@ -31,7 +36,8 @@ static std::string NumberQuestsOf(const PreparedScene& scene)
     }
     for (const auto& [branch, number] : authored)
         if (branch->MainQuestBranchID() != number)
-            faults += "\n" + branch->DebugName() + ": _mainQuestBranchID must be " + std::to_string(branch->MainQuestBranchID());
+            faults += "\n" + branch->DebugName() + ": _mainQuestBranchID must be " +
+                      std::to_string(branch->MainQuestBranchID());
     return faults;
 }
 
@@ -52,10 +58,12 @@ void Commands::NumberQuests(std::ostream& out)
 {
     constexpr std::string_view file = "assets/quest_numbers.json";
     std::string faults;
-    for (int number = 0; number < Scenes::Count(); ++number) faults += NumberQuestsOf(*Scenes::Prepare(Scenes::GetName(number)));
+    for (int number = 0; number < Scenes::Count(); ++number)
+        faults += NumberQuestsOf(*Scenes::Prepare(Scenes::GetName(number)));
 
     Json assets = Json::List();
-    for (const auto* config : Assets::FindAll<QuestsAnalyticsNumberConfig>()) assets.Items().push_back(WriteQuestNumbers(*config));
+    for (const auto* config : Assets::FindAll<QuestsAnalyticsNumberConfig>())
+        assets.Items().push_back(WriteQuestNumbers(*config));
     Files::Write(Folders::Content() / file, assets.WriteIndented() + "\n");
     out << "Written: content/" << file << '\n';
     if (!faults.empty()) throw std::runtime_error("The scenes number otherwise:" + faults);

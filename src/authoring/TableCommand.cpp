@@ -12,7 +12,8 @@ namespace {
 /// A table's asset, and the file in which a designer works on it.
 class TableCommand {
 public:
-    TableCommand(ConfigBase& config, std::filesystem::path file) : _config(config), _table(config.GetTable()), _file(std::move(file))
+    TableCommand(ConfigBase& config, std::filesystem::path file)
+        : _config(config), _table(config.GetTable()), _file(std::move(file))
     {
         if (IsCsv() && !_table.SupportCSV()) throw std::invalid_argument(config.name + " has no form in CSV");
         if (!config._editorUpdateDataBehaviour || !config._serverUpdateDataBehaviour)
@@ -33,12 +34,14 @@ public:
         _config._editorUpdateDataBehaviour->ImportToSource(_table);
         const Json after = ExportRows();
         for (const auto& [key, row] : after.Members())
-            if (const Json* old = before.Find(key); !old || old->Write() != row.Write()) out << key << ": " << row.Write() << '\n';
+            if (const Json* old = before.Find(key); !old || old->Write() != row.Write())
+                out << key << ": " << row.Write() << '\n';
     }
 
     void Get()
     {
-        const std::optional<std::string> body = WaitFor(_config._serverUpdateDataBehaviour->GetJsonFromServer(_config.Version()));
+        const std::optional<std::string> body =
+            WaitFor(_config._serverUpdateDataBehaviour->GetJsonFromServer(_config.Version()));
         if (!body) throw std::runtime_error("The table has not come");
         const Json answer = Json::Parse(*body);
         const Json* const value = answer.Is(Json::Kind::Object) ? answer.Find("Value") : nullptr;
@@ -67,7 +70,8 @@ private:
     void Write() const
     {
         std::string text;
-        for (const std::string& line : IsCsv() ? _table.ExportCSV() : std::vector{_table.ExportJSON()}) text += line + '\n';
+        for (const std::string& line : IsCsv() ? _table.ExportCSV() : std::vector{_table.ExportJSON()})
+            text += line + '\n';
         Files::Write(std::filesystem::absolute(_file), text);
     }
 
@@ -84,7 +88,10 @@ private:
         return byName;
     }
 
-    template <class T> static Routine Keep(RoutineOf<T> work, std::optional<T>* result) { *result = co_await std::move(work); }
+    template <class T> static Routine Keep(RoutineOf<T> work, std::optional<T>* result)
+    {
+        *result = co_await std::move(work);
+    }
 
     template <class T> static T WaitFor(RoutineOf<T> work)
     {
@@ -107,7 +114,8 @@ private:
 
 void Commands::RunTable(Words words, std::ostream& out)
 {
-    if (words.size() != 3 && words.size() != 4) throw std::invalid_argument("table needs what to do, CONFIG and FILE; try --help");
+    if (words.size() != 3 && words.size() != 4)
+        throw std::invalid_argument("table needs what to do, CONFIG and FILE; try --help");
     ConfigBase* const config = Assets::Find<ConfigBase>(words[1]);
     if (!config) throw std::invalid_argument("There is no table config " + words[1]);
     TableCommand command(*config, words[2]);

@@ -52,7 +52,8 @@ void Commands::CheckTexts(std::ostream& out)
     out << finder.Report();
 
     std::string broken;
-    for (const EnumName& language : NamesOf(MoravixLanguage{})) broken += FindBrokenChars(LocalizationFindChars(language.name));
+    for (const EnumName& language : NamesOf(MoravixLanguage{}))
+        broken += FindBrokenChars(LocalizationFindChars(language.name));
     if (finder.HasNewKeys()) throw std::runtime_error("The English texts lack the new keys");
     if (!broken.empty()) throw std::runtime_error("The font lacks letters: " + broken);
 }

@@ -52,7 +52,8 @@ struct SettingsService {
             answer.status = status;
             answer.set_content(status == 200 ? puts.back().body : "{}", "application/json");
         });
-        setenv("SETTINGS_ADDRESS", ("http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"))).c_str(), 1);
+        setenv("SETTINGS_ADDRESS", ("http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"))).c_str(),
+               1);
         thread = std::thread([this] { server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield();
     }

@@ -19,7 +19,8 @@ Toggle& OpenSwitch(Game& game, const std::string& row)
 /// At the next save, in place of what the game would write.
 void Store(Game& game, const std::string& text)
 {
-    SaveServicePrefs::onSaveCallback.Add(game.engine.get(), [text] { SaveServicePrefs::SetString("game_settings_data", text); });
+    SaveServicePrefs::onSaveCallback.Add(game.engine.get(),
+                                         [text] { SaveServicePrefs::SetString("game_settings_data", text); });
 }
 
 }
@@ -32,8 +33,10 @@ TEST(GameSettings, SavingPowerOutlastsARestart)
     EXPECT_EQ(PictureQuality::Get().mostFrames, 30);
     EXPECT_FLOAT_EQ(PictureQuality::Get().resolution, 0.7f);
     EXPECT_TRUE(OpenSwitch(game, "Power").IsOn());
-    EXPECT_TRUE(SaveServicePrefs::GetString("game_settings_data").starts_with(
-        R"({"GameSettings":[{"$type":"Core.Features.GameSettings.ShadowsEnabledSetting, GameSettings","Level":1},)"));
+    EXPECT_TRUE(
+        SaveServicePrefs::GetString("game_settings_data")
+            .starts_with(
+                R"({"GameSettings":[{"$type":"Core.Features.GameSettings.ShadowsEnabledSetting, GameSettings","Level":1},)"));
 
     Store(game, R"({"GameSettings":[{"$type")");
     game.Restart();

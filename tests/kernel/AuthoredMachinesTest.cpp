@@ -80,7 +80,8 @@ TEST(Culling, GroupsHearOnceThatTheyLeaveTheViewAndOnceThatTheyAreBack)
     auto& teller = *all.GetComponentInChildren<CullActionGroup>();
     std::string told;
     int frame = 0;
-    for (Event<bool>* event : std::initializer_list<Event<bool>*>{&teller.OnCullEngineEvent, &teller.OnCullInverseEngineEvent, &teller.OnCull})
+    for (Event<bool>* event : std::initializer_list<Event<bool>*>{&teller.OnCullEngineEvent,
+                                                                  &teller.OnCullInverseEngineEvent, &teller.OnCull})
         event->Add(&teller, [&](bool value) { told += std::to_string(frame) + (value ? "t " : "f "); });
 
     for (frame = 1; frame <= 9; ++frame) {

@@ -35,7 +35,11 @@ TEST(CsvExport, CellsAreTrimmedQuotedAndCutBetweenLetters)
     std::string letters;
     for (int i = 0; i < 30000; ++i) letters += "я";
     const std::pair<CsvExport::Value, std::string> cases[] = {
-        {{}, ""}, {"  a ", "a"}, {"say \"a\"", "\"say \"\"a\"\"\""}, {1.5f, "1.5"}, {letters + "я", letters},
+        {{}, ""},
+        {"  a ", "a"},
+        {"say \"a\"", "\"say \"\"a\"\"\""},
+        {1.5f, "1.5"},
+        {letters + "я", letters},
         {CsvExport::Moment(std::chrono::seconds(86400)), "1970-01-02"},
         {CsvExport::Moment(std::chrono::seconds(86401)), "1970-01-02 00:00:01"},
     };
@@ -74,7 +78,8 @@ TEST(Toolbox, ListsAndPlaces)
     EXPECT_LT(Distance(VectorUtilities::GetWorldPositionToLocalOrigin({1, 0, 0}, east, ahead), {3, 0, 0}), 1e-5f);
     const Frustum view = VectorUtilities::CalculateFrustum({}, Vector3::right, 1.5708f, 2, 10);
     EXPECT_TRUE(view.Contains({5, 4.9f, 9.9f}));
-    for (const Vector3 outside : {Vector3{5, 5.1f, 0}, {0.2f, 0, 0}, {10.1f, 0, 0}}) EXPECT_FALSE(view.Contains(outside));
+    for (const Vector3 outside : {Vector3{5, 5.1f, 0}, {0.2f, 0, 0}, {10.1f, 0, 0}})
+        EXPECT_FALSE(view.Contains(outside));
 
     SceneObject& parent = SceneObject::Create("parent");
     SceneObject& child = SceneObject::Create("child", &parent);

@@ -29,7 +29,8 @@ TEST(RateUs, TheTimeRunsOnFromSceneToSceneAndAnAnswerIsTheLastOne)
     ASSERT_TRUE(IsPromptShown());
 
     UIRateUs& prompt = *UIManager::GetModule<UIRateUs>();
-    *static_cast<std::string*>(prompt.GetType().FindField("_storeAddress")->In(&prompt)) = "https://valley.example/store";
+    *static_cast<std::string*>(prompt.GetType().FindField("_storeAddress")->In(&prompt)) =
+        "https://valley.example/store";
     std::string opened;
     Browser::onOpen.Add(game.engine.get(), [&](const std::string& address) { opened = address; });
     Tap(*Shown<Button>("Rate"));

@@ -76,7 +76,7 @@ TEST(SceneStart, TheStickShowsUnderTheFinger)
     game.Run(0.04);
     game.HoldStick({1, 0});
     game.Run(0.4);
-    const Element* const knob = Shown<Element>("Ring");
+    const Element* const knob = Shown<Element>("Knob");
     ASSERT_NE(knob, nullptr);
     const Vector2 finger = Input::Touches().front().start;
     EXPECT_LT(Distance(PixelOf(*Shown<Element>("Ring")), finger), 1) << "where it came down";

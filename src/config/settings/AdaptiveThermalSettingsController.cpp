@@ -17,12 +17,14 @@ void AdaptiveThermalSettingsController::Enable(GameSettingsSO& gameSettings)
 
 void AdaptiveThermalSettingsController::Disable()
 {
+    if (!_listening) return;
     Device::Get().onThermalState.Remove(_listening);
     Log::Info("<color=red>Thermal State Stop Listen</color>");
 }
 
 template <class ThermalState>
-static void SetThermalLevels(const std::vector<ThermalSetting<ThermalState>>& all, ThermalState state, GameSettingsSO& gameSettings)
+static void SetThermalLevels(const std::vector<ThermalSetting<ThermalState>>& all, ThermalState state,
+                             GameSettingsSO& gameSettings)
 {
     const auto found = std::ranges::find(all, state, &ThermalSetting<ThermalState>::State);
     if (found == all.end()) return;

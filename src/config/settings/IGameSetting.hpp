@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// One thing that a weak or hot device can do with less of. Content and saves know a kind by its class's name; the kinds
-/// stand in "GameSettingKinds.cpp".
+/// One thing that a weak or hot device can do with less of. Content and saves know a kind by its class's name; the
+/// kinds stand in "GameSettingKinds.cpp".
 class IGameSetting : public Object {
 public:
     DESCRIBED(IGameSetting);

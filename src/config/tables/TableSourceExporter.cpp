@@ -54,7 +54,8 @@ std::vector<Object*> TableSourceSearch::FindTemplates() const
 {
     std::vector<Object*> found;
     for (const std::string& path : ContentFile::FindAll(_folder))
-        if (SceneObject* const original = Templates::Find(std::filesystem::path(path).stem().string())) found.push_back(original);
+        if (SceneObject* const original = Templates::Find(std::filesystem::path(path).stem().string()))
+            found.push_back(original);
     return found;
 }
 

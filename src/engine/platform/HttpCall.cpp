@@ -20,7 +20,8 @@ static std::string GetAddressPart(const std::string& address, CURLUPart part)
 {
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
     char* text = nullptr;
-    if (curl_url_set(parsed.get(), CURLUPART_URL, address.c_str(), 0) == CURLUE_OK) curl_url_get(parsed.get(), part, &text, 0);
+    if (curl_url_set(parsed.get(), CURLUPART_URL, address.c_str(), 0) == CURLUE_OK)
+        curl_url_get(parsed.get(), part, &text, 0);
     const std::unique_ptr<char, decltype(&curl_free)> owned(text, curl_free);
     return text ? text : "";
 }
@@ -51,7 +52,8 @@ void HttpCall::Send(bool isLoopback)
 {
     _handles = std::make_unique<Handles>();
     CURL* const easy = _handles->easy;
-    for (const std::string& header : _request.headers) _handles->headers = curl_slist_append(_handles->headers, header.c_str());
+    for (const std::string& header : _request.headers)
+        _handles->headers = curl_slist_append(_handles->headers, header.c_str());
     curl_easy_setopt(easy, CURLOPT_URL, _request.address.c_str());
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, _handles->headers);
     curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(_request.mostSeconds));
@@ -92,6 +94,7 @@ void HttpCall::Finish(int result)
 std::string HttpCall::PercentEncode(std::string_view text)
 {
     if (text.empty()) return {};
-    const std::unique_ptr<char, decltype(&curl_free)> encoded(curl_easy_escape(nullptr, text.data(), int(text.size())), curl_free);
+    const std::unique_ptr<char, decltype(&curl_free)> encoded(curl_easy_escape(nullptr, text.data(), int(text.size())),
+                                                              curl_free);
     return encoded.get();
 }

@@ -12,7 +12,7 @@ struct HttpRequest {
 };
 
 struct HttpAnswer {
-    int status = 0;    ///< 0 = none came
+    int status = 0; ///< 0 = none came
     std::string body;
     std::string error; ///< empty when the status is one of success
 };

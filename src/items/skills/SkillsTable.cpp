@@ -1,7 +1,7 @@
 #include "config/tables/RuntimeMoravixTableImporter.hpp"
-#include "config/tables/TableSourceExporter.hpp"
 #include "config/tables/TableConfigBase.hpp"
 #include "config/tables/TableCustomData.hpp"
+#include "config/tables/TableSourceExporter.hpp"
 #include "items/skills/CharacterSkill.hpp"
 
 /// The levels of all skills.

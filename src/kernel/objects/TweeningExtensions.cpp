@@ -48,6 +48,7 @@ void TweeningExtensions::Fade(ParticleSystem& particles, float seconds)
     const Gradient shown = particles.GetColors();
     Gradient faded = shown;
     faded.alphas = {{0, 0}};
-    Tween::Value(particles, 0, 1, seconds,
-                 [&particles, shown, faded](float share) { particles.SetColors(Utilities::LerpGradient(shown, faded, share)); });
+    Tween::Value(particles, 0, 1, seconds, [&particles, shown, faded](float share) {
+        particles.SetColors(Utilities::LerpGradient(shown, faded, share));
+    });
 }

@@ -23,7 +23,8 @@ public:
     /// The T of each of the objects; with filters only of those that have one of these, too. Objects and filtering
     /// components that `exlude` lists do not count.
     template <class T, class... Filters>
-    static std::vector<T*> GetFilteredComponent(const std::vector<Ref<SceneObject>>& objects, const std::vector<const Object*>& exlude = {})
+    static std::vector<T*> GetFilteredComponent(const std::vector<Ref<SceneObject>>& objects,
+                                                const std::vector<const Object*>& exlude = {})
     {
         const auto counts = [&](const Object* one) { return one && std::ranges::count(exlude, one) == 0; };
         std::vector<T*> found;

@@ -3,8 +3,8 @@
 #include "engine/math/Random.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/space/Flat.hpp"
-#include <numeric>
 #include <numbers>
+#include <numeric>
 
 Vector3 VectorUtilities::GetRandomCircleXZ()
 {
@@ -71,19 +71,23 @@ bool VectorUtilities::IsVectorHasNaN(Vector2 vector) { return std::isnan(vector.
 
 // ---- Seen from a place
 
-Vector3 VectorUtilities::GetRelativePositionToOrigin(Vector3 originPosition, const Quaternion& originRotation, Vector3 world)
+Vector3 VectorUtilities::GetRelativePositionToOrigin(Vector3 originPosition, const Quaternion& originRotation,
+                                                     Vector3 world)
 {
     return originRotation.Inverse() * (world - originPosition);
 }
 
-Vector3 VectorUtilities::GetWorldPositionToLocalOrigin(Vector3 originPosition, const Quaternion& originRotation, Vector3 local)
+Vector3 VectorUtilities::GetWorldPositionToLocalOrigin(Vector3 originPosition, const Quaternion& originRotation,
+                                                       Vector3 local)
 {
     return originPosition + originRotation * local;
 }
 
-Frustum VectorUtilities::CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio, float distance)
+Frustum VectorUtilities::CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio,
+                                          float distance)
 {
     constexpr float nearest = 0.3f;
     const Matrix4 view = Matrix4::Pose(origin, Quaternion::Look(direction)).Inverse();
-    return Frustum(Matrix4::Perspective(fovRadians * 180 / std::numbers::pi_v<float>, viewRatio, nearest, distance) * view);
+    return Frustum(Matrix4::Perspective(fovRadians * 180 / std::numbers::pi_v<float>, viewRatio, nearest, distance) *
+                   view);
 }

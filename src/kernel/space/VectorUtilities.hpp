@@ -18,9 +18,11 @@ public:
 
     /// A point of the world as seen from an origin, and back.
     static Vector3 GetRelativePositionToOrigin(Vector3 originPosition, const Quaternion& originRotation, Vector3 world);
-    static Vector3 GetWorldPositionToLocalOrigin(Vector3 originPosition, const Quaternion& originRotation, Vector3 local);
+    static Vector3 GetWorldPositionToLocalOrigin(Vector3 originPosition, const Quaternion& originRotation,
+                                                 Vector3 local);
     /// What is seen from `origin`, from 0.3 m to `distance`. `viewRatio`: width through height.
-    static Frustum CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio, float distance);
+    static Frustum CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio,
+                                    float distance);
 
     /// An input of the player (z: away from him), as seen by a camera that looks there.
     static Vector3 ApplyCameraRotation(Vector3 input, Vector3 cameraForward);

@@ -24,7 +24,8 @@ std::vector<int> ParallelGaussianBlur::boxesForGauss(int sigma, int n)
     const int spread = 12 * sigma * sigma;
     int small = int(std::sqrt(spread / n + 1));
     if (small % 2 == 0) --small;
-    const double smallOnes = std::nearbyint(double(spread - n * small * small - 4 * n * small - 3 * n) / (-4 * small - 4));
+    const double smallOnes =
+        std::nearbyint(double(spread - n * small * small - 4 * n * small - 3 * n) / (-4 * small - 4));
     std::vector<int> boxes;
     for (int i = 0; i < n; ++i) boxes.push_back(i < smallOnes ? small : small + 2);
     return boxes;

@@ -1,7 +1,7 @@
 #include "kernel/utilities/Utilities.hpp"
 #include "engine/time/Gradient.hpp"
-#include <set>
 #include <algorithm>
+#include <set>
 
 static Json MakeJsonDifference(const Json* current, const Json* model)
 {

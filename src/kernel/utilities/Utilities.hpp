@@ -23,5 +23,6 @@ public:
         for (auto& row : grid) row.resize(cols);
     }
     /// Has a key wherever one of the two has; `noAlpha` and `noColor` leave the times of those keys out.
-    static Gradient LerpGradient(const Gradient& a, const Gradient& b, float t, bool noAlpha = false, bool noColor = false);
+    static Gradient LerpGradient(const Gradient& a, const Gradient& b, float t, bool noAlpha = false,
+                                 bool noColor = false);
 };
