@@ -74,6 +74,7 @@ TEST_F(StationTest, TheWindowOrdersSkipsAndCollects)
 
 TEST_F(StationTest, TimeAwayCountsOnceAndOnlyForTheCraftThatRuns)
 {
+    game.engine->clock.utc = 1700000000; // so that it can be set back
     OrderThreeCans();
     EXPECT_FALSE(Order());
     EXPECT_EQ(Carried("Corn"), 10);

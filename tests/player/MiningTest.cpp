@@ -273,11 +273,11 @@ TEST_F(Mining, HeGoesOnWhenHisNodeIsGoneButNotThroughAWall)
 {
     ExtractableResource& first = Node("Tree", {0, 1.3f});
     ASSERT_TRUE(Swing());
-    game.Add(R"({ "position": [-1, 51, 0], "components": [ { "BoxCollider": { "_size": [0.2, 2, 4] } } ] })");
+    game.Add(R"({ "position": [-0.7, 51, 0], "components": [ { "BoxCollider": { "_size": [0.2, 2, 4] } } ] })");
     game.Add(
-        R"({ "position": [1, 51, 0], "components": [ { "BoxCollider": { "_size": [0.2, 2, 4], "_isTrigger": true } } ] })");
-    ExtractableResource& walled = Node("Tree", {-1.9f, 0.9f});
-    ExtractableResource& next = Node("Tree", {2, 0.9f});
+        R"({ "position": [0.7, 51, 0], "components": [ { "BoxCollider": { "_size": [0.2, 2, 4], "_isTrigger": true } } ] })");
+    ExtractableResource& walled = Node("Tree", {-1.4f, 0.7f});
+    ExtractableResource& next = Node("Tree", {1.5f, 0.7f});
     game.Run(0.1);
     first.Owner().DestroyNow();
     game.Run(8);

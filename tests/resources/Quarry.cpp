@@ -10,6 +10,7 @@ Quarry::Quarry()
 {
     std::filesystem::remove_all(folder / "content");
     std::filesystem::copy("content", folder / "content", std::filesystem::copy_options::recursive);
+    std::filesystem::remove(folder / "content/includes/services/village.json"); // no interface counts the ill here
 }
 
 void Quarry::Open(const std::string& objects, const std::vector<std::string>& saved)

@@ -2,7 +2,9 @@
 #include "engine/audio/AudioMixer.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/Json.hpp"
 #include "engine/data/Scenes.hpp"
+#include "engine/platform/Files.hpp"
 #include "resources/Quarry.hpp"
 #include "ui/sounds/UISounds.hpp"
 
@@ -10,8 +12,9 @@ class LocationSoundsTest : public Quarry {
 protected:
     void Visit(const std::string& scene)
     {
-        WriteContent("game.json", R"({ "scenes": [")" + scene +
-                                      R"("], "layers": ["Default", "Ground", "Player", "Item", "Pickup"] })");
+        Json game = Json::Parse(Files::Read("content/game.json"));
+        game.Set("scenes", Json::List()).Items().emplace_back(scene);
+        WriteContent("game.json", game.Write());
         WriteContent("scenes/" + scene + ".json", R"({ "objects": [
             { "template": "Audio Manager" }, { "template": "Interface Sounds" },
             { "name": "Music", "components": [ { "LocationMusic": { "defaultMusicClip": "Home Music", "portMusicClip": "Pour" } } ] },

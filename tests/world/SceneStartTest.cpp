@@ -71,7 +71,7 @@ TEST(SceneStart, TheStickShowsUnderTheFinger)
 {
     Game game;
     game.Run(1);
-    EXPECT_EQ(Shown<Element>("Ring"), nullptr);
+    EXPECT_EQ(Shown<Element>("Knob"), nullptr);
     game.HoldStick({});
     game.Run(0.04);
     game.HoldStick({1, 0});
@@ -83,12 +83,12 @@ TEST(SceneStart, TheStickShowsUnderTheFinger)
     EXPECT_LT(Distance(knob->GetAnchoredPosition(), {50, 0}), 0.1f);
     game.ReleaseStick();
     game.Run(0.4);
-    EXPECT_EQ(Shown<Element>("Ring"), nullptr);
+    EXPECT_EQ(Shown<Element>("Knob"), nullptr);
 
     UIManager::GetModule<UIInput>()->SetDisableJoystick(true);
     game.HoldStick({0, 1});
     game.Run(0.4);
-    EXPECT_EQ(Shown<Element>("Ring"), nullptr);
+    EXPECT_EQ(Shown<Element>("Knob"), nullptr);
 }
 
 TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
