@@ -6,6 +6,7 @@ class CraftTable;
 class CraftableObject;
 class ExtractableResource;
 class ResourcesFactory;
+class SmartActionObject;
 class UpgradePanel;
 
 /// Somebody who has never seen the game and knows nothing of its quests. He taps the hint button, goes where the camera
@@ -36,6 +37,8 @@ public:
     void CraftAt(const CraftTable& table);
     /// Takes what lies ready, or else first brings it something to work on.
     void Work(const ResourcesFactory& machine);
+    /// Stands in its ring until he has done what is done there.
+    void Use(const SmartActionObject& spot);
 
     static Vector3 Position();
     static int Carried(CommonItem& item);

@@ -8,6 +8,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "support/newcomer/Looking.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
 
 std::string Newcomer::ReadTask()
 {
@@ -49,5 +50,9 @@ void Newcomer::ActAt(Vector3 place)
         if (const auto* machine = pile->Owner().GetComponentInParent<ResourcesFactory>()) return Work(*machine);
     if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, std::not_fn(&UpgradePanel::IsMaxLevel)))
         return Buy(*panel);
+    const auto isHis = [](const SmartActionObject& spot) {
+        return spot.IsActorFilterPassed(SmartActionActorTag::Player);
+    };
+    if (const auto* spot = FindNearest<SmartActionObject>(place, inFront, isHis)) return Use(*spot);
     WalkTo(place, 2);
 }

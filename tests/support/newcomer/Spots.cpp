@@ -1,0 +1,9 @@
+#include "support/newcomer/Looking.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+
+void Newcomer::Use(const SmartActionObject& spot)
+{
+    if (!spot.IsRunning()) WalkTo(spot.Owner().GetPosition(), 0.5f);
+    if (!_game.RunUntil([&] { return spot.IsRunning(); }, 2)) GiveUp("nothing happens at " + spot.Owner().name);
+    _game.RunUntil([&] { return !spot.IsRunning(); }, 20); // most work never ends by itself
+}
