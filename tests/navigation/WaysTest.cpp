@@ -9,6 +9,7 @@
 #include "navigation/DisableCollidersIfPlayerInside.hpp"
 #include "navigation/NavmeshRuntimeUpdateService.hpp"
 #include "navigation/PointOnMeshChecker.hpp"
+#include "navigation/arrow/NavMeshArrowActivator.hpp"
 #include "navigation/arrow/NavmeshArrow.hpp"
 #include "navigation/legacy/MovementModule.hpp"
 #include "navigation/legacy/NavmeshNavigator.hpp"
@@ -93,6 +94,26 @@ TEST_F(WaysTest, TheArrowLeadsToTheLadderWhereOnlyThatGoesOn)
     game.Run(1);
     EXPECT_LT(Distance(Lead(yard, top).corners.back(), foot), 0.01f);
     EXPECT_LT(Distance(Lead(top, yard).corners.back(), head), 0.01f);
+}
+
+TEST_F(WaysTest, AnActivatorLeadsTheArrowToThePointThatAMoverHasFetched)
+{
+    game.Run(1);
+    player.SetPosition(yard);
+    SceneObject& guide = game.Add(R"({ "position": [110, 0, -8], "components": [ { "NavMeshArrowActivator": {} } ],
+        "children": [ { "id": "point", "position": [0, 0, 4] },
+            { "name": "Stop", "position": [-2, 0, 0], "components": [ { "Mover": { "smh": "@point" } } ] },
+            { "position": [-6, 0, 0], "components": [ { "BoxCollider": { "_size": [2, 4, 2] } }, { "NavMeshCollider": {} } ] } ] })");
+    auto& activator = *guide.GetComponent<NavMeshArrowActivator>();
+    activator.SetActivate(true, &*guide.FindChild("Stop")->GetChildren().at(0));
+    game.Run(0.5);
+    ASSERT_EQ(Shown().size(), 2u) << "the box is switched off in play";
+    EXPECT_LT(Distance(Shown().back(), {108, 0.4f, -8}), 0.05f);
+
+    activator.SetActivate(false, nullptr);
+    arrow.SetEnabled(true);
+    game.Run(0.5);
+    EXPECT_TRUE(Shown().empty()) << "it has forgotten its target";
 }
 
 TEST(Ways, LeadOverTheCanalOnceTheFootbridgeStands)

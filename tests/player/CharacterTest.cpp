@@ -3,6 +3,7 @@
 #include "engine/animation/StateBehaviour.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/data/Record.hpp"
 #include "engine/object/Copier.hpp"
 #include "engine/physics/Body.hpp"
@@ -11,6 +12,7 @@
 #include "items/equipment/CharacterEquipmentView.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "kernel/animation/AnimationGenericPlay.hpp"
+#include "kernel/animation/AnimationGenericPlayConfig.hpp"
 #include "kernel/animation/RotateHeadToTarget.hpp"
 #include "kernel/services/Behaviour.hpp"
 #include "kernel/services/IDiNode.hpp"
@@ -99,6 +101,30 @@ TEST_F(CharacterTest, AMomentComesOnceInEachLoopOfAStateOrClipUntilThePlayIsStop
     animator.StopClip();
     game.RunFrame();
     EXPECT_LT(Joint(player, "Left Shin").GetLocalRotation().ToEuler().x, 40);
+}
+
+TEST_F(CharacterTest, WhoHearsOfALoopsEndMayWatchAgainAtOnce)
+{
+    AnimationEventBar bar;
+    int ends = 0;
+    bar.OnEndLoop.Add(&bar, [&] {
+        if (++ends < 100) bar.ListenEventsFromAnimatorState(animator, "Cheer");
+    });
+    animator.Play("Cheer", Animator::anyLayer, 1);
+    bar.Update(1);
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(CharacterTest, OneSharedPlayDrivesTwoFiguresEachUntilItsOwnStop)
+{
+    AnimationGenericPlayConfig config;
+    ContentReader().ReadMembers(config.GetType(), &config, Json::Parse(R"({ "_animation": {
+        "AnimationGenericRandomPlay": { "_animationType": "Playables", "_clip": ["Sit"] } } })"));
+    Animator& other = *AddFigure(R"({ "DiNode": {} })").GetComponent<Animator>();
+    const auto his = config.Play(animator), hers = config.Play(other);
+    his->Stop();
+    EXPECT_FALSE(animator.GetPlayedClip());
+    EXPECT_EQ(other.GetPlayedClip(), Assets::Find<AnimationClip>("Sit"));
 }
 
 TEST_F(CharacterTest, BehavioursOfAStateActOnceInEachVisitAndForEachAnimator)

@@ -1,4 +1,5 @@
 #include "engine/data/Assets.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/data/GameFile.hpp"
 #include "engine/platform/Files.hpp"
 #include "items/elements/CommonItem.hpp"
@@ -9,6 +10,8 @@
 #include "quests/branches/IsBranchComplete.hpp"
 #include "quests/branches/QuestFinder.hpp"
 #include "quests/panel/ShowQuestPanel.hpp"
+#include "quests/panel/UIQuestInfo.hpp"
+#include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 #include "quests/reports/MainQuestsLevelEvents_FixedType.hpp"
 #include "quests/reports/MainQuestsLevelEvents_IncrementType.hpp"
 #include "quests/reports/QuestsAnalyticsNumberConfig.hpp"
@@ -16,11 +19,14 @@
 #include "quests/steps/SequenceConfig.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
+#include "resources/sites/PlaceableItem.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Newcomer.hpp"
+#include "ui/UIManager.hpp"
+#include "world/World.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -48,6 +54,51 @@ std::vector<ExtractableResource*> StandingWellRubble()
     auto heaps = Scenes::FindObject("Well Rubble")->GetComponentsInChildren<ExtractableResource>(Scenes::Search::All);
     std::erase_if(heaps, [](const auto* heap) { return heap->IsFelled(); });
     return heaps;
+}
+
+/// For this run of the game, "Old Well" is another list.
+void Rewrite(const std::string& members)
+{
+    auto* const list = Assets::Find<ConditionsGenerationConfig>("Old Well");
+    ContentReader().ReadMembers(list->GetType(), list, Json::Parse(members));
+}
+
+constexpr std::array errands{"Wood", "Stone", "Water", "Plank", "Screw"};
+
+/// Builds a step for each errand, which waits for one piece of it.
+SceneObject& GenerateErrands(Game& game, const std::string& sequenceType)
+{
+    std::string elements;
+    for (const std::string item : errands)
+        elements += (elements.empty() ? "" : ",") + (R"({ "_uniqueName": ")" + item) +
+                    R"(", "_element": { "_condition": [
+            { "OnPlayerHasItem": { "_item": { "InventoryElementSerialized": { "amount": 1, "element": ")" +
+                    item + R"(" } } } } ] } })";
+    Rewrite(R"({ "_sequenceType": ")" + sequenceType + R"(", "_elements": [)" + elements + "] }");
+    SceneObject& root = game.Add(R"({ "saveKey": "errands", "components": [ { "TemplateSaveKeysContainer": {} },
+        { "ConditionsGenerator": { "_config": "Old Well", "_generateAtAwake": true } } ] })");
+    game.Run(0.3);
+    return root;
+}
+
+/// A letter for each step: done, live or waiting.
+std::string StatesOf(const SceneObject& root)
+{
+    std::string states;
+    for (const auto& step : ConditionValidator::FindAllBelow(root))
+        states += step->IsDone() ? 'D' : step->Owner().IsActive() ? 'L' : '-';
+    return states;
+}
+
+/// A step that waits for the branch "Old Well". `more`: members of its `_branchConfig`, each with a comma before it.
+ConditionValidator& AddGate(Game& game, const std::string& more = "")
+{
+    return *game.Add(
+                    R"({ "saveKey": "gate", "components": [ { "TemplateSaveKeysContainer": {} }, { "ConditionValidator": { "_conditionArray": {
+        "Conditions": [ { "IsBranchComplete": { "_branchController": { "_branchConfig": {
+            "Config": "Old Well", "BranchSaveKey": "side")" +
+                    more + " } } } } ] } } } ] }")
+                .GetComponent<ConditionValidator>();
 }
 
 void BreakAHeap()
@@ -115,7 +166,15 @@ TEST(Branch, WheneverTheGameIsKilledTheWellGivesAllItsWaterOnce)
 TEST(Branch, ASaveFromBeforeTheOldWellIsNotSentBackToIt)
 {
     Game game;
-    SkipTo(game, "Guard The Leaf");
+    const auto countLit = [] {
+        return std::ranges::count_if(World::GetActualWorld()->All<PlaceableItem>(), [](const auto& item) {
+            return item->Owner().name.starts_with("Lantern") && item->IsPlaced();
+        });
+    };
+    SkipTo(game, "Light The Road");
+    game.Run(1);
+    Line().lastActivatedQuest()->Debug_ForceComplete();
+    ASSERT_TRUE(game.RunUntil([] { return CurrentStep() == "Guard The Leaf"; }));
     User::GetData().SaveData();
     std::string save = Files::Read(game.data / "Saves" / "save_default.json");
     save = StringUtilities::Replace(save, "old_well", "unknown");
@@ -125,17 +184,14 @@ TEST(Branch, ASaveFromBeforeTheOldWellIsNotSentBackToIt)
     game.Run(1);
     EXPECT_EQ(CurrentStep(), "Guard The Leaf");
     EXPECT_FALSE(Scenes::FindObject("Dig"));
+    EXPECT_EQ(countLit(), 4);
 }
 
 TEST(Branch, AQuestOfAnotherSceneIsOnlyShownAndABrokenRecordCountsAsNone)
 {
     Game game;
     SaveServicePrefs::SetString("side", "{\"Curr");
-    SceneObject& step = game.Add(
-        R"({ "saveKey": "gate", "components": [ { "TemplateSaveKeysContainer": {} }, { "ConditionValidator": { "_conditionArray": {
-        "Conditions": [ { "IsBranchComplete": { "_branchController": { "_branchConfig": {
-            "Config": "Old Well", "BranchSaveKey": "side" } } } } ] } } } ] })");
-    auto& gate = *step.GetComponent<ConditionValidator>();
+    auto& gate = AddGate(game);
     EXPECT_EQ(game.CountLogged("No record of a branch"), 1);
     EXPECT_EQ(Newcomer(game).ReadTask(), "Dig out the old well");
     EXPECT_EQ(gate.conditionArray().ExportConditions(), "");
@@ -145,6 +201,58 @@ TEST(Branch, AQuestOfAnotherSceneIsOnlyShownAndABrokenRecordCountsAsNone)
     EXPECT_FALSE(gate.IsDone());
     gate.Debug_ForceComplete();
     EXPECT_TRUE(gate.IsDone());
+}
+
+TEST(Branch, AQuestOfAnotherSceneCountsWhatIsMissingAlsoBelowZero)
+{
+    Game game;
+    Line().Owner().DestroyNow();
+    SaveServicePrefs::SetString("quest_info_save", "");
+    Rewrite(R"({ "_elements": [ { "_uniqueName": "Far", "_element": { "_action": [ { "ShowQuestPanel": {} } ],
+        "_condition": [ { "OnPlayerHasItem": { "_requirement": "Stone", "_requirementCount": 5 } } ] } } ] })");
+    AddGate(game);
+    game.Run(1.6);
+    const auto* const shown = UIManager::GetModule<UIQuestInfo>()->FindRequirement<QuestResourcesRequirment>();
+    ASSERT_TRUE(shown);
+    EXPECT_EQ(shown->remainedResources().GetElementsCount(Item("Stone")), 5);
+    Bag().Add(Item("Stone"), 7);
+    EXPECT_EQ(shown->remainedResources().GetElementsCount(Item("Stone")), -2);
+}
+
+TEST(Branch, AQuestThatIsForcedBeforeItsDelayIsOverCanStillBePassed)
+{
+    Game game;
+    Rewrite(
+        R"({ "_elements": [ { "_uniqueName": "Late", "_element": { "_overrideSequenceDelay": true, "_sequenceDelay": 1,
+        "_condition": [ { "OnFindSavedKey": { "_key": "never", "_value": "1" } } ] } } ] })");
+    auto& gate = AddGate(game, R"(, "SceneActivatedQuests": ["Late"])");
+    game.Run(0.9);
+    EXPECT_FALSE(Scenes::FindObject("Late"));
+    gate.Debug_ForceComplete();
+    game.Run(0.2);
+    gate.Debug_ForceComplete();
+    EXPECT_TRUE(gate.IsDone());
+}
+
+TEST(Branch, GeneratedStepsRunTogetherOrInTurnAndAreRestored)
+{
+    const struct {
+        std::string type, afterStone, afterWood;
+    } cases[] = {{"Default", "LDLLL", "DDLLL"}, {"Serial", "LDLLL", "DDLLL"}, {"Sequence", "L----", "DDL--"}};
+    for (const auto& [type, afterStone, afterWood] : cases) {
+        Game game;
+        const SceneObject& root = GenerateErrands(game, type);
+        Bag().Add(Item("Stone"), 1);
+        game.Run(0.5);
+        EXPECT_EQ(StatesOf(root), afterStone) << type;
+        Bag().Add(Item("Wood"), 1);
+        game.Run(0.5);
+        EXPECT_EQ(StatesOf(root), afterWood) << type;
+
+        for (const char* item : {"Stone", "Wood"}) Bag().Remove(Item(item), 1);
+        game.Restart();
+        EXPECT_EQ(StatesOf(GenerateErrands(game, type)), afterWood) << type;
+    }
 }
 
 TEST(Branch, AGeneratedLineRunsInOrderAndIsRestored)
@@ -190,6 +298,24 @@ TEST(Branch, SetsOfConditionsPassOneAfterTheOther)
     root.FindChild("A")->SetActive(true);
     game.Run(1);
     EXPECT_TRUE(root.FindChild("C")->IsActive());
+}
+
+TEST(QuestStepDebug, ForcesTheOpenStepsOfAGeneratedLineATenthOfASecondApart)
+{
+    for (const bool isIncluded : {false, true}) {
+        Game game;
+        for (const char* item : {"Wood", "Stone"}) Bag().Add(Item(item), 1);
+        const SceneObject& root = GenerateErrands(game, "Sequence");
+        ASSERT_EQ(StatesOf(root), "DDL--");
+        ConditionValidator& last = *ConditionValidator::FindAllBelow(root).back();
+        isIncluded ? last.CompleteQuestsUpToTheCurrentIncludeIt() : last.CompleteQuestsUpToTheCurrentExcludeIt();
+        game.Run(0.08);
+        EXPECT_EQ(StatesOf(root), "DDDL-");
+        game.Run(0.06);
+        EXPECT_EQ(StatesOf(root), "DDDDL");
+        game.Run(1);
+        EXPECT_EQ(StatesOf(root), isIncluded ? "DDDDD" : "DDDDL");
+    }
 }
 
 TEST(QuestStepDebug, PassesStepsUpToOneAndAStoppedRunLeavesOtherLinesTheirPause)

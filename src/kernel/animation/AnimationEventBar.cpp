@@ -40,6 +40,8 @@ void AnimationEventBar::Listen(Animator& animator, ReadTime readTime)
 Routine AnimationEventBar::Watch(Ref<Animator> animator)
 {
     const int number = ++_watchNumber;
+    // Not at once: a listener who plays the animation again would hear of the same end over and over.
+    co_await NextFrame{};
     while (animator && number == _watchNumber) {
         if (const auto time = _readTime(*animator)) Update(*time);
         co_await NextFrame{};

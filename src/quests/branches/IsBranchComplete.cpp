@@ -14,12 +14,6 @@ void IsBranchComplete::InitCondition(SceneObject&)
     _branchController.OnComplete.Add(this, &Condition::CompleteCondition);
 }
 
-std::string IsBranchComplete::Export() const
-{
-    const IExportCondition* const current = _branchController.FindExportCondition();
-    return current ? current->Export() : "";
-}
-
 std::string IsBranchComplete::OverridedType() const
 {
     const IExportCondition* const current = _branchController.FindExportCondition();

@@ -17,7 +17,7 @@ public:
     void ForceCompleteCondition() override { _branchController.DebugComplete(); } ///< one quest at each call
     void ShowTutorial() override { _branchController.ShowSMH(); }
 
-    std::string Export() const override;
+    std::string Export() const override { return _branchController.ExportCondition(); }
     void Import(const std::string&) override {}
     std::string OverridedType() const override;
     std::string OverrideScenePath() const override { return _branchController.GetSMHMap(); }

@@ -155,7 +155,11 @@ void QuestBranchController::Abandon()
 void QuestBranchController::DebugComplete()
 {
     if (_isComplete) return;
-    if (_activatedQuest) return _activatedQuest->Debug_ForceComplete();
+    if (_activatedQuest) {
+        // Before it has begun nobody listens to its conditions, and it would never pass.
+        if (_activatedQuest->Owner().IsActive()) _activatedQuest->Debug_ForceComplete();
+        return;
+    }
 
     if (auto* const panel = UIManager::GetModule<UIQuestInfo>(); panel && panel->IsShowed()) panel->Hide();
     GoOn();
@@ -234,6 +238,12 @@ const IExportCondition* QuestBranchController::FindExportCondition() const
     if (!_activatedQuest) return nullptr;
     const auto exportable = _activatedQuest->conditionArray().GetConditions<IExportCondition>();
     return exportable.empty() ? nullptr : exportable.front();
+}
+
+std::string QuestBranchController::ExportCondition() const
+{
+    const IExportCondition* const current = FindExportCondition();
+    return current ? current->Export() : "";
 }
 
 std::string QuestBranchController::GetSMHMap() const

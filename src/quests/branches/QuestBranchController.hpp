@@ -44,7 +44,7 @@ public:
     void SetComplete();
     /// Nobody waits for it any more, such as when its step is skipped. Its record stays.
     void Abandon();
-    /// Passes one quest.
+    /// Passes one quest, unless that is still waiting for its delay.
     void DebugComplete();
     void ShowSMH() const;
 
@@ -64,6 +64,7 @@ public:
 
     // For other scenes
     const IExportCondition* FindExportCondition() const; ///< of the quest that is played here; may be none
+    std::string ExportCondition() const;                 ///< of that one; may be empty
     std::string GetSMHMap() const;                       ///< path of the current quest's scene; may be empty
 
 private:

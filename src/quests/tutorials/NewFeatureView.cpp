@@ -58,6 +58,7 @@ void NewFeatureView::PopIn(const NewFeatureModel& model)
 {
     constexpr float usualDelay = 0.15f, popTime = 0.2f;
     _sequence.Kill();
+    _parentSlots->SetLocalScale(Vector3::one);
     Sequence sequence(*this);
     const auto pop = [&sequence](SceneObject& part, float delay) {
         part.SetLocalScale({});

@@ -31,6 +31,11 @@ static constexpr float unitFlightTime = 0.5f;
 
 // ---- Start
 
+static void OnResourceAddedInterstitial()
+{
+    AdvertisingAdapter::ShowInterstitialAd(AdvertisingTags::Interstitial_Craft);
+}
+
 void ResourcesFactory::OnWake()
 {
     Load();
@@ -41,10 +46,7 @@ void ResourcesFactory::OnWake()
 
     _input.cargo->SetMoveResourcesByY(false);
     // Not before: what the stockpile restores was poured in long ago.
-    _input.cargo->OnInit.Add(this, [this] {
-        _input.cargo->onResourceAdded.Add(
-            this, [] { AdvertisingAdapter::ShowInterstitialAd(AdvertisingTags::Interstitial_Craft); });
-    });
+    _input.cargo->OnInit.Add(this, [this] { _input.cargo->onResourceAdded.Add(this, &OnResourceAddedInterstitial); });
 }
 
 void ResourcesFactory::Prepare(const CargoSettings& side) const

@@ -8,9 +8,12 @@
 class FactoryTest : public Crafter {
 protected:
     /// Far from the player, who would take its planks.
-    void PlaceSaw()
+    /// `members`: of its `ResourcesFactory`, in place of the template's.
+    void PlaceSaw(const std::string& members = "")
     {
         saw = game.Add(R"({ "id": "saw", "name": "Saw", "template": "Sawmill Machine", "position": [0, 0, 100],
+            "set": { "ResourcesFactory": {)" +
+                       members + R"(} },
             "components": [ { "FactoryBase": { "_resourcesFactory": "@saw" } }, { "TemplateSaveKeysContainer": {
                 "_keyComponentBinding": { "@saw:ResourcesFactory": "saw", "@saw/Sawmill In": "in", "@saw/Sawmill Out": "out" } } } ] })")
                   .GetComponent<ResourcesFactory>();
@@ -73,6 +76,23 @@ TEST_F(FactoryTest, WhatDoesNotFitWaitsAndNoMomentOfQuittingLosesIt)
         PlaceSaw();
         EXPECT_EQ(TakePlanks(5), 13);
     }
+}
+
+TEST_F(FactoryTest, AConveyorDeliversAtItsEndAndWhatRidesOnItIsNotLost)
+{
+    const std::string conveyor = R"("_useOutputConveyour": true, "_startPoint": "@saw/Sawmill In",
+        "_endPoint": "@saw/Sawmill Out", "_moveSpeed": 1, "_viewScale": 1)";
+    PlaceSaw(conveyor);
+    const float ride = Distance(In().Owner().GetPosition(), Out().Owner().GetPosition());
+    In().AddResources(nullptr, 3);
+    game.Run(1 + ride - 0.2);
+    EXPECT_EQ(Out().FillSlots(), 0);
+    game.Run(0.4);
+    EXPECT_EQ(Out().FillSlots(), 2);
+
+    game.Restart();
+    PlaceSaw(conveyor);
+    EXPECT_EQ(TakePlanks(3), 4);
 }
 
 TEST_F(FactoryTest, ARowWithoutASpeedFoldsTheMultipliersIntoTheBase)
