@@ -41,6 +41,7 @@ void MeasureLoading();
 void MeasureWorld();
 void MeasureSaves();
 void MeasureSavedGame();
+void MeasureMigration();
 void MeasureInterface();
 void MeasureDrawing();
 void MeasureValley();

@@ -2,6 +2,8 @@
 #include "Content.hpp"
 #include "engine/data/Scenes.hpp"
 #include "save/SaveService.hpp"
+#include "save/migration/SaveSystemStartup.hpp"
+#include "support/Game.hpp"
 #include <algorithm>
 #include <thread>
 
@@ -52,4 +54,22 @@ void MeasureSavedGame()
     }
     Report("frame while loading a save", loading, entries);
     Report("frame while saving", saving, entries);
+}
+
+/// A save of 5 MB goes through all of the game's steps behind the loading scene.
+void MeasureMigration()
+{
+    Json entries = Json::Object();
+    for (int i = 0; i < 20'000; ++i) entries.Set("object_" + std::to_string(i), std::string(230, 'a'));
+    const std::string save = R"({"ScenesSaves":{"World_2":{"saveDatas":)" + entries.Write() + "}}}";
+
+    std::vector<double> frames;
+    std::size_t stepCount = 0;
+    Game game;
+    for (int round = 0; round < 6; ++round) {
+        game.Launch(save);
+        frames.push_back(MeasureLongestFrame(*game.engine, &SaveService::IsSavesInited));
+        stepCount = SaveSystemStartup::MigrationResultInfo().ActionsResult.Members().size();
+    }
+    Report("frame while migrating a save", frames, double(stepCount));
 }

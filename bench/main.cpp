@@ -15,7 +15,7 @@ static constexpr Workload workloads[] = {
     {"hour", MeasureHour},           {"restart", MeasureRestart}, {"views", MeasureViews},
     {"culling", MeasureCulling},     {"panels", MeasurePanels},   {"crafting", MeasureCrafting},
     {"ways", MeasureWays},           {"shop", MeasureShop},       {"village", MeasureVillage},
-    {"monkey", LetMonkeysPlay},
+    {"migration", MeasureMigration}, {"monkey", LetMonkeysPlay},
 };
 
 /// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.

@@ -1,11 +1,21 @@
 #include "save/SavedGame.hpp"
 #include "engine/data/Scenes.hpp"
+#include "engine/object/Asset.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/time/Jobs.hpp"
 #include "save/document/GlobalSave.hpp"
+#include "save/migration/MigrationAction.hpp"
 #include <algorithm>
 #include <unistd.h>
+
+namespace {
+struct NoMigrations final : Asset, IMigrationConfig {
+    DESCRIBED(NoMigrations);
+    std::vector<std::shared_ptr<MigrationAction>> SetupConfig() const override { return {}; }
+};
+DESCRIBE(NoMigrations) {}
+}
 
 SavedGame::SavedGame()
     : folder(std::filesystem::temp_directory_path() / ("settlement-" + std::to_string(getpid()))),
@@ -16,7 +26,7 @@ SavedGame::SavedGame()
         { "_data": "Save Method" }, { "_data": "Migrations" }, { "_data": "Categories" } ] } } ])");
     WriteContent("assets/saves.json", R"([
         { "name": "Save Method", "SaveMethodConfig": { "_saveMethod": { "PersistantFolderSave": {} } } },
-        { "name": "Migrations", "GameMigrationConfig": {} },
+        { "name": "Migrations", "NoMigrations": {} },
         { "name": "Categories", "SaveKeysCategoryMap": {} } ])");
     WriteContent("scenes/Preload.json", R"({ "objects": [] })");
     FillWorld("", "");

@@ -18,9 +18,15 @@ Json& MigrationAction::GetExternalSavesToken(Json& document)
     return GetMember(GetMember(document, "ExternalSaves"), "saveDatas");
 }
 
+const Json* MigrationAction::FindValue(const Json* object, std::string_view key)
+{
+    const Json* const value = object ? object->Find(key) : nullptr;
+    return value && !value->Is(Json::Kind::Null) ? value : nullptr;
+}
+
 std::optional<Json> MigrationAction::DeserializeToken(const Json* value)
 {
-    const std::string text = value ? value->ToText() : "";
+    const std::string text = value && !value->Is(Json::Kind::Null) ? value->ToText() : "";
     if (text.empty()) return {};
     Json record = Json::Parse(text);
     if (!record.Is(Json::Kind::Object)) record.Fail("no record: " + text);

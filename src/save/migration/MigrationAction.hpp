@@ -26,10 +26,16 @@ public:
     // The entries of a part, each with its text. A document without such parts ends the step.
     static Json* GetSceneSavesToken(Json& document, std::string_view sceneSaveKey); ///< none when it lacks the scene
     static Json& GetExternalSavesToken(Json& document);
+    /// A member or an entry; none when it is null or missing, or when the object is.
+    static const Json* FindValue(const Json* object, std::string_view key);
+    /// The record that an entry holds as text; none when there is none. To edit one, see `StoredRecord`.
+    static std::optional<Json> DeserializeToken(const Json* value);
+    static MigrationStatus AppliedIf(bool hasChanged)
+    {
+        return hasChanged ? MigrationStatus::APPLY : MigrationStatus::SKIP;
+    }
 
 protected:
-    /// The record that an entry holds as text; none when there is none.
-    static std::optional<Json> DeserializeToken(const Json* value);
     static bool TryReplaceProperty(const Json& fromObj, Json& toObj, std::string_view fromKey, std::string_view toKey);
 };
 

@@ -44,6 +44,31 @@ void MigrationService::SetToLastMigrationStep()
     SaveServicePrefs::SetInt(migrationStepKey, int(GetMigrationsActionsList().size()), "migrations");
 }
 
+namespace {
+
+// What takes long with a large document is done on another thread, before the steps and after them.
+
+struct MigrationDraft {
+    Json original, document;
+};
+MigrationDraft MakeDraft(const GlobalSave& save)
+{
+    Json original = Json::Parse(save.Write());
+    Json document = original;
+    return {std::move(original), std::move(document)};
+}
+
+struct MigratedSave {
+    GlobalSave save;
+    Json difference;
+};
+MigratedSave ReadBack(const MigrationDraft& draft)
+{
+    return {GlobalSave::Read(draft.document.Write()), Utilities::JsonFindDiff(draft.original, draft.document)};
+}
+
+}
+
 template <class T> static RoutineOf<T> Finish(Job<T> job, bool async)
 {
     if (async) co_return co_await job.Result();
@@ -63,14 +88,15 @@ RoutineOf<Migration> MigrationService::Run(std::shared_ptr<GlobalSaveConfig> sav
             co_return migration;
         }
         Log::Info("Run migration. Initial step: " + std::to_string(migrationStep));
-        const auto parsing = Jobs::Start([save = save->Save] { return Json::Parse(save.Write()); });
-        Json document = co_await Finish(parsing, async);
-        const Json original = document;
+        const auto parsing = Jobs::Start([save = save->Save] { return MakeDraft(save); });
+        MigrationDraft draft = co_await Finish(parsing, async);
+        Json& document = draft.document;
         if (RunMigrationsList(steps, migrationStep, document, result)) {
             MigrationAction::GetExternalSavesToken(document).Set(migrationStepKey, int(steps.size()));
-            migration.difference = Utilities::JsonFindDiff(original, document);
-            const auto reading = Jobs::Start([text = document.Write()] { return GlobalSave::Read(text); });
-            save->Save = co_await Finish(reading, async);
+            const auto reading = Jobs::Start([draft = std::move(draft)] { return ReadBack(draft); });
+            MigratedSave migrated = co_await Finish(reading, async);
+            save->Save = std::move(migrated.save);
+            migration.difference = std::move(migrated.difference);
             result.IsSucceded = true;
         }
     } catch (const std::exception& error) {

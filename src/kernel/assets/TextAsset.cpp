@@ -1,0 +1,3 @@
+#include "kernel/assets/TextAsset.hpp"
+
+DESCRIBE(TextAsset) { FIELDS(text); }

@@ -1,0 +1,13 @@
+#pragma once
+#include "kernel/assets/TextAsset.hpp"
+#include "save/migration/MigrationAction.hpp"
+
+/// The steps by which this game repairs the saves of its older versions.
+class GameMigrationConfig final : public Asset, public IMigrationConfig {
+public:
+    DESCRIBED(GameMigrationConfig);
+    std::vector<std::shared_ptr<MigrationAction>> SetupConfig() const override;
+
+private:
+    Ref<TextAsset> _1_5_0_snapshot, _2_0_0_snapshot; ///< see `MigrationSnapshotApplier`
+};

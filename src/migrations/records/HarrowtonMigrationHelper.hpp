@@ -1,0 +1,18 @@
+#pragma once
+#include "save/migration/MigrationAction.hpp"
+#include "save/migration/StoredRecord.hpp"
+
+/// The expedition to Harrowton in a save document that is being migrated. Two sequences of quests lead there, one to
+/// each of its first two levels.
+class HarrowtonMigrationHelper {
+public:
+    static constexpr std::string_view scene = "Expedition Harrowton";
+
+    // `message` tells why not.
+    static bool IsInHarrowtonSequence(Json& document, MigrationAction::Result& message);
+    static bool IsInHarrowton_2_Sequence(Json& document, MigrationAction::Result& message);
+
+    static StoredRecord OpenExpedition(Json& document);
+    /// It has a record, but that names no event.
+    static bool HasLostItsEvent(Json& document);
+};

@@ -1,3 +1,0 @@
-#include "save/migration/GameMigrationConfig.hpp"
-
-DESCRIBE(GameMigrationConfig) {}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/data/Json.hpp"
+#include <optional>
+
+/// A record that is stored as a text, in an entry or inside another record, opened for a migration step. A record that
+/// is missing reads like one without members; one that does not parse throws.
+class StoredRecord {
+public:
+    /// `holder`: the object in which it stands under `key`, or none. It must stay in its place while this lives.
+    StoredRecord(Json* holder, std::string_view key);
+    static StoredRecord External(Json& document, std::string_view key);
+    static StoredRecord InScene(Json& document, std::string_view sceneSaveKey, std::string_view key);
+
+    explicit operator bool() const { return _content.has_value(); }
+    /// Stands in for a missing record; like any change it reaches the document with `Store`.
+    void UseDefault(std::string_view text);
+
+    // A missing or null member gives false, 0 or an empty text; one of another kind throws.
+    bool GetBool(std::string_view member) const;
+    int GetInt(std::string_view member) const;
+    std::string GetText(std::string_view member) const;
+    /// The items of a list, to be edited in place; empty when there is no such list.
+    std::span<Json> GetItems(std::string_view member);
+    Json* Content() { return _content ? &*_content : nullptr; }
+
+    /// Changes a member and stores the record.
+    void Set(std::string_view member, Json value);
+    void Store();
+
+private:
+    const Json* Find(std::string_view member) const;
+
+    Json* _holder;
+    std::string _key;
+    std::optional<Json> _content;
+};

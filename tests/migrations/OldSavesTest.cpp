@@ -1,0 +1,296 @@
+#include "engine/data/Assets.hpp"
+#include "engine/platform/Files.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "migrations/MigrationSnapshotApplier.hpp"
+#include "migrations/records/PlayerInventoryMigrationUtility.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/migration/SaveSystemStartup.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "support/Newcomer.hpp"
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <map>
+
+namespace {
+
+using Entries = std::map<std::string, std::string>;
+using Positions = std::vector<int>;
+
+const std::string harrowton = "expedition_Harrowton Expedition.data";
+const std::string towerQuest = "4151539640532753023-2454109935264653652";
+const std::string metalPlateQuest = "4151539640532753023-7179281841765381771";
+const std::string secondSequenceQuest = "4151539640532753023-7490749716753185321";
+const std::string tailQuest = "4151539640532753023-550002015663515704";
+const std::string bikeQuest = "4151539640532753023-5869744291405499698";
+const std::string done = "{'isDone':true}", notDone = "{'isDone':false}";
+
+/// Records are written here with single quotes.
+std::string Quoted(std::string text)
+{
+    std::ranges::replace(text, '\'', '"');
+    return text;
+}
+
+/// A record as the text inside another.
+std::string Nested(const std::string& record) { return Json(Quoted(record)).Write(); }
+
+Json MakeSave(const Entries& external, const std::map<std::string, Entries>& scenes = {})
+{
+    Json save = Json::Parse(R"({"ScenesSaves":{},"ExternalSaves":{"saveDatas":{}}})");
+    for (const auto& [key, text] : external) MigrationAction::GetExternalSavesToken(save).Set(key, Quoted(text));
+    for (const auto& [scene, entries] : scenes) {
+        Json& stored = save.Find("ScenesSaves")->Set(scene, Json::Object()).Set("saveDatas", Json::Object());
+        for (const auto& [key, text] : entries) stored.Set(key, Quoted(text));
+    }
+    return save;
+}
+
+std::string Bag(const std::vector<std::string>& slots)
+{
+    std::string items;
+    for (const std::string& slot : slots)
+        items += (items.empty() ? "" : ",") + ("{'slotTypeName':'Old','slotDataJson':" + Nested(slot) + "}");
+    return "{'inventoryItems':[" + items + "]}";
+}
+
+Json FirstVersionSave() { return Json::Parse(Files::Read("tests/migrations/shelter-0.1.json")); }
+
+class OldSaves : public testing::Test {
+protected:
+    /// Starts the game on it, but stays in the loading scene. Gives the steps that have applied.
+    Positions Migrate(const Json& save)
+    {
+        game.Launch(save.Write());
+        game.RunUntil(&SaveSystemStartup::IsMigrationDone);
+        migrated = Json::Parse(Files::Read(game.data / "Saves/save_default.json"));
+        return Applied();
+    }
+    static const MigrationResult& Outcome() { return SaveSystemStartup::MigrationResultInfo(); }
+    static std::string Said(int position) { return Outcome().ActionsResult.Members()[position].value.AsText(); }
+    static Positions Applied()
+    {
+        Positions applied;
+        for (int i = 0; i < int(Outcome().ActionsResult.Members().size()); ++i)
+            if (Said(i).starts_with("Status: APPLY")) applied.push_back(i);
+        return applied;
+    }
+
+    /// "none" when there is no such entry.
+    std::string Entry(const std::string& key, const std::string& scene = "")
+    {
+        const Json* const entry =
+            MigrationAction::FindValue(scene.empty() ? &MigrationAction::GetExternalSavesToken(migrated)
+                                                     : MigrationAction::GetSceneSavesToken(migrated, scene),
+                                       key);
+        return entry ? entry->ToText() : "none";
+    }
+    /// Of each entry of the bag, one after the other.
+    std::string InBag(std::string_view member)
+    {
+        std::string values;
+        const Json bag = Json::Parse(Entry("player-inventory"));
+        for (const Json& item : bag.Find("inventoryItems")->Items()) values += item.Find(member)->AsText();
+        return values;
+    }
+
+    Game game;
+    Json migrated;
+};
+
+int Carried(std::string_view item) { return Newcomer::Carried(*Assets::Find<CommonItem>(item)); }
+
+TEST_F(OldSaves, APlayerOfTheFirstVersionGoesOnWhereHeWasAndGetsALetter)
+{
+    EXPECT_EQ(SaveServicePrefs::GetInt("migration_step"), 27) << "a new game needs no repair";
+
+    game.Start(FirstVersionSave().Write());
+    EXPECT_TRUE(Outcome().IsSucceded);
+    ASSERT_EQ(Outcome().ActionsResult.Members().size(), 27u);
+    EXPECT_EQ(Applied(), (Positions{17, 21}));
+    EXPECT_EQ(Outcome().ActionsResult.Members()[22].key, "22_MigrationSnapshotApplier");
+    EXPECT_EQ(Said(22), "Status: SKIP. Info: Not founded keys to apply");
+    EXPECT_EQ(Newcomer(game).ReadTask(), "Put a roof over your head: 30 wood");
+    EXPECT_EQ(Carried("Wood"), 12);
+    EXPECT_EQ(Carried("Stone"), 19);
+    EXPECT_EQ(User::GetData().GetMoneys(), 5);
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    game.Restart();
+    EXPECT_FALSE(SaveSystemStartup::IsMigrationApplied());
+    EXPECT_NE(SaveServicePrefs::GetString("player-inventory").find("Pickaxe"), std::string::npos);
+    EXPECT_EQ(SaveServicePrefs::GetInt("cloud_saves_need_force_track"), 1);
+    EXPECT_EQ(SaveServicePrefs::GetString("local_mail_meta"),
+              Quoted("{'data':[{'id':'local_major_update_150','fetch':true}]}"));
+}
+
+TEST_F(OldSaves, WhatIsMissingFailsNoStep)
+{
+    Json withNulls = MakeSave({}, {{"World_2", {{towerQuest, done}}}});
+    for (const std::string key : {harrowton.c_str(), "player-inventory", "local_mail_meta", "vadaderi_branch1"})
+        MigrationAction::GetExternalSavesToken(withNulls).Set(key, {});
+    MigrationAction::GetSceneSavesToken(withNulls, "World_2")->Set(metalPlateQuest, {});
+
+    const std::pair<Json, Positions> cases[] = {
+        {MakeSave({}), {21}},
+        {MakeSave({{harrowton, "{'Event':null}"}}), {21}},
+        {MakeSave({{harrowton, "{'Event':'Tutor 1'}"}}), {21}},
+        {MakeSave({}, {{"World_2", {{towerQuest, done}, {secondSequenceQuest, done}}}}), {16, 21}},
+        {MakeSave({}, {{"World_2", {{tailQuest, done}, {bikeQuest, done}}}}), {19, 21}},
+        {withNulls, {16, 21}},
+    };
+    for (const auto& [save, applied] : cases) {
+        EXPECT_EQ(Migrate(save), applied) << save.Write();
+        EXPECT_TRUE(Outcome().IsSucceded) << save.Write();
+    }
+}
+
+TEST_F(OldSaves, WhatIsUnreadableFailsTheRunAndLeavesTheFileAlone)
+{
+    for (const char* record :
+         {"{'Event':", "{'Event':'Storm'}", "{'Event':'Tutor 0'}", "{'Event':'Tutor 2000000000'}"}) {
+        const Json save = MakeSave({{harrowton, record}});
+        Migrate(save);
+        EXPECT_TRUE(Said(18).starts_with("Status: ERROR")) << record;
+        EXPECT_EQ(migrated, save);
+    }
+}
+
+TEST_F(OldSaves, WhoIsCaughtInAHarrowtonSequenceCanFinishIt)
+{
+    const std::string firstLock = "4151539640532753023-5399135598838163431";
+    const std::string secondLock = "4151539640532753023-1139740223922246142";
+    const std::string stuck =
+        "{'Event':'','Level':3,'LevelData':" + Nested("{'IsDisableEnter':true,'IsGoalComplete':true}") + "}";
+    const std::string repaired = Nested("{'IsDisableEnter':false,'IsGoalComplete':false}");
+    const auto saveWith = [&](Entries quests) {
+        quests.insert({{firstLock, done}, {secondLock, done}});
+        return MakeSave({{harrowton, stuck}, {"Load_Scene", "Expedition Harrowton"}},
+                        {{"World_2", quests}, {"Expedition Harrowton", {{"door", "open"}}}});
+    };
+
+    EXPECT_EQ(Migrate(saveWith({{towerQuest, done}})), (Positions{0, 2, 3, 5, 9, 16, 18, 21}));
+    EXPECT_EQ(Said(12), "Status: SKIP. Info: harrowton 1 quest sequence not completed, and event is Tutor 1");
+    EXPECT_EQ(Entry(harrowton),
+              Quoted("{'Event':'Tutor 1','Level':0,'LevelData':null,'LevelsData':[" + repaired + "]}"));
+    EXPECT_EQ(Entry(firstLock, "World_2") + Entry(secondLock, "World_2"), Quoted(notDone + done));
+    EXPECT_EQ(Entry("Load_Scene"), "World_2");
+    EXPECT_EQ(Entry("door", "Expedition Harrowton"), "open");
+
+    EXPECT_EQ(Migrate(saveWith({{towerQuest, done}, {metalPlateQuest, done}, {secondSequenceQuest, done}})),
+              (Positions{1, 4, 6, 8, 10, 18, 21}));
+    EXPECT_EQ(Said(0), "Status: SKIP. Info: mine metal plate started");
+    EXPECT_EQ(Entry(harrowton),
+              Quoted("{'Event':'Tutor 2','Level':1,'LevelData':null,'LevelsData':[null," + repaired + "]}"));
+    EXPECT_EQ(Entry(firstLock, "World_2") + Entry(secondLock, "World_2"), Quoted(done + notDone));
+
+    EXPECT_EQ(Migrate(saveWith({{towerQuest, notDone}})), (Positions{21, 23})) << "outside he is only sent home";
+    EXPECT_EQ(Entry(harrowton), Quoted(stuck));
+    EXPECT_EQ(Entry("Load_Scene"), "World_2");
+
+    Json later = saveWith({{towerQuest, done}});
+    MigrationAction::GetExternalSavesToken(later).Set("migration_step", "11");
+    Migrate(later);
+    EXPECT_EQ(Entry("door", "Expedition Harrowton"), "none");
+    EXPECT_EQ(Entry(harrowton),
+              Quoted("{'Event':'Tutor 1','Level':0,'LevelData':null,'LevelsData':[" + repaired + "]}"));
+}
+
+TEST_F(OldSaves, WhoWasAtTheEndOfTheLineIsSetBackWithAnApology)
+{
+    const auto workshop = [](const std::string& isUnlock) {
+        return "{'dataSlots':[{'key':'Rope','isUnlock':true},{'key':'Wooden Frame Table Recipe','isUnlock':" +
+               isUnlock + "}]}";
+    };
+    Migrate(MakeSave({{"player-inventory", Bag({"{'uniqueKey':'Pickaxe','level':14}", "{'uniqueKey':'Hoover'}",
+                                                "{'uniqueKey':'Wooden Frame','amount':4}"})},
+                      {"ui_craft_table", workshop("true")},
+                      {"local_mail_meta", "{'data':[{'id':'local_major_update_150','isRead':true,'fetch':false}]}"}},
+                     {{"World_2", {{tailQuest, done}}}}));
+    EXPECT_EQ(Said(19), "Status: APPLY. Info: Set Wooden Frame amount to 0 || item not found, create new ||  || "
+                        "Not founded keys to apply || ");
+    EXPECT_EQ(InBag("slotDataJson"),
+              Quoted("{'uniqueKey':'Pickaxe','level':8}{'uniqueKey':'Hoover','level':7}"
+                     "{'uniqueKey':'Wooden Frame','amount':0}{'uniqueKey':'Wrench','amount':6}"));
+    EXPECT_TRUE(InBag("slotTypeName").starts_with("Core.EquipmentSystem.EquipmentItemSlot"));
+    EXPECT_NE(InBag("slotTypeName").find("OldCore.InventorySystem.InventorySlot"), std::string::npos);
+    EXPECT_EQ(Entry("ui_craft_table"), Quoted(workshop("false")));
+    EXPECT_EQ(Entry("local_mail_meta"), Quoted("{'data':[{'id':'local_major_update_150','isRead':true,'fetch':true},"
+                                               "{'id':'local_major_update_apologize_150','fetch':true}]}"));
+
+    Migrate(MakeSave({{"player-inventory", Bag({"{'uniqueKey':'Wrench','amount':9}"})}},
+                     {{"World_2", {{tailQuest, done}}}}));
+    EXPECT_TRUE(Said(19).starts_with("Status: APPLY. Info: item not found || condition is not meet"));
+    EXPECT_EQ(InBag("slotDataJson"), Quoted("{'uniqueKey':'Wrench','amount':9}"));
+}
+
+TEST_F(OldSaves, TheBikeGetsItsScrewsFromTheTwelfthLevelOfTheHoover)
+{
+    for (const auto& [level, screws] : {std::pair("10", ""), {"11", "{'uniqueKey':'Screw','amount':25}"}}) {
+        const std::string hoover = std::string("{'uniqueKey':'Hoover','level':") + level + "}";
+        Migrate(MakeSave({{"player-inventory", Bag({hoover})}}, {{"World_2", {{bikeQuest, done}}}}));
+        EXPECT_EQ(InBag("slotDataJson"), Quoted(hoover + screws));
+    }
+}
+
+TEST_F(OldSaves, AnAmountThatIsAddedToArrivesInTheBag)
+{
+    Json save = FirstVersionSave();
+    PlayerInventoryMigrationUtility::CreateAndAddInventoryItem(save, "Screw", 10);
+    MigrationAction::Result result;
+    EXPECT_TRUE(PlayerInventoryMigrationUtility::TrySetItemAmount(save, "Screw", 25, result, {.addCount = true}));
+    EXPECT_EQ(result.Info(), "Set Screw amount to 25");
+    game.Start(save.Write());
+    game.Run(0.1);
+    EXPECT_EQ(Carried("Screw"), 35);
+}
+
+TEST_F(OldSaves, VadaderiCountsItsVinesAndEndsItsBranch)
+{
+    const std::string scene = "Expedition Vadaderi", vines = "1424322001519205538-1919504098165697504";
+    EXPECT_EQ(Migrate(MakeSave({{"vadaderi_branch1", "{'CurrentQuestID':56}"}}, {{scene, {{vines, "{'cut':2}"}}}})),
+              (Positions{21, 24, 25}));
+    EXPECT_EQ(Entry(vines, scene), Quoted("{'cut':2,'totalCount':63}"));
+    EXPECT_EQ(MigrationAction::GetSceneSavesToken(migrated, scene)->Members().size(), 1u);
+    EXPECT_EQ(Entry("vadaderi_branch1"), Quoted("{'CurrentQuestID':56,'IsDone':true}"));
+
+    EXPECT_EQ(Migrate(MakeSave({{"vadaderi_branch1", "{'CurrentQuestID':55}"}}, {{scene, {}}})), Positions{21});
+}
+
+TEST_F(OldSaves, TheRecordOfTheOldMapGoesToTheServicesThatItConcerns)
+{
+    Migrate(MakeSave({{"expedition_map_tutorial_save", "{'openLocations':[1,2],'enterLocation':2}"}}));
+    EXPECT_TRUE(
+        Entry("expedition_map_service")
+            .ends_with(Quoted("'startLocation':2,'openLocations':[1,2],'locationsType':[1,2],'locationType':2}")));
+    EXPECT_EQ(Entry("expedition_tutorial_service"), "none");
+
+    Migrate(MakeSave({{"expedition_map_tutorial_save", "{'preset':{'enable':true}}"}}));
+    EXPECT_EQ(Entry("expedition_tutorial_service"),
+              Quoted("{'preset':{'enable':true},'locationType':0,'locationsType':[]}"));
+    EXPECT_EQ(Entry("expedition_map_service"), "none");
+}
+
+TEST(MigrationSnapshot, BringsTheEntriesThatItNamesToItsTexts)
+{
+    const std::string snapshot =
+        Quoted("{'External':{'a':'new','b':'same','c':'added'},'Cave':{'saveDatas':{'door':{'open':true}}}}");
+    for (const bool canAdd : {false, true}) {
+        Json save = MakeSave({{"a", "old"}, {"b", "same"}}, {{"Cave", {{"door", "{}"}}}});
+        Entries expected{{"a", "new"}, {"b", "same"}};
+        if (canAdd) expected["c"] = "added";
+        MigrationSnapshotApplier applier(snapshot, canAdd);
+        MigrationAction::Result result;
+
+        EXPECT_EQ(applier.Run(save, result), MigrationAction::MigrationStatus::APPLY);
+        EXPECT_EQ(result.Info(), std::string("Apply token with key: a || ") +
+                                     (canAdd ? "Add token with key: c || " : "") + "Apply token with key: door || ");
+        EXPECT_EQ(save, MakeSave(expected, {{"Cave", {{"door", "{'open':true}"}}}}));
+        EXPECT_EQ(applier.Run(save, result), MigrationAction::MigrationStatus::SKIP);
+
+        Json withoutCave = MakeSave({});
+        EXPECT_THROW(applier.Run(withoutCave, result), std::runtime_error);
+    }
+}
+
+}
