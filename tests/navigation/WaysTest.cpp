@@ -129,6 +129,14 @@ TEST(Ways, LeadOverTheCanalOnceTheFootbridgeStands)
     const NavigationPath over = Navigation::FindPath(south, north);
     EXPECT_FALSE(over.isPartial);
     EXPECT_LT(over.Length(), 13);
+
+    auto& arrow = *DiNodeExternal::Get<NavmeshArrow>();
+    Scenes::FindObject("Player")->SetPosition(south);
+    arrow.SetEnabled(true);
+    arrow.SetTarget(north);
+    game.Run(0.1);
+    const NavigationPath shown{arrow.GetComponent<Line>()->GetPoints()};
+    EXPECT_NEAR(shown.Length(), over.Length(), 0.5f);
 }
 
 TEST_F(WaysTest, EachKindOfLinkMoverBringsItsAgentUpTheTowerAndDownAgain)

@@ -40,8 +40,8 @@ void AnimationEventBar::Listen(Animator& animator, ReadTime readTime)
 Routine AnimationEventBar::Watch(Ref<Animator> animator)
 {
     const int number = ++_watchNumber;
-    // Not at once: a listener who plays the animation again would hear of the same end over and over.
-    co_await NextFrame{};
+    // Or a listener who plays the animation again would hear of the same end over and over.
+    if (_isRaising) co_await NextFrame{};
     while (animator && number == _watchNumber) {
         if (const auto time = _readTime(*animator)) Update(*time);
         co_await NextFrame{};
@@ -54,11 +54,13 @@ void AnimationEventBar::Update(float normalizedTime)
     const float from = std::exchange(_lastTime, normalizedTime);
     const float loops = float(normalizedTime <= 1 ? 0 : _loops);
     _loops = normalizedTime <= 1 ? 0 : int(normalizedTime);
+    _isRaising = true;
     for (std::size_t i = 0; i < _events.size(); ++i) {
         const float position = _events[i].NormalizedPosition + loops;
         if (from <= position && position <= normalizedTime) _events[i].Invoke();
     }
     if (normalizedTime >= loops + 1) OnEndLoop();
+    _isRaising = false;
 }
 
 AnimationEventBar::CustomEvent& AnimationEventBar::AddEvent(float position)

@@ -43,5 +43,6 @@ private:
     ReadTime _readTime;
     int _loops = 0;
     float _lastTime = 0;
+    bool _isRaising = false;
     int _watchNumber = 0; ///< a watch runs as long as this is its own
 };

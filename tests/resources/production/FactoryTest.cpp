@@ -105,6 +105,35 @@ TEST_F(FactoryTest, ARowWithoutASpeedFoldsTheMultipliersIntoTheBase)
     EXPECT_EQ(saw->OutputSettings().count, 3);
 }
 
+TEST_F(FactoryTest, TheValleysSawmillLosesAndDoublesNothingWheneverTheGameIsKilled)
+{
+    const auto open = [this] { saw = Open("Sawmill").GetComponentInChildren<ResourcesFactory>(); };
+    open();
+    game.Run(1);
+    PanelOf(Place("Sawmill")).DebugBuy();
+    ASSERT_TRUE(game.RunUntil([&] { return In().IsInit() && Out().IsInit(); }, 40));
+    In().AddResources(nullptr, 6);
+
+    // Of each state that the run passes through, the first frame.
+    std::map<std::string, std::string> saves;
+    game.RunUntil([&] {
+        const auto [state, isNew] = saves.try_emplace(saw->Save() + std::to_string(Out().FillSlots()));
+        if (isNew) {
+            User::GetData().SaveData();
+            state->second = SaveFile();
+        }
+        return Out().FillSlots() == 8;
+    });
+    EXPECT_GE(saves.size(), 6u);
+    for (const auto& [state, save] : saves) {
+        game.Start(save);
+        open();
+        game.Run(6);
+        EXPECT_EQ(Out().FillSlots(), 8) << state;
+        EXPECT_EQ(In().FillSlots(), 0) << state;
+    }
+}
+
 TEST_F(FactoryTest, TheSawmillsSecondLevelKeepsItsLargerStock)
 {
     const auto open = [this] {
