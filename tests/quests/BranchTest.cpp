@@ -12,6 +12,7 @@
 #include "quests/panel/ShowQuestPanel.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
+#include "quests/reports/BranchQuestsLevelEvents.hpp"
 #include "quests/reports/MainQuestsLevelEvents_FixedType.hpp"
 #include "quests/reports/MainQuestsLevelEvents_IncrementType.hpp"
 #include "quests/reports/QuestsAnalyticsNumberConfig.hpp"
@@ -362,6 +363,20 @@ TEST(Reports, QuestsAreLevelsWithTheNumbersThatTheLineGivesThem)
     for (const auto& [name, id] : shipped) EXPECT_EQ(numbers.GetQuestID(name), id) << name;
     EXPECT_EQ(numbers.GetQuestID("Drink"), 11);
     EXPECT_EQ(Assets::Find<SequenceConfig>("Sequence Config")->Sequence().size(), shipped.size()) << "or it is ignored";
+}
+
+TEST(Reports, ASideBranchsQuestsAreExtraLevelsUnderItsKey)
+{
+    Game game;
+    auto& gate = AddGate(game);
+    auto& branch = gate.conditionArray().GetConditions<IsBranchComplete>().at(0)->BranchController();
+    BranchQuestsLevelEvents reporter(branch, "extra", /*trackMain*/ false, 0);
+    branch.DebugComplete();
+    EXPECT_TRUE(IsReported(game, R"(["extra_level_started","extra_Drink",1,)"));
+    EXPECT_EQ(SaveServicePrefs::GetInt("extra_sublevel_events_last_started"), 1);
+    branch.OnQuestComplete();
+    EXPECT_TRUE(IsReported(game, R"(["extra_level_completed","extra_Drink",1,0,)"));
+    EXPECT_EQ(SaveServicePrefs::GetInt("extra_extra_event_level_id"), 1);
 }
 
 TEST(Reports, TheOlderKindCountsItsLevels)
