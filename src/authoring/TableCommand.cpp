@@ -4,6 +4,7 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/platform/Log.hpp"
 #include <ostream>
 #include <thread>
 
@@ -18,6 +19,7 @@ public:
         if (IsCsv() && !_table.SupportCSV()) throw std::invalid_argument(config.name + " has no form in CSV");
         if (!config._editorUpdateDataBehaviour || !config._serverUpdateDataBehaviour)
             throw std::invalid_argument(config.name + " lacks one of its two updaters");
+        Log::AddSink([errors = _errors](const Log::Message& line) { *errors += line.level == Log::Level::Error; });
     }
 
     void Export(InsertType type)
@@ -45,8 +47,7 @@ public:
         if (!body) throw std::runtime_error("The table has not come");
         const Json answer = Json::Parse(*body);
         const Json* const value = answer.Is(Json::Kind::Object) ? answer.Find("Value") : nullptr;
-        _table.ClearData();
-        _table.ImportJSON(value && value->Is(Json::Kind::Text) ? value->AsText() : *body);
+        Import(&ITable::ImportJSON, value && value->Is(Json::Kind::Text) ? value->AsText() : *body);
         Write();
     }
 
@@ -60,11 +61,16 @@ public:
 private:
     bool IsCsv() const { return _file.extension() == ".csv"; }
 
-    void Read()
+    void Read() { Import(IsCsv() ? &ITable::ImportCSV : &ITable::ImportJSON, Files::Read(_file)); }
+
+    /// Some tables only log what they can't read, as suits a running game. What is left of such a text must reach
+    /// neither the file nor the service.
+    void Import(void (ITable::*read)(std::string_view), const std::string& text)
     {
-        const std::string text = Files::Read(_file);
+        *_errors = 0;
         _table.ClearData();
-        IsCsv() ? _table.ImportCSV(text) : _table.ImportJSON(text);
+        (_table.*read)(text);
+        if (*_errors > 0) throw std::runtime_error("That is no sound table for " + _config.name);
     }
 
     void Write() const
@@ -108,6 +114,7 @@ private:
     ConfigBase& _config;
     ITable& _table;
     std::filesystem::path _file;
+    const std::shared_ptr<int> _errors = std::make_shared<int>(); ///< in the log, which outlives this command
 };
 
 }

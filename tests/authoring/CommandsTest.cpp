@@ -68,8 +68,15 @@ struct SettingsService {
 
 TEST_F(CommandsTest, EachTableHasAConfigAndSaysWhatIsAuthored)
 {
-    for (const auto& table : fs::directory_iterator(content / "tables"))
-        EXPECT_EQ(Run({"table", "try", table.path().stem(), table.path()}), "") << table.path();
+    for (const auto& table : fs::directory_iterator(content / "tables")) {
+        SCOPED_TRACE(table.path());
+        EXPECT_EQ(Run({"table", "try", table.path().stem(), table.path()}), "");
+
+        fs::remove(file);
+        Run({"table", "export", table.path().stem(), file});
+        const Json shipped = Json::Parse(Files::Read(table.path())), exported = Json::Parse(Files::Read(file));
+        for (const auto& [key, row] : shipped.Members()) EXPECT_TRUE(exported.Find(key)) << "nothing exports " << key;
+    }
 }
 
 TEST_F(CommandsTest, TryingATableNamesOnlyTheRowThatWasChanged)
@@ -114,6 +121,23 @@ TEST_F(CommandsTest, ATableGoesToTheServiceAndComesBack)
     testing::internal::CaptureStderr();
     EXPECT_ANY_THROW(Run({"table", "send", "resourceCargosJson", file}));
     EXPECT_NE(testing::internal::GetCapturedStderr().find("not one of HTTPS"), std::string::npos);
+}
+
+TEST_F(CommandsTest, WhatIsNoTableReachesNeitherTheServiceNorTheFile)
+{
+    SettingsService service;
+    for (const std::string broken : {R"({"Pickaxe Bench":)", R"({"Pickaxe Bench":{"level_1":{"Moonstone":"1"}}})"}) {
+        Files::Write(file, broken);
+        for (const char* command : {"export", "try", "send"})
+            EXPECT_ANY_THROW(Run({"table", command, "toolsRecipeJson", file})) << command << " " << broken;
+        EXPECT_EQ(Files::Read(file), broken);
+    }
+    ASSERT_TRUE(service.puts.empty());
+
+    Files::Write(file, "kept");
+    service.puts.emplace_back().body = R"({"Value":""})";
+    EXPECT_ANY_THROW(Run({"table", "get", "toolsRecipeJson", file}));
+    EXPECT_EQ(Files::Read(file), "kept");
 }
 
 TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
