@@ -3,6 +3,7 @@
 #include "engine/data/Json.hpp"
 #include "engine/platform/Files.hpp"
 #include "support/Game.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
 #include <gtest/gtest.h>
 
 /// The reports that begin like this.
@@ -64,4 +65,15 @@ TEST(Analytics, LevelsAreCountedInTheirOrder)
     LevelEventsService::TrackLevelFinished("b");
     LevelEventsService::TrackLevelFinished("c");
     EXPECT_EQ(LevelEventsService::GlobalLevelEventID(), 3) << "nothing was begun any more";
+}
+
+TEST(Analytics, ALevelOfABuildingIsReportedAsThePlayerSeesIt)
+{
+    Game game;
+    game.Run(0.1);
+    SceneObject& dorm = *Scenes::FindObject("Dorm A", Scenes::Search::All);
+    dorm.SetActive(true);
+    dorm.FindChild("Home")->SetActive(true);
+    dorm.FindChild("Home")->FindChild("Levels")->GetComponent<UpgradePanel>()->onNotInstantUpgradeEndAction();
+    EXPECT_EQ(Reported(game, R"(["event","upgrade_building","Dorm A","1"])").size(), 1u);
 }

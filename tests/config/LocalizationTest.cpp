@@ -3,12 +3,16 @@
 #include "config/localization/LocalizationString.hpp"
 #include "config/localization/LocalizationUtilities.hpp"
 #include "engine/canvas/Text.hpp"
+#include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/TestContent.hpp"
 #include "engine/object/SceneObject.hpp"
 #include "sdk/MoravixSdk.hpp"
+#include "support/Game.hpp"
 #include "support/TestLog.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/screens/UILocalizationDebug.hpp"
 #include <gtest/gtest.h>
 
 class LocalizationTest : public testing::Test {
@@ -110,4 +114,23 @@ TEST_F(LocalizationTest, AccountsKnowTheDevicesLanguage)
         setenv("LANG", system, 1);
         EXPECT_EQ(LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage(), code) << system;
     }
+}
+
+TEST(LanguageWindow, ChangesTheLanguageAndBringsItBackWhenItOpensAgain)
+{
+    Game game;
+    const auto open = [&] {
+        UIManager::GetModule<UILocalizationDebug>()->Show();
+        game.Run(3);
+    };
+    open();
+    EXPECT_TRUE(Shown<Text>("CURRENT:\nEnglish"));
+    Tap(*Shown<Button>("Russian"));
+    game.RunFrame();
+    EXPECT_TRUE(Shown<Text>("CURRENT:\nRussian"));
+
+    game.Restart();
+    open();
+    EXPECT_EQ(MoravixSdk::Get().GetLanguage(), MoravixLanguage::Russian);
+    EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -1,10 +1,13 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/data/Scenes.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/time/Time.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
+#include "items/equipment/CharacterEquipmentView.hpp"
 #include "items/equipment/Equipmentizer.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -105,6 +108,41 @@ TEST(Tools, ATimedToolLeavesHandBagAndRowAfterAMinuteOfPlay)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST(Tools, AToolEndsItselfInHisHandAndWhileItIsPutAside)
+{
+    for (const std::string effects : {"_wearEffects", "_collectEffects"}) {
+        SCOPED_TRACE(effects);
+        Game game;
+        ContentReader().ReadMembers(Pickaxe().GetType(), &Pickaxe(), Json::Parse("{\"" + effects + R"(": [
+            { "EquipmentItemLifetime": { "_timer": 1, "_timerMagnitude": "Damage", "_equipmentItem": "Pickaxe" } } ] })"));
+        const auto other = GiveTool(game, R"("_wearEffects": [])");
+        Worn().GetComponent<PriorityTools>()->SetEnabled(false);
+        const bool isPutAside = effects == "_collectEffects";
+        if (isPutAside) Worn().PushEquipment(other);
+        game.Run(Pickaxe().GetMagnitude(1, VariableMagnitude::Damage) - 0.1);
+        EXPECT_TRUE(Bag().HasSlot(&Pickaxe()));
+
+        game.Run(0.2);
+        if (isPutAside) Worn().PopEquipment(*other->Data());
+        EXPECT_FALSE(Worn().HasSlot(Pickaxe()) || Bag().HasSlot(&Pickaxe()));
+        EXPECT_NE(
+            Files::Read(game.data / "analytics.log").find(R"(["item","outcome","pickaxe",1,"main_world","Free"])"),
+            std::string::npos);
+        EXPECT_EQ(game.CountProblems(), 0);
+    }
+}
+
+TEST(Tools, AToolMayTakeAnotherOutOfHisHand)
+{
+    Game game;
+    game.Run(1);
+    Worn().GetComponent<PriorityTools>()->SetEnabled(false);
+    ASSERT_TRUE(Worn().HasSlot(Pickaxe()));
+    GiveTool(game, R"("_collectEffects": [ { "UnwearEquipment": { "_item": "Pickaxe" } } ])");
+    EXPECT_FALSE(Worn().HasSlot(Pickaxe()));
+    EXPECT_TRUE(Bag().HasSlot(&Pickaxe()));
+}
+
 TEST(Tools, AToolThatStandsInForThePickaxeGivesItBack)
 {
     Game game;
@@ -138,4 +176,22 @@ TEST(Tools, WornClothesFollowTheJointsOfTheFigure)
     auto& figure = *Worn().GetComponent<ModelRenderer>();
     coat.GetComponent<Equipmentizer>()->Equip(figure);
     EXPECT_EQ(coat.GetComponent<ModelRenderer>()->GetJoint("Head"), figure.GetJoint("Head"));
+}
+
+TEST(Tools, AFigureHoldsWhatIsWornOnItsJointsAndAsksForABinder)
+{
+    Game game;
+    SceneObject& actor = game.Add(R"({ "id": "actor", "components": [ { "CharacterEquipment": {} },
+            { "CharacterEquipmentView": { "_equipment": "@actor", "_viewSlots": [
+                { "_slotType": "Tool", "_holderType": "SkinnedMesh", "_rigHolder": "@figure" } ] } } ],
+        "children": [ { "id": "figure", "name": "Figure", "components": [ { "ModelRenderer": { "_model": "Player" } } ] } ] })");
+    auto& equipment = *actor.GetComponent<CharacterEquipment>();
+    equipment.WearEquipment(Pickaxe(), 0);
+    const Ref model = actor.GetComponent<CharacterEquipmentView>()->Slots()[0].View();
+    EXPECT_EQ(model->GetParent(), actor.FindChild("Figure"));
+    EXPECT_EQ(game.CountLogged("needs an Equipmentizer"), 1);
+
+    equipment.RemoveEquipment(Pickaxe());
+    game.Run(0.2);
+    EXPECT_FALSE(model);
 }

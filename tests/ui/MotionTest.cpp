@@ -1,3 +1,4 @@
+#include "engine/canvas/Group.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Record.hpp"
@@ -57,6 +58,20 @@ TEST(Motion, ASequenceStaggersChildrenByItsDelay)
     game.Run(0.56);
     EXPECT_EQ(row.GetChildren()[1]->GetLocalScale().x, 1);
     EXPECT_EQ(row.GetChildren()[2]->GetLocalScale().x, 0);
+}
+
+TEST(Motion, AFadeGoesBackToWhereItBegan)
+{
+    Game game;
+    SceneObject& card =
+        game.Add(R"({ "id": "card", "components": [ { "Element": {} }, { "Group": {} }, { "AuthoredMotion": {
+        "sequence": { "_sequence": [ { "TweeningFade": { "_canvasGroup": "@card", "_toFade": 0.2 } } ] } } } ] })");
+    card.GetComponent<AuthoredMotion>()->sequence.Play();
+    game.Run(0.5);
+    EXPECT_NEAR(card.GetComponent<Group>()->GetAlpha(), 0.6f, 0.03f);
+    card.GetComponent<AuthoredMotion>()->sequence.Reset();
+    game.Run(1.1);
+    EXPECT_EQ(card.GetComponent<Group>()->GetAlpha(), 1);
 }
 
 TEST(Motion, ObjectsGlideAndSlideToTheirPoints)

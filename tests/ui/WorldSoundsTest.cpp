@@ -1,4 +1,5 @@
 #include "engine/data/Scenes.hpp"
+#include "engine/render/Camera.hpp"
 #include "items/equipment/VisualEffect.hpp"
 #include "support/Game.hpp"
 #include "support/Newcomer.hpp"
@@ -114,6 +115,32 @@ TEST(WorldSounds, PlacesSoundByWhereThePlayerIs)
     place.GetComponent<WallAnimation>()->PlayRandomSounds();
     EXPECT_EQ(CountSounding("AudioSource"), 2);
     EXPECT_EQ(game.CountProblems(), 1) << "of the empty list";
+}
+
+TEST(WorldSounds, OutOfViewOnlyTheOpeningOfAChestAndTheBikeAreHeard)
+{
+    Game game;
+    SceneObject& thing =
+        AddBesidePlayer(game, R"({ "AudioSource": {} }, { "Sounds::BikeAnimations": { "step2Source": "Pop" } },
+        { "GoldenChestAnimations": { "chestOpen": "Pop", "chestIdle": ["Pop"] } }, { "UICameraDistance": { "maxVolumeDistance": 100 } })");
+    AudioSource& source = *thing.GetComponent<AudioSource>();
+    const auto isHeard = [&](std::string_view moment) {
+        source.Stop();
+        for (const auto& component : thing.GetComponents())
+            if (const Operation* operation = component->GetType().FindOperation(moment))
+                operation->call(*component, {});
+        return source.IsPlaying();
+    };
+    EXPECT_NEAR(source.volume, 1 - Distance(Camera::Main()->Owner().GetPosition(), thing.GetPosition()) / 100, 0.01f);
+    EXPECT_TRUE(isHeard("PlayGoldenChestIdle"));
+
+    thing.SetPosition(outOfView);
+    EXPECT_FALSE(isHeard("PlayGoldenChestIdle"));
+    EXPECT_TRUE(isHeard("PlayGoldenChestOpen"));
+    EXPECT_FALSE(isHeard("PlayStep1"));
+    EXPECT_TRUE(isHeard("PlayStep2"));
+    game.RunFrame();
+    EXPECT_EQ(source.volume, 0);
 }
 
 TEST(WorldSounds, AToolThatIsStoppedEarlyNeverBeginsItsLoop)

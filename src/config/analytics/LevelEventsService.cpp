@@ -24,17 +24,18 @@ void LevelEventsService::SetGlobalLevelEventID(int value) { Preferences::SetInt(
 
 // ---- What the developer sees
 
-static void DisplayLevelEvent(const std::string& color, const std::string& event, const std::string& tag)
+static void DisplayLevelEvent(const std::string& color, const std::string& event, const std::string& tag,
+                              const std::string& end = " ")
 {
     LevelEventsService::onDisplay("(ID: " + std::to_string(LevelEventsService::GlobalLevelEventID()) +
                                   ") <color=" + color + ">LEVEL " + event + " (Tag: " + tag + ")</color> " +
-                                  InvariantNumber::Write(float(Time::Real())));
+                                  InvariantNumber::Write(float(Time::Real())) + end);
 }
 
 static void DisplayNextLevel()
 {
     if (!TagsOfThisRun().trackStartLevelQueue.empty())
-        DisplayLevelEvent("yellow", "STARTED", TagsOfThisRun().trackStartLevelQueue.front());
+        DisplayLevelEvent("yellow", "STARTED", TagsOfThisRun().trackStartLevelQueue.front(), "");
 }
 
 // ---- Levels

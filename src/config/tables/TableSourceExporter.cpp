@@ -77,7 +77,13 @@ bool TableSourceSearch::IsFilteredOut(const Object& candidate) const
 {
     if (std::ranges::count(_exlude, &candidate, &Ref<Object>::Get) > 0) return true;
     if (_typeFilters.empty()) return false;
-    const auto isListed = [this](const auto& one) { return std::ranges::count(_typeFilters, one->GetType().name) > 0; };
+    const auto isListed = [this](const auto& one) {
+        return std::ranges::any_of(_typeFilters, [&one](const std::string& name) {
+            const TypeInfo* const filter = TypeInfo::Find(name);
+            if (!filter) throw std::invalid_argument("_typeFilters names no class: " + name);
+            return one->GetType().IsA(*filter->type);
+        });
+    };
     const auto* const object = dynamic_cast<const SceneObject*>(&candidate);
     return object ? std::ranges::none_of(object->GetComponents(), isListed) : !isListed(&candidate);
 }

@@ -32,6 +32,10 @@ private:
     {
         for (float left = _timer; left > 0; left -= Time::Delta()) co_await NextFrame{};
 
+        // Put aside for another tool, it would come back into his hand for good.
+        const auto putAside = _characterEquipment->GetCachedSlot(_equipmentItem->Type());
+        if (putAside && putAside->Data() == _equipmentItem.Get())
+            _characterEquipment->RemoveFromCache(_equipmentItem->Type());
         _characterEquipment->RemoveEquipment(*_equipmentItem);
         _characterInventory->Remove(_equipmentItem, 1);
     }
