@@ -1,0 +1,41 @@
+#pragma once
+#include "save/levels/SceneReference.hpp"
+
+/// How a level takes part in the endless sequence of levels.
+struct LevelData {
+    DESCRIBED(LevelData);
+    bool exludeFromLoop = false;    ///< played in the first pass only
+    bool exludeFromCount = false;   ///< the number that the player sees does not grow by it
+    bool exludeFromShuffle = false; ///< keeps its place in a mixed pass
+};
+
+struct SceneLevelData : LevelData {
+    DESCRIBED(SceneLevelData);
+    SceneReference scene;
+};
+
+struct TemplateLevelData : LevelData {
+    DESCRIBED(TemplateLevelData);
+    void SetGuidPath(std::string value) { guid = std::move(value); }
+
+    std::string templatePath; ///< "content/templates/levels/Dune.json"
+    std::string guid;
+};
+
+enum class LevelType : int { Scene, Template };
+ENUM_NAMES(LevelType, Scene, Template)
+
+/// Levels that stay together: a mixed pass changes their order only within the pack.
+struct LevelsPackData {
+    DESCRIBED(LevelsPackData);
+    /// Those of its type.
+    std::vector<const LevelData*> levelData() const;
+    void SetLevelsType(LevelType type) { _levelType = type; }
+
+    std::string name;
+    std::vector<SceneLevelData> scenesLevelData;
+    std::vector<TemplateLevelData> templatesLevelData;
+
+private:
+    LevelType _levelType = LevelType::Scene;
+};
