@@ -92,6 +92,7 @@ void SaveService::ForceSave()
 
 void SaveService::ResetGameSave()
 {
+    if (_useSceneNameAsSaveKey) _saveKey = Scenes::GetActive(); // it may not have woken yet
     OnRemoveSceneEvent.RaiseGuarded(_saveKey);
     SaveMethod* const method = SaveMethodConfig::GetMethod();
     if (!method || !GlobalSave()) return;

@@ -95,10 +95,8 @@ TEST_F(Levels, TheyRepeatInTheirOrder)
     const struct {
         std::string packs, played;
         int nextNumber, loops;
-    } cases[] = {{"ab cde", "abcdeab", 8, 1},
-                 {"a!bcde", "abcdebcdeb", 11, 2},
-                 {"abc#de", "abc", 3, 0},
-                 {"a!b!", "ababa", 6, 2}};
+    } cases[] = {
+        {"ab cde", "abcdeab", 8, 1}, {"a!bcde", "abcdebcdeb", 11, 2}, {"abc#de", "abc", 3, 0}, {"a!b!", "ababa", 6, 2}};
     for (const auto& [packs, played, nextNumber, loops] : cases) {
         Author(packs);
         EXPECT_EQ(Play(int(played.size())), played);
@@ -142,7 +140,8 @@ TEST_F(Levels, WithoutAnyNothingIsLoaded)
 TEST_F(Levels, ScenesTakeEachOthersPlaceOrOpenBesideOne)
 {
     WriteContent("game.json", R"({ "version": "1.0", "scenes": ["Preload", "World", "One", "Two"] })");
-    WriteContent("assets/levels.json", R"([ { "name": "Levels", "ScenesDatabase": { "levelsPacks": [ { "scenesLevelData": [
+    WriteContent("assets/levels.json",
+                 R"([ { "name": "Levels", "ScenesDatabase": { "levelsPacks": [ { "scenesLevelData": [
         { "scene": { "scenePath": "scenes/One.json" } }, { "scene": { "scenePath": "scenes/Two.json" } } ] } ] } } ])");
     for (const std::string name : {"One", "Two"})
         WriteContent("scenes/" + name + ".json", R"({ "objects": [ { "name": "In )" + name + R"(", "components": [
@@ -165,7 +164,8 @@ TEST_F(Levels, ScenesTakeEachOthersPlaceOrOpenBesideOne)
     Run(1);
     EXPECT_EQ(Scenes::GetActive(), "One");
 
-    FillWorld(R"({ "components": [ { "OneSceneLevelLoader": { "stagesDatabase": "Levels", "loadAtStart": true } } ] })", "");
+    FillWorld(R"({ "components": [ { "OneSceneLevelLoader": { "stagesDatabase": "Levels", "loadAtStart": true } } ] })",
+              "");
     StartAt(2);
     Run(1);
     EXPECT_EQ(Scenes::GetActive(), "World");
@@ -184,9 +184,10 @@ TEST_F(Levels, TheOlderSaveKeepsARecordForEach)
     Resolver().RegisterSaveComponent(AddNote("gone"));
     Resolver().RegisterSaveComponent("made", AddNote("later"));
     Play(2);
-    EXPECT_EQ(Preferences::GetText("Save Data_1"),
-              R"({"saveStage":1,"newSave":false,"saveDatas":[{"key":"Note_1","data":"gone","addedRuntime":false},)"
-              R"({"key":"made","data":"later","addedRuntime":true},{"key":"Note_0","data":"first","addedRuntime":false}]})");
+    EXPECT_EQ(
+        Preferences::GetText("Save Data_1"),
+        R"({"saveStage":1,"newSave":false,"saveDatas":[{"key":"Note_1","data":"gone","addedRuntime":false},)"
+        R"({"key":"made","data":"later","addedRuntime":true},{"key":"Note_0","data":"first","addedRuntime":false}]})");
     EXPECT_EQ(Preferences::GetText("Save Data_2"), R"({"saveStage":2,"newSave":false,"saveDatas":[]})");
 
     StartAt(1);

@@ -1,10 +1,19 @@
 #pragma once
 #include "engine/object/Asset.hpp"
-#include "save/document/GlobalSave.hpp"
+#include "save/document/GlobalSaveRecord.hpp"
 
 /// Holds a save document: the one of the running game, or one that was prepared for trying things out.
 class GlobalSaveConfig final : public Asset {
 public:
     DESCRIBED(GlobalSaveConfig);
     GlobalSave Save;
+
+    /// With the same name. The copier of assets does not see the document.
+    std::shared_ptr<GlobalSaveConfig> Copy() const;
+
+private:
+    void OnBeforeWrite() { _record = GlobalSaveRecord(Save); }
+    void OnAfterRead() { Save = std::exchange(_record, {}).ToDocument(); }
+
+    GlobalSaveRecord _record; ///< stands in for `Save` while that is written or read
 };

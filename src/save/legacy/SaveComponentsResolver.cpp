@@ -33,7 +33,8 @@ void SaveComponentsResolver::RegisterSaveComponent(ISaveComponent& saveObject,
 {
     for (const ResolvedSaveComponent& entry : resolvedComponents)
         if (entry.savedComponent == &saveObject) return;
-    const std::string numbered = saveObject.GetComponent().Owner().name + "_" + std::to_string(resolvedComponents.size());
+    const std::string numbered =
+        saveObject.GetComponent().Owner().name + "_" + std::to_string(resolvedComponents.size());
     resolvedComponents.push_back({customKey.value_or(numbered), &saveObject, runtime});
 }
 

@@ -19,7 +19,8 @@ void LevelCounter::LoadLevelInfo()
 void LevelCounter::SaveData()
 {
     Preferences::SetInt(_idKey, nextSceneID);
-    if (!mixScenesQueue.empty()) Preferences::SetText(_queueKey, StringUtilities::ExportNumbersToString(mixScenesQueue));
+    if (!mixScenesQueue.empty())
+        Preferences::SetText(_queueKey, StringUtilities::ExportNumbersToString(mixScenesQueue));
 }
 
 // ---- Going on

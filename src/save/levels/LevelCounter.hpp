@@ -3,8 +3,8 @@
 #include "save/levels/ILevelInfo.hpp"
 #include "save/levels/LevelsDatabase.hpp"
 
-/// What all level loaders share: how far the player has come, and the order of his mixed passes. Both are kept among the
-/// preferences, and read when the loader wakes. Without a database or packs the numbers are -1.
+/// What all level loaders share: how far the player has come, and the order of his mixed passes. Both are kept among
+/// the preferences, and read when the loader wakes. Without a database or packs the numbers are -1.
 class LevelCounter : public Component, public ILevelInfo {
 public:
     static constexpr int order = -150;

@@ -141,9 +141,7 @@ RoutineOf<std::shared_ptr<GlobalSaveConfig>>
 MigrationService::RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> load, bool autoLockSaves)
 {
     const Stopwatch stopwatch;
-    const auto copy = MakeOwned<GlobalSaveConfig>();
-    copy->name = load->name;
-    copy->Save = load->Save;
+    const auto copy = load->Copy();
     SaveService* const service = SaveService::GetInstance();
     if (service && autoLockSaves) service->LockSetSaves = true;
     const Cancellation outdated = SaveStore::Get().UntilReplaced();

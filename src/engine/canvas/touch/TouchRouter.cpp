@@ -70,8 +70,11 @@ static float GetDistance(const Element& element, Vector2 pixel)
     return std::max(Distance(element.ToScreen(nearest), pixel), 0.01f);
 }
 
+void TouchRouter::BeDeafWhile(const Object& cause) { Engine::Get().Shared<TouchRouter>()._deafWhile = &cause; }
+
 Element* TouchRouter::FindTarget(Vector2 pixel)
 {
+    if (Engine::Get().Shared<TouchRouter>()._deafWhile) return nullptr;
     Element* nearest = nullptr;
     float shortest = INFINITY;
     for (Element* element : Canvas::ElementsAt(pixel)) {

@@ -17,6 +17,8 @@ public:
     static Element* FindTarget(Vector2 pixel);
     /// Whether one element, such as the backdrop of a window, keeps all touches from the world.
     static bool IsWorldCovered();
+    /// No touch finds an element as long as this object lives.
+    static void BeDeafWhile(const Object& cause);
 
 private:
     struct Held {
@@ -35,4 +37,5 @@ private:
 
     std::vector<Held> _held;
     Ref<SceneObject> _pointedAt;
+    Ref<const Object> _deafWhile;
 };

@@ -1,0 +1,182 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/canvas/controls/DropDown.hpp"
+#include "engine/canvas/controls/TextField.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/data/Preferences.hpp"
+#include "engine/platform/Clipboard.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/SavedGame.hpp"
+#include "save/document/GlobalSaveConfig.hpp"
+#include "save/presets/UISavePresetSlot.hpp"
+#include "save/presets/UISavePresets.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "support/Newcomer.hpp"
+#include "ui/UIManager.hpp"
+
+namespace {
+
+class Presets : public testing::Test {
+protected:
+    using Names = std::vector<std::string>;
+
+    void Open()
+    {
+        game.Run(1);
+        UIManager::GetModule<UISavePresets>()->Show();
+        game.Run(0.5);
+    }
+    void Make(const std::string& name, std::string_view button)
+    {
+        Shown<TextField>("Preset Name")->SetText(name);
+        Tap(*Shown<Button>(button));
+        game.RunFrame();
+    }
+    /// Gives how often the game said that it was loaded.
+    int Load(std::string_view name)
+    {
+        int loads = 0;
+        const Subscription counting = UISavePresetSlot::OnSavePresetLoaded.Add(game.engine.get(), [&] { ++loads; });
+        Tap(*Shown<Button>(name));
+        game.Run(3);
+        UISavePresetSlot::OnSavePresetLoaded.Remove(counting);
+        return loads;
+    }
+    static Names Listed()
+    {
+        Names names;
+        for (const auto* slot : Scenes::FindComponents<UISavePresetSlot>()) names.push_back(slot->Name);
+        return names;
+    }
+    static std::string Step()
+    {
+        return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest()->Owner().name;
+    }
+    static int Planks() { return Newcomer::Carried(*Assets::Find<CommonItem>("Plank")); }
+
+    Game game;
+};
+
+}
+
+TEST_F(Presets, OneTakesThePlaceOfTheWholeGame)
+{
+    User::GetData().AddMoneys(70);
+    Open();
+    EXPECT_EQ(Load("Barricade"), 1);
+    EXPECT_EQ(Step(), "Barricade");
+    EXPECT_TRUE(Scenes::FindObject("Footbridge Graphic"));
+    EXPECT_EQ(Planks(), 6);
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    const auto* stored = Assets::Find<GlobalSaveConfig>("Barricade")->Save.ExternalSaves().saveDatas.Find("Coin_value");
+    const int caps = stored ? std::stoi(**stored) : 0;
+    ASSERT_NE(caps, 70);
+    User::GetData().AddMoneys(1);
+    game.Restart();
+    game.Run(1);
+    EXPECT_EQ(User::GetData().GetMoneys(), caps + 1);
+    EXPECT_EQ(Step(), "Barricade");
+}
+
+TEST_F(Presets, ATestersOwnStayListedAndBringHisGameBack)
+{
+    const Names all{"Shelter", "Barricade", "mine"};
+    User::GetData().AddMoneys(70);
+    Open();
+    Make("mine", "Save current");
+    Make("Shelter", "Save current");
+    Shown<DropDown>("Versions")->onValueChanged(0);
+    game.RunFrame();
+    EXPECT_EQ(Listed(), all);
+
+    Load("Shelter");
+    EXPECT_EQ(Step(), "Shelter");
+    game.KillAndRestart();
+    Open();
+    EXPECT_EQ(Listed(), all);
+    Load("Shelter");
+    Open();
+    Load("mine");
+    EXPECT_EQ(Step(), "Come Home");
+    EXPECT_EQ(User::GetData().GetMoneys(), 70);
+    EXPECT_EQ(Planks(), 0);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Presets, TheyTravelByTheClipboard)
+{
+    Open();
+    Clipboard::SetText(R"({"Scenes)");
+    Make("broken", "From clipboard");
+    EXPECT_EQ(game.CountLogged("Wrong format from copy buffer"), 1);
+
+    Tap(*Shown<Button>("Copy"));
+    Make("pasted", "From clipboard");
+    EXPECT_EQ(Listed(), (Names{"Shelter", "Barricade", "pasted"}));
+    Load("pasted");
+    EXPECT_EQ(Step(), "Shelter");
+}
+
+TEST_F(Presets, OneThatRemembersNoSceneOpensTheFirstAndSavesOn)
+{
+    Open();
+    Clipboard::SetText("{}");
+    Make("empty", "From clipboard");
+    EXPECT_EQ(Load("empty"), 1);
+    User::GetData().AddMoneys(3);
+    game.Restart();
+    EXPECT_EQ(User::GetData().GetMoneys(), 3);
+}
+
+TEST_F(Presets, ABrokenOneCostsALineAndNoOther)
+{
+    Preferences::SetText("save_presets_runtime",
+                         R"x({"ConfigsNames":["bad","good(Clone)"],"GlobalConfigsDataJson":["{","{}","{}"]})x");
+    Open();
+    EXPECT_EQ(Listed(), (Names{"Shelter", "Barricade", "good"}));
+    EXPECT_EQ(game.CountProblems(), 2);
+}
+
+TEST_F(Presets, TheInterfaceIsDeafAsLongAsTheCauseLives)
+{
+    Open();
+    SceneObject& cause = game.Add("{}");
+    TouchRouter::BeDeafWhile(cause);
+    Make("unheard", "Save current");
+    cause.DestroyNow();
+    Make("heard", "Save current");
+    EXPECT_EQ(Listed(), (Names{"Shelter", "Barricade", "heard"}));
+}
+
+using ProgressReset = SavedGame;
+
+TEST_F(ProgressReset, AnUpdateEmptiesOnlyThePartOfItsScene)
+{
+    const struct {
+        std::string storedVersion, exceptions;
+        bool isReset;
+    } cases[] = {{"0.0", "[]", true}, {"0.0", R"(["0.0"])", false}, {"1.0", "[]", false}};
+    for (const auto& [storedVersion, exceptions, isReset] : cases) {
+        SCOPED_TRACE(storedVersion + exceptions);
+        FillWorld("", "");
+        Start();
+        SaveService::GetInstance()->SetSaveData("tree", std::string("felled"));
+        SaveServicePrefs::SetInt("bag", 5);
+        Preferences::SetText("AppVersion", storedVersion);
+
+        FillWorld(R"({ "components": [ { "ProgressResetter": { "resetCurrentWorldProgress": true, "ExceptVersions": )" +
+                      exceptions + " } } ] }",
+                  "");
+        std::string reported;
+        SaveService::OnRemoveSceneEvent.Add(SaveService::GlobalSave(), [&](std::string_view key) { reported = key; });
+        Scenes::Load("World");
+        Run(2);
+        EXPECT_EQ(SaveService::GetInstance()->HasSceneKey("tree"), !isReset);
+        EXPECT_EQ(reported, isReset ? "World" : "");
+        EXPECT_EQ(SaveServicePrefs::GetInt("bag"), 5);
+    }
+}
