@@ -1,4 +1,5 @@
 #include "engine/canvas/controls/PushControl.hpp"
+#include "engine/canvas/controls/PushSound.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
@@ -22,7 +23,9 @@ void PushControl::OnRelease(const Touch&)
 
 void PushControl::OnClick()
 {
-    if (IsInteractive()) Use();
+    if (!IsInteractive()) return;
+    PushSound::Play();
+    Use();
 }
 
 void PushControl::OnPointed(bool isPointedAt)

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class AudioSource;
+
+/// The sound with which every button and switch answers a tap. One serves the whole scene; without it they are silent.
+class PushSound final : public Component {
+public:
+    DESCRIBED(PushSound);
+    static void Play();
+
+protected:
+    void OnEnabled() override;
+
+private:
+    Ref<AudioSource> _source; ///< with its clip
+};
