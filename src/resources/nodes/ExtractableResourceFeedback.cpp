@@ -108,11 +108,7 @@ void ExtractableResource::ShowSteps()
     constexpr float seconds = 0.45f, secondsBetween = 0.15f;
     for (std::size_t i = 0; i < _childs.size(); ++i) {
         _childs[i]->SetActive(true);
-        float delay = secondsBetween * float(i);
-        // What stands on another step waits for it: boughs for their trunk.
-        if (const auto bearer = std::ranges::find(_childs, _childs[i]->GetParent()); bearer != _childs.end())
-            delay += secondsBetween * float(bearer - _childs.begin()) + seconds;
-        Tween::Scale(*_childs[i], _childScale[i], seconds).From(0.0f).Delay(delay).Ease(OutBounce);
+        Tween::Scale(*_childs[i], _childScale[i], seconds).From(0.0f).Delay(secondsBetween * float(i)).Ease(OutBounce);
     }
 }
 
