@@ -9,11 +9,20 @@
 #include "quests/steps/ValidatorsSequence.hpp"
 #include <algorithm>
 
-void LocalizationKeyFinder::FindLocalizationComponents(const SceneObject& top)
+void LocalizationKeyFinder::FindLocalizationComponents(const std::vector<const SceneObject*>& tops, int findSettings)
+{
+    if (findSettings & clearOnFind) Clear();
+    if (findSettings & findLabel)
+        for (const SceneObject* top : tops) FindLabel(*top);
+    if (findSettings & findQuests)
+        for (const SceneObject* top : tops) FindQuests(*top);
+    std::ranges::sort(_newKeys, {}, &LocalizationKey::key);
+    Log::Info(Summary());
+}
+
+void LocalizationKeyFinder::FindLabel(const SceneObject& top)
 {
     for (const Text* label : top.GetComponentsInChildren<Text>(SceneObject::Search::All)) AddLabel(*label);
-    FindQuests(top);
-    std::ranges::sort(_newKeys, {}, &LocalizationKey::key);
 }
 
 void LocalizationKeyFinder::AddLabel(const Text& label)
@@ -57,9 +66,12 @@ void LocalizationKeyFinder::AddLocalizationKey(const LocalizationFindData& data)
         LocalizationConfig::Instance()->KeysTextAsset().find('"' + data.key + "\":") != std::string::npos;
     std::vector<LocalizationKey>& keys = isKnown ? _oldKeys : _newKeys;
     const auto listed = std::ranges::find(keys, data.key, &LocalizationKey::key);
+    if (isKnown && listed != keys.end()) return;
+
+    (isKnown ? _stringOldKeys : _stringNewKeys) += data.key + "\n";
     if (listed == keys.end())
         keys.push_back({data.key, data.text, {data.label}});
-    else if (!isKnown)
+    else
         listed->label.push_back(data.label);
 }
 

@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/object/SceneObject.hpp"
 
-class LocalizationComponent;
 class Text;
 
 /// Sorts authored texts into those with and without a key, and their keys into known and new ones.
 class LocalizationKeyFinder {
 public:
+    /// The steps of a search, to be or-ed.
+    enum FindType { clearOnFind = 2, findQuests = 4, findLabel = 8, All = clearOnFind | findQuests | findLabel };
     struct LocalizationFindData {
         const Text* label = nullptr; ///< none for a quest
         std::string text, key;
@@ -17,17 +18,23 @@ public:
         std::vector<const Text*> label; ///< of a new key all that use it
     };
 
-    /// Adds the labels and quests at and below the object, switched on or off. They must outlive this finder.
-    void FindLocalizationComponents(const SceneObject& top);
+    /// Lists the labels and quests at and below the objects, switched on or off, and logs how many. They must outlive
+    /// this finder.
+    void FindLocalizationComponents(const std::vector<const SceneObject*>& tops, int findSettings = All);
+    void Clear() { *this = {}; }
     /// Four captions, each with its list.
     std::string Report() const;
-    std::string Summary() const;
+    // A key a line, for copying: a new one for each use, an old one once.
+    const std::string& StringNewKeys() const { return _stringNewKeys; }
+    const std::string& StringOldKeys() const { return _stringOldKeys; }
     bool HasNewKeys() const { return !_newKeys.empty(); }
 
     /// Only digits and signs, so that there is nothing to translate.
     static bool IsNumbers(std::string text);
 
 private:
+    std::string Summary() const;
+    void FindLabel(const SceneObject& top);
     void AddLabel(const Text& label);
     void FindQuests(const SceneObject& top);
     void AddLocalizationKey(const LocalizationFindData& data);
@@ -35,4 +42,5 @@ private:
 
     std::vector<LocalizationFindData> _hasLocalization, _notHasLocalization;
     std::vector<LocalizationKey> _newKeys, _oldKeys;
+    std::string _stringNewKeys, _stringOldKeys;
 };

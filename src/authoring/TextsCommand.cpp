@@ -41,14 +41,16 @@ static std::string FindBrokenChars(const Letters& letters)
 
 void Commands::CheckTexts(std::ostream& out)
 {
-    LocalizationKeyFinder finder;
     std::vector<std::shared_ptr<PreparedScene>> scenes;
+    std::vector<const SceneObject*> tops;
     for (int number = 0; number < Scenes::Count(); ++number)
         for (const auto& top : scenes.emplace_back(Scenes::Prepare(Scenes::GetName(number)))->Objects())
-            finder.FindLocalizationComponents(*top);
+            tops.push_back(&*top);
     for (const std::string& name : Templates::GetNames()) // many windows stand in no scene until they open
-        finder.FindLocalizationComponents(*Templates::Find(name));
-    Log::Info(finder.Summary());
+        tops.push_back(Templates::Find(name));
+
+    LocalizationKeyFinder finder;
+    finder.FindLocalizationComponents(tops);
     out << finder.Report();
 
     std::string broken;

@@ -1,3 +1,4 @@
+#include "authoring/LocalizationKeyFinder.hpp"
 #include "config/localization/LocalizationComponent.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "config/localization/LocalizationString.hpp"
@@ -133,4 +134,25 @@ TEST(LanguageWindow, ChangesTheLanguageAndBringsItBackWhenItOpensAgain)
     open();
     EXPECT_EQ(MoravixSdk::Get().GetLanguage(), MoravixLanguage::Russian);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(KeyFinder, ListsEachKeyOnceAndLeavesNumbersOut)
+{
+    Game game;
+    std::string labels =
+        R"({ "components": [ { "Text": { "_text": "12/30" } } ] }, { "components": [ { "Text": { "_text": "1 2" } } ] })";
+    for (const std::string key : {"unheard_of", "lvl", "unheard_of", "lvl"})
+        labels += R"(, { "components": [ { "Text": { "_text": "Word" } }, { "LocalizationComponent": { "_key": ")" +
+                  key + "\" } } ] }";
+    const SceneObject& top = game.Add(R"({ "active": false, "children": [ )" + labels + " ] }");
+
+    LocalizationKeyFinder finder;
+    finder.FindLocalizationComponents({&top});
+    finder.FindLocalizationComponents({&top});
+    EXPECT_EQ(game.CountLogged("компоненты: 4\nНе локализированные компоненты: 1\nНовые ключи: 1\nСтарые ключи: 1"), 2);
+    EXPECT_EQ(finder.StringNewKeys(), "unheard_of\nunheard_of\n");
+    EXPECT_EQ(finder.StringOldKeys(), "lvl\n");
+
+    finder.FindLocalizationComponents({&top}, LocalizationKeyFinder::clearOnFind | LocalizationKeyFinder::findQuests);
+    EXPECT_FALSE(finder.HasNewKeys());
 }

@@ -50,6 +50,27 @@ TEST(SceneStates, AMachineBeginsAtItsEntryAndLeavesOneStateBeforeItEntersTheNext
     EXPECT_EQ(toldByStates, "+B-B+A-A+C-C+B");
 }
 
+TEST(SceneStates, TwoTransitionsThatHoldTogetherLeaveTwoStatesOn)
+{
+    Game game;
+    SceneObject& root = game.Add(R"({ "active": false,
+        "components": [ { "MonoState": { "_entryTransitions": [ { "_targetState": "@a" } ] } } ],
+        "children": [ { "id": "a", "components": [ { "MonoState": {} } ] },
+            { "components": [ { "MonoState": {} } ] }, { "components": [ { "MonoState": {} } ] } ] })");
+    const auto state = [&](int place) { return root.GetChildren()[place]->GetComponent<MonoState>(); };
+    const auto action = MakeOwned<TestTellAction>();
+    action->name = "A";
+    for (const int sibling : {1, 2}) {
+        state(0)->AddAction(action);
+        state(0)->AddTransition({state(sibling), {}});
+    }
+    toldByStates.clear();
+    root.SetActive(true);
+    game.Run(0.1);
+    EXPECT_EQ(std::exchange(toldByStates, ""), "+A-A");
+    EXPECT_TRUE(state(1)->Owner().IsActive() && state(2)->Owner().IsActive());
+}
+
 TEST(SceneStates, TheExampleGuardPatrolsUntilHeAttacks)
 {
     Game game;

@@ -21,9 +21,13 @@ void RendererCullGroup::OnWake()
 
 void RendererCullGroup::CalculateBounds()
 {
-    const auto visuals = Owner().GetComponentsInChildren<Visual>(SceneObject::Search::ActiveOnly);
-    _bounds = visuals.empty() ? Bounds{} : visuals.front()->GetBounds();
-    for (const Visual* visual : visuals) _bounds.Encapsulate(visual->GetBounds());
+    CaclulateBounds(Owner().GetComponentsInChildren<Visual>(SceneObject::Search::ActiveOnly));
+}
+
+void RendererCullGroup::CaclulateBounds(const std::vector<Visual*>& renderers)
+{
+    _bounds = renderers.empty() ? Bounds{} : renderers.front()->GetBounds();
+    for (const Visual* visual : renderers) _bounds.Encapsulate(visual->GetBounds());
 }
 
 Bounds CullActionGroup::GetBounds() const { return {Owner().ToWorld(_center), _size / 2}; }

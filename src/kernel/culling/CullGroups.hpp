@@ -2,6 +2,8 @@
 #include "engine/object/Component.hpp"
 #include "kernel/culling/ICullable.hpp"
 
+class Visual;
+
 // What is culled is not saved and has no colliders: put no saveable and nothing solid below a group.
 
 /// Switches its object off while it is out of view. In a scene without an `ObjectCulling` it stays on.
@@ -31,6 +33,8 @@ public:
     DESCRIBED(RendererCullGroup);
     Bounds GetBounds() const override { return _bounds; }
     void CalculateBounds();
+    /// The box of these alone.
+    void CaclulateBounds(const std::vector<Visual*>& renderers);
 
 protected:
     void OnWake() override;

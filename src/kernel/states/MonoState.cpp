@@ -6,6 +6,16 @@
 DESCRIBE(MonoState::Transition) { FIELDS(_targetState, _conditions); }
 DESCRIBE(MonoState) { FIELDS(_actions, _transitions, _anyStateTransitions, _entryTransitions); }
 
+void MonoState::AddAction(std::shared_ptr<Kernel::Action> action)
+{
+    if (action && std::ranges::count(_actions, action) == 0) _actions.push_back(std::move(action));
+}
+
+void MonoState::AddTransition(Transition transition)
+{
+    if (std::ranges::count(_transitions, transition) == 0) _transitions.push_back(std::move(transition));
+}
+
 void MonoState::OnWake()
 {
     SetupHiearchy();

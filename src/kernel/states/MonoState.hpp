@@ -17,9 +17,14 @@ public:
         Ref<MonoState> _targetState;
         std::vector<std::shared_ptr<Kernel::Condition>> _conditions; ///< all must be met; none = always
         DESCRIBED(Transition);
+        bool operator==(const Transition&) const = default;
     };
 
     float GetTime() const { return _time; } ///< scaled seconds since it was entered
+
+    // For machines that code puts together before they wake. What it has already is not added again.
+    void AddAction(std::shared_ptr<Kernel::Action> action);
+    void AddTransition(Transition transition); ///< to a sibling
 
 protected:
     void OnWake() override;
