@@ -33,6 +33,11 @@ public:
                 if (!site->IsCraftComplete()) site->AddResource(*entry._craftResource, entry.remaindedCount());
     }
 
+    void OverrideTargetsSavesAsComplete() override
+    {
+        for (const Ref<CraftableObject>& site : _sites) site->OverrideSaveAsComplete();
+    }
+
     void ShowTutorial() override
     {
         const auto open = std::ranges::find_if_not(_sites, IsComplete);

@@ -1,5 +1,6 @@
 #include "save/SaveServicePrefs.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
+#include "kernel/time/Timestamps.hpp"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -84,8 +85,7 @@ std::optional<double> SaveServicePrefs::GetMoment(std::string_view key)
 {
     const std::string text = GetString(key);
     if (text.empty()) return {};
-    const std::optional<double> moment = InvariantNumber::Read(text);
-    if (moment && *moment > 0 && std::isfinite(*moment)) return moment;
+    if (Timestamps::IsSound(text)) return InvariantNumber::Read(text);
     SaveDamage::Report(key);
     return {};
 }

@@ -62,7 +62,7 @@ void UpgradePanelInfos::Load()
 {
     _isLoaded = true;
     SaveData saved;
-    if (!ReadRecord(saved, SaveServicePrefs::GetString(SaveKey)) || saved.data.empty()) return;
+    if (!SaveService::GetExternalSaveData(SaveKey, saved) || saved.data.empty()) return;
     for (const UpgradePanelInstanceData& stored : saved.data) {
         const auto record = std::ranges::find(_data, stored.type, &UpgradePanelInstanceData::type);
         if (record == _data.end()) continue;

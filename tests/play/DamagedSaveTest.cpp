@@ -58,6 +58,7 @@ const Damage damages[] = {
     [](const std::string& text) { return ReplaceValues(text, anyNumber, "2147483647"); },
     [](const std::string& text) { return ReplaceValues(text, anyNumber, "1e38"); },
     [](const std::string& text) { return ReplaceValues(text, anyNumber, "-2147483648"); },
+    [](const std::string& text) { return std::regex_replace(text, std::regex("\"[0-9]{9,}[0-9.]*"), "\"-1"); }, // moments
 };
 
 std::vector<std::string*> EntriesOf(GlobalSave& save)

@@ -53,7 +53,7 @@ std::vector<OfferData> BuyOfferLoot::LoadOfferData()
         if (const Json* const records = saved.Find("PurchaseDatas"))
             for (const Json& record : records->Items()) offers.push_back(OfferData::FromJson(record));
     } catch (const JsonError& error) {
-        Log::Error(std::string(OFFERS_SAVE_KEY) + ": " + error.what());
+        SaveDamage::Report(OFFERS_SAVE_KEY, std::string(OFFERS_SAVE_KEY) + ": " + error.what());
     }
     return offers;
 }

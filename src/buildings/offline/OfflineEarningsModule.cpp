@@ -27,6 +27,8 @@ void OfflineEarningsModule::OnWake()
     if (!_isOnLoadApplyOfflineEarnings) _awaySince = saved.timestamp;
 }
 
+bool OfflineEarningsModule::SaveData::IsSound() const { return level >= 0 && Timestamps::IsSound(timestamp); }
+
 std::string OfflineEarningsModule::Save()
 {
     const bool isHere = _isOnLoadApplyOfflineEarnings && _awaySince.empty();

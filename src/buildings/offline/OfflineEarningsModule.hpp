@@ -24,7 +24,8 @@ public:
     struct SaveData {
         std::string timestamp; ///< from when on the time has not been credited
         int level = 0;
-        DESCRIBED(SaveData);
+        bool IsSound() const;
+DESCRIBED(SaveData);
     };
 
     /// It never falls, and stops at the last row.

@@ -23,7 +23,8 @@ public:
         int level = 0;
         int waterCount = 0; ///< that the player carries
         bool HasPlumber = false;
-        DESCRIBED(SaveData);
+        bool IsSound() const { return level >= 0 && waterCount >= 0; }
+DESCRIBED(SaveData);
     };
 
     Event<int> OnAddWater; ///< with what was asked for, whether or not it fitted; below 0 for a drink

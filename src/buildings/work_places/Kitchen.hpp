@@ -26,7 +26,8 @@ public:
     struct SaveData {
         int level = 0;
         bool HasChef = false;
-        DESCRIBED(SaveData);
+        bool IsSound() const { return level >= 0; }
+DESCRIBED(SaveData);
     };
 
     // ---- For those who eat

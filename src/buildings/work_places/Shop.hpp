@@ -35,7 +35,8 @@ public:
     static constexpr int order = 1;
     struct SaveData {
         int level = 0;
-        DESCRIBED(SaveData);
+        bool IsSound() const { return level >= 0; }
+DESCRIBED(SaveData);
     };
 
     ShopConfig* GetShopConfig() const { return _shopConfig.Get(); }

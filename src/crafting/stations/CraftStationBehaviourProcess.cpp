@@ -7,6 +7,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
+#include "items/inventory/Amount.hpp"
 
 #include <algorithm>
 
@@ -58,7 +59,7 @@ bool CraftStationBehaviourProcess::StartCraft(RecipeSlotData& recipeSlot)
 {
     if (!CanAddSlot()) Log::Error("Max process slots = " + std::to_string(countProcessSlots));
     if (!CanCraft(recipeSlot)) return false;
-    ++recipeSlot.countCraft;
+    recipeSlot.countCraft = Amount::Add(recipeSlot.countCraft, 1);
     OnCraft(recipeSlot);
     AddSlot(recipeSlot);
     User::GetData().SaveData();

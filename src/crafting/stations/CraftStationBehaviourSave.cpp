@@ -4,6 +4,7 @@
 #include "kernel/assets/RootDatabase.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "upgrades/recipes/RecipesCollections.hpp"
+#include <algorithm>
 
 DESCRIBE(CraftStationBehaviourSave::SaveData) { FIELDS(recipeSlots, processSlots); }
 
@@ -24,11 +25,7 @@ void CraftStationBehaviourSave::Save()
 void CraftStationBehaviourSave::Load()
 {
     const std::string json = SaveServicePrefs::GetString(_key);
-    if (json.empty()) return;
-    if (SaveData saved; ReadRecord(saved, json))
-        Apply(std::move(saved));
-    else
-        Log::Error("The record of a station is damaged: " + _key);
+    if (SaveData saved; !json.empty() && SaveDamage::Read(_key, saved, json)) Apply(std::move(saved));
 }
 
 /// None, with an error in the log, when there is no such recipe.
@@ -43,6 +40,8 @@ static UpgradeRecipe* FindSavedRecipe(const std::string& name)
 void CraftStationBehaviourSave::Apply(SaveData saved)
 {
     for (auto& slot : saved.recipeSlots) {
+        if (slot.countCraft < 0) SaveDamage::Report(_key); // the crafts that he has paid for go on all the same
+        slot.countCraft = std::max(slot.countCraft, 0);
         if (slot.recipeName.empty()) Log::Error("Craft Station: recipeSlot.recipeName = string.Empty");
         slot.recipe = slot.recipeName.empty() ? nullptr : FindSavedRecipe(slot.recipeName);
     }
@@ -53,6 +52,7 @@ void CraftStationBehaviourSave::Apply(SaveData saved)
             Log::Error("Craft Station: on process processSlot.recipeName = string.Empty");
         slot.recipe = slot.recipeName.empty() ? nullptr : FindSavedRecipe(slot.recipeName);
         if (!slot.recipe) slot = {};
+        if (slot.allTime < 0) SaveDamage::Report(_key);
     }
     _process->SetRecipeSlots(saved.recipeSlots);
     _process->SetProcessSlots(saved.processSlots);

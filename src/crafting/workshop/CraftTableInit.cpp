@@ -20,9 +20,11 @@ DESCRIBE(CraftTableInit::SaveDataRecipeSlot)
 DESCRIBE(CraftTableInit::SaveDataNew) { FIELDS(dataSlots, dataRecipeSlots); }
 DESCRIBE(CraftTableInit) { FIELDS(_uiCraftTable); }
 
+static constexpr std::string_view craftTableKey = "ui_craft_table";
+
 void CraftTableInit::OnWake()
 {
-    SaveableExtension::SetKey(*this, "ui_craft_table");
+    SaveableExtension::SetKey(*this, std::string(craftTableKey));
     _uiCraftTable->Init();
 }
 
@@ -74,7 +76,8 @@ void CraftTableInit::LoadRecipes(const std::vector<SaveDataSlot>& rows) const
         CraftTableSlot& slot = **found;
         slot.isUnlock = row.isUnlock;
         slot.isOneCraft = row.isOneCraft;
-        slot.countCraft = row.countCraft;
+        if (row.countCraft < 0) SaveDamage::Report(craftTableKey);
+        slot.countCraft = std::max(row.countCraft, 0);
         slot.showNewMarker = row.showNewMarker;
     }
 }
@@ -90,6 +93,8 @@ void CraftTableInit::LoadCrafts(const std::vector<SaveDataRecipeSlot>& rows) con
     for (const SaveDataRecipeSlot& row : rows) {
         CraftTableSlot* const entry = row.isCraft && index < slots.size() ? FindEntry(row, index) : nullptr;
         if (!entry) continue;
+        // He has paid for it, so it goes on with what can be read.
+        if (row.allTime < 0 || !Timestamps::IsSound(row.timestamp)) SaveDamage::Report(craftTableKey);
 
         const int away = std::max(toSeconds(Timestamps::SecondsPassedFromTimestamp(row.timestamp)) - spent, 0);
         const int worked = std::min(away, toSeconds(row.remainingTime));

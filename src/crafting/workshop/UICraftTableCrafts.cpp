@@ -6,6 +6,7 @@
 #include "engine/canvas/Text.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
+#include "items/inventory/Amount.hpp"
 
 #include <algorithm>
 
@@ -48,7 +49,7 @@ void UICraftTable::OnCraftSlot(CraftTableSlot& slot)
 {
     if (!slot.isUnlock || slot.IsMaxCraft() || !IsCanAddCraft(*slot.recipe)) return;
     if (_clickSlotSound) _clickSlotSound->Play();
-    ++slot.countCraft;
+    slot.countCraft = Amount::Add(slot.countCraft, 1);
 
     const int seconds = int(Craft(*slot.recipe).Seconds());
     UICraftTableRecipeSlot& free = *GetFirstEmptyRecipeSlot();

@@ -19,3 +19,10 @@ float Timestamps::SecondsPassedFromTimestamp(std::string_view timestamp)
     Log::Warning("Convert timestamp не удалось");
     return -1;
 }
+
+bool Timestamps::IsSound(std::string_view timestamp)
+{
+    constexpr double afterYear5000 = 1e11;
+    const double moment = InvariantNumber::Read(timestamp).value_or(0);
+    return timestamp.empty() || (moment > 0 && moment < afterYear5000);
+}

@@ -12,4 +12,6 @@ public:
     static float SecondsPassedFromTimestamp(double timestamp);
     /// -1 when the text is no number.
     static float SecondsPassedFromTimestamp(std::string_view timestamp);
+    /// Whether a record may hold this text: it is empty, or a moment that a clock can show.
+    static bool IsSound(std::string_view timestamp);
 };

@@ -57,12 +57,10 @@ void QuestBranchController::SetComplete()
 void QuestBranchController::LoadData()
 {
     if (std::exchange(_isLoaded, true)) return;
-    const std::string text = SaveServicePrefs::GetString(_branchConfig.BranchSaveKey);
-    if (text.empty()) return;
-
+    const std::string& key = _branchConfig.BranchSaveKey;
+    const std::string text = SaveServicePrefs::GetString(key);
     BranchSaveData saved;
-    if (!ReadRecord(saved, text) || saved.CurrentQuestID < 0)
-        return Log::Warning("No record of a branch: " + _branchConfig.BranchSaveKey);
+    if (text.empty() || !SaveDamage::Read(key, saved, text, "No record of a branch: " + key)) return;
     _currentQuestID = saved.CurrentQuestID;
     if (saved.IsDone) SetComplete();
 }
@@ -186,7 +184,7 @@ void QuestBranchController::CreateReadQuest(const Slot& slot)
     QuestSaveData saved;
     QuestSerializedInfo shown;
     const bool isSaved = ReadRecord(saved, snapshot) && ReadRecord(shown, saved.QuestInfoSerialized);
-    if (!isSaved && !snapshot.empty()) Log::Warning("No record of a quest: " + std::string(QuestSaveData::saveKey));
+    if (!isSaved && !snapshot.empty()) SaveDamage::Report(QuestSaveData::saveKey);
     _showData.requirements = isSaved ? shown.CreateRequirements() : _panelAction->GetRequirements();
 
     constexpr float panelDelay = 1.5f;

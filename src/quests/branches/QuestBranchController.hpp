@@ -29,7 +29,8 @@ public:
     struct BranchSaveData {
         int CurrentQuestID = 0;
         bool IsDone = false;
-        DESCRIBED(BranchSaveData);
+        bool IsSound() const { return CurrentQuestID >= 0; }
+DESCRIBED(BranchSaveData);
     };
 
     Event<> OnActiveQuestStarted, OnQuestStarted; ///< the first only for a quest that is played here

@@ -5,6 +5,7 @@
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/SaveableExtension.hpp"
+#include "items/inventory/Amount.hpp"
 
 #include <algorithm>
 
@@ -74,7 +75,8 @@ void MainQuestsLevelEvents_IncrementType::ForceFinishTask(int id)
 {
     if (!IsReported(id)) return;
     GetLevel(id).ReportCompleted("");
-    QuestLevel::SaveProgress(++_globalEventID);
+    _globalEventID = Amount::Add(_globalEventID, 1);
+    QuestLevel::SaveProgress(_globalEventID);
     _saved.questNotCompleted = false;
 }
 

@@ -63,8 +63,8 @@ void ResourcesFactory::Load()
 {
     SaveData saved;
     SaveableExtension::LoadData(*this, saved);
-    _craftOutputResourceCount = std::max(saved.craftsLeft, 0);
-    _craftedResourceCount = _waitingCount = std::max(saved.undelivered, 0);
+    _craftOutputResourceCount = saved.craftsLeft;
+    _craftedResourceCount = _waitingCount = saved.undelivered;
 }
 
 std::string ResourcesFactory::Save() { return WriteRecord(SaveData{_craftOutputResourceCount, _craftedResourceCount}); }

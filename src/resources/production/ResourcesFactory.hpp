@@ -31,7 +31,8 @@ public:
     struct SaveData {
         int craftsLeft = 0;  ///< of the batch in work
         int undelivered = 0; ///< units
-        DESCRIBED(SaveData);
+        bool IsSound() const { return craftsLeft >= 0 && undelivered >= 0; }
+DESCRIBED(SaveData);
     };
 
     SceneEvent<> onCraftStarted, onCraftCompleted; ///< of a run: as many crafts as follow each other

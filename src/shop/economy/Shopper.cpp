@@ -38,4 +38,4 @@ int Shopper::TreeLevel()
     return village ? village->GetTreeLevel() : 0;
 }
 
-int Shopper::QuestId() { return SaveServicePrefs::GetInt(QuestLevel::progressKey); }
+int Shopper::QuestId() { return SaveServicePrefs::GetCount(QuestLevel::progressKey); }

@@ -6,6 +6,7 @@
 #include "save/SaveServicePrefs.hpp"
 #include "shop/economy/IAPHandler.hpp"
 #include "shop/economy/VideoGroupConfig.hpp"
+#include "items/inventory/Amount.hpp"
 #include <algorithm>
 
 DESCRIBE(VideoCountGroupService::CountGroup::SaveData) { FIELDS(timestamp, count, usedGemsCount, watchedRvCount); }
@@ -52,7 +53,7 @@ void VideoCountGroupService::OverrideTimers(int seconds)
 void VideoCountGroupService::Load()
 {
     SaveData saved;
-    if (!ReadRecord(saved, SaveServicePrefs::GetString(videoGroupsKey, "{}"))) return;
+    if (!SaveDamage::Read(videoGroupsKey, saved, SaveServicePrefs::GetString(videoGroupsKey, "{}"))) return;
     for (std::size_t i = 0; i < std::min(_configs.size(), saved.GroupData.size()); ++i)
         GetGroup(_configs[i]->Type)->Load(saved.GroupData[i]);
 }
@@ -132,7 +133,7 @@ std::string VideoCountGroupService::CountGroup::CalculateTimeLeft() const
 void VideoCountGroupService::CountGroup::Count()
 {
     if (WatchedCountMax() == 0) return;
-    ++WatchedCount;
+    WatchedCount = Amount::Add(WatchedCount, 1);
     if (WatchedCount == (Config->RunTimerAtStart ? 1 : WatchedCountMax())) StartRestoreTimer();
 }
 
@@ -171,7 +172,7 @@ void VideoCountGroupService::CountGroup::OverrideTimer(int seconds)
 void VideoCountGroupService::CountGroup::Load(const std::string& record)
 {
     SaveData saved;
-    if (record.empty() || !ReadRecord(saved, record) || !saved.IsSound()) return;
+    if (record.empty() || !SaveDamage::Read(videoGroupsKey, saved, record)) return;
     WatchedCount = saved.count;
     UsedGemsCount = saved.usedGemsCount;
     LastWatchedTime = saved.timestamp;

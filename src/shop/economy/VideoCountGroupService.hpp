@@ -3,6 +3,7 @@
 #include "engine/object/Event.hpp"
 #include "engine/object/Ref.hpp"
 #include "kernel/services/IService.hpp"
+#include "items/inventory/Amount.hpp"
 #include <map>
 
 class VideoGroupConfig;
@@ -50,7 +51,7 @@ public:
         std::string CalculateTimeLeft() const;
 
         void Count();
-        void UseGems() { ++UsedGemsCount; }
+        void UseGems() { UsedGemsCount = Amount::Add(UsedGemsCount, 1); }
         void StartRestoreTimer();
         void Update();
         void RecalculateCounters();

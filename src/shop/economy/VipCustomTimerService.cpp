@@ -63,6 +63,7 @@ void VipCustomTimerService::ReadTimestamp()
     _timestamp = SaveServicePrefs::GetString(vipEndKey);
     _end = InvariantNumber::Read(_timestamp);
     if (IsRunning() && !_end) Log::Warning("Convert timestamp не удалось");
+    if (!Timestamps::IsSound(_timestamp)) SaveDamage::Report(vipEndKey);
 }
 
 void VipCustomTimerService::PinVideoGroups(bool isPinned)

@@ -4,6 +4,7 @@
 #include "kernel/utilities/KeyText.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "shop/rewards/GameplayReward.hpp"
+#include "items/inventory/Amount.hpp"
 
 DESCRIBE(GameplayRewardsService::GameplayRewardData::SaveStruct)
 {
@@ -55,7 +56,7 @@ void GameplayRewardsService::GameplayRewardData::Use(std::optional<double> addDu
     if (!addDuration) addDuration = FirstReward() ? FirstReward()->Duration() : 0;
     AbilityTime += *addDuration;
     StopCooldown();
-    ++UseCount;
+    UseCount = Amount::Add(UseCount, 1);
     OnUsed.RaiseGuarded();
     if (!IsUse()) OnAbilityEnded();
 }

@@ -2,6 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/object/Event.hpp"
 #include "shop/rewards/GameplayRewardType.hpp"
+#include "kernel/time/Timestamps.hpp"
 #include <map>
 #include <optional>
 
@@ -25,7 +26,7 @@ public:
             std::string SaveTimeStamp; ///< empty unless it was in use
             DESCRIBED(SaveStruct);
 
-            bool IsSound() const { return UseCount >= 0 && AbilityTime >= 0 && CooldownTimeStamp >= 0; }
+            bool IsSound() const { return UseCount >= 0 && AbilityTime >= 0 && CooldownTimeStamp >= 0 && Timestamps::IsSound(SaveTimeStamp); }
         };
 
         explicit GameplayRewardData(GameplayRewardType type) : _gameplayRewardType(type) {}

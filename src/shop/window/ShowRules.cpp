@@ -6,6 +6,7 @@
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "ui/UIElement.hpp"
+#include "items/inventory/Amount.hpp"
 #include <map>
 
 DESCRIBE(ShowRule) { FIELDS(_showAfterFirstTime, Objects, UIObjects); }
@@ -80,7 +81,7 @@ void ShowObjectWithDelay::InitShow(const std::string& tag, float showDelay)
 {
     constexpr float day = 86400;
     _tag = tag;
-    _showCount = SaveServicePrefs::GetInt(tag + "_ShowCount");
+    _showCount = SaveServicePrefs::GetCount(tag + "_ShowCount");
     if (_showCount > 0 && _showAfterFirstTime) return ShowObjectsAtStart();
 
     const float left = SaveServicePrefs::GetFloat(tag + "_timer");
@@ -93,6 +94,6 @@ void ShowObjectWithDelay::InitShow(const std::string& tag, float showDelay)
 void ShowObjectWithDelay::ShowObjects()
 {
     SaveServicePrefs::SetString(_tag + "_TimeStamp", Timestamps::GetTimestampString());
-    SaveServicePrefs::SetInt(_tag + "_ShowCount", _showCount + 1);
+    SaveServicePrefs::SetInt(_tag + "_ShowCount", Amount::Add(_showCount, 1));
     ShowRule::ShowObjects();
 }

@@ -44,6 +44,9 @@ void UpgradePanel::Load()
     if (_disableLoad || !SaveableExtension::LoadData(*this, saved)) return;
     _skipConditions = saved.skipConditions;
     if (!saved.isProcessUpgrade || _isProcessUpgrade) return;
+    // He has paid for it, so it goes on with what can be read.
+    if (saved.timer < -1 || saved.allTime < 0 || !Timestamps::IsSound(saved.timestamp))
+        SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
     if (IsMaxLevel() && !_settings.noUpLevelOnUpgrade) return; // a table has taken that level away since
     OnClickInstantActions();
     ResumeTimer(saved);

@@ -171,7 +171,7 @@ void ActivateFromTimerModule::Load()
 {
     constexpr float untilTheWindowIsReady = 0.25f;
     SaveData saved;
-    if (!IsOnScene() || !ReadRecord(saved, SaveServicePrefs::GetString(GetSaveKey()))) return;
+    if (!IsOnScene() || !SaveService::GetExternalSaveData(GetSaveKey(), saved)) return;
     _isEnable = saved.IsEnable;
     _timestamp = saved.Timestamp;
 

@@ -15,7 +15,8 @@ public:
         bool IsEnable = false;
         double Timestamp = -1;
         std::vector<std::string> VillagerNamesQueue;
-        DESCRIBED(SaveData);
+        bool IsSound() const { return Timestamp > 0 || Timestamp == -1; }
+DESCRIBED(SaveData);
     };
 
     StateType GetStateType() const override;

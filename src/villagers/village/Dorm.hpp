@@ -38,7 +38,8 @@ public:
         int level = 0;
         std::string timestamp;
         std::vector<std::string> SettledVillagersSaveKeys;
-        DESCRIBED(SaveData);
+        bool IsSound() const { return level >= 0; }
+DESCRIBED(SaveData);
     };
 
     /// Also when it is loaded as built.

@@ -14,7 +14,8 @@ public:
     DESCRIBED(RadioTower);
     struct SaveStruct {
         int level = 0;
-        DESCRIBED(SaveStruct);
+        bool IsSound() const { return level >= 0; }
+DESCRIBED(SaveStruct);
     };
 
     UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }

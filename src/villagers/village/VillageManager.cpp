@@ -23,7 +23,7 @@ void VillageManager::Init()
 
 int VillageManager::GetTreeLevel()
 {
-    const int stored = SaveServicePrefs::GetInt(TreeLevelKey);
+    const int stored = SaveServicePrefs::GetCount(TreeLevelKey);
     const auto* const panels = DiNodeExternal::TryGet<UpgradePanelInfos>();
     const int reported = panels ? panels->GetData(UPEnumType::Tree).level : -1;
     if (stored >= reported) return stored;

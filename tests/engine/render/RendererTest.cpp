@@ -7,6 +7,10 @@
 #include "engine/render/PictureQuality.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelPart.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/drawing/CanvasRenderer.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
@@ -81,6 +85,43 @@ TEST_F(RendererTest, WhatRestsLooksAsBeforeAndStillFollowsItsObject)
     EXPECT_NE(ColorAt({-2, 1, -4}), ground);
     EXPECT_LT(ColorAt({-2, 1, 0}).b, cubeTop.b - 0.1f);
     EXPECT_GT(ColorAt({2, 1, 0}).b, 1.5f * ColorAt({2, 1, 0}).r);
+}
+
+TEST_F(RendererTest, MoreIconsThanTheirTextureHoldsTakeTurnsInIt)
+{
+    const CanvasRenderer canvasRenderer(renderer);
+    SceneObject& canvas = SceneObject::Create("canvas");
+    canvas.AddComponent<Element>();
+    canvas.AddComponent<Canvas>();
+    const auto addImage = [&canvas](float x) -> Image& {
+        Image& image = SceneObject::Create("image", &canvas).AddComponent<Image>();
+        image.SetAnchoredPosition({x, 0});
+        image.SetSize({360, 360});
+        return image;
+    };
+    Image &staying = addImage(-180), &changing = addImage(180);
+    const auto colorIn = [this](int x) { return TakePicture()[size / 2 * size + x]; };
+
+    // Seen from the front or from above, a cube is a square of one shade.
+    std::vector<Icon> icons(140);
+    for (Icon& icon : icons) {
+        icon.model = &cube;
+        icon.fromRight = icon.fromAbove = 0;
+    }
+    icons[0].fromAbove = icons[1].fromAbove = icons.back().fromAbove = 90;
+    staying.SetSprite(&icons[0]);
+    const Color top = colorIn(size / 4);
+    changing.SetSprite(&icons[2]);
+    const Color front = colorIn(3 * size / 4);
+    ASSERT_NE(top, front);
+
+    for (Icon& icon : icons) {
+        changing.SetSprite(&icon);
+        ASSERT_EQ(colorIn(3 * size / 4), icon.fromAbove == 0 ? front : top) << &icon - icons.data();
+    }
+    changing.SetSprite(&icons[1]);
+    EXPECT_EQ(colorIn(3 * size / 4), top) << "one that had lost its place";
+    EXPECT_EQ(colorIn(size / 4), top) << "one that was shown all the time";
 }
 
 TEST_F(RendererTest, ThePictureIsNotMirrored)

@@ -9,6 +9,7 @@
 #include "shop/economy/Shopper.hpp"
 #include "shop/packs/contextual/ContextualPackObjectView.hpp"
 #include "shop/packs/contextual/ContextualPackUiView.hpp"
+#include "items/inventory/Amount.hpp"
 #include <algorithm>
 
 DESCRIBE(ContextualPackService::PackSaveData) { FIELDS(PurchaseCounts, SavedCooldownTime, TimeStamp); }
@@ -25,9 +26,14 @@ void ContextualPackService::Init()
     _root = &SceneObject::Create("Contextual IAPs Root");
     SaveService::GetExternalSaveData(contextualPacksKey, _saveData);
     _saveData.PacksDataList.resize(NamesOf(ContextualPackType{}).size());
-    for (const PackSaveData& kind : _saveData.PacksDataList)
+    for (PackSaveData& kind : _saveData.PacksDataList) {
+        if (kind.PurchaseCounts < 0 || kind.SavedCooldownTime < 0 || !Timestamps::IsSound(kind.TimeStamp)) {
+            SaveDamage::Report(contextualPacksKey);
+            kind = {}; // the purchases that are pending stay
+        }
         if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1)
             UpdateAfter(kind.RemainingCooldown() + secondsAfterCooldown);
+    }
 
     UpdateAfter(sceneSettles);
     EventBus::SignalSubscribeExternal(ValidatorsSequence::anyQuestComplete, this,
@@ -60,7 +66,7 @@ void ContextualPackService::UpdateAfter(float seconds)
 
 void ContextualPackService::UpdateSpawnedObjects()
 {
-    std::vector<int> actual = _sequenceConfig->GetActualPacks(Shopper::QuestId() + 1);
+    std::vector<int> actual = _sequenceConfig->GetActualPacks(Amount::Add(Shopper::QuestId(), 1));
     std::erase_if(actual,
                   [this](int index) { return IsInCooldown(_sequenceConfig->GetEntry(index).Config->PackType()); });
 
@@ -113,7 +119,7 @@ PackConfig* ContextualPackService::GetConfigByPurchaseId(const std::string& purc
 void ContextualPackService::BuyPack(const ContextualPackConfig& config)
 {
     PackSaveData& kind = _saveData.PacksDataList.at(int(config.PackType()));
-    ++kind.PurchaseCounts;
+    kind.PurchaseCounts = Amount::Add(kind.PurchaseCounts, 1);
     for (const auto& [index, objects] : _activePacks) {
         const auto& entry = _sequenceConfig->GetEntry(index);
         if (entry.Config->PackType() != config.PackType()) continue;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 #include "kernel/services/IService.hpp"
+#include "kernel/time/Timestamps.hpp"
 
 /// Remembers when the gold chest has appeared last. The locator knows it.
 class GoldChestSpawnService final : public IService, public IServiceInit {
@@ -9,7 +10,8 @@ public:
     struct SaveData {
         float Time = 0;        ///< seconds that the cooldown lasts
         std::string TimeStamp; ///< of its start; empty = long ago
-        DESCRIBED(SaveData);
+        bool IsSound() const { return Time >= 0 && Timestamps::IsSound(TimeStamp); }
+DESCRIBED(SaveData);
     };
 
     void Init() override;
