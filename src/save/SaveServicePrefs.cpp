@@ -1,6 +1,6 @@
 #include "save/SaveServicePrefs.hpp"
-#include "kernel/utilities/InvariantNumber.hpp"
 #include "kernel/time/Timestamps.hpp"
+#include "kernel/utilities/InvariantNumber.hpp"
 #include <algorithm>
 #include <charconv>
 #include <cmath>

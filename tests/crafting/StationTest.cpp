@@ -134,7 +134,7 @@ TEST_F(StationTest, NothingThatIsPaidIsLost)
 
     ReopenAfter(0, StringUtilities::Replace(save, "Aid Lab Recipe", "Old Lab Recipe"));
     EXPECT_EQ(Crafts(), "- 600 -") << "the running recipe is gone";
-    EXPECT_EQ(game.CountLogged("Не найден рецепт в WorkbenchRecipesCollection для загрузки: Old Lab Recipe"), 2);
+    EXPECT_EQ(game.CountLogged("Не найден рецепт в WorkbenchRecipesCollection для загрузки: Old Lab Recipe"), 1);
 
     Lab().SetProcessSlots({*Lab().ProcessSlots()[1]});
     EXPECT_EQ(Crafts(), "600 - -") << "a short list is filled up";

@@ -139,6 +139,8 @@ TEST_F(EquipmentTest, WhatIsPutOnTakesThePlaceOfOthers)
     worn->WearEquipment(Make("Axe"));
     EXPECT_EQ(Heard(), "-Pickaxe0 ! +Axe0(replaced) ! ");
     EXPECT_EQ(Worn(), "Axe0 Hat0 ");
+    EXPECT_TRUE(worn->HasSlot([](const EquipmentItem& item) { return item.name == "Hat"; }));
+    EXPECT_FALSE(worn->HasSlot([](const EquipmentItem& item) { return item.name == "Pickaxe"; }));
     worn->WearEquipment(nullptr);
     worn->WearEquipment(MakeOwned<EquipmentItemSlot>());
     EXPECT_EQ(CountLogged(Log::Level::Error, "EquipSlot = null!"), 1);

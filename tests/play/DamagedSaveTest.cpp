@@ -1,6 +1,7 @@
 #include "engine/platform/Files.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 #include "save/SaveService.hpp"
 #include "save/document/GlobalSave.hpp"
@@ -8,6 +9,7 @@
 #include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
 #include "support/Newcomer.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
 #include <gtest/gtest.h>
 #include <regex>
 #include <set>
@@ -40,6 +42,19 @@ const Play plays[] = {
      [](Game& game) {
          PassSteps(game);
          game.Restart();
+         game.Run(0.5);
+         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
+         game.Run(0.5);
+     }},
+    {"SCRATCH",
+     [](Game& game) {
+         Newcomer newcomer(game);
+         for (int hint = 0; hint < 300 && !Line().isAllQuestCompleted() && !newcomer.ReadTask().empty(); ++hint) {
+             newcomer.FollowHint();
+             game.Run(2);
+         }
+         std::printf("REACHED %s %d\n", Line().lastActivatedQuest()->Owner().name.c_str(),
+                     Line().isAllQuestCompleted());
      }},
 };
 void PrintTo(const Play& play, std::ostream* out) { *out << play.name; }
@@ -51,6 +66,13 @@ std::string ReplaceValues(const std::string& text, const std::string& values, co
 }
 const std::string anyNumber = "-?[0-9][0-9.eE+-]*";
 
+/// The names of its members, each once.
+std::set<std::string> ShapeOf(const std::string& text)
+{
+    static const std::regex member(R"((\w+)\\*":)");
+    return {std::sregex_token_iterator(text.begin(), text.end(), member, 1), {}};
+}
+
 using Damage = std::string (*)(const std::string&);
 const Damage damages[] = {
     [](const std::string& text) { return text.substr(0, text.size() / 2); },
@@ -58,7 +80,9 @@ const Damage damages[] = {
     [](const std::string& text) { return ReplaceValues(text, anyNumber, "2147483647"); },
     [](const std::string& text) { return ReplaceValues(text, anyNumber, "1e38"); },
     [](const std::string& text) { return ReplaceValues(text, anyNumber, "-2147483648"); },
-    [](const std::string& text) { return std::regex_replace(text, std::regex("\"[0-9]{9,}[0-9.]*"), "\"-1"); }, // moments
+    [](const std::string& text) {
+        return std::regex_replace(text, std::regex("\"[0-9]{9,}[0-9.]*"), "\"-1");
+    }, // moments
 };
 
 std::vector<std::string*> EntriesOf(GlobalSave& save)
@@ -124,10 +148,10 @@ TEST_P(DamagedSave, TheGameGoesOnAndKeepsTheBackup)
         EXPECT_TRUE(isNoticed || damage == damages[2]) << "only a large number can be true";
 
         // One by one; of the entries that differ only in their values, the first stands for all.
-        std::set<std::string> shapes;
+        std::set<std::set<std::string>> shapes;
         for (std::string* entry : EntriesOf(save)) {
             const std::string text = damage(*entry);
-            if (text == *entry || !shapes.insert(ReplaceValues(*entry, anyNumber + "|true|false", "")).second) continue;
+            if (text == *entry || !shapes.insert(ShapeOf(*entry)).second) continue;
             SCOPED_TRACE(text);
             const std::string original = std::exchange(*entry, text);
             ExpectToGoOn(save, sound);
@@ -154,6 +178,13 @@ TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
     };
     EXPECT_TRUE(isPlaced("Footbridge"));
     EXPECT_FALSE(isPlaced("Lantern 1"));
+
+    Newcomer newcomer(game);
+    ASSERT_GT(Newcomer::Position().z, -9) << "he wakes up in the square";
+    const SceneObject& barricade = *Scenes::FindObject("Barricade");
+    for (const auto* node : barricade.GetComponentsInChildren<ExtractableResource>(SceneObject::Search::All))
+        if (!node->IsDestructed()) newcomer.Fell(*node);
+    EXPECT_NO_THROW(newcomer.WalkTo({0, 0, -30}, 2)) << "back to the camp";
 }
 
 }

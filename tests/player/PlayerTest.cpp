@@ -1,3 +1,4 @@
+#include "config/camera/TransformFollower.hpp"
 #include "engine/data/Assets.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/IDiNode.hpp"
@@ -5,6 +6,7 @@
 #include "player/PlayerConfig.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/VisionAngle.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 
@@ -12,14 +14,22 @@ TEST(PlayerConfig, ARowChangesWhatItNamesButNotThePlayerWhoIsThere)
 {
     Game game;
     PlayerConfig& config = *Assets::Find<PlayerConfig>("Player Config");
-    config.Import(TableDataRow(
-        config.name, {{"Extraction Base Trigger Angle", "wide"}, {"Extraction Base Hit Splash Angle", "45"}}));
+    config.Import(TableDataRow(config.name, {{"Extraction Base Radius", "-2"},
+                                             {"Extraction Base Trigger Angle", "wide"},
+                                             {"Extraction Base Hit Splash Angle", "45"}}));
     EXPECT_EQ(config.extractionBaseRadius, 1.7f);
     EXPECT_EQ(config.extractionBaseTriggerAngle, 180);
     EXPECT_EQ(config.Export().TryGetValue("Extraction Base Hit Splash Angle", 0.0f), 45);
 
     auto& attributes = *DiNodeExternal::Get<PlayerRoot>()->GetComponent<GameplayAttributes>();
     EXPECT_EQ(attributes.Find(Attribute::ExtractionHitSplashAngle)->value(), 120);
+}
+
+TEST(Player, TheLocatorKnowsHisCameraAndThePointThatItFollows)
+{
+    Game game;
+    EXPECT_TRUE(DiNodeExternal::TryGet<TransformFollower>());
+    EXPECT_TRUE(DiNodeExternal::TryGet<PlayerCameraPoint>());
 }
 
 TEST(VisionAngle, SeesHalfItsAngleToEachSideAtAnyHeight)

@@ -25,7 +25,7 @@ public:
         std::string timestamp; ///< from when on the time has not been credited
         int level = 0;
         bool IsSound() const;
-DESCRIBED(SaveData);
+        DESCRIBED(SaveData);
     };
 
     /// It never falls, and stops at the last row.

@@ -24,7 +24,7 @@ public:
         int waterCount = 0; ///< that the player carries
         bool HasPlumber = false;
         bool IsSound() const { return level >= 0 && waterCount >= 0; }
-DESCRIBED(SaveData);
+        DESCRIBED(SaveData);
     };
 
     Event<int> OnAddWater; ///< with what was asked for, whether or not it fitted; below 0 for a drink

@@ -27,7 +27,7 @@ public:
         int level = 0;
         bool HasChef = false;
         bool IsSound() const { return level >= 0; }
-DESCRIBED(SaveData);
+        DESCRIBED(SaveData);
     };
 
     // ---- For those who eat

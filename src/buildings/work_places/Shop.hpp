@@ -36,7 +36,7 @@ public:
     struct SaveData {
         int level = 0;
         bool IsSound() const { return level >= 0; }
-DESCRIBED(SaveData);
+        DESCRIBED(SaveData);
     };
 
     ShopConfig* GetShopConfig() const { return _shopConfig.Get(); }

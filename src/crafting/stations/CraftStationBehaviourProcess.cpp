@@ -4,10 +4,10 @@
 #include "crafting/stations/CraftStationVisualConfig.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
+#include "items/inventory/Amount.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
-#include "items/inventory/Amount.hpp"
 
 #include <algorithm>
 

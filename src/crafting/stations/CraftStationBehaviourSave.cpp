@@ -1,7 +1,7 @@
 #include "crafting/stations/CraftStationBehaviourSave.hpp"
 
-#include "engine/platform/Log.hpp"
 #include "kernel/assets/RootDatabase.hpp"
+#include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "upgrades/recipes/RecipesCollections.hpp"
 #include <algorithm>
@@ -33,26 +33,31 @@ static UpgradeRecipe* FindSavedRecipe(const std::string& name)
 {
     const auto* const recipes = RootDatabase::Get<WorkbenchRecipesCollection>();
     UpgradeRecipe* const recipe = recipes ? recipes->FindElement(name) : nullptr;
-    if (!recipe) Log::Error("Не найден рецепт в WorkbenchRecipesCollection для загрузки: " + name);
+    if (!recipe) SaveDamage::Report(name, "Не найден рецепт в WorkbenchRecipesCollection для загрузки: " + name);
     return recipe;
 }
 
 void CraftStationBehaviourSave::Apply(SaveData saved)
 {
+    const std::string inRecord = " in " + _key;
     for (auto& slot : saved.recipeSlots) {
         if (slot.countCraft < 0) SaveDamage::Report(_key); // the crafts that he has paid for go on all the same
         slot.countCraft = std::max(slot.countCraft, 0);
-        if (slot.recipeName.empty()) Log::Error("Craft Station: recipeSlot.recipeName = string.Empty");
+        if (slot.recipeName.empty())
+            SaveDamage::Report(_key, "Craft Station: recipeSlot.recipeName = string.Empty" + inRecord);
         slot.recipe = slot.recipeName.empty() ? nullptr : FindSavedRecipe(slot.recipeName);
     }
     std::erase_if(saved.recipeSlots, [](const auto& slot) { return !slot.recipe; });
 
     for (auto& slot : saved.processSlots) {
         if (slot.recipeName.empty() && (slot.lostTime > 0 || slot.isReadyGet))
-            Log::Error("Craft Station: on process processSlot.recipeName = string.Empty");
+            SaveDamage::Report(_key, "Craft Station: on process processSlot.recipeName = string.Empty" + inRecord);
         slot.recipe = slot.recipeName.empty() ? nullptr : FindSavedRecipe(slot.recipeName);
         if (!slot.recipe) slot = {};
-        if (slot.allTime < 0) SaveDamage::Report(_key);
+        if (!Timestamps::IsSound(slot.allTime) || !Timestamps::IsSound(std::max(slot.lostTime, 0.f))) {
+            SaveDamage::Report(_key);
+            slot.allTime = slot.lostTime = 0; // he has paid for it
+        }
     }
     _process->SetRecipeSlots(saved.recipeSlots);
     _process->SetProcessSlots(saved.processSlots);

@@ -2,7 +2,6 @@
 
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
-#include "engine/platform/Log.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveableExtension.hpp"
@@ -70,7 +69,7 @@ void CraftTableInit::LoadRecipes(const std::vector<SaveDataSlot>& rows) const
     for (const SaveDataSlot& row : rows) {
         const auto found = std::ranges::find(slots, row.key, [](const auto& slot) { return slot->recipe->name; });
         if (found == slots.end()) {
-            Log::Error("slot is null id:" + row.key);
+            SaveDamage::Report(row.key, "slot is null id:" + row.key);
             continue;
         }
         CraftTableSlot& slot = **found;
@@ -112,12 +111,12 @@ void CraftTableInit::LoadCrafts(const std::vector<SaveDataRecipeSlot>& rows) con
 /// None when the craft can't go on.
 CraftTableSlot* CraftTableInit::FindEntry(const SaveDataRecipeSlot& row, std::size_t index) const
 {
-    if (row.recipe.empty()) Log::Error("Recipe is null id:" + std::to_string(index));
+    if (row.recipe.empty()) SaveDamage::Report(craftTableKey, "Recipe is null id:" + std::to_string(index));
     const auto* const recipes = RootDatabase::Get<WorkbenchRecipesCollection>();
     const UpgradeRecipe* const recipe = recipes ? recipes->FindElement(row.recipe) : nullptr;
     if (!recipe) return nullptr;
 
     CraftTableSlot* const entry = _uiCraftTable->FindSlot(recipe);
-    if (!entry) Log::Error("Skip slot id:" + std::to_string(index));
+    if (!entry) SaveDamage::Report(row.recipe, "Skip slot id:" + std::to_string(index));
     return entry && entry->isUnlock ? entry : nullptr;
 }

@@ -4,9 +4,9 @@
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/Text.hpp"
+#include "items/inventory/Amount.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
-#include "items/inventory/Amount.hpp"
 
 #include <algorithm>
 

@@ -22,7 +22,12 @@ float Timestamps::SecondsPassedFromTimestamp(std::string_view timestamp)
 
 bool Timestamps::IsSound(std::string_view timestamp)
 {
-    constexpr double afterYear5000 = 1e11;
     const double moment = InvariantNumber::Read(timestamp).value_or(0);
-    return timestamp.empty() || (moment > 0 && moment < afterYear5000);
+    return timestamp.empty() || (moment > 0 && IsSound(moment));
+}
+
+bool Timestamps::IsSound(double seconds)
+{
+    constexpr double afterYear5000 = 1e11;
+    return seconds >= 0 && seconds < afterYear5000;
 }

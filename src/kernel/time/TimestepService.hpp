@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
+#include "kernel/time/Timestamps.hpp"
 #include <limits>
 
 class UserData;
@@ -11,7 +12,7 @@ public:
     static constexpr int order = std::numeric_limits<int>::max(); ///< by then everybody listens
     struct SaveData {
         double saveTimestep = 0; ///< seconds since 1970-01-01 UTC
-        bool IsSound() const { return saveTimestep > 0; }
+        bool IsSound() const { return saveTimestep > 0 && Timestamps::IsSound(saveTimestep); }
         DESCRIBED(SaveData);
     };
 

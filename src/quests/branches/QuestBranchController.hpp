@@ -30,7 +30,7 @@ public:
         int CurrentQuestID = 0;
         bool IsDone = false;
         bool IsSound() const { return CurrentQuestID >= 0; }
-DESCRIBED(BranchSaveData);
+        DESCRIBED(BranchSaveData);
     };
 
     Event<> OnActiveQuestStarted, OnQuestStarted; ///< the first only for a quest that is played here

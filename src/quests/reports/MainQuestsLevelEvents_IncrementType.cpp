@@ -1,11 +1,11 @@
 #include "quests/reports/MainQuestsLevelEvents_IncrementType.hpp"
 
 #include "engine/platform/Log.hpp"
+#include "items/inventory/Amount.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/SaveableExtension.hpp"
-#include "items/inventory/Amount.hpp"
 
 #include <algorithm>
 

@@ -32,7 +32,7 @@ public:
         int craftsLeft = 0;  ///< of the batch in work
         int undelivered = 0; ///< units
         bool IsSound() const { return craftsLeft >= 0 && undelivered >= 0; }
-DESCRIBED(SaveData);
+        DESCRIBED(SaveData);
     };
 
     SceneEvent<> onCraftStarted, onCraftCompleted; ///< of a run: as many crafts as follow each other

@@ -1,12 +1,12 @@
 #include "shop/economy/VideoCountGroupService.hpp"
 #include "engine/data/Record.hpp"
+#include "items/inventory/Amount.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TickService.hpp"
 #include "kernel/time/TimeStaticService.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "shop/economy/IAPHandler.hpp"
 #include "shop/economy/VideoGroupConfig.hpp"
-#include "items/inventory/Amount.hpp"
 #include <algorithm>
 
 DESCRIBE(VideoCountGroupService::CountGroup::SaveData) { FIELDS(timestamp, count, usedGemsCount, watchedRvCount); }

@@ -2,8 +2,9 @@
 #include "engine/object/Describe.hpp"
 #include "engine/object/Event.hpp"
 #include "engine/object/Ref.hpp"
-#include "kernel/services/IService.hpp"
 #include "items/inventory/Amount.hpp"
+#include "kernel/services/IService.hpp"
+#include "kernel/time/Timestamps.hpp"
 #include <map>
 
 class VideoGroupConfig;
@@ -24,7 +25,7 @@ public:
             int watchedRvCount = 0; ///< not used
             DESCRIBED(SaveData);
 
-            bool IsSound() const { return timestamp >= 0 && count >= 0 && usedGemsCount >= 0; }
+            bool IsSound() const { return Timestamps::IsSound(timestamp) && count >= 0 && usedGemsCount >= 0; }
         };
 
         explicit CountGroup(VideoGroupConfig& config);

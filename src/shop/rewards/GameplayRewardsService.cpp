@@ -1,10 +1,10 @@
 #include "shop/rewards/GameplayRewardsService.hpp"
+#include "items/inventory/Amount.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TimeStaticService.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "shop/rewards/GameplayReward.hpp"
-#include "items/inventory/Amount.hpp"
 
 DESCRIBE(GameplayRewardsService::GameplayRewardData::SaveStruct)
 {
@@ -97,6 +97,12 @@ void GameplayRewardsService::GameplayRewardData::Tick()
 }
 
 // ---- Its record
+
+bool GameplayRewardsService::GameplayRewardData::SaveStruct::IsSound() const
+{
+    return UseCount >= 0 && Timestamps::IsSound(AbilityTime) && Timestamps::IsSound(CooldownTimeStamp) &&
+           Timestamps::IsSound(SaveTimeStamp);
+}
 
 std::string GameplayRewardsService::GameplayRewardData::SaveKey() const
 {

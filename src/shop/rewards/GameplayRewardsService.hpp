@@ -2,7 +2,6 @@
 #include "engine/object/Component.hpp"
 #include "engine/object/Event.hpp"
 #include "shop/rewards/GameplayRewardType.hpp"
-#include "kernel/time/Timestamps.hpp"
 #include <map>
 #include <optional>
 
@@ -26,7 +25,7 @@ public:
             std::string SaveTimeStamp; ///< empty unless it was in use
             DESCRIBED(SaveStruct);
 
-            bool IsSound() const { return UseCount >= 0 && AbilityTime >= 0 && CooldownTimeStamp >= 0 && Timestamps::IsSound(SaveTimeStamp); }
+            bool IsSound() const;
         };
 
         explicit GameplayRewardData(GameplayRewardType type) : _gameplayRewardType(type) {}

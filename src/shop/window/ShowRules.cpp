@@ -3,10 +3,10 @@
 #include "engine/Engine.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"
+#include "items/inventory/Amount.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "ui/UIElement.hpp"
-#include "items/inventory/Amount.hpp"
 #include <map>
 
 DESCRIBE(ShowRule) { FIELDS(_showAfterFirstTime, Objects, UIObjects); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/time/Tween.hpp"
+#include "kernel/time/Timestamps.hpp"
 #include "save/levels/SceneReference.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 
@@ -15,8 +16,8 @@ public:
         bool IsEnable = false;
         double Timestamp = -1;
         std::vector<std::string> VillagerNamesQueue;
-        bool IsSound() const { return Timestamp > 0 || Timestamp == -1; }
-DESCRIBED(SaveData);
+        bool IsSound() const { return Timestamp == -1 || Timestamps::IsSound(Timestamp); }
+        DESCRIBED(SaveData);
     };
 
     StateType GetStateType() const override;

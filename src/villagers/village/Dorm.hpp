@@ -39,7 +39,7 @@ public:
         std::string timestamp;
         std::vector<std::string> SettledVillagersSaveKeys;
         bool IsSound() const { return level >= 0; }
-DESCRIBED(SaveData);
+        DESCRIBED(SaveData);
     };
 
     /// Also when it is loaded as built.

@@ -15,7 +15,7 @@ public:
     struct SaveStruct {
         int level = 0;
         bool IsSound() const { return level >= 0; }
-DESCRIBED(SaveStruct);
+        DESCRIBED(SaveStruct);
     };
 
     UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }

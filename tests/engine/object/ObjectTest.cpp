@@ -157,6 +157,19 @@ TEST_F(ObjectTest, AnEventRaisesToTheListAsItWasAtItsStart)
     EXPECT_EQ(heard, "12") << "handlers end with their owner";
 }
 
+TEST_F(ObjectTest, ALogLineIsOneShortLineWhateverItQuotesAndWhoeverWritesIt)
+{
+    struct Undescribed final : Object {
+    } writer;
+    testing::internal::CaptureStderr();
+    Log::Error("first\nsecond" + std::string(100'000, 'x'), &writer);
+    const std::string written = testing::internal::GetCapturedStderr();
+    EXPECT_TRUE(written.starts_with("error: first second"));
+    EXPECT_LT(written.size(), 1500u);
+    EXPECT_EQ(written.find('\n'), written.size() - 1);
+    EXPECT_NE(written.find("Undescribed"), written.npos);
+}
+
 TEST_F(ObjectTest, OneFailingListenerDoesNotHarmTheOthersOfAGuardedRaise)
 {
     std::vector<std::string> log;

@@ -1,5 +1,9 @@
 #include "engine/render/Renderer.hpp"
 #include "engine/Engine.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/drawing/CanvasRenderer.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
@@ -7,10 +11,6 @@
 #include "engine/render/PictureQuality.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelPart.hpp"
-#include "engine/canvas/Canvas.hpp"
-#include "engine/canvas/Image.hpp"
-#include "engine/canvas/drawing/CanvasRenderer.hpp"
-#include "engine/canvas/drawing/Icon.hpp"
 #include <epoxy/gl.h>
 #include <gtest/gtest.h>
 

@@ -1,5 +1,6 @@
 #include "shop/packs/contextual/ContextualPackService.hpp"
 #include "engine/time/Tween.hpp"
+#include "items/inventory/Amount.hpp"
 #include "kernel/services/EventBus.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
@@ -9,7 +10,6 @@
 #include "shop/economy/Shopper.hpp"
 #include "shop/packs/contextual/ContextualPackObjectView.hpp"
 #include "shop/packs/contextual/ContextualPackUiView.hpp"
-#include "items/inventory/Amount.hpp"
 #include <algorithm>
 
 DESCRIBE(ContextualPackService::PackSaveData) { FIELDS(PurchaseCounts, SavedCooldownTime, TimeStamp); }
@@ -27,7 +27,8 @@ void ContextualPackService::Init()
     SaveService::GetExternalSaveData(contextualPacksKey, _saveData);
     _saveData.PacksDataList.resize(NamesOf(ContextualPackType{}).size());
     for (PackSaveData& kind : _saveData.PacksDataList) {
-        if (kind.PurchaseCounts < 0 || kind.SavedCooldownTime < 0 || !Timestamps::IsSound(kind.TimeStamp)) {
+        if (kind.PurchaseCounts < 0 || !Timestamps::IsSound(kind.SavedCooldownTime) ||
+            !Timestamps::IsSound(kind.TimeStamp)) {
             SaveDamage::Report(contextualPacksKey);
             kind = {}; // the purchases that are pending stay
         }

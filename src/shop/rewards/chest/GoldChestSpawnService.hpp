@@ -10,8 +10,8 @@ public:
     struct SaveData {
         float Time = 0;        ///< seconds that the cooldown lasts
         std::string TimeStamp; ///< of its start; empty = long ago
-        bool IsSound() const { return Time >= 0 && Timestamps::IsSound(TimeStamp); }
-DESCRIBED(SaveData);
+        bool IsSound() const { return Timestamps::IsSound(Time) && Timestamps::IsSound(TimeStamp); }
+        DESCRIBED(SaveData);
     };
 
     void Init() override;
