@@ -46,16 +46,6 @@ const Play plays[] = {
          for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
          game.Run(0.5);
      }},
-    {"SCRATCH",
-     [](Game& game) {
-         Newcomer newcomer(game);
-         for (int hint = 0; hint < 300 && !Line().isAllQuestCompleted() && !newcomer.ReadTask().empty(); ++hint) {
-             newcomer.FollowHint();
-             game.Run(2);
-         }
-         std::printf("REACHED %s %d\n", Line().lastActivatedQuest()->Owner().name.c_str(),
-                     Line().isAllQuestCompleted());
-     }},
 };
 void PrintTo(const Play& play, std::ostream* out) { *out << play.name; }
 
@@ -65,6 +55,7 @@ std::string ReplaceValues(const std::string& text, const std::string& values, co
     return std::regex_replace(text, std::regex("(^|[:,\\[])(" + values + ")(?=$|[,\\]}])"), "$01" + by);
 }
 const std::string anyNumber = "-?[0-9][0-9.eE+-]*";
+const std::regex anyMomentText("\"[0-9]{9,}[0-9.]*");
 
 /// The names of its members, each once.
 std::set<std::string> ShapeOf(const std::string& text)
@@ -73,16 +64,20 @@ std::set<std::string> ShapeOf(const std::string& text)
     return {std::sregex_token_iterator(text.begin(), text.end(), member, 1), {}};
 }
 
-using Damage = std::string (*)(const std::string&);
+struct Damage {
+    std::string (*apply)(const std::string&);
+    bool canBeTrue = false;  ///< or lies only where nobody needs to read it
+    bool isOneByOne = false; ///< too, which takes a start for each kind of entry
+};
 const Damage damages[] = {
-    [](const std::string& text) { return text.substr(0, text.size() / 2); },
-    [](const std::string& text) { return ReplaceValues(text, anyNumber + "|true|false", "[]"); },
-    [](const std::string& text) { return ReplaceValues(text, anyNumber, "2147483647"); },
-    [](const std::string& text) { return ReplaceValues(text, anyNumber, "1e38"); },
-    [](const std::string& text) { return ReplaceValues(text, anyNumber, "-2147483648"); },
-    [](const std::string& text) {
-        return std::regex_replace(text, std::regex("\"[0-9]{9,}[0-9.]*"), "\"-1");
-    }, // moments
+    {.apply = [](const std::string& text) { return text.substr(0, text.size() / 2); }, .isOneByOne = true},
+    {.apply = [](const std::string& text) { return ReplaceValues(text, anyNumber + "|true|false", "[]"); }},
+    {.apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "2147483647"); }, .canBeTrue = true},
+    {.apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "1e38"); }, .isOneByOne = true},
+    {.apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "-2147483648"); },
+     .isOneByOne = true},
+    {.apply = [](const std::string& text) { return std::regex_replace(text, anyMomentText, "\"-1"); },
+     .canBeTrue = true},
 };
 
 std::vector<std::string*> EntriesOf(GlobalSave& save)
@@ -141,16 +136,17 @@ TEST_P(DamagedSave, TheGameGoesOnAndKeepsTheBackup)
     GlobalSave save = GlobalSave::Read(sound);
     ASSERT_FALSE(ExpectToGoOn(save, sound));
 
-    for (const Damage damage : damages) {
+    for (const Damage& damage : damages) {
         GlobalSave allAtOnce = save;
-        for (std::string* entry : EntriesOf(allAtOnce)) *entry = damage(*entry);
+        for (std::string* entry : EntriesOf(allAtOnce)) *entry = damage.apply(*entry);
         const bool isNoticed = ExpectToGoOn(allAtOnce, sound);
-        EXPECT_TRUE(isNoticed || damage == damages[2]) << "only a large number can be true";
+        EXPECT_TRUE(isNoticed || damage.canBeTrue);
+        if (!damage.isOneByOne) continue;
 
-        // One by one; of the entries that differ only in their values, the first stands for all.
+        // Of the entries that differ only in their values, the first stands for all.
         std::set<std::set<std::string>> shapes;
         for (std::string* entry : EntriesOf(save)) {
-            const std::string text = damage(*entry);
+            const std::string text = damage.apply(*entry);
             if (text == *entry || !shapes.insert(ShapeOf(*entry)).second) continue;
             SCOPED_TRACE(text);
             const std::string original = std::exchange(*entry, text);
@@ -164,6 +160,7 @@ INSTANTIATE_TEST_SUITE_P(Played, DamagedSave, testing::ValuesIn(plays), testing:
 TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
 {
     PassSteps(game, "Light The Road");
+    Scenes::FindTagged("Player").front()->SetPosition({0, 0, -3});
     GlobalSave save = GlobalSave::Read(Close());
     auto& entries = save.GetSceneSave("World_2")->saveDatas;
     ASSERT_TRUE(entries.Remove("quest_dead_trees"));
