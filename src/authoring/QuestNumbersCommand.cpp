@@ -20,17 +20,18 @@ template <class T> static std::vector<T*> FindAllIn(const PreparedScene& scene)
 }
 
 /// Gives what the scene must say otherwise, a line each: only a designer changes scenes.
-static std::string NumberQuestsOf(const PreparedScene& scene)
+static std::string NumberQuestsOf(const std::string& sceneName)
 {
+    const std::shared_ptr<PreparedScene> scene = Scenes::Prepare(sceneName);
     std::string faults;
     std::vector<std::pair<const QuestBranchController*, int>> authored;
-    for (auto* step : FindAllIn<ConditionValidator>(scene))
+    for (auto* step : FindAllIn<ConditionValidator>(*scene))
         for (Condition* condition : step->conditionArray().GetConditions())
             if (auto* const gate = dynamic_cast<IsBranchComplete*>(condition))
                 authored.emplace_back(&gate->BranchController(), gate->BranchController().MainQuestBranchID());
-    for (auto* line : FindAllIn<MainQuestsLevelEvents_FixedType>(scene)) {
+    for (auto* line : FindAllIn<MainQuestsLevelEvents_FixedType>(*scene)) {
         const std::size_t skipped = line->CountSkipped();
-        line->SetIDs();
+        line->SetIDs(sceneName);
         if (line->CountSkipped() != skipped)
             faults += "\n" + line->DebugName() + ": _validatorSkip lacks a step that waits for a branch";
     }
@@ -58,8 +59,7 @@ void Commands::NumberQuests(std::ostream& out)
 {
     constexpr std::string_view file = "assets/quest_numbers.json";
     std::string faults;
-    for (int number = 0; number < Scenes::Count(); ++number)
-        faults += NumberQuestsOf(*Scenes::Prepare(Scenes::GetName(number)));
+    for (int number = 0; number < Scenes::Count(); ++number) faults += NumberQuestsOf(Scenes::GetName(number));
 
     Json assets = Json::List();
     for (const auto* config : Assets::FindAll<QuestsAnalyticsNumberConfig>())

@@ -359,7 +359,7 @@ TEST(Reports, QuestsAreLevelsWithTheNumbersThatTheLineGivesThem)
     const auto& numbers = *Assets::Find<QuestsAnalyticsNumberConfig>("Quest Numbers");
     std::map<std::string, std::optional<int>> shipped;
     for (const auto& step : Line().validators()) shipped[step->Owner().name] = numbers.GetQuestID(step->Owner().name);
-    Line().GetComponent<MainQuestsLevelEvents_FixedType>()->SetIDs();
+    Line().GetComponent<MainQuestsLevelEvents_FixedType>()->SetIDs("World_2");
     for (const auto& [name, id] : shipped) EXPECT_EQ(numbers.GetQuestID(name), id) << name;
     EXPECT_EQ(numbers.GetQuestID("Drink"), 11);
     EXPECT_EQ(Assets::Find<SequenceConfig>("Sequence Config")->Sequence().size(), shipped.size()) << "or it is ignored";

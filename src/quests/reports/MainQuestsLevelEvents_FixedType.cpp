@@ -1,7 +1,6 @@
 #include "quests/reports/MainQuestsLevelEvents_FixedType.hpp"
 
 #include "config/analytics/CustomEventsService.hpp"
-#include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"
 #include "quests/branches/IsBranchComplete.hpp"
 #include "quests/reports/QuestLevel.hpp"
@@ -58,7 +57,7 @@ void MainQuestsLevelEvents_FixedType::OnQuestComplete()
     QuestLevel::SaveProgress(*id);
 }
 
-void MainQuestsLevelEvents_FixedType::SetIDs()
+void MainQuestsLevelEvents_FixedType::SetIDs(const std::string& sceneName)
 {
     _config->Clear(_sceneID);
     for (const auto& step : ConditionValidator::FindAllBelow(Owner())) {
@@ -73,5 +72,5 @@ void MainQuestsLevelEvents_FixedType::SetIDs()
         if (!std::ranges::count(_validatorSkip, step)) _validatorSkip.push_back(step);
         for (int i = 0; i < branch.QuestsCount(); ++i) _config->AddQuest(branch.GetQuestName(i), _sceneID);
     }
-    Log::Info("Analytics Quests ID Updated, scene: " + Scenes::GetActive());
+    Log::Info("Analytics Quests ID Updated, scene: " + sceneName);
 }

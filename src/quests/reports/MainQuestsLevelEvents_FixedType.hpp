@@ -14,7 +14,7 @@ public:
     static constexpr int order = 2; ///< the line has restored its steps by then
 
     /// For designers: lists this scene's quests anew, those of a branch in the place of the step that waits for it.
-    void SetIDs();
+    void SetIDs(const std::string& sceneName);
     std::size_t CountSkipped() const { return _validatorSkip.size(); }
 
 protected:
