@@ -55,7 +55,7 @@ std::string ReplaceValues(const std::string& text, const std::string& values, co
     return std::regex_replace(text, std::regex("(^|[:,\\[])(" + values + ")(?=$|[,\\]}])"), "$01" + by);
 }
 const std::string anyNumber = "-?[0-9][0-9.eE+-]*";
-const std::regex anyMomentText("\"[0-9]{9,}[0-9.]*");
+const std::regex anyMomentText(R"("[0-9]+\.[0-9]+(?=\\*"))");
 
 /// The names of its members, each once.
 std::set<std::string> ShapeOf(const std::string& text)
@@ -156,6 +156,23 @@ TEST_P(DamagedSave, TheGameGoesOnAndKeepsTheBackup)
     }
 }
 INSTANTIATE_TEST_SUITE_P(Played, DamagedSave, testing::ValuesIn(plays), testing::PrintToStringParamName());
+
+TEST_F(DamagedSave, ALevelThatIsPaidForOutlastsAWildMoment)
+{
+    const auto panel = [] {
+        return Scenes::FindObject("Places")->FindChild("Workshop/Panel")->GetComponent<UpgradePanel>();
+    };
+    PassSteps(game, "Workshop");
+    game.Run(3);
+    panel()->DebugBuy();
+    game.Run(0.5);
+    const std::string sound = Close();
+    GlobalSave save = GlobalSave::Read(sound);
+    for (std::string* entry : EntriesOf(save)) *entry = std::regex_replace(*entry, anyMomentText, "\"-1");
+
+    EXPECT_TRUE(ExpectToGoOn(save, sound));
+    EXPECT_TRUE(game.RunUntil([&] { return panel()->CurrentLevel() == 1; }));
+}
 
 TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
 {

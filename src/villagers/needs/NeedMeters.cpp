@@ -3,6 +3,7 @@
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/time/Timestamps.hpp"
+#include "save/SaveDamage.hpp"
 #include <algorithm>
 
 DESCRIBE(ThirstData)
@@ -43,6 +44,7 @@ void NeedMeter::OnSave() { _timstamp = Timestamps::GetTimestampString(); }
 void NeedMeter::OnLoad(IData*)
 {
     if (_timstamp.empty()) return;
+    if (!Timestamps::IsSound(_timstamp)) return SaveDamage::Report("the needs of a villager");
     const float passed = Timestamps::SecondsPassedFromTimestamp(_timstamp);
     if (passed > 0) Level = std::max(0.f, Level - passed * SubstractPerSecond);
 }
