@@ -8,6 +8,7 @@
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/time/Jobs.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
 #include <unistd.h>
 
@@ -76,9 +77,20 @@ void Game::RunFrame(double seconds)
     engine->RunFrame(seconds);
 }
 
+/// Its usual place, or lower down when the card of a panel covers that.
+static Vector2 FindPlaceForThumb()
+{
+    const Vector2 usual = Screen::Size() * Vector2{0.2f, 0.3f};
+    const bool isCovered = std::ranges::any_of(Canvas::ElementsAt(usual), [](const Element* element) {
+        return element->Owner().GetComponentInParent<UpgradePanel>() != nullptr;
+    });
+    return isCovered ? Screen::Size() * Vector2{0.35f, 0.08f} : usual;
+}
+
 void Game::HoldStick(Vector2 direction)
 {
-    const Vector2 middle = Screen::Size() * Vector2{0.2f, 0.3f};
+    static Vector2 middle; // where the finger came down
+    if (_finger == Vector2{}) middle = FindPlaceForThumb();
     const float reach = 0.15f * std::min(Screen::Size().x, Screen::Size().y);
     Input& input = engine->Shared<Input>();
     if (_finger == Vector2{}) input.Press(0, middle);

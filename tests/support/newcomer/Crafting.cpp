@@ -1,5 +1,6 @@
 #include "crafting/workshop/CraftTable.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "engine/data/Assets.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
@@ -12,6 +13,8 @@ void Newcomer::CraftAt(const CraftTable& table)
         Tap(*Shown<Button>(name));
         _game.Run(0.6);
     };
+    CommonItem& wood = *Assets::Find<CommonItem>("Wood"); // planks are all that he is asked to craft
+    if (Carried(wood) < 2) Gather(wood);
     WalkTo(table.Owner().FindChild("Zone")->GetPosition(), 1);
     _game.Run(0.5);
     press("CRAFT");

@@ -1,0 +1,42 @@
+#include "buildings/water/WaterCollector.hpp"
+#include "engine/platform/Log.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionProgressCount.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+
+/// Waits until so much water has been pumped since the step began, or the game; what is drunk counts against it. A
+/// player who carries that much at that moment need not pump. It has no hint.
+class OnWaterAdd final : public Condition, public IConditionTutorial, public IConditionProgressCount {
+public:
+    DESCRIBED(OnWaterAdd);
+
+    void InitCondition(SceneObject&) override
+    {
+        const int carried = _waterCollector->WaterDataWaterCount();
+        if (carried < _waterNeed) {
+            _waterCollector->OnAddWater.Add(this, &OnWaterAdd::OnAdded);
+            return;
+        }
+        Log::Info(std::to_string(carried));
+        CompleteCondition();
+    }
+
+    void ShowTutorial() override {}
+
+    int currentCount() const override { return _count; }
+    int maxCount() const override { return _waterNeed; }
+
+private:
+    void OnAdded(int amount)
+    {
+        _count += amount;
+        SetProgress(_count, _waterNeed);
+        if (_count >= _waterNeed) CompleteCondition();
+    }
+
+    Ref<WaterCollector> _waterCollector;
+    int _waterNeed = 0;
+
+    int _count = 0;
+};
+DESCRIBE(OnWaterAdd) { FIELDS(_waterCollector, _waterNeed); }
