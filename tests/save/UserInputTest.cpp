@@ -1,3 +1,4 @@
+#include "save/user/UserInput.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/physics/BoxCollider.hpp"
@@ -5,7 +6,6 @@
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
 #include "save/user/User.hpp"
-#include "save/user/UserInput.hpp"
 #include "save/user/UserInputSettings.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>

@@ -42,8 +42,8 @@ protected:
     virtual void OnDestroyed() {} ///< only when it woke
     /// The object's world pose changes. Comes once, and again only after somebody has read the new pose.
     virtual void OnMoved() {}
-    /// The object stands under another parent or elsewhere among its siblings, or was switched on or off. Comes at once,
-    /// also to components that sleep.
+    /// The object stands under another parent or elsewhere among its siblings, or was switched on or off. Comes at
+    /// once, also to components that sleep.
     virtual void OnPlaceChanged() {}
 
 private:

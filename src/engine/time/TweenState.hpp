@@ -22,8 +22,8 @@ public:
     Curve curve; ///< in place of the ease, if it has keys
     bool isUnscaled = false;
     bool isRelative = false;
-    bool isSpeed = false;  ///< `seconds` is still a speed
-    bool isNested = false; ///< a sequence moves it
+    bool isSpeed = false;                                       ///< `seconds` is still a speed
+    bool isNested = false;                                      ///< a sequence moves it
     void AddAction(Moment moment, std::function<void()> action) ///< none = nothing to do
     {
         if (action) _actions.push_back({moment, std::move(action)});

@@ -240,7 +240,7 @@ TEST_F(ControlTest, ANumberFieldTakesOnlyNumbers)
         std::string kind, text;
         bool fits;
     };
-    const Case cases[] = {{"Integer", "-12", true}, {"Integer", "1.5", false}, {"Integer", "1-2", false},
+    const Case cases[] = {{"Integer", "-12", true}, {"Integer", "1.5", false},  {"Integer", "1-2", false},
                           {"Number", "-1.5", true}, {"Number", "1.2.3", false}, {"Number", "x", false}};
     for (const Case& example : cases) {
         TextField& field = *Read(root, R"({ "components": [ { "Image": {} }, { "TextField": { "_kind": ")" +
