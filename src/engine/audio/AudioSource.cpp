@@ -5,6 +5,13 @@
 #include "engine/audio/AudioListener.hpp"
 #include "engine/time/Time.hpp"
 
+namespace {
+struct AudioSourceStarts {
+    std::uint64_t frame = 0;
+    std::vector<std::pair<const AudioClip*, float>> sounds; ///< that began in it, with their loudness
+};
+}
+
 DESCRIBE(AudioSource)
 {
     FIELDS(clip, group, isLooping, playsWhenEnabled, volume, pitch, spatialBlend, rolloff, minDistance, maxDistance);
@@ -20,6 +27,9 @@ void AudioSource::Play()
 {
     if (std::exchange(_isPaused, false) && !_sounds.empty()) return;
     if (Sound* main = GetMain()) {
+        if (main->volumeScale > 0) // begun in this very frame, it would mute its own new start
+            std::erase_if(Engine::Get().Shared<AudioSourceStarts>().sounds,
+                          [main](const auto& begun) { return main->clip == begun.first; });
         Silence(*main);
         _sounds.erase(_sounds.begin() + (main - _sounds.data()));
     }
@@ -82,13 +92,6 @@ void AudioSource::SetTime(float seconds)
 }
 
 // ---- What sounds
-
-namespace {
-struct AudioSourceStarts {
-    std::uint64_t frame = 0;
-    std::vector<std::pair<const AudioClip*, float>> sounds; ///< that began in it, with their loudness
-};
-}
 
 /// Equal sounds that begin together would add up to one that is far too loud.
 static bool RepeatsSoundOfThisFrame(const AudioClip& sound, Stereo heard)

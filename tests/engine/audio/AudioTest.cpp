@@ -75,6 +75,10 @@ TEST_F(AudioTest, EqualSoundsOfOneFrameAreAsLoudAsOne)
     const float one = loudestOf(1);
     EXPECT_GT(one, 0.05f);
     EXPECT_NEAR(loudestOf(3), one, 0.01f);
+
+    source.Play();
+    source.Play();
+    EXPECT_GT(loudestOf(0), 0.05f) << "started anew, it is no repeat";
 }
 
 TEST_F(AudioTest, SoundsKeepTheirTimeWithoutADevice)
