@@ -71,7 +71,8 @@ void SaveComponentsResolver::LoadSavedData()
     if (!_levelInfo) return;
     const std::string key = GetStorageKey();
     if (Preferences::Has(key)) {
-        if (ReadRecord(currentSave.emplace(), Preferences::GetText(key))) return;
+        GameSave& stored = currentSave.emplace();
+        if (FitRecord(TypeInfo::Of(typeid(GameSave)), &stored, Preferences::GetText(key)) == RecordFit::Whole) return;
         Log::Error("The record " + key + " cannot be read", this);
     }
     currentSave = GameSave{.saveStage = _levelInfo->CurrentSceneID(), .newSave = true, .saveDatas = {}};

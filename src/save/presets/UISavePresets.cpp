@@ -133,7 +133,9 @@ void UISavePresets::Load()
     const std::string text = Preferences::GetText(runtimePresetsKey);
     if (text.empty()) return;
     SaveData data;
-    if (!ReadRecord(data, text)) return Log::Error("The stored save presets cannot be read", this);
+    const RecordFit fit = FitRecord(TypeInfo::Of(typeid(SaveData)), &data, text);
+    if (fit != RecordFit::Whole) Log::Error("The stored save presets cannot be read", this);
+    if (fit == RecordFit::None) return;
     for (std::size_t i = 0; i < data.GlobalConfigsDataJson.size(); ++i) {
         const auto preset = MakeOwned<GlobalSaveConfig>();
         if (i >= data.ConfigsNames.size() ||
