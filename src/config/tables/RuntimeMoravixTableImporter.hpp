@@ -23,6 +23,8 @@ public:
     DESCRIBED(MoravixTableImporter);
     const std::string& DisplayName() const override { return _moravixFieldName; }
     std::string Import(const std::string& overrideConfig) override;
+    /// The key of the row that belongs to an asset or a component.
+    static const std::string& GetName(const Object& target);
 
 protected:
     virtual void ImportTable(const std::string& json) = 0;
@@ -53,7 +55,6 @@ protected:
             ReportError(rowKey, error);
         }
     }
-    static const std::string& GetName(const Object& target);
 
 private:
     bool IsSearched(const SceneObject& object) const;

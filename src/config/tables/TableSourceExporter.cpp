@@ -16,12 +16,6 @@ public:
 };
 DESCRIBE(TableDataSourceExporter) {}
 
-const std::string& TableSourceSearch::GetName(const Object& source)
-{
-    const auto* const asset = dynamic_cast<const Asset*>(&source);
-    return asset ? asset->name : dynamic_cast<const Component&>(source).Owner().name;
-}
-
 std::vector<Object*> TableSourceSearch::FindCandidates()
 {
     std::vector<Object*> found;

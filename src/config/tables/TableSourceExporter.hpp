@@ -2,6 +2,7 @@
 #include "config/tables/EditorTableUpdater.hpp"
 #include "config/tables/ITableDataSource.hpp"
 #include "config/tables/ITableRowSource.hpp"
+#include "config/tables/RuntimeMoravixTableImporter.hpp"
 #include "engine/object/SceneObject.hpp"
 
 class PreparedScene;
@@ -28,7 +29,6 @@ protected:
             if (Source* const source = FindIn<Source>(candidate)) found.push_back(source);
         return found;
     }
-    static const std::string& GetName(const Object& source);
 
 private:
     std::vector<Object*> FindCandidates();
@@ -59,7 +59,8 @@ public:
     {
         const auto& data = dynamic_cast<const ITableData<R>&>(table);
         for (auto* source : SearchObjects<ITableRowSource<R>>())
-            if (const std::string& key = GetName(dynamic_cast<Object&>(*source)); data.HasRow(key))
+            if (const std::string& key = MoravixTableImporter::GetName(dynamic_cast<Object&>(*source));
+                data.HasRow(key))
                 source->Import(data.GetRow(key));
         for (auto* source : SearchObjects<ITableDataSource<R>>()) source->Import(data);
     }
