@@ -2,12 +2,22 @@
 #include "engine/Engine.hpp"
 #include "engine/object/Component.hpp"
 #include "engine/time/Stopwatch.hpp"
+#include <map>
 #include <random>
 #include <span>
 #include <string_view>
 #include <vector>
 
 constexpr float benchmarkFrame = 1 / 60.0f; ///< seconds
+
+using Workload = void (*)();
+std::map<std::string_view, Workload>& Workloads();
+
+/// Begins the function that `benchmarks NAME` runs.
+#define WORKLOAD(function, name)                                                                                       \
+    static void function();                                                                                            \
+    static const bool has##function = Workloads().emplace(name, function).second;                                      \
+    static void function()
 
 /// Gives other programs with the same workloads the same numbers.
 class Numbers {
@@ -35,25 +45,5 @@ private:
     float _height = 0;
 };
 
-void MeasureFrame();
-void MeasureCopies();
-void MeasureLoading();
-void MeasureWorld();
-void MeasureSaves();
-void MeasureSavedGame();
-void MeasureMigration();
-void MeasureInterface();
-void MeasureDrawing();
-void MeasureValley();
-void MeasureShop();
-void MeasureWays();
-void MeasureVillage();
-void MeasureHour();
-void MeasureRestart();
-void MeasureViews();
-void MeasureCulling();
-void MeasurePanels();
-void MeasureCrafting();
-void LetMonkeysPlay();
 void ShowFirstPicture();                                   ///< and stays open
 int TakePictures(std::span<const std::string_view> words); ///< gives the exit code

@@ -37,7 +37,7 @@ static void MeasureOpenings(Game& game, const std::string& name, const std::func
     Report("crafting: memory grown by " + name, {(double(mallinfo2().uordblks) - bytes) / 1024}, 0, "KB");
 }
 
-void MeasureCrafting()
+WORKLOAD(MeasureCrafting, "crafting")
 {
     Game game;
     UICraftTable& table = *UIManager::GetModule<UICraftTable>();

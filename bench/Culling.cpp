@@ -4,7 +4,7 @@
 #include "kernel/culling/ObjectCulling.hpp"
 
 /// Frames in which the service looks at 1,000 groups.
-void MeasureCulling()
+WORKLOAD(MeasureCulling, "culling")
 {
     Engine engine;
     Camera& camera = SceneObject::Create("camera").AddComponent<Camera>();

@@ -53,7 +53,7 @@ private:
     }
 };
 
-void MeasureInterface()
+WORKLOAD(MeasureInterface, "interface")
 {
     FilledCanvas canvas;
     canvas.Measure("interface at rest", [](int) {});

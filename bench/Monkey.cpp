@@ -119,7 +119,7 @@ private:
 }
 
 /// The seconds that each monkey takes. The first error in the log ends the program as a failure.
-void LetMonkeysPlay()
+WORKLOAD(LetMonkeysPlay, "monkey")
 {
     constexpr int monkeys = 8, acts = 1500;
     std::vector<double> samples;

@@ -2,7 +2,7 @@
 #include <cmath>
 
 /// 10,000 objects move, and somebody asks for the place of each.
-void MeasureFrame()
+WORKLOAD(MeasureFrame, "frame")
 {
     Engine engine;
     SceneObject& root = SceneObject::Create("root");
@@ -22,7 +22,7 @@ void MeasureFrame()
 }
 
 /// 1,000 copies of a template of twelve objects are made and destroyed.
-void MeasureCopies()
+WORKLOAD(MeasureCopies, "prefab")
 {
     Engine engine;
     const auto add = [](SceneObject& parent) -> SceneObject& {

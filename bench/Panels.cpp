@@ -34,7 +34,7 @@ static UpgradePanel& AddBuilding(Game& game, int number)
 }
 
 /// The valley with 50 further buildings for sale, without drawing.
-void MeasurePanels()
+WORKLOAD(MeasurePanels, "panels")
 {
     Game game;
     std::vector<UpgradePanel*> panels;

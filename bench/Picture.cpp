@@ -71,7 +71,7 @@ private:
 }
 
 /// A picture of 2,000 moving boxes and their shadows.
-void MeasureDrawing()
+WORKLOAD(MeasureDrawing, "draw")
 {
     constexpr int boxes = 2000, frames = 110, warmUp = 10;
     BoxPicture picture(boxes);

@@ -21,7 +21,7 @@ template <class Condition> static double MeasureLongestFrame(Engine& engine, Con
 }
 
 /// A game loads and saves 5 MB while it goes on: what counts is its longest frame.
-void MeasureSavedGame()
+WORKLOAD(MeasureSavedGame, "saved game")
 {
     const Content content;
     content.Write("game.json", Json::Parse(R"({ "scenes": ["Preload", "World"] })"));
@@ -57,7 +57,7 @@ void MeasureSavedGame()
 }
 
 /// A save of 5 MB goes through all of the game's steps behind the loading scene.
-void MeasureMigration()
+WORKLOAD(MeasureMigration, "migration")
 {
     Json entries = Json::Object();
     for (int i = 0; i < 20'000; ++i) entries.Set("object_" + std::to_string(i), std::string(230, 'a'));

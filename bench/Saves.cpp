@@ -89,7 +89,7 @@ std::vector<GameScene> Read(const std::filesystem::path& path)
 }
 
 /// 20,000 records go to a file of 5 MB and come back.
-void MeasureSaves()
+WORKLOAD(MeasureSaves, "save")
 {
     const std::filesystem::path path = std::filesystem::temp_directory_path() / "benchmark-save.json";
     std::vector<GameScene> scenes = MakeScenes(), readScenes;

@@ -25,7 +25,7 @@ static Json MakeSceneEntry(Numbers& numbers)
 }
 
 /// A scene file of 5,000 objects is read and runs its first frame.
-void MeasureLoading()
+WORKLOAD(MeasureLoading, "load")
 {
     Numbers numbers;
     Json groups = Json::List();

@@ -4,7 +4,7 @@
 #include "support/Shown.hpp"
 
 /// The frame in which the shop opens for the first time, without drawing.
-void MeasureShop()
+WORKLOAD(MeasureShop, "shop")
 {
     std::vector<double> samples;
     std::size_t texts = 0;

@@ -29,7 +29,7 @@ static double ResidentMegabytes()
 }
 
 /// Each frame of the real game, without drawing, while somebody plays it through.
-void MeasureValley()
+WORKLOAD(MeasureValley, "valley")
 {
     Game game;
     std::vector<double> samples;
@@ -42,7 +42,7 @@ void MeasureValley()
 }
 
 /// The memory after each ten minutes of an hour's gathering.
-void MeasureHour()
+WORKLOAD(MeasureHour, "hour")
 {
     constexpr double tenMinutes = 600;
     Game game;
@@ -85,7 +85,7 @@ static double MeasureStart(const std::filesystem::path& data)
     return watch.Milliseconds();
 }
 
-void MeasureRestart()
+WORKLOAD(MeasureRestart, "restart")
 {
     Game game;
     const int hints = PlayAllQuests(game);

@@ -25,7 +25,7 @@ struct MeshCalls {
 }
 
 /// What the play camera draws while the player stands at places all over the valley, both passes together.
-void MeasureViews()
+WORKLOAD(MeasureViews, "views")
 {
     constexpr int framesToSettle = 24;
     Game game;

@@ -3,7 +3,7 @@
 #include "support/Game.hpp"
 
 /// Each frame of the real game, without drawing, while 60 villagers live on the Square. `check`: how many have walked.
-void MeasureVillage()
+WORKLOAD(MeasureVillage, "village")
 {
     constexpr int villagers = 60, inARow = 10, frames = 3000;
     Game game;

@@ -6,7 +6,7 @@
 #include "world/World.hpp"
 
 /// The valley's navigation mesh: building all of it, the frames while all nodes fall at once, and a path across it.
-void MeasureWays()
+WORKLOAD(MeasureWays, "ways")
 {
     constexpr Vector3 southWest{-16, 0, -36}, northEast{30, 0, 20};
     Game game;

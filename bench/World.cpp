@@ -71,7 +71,7 @@ template <class T> T& AddAt(std::string name, Vector3 place, int layer)
 }
 
 /// 60 villagers walk between 1,000 posts and through 40 triggers, while somebody asks 200 times what stands near.
-void MeasureWorld()
+WORKLOAD(MeasureWorld, "world")
 {
     Engine engine;
     Numbers numbers;

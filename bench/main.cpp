@@ -4,19 +4,11 @@
 #include <algorithm>
 #include <cstdio>
 
-struct Workload {
-    std::string_view name;
-    void (*measure)();
-};
-static constexpr Workload workloads[] = {
-    {"frame", MeasureFrame},         {"prefab", MeasureCopies},   {"load", MeasureLoading},
-    {"world", MeasureWorld},         {"save", MeasureSaves},      {"saved game", MeasureSavedGame},
-    {"interface", MeasureInterface}, {"draw", MeasureDrawing},    {"valley", MeasureValley},
-    {"hour", MeasureHour},           {"restart", MeasureRestart}, {"views", MeasureViews},
-    {"culling", MeasureCulling},     {"panels", MeasurePanels},   {"crafting", MeasureCrafting},
-    {"ways", MeasureWays},           {"shop", MeasureShop},       {"village", MeasureVillage},
-    {"migration", MeasureMigration}, {"monkey", LetMonkeysPlay},
-};
+std::map<std::string_view, Workload>& Workloads()
+{
+    static std::map<std::string_view, Workload> workloads;
+    return workloads;
+}
 
 /// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.
 /// "picture" takes pictures of the game.
@@ -25,9 +17,8 @@ int main(int count, char** arguments)
     const std::vector<std::string_view> chosen(arguments + 1, arguments + count);
     if (chosen == std::vector<std::string_view>{"start"}) ShowFirstPicture();
     if (!chosen.empty() && chosen.front() == "picture") return TakePictures(std::span(chosen).subspan(1));
-    for (const Workload& workload : workloads)
-        if (chosen.empty() || std::find(chosen.begin(), chosen.end(), workload.name) != chosen.end())
-            workload.measure();
+    for (const auto& [name, measure] : Workloads())
+        if (chosen.empty() || std::ranges::count(chosen, name) > 0) measure();
 }
 
 void Report(std::string_view workload, const std::vector<double>& samples, double check, std::string_view unit)

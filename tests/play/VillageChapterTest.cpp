@@ -1,32 +1,16 @@
-#include "engine/time/Time.hpp"
-#include "support/Newcomer.hpp"
-#include "upgrades/Builder.hpp"
+#include "play/Chapter.hpp"
 
-using VillageChapter = Builder;
+using VillageChapter = Chapter;
 
 TEST_F(VillageChapter, ANewcomerBuildsTheDormAndBringsTomHomeWithARestartInEachStep)
 {
-    Newcomer newcomer(game);
     while (newcomer.ReadTask() != "Build a dorm for a neighbour") newcomer.FollowHint();
 
-    for (const std::string task :
-         {"Build a dorm for a neighbour", "Somebody calls from the grove. Free him", "Lead Tom home"}) {
-        game.Run(8);
-        ASSERT_EQ(newcomer.ReadTask(), task);
-        EXPECT_EQ(game.CountProblems(), 0);
-        game.Restart();
-        game.Run(8);
-        ASSERT_EQ(newcomer.ReadTask(), task);
-        const ConditionValidator& step = Step();
-        for (int hint = 0; !step.IsDone(); ++hint) {
-            ASSERT_LT(hint, 4) << task;
-            newcomer.FollowHint();
-            game.RunUntil([&] { return step.IsDone(); }, 10);
-        }
-    }
+    Play("Build a dorm for a neighbour");
+    Play("Somebody calls from the grove. Free him");
+    Play("Lead Tom home");
     EXPECT_TRUE(Reads("1/4"));
-    game.Restart();
-    game.Run(3);
+    Restart();
     EXPECT_TRUE(Reads("1/4"));
     EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -1,10 +1,9 @@
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/water/WaterPump.hpp"
-#include "support/Newcomer.hpp"
-#include "upgrades/Builder.hpp"
+#include "play/Chapter.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
-class WaterChapter : public Builder {
+class WaterChapter : public Chapter {
 protected:
     static WaterCollector& Collector() { return *Place("Water Collector").GetComponent<WaterCollector>(); }
     void Raise(const std::string& place)
@@ -13,37 +12,18 @@ protected:
         ASSERT_TRUE(game.RunUntil([&] { return !PanelOf(Place(place)).IsProcessUpdate(); }, 30)) << place;
         game.Run(5);
     }
-    void Restart()
-    {
-        EXPECT_EQ(game.CountProblems(), 0);
-        game.Restart();
-        game.Run(8);
-    }
 };
 
 TEST_F(WaterChapter, ANewcomerBuildsTheWaterWorksAndThePumpWithARestartInEachStep)
 {
-    Newcomer newcomer(game);
     while (newcomer.ReadTask() != "Build the water filter and the collector") {
         const ConditionValidator& step = Step();
         newcomer.FollowHint();
         if (step.Owner().name == "Toms Cage" || step.Owner().name == "Bring Tom Home") game.Run(10);
     }
 
-    for (const std::string task :
-         {"Build the water filter and the collector", "Build the pump and its pipes, then pump water"}) {
-        game.Run(8);
-        ASSERT_EQ(newcomer.ReadTask(), task);
-        newcomer.FollowHint();
-        Restart();
-        ASSERT_EQ(newcomer.ReadTask(), task);
-        const ConditionValidator& step = Step();
-        for (int hint = 0; !step.IsDone(); ++hint) {
-            ASSERT_LT(hint, 4) << task;
-            newcomer.FollowHint();
-            game.RunUntil([&] { return step.IsDone(); }, 10);
-        }
-    }
+    Play("Build the water filter and the collector");
+    Play("Build the pump and its pipes, then pump water");
     Restart();
     EXPECT_TRUE(Collector().IsCanGetWater());
     EXPECT_EQ(game.CountProblems(), 0);

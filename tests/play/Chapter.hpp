@@ -1,0 +1,32 @@
+#pragma once
+#include "support/Newcomer.hpp"
+#include "upgrades/Builder.hpp"
+
+/// Some steps of the story, played by the newcomer.
+class Chapter : public Builder {
+protected:
+    Newcomer newcomer{game};
+
+    /// And waits until the camera is back with the player. Nothing may have gone wrong so far.
+    void Restart()
+    {
+        EXPECT_EQ(game.CountProblems(), 0);
+        game.Restart();
+        game.Run(8);
+    }
+
+    /// The open step, which must read like this. The game is closed before the first hint, and before the second.
+    void Play(const std::string& task, int mostHints = 4)
+    {
+        game.Run(8);
+        ASSERT_EQ(newcomer.ReadTask(), task);
+        const std::string name = Step().Owner().name;
+        const auto isPassed = [&] { return Step().Owner().name != name || Step().IsDone(); };
+        Restart();
+        for (int hint = 0; !game.RunUntil(isPassed, hint == 0 ? 0 : 10); ++hint) {
+            ASSERT_LT(hint, mostHints) << task;
+            if (hint == 1) Restart();
+            if (!newcomer.ReadTask().empty() && !isPassed()) newcomer.FollowHint();
+        }
+    }
+};
