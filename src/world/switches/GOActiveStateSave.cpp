@@ -2,11 +2,12 @@
 #include "save/SaveableExtension.hpp"
 #include <utility>
 
-DESCRIBE(Switches::GOActiveStateSave::SaveData) { FIELDS(IsActive); }
-DESCRIBE(Switches::GOActiveStateSave) { OPERATIONS(Load); }
+DESCRIBE(ActiveStateSave::SaveData) { FIELDS(IsActive); }
+DESCRIBE(ActiveStateSave) { OPERATIONS(Load, ResetSave); }
+DESCRIBE(GOActiveStateSave) {}
+DESCRIBE(Switches::GOActiveStateSave) {}
 
-namespace Switches {
-void GOActiveStateSave::OnWake()
+void ActiveStateSave::OnWake()
 {
     _hasKey = !SaveableExtension::GetKey(*this, "").empty();
     if (_hasKey)
@@ -15,7 +16,7 @@ void GOActiveStateSave::OnWake()
         SetEnabled(false);
 }
 
-void GOActiveStateSave::Load()
+void ActiveStateSave::Load()
 {
     if (std::exchange(_isLoaded, true)) return;
     SaveData saved;
@@ -23,11 +24,30 @@ void GOActiveStateSave::Load()
     if (_isStateLoaded) Owner().SetActive(saved.IsActive);
 }
 
-std::string GOActiveStateSave::Save() { return WriteRecord(SaveData{IsActive()}); }
+std::string ActiveStateSave::Save() { return WriteRecord(SaveData{IsActive()}); }
 
 /// A save passes over objects that are off, so the record is written as the object goes off.
-void GOActiveStateSave::OnPlaceChanged()
+void ActiveStateSave::OnPlaceChanged()
 {
-    if (_hasKey && !IsActive()) SaveableExtension::ForceSave(*this);
+    if (_hasKey && !Owner().IsActive()) SaveableExtension::ForceSave(*this);
 }
-} // namespace Switches
+
+void ActiveStateSave::ResetSave()
+{
+    _isReset = !IsLive();
+    SaveableExtension::ForceSave(*this);
+}
+
+/// Gives all objects below it their saved state, also those that are off in the scene.
+class GOActiveStateSave_ForceLoad final : public Component {
+public:
+    DESCRIBED(GOActiveStateSave_ForceLoad);
+    static constexpr int order = -10;
+
+protected:
+    void OnWake() override
+    {
+        for (auto* state : Owner().GetComponentsInChildren<GOActiveStateSave>(SceneObject::Search::All)) state->Load();
+    }
+};
+DESCRIBE(GOActiveStateSave_ForceLoad) {}

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Spline;
+
+/// Moves its object along a spline, and turns it to look where it goes. The spline must not move with it.
+class SplineFollower final : public Component {
+public:
+    DESCRIBED(SplineFollower);
+    /// A stretch of the way, such as one shot of a camera run.
+    struct Key {
+        float start = 0, end = 1; ///< percents
+        DESCRIBED(Key);
+    };
+
+    Ref<Spline> spline;
+    bool follow = false;    ///< it moves by itself
+    float followSpeed = 1;  ///< metres a second
+    Vector3 rotationOffset; ///< degrees; with 180 about y it goes backwards
+    std::vector<Key> keys;
+    SceneEvent<> onEndReached; ///< once, and only by following
+
+    /// After the spline's object has moved.
+    void Rebuild();
+    float GetPercent() const { return _percent; } ///< 0 to 1
+    /// Puts its object there at once.
+    void SetPercent(float percent);
+
+protected:
+    void OnFrame() override;
+
+private:
+    float _percent = 0;
+};

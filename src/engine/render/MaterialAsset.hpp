@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "engine/render/Material.hpp"
+
+/// A look that content can name, for those who swap one for another.
+class MaterialAsset final : public Asset {
+public:
+    DESCRIBED(MaterialAsset);
+    Color color; ///< multiplies all colours
+    float alpha = 1;
+    float flash = 0; ///< how far all colours are replaced by `flashColor`, 0 to 1
+    Color flashColor;
+
+    Material Get() const;
+};
