@@ -1,0 +1,3 @@
+#include "world/flamethrower/EquipViewFx.hpp"
+
+DESCRIBE(EquipViewFx) { FIELDS(_fx); }

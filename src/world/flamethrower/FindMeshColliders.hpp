@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/object/LayerMask.hpp"
+#include "engine/object/Ref.hpp"
+#include <array>
+#include <functional>
+
+class Collider;
+class FlamethrowerController;
+class SceneObject;
+class VineGroupCollider;
+
+/// Looks, every so often, for vines that are not locked: around a place, or in a cone before it.
+class FindMeshColliders {
+public:
+    struct FindParameters {
+        float delay = 0;       ///< seconds between two searches
+        float radius = 0;      ///< metres
+        float angle = 180;     ///< degrees to each side; 180 or more = all around
+        bool useLevel = false; ///< only vines that the flamethrower can burn
+        LayerMask layerMask{};
+        Ref<SceneObject> center{};
+        std::function<void(bool)> onFind{}; ///< after each search
+    };
+    FindMeshColliders(FindParameters findData, const FlamethrowerController& controller);
+
+    /// In every frame. It rests while the player has no flamethrower.
+    void Update();
+
+private:
+    bool Find();
+    bool IsTarget(const VineGroupCollider& vines) const;
+
+    FindParameters _findData;
+    Ref<const FlamethrowerController> _flamethrowerController;
+    float _timer = 0; ///< seconds since the last search
+    std::array<Ref<Collider>, 128> _colliders;
+};

@@ -1,0 +1,86 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "player/tools/IPriorityTool.hpp"
+#include "ui/haptics/TapticBehaviour.hpp"
+
+class BuffVariable;
+class CharacterEquipmentView;
+class CharacterInventory;
+class EquipmentItemSlot;
+class PriorityTools;
+class SyncInstruction;
+
+/// How the player's pace changes while he fires.
+class FlamethrowerMovementCalculator {
+public:
+    DESCRIBED(FlamethrowerMovementCalculator);
+    float EnterDuration() const { return _enterDuration; }
+    float ExitDuration() const { return _exitDuration; }
+    float GetCalculateSpeed(float baseSpeed, int countVines) const;
+
+private:
+    float _enterDuration = 0.6f, _exitDuration = 0.25f; ///< seconds
+    bool _useMultiplier = true;                         ///< it depends on how many vines burn
+    float _multiplierPerVine = 0.05f, _multiplierMax = 1;
+};
+
+/// The player's flamethrower: whether it is in his hand, and whether it fires. Two searches decide that,
+/// `FlamethrowerShowInteract` and `FlamethrowerActivateInteract`. It does nothing until he owns one.
+class FlamethrowerController final : public Component, public IPriorityTool {
+public:
+    DESCRIBED(FlamethrowerController);
+    /// Of his tier.
+    struct EquipParameters {
+        float damage = 0;                  ///< of one hit, to each vine
+        float damagePerSecond = 0;         ///< seconds between two hits
+        float movementSpeedMultiplier = 0; ///< metres a second while he fires
+        float rotationSpeedMultiplier = 0; ///< degrees a second
+    };
+    Event<bool> onShow;
+    Event<EquipmentItemSlot&> onSlotApplyParameters;
+
+    /// It does not come out while another tool is, nor go away while it fires.
+    void SetShowEquipment(bool enable);
+    /// Takes it out first, if it can.
+    void SetActivateEquipment(bool enable);
+    /// That the last hit has touched.
+    void SetCountVines(int count) { _countVines = std::max(count, 1); }
+
+    bool HasEquipmentItemSlot() const;
+    int GetLevelFlamethrower() const; ///< from 1; 0 = he has none
+    const EquipParameters& GetEquipParameters() const { return _equipParameters; }
+    bool IsShow() const { return _isShow; }
+    bool IsActivate() const { return _isActivate; }
+
+    GameplayTag Tag() const override { return GameplayTag::FlamethrowerActive; }
+    int Index() const override { return 3; }
+    void Activate() override { SetShowEquipment(true); }
+    void Deactivate() override;
+    EquipmentItem* GetEquipmentItem() const override;
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    void FindEquipmentSlot();
+    void EquipmentSlotApplyParameters();
+    void ShowFlame(bool isShown) const;
+
+    Ref<EquipmentItem> _equipmentItem;
+    FlamethrowerMovementCalculator _flamethrowerMovementCalculator;
+
+    bool _isShow = false;
+    bool _isActivate = false;
+    int _countVines = 1;
+    EquipParameters _equipParameters;
+    Ref<EquipmentItemSlot> _equipmentItemSlot;
+    std::optional<TapticBehaviour> _tapticBehaviour;
+    Ref<SyncInstruction> _syncSpeedInstruction, _syncRotateInstruction;
+    Ref<BuffVariable> _moveSpeedVar, _rotateSpeedVar;
+    Ref<CharacterInventory> _inventory;
+    Ref<CharacterEquipmentView> _characterEquipmentView;
+    Ref<PriorityTools> _priorityTools;
+};

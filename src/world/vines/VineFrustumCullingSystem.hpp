@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/math/Bounds.hpp"
+#include "engine/object/Ref.hpp"
+#include <vector>
+
+class SceneObject;
+class VineGroup;
+
+/// Wakes the parent of a group of vines, for good, when the camera first comes near seeing it.
+class VineFrustumCullingSystem final : public Object {
+public:
+    VineFrustumCullingSystem();
+    static void AddVineGroup(const VineGroup& group);
+    static void RemoveVineGroup(const VineGroup& group);
+
+private:
+    struct VineData {
+        Ref<const VineGroup> Group;
+        Ref<SceneObject> Root;
+        ::Bounds Bounds;
+    };
+    static std::vector<VineData>& Waiting();
+    void OnUpdate();
+
+    std::vector<VineData> Vines;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include <optional>
+
+class MeshCollider;
+class VineGroup;
+struct Mesh;
+
+/// Gives each living vine of a group an eight-sided column that stops the player, and one that the flamethrower looks
+/// for. The objects of all three colliders stand at its own place, neither turned nor scaled.
+class VineGroupCollider final : public Component {
+public:
+    DESCRIBED(VineGroupCollider);
+
+    /// Of the columns that the flamethrower looks for, in the world.
+    const std::vector<Vector3>& MeshColliderVertices() const { return _meshColliderVertices; }
+    int Level() const;
+    bool IsLock() const;
+
+protected:
+    void OnWake() override;
+
+private:
+    void CombineMeshes(const std::vector<Vector3>& points);
+    Mesh GenerateMesh(const std::vector<Vector3>& points, float width, float height) const;
+    static Mesh CreateOctagonalMesh(float width, float height);
+
+    // Metres; a width is that from a vine to the corners of its column
+    float _widthCollision = 0.5f, _heightCollision = 2;
+    float _widthTrigger = 0.5f, _heightTrigger = 2;
+    Ref<MeshCollider> _mainCollider;      ///< on the group's object: the flame touches its hull
+    Ref<MeshCollider> _triggerCollider;   ///< on this object: the flamethrower's searches find it
+    Ref<MeshCollider> _collisionCollider; ///< solid
+    Ref<VineGroup> _vineGroup;
+
+    std::vector<Vector3> _meshColliderVertices;
+    std::optional<std::size_t> _builtCount; ///< of vines; it only falls, so the same count means the same vines
+};
