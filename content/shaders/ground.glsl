@@ -12,18 +12,29 @@ uniform sampler2D cover; // height
 #endif
 
 #ifdef VERTEX
+#ifdef LOOSE
+// Smoothed over its neighbours, so that no square shows.
+float HeightAt(vec2 here, vec2 cell)
+{
+    vec2 a = cell * 0.4, b = vec2(a.x, -a.y);
+    return 0.25 * (textureLod(cover, here + a, 0.0).r + textureLod(cover, here - a, 0.0).r +
+                   textureLod(cover, here + b, 0.0).r + textureLod(cover, here - b, 0.0).r);
+}
+#endif
+
 void main()
 {
     vec3 normal;
     PlaceVertex(place, normal);
 #ifdef LOOSE
-    vec2 sample = 1.0 / vec2(textureSize(cover, 0)), here = vertexPlace.xz * (1.0 - sample) + 0.5 * sample;
-    vec2 slope = vec2(textureLod(cover, here - vec2(sample.x, 0.0), 0.0).r - textureLod(cover, here + vec2(sample.x, 0.0), 0.0).r,
-                      textureLod(cover, here - vec2(0.0, sample.y), 0.0).r - textureLod(cover, here + vec2(0.0, sample.y), 0.0).r);
-    normal = normalize(vec3(slope.x, 0.53, slope.y));
-    thickness = textureLod(cover, here, 0.0).r;
+    vec2 cell = 1.0 / vec2(textureSize(cover, 0)), here = vertexPlace.xz;
+    vec2 east = vec2(cell.x * 0.5, 0.0), north = vec2(0.0, cell.y * 0.5);
+    vec3 across = vec3(row0.x, row1.x, row2.x), up = vec3(row0.y, row1.y, row2.y), along = vec3(row0.z, row1.z, row2.z);
+    normal = normalize(cross(along * cell.y + up * (HeightAt(here + north, cell) - HeightAt(here - north, cell)),
+                             across * cell.x + up * (HeightAt(here + east, cell) - HeightAt(here - east, cell))));
+    thickness = HeightAt(here, cell);
     steepness = 1.0 - smoothstep(0.55, 0.85, normal.y);
-    place.y += thickness * 0.95 - 0.06; // thin sand disappears in the ground
+    place += up * (thickness - 0.06); // thin sand disappears in the ground
 #endif
     gl_Position = worldToClip * vec4(place, 1.0);
     Lighting light = LightAt(place, normal, 1.0);

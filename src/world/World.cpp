@@ -8,8 +8,9 @@
 #include "save/levels/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "world/zones/ZoneGameplayConfig.hpp"
 
-DESCRIBE(World) { FIELDS(_isSaveScene); }
+DESCRIBE(World) { FIELDS(_isSaveScene, _zoneGameplayConfig); }
 
 World* World::GetActualWorld() { return Live<World>().Get(); }
 
@@ -26,6 +27,8 @@ void World::SaveScene()
 }
 
 void World::OnDestroyed() { SceneLoadUtility::SaveLastScene(); }
+
+ZoneGameplayConfig* World::zoneGameplayConfig() const { return _zoneGameplayConfig.Get(); }
 
 // ---- Lists
 

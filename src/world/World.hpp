@@ -7,6 +7,7 @@
 
 class ExtractableResource;
 class ResourceFinder;
+class ZoneGameplayConfig;
 
 /// Root of a game scene, under which features find what stands in it. It remembers the scene in each save, so that the
 /// game goes on there.
@@ -24,6 +25,9 @@ public:
     /// Not kept: those that can be found at present.
     static const List<ResourceFinder>& customResources();
 
+    /// None = that of the whole game.
+    ZoneGameplayConfig* zoneGameplayConfig() const;
+
 protected:
     void OnWake() override;
     void OnDestroyed() override;
@@ -33,6 +37,7 @@ private:
     static const SceneObject& Scene();
 
     bool _isSaveScene = true;
+    Ref<ZoneGameplayConfig> _zoneGameplayConfig;
 
     std::map<std::type_index, std::any> _lists;
     std::optional<List<ExtractableResource>> _chests;

@@ -7,7 +7,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
-#include "world/ZoneGameplay.hpp"
+#include "world/zones/ZoneGameplay.hpp"
 #include <algorithm>
 
 DESCRIBE(Player_FindResources) { FIELDS(_characterInventory, _pickaxe); }

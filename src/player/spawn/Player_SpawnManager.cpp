@@ -5,7 +5,7 @@
 #include "player/spawn/Player_Saves.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "world/ZoneGameplay.hpp"
+#include "world/zones/ZoneGameplay.hpp"
 
 DESCRIBE(Player_SpawnManager::ZonePoint) { FIELDS(zone, points, _useQuest, _quest); }
 DESCRIBE(Player_SpawnManager)

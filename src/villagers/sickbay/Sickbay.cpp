@@ -14,7 +14,7 @@
 #include "villagers/sickbay/SickbayConfig.hpp"
 #include "villagers/village/Room.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
-#include "world/ZoneGameplay.hpp"
+#include "world/zones/ZoneGameplay.hpp"
 
 DESCRIBE(Sickbay)
 {

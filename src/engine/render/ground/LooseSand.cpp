@@ -14,10 +14,15 @@ void LooseSand::SetHeights(int columns, int rows, std::vector<std::uint8_t> heig
     ResizeBounds();
 }
 
+void LooseSand::SetThickness(float thickness)
+{
+    _thickness = thickness;
+    ResizeBounds();
+}
+
 Bounds LooseSand::GetLocalBounds() const
 {
-    const auto length = [](int samples) { return float(samples - 1) / samplesPerMetre; };
-    return Bounds::FromCorners({}, {length(_columns), thickness, length(_rows)});
+    return Bounds::FromCorners({}, {float(_columns) / samplesPerMetre, _thickness, float(_rows) / samplesPerMetre});
 }
 
 void LooseSand::AddTo(DrawQueue& queue) const

@@ -7,10 +7,12 @@ class LooseSand final : public Visual {
 public:
     DESCRIBED(LooseSand);
     static constexpr int samplesPerMetre = 4;
-    static constexpr float thickness = 0.95f; ///< metres, at height 255
 
-    /// So many samples in a row and rows, from the lowest z on.
+    /// So many samples in a row and rows, from the lowest z on; each is the middle of its square.
     void SetHeights(int columns, int rows, std::vector<std::uint8_t> heights);
+    /// Metres, at height 255.
+    float GetThickness() const { return _thickness; }
+    void SetThickness(float thickness);
 
     // For the renderer
     int GetColumns() const { return _columns; }
@@ -24,5 +26,6 @@ protected:
 
 private:
     int _columns = 0, _rows = 0, _version = 0;
+    float _thickness = 1;
     std::vector<std::uint8_t> _heights;
 };

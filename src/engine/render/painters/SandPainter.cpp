@@ -2,8 +2,11 @@
 #include "engine/render/gpu/TextureUnits.hpp"
 #include "engine/render/ground/Grid.hpp"
 
+/// Between the samples the shader rounds the heights off.
+static constexpr int sandCellsPerSample = 2;
+
 SandPainter::Patch::Patch(const LooseSand& sand)
-    : sand(&sand), mesh(MakeGrid(sand.GetColumns() - 1, sand.GetRows() - 1)),
+    : sand(&sand), mesh(MakeGrid(sand.GetColumns() * sandCellsPerSample, sand.GetRows() * sandCellsPerSample)),
       heights(sand.GetColumns(), sand.GetRows(), Texture::Format::Gray)
 {}
 
@@ -25,11 +28,12 @@ void SandPainter::Draw(const DrawQueue& queue, MeshPainter& meshes)
         if (std::exchange(patch.version, sand->GetVersion()) != sand->GetVersion())
             patch.heights.Write(0, 0, sand->GetColumns(), sand->GetRows(), sand->GetHeights().data());
         patch.heights.Bind(TextureUnits::Cover);
-        const Vector3 size = sand->GetBounds().extents * 2;
+        const Vector3 size = Vector3{float(sand->GetColumns()), 0, float(sand->GetRows())} / LooseSand::samplesPerMetre;
         const Material::Change look = sand->material.GetChange();
         _shader.Use();
         _shader.Set("factor", look.factor);
         _shader.Set("added", look.added);
-        meshes.Draw(patch.mesh, Matrix4::Pose(sand->Owner().GetPosition(), {}, {size.x, 1, size.z}));
+        meshes.Draw(patch.mesh,
+                    sand->Owner().GetWorldMatrix() * Matrix4::Pose({}, {}, {size.x, sand->GetThickness(), size.z}));
     }
 }

@@ -1,3 +1,0 @@
-#include "world/ZoneGameplay.hpp"
-
-DESCRIBE(ZoneGameplay) { FIELDS(isOpen); }

@@ -1,0 +1,27 @@
+#pragma once
+#include "config/tables/ITableDataSource.hpp"
+#include "config/tables/TableDataRow.hpp"
+#include "engine/render/MaterialAsset.hpp"
+
+/// A kind of sand: see `SandPlaneGameplay::ApplyPreset`.
+struct SandPreset {
+    std::string name; ///< of its row in the table
+    Ref<MaterialAsset> SandMaterial;
+    float SandWeight = 0;
+    float SanResModifier = 0; ///< multiplies the finds
+    DESCRIBED(SandPreset);
+};
+
+/// The kinds of sand that lie in the levels of expeditions.
+class SandPresetsConfig final : public Asset, public ITableDataSource<TableDataRow> {
+public:
+    DESCRIBED(SandPresetsConfig);
+    const std::vector<SandPreset>& Presets() const { return _presets; }
+
+    /// What is missing, or no number, stays as it is.
+    void Import(const ITableData<TableDataRow>& data) override;
+    void Export(ITableData<TableDataRow>& data, InsertType type) const override;
+
+private:
+    std::vector<SandPreset> _presets;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
+
+class VisualEffect;
+
+/// On the model of a vacuum gun: what it shows while it sucks, and while it is hot.
+class VG_EquipView final : public Component {
+public:
+    DESCRIBED(VG_EquipView);
+    VisualEffect* SuckingFx() const; ///< may be none
+    void StartRedFlash();
+    void StopRedFlash() { _flashTween.Kill(); }
+
+protected:
+    void OnDisabled() override { StopRedFlash(); }
+
+private:
+    Ref<VisualEffect> _suckingFx;
+    Tween _flashTween;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/render/Mesh.hpp"
+
+/// An outline on the ground, pulled up into a slab. When it wakes, it gives that form to the `ModelRenderer` and the
+/// `MeshCollider` beside it; each may be missing.
+class PolyShape final : public Component {
+public:
+    DESCRIBED(PolyShape);
+    static constexpr int order = -2;
+
+    /// Anticlockwise on a map, x and z in its object's space.
+    std::vector<Vector2> ControlPoints() const;
+    float Extrude() const { return _extrude; }
+    Bounds GetBounds() const; ///< in the world
+    /// Its lid and, unless it is flat, its sides.
+    Mesh MakeMesh(float extrusion, bool flipNormals = false) const;
+
+    /// One that faces the given way, whatever the order of its corners.
+    static void AddFace(Mesh& mesh, std::array<Vector3, 3> corners, Vector3 normal);
+    /// For the renderer and the collider of the object.
+    static void GiveForm(SceneObject& object, const Mesh& mesh);
+
+protected:
+    void OnWake() override { GiveForm(Owner(), MakeMesh(_extrude)); }
+
+private:
+    std::vector<Vector2> _points;
+    float _extrude = 0; ///< metres
+};

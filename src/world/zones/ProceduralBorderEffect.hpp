@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "kernel/space/MeshEdgeUtility.hpp"
+
+/// Knows the rim of the model that its object shows.
+class ProceduralBorderEffect final : public Component {
+public:
+    DESCRIBED(ProceduralBorderEffect);
+    const MeshEdgeUtility::Edges& Edges() const { return _edge; }
+    const std::vector<Vector3>& Vertices() const { return _verts; } ///< in the object's space
+
+protected:
+    void OnWake() override;
+
+private:
+    MeshEdgeUtility::Edges _edge;
+    std::vector<Vector3> _verts;
+};

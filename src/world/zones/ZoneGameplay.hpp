@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "engine/render/Material.hpp"
+#include "save/ISaveable.hpp"
+
+class MaterialAsset;
+class ModelRenderer;
+class Tween;
+
+/// A part of the world that lies under a tint until somebody opens it. Its children draw the area, and one of them has
+/// a thin trigger at the ground, by which it is found. It blocks nobody.
+class ZoneGameplay final : public Component, public ISaveable {
+public:
+    DESCRIBED(ZoneGameplay);
+    static constexpr int order = -1;
+    struct SaveData {
+        DESCRIBED(SaveData);
+    };
+    /// The one in which the point lies; none when it lies in none.
+    static ZoneGameplay* FindZone(Vector3 position);
+
+    bool IsOpen() const { return _isOpen; }
+    void Open();
+    void Close();
+    Event<> OnOpen; ///< at each call, and at each start of one that was saved open
+    Event<> OnClose;
+
+    /// That there is a record says that it is open.
+    std::string Save() override;
+    std::string Category() const override { return "gameplay_zone"; }
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+
+private:
+    void Init();
+    void Lift(ModelRenderer& area) const;
+    void Lower(ModelRenderer& area) const;
+    Tween Fade(ModelRenderer& area, float alpha) const;
+
+    // Authored
+    bool _disableObj = true; ///< what draws it is switched off while it is open
+    bool _smoothFade = false;
+    float _smoothFadeTime = 0.75f;       ///< seconds
+    Ref<MaterialAsset> _defaultMaterial; ///< worn while it is open, unless it fades
+
+    bool _isOpen = false;
+    bool _isInit = false;
+    std::vector<Ref<ModelRenderer>> _meshRenderers;
+    Material _mainMaterial; ///< the tint
+    float _startAlpha = 1;
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/render/MaterialAsset.hpp"
+
+/// The colours of what lies in a locked zone.
+class ZoneGameplayConfig final : public Asset {
+public:
+    DESCRIBED(ZoneGameplayConfig);
+    struct SandPlaneConfig {
+        Ref<MaterialAsset> material;
+        Color LockColor;
+        DESCRIBED(SandPlaneConfig);
+    };
+    struct Lockmode {
+        float MineResGrayscale = 0; ///< how grey nodes turn, 0 to 1
+        Color MineResColor;         ///< their tint
+        Color sandPlaneDefaultLockColor;
+        Color polyShapeZoneColor; ///< of the area itself
+        std::vector<SandPlaneConfig> sandPlaneConfigs;
+        DESCRIBED(Lockmode);
+    };
+    Lockmode lockmode;
+
+    /// That of the scene's `World`, else that of the root database; else one that tints nothing.
+    static const ZoneGameplayConfig& InForce();
+    Color GetSandPlaneLockColor(const MaterialAsset* material) const;
+};
