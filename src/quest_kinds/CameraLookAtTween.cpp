@@ -1,7 +1,7 @@
 #include "config/CameraHandler.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/render/Visual.hpp"
-#include "expeditions/MainGoalSpawn.hpp"
+#include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quests/actions/GameAction.hpp"

@@ -1,5 +1,5 @@
 #include "engine/data/Scenes.hpp"
-#include "expeditions/ExpeditionEnterTrigger.hpp"
+#include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/UIExpeditionPopup.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"

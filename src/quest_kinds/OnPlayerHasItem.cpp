@@ -1,6 +1,6 @@
 #include "engine/data/Scenes.hpp"
-#include "expeditions/KeySpawn.hpp"
-#include "expeditions/MainGoalSpawn.hpp"
+#include "expeditions/levels/spawns/KeySpawn.hpp"
+#include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"

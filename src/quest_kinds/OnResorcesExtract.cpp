@@ -1,5 +1,5 @@
 #include "engine/data/Scenes.hpp"
-#include "expeditions/MainGoalSpawn.hpp"
+#include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/shared/FellingCondition.hpp"
 #include "quests/conditions/IConditionHasSprite.hpp"

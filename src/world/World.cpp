@@ -1,7 +1,7 @@
 #include "world/World.hpp"
 #include "engine/Engine.hpp"
 #include "engine/object/Live.hpp"
-#include "expeditions/AsyncLoadScene.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/search/ResourceFinder.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
@@ -23,7 +23,7 @@ void World::OnWake()
 void World::SaveScene()
 {
     const auto* loader = DiNodeExternal::TryGet<AsyncLoadScene>();
-    if (!loader || !loader->IsProcess) SceneLoadUtility::SaveScene();
+    if (!loader || !loader->IsProcess()) SceneLoadUtility::SaveScene();
 }
 
 void World::OnDestroyed() { SceneLoadUtility::SaveLastScene(); }

@@ -1,5 +1,5 @@
 #include "engine/data/ContentReader.hpp"
-#include "expeditions/AsyncLoadScene.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TickService.hpp"
 #include "kernel/time/TimestepService.hpp"
@@ -42,13 +42,11 @@ TEST(Scene, ReportsTheTimeAwayOnceAndAfterEverybodyIsReady)
 TEST(Scene, TheWorldRemembersWhereThePlayerIs)
 {
     Game game;
-    AsyncLoadScene loader;
-    DiNodeExternal::Add(loader);
-    loader.IsProcess = true;
-    SceneLoadUtility::SaveScene("Expedition Farm");
+    auto& loader = DiNodeExternal::CreateOrGet<AsyncLoadScene>();
+    loader.SetDestination("Expedition Farm");
     User::GetData().SaveData();
     EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "Expedition Farm") << "the one that is being loaded";
-    loader.IsProcess = false;
+    loader.DestroyNow();
     User::GetData().SaveData();
     EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "World_2");
 

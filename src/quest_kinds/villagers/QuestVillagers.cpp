@@ -1,6 +1,6 @@
 #include "quest_kinds/villagers/QuestVillagers.hpp"
 #include "engine/data/Scenes.hpp"
-#include "expeditions/MainGoalSpawn.hpp"
+#include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/village/VillageEnter.hpp"
 #include "world/World.hpp"

@@ -1,3 +1,13 @@
 #include "save/levels/SceneReference.hpp"
 
+#include "engine/data/Scenes.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+
 DESCRIBE(SceneReference) { FIELDS(scenePath); }
+
+bool SceneReference::Is(std::string_view scene) const
+{
+    return IsSet() && SceneLoadUtility::FormatPathToName(scenePath) == SceneLoadUtility::FormatPathToName(scene);
+}
+
+bool SceneReference::IsActive() const { return Is(Scenes::GetActive()); }

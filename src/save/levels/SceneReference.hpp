@@ -9,6 +9,11 @@ public:
     void SetScenePath(std::string path) { scenePath = std::move(path); }
     operator const std::string&() const { return scenePath; }
 
+    bool IsSet() const { return !scenePath.empty(); }
+    /// By name or path. One that is not set is no scene.
+    bool Is(std::string_view scene) const;
+    bool IsActive() const; ///< the player is in it
+
 private:
     std::string scenePath; ///< "scenes/World_2.json"; its name will do, too
 };

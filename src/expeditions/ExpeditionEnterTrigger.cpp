@@ -1,3 +1,0 @@
-#include "expeditions/ExpeditionEnterTrigger.hpp"
-
-DESCRIBE(ExpeditionEnterTrigger) {}

@@ -1,3 +1,0 @@
-#include "expeditions/KeySpawn.hpp"
-
-DESCRIBE(KeySpawn) {}

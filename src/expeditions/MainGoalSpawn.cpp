@@ -1,3 +1,0 @@
-#include "expeditions/MainGoalSpawn.hpp"
-
-DESCRIBE(MainGoalSpawn) {}

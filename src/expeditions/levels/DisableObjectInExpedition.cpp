@@ -1,0 +1,18 @@
+#include "expeditions/levels/DisableObjectInExpedition.hpp"
+
+#include "expeditions/progress/ExpeditionData.hpp"
+
+#include <algorithm>
+
+DESCRIBE(DisableObjectInExpedition)
+{
+    FIELDS(_expeditionData, _disableOnLevel, _expeditionNames);
+    OPERATIONS(DisableObject);
+}
+
+void DisableObjectInExpedition::DisableObject(const std::string& name)
+{
+    if (!_expeditionData) return;
+    const bool isListed = std::ranges::count(_expeditionNames, name.empty() ? _expeditionData->EventName() : name) > 0;
+    if (isListed == _disableOnLevel) Owner().SetActive(false);
+}

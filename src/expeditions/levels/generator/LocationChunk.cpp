@@ -1,0 +1,90 @@
+#include "expeditions/levels/generator/LocationChunk.hpp"
+
+#include "engine/platform/Log.hpp"
+#include "expeditions/levels/DisableObjectInExpedition.hpp"
+#include "expeditions/levels/spawns/BlueprintSpawn.hpp"
+#include "expeditions/levels/spawns/ChestSpawn.hpp"
+#include "expeditions/levels/spawns/MainGoalSpawn.hpp"
+#include "expeditions/levels/spawns/NPCSpawn.hpp"
+#include "resources/nodes/ExtractableResourceSpawn.hpp"
+#include "save/keys/SaveKeysGroup.hpp"
+#include "save/keys/TemplateSaveKeysContainer.hpp"
+#include "shop/rewards/GameplayReward.hpp"
+#include "world/vines/VineEditor.hpp"
+
+DESCRIBE(SpawnChestInfo) { FIELDS(SpawnID, Template); }
+DESCRIBE(LevelChunkInfo)
+{
+    FIELDS(SavedTemplateReference, EventName, ChestsSpawnInfo, MainGoalChunk, spawnPickaxeReward, KeyType, DoorType,
+           SelectNpc, DisableRecipe, SandLevel);
+}
+DESCRIBE(LocationChunk) { FIELDS(size, _levelChunks); }
+
+/// While its slot is off, nothing in a piece counts as active.
+template <class T> static std::vector<T*> AllInPiece(const SceneObject& piece)
+{
+    return piece.GetComponentsInChildren<T>(SceneObject::Search::All);
+}
+
+bool LocationChunk::HasSavedChunk(int level) const
+{
+    return level >= 0 && level < int(_levelChunks.size()) && _levelChunks[level].SavedTemplateReference.HasPath();
+}
+
+void LocationChunk::Generate(int level, bool useNameForChunkSaveKeys)
+{
+    if (!HasSavedChunk(level)) return;
+    const LevelChunkInfo& info = _levelChunks[level];
+    const SceneObject* const original = info.SavedTemplateReference.Load();
+    if (!original) return Log::Error("There is no such piece", this);
+
+    Owner().SetActive(false);
+    SceneObject& piece = original->Copy(&Owner());
+    piece.SetLocalPosition({});
+    BindSaveKeys(piece, useNameForChunkSaveKeys ? Owner().name : "");
+    FillSpawns(piece, info);
+    LeaveOut(piece, info);
+    SetUpGround(piece, info);
+    Owner().SetActive(true);
+}
+
+/// Before anything is spawned, which takes its keys from the groups.
+void LocationChunk::BindSaveKeys(const SceneObject& piece, const std::string& slotName)
+{
+    if (auto* const keys = piece.GetComponent<TemplateSaveKeysContainer>()) keys->Init(slotName);
+    if (slotName.empty()) return;
+    for (auto* group : AllInPiece<SaveKeysGroup>(piece)) group->AddPrefix(slotName + "-");
+    for (auto* node : AllInPiece<ExtractableResourceSpawn>(piece))
+        if (!node->CustomSaveKey().empty()) node->SetCustomSaveKey(slotName + "-" + node->CustomSaveKey());
+}
+
+void LocationChunk::FillSpawns(const SceneObject& piece, const LevelChunkInfo& info)
+{
+    const std::vector<ChestSpawn*> places = AllInPiece<ChestSpawn>(piece);
+    for (const auto& [id, chest] : info.ChestsSpawnInfo)
+        if (chest && id >= 0 && id < int(places.size())) places[id]->Spawn(*chest);
+    if (auto* const key = piece.GetComponentInChildren<KeySpawn>(SceneObject::Search::All)) key->Spawn(info.KeyType);
+    if (auto* const door = piece.GetComponentInChildren<DoorSpawn>(SceneObject::Search::All))
+        door->SetType(info.DoorType);
+    for (const auto* villagers : AllInPiece<NPCSpawn>(piece)) villagers->SelectNPC(info.SelectNpc);
+}
+
+void LocationChunk::LeaveOut(const SceneObject& piece, const LevelChunkInfo& info)
+{
+    for (auto* reward : AllInPiece<GameplayReward>(piece)) {
+        if (info.spawnPickaxeReward || reward->Type() != GameplayRewardType::SuperPickaxe) continue;
+        reward->SetEnable(false);
+        reward->Deactivate();
+        reward->Owner().SetActive(false);
+    }
+    if (info.DisableRecipe)
+        for (const auto* blueprint : AllInPiece<BlueprintSpawn>(piece)) blueprint->DisableRecipe();
+    for (auto* object : AllInPiece<DisableObjectInExpedition>(piece)) object->DisableObject(info.EventName);
+    if (!info.MainGoalChunk)
+        for (const auto* goal : AllInPiece<MainGoalSpawn>(piece)) goal->Owner().SetActive(false);
+}
+
+void LocationChunk::SetUpGround(const SceneObject& piece, const LevelChunkInfo&)
+{
+    for (auto* vines : AllInPiece<VineEditor>(piece)) vines->MarkNeedForRegeneration = true;
+}

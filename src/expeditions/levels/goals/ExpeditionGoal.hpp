@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "expeditions/levels/goals/MainReward.hpp"
+
+/// Stands beside a `LocationGenerator` and gives each of its layouts a goal.
+class ExpeditionGoal final : public Component {
+public:
+    DESCRIBED(ExpeditionGoal);
+    struct GoalData {
+        std::string Label;                  ///< the key of the layout's event; empty for an ordinary one
+        std::shared_ptr<MainReward> Reward; ///< may be missing
+        DESCRIBED(GoalData);
+    };
+
+    /// That of the generator which has built the level; none outside of expeditions.
+    static ExpeditionGoal* FindActive();
+
+    void GenerateGoal(int level);
+    const std::vector<GoalData>& goalDatas() const { return _goalData; }
+    /// Of the first entry with that label; may be none.
+    const MainReward* FindReward(std::string_view label) const;
+
+private:
+    std::vector<GoalData> _goalData; ///< one for each layout
+    GoalData _globalGoal;            ///< in every layout, after its own
+};

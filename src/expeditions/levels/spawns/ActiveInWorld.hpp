@@ -1,0 +1,12 @@
+#pragma once
+#include "world/World.hpp"
+
+/// Those of the world's list that are switched on; none outside of game scenes.
+template <class T> std::vector<T*> ActiveInWorld()
+{
+    std::vector<T*> active;
+    if (World* const world = World::GetActualWorld())
+        for (const Ref<T>& one : world->All<T>())
+            if (one && one->Owner().IsActiveInHierarchy()) active.push_back(one.Get());
+    return active;
+}

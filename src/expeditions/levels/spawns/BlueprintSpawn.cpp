@@ -1,0 +1,3 @@
+#include "expeditions/levels/spawns/BlueprintSpawn.hpp"
+
+DESCRIBE(BlueprintSpawn) {}

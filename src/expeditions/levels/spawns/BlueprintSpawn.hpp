@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// Holds a blueprint that a layout may leave out.
+class BlueprintSpawn final : public Component {
+public:
+    DESCRIBED(BlueprintSpawn);
+    void DisableRecipe() const { Owner().SetActive(false); }
+};

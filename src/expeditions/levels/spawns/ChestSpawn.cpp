@@ -1,0 +1,3 @@
+#include "expeditions/levels/spawns/ChestSpawn.hpp"
+
+DESCRIBE(ChestSpawn) {}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+enum class DoorType : int {
+    None = 0,
+    Gate = 10,
+    GateTwoKeys = 11,
+    GateThreeKeys = 12,
+    FiredCart = 50,
+    BreakbleObject = 100
+};
+ENUM_NAMES(DoorType, None, Gate, GateTwoKeys, GateThreeKeys, FiredCart, BreakbleObject)
+
+/// An opening in a piece, and the things with which layouts may shut it.
+class DoorSpawn final : public Component {
+public:
+    DESCRIBED(DoorSpawn);
+    struct DoorData {
+        ::DoorType DoorType = ::DoorType::None;
+        Ref<SceneObject> View;
+        DESCRIBED(DoorData);
+    };
+
+    /// Leaves only the first one of that type on.
+    void SetType(DoorType type) const;
+
+private:
+    std::vector<DoorData> _doorData;
+};

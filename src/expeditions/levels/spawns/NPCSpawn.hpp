@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// Holds villagers, of whom a layout keeps one.
+class NPCSpawn final : public Component {
+public:
+    DESCRIBED(NPCSpawn);
+    /// By their order. Below 0 the whole place goes.
+    void SelectNPC(int index) const;
+};

@@ -1,0 +1,148 @@
+#pragma once
+#include "config/tables/ITableRowSource.hpp"
+#include "config/tables/TableDataRow.hpp"
+#include "engine/object/Asset.hpp"
+#include "expeditions/LocationType.hpp"
+#include "expeditions/progress/ExpeditionInfoData.hpp"
+#include "expeditions/progress/ExpeditionLevelData.hpp"
+#include "save/levels/SceneReference.hpp"
+
+/// One place of the world map, and how far the player has come there. Its ordinary levels follow each other without
+/// end; a quest may put the level of an event before them. Saves and tables know it by the name of the asset. Each
+/// scene reads its record anew, and each save writes it.
+class ExpeditionData final : public Asset, public ITableRowSource<TableDataRow> {
+public:
+    DESCRIBED(ExpeditionData);
+    struct SaveData {
+        int Level = 0;
+        std::string Event;
+        bool NeedEraseProgress = false;
+        bool IsDisableEnter = false;
+        std::string DisableEnterText, EnterLocalizationKey;
+        std::optional<std::string> LevelData;               ///< the record of the current level
+        std::vector<std::optional<std::string>> LevelsData; ///< those of the events
+        DESCRIBED(SaveData);
+    };
+
+    // ---- The place
+
+    LocationType GetLocationType() const { return _locationType; }
+    const std::string& ExpeditionName() const { return _expeditionName; } ///< as the player reads it
+    const std::string& ExpeditionLocalizationKey() const { return _expeditionLocalizationKey; }
+    const SceneReference& ExpeditionScene() const { return _sceneReference; }
+    const ::ExpeditionInfoData& ExpeditionInfoData() const { return _expeditionInfoData; }
+    int MaxLevels() const { return _maxLevels; }
+    int EnergyRequired() const { return _energyRequired; }
+
+    // ---- Its locks
+
+    bool DisableGrindLevels() const { return _disableGrindLevels; }
+    /// False where there are only events, and none is active.
+    bool IsAvailableToEnter() const { return !_disableGrindLevels || !Current().Label.empty(); }
+    bool IsDisableEnter = false; ///< a quest has locked it
+    std::string DisableEnterText = comingSoon, EnterLocalizationKey;
+    void SetDisableEnter(bool state, const std::string& text, const std::string& key);
+    void SetDisableText(const std::string& text, const std::string& key);
+
+    // ---- The counter of levels
+
+    int Level() const { return _level; } ///< from 0
+    int DisplayLevel() const { return _level + 1; }
+    void SetLevel(int level);
+    void LevelUp(); ///< ends the event, too
+    /// The counter has changed, and the scene still holds the records of the level before.
+    bool EraseSceneProgress() const { return _eraseSceneProgress; }
+    void ResetEraseFlag() { _eraseSceneProgress = false; }
+    /// The layouts in the order in which they are played: the same on every device, and none twice in a row.
+    std::vector<int> GetShuffledLevels() const;
+    int GetLoopedLevel(int level) const;
+
+    // ---- Events
+
+    const std::string& EventName() const { return _currentEventName; } ///< empty = none is active
+    int EventsCount() const { return int(_eventsLevelsData.size()); }
+    const std::string& GetEventLabel(int index) const { return _eventsLevelsData.at(index).Label; }
+    int GetIndexLevelData(std::string_view label) const;            ///< 0 when there is none
+    ExpeditionLevelData* GetExpeditionLevel(std::string_view key); ///< may be none
+    void EnableEvent(const std::string& key);
+    /// The current level stays until the next `Load`.
+    void ResetEvent() { _currentEventName.clear(); }
+    // Both complain of an event that it does not have.
+    bool IsEventStarted(std::string_view key);
+    bool IsEventGoalComplete(std::string_view key);
+
+    // ---- The current level
+
+    /// He enters it, for the first time or again.
+    void StartLevel();
+    void ResetStartedFlag();
+
+    const std::string& GoalName() const { return Goal().GoalName; }
+    const std::string& GoalLocalizationKey() const { return Goal().GoalNameLocalizationKey; }
+    Sprite* GoalIcon() const;
+    bool UseDynamicDescription() const { return Goal().UseDynamicDescription; }
+    /// Names the goal after the first treasure that is missing.
+    void UpdateGoalDescription() { Current().GoalData.UpdateDescription(); }
+    bool IsGoalComplete() const { return Goal().IsComplete; }
+    void SetGoalComplete() { Current().GoalData.SetComplete(); }
+
+    bool IsCheckByTreasuresEnabled() const { return Goal().checkByTreasures; }
+    int TreasuresCount() const { return int(Goal().Treasures.size()); }
+    int TreasuresCompleteCount() const { return Goal().CountFoundTreasures(); }
+    float GetNormalizedTargetProgress() const;
+    /// When all treasures are found, it completes the goal and says so.
+    bool CheckByTreasure() { return Current().GoalData.CheckByTreasure(); }
+
+    int QuestsCount() const { return Goal().questsCount; }
+    int QuestsCompleteCount() const { return Goal().questsCompleteCount; }
+    void SetQuestCompleteCount(int count) { Current().GoalData.questsCompleteCount = count; }
+    float GetNormalizedProgress() const;
+
+    /// Those of the place, unless the level has a list of its own.
+    const std::vector<ResourceData>& AvailableResources() const;
+    const InventoryCollection& CollectedResources() const { return Current().ResourcesData.CollectedResourcesData; }
+    void TrackCollectedItem(CommonItem& item, int count);
+    void ClearCollectedResources() { Current().ResourcesData.CollectedResourcesData.ClearSlots(); }
+
+    std::string ExportExpeditionStartAnalyticsJson() const;
+    std::string ExportExpeditionCompleteAnalyticsJson() const;
+
+    // ---- Its record and its row
+
+    void Load();
+    void Save();
+    void ResetSaves();
+    void Import(const TableDataRow& row) override;
+    TableDataRow Export() const override;
+
+protected:
+    void OnEnabled() override;
+
+private:
+    static constexpr const char* comingSoon = "COMING SOON";
+
+    ExpeditionLevelData& Current() { return _currentEvent ? _eventsLevelsData[*_currentEvent] : _defaultLevel; }
+    const ExpeditionLevelData& Current() const { return const_cast<ExpeditionData*>(this)->Current(); }
+    const ExpeditionGoalData& Goal() const { return Current().GoalData; }
+    std::optional<int> FindEvent(std::string_view key) const;
+    ExpeditionLevelData* RequireEvent(std::string_view key);
+    void MakeEventCurrent();
+    void ResetLevels();
+    std::string GetKey() const { return "expedition_" + name + ".data"; }
+
+    LocationType _locationType = LocationType::Home;
+    std::string _expeditionName, _expeditionLocalizationKey;
+    int _maxLevels = 1; ///< ordinary layouts
+    int _energyRequired = 0;
+    bool _disableGrindLevels = false; ///< it can be entered only for an event
+    SceneReference _sceneReference;
+    std::vector<ResourceData> DefaultAvailableResources;
+    std::vector<ExpeditionLevelData> _eventsLevelsData; ///< saves know them by their order
+    ::ExpeditionInfoData _expeditionInfoData;
+
+    int _level = 0;
+    std::string _currentEventName;
+    bool _eraseSceneProgress = false;
+    ExpeditionLevelData _defaultLevel;
+    std::optional<int> _currentEvent; ///< whose level is the current one; none = the ordinary level is
+};

@@ -1,0 +1,3 @@
+#include "expeditions/travel/ExpeditionEnterTrigger.hpp"
+
+DESCRIBE(ExpeditionEnterTrigger) {}

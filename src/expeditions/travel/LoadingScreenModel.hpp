@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/object/Asset.hpp"
+#include "engine/object/Component.hpp"
+#include "save/ISaveable.hpp"
+
+class LoadingScreenView;
+
+/// A picture for the loading screen. Saves know it by its name.
+class LoadingScreenViewConfig final : public Asset {
+public:
+    DESCRIBED(LoadingScreenViewConfig);
+    Ref<SceneObject> ViewTemplate;
+};
+
+class LoadingScreenViewCollection final : public Asset {
+public:
+    DESCRIBED(LoadingScreenViewCollection);
+    /// None, with an error in the log, when it has none of that name.
+    LoadingScreenViewConfig* GetElement(const std::string& nameKey) const;
+
+private:
+    std::vector<Ref<LoadingScreenViewConfig>> _collection;
+};
+
+/// Shows the loading screen while the scene's `AsyncLoadScene` works, with the picture that a quest has chosen. The
+/// locator knows it.
+class LoadingScreenModel final : public Component, public ISaveable {
+public:
+    DESCRIBED(LoadingScreenModel);
+    struct SaveData {
+        bool needSaveConfig = false;
+        std::optional<std::string> saveConfigName;
+        DESCRIBED(SaveData);
+    };
+
+    /// Without `needSaveConfig` the choice ends with the scene.
+    void SetConfig(LoadingScreenViewConfig* config, bool needSaveConfig);
+
+    std::string Save() override;
+    SaveableKeySource Source() const override { return SaveableKeySource::ExternalSave; }
+
+protected:
+    void OnWake() override;
+
+private:
+    void Load();
+    void ShowView();
+
+    Ref<LoadingScreenViewConfig> _viewDefault;
+    Ref<LoadingScreenViewCollection> _viewCollection;
+    Ref<LoadingScreenView> _loadingScreenView;
+    Ref<LoadingScreenViewConfig> _viewSave; ///< the chosen one; none = the default
+
+    bool _needSaveConfig = false;
+};
