@@ -52,7 +52,7 @@ void ExpeditionData::SetLevel(int level)
 
 void ExpeditionData::LevelUp()
 {
-    ResetEvent();
+    _currentEventName.clear(); // its level stays the current one until the next `Load`
     SetLevel(_level + 1);
 }
 
@@ -109,6 +109,12 @@ void ExpeditionData::EnableEvent(const std::string& key)
     MakeEventCurrent();
     CustomEventsService::Track_Set_Expedition_Event(key, DisplayLevel());
     Log::Info("Set event: " + key);
+}
+
+void ExpeditionData::ResetEvent()
+{
+    _currentEventName.clear();
+    if (std::exchange(_currentEvent, std::nullopt)) _defaultLevel.Reset(); // it holds a copy of the event's record
 }
 
 void ExpeditionData::MakeEventCurrent()

@@ -65,8 +65,7 @@ public:
     int GetIndexLevelData(std::string_view label) const;            ///< 0 when there is none
     ExpeditionLevelData* GetExpeditionLevel(std::string_view key); ///< may be none
     void EnableEvent(const std::string& key);
-    /// The current level stays until the next `Load`.
-    void ResetEvent() { _currentEventName.clear(); }
+    void ResetEvent();
     // Both complain of an event that it does not have.
     bool IsEventStarted(std::string_view key);
     bool IsEventGoalComplete(std::string_view key);

@@ -5,4 +5,5 @@
 class ExpeditionEnterTrigger final : public Component {
 public:
     DESCRIBED(ExpeditionEnterTrigger);
+    static ExpeditionEnterTrigger* Find();
 };

@@ -8,6 +8,9 @@ public:
     static constexpr int order = -110;
 
     void Init();
+    /// For a copy that is put below it while it is switched off. Its own waking leaves that copy alone.
+    void Bind(const SceneObject& copy) const;
+    void AddPrefix(const std::string& prefix) { _groupKey.insert(0, prefix); }
 
 protected:
     void OnWake() override;

@@ -12,6 +12,7 @@ public:
 
     /// A dynamic key comes before each key, as in "chunk1-77", and tells the copies of the template apart.
     void Init(const std::string& dynamicKey = "");
+    bool IsInited() const { return _isInited; }
 
 protected:
     void OnWake() override;

@@ -5,8 +5,8 @@ DESCRIBE(ExpeditionGenerateLayer) { FIELDS(_layersData); }
 
 void ExpeditionGenerateLayer::GenerateLayer(int level)
 {
-    if (level < 0 || level >= int(_layersData.size()) || !_layersData[level].LayerTemplateReference.HasPath()) return;
-    const SceneObject* const original = _layersData[level].LayerTemplateReference.Load();
+    if (level < 0 || level >= int(_layersData.size()) || !_layersData[level].LayerTemplateReference.IsValid()) return;
+    const SceneObject* const original = _layersData[level].LayerTemplateReference.LoadAsset<SceneObject>();
     if (!original) return;
     _runtimeLayerInstance = &original->Copy(&Owner());
     _runtimeLayerInstance->name = original->name;

@@ -28,14 +28,14 @@ template <class T> static std::vector<T*> AllInPiece(const SceneObject& piece)
 
 bool LocationChunk::HasSavedChunk(int level) const
 {
-    return level >= 0 && level < int(_levelChunks.size()) && _levelChunks[level].SavedTemplateReference.HasPath();
+    return level >= 0 && level < int(_levelChunks.size()) && _levelChunks[level].SavedTemplateReference.IsValid();
 }
 
 void LocationChunk::Generate(int level, bool useNameForChunkSaveKeys)
 {
     if (!HasSavedChunk(level)) return;
     const LevelChunkInfo& info = _levelChunks[level];
-    const SceneObject* const original = info.SavedTemplateReference.Load();
+    const SceneObject* const original = info.SavedTemplateReference.LoadAsset<SceneObject>();
     if (!original) return Log::Error("There is no such piece", this);
 
     Owner().SetActive(false);
