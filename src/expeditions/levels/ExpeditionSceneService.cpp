@@ -73,7 +73,7 @@ void ExpeditionSceneService::OnWake()
     Build();
     if (_questParent) UpdateQuestsData();
 
-    //HOME
+    // HOME
     UIExpeditionPopup::OnLeave.Add(this, [this] { _isLeaving = true; });
 }
 
@@ -116,7 +116,7 @@ void ExpeditionSceneService::TrackCollectedItem(CommonItem& item, int count) { _
 void ExpeditionSceneService::TreasureCheck()
 {
     if (!_data->CheckByTreasure()) return;
-    //UNHOME
+    // UNHOME
     OnGoalComplete();
     Log::Info("Goal completed");
 }
@@ -134,7 +134,7 @@ void ExpeditionSceneService::ShowPopup() const
 {
     const auto* const loader = DiNodeExternal::TryGet<AsyncLoadScene>();
     if (_isLeaving || (loader && loader->IsLeaving())) return;
-    //POPUP
+    // POPUP
 }
 
 void ExpeditionSceneService::CompleteExpedition(bool showPopup, bool dontCompleteGoal)
@@ -149,5 +149,5 @@ void ExpeditionSceneService::CompleteExpedition(bool showPopup, bool dontComplet
 
 void ExpeditionSceneService::OnDisabled()
 {
-    //UNHOME
+    // UNHOME
 }

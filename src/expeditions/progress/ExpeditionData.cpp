@@ -203,13 +203,28 @@ void ExpeditionData::ResetLevels()
     for (ExpeditionLevelData& level : _eventsLevelsData) level.Reset();
 }
 
+/// Migrations leave null where a level has no record; that is no damage.
+static std::string WithLevelTexts(const std::string& text)
+try {
+    Json record = Json::Parse(text);
+    const auto fill = [](Json& level) { level = level.Is(Json::Kind::Null) ? Json("") : level; };
+    if (Json* const level = record.Find("LevelData")) fill(*level);
+    if (Json* const levels = record.Find("LevelsData")) {
+        if (levels->Is(Json::Kind::Null)) *levels = Json::List();
+        for (Json& level : levels->Items()) fill(level);
+    }
+    return record.Write();
+} catch (const JsonError&) {
+    return text;
+}
+
 void ExpeditionData::Load()
 {
     const std::string key = GetKey(), text = SaveServicePrefs::GetString(key);
     if (text.empty()) return ResetSaves();
     ResetLevels();
     SaveData saved;
-    if (!SaveDamage::Read(key, saved, text)) return MakeEventCurrent();
+    if (!SaveDamage::Read(key, saved, WithLevelTexts(text))) return MakeEventCurrent();
 
     // A wild counter costs only itself: a quest may depend on the event beside it.
     constexpr int mostLevels = 1'000'000'000;
@@ -220,9 +235,9 @@ void ExpeditionData::Load()
     _currentEventName = saved.Event;
     SetDisableEnter(saved.IsDisableEnter, saved.DisableEnterText, saved.EnterLocalizationKey);
 
-    if (!_eraseSceneProgress) _defaultLevel.Load(saved.LevelData.value_or(""), key); // else it is of the level before
+    if (!_eraseSceneProgress) _defaultLevel.Load(saved.LevelData, key); // else it is of the level before
     for (std::size_t i = 0; i < std::min(saved.LevelsData.size(), _eventsLevelsData.size()); ++i)
-        _eventsLevelsData[i].Load(saved.LevelsData[i].value_or(""), key);
+        _eventsLevelsData[i].Load(saved.LevelsData[i], key);
     MakeEventCurrent();
 }
 

@@ -7,6 +7,8 @@
 #include "expeditions/progress/ExpeditionLevelData.hpp"
 #include "save/levels/SceneReference.hpp"
 
+#include <optional>
+
 /// One place of the world map, and how far the player has come there. Its ordinary levels follow each other without
 /// end; a quest may put the level of an event before them. Saves and tables know it by the name of the asset. Each
 /// scene reads its record anew, and each save writes it.
@@ -19,8 +21,8 @@ public:
         bool NeedEraseProgress = false;
         bool IsDisableEnter = false;
         std::string DisableEnterText, EnterLocalizationKey;
-        std::optional<std::string> LevelData;               ///< the record of the current level
-        std::vector<std::optional<std::string>> LevelsData; ///< those of the events
+        std::string LevelData;               ///< the record of the current level
+        std::vector<std::string> LevelsData; ///< those of the events
         DESCRIBED(SaveData);
     };
 
@@ -30,7 +32,7 @@ public:
     const std::string& ExpeditionName() const { return _expeditionName; } ///< as the player reads it
     const std::string& ExpeditionLocalizationKey() const { return _expeditionLocalizationKey; }
     const SceneReference& ExpeditionScene() const { return _sceneReference; }
-    const ::ExpeditionInfoData& ExpeditionInfoData() const { return _expeditionInfoData; }
+    const ExpeditionInfoData& InfoData() const { return _expeditionInfoData; }
     int MaxLevels() const { return _maxLevels; }
     int EnergyRequired() const { return _energyRequired; }
 
@@ -62,7 +64,7 @@ public:
     const std::string& EventName() const { return _currentEventName; } ///< empty = none is active
     int EventsCount() const { return int(_eventsLevelsData.size()); }
     const std::string& GetEventLabel(int index) const { return _eventsLevelsData.at(index).Label; }
-    int GetIndexLevelData(std::string_view label) const;            ///< 0 when there is none
+    int GetIndexLevelData(std::string_view label) const;           ///< 0 when there is none
     ExpeditionLevelData* GetExpeditionLevel(std::string_view key); ///< may be none
     void EnableEvent(const std::string& key);
     void ResetEvent();
@@ -137,7 +139,7 @@ private:
     SceneReference _sceneReference;
     std::vector<ResourceData> DefaultAvailableResources;
     std::vector<ExpeditionLevelData> _eventsLevelsData; ///< saves know them by their order
-    ::ExpeditionInfoData _expeditionInfoData;
+    ExpeditionInfoData _expeditionInfoData;
 
     int _level = 0;
     std::string _currentEventName;

@@ -60,7 +60,7 @@ void ExpeditionGoalData::UpdateDescription()
 
 bool ExpeditionLevelData::SaveData::IsSound() const
 {
-    return completeQuests >= 0 && Timestamps::IsSound(ExpeditionLevelStartTimestamp.value_or(""));
+    return completeQuests >= 0 && Timestamps::IsSound(ExpeditionLevelStartTimestamp);
 }
 
 void ExpeditionLevelData::Reset()
@@ -85,7 +85,7 @@ void ExpeditionLevelData::Load(const std::string& text, std::string_view key)
     if (text.empty() || !SaveDamage::Read(key, saved, text)) return;
     GoalData.questsCompleteCount = saved.completeQuests;
     GoalData.IsComplete = saved.IsGoalComplete;
-    ExpeditionLevelStartTimestamp = saved.ExpeditionLevelStartTimestamp.value_or("");
+    ExpeditionLevelStartTimestamp = saved.ExpeditionLevelStartTimestamp;
     IsStarted = saved.IsStarted;
     ResourcesData.CollectedResourcesData.ClearSlots();
     if (const auto* items = RootDatabase::Get<InventoryRoot>())

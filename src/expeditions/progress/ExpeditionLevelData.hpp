@@ -2,8 +2,6 @@
 #include "items/inventory/InventoryCollection.hpp"
 #include "items/inventory/InventoryCollectionExtension.hpp"
 
-#include <optional>
-
 class CommonItem;
 class ExpeditionTreasureType;
 class Sprite;
@@ -56,7 +54,7 @@ struct ExpeditionLevelData {
         int completeQuests = 0;
         bool IsGoalComplete = false;
         bool IsStarted = false;
-        std::optional<std::string> ExpeditionLevelStartTimestamp;
+        std::string ExpeditionLevelStartTimestamp;
         std::vector<InventoryCollectionExtension::SaveItem> SaveItems;
         bool IsSound() const;
         DESCRIBED(SaveData);

@@ -7,5 +7,6 @@ DESCRIBE(ExpeditionEnterTrigger) {}
 ExpeditionEnterTrigger* ExpeditionEnterTrigger::Find()
 {
     World* const world = World::GetActualWorld();
-    return world && !world->All<ExpeditionEnterTrigger>().empty() ? world->All<ExpeditionEnterTrigger>()[0].Get() : nullptr;
+    return world && !world->All<ExpeditionEnterTrigger>().empty() ? world->All<ExpeditionEnterTrigger>()[0].Get()
+                                                                  : nullptr;
 }

@@ -50,9 +50,9 @@ void LoadingScreenModel::ShowView()
 void LoadingScreenModel::Load()
 {
     SaveData saved;
-    if (!SaveableExtension::LoadData(*this, saved) || saved.saveConfigName.value_or("").empty()) return;
+    if (!SaveableExtension::LoadData(*this, saved) || saved.saveConfigName.empty()) return;
     _needSaveConfig = saved.needSaveConfig;
-    if (LoadingScreenViewConfig* const view = _viewCollection->GetElement(*saved.saveConfigName)) _viewSave = view;
+    if (LoadingScreenViewConfig* const view = _viewCollection->GetElement(saved.saveConfigName)) _viewSave = view;
 }
 
 std::string LoadingScreenModel::Save()

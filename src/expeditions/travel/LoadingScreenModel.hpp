@@ -29,7 +29,7 @@ public:
     DESCRIBED(LoadingScreenModel);
     struct SaveData {
         bool needSaveConfig = false;
-        std::optional<std::string> saveConfigName;
+        std::string saveConfigName; ///< empty = none
         DESCRIBED(SaveData);
     };
 

@@ -10,7 +10,6 @@
 #include "save/keys/SaveKeysGroup.hpp"
 #include "save/keys/TemplateSaveKeysContainer.hpp"
 #include "shop/rewards/GameplayReward.hpp"
-#include "world/vines/VineEditor.hpp"
 
 DESCRIBE(SpawnChestInfo) { FIELDS(SpawnID, Template); }
 DESCRIBE(LevelChunkInfo)
@@ -44,7 +43,6 @@ void LocationChunk::Generate(int level, bool useNameForChunkSaveKeys)
     BindSaveKeys(piece, useNameForChunkSaveKeys ? Owner().name : "");
     FillSpawns(piece, info);
     LeaveOut(piece, info);
-    SetUpGround(piece, info);
     Owner().SetActive(true);
 }
 
@@ -82,9 +80,4 @@ void LocationChunk::LeaveOut(const SceneObject& piece, const LevelChunkInfo& inf
     for (auto* object : AllInPiece<DisableObjectInExpedition>(piece)) object->DisableObject(info.EventName);
     if (!info.MainGoalChunk)
         for (const auto* goal : AllInPiece<MainGoalSpawn>(piece)) goal->Owner().SetActive(false);
-}
-
-void LocationChunk::SetUpGround(const SceneObject& piece, const LevelChunkInfo&)
-{
-    for (auto* vines : AllInPiece<VineEditor>(piece)) vines->MarkNeedForRegeneration = true;
 }

@@ -39,7 +39,6 @@ private:
     static void BindSaveKeys(const SceneObject& piece, const std::string& slotName);
     static void FillSpawns(const SceneObject& piece, const LevelChunkInfo& info);
     static void LeaveOut(const SceneObject& piece, const LevelChunkInfo& info);
-    static void SetUpGround(const SceneObject& piece, const LevelChunkInfo& info);
 
     std::vector<LevelChunkInfo> _levelChunks; ///< by layout; it is empty in those beyond the list
 };

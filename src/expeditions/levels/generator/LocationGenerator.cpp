@@ -144,7 +144,10 @@ void LocationGenerator::CreateCell(Vector3 position, Cell cell, int level)
         const LocationChunk* const beside = GetAtCoord(StepFromCell(cell, side));
         return _rotateBordersFromLevel && (!beside || beside->HasSavedChunk(level));
     };
-    PlaceBorderPart(_borderCellTemplate.Get(), position, facesLevel(Side::Right) ? -90 : facesLevel(Side::Left) ? 90 : 0);
+    PlaceBorderPart(_borderCellTemplate.Get(), position,
+                    facesLevel(Side::Right)  ? -90
+                    : facesLevel(Side::Left) ? 90
+                                             : 0);
 }
 
 // ---- Leaving
