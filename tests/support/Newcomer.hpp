@@ -8,6 +8,7 @@ class ExtractableResource;
 class ResourcesFactory;
 class SmartActionObject;
 class UpgradePanel;
+class VineGroup;
 
 /// Somebody who has never seen the game and knows nothing of its quests. He taps the hint button, goes where the camera
 /// showed, and does what can be done there. He looks at the world, but acts by touches alone; when he gets stuck, he
@@ -30,6 +31,8 @@ public:
     /// One of the nearest nodes that give this item; waits for one to grow back if he must.
     void Gather(const CommonItem& item);
     void Build(const CraftableObject& site);
+    /// Walks at the nearest vine until none is left.
+    void Burn(const VineGroup& group);
     /// Taps what he lacks and fetches it, buys the next level, and waits until it is there.
     void Buy(const UpgradePanel& panel);
 

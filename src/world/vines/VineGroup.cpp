@@ -16,7 +16,7 @@ DESCRIBE(VineGroup)
     FIELDS(_dataStates, _vineDrawMesh, _blinkTime, _blinkValue, _lockInteractable, _lockInteractableMessage,
            _lockInteractableMessageLocalization);
     OPERATIONS(SetTotalHealth, SetHealthPerVine, SetTotalCount, SetLevel, SetAutoDestroyPercent, SortByHealth,
-               SetLockStatus, SetLockMsg, SetLockMsgLocalization, SetClearValue, StartBlinking, StopBlinking);
+               SetLockStatus, SetLockMsg, SetLockMsgLocalization, Clear, SetClearValue, StartBlinking, StopBlinking);
 }
 DESCRIBE(VineGroup::VineDataState) { FIELDS(percent, material, model); }
 DESCRIBE(VineGroup::VineHealth) { FIELDS(id, idMesh, health); }
@@ -77,9 +77,12 @@ std::string VineGroup::Save()
 void VineGroup::Load()
 {
     SaveData saved;
-    if (SaveableExtension::LoadData(*this, saved) && !Restore(saved))
-        SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
+    const bool isSound = !SaveableExtension::LoadData(*this, saved) || Restore(saved);
     _loaded = true;
+    if (!isSound) {
+        SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
+        SaveableExtension::ForceSave(*this); // saves pass it over while it sleeps
+    }
     onLoad();
 }
 

@@ -1,4 +1,3 @@
-#include "engine/canvas/Canvas.hpp"
 #include "ui/widgets/ProgressBarObserver.hpp"
 #include "world/vines/VineGroup.hpp"
 #include <map>
@@ -25,14 +24,13 @@ private:
             return;
         }
         Ref<ProgressBarObserver>& bar = _parents[place];
-        if (!bar)
-            bar = _progressBarObserverTemplate->Owner().Copy(&_canvas->Owner()).GetComponent<ProgressBarObserver>();
+        if (!bar) bar = _progressBarObserverTemplate->Owner().Copy(_canvas.Get()).GetComponent<ProgressBarObserver>();
         bar->Owner().SetPosition(point);
         bar->SetValue(value);
     }
 
     Ref<VineGroup> _vineGroup;
-    Ref<Canvas> _canvas; ///< in the world
+    Ref<SceneObject> _canvas; ///< holds the bars, each a board of its own in the world
     Ref<ProgressBarObserver> _progressBarObserverTemplate;
 
     std::map<std::array<float, 3>, Ref<ProgressBarObserver>> _parents;

@@ -9,6 +9,7 @@
 #include "support/newcomer/Looking.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
+#include "world/vines/VineGroup.hpp"
 
 std::string Newcomer::ReadTask()
 {
@@ -41,6 +42,8 @@ void Newcomer::ActAt(Vector3 place)
 {
     constexpr float beside = 1.5f, inFront = 3.5f;
     LookAround();
+    if (const auto* vines = FindNearest<VineGroup>(place, beside, std::not_fn(&VineGroup::IsClear)))
+        return Burn(*vines);
     if (const auto* site = FindNearest<CraftableObject>(place, beside, &CraftableObject::Interactable))
         return Build(*site);
     if (const auto* node = FindNearest<ExtractableResource>(place, beside, &ExtractableResource::IsResourceAvailable))

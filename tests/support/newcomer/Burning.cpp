@@ -1,0 +1,20 @@
+#include "engine/time/Time.hpp"
+#include "support/newcomer/Looking.hpp"
+#include "world/vines/VineGroup.hpp"
+
+void Newcomer::Burn(const VineGroup& group)
+{
+    const Ref<const VineGroup> vines = &group;
+    const auto nearestVine = [&] {
+        return std::ranges::min(vines->GetHasPoints(), {}, [](Vector3 vine) { return FlatDistance(vine, Position()); });
+    };
+    WalkTo(nearestVine(), 4);
+    const double latest = Time::Now() + 60;
+    while (vines && !vines->IsClear()) {
+        if (Time::Now() > latest) GiveUp(vines->DebugName() + " does not burn");
+        Steer(nearestVine());
+        _game.RunFrame();
+    }
+    _game.ReleaseStick();
+    _game.Run(0.1);
+}
