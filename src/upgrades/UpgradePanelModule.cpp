@@ -125,10 +125,10 @@ std::string UpgradePanelModule::Save()
 
 void UpgradePanelModule::OnFirstFrame()
 {
-    if (_disableLoad)
-        _isLoaded = true;
-    else
-        Load();
+    if (!_disableLoad) return Load();
+    SaveData unused; // only one who has asked for his record may replace it
+    SaveableExtension::LoadData(*this, unused);
+    _isLoaded = true;
 }
 
 void UpgradePanelModule::Load()

@@ -1,0 +1,73 @@
+#include "buildings/houses/HousePart.hpp"
+#include "buildings/houses/PlayerHouse.hpp"
+#include "engine/render/ModelRenderer.hpp"
+
+DESCRIBE(HousePart) { FIELDS(_partType, _animType, _fallEase, _onLandEase, _duration, _sequenceDelay); }
+
+/// None for what stands without a frame.
+static HousePart::PartType FrameOf(HousePart::PartType part)
+{
+    using enum HousePart::PartType;
+    return part == Walls ? WCarcass : part == BRoof ? BRoofCarcass : part == SRoof ? SRoofCarcass : None;
+}
+
+void HousePart::AddHousePart()
+{
+    for (auto* renderer : Owner().GetComponentsInChildren<ModelRenderer>(SceneObject::Search::All))
+        _renderers.emplace_back(renderer);
+    _playerHouse = Owner().GetComponentInParent<PlayerHouse>();
+    if (_playerHouse) _playerHouse->AddHouseMeshPart(*this);
+}
+
+/// After a restart a frame and what it carried come in the same frame.
+void HousePart::HousePartCheck() const
+{
+    if (!_playerHouse || _partType == PartType::None) return;
+    const auto covers = [this](const Ref<HousePart>& part) { return FrameOf(part->_partType) == _partType; };
+    if (std::ranges::any_of(_playerHouse->Parts(), covers)) HideMesh();
+}
+
+void HousePart::HideMesh() const
+{
+    if (_animType == AnimType::None) return;
+    for (const Ref<ModelRenderer>& renderer : _renderers) renderer->Owner().SetActive(false);
+}
+
+void HousePart::HideOwnFrames() const
+{
+    for (const Ref<HousePart>& part : _playerHouse->Parts())
+        if (part->_partType == FrameOf(_partType)) part->HideMesh();
+}
+
+void HousePart::StartAnimations()
+{
+    if (_animType == AnimType::Walls)
+        GrowWalls();
+    else if (_animType != AnimType::None)
+        StartRoutine(PopInOneByOne());
+}
+
+void HousePart::GrowWalls()
+{
+    const Vector3 scale = Owner().GetLocalScale();
+    for (const Ref<ModelRenderer>& renderer : _renderers) renderer->Owner().SetActive(true);
+    Tween::Scale(Owner(), scale, _duration).From(Vector3{scale.x, 0, scale.z}).Ease(Linear).OnComplete([this] {
+        HideOwnFrames();
+    });
+}
+
+Routine HousePart::PopInOneByOne()
+{
+    constexpr float way = 0.02f;
+    const bool isFloor = _animType == AnimType::Floor;
+    for (const Ref<ModelRenderer>& renderer : _renderers) {
+        SceneObject& model = renderer->Owner();
+        model.SetActive(true);
+        Tween::LocalPosition(model, {}, _duration)
+            .From((isFloor ? Vector3::up : Vector3::forward) * way)
+            .Ease(isFloor ? _fallEase : OutBounce);
+        Tween growth = Tween::Scale(model, 1, _duration).From(0).Ease(isFloor ? _onLandEase : OutBounce);
+        if (!isFloor && renderer == _renderers.back()) growth.OnComplete([this] { HideOwnFrames(); });
+        co_await Seconds{_sequenceDelay};
+    }
+}

@@ -1,0 +1,124 @@
+#include "buildings/Levels.hpp"
+#include "buildings/construction/Building.hpp"
+#include "config/localization/LocalizationUtilities.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "resources/pickups/PickUpResource.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "villagers/spots/IActorWorkPlace.hpp"
+#include "world/switches/GOActiveStateSave.hpp"
+
+/// Grows one flask at a time, as a level-up of the flask's panel, and the next when the player has taken it. That panel
+/// saves the one that grows, the pickup the one that waits.
+class BotanyTableBuilding final : public Component, public IUP_AdditionalInfo, public IActorWorkPlace {
+public:
+    DESCRIBED(BotanyTableBuilding);
+
+    std::vector<AdditionalInfo> InitAdditionalInfos() override
+    {
+        AdditionalInfo room = Levels::RoomOf(_aloeCargo, "aloe cargo", _aloeCargo->CargoResourceType()->icon());
+        room.label = "max:";
+        room.labelLocalizationKey = "upgrade_panel_info_max";
+
+        const Ref<BotanyTableBuilding> self = this;
+        AdditionalInfo time;
+        time.uniqueKey = "flask time";
+        time.icon = _flaskItem->icon();
+        time.label = "TIME:";
+        time.labelLocalizationKey = "upgrade_panel_info_time";
+        time.onGetCurrentValueFormated = [self] { return self->GetFlaskTime(0); };
+        time.onGetNextValueFormated = [self] { return self->GetFlaskTime(1); };
+        return {room, time};
+    }
+
+    void SetActive(SceneObject*) override {}
+    bool InProgress() const override { return !_flaskCrafted; }
+    bool IsComplete() const override { return false; }
+    bool IsBuilded() const override { return _building->IsBuilding(); }
+
+protected:
+    void OnWake() override { _flaskUpgradePanel->IsDisable = true; } // it does not come back over a waiting flask
+    void OnEnabled() override
+    {
+        _levelsUpgradePanel->onUpgradeEndAction.Add(this, &BotanyTableBuilding::UpgradeLevel);
+        _flaskUpgradePanel->onOnlyUpgradeEndAction.Add(this, &BotanyTableBuilding::CraftFlask);
+    }
+    void OnDisabled() override
+    {
+        _levelsUpgradePanel->onUpgradeEndAction.Remove(this, &BotanyTableBuilding::UpgradeLevel);
+        _flaskUpgradePanel->onOnlyUpgradeEndAction.Remove(this, &BotanyTableBuilding::CraftFlask);
+    }
+    void OnFirstFrame() override
+    {
+        FlaskState().Load();
+        _flaskCrafted = _flaskPickup->Owner().IsActive();
+        _flaskPickup->onTake.Add(this, &BotanyTableBuilding::ClearTable);
+        StartFlaskCraft();
+    }
+
+private:
+    GOActiveStateSave& FlaskState() const { return *_flaskPickup->GetComponent<GOActiveStateSave>(); }
+
+    void StartFlaskCraft() { StartRoutine(GrowFlask()); }
+
+    Routine GrowFlask()
+    {
+        constexpr const char* firstRunKey = "botany_table_first_run";
+        constexpr float untilThePanelHasTried = 0.5f;
+        UpgradePanel& panel = *_flaskUpgradePanel;
+        while (!IsBuilded() || !panel.IsLoad()) co_await NextFrame{};
+        if (_flaskCrafted || panel.IsProcessUpdate()) co_return;
+
+        panel.RunManaully(SaveServicePrefs::GetInt(firstRunKey) == 0 ? _firstCraftTimer : 0, true);
+        SaveServicePrefs::SetInt(firstRunKey, 1);
+        co_await Seconds{untilThePanelHasTried};
+        const bool isUnpaid = !_flaskCrafted && !panel.IsProcessUpdate();
+        if (isUnpaid) panel.SetState(UpgradePanelState::State::Expanded);
+    }
+
+    void CraftFlask()
+    {
+        FlaskState().ResetSave();
+        _flaskPickup->ShowWithScaleOut();
+        _flaskCrafted = true;
+    }
+
+    void ClearTable()
+    {
+        _flaskCrafted = false;
+        _flaskPickup->Owner().SetActive(false);
+        StartFlaskCraft();
+    }
+
+    void UpgradeLevel()
+    {
+        _aloeCargo->LevelUp();
+        _flaskUpgradePanel->SetOnlyDataLevel(_flaskUpgradePanel->CurrentLevel() + 1);
+    }
+
+    /// Seconds are not shown.
+    std::string GetFlaskTime(int levelsAhead) const
+    {
+        if (!_flaskUpgradePanel->IsLoad()) return {};
+        const int level = _levelsUpgradePanel->CurrentLevel() + levelsAhead;
+        const UpgradeRecipe::Info& info = Levels::At(_flaskUpgradePanel->GetRecipe()->Slots(), level).info;
+        const int minutes = int(info.hour) * 60 + int(info.min);
+        const std::string text =
+            std::to_string(minutes / 60) + (minutes % 60 < 10 ? "h:0" : "h:") + std::to_string(minutes % 60) + "m";
+        return LocalizationUtilities::GetLocalizationTime(text, LocalizationUtilities::TimeType::Reduced, true);
+    }
+
+    int _firstCraftTimer = 0; ///< seconds for the very first flask; 0 = as for the others
+    Ref<CommonItem> _flaskItem;
+    Ref<Building> _building;
+    Ref<UpgradePanel> _levelsUpgradePanel, _flaskUpgradePanel;
+    Ref<ResourcesCargo> _aloeCargo;
+    Ref<PickUpResource> _flaskPickup; ///< off, with a `GOActiveStateSave`
+
+    bool _flaskCrafted = false; ///< it waits on the table
+};
+DESCRIBE(BotanyTableBuilding)
+{
+    FIELDS(_firstCraftTimer, _flaskItem, _building, _levelsUpgradePanel, _flaskUpgradePanel, _aloeCargo, _flaskPickup);
+}

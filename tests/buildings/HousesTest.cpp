@@ -1,0 +1,188 @@
+#include "buildings/houses/HousePart.hpp"
+#include "config/CameraHandler.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "crafting/stations/CraftStationBehaviour.hpp"
+#include "engine/animation/Animator.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "save/user/UserInput.hpp"
+#include "upgrades/Builder.hpp"
+#include "upgrades/looks/UpgradableItem.hpp"
+
+class Houses : public Builder {
+protected:
+    void Begin(const std::string& place)
+    {
+        _place = place;
+        Open(place);
+        for (const char* item : {"Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn", "Chips"}) Give(item, 500);
+    }
+    SceneObject& Part(const std::string& path = "") const { return Place(path.empty() ? _place : _place + "/" + path); }
+    void Raise(const std::string& panel)
+    {
+        BuyAt(Part(panel));
+        ASSERT_TRUE(game.RunUntil([&] { return !PanelOf(Part(panel)).IsProcessUpdate(); }, 70)) << panel;
+    }
+    void KillAndReturn()
+    {
+        EXPECT_EQ(game.CountProblems(), 0);
+        game.KillAndRestart();
+        Open(_place);
+    }
+    void Return()
+    {
+        User::GetData().SaveData();
+        game.Run(0.1);
+        KillAndReturn();
+    }
+
+    int Looks() const { return Part().GetComponent<UpgradableItem>()->Level(); }
+    static bool IsCameraAway() { return CameraHandler::GetInstance().mainCameraFollower->isTweened; }
+    std::vector<HousePart::PartType> ShownParts() const
+    {
+        std::vector<HousePart::PartType> shown;
+        for (const auto* part : Part().GetComponentsInChildren<HousePart>(SceneObject::Search::ActiveOnly))
+            if (part->partType() != HousePart::PartType::None && part->renderers().front()->IsLive())
+                shown.push_back(part->partType());
+        return shown;
+    }
+
+private:
+    std::string _place;
+};
+
+TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterARestart)
+{
+    using enum HousePart::PartType;
+    Begin("Player House");
+    Raise("Panel");
+    game.Run(4);
+    EXPECT_EQ(ShownParts(), std::vector{WCarcass});
+
+    Raise("Levels");
+    game.Run(0.5);
+    EXPECT_TRUE(IsCameraAway());
+    EXPECT_FALSE(User::GetInput().inputEnabled);
+    EXPECT_EQ(ShownParts(), std::vector{WCarcass}) << "the walls wait for the camera";
+    game.Run(8);
+    EXPECT_TRUE(User::GetInput().inputEnabled);
+    EXPECT_EQ(ShownParts(), (std::vector{Walls, BRoofCarcass}));
+
+    Raise("Levels");
+    game.Run(8);
+    const std::vector underItsRoof{Walls, BRoof, SRoofCarcass};
+    EXPECT_EQ(ShownParts(), underItsRoof);
+    KillAndReturn();
+    game.Run(0.2);
+    EXPECT_EQ(ShownParts(), underItsRoof);
+    EXPECT_EQ(PanelOf(Part("Levels")).CurrentLevel(), 2);
+    EXPECT_FALSE(IsCameraAway());
+}
+
+TEST_F(Houses, TheRangerStationWaitsForItsClaimAndRisesWhenTheCameraIsThere)
+{
+    Begin("Ranger Station");
+    const auto hasDecor = [&] { return Part("Decor").GetChildren().size() > 2; };
+    BuyAt(Part("Panel"));
+    game.Run(6);
+    EXPECT_TRUE(hasDecor());
+    Return();
+    game.Run(20);
+    EXPECT_TRUE(hasDecor());
+    EXPECT_EQ(Looks(), 1);
+
+    Tap(*Shown<Button>("Claim"));
+    game.Run(0.5);
+    EXPECT_EQ(Looks(), 1);
+    game.Run(6);
+    EXPECT_EQ(Looks(), 2);
+    EXPECT_FALSE(hasDecor());
+    EXPECT_TRUE(User::GetInput().inputEnabled);
+
+    Raise("Levels");
+    game.Run(0.2);
+    KillAndReturn(); // before the camera has arrived
+    game.Run(0.5);
+    EXPECT_EQ(Looks(), 3);
+    EXPECT_FALSE(IsCameraAway());
+}
+
+TEST_F(Houses, TheBungalowKeepsItsLevelAndShowsItsLetter)
+{
+    Begin("Bungalow");
+    Raise("Panel");
+    game.Run(4);
+    Raise("Levels");
+    Return();
+    game.Run(1);
+    EXPECT_EQ(Looks(), 2);
+    EXPECT_TRUE(Reads("C"));
+}
+
+TEST_F(Houses, AKitIsHisThoughTheGameEndsWhileItsIconFlies)
+{
+    Begin("Sickbay Table");
+    Raise("Panel");
+    game.Run(0.3);
+    KillAndReturn();
+    EXPECT_EQ(Carried("First Aid Kit"), 1);
+    Raise("Panel");
+    EXPECT_EQ(Carried("First Aid Kit"), 2);
+    EXPECT_EQ(Carried("Corn"), 492);
+}
+
+TEST_F(Houses, TheBotanyTableGrowsOneFlaskAfterTheOtherAsLongAsHeHasAloe)
+{
+    Begin("Botany Table");
+    const auto flaskWaits = [&] { return Part("Table/Flask").IsActive(); };
+    const auto stepBack = [&] { QuestPlayer::Find()->SetPosition({-27, 0, 4}); };
+    const auto takeFlask = [&] {
+        QuestPlayer::Find()->SetPosition(Part().GetPosition() + Vector3{0, 0, -1.5f});
+        game.Run(3);
+    };
+    Give("Aloe", 8);
+    Raise("Panel");
+    stepBack();
+    ASSERT_TRUE(game.RunUntil(flaskWaits, 12)) << "the very first is quick";
+    Return();
+    game.Run(3);
+    EXPECT_TRUE(flaskWaits());
+    EXPECT_EQ(Carried("Aloe"), 2) << "none grows meanwhile";
+
+    takeFlask();
+    EXPECT_EQ(Carried("Flask"), 1);
+    EXPECT_EQ(TimerOf(Part("Table/Growth")).AllTime(), 120);
+    StandAt(Part("Table/Levels"));
+    EXPECT_TRUE(Reads("0h:02m") && Reads("0h:01m"));
+    Raise("Table/Levels");
+    stepBack();
+    Return();
+    ASSERT_TRUE(game.RunUntil(flaskWaits, 120));
+
+    takeFlask();
+    EXPECT_EQ(Carried("Flask"), 2);
+    EXPECT_FALSE(PanelOf(Part("Table/Growth")).IsProcessUpdate()) << "he has no aloe";
+    Give("Aloe", 2);
+    game.Run(1);
+    Tap(*Shown<Button>("Buy"));
+    EXPECT_EQ(TimerOf(Part("Table/Growth")).AllTime(), 60);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Houses, SparksFlyAtTheTechStationWhileACraftRuns)
+{
+    Begin("Tech Station");
+    Raise("Panel");
+    game.Run(4);
+    const auto welds = [&] { return Part("Looks").GetComponentInChildren<Animator>()->GetPlayedClip() != nullptr; };
+    EXPECT_FALSE(welds());
+    CraftStationBehaviourProcess& crafts = CraftStationBehaviour::Find(CraftStationEnumType::TechStation)->Process();
+    ASSERT_TRUE(crafts.StartCraft(*crafts.RecipeSlotsData().front()));
+    game.Run(1);
+    EXPECT_TRUE(welds());
+    crafts.RemoveLostTimeAllSlots(300);
+    game.Run(1);
+    EXPECT_FALSE(welds());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
