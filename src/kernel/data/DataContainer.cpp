@@ -75,9 +75,8 @@ void DataContainer::Load()
         const TypeInfo& type = _runtimeData[i]->GetType();
         const std::shared_ptr<IData> loaded(dynamic_cast<IData*>(type.create()), EndOwned);
         const RecordFit fit = FitRecord(type, dynamic_cast<void*>(loaded.get()), record.Jsons[i]);
-        if (fit != RecordFit::Whole)
-            SaveDamage::Report(SaveableExtension::GetKey(*this, "") + "/" + type.name,
-                               "The saved " + type.name + " cannot be read: " + record.Jsons[i]);
+        if (const std::string key = SaveableExtension::GetKey(*this, "") + "/" + type.name; fit != RecordFit::Whole)
+            SaveDamage::Report(key, "The saved " + type.name + " cannot be read at " + key + ": " + record.Jsons[i]);
         if (fit == RecordFit::None) continue;
         _runtimeData[i] = loaded;
         if (auto* listener = dynamic_cast<IDataSaveEvent*>(loaded.get()))
