@@ -328,7 +328,8 @@ TEST_F(Villagers, TheRadioTowerRisesInPlayAndStandsAfterARestart)
         EXPECT_TRUE(Find("Radio Tower/Looks").IsActive());
     }
     Restart();
-    EXPECT_EQ(Find("Radio Tower/Looks").GetComponentsInChildren<ModelRenderer>(Scenes::Search::ActiveOnly).size(), 4u);
+    EXPECT_TRUE(Find("Radio Tower/Looks").IsActive());
+    EXPECT_EQ(Find("Radio Tower/Looks").GetChildren().size(), 2u); // one for each level
     EXPECT_FALSE(Scenes::FindObject("Repair Sound"));
 }
 
