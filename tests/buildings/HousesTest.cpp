@@ -78,6 +78,13 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
     EXPECT_EQ(ShownParts(), underItsRoof);
     EXPECT_EQ(PanelOf(Part("Levels")).CurrentLevel(), 2);
     EXPECT_FALSE(IsCameraAway());
+
+    const auto& roof = *Part("Looks").GetChildren().back()->FindChild("Roof/Tiles")->GetComponent<ModelRenderer>();
+    StandAt(Part("Levels"));
+    EXPECT_EQ(roof.material.GetFloat("_Alpha"), 1);
+    QuestPlayer::Find()->SetPosition(Part("Room").GetPosition());
+    game.Run(1);
+    EXPECT_EQ(roof.material.GetFloat("_Alpha"), 0);
 }
 
 TEST_F(Houses, TheRangerStationWaitsForItsClaimAndRisesWhenTheCameraIsThere)

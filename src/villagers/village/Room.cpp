@@ -76,6 +76,7 @@ void Room::AddData(ModelRenderer& renderer)
 {
     if (std::ranges::any_of(_datas, [&](const MeshRendererData& data) { return data.renderer == &renderer; })) return;
     _datas.push_back({&renderer, &ComponentExtension::EnsureComponent<RoomRendererObject>(renderer.Owner())});
+    if (_state) _datas.back().roomRendererObject->Fade(renderer, true, _fadeTime);
 }
 
 void Room::AddData(const SceneObject& parent)
