@@ -8,6 +8,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quest_kinds/upgrades/HolderCondition.hpp"
+#include "upgrades/LevelHolder.hpp"
 #include "upgrades/UpgradePanelModule.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -176,8 +177,10 @@ void OnBuildingUpdgraded::OverrideTargetsSavesAsComplete()
 {
     const bool hasOtherWays = _completeBeforeClaim || _completeByActiveSceneobject || _completeByItem ||
                               _completeByTreasure || _useConditionCheck || _completeOnMapClick;
-    if (auto* const built = dynamic_cast<Building*>(building.Get()); built && !hasOtherWays)
-        built->RestoreAtLeast(_lvlCheck ? _lvl - 1 : 1);
+    if (hasOtherWays) return;
+    const int level = _lvlCheck ? _lvl - 1 : 1;
+    if (auto* const built = dynamic_cast<Building*>(building.Get())) built->RestoreAtLeast(level);
+    if (auto* const holder = dynamic_cast<LevelHolder*>(building.Get())) holder->RestoreAtLeast(level);
 }
 
 std::shared_ptr<IRequirement> OnBuildingUpdgraded::GetRequirements()

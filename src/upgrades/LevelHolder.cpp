@@ -1,0 +1,22 @@
+#include "upgrades/LevelHolder.hpp"
+#include "engine/data/Record.hpp"
+#include "save/SaveableExtension.hpp"
+#include "upgrades/LevelReplay.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+DESCRIBE(LevelHolder::SaveStruct) { FIELDS(level); }
+DESCRIBE(LevelHolder) { FIELDS(_upgradePanel, _recipe); }
+
+std::string LevelHolder::Save() { return WriteRecord(SaveStruct{_upgradePanel->CurrentLevel()}); }
+
+int LevelHolder::LoadLevel() const
+{
+    SaveStruct saved;
+    SaveableExtension::LoadData(*this, saved);
+    return std::min(std::max(saved.level, _leastLevel), int(_recipe->Slots().size()));
+}
+
+void LevelHolder::RunRecipeActions() const
+{
+    if (!LevelReplay::IsUnderWay()) _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);
+}
