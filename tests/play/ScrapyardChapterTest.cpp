@@ -1,8 +1,17 @@
 #include "play/Chapter.hpp"
-#include "upgrades/bench/UpgradeBenchEquipment.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
 
 class ScrapyardChapter : public Chapter {
 protected:
+    /// With the road between the Yard and the Square open, as the steps before it leave it.
+    void Begin(std::string_view step)
+    {
+        game.Run(3);
+        SkipTo(step);
+        for (auto* heap : Scenes::FindObject("Barricade")->GetComponentsInChildren<ExtractableResource>({}))
+            heap->ExtractFully();
+        Restart();
+    }
     void Stock(std::initializer_list<std::pair<const char*, int>> goods)
     {
         for (const auto& [item, count] : goods) Give(item, count);
@@ -19,8 +28,7 @@ protected:
 TEST_F(ScrapyardChapter, ANewcomerSharpensHisPickaxeAndOpensTheDoorForGood)
 {
     constexpr Vector3 before{16, 0, -24}, behind{21, 0, -24};
-    game.Run(3);
-    SkipTo("Scrapyard");
+    Begin("Scrapyard");
     PutAt(before);
     EXPECT_FALSE(WalksTo(behind));
     Stock({{"Wood", 5}, {"Plank", 28}, {"Stone", 12}, {"Screw", 26}});
