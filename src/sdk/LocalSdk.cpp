@@ -5,6 +5,7 @@
 #include "engine/data/Preferences.hpp"
 #include "engine/data/StartupHook.hpp"
 #include "engine/data/Templates.hpp"
+#include "engine/platform/Browser.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Log.hpp"
@@ -74,6 +75,16 @@ std::optional<std::string> LocalSdk::GetConfigText(const std::string& field) con
 int LocalSdk::GetConfigInt(const std::string& field, int fallback) const
 {
     return GetSetting(field, fallback, &Json::AsInt);
+}
+
+float LocalSdk::GetConfigFloat(const std::string& field, float fallback) const
+{
+    return GetSetting(field, fallback, &Json::AsFloat);
+}
+
+std::string LocalSdk::GetConfigString(const std::string& field) const
+{
+    return GetSetting(field, std::string(), &Json::AsText);
 }
 
 // ---- Ads
@@ -181,6 +192,11 @@ void LocalSdk::TrackItem(const std::string& item, Flow flow, int owned, const st
     Report({"item", flow == Flow::Income ? "income" : "outcome", item, owned, customData, source});
 }
 
+void LocalSdk::TrackOfferPurchase(const std::string& offerName, const std::string& productId)
+{
+    Report({"offer_purchase", offerName, productId});
+}
+
 // ---- Texts
 
 std::optional<MoravixLanguage> LocalSdk::FindSystemLanguage()
@@ -208,7 +224,10 @@ std::string LocalSdk::GetLocalizedString(const std::string& key) const
 // ---- The app
 
 std::string LocalSdk::GetBuildVersion() const { return GameFile::Get().version; }
-std::string LocalSdk::GetPrivacyPolicyAddress() const
+std::string LocalSdk::GetPrivacyPolicyAddress() const { return GetConfigString("privacy_policy_url"); }
+
+void LocalSdk::OpenSupport(const std::string& parameter)
 {
-    return GetSetting("privacy_policy_url", std::string(), &Json::AsText);
+    Report({"support", parameter});
+    Browser::Open(GetConfigString("support_url"));
 }

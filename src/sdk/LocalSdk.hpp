@@ -32,6 +32,8 @@ public:
 
     std::optional<std::string> GetConfigText(const std::string& field) const override;
     int GetConfigInt(const std::string& field, int fallback) const override;
+    float GetConfigFloat(const std::string& field, float fallback) const override;
+    std::string GetConfigString(const std::string& field) const override;
 
     bool IsInterstitialAvailable(const std::string& place) const override;
     bool IsRewardedAvailable(const std::string& place) const override;
@@ -52,6 +54,7 @@ public:
     void TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place) override;
     void TrackItem(const std::string& item, Flow flow, int owned, const std::string& customData,
                    const std::string& source) override;
+    void TrackOfferPurchase(const std::string& offerName, const std::string& productId) override;
 
     std::string GetLocalizedString(const std::string& key) const override;
     MoravixLanguage GetLanguage() const override { return _language; }
@@ -61,6 +64,7 @@ public:
     std::string GetPrivacyPolicyAddress() const override;
     std::optional<bool> NeedsConsent() const override { return needsConsent; }
     void WithdrawConsent() override { Report({"withdraw_consent"}); }
+    void OpenSupport(const std::string& parameter) override;
     void ShowRateUs() override { Report({"rate_us_prompt"}); }
     void ShowPlatformRateUs() override { Report({"platform_rate_us_prompt"}); }
     void RateApp(int stars) override { Report({"rating", stars}); }

@@ -17,6 +17,8 @@ public:
     /// field.
     virtual std::optional<std::string> GetConfigText(const std::string& field) const = 0;
     virtual int GetConfigInt(const std::string& field, int fallback = 0) const = 0;
+    virtual float GetConfigFloat(const std::string& field, float fallback = 0) const = 0;
+    virtual std::string GetConfigString(const std::string& field) const = 0; ///< empty when there is none
 
     // Ads. `place` names the moment at which they are shown, such as "ad_interstitial_craft".
     virtual bool IsInterstitialAvailable(const std::string& place) const = 0;
@@ -46,6 +48,7 @@ public:
     virtual void TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place) = 0;
     virtual void TrackItem(const std::string& item, Flow flow, int owned, const std::string& customData,
                            const std::string& source) = 0;
+    virtual void TrackOfferPurchase(const std::string& offerName, const std::string& productId) = 0;
 
     // Texts
     /// In the current language; the key itself when there is no translation. May throw.
@@ -59,7 +62,8 @@ public:
     /// Whether the player can withdraw a consent; none as long as nobody knows.
     virtual std::optional<bool> NeedsConsent() const = 0;
     virtual void WithdrawConsent() = 0;
-    virtual void ShowRateUs() = 0;         ///< the publisher's own prompt
-    virtual void ShowPlatformRateUs() = 0; ///< that of the phone's system
+    virtual void OpenSupport(const std::string& parameter) = 0; ///< the publisher's page
+    virtual void ShowRateUs() = 0;                              ///< the publisher's own prompt
+    virtual void ShowPlatformRateUs() = 0;                      ///< that of the phone's system
     virtual void RateApp(int stars) = 0;
 };

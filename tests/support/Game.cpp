@@ -42,7 +42,10 @@ void Game::Start(std::string_view save)
 void Game::Launch(std::string_view save)
 {
     engine.reset();
-    if (!save.empty()) Files::Write(data / "Saves" / "save_default.json", save);
+    if (!save.empty()) {
+        Files::Write(data / "Saves" / "save_default.json", save);
+        fs::remove_all(data / "Backend"); // the cloud holds another game, and would offer it
+    }
     log.clear();
     engine = std::make_unique<Engine>();
     Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
@@ -59,6 +62,7 @@ void Game::Restart()
 void Game::KillAndRestart()
 {
     const fs::path onDisk = data.string() + "-killed";
+    Jobs::WaitForAll(); // files must not come and go while they are copied
     fs::copy(data, onDisk, fs::copy_options::recursive);
     engine.reset(); // whatever it writes now never came to be
     fs::remove_all(data);

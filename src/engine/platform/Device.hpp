@@ -15,4 +15,9 @@ struct Device {
     Event<AndroidThermalState> onThermalState;
 
     static Device& Get();
+    /// Random, made once and kept in the data folder. Throws when it can be neither read nor written.
+    static const std::string& GetUniqueId();
+
+private:
+    std::string _uniqueId;
 };

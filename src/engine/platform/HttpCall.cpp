@@ -1,5 +1,8 @@
 #include "engine/platform/HttpCall.hpp"
+#include <algorithm>
 #include <curl/curl.h>
+#include <stdexcept>
+#include <zlib.h>
 
 struct HttpCall::Handles {
     CURLM* const multi = curl_multi_init();
@@ -31,7 +34,7 @@ HttpCall::HttpCall(HttpRequest request) : _request(std::move(request))
     const std::string scheme = GetAddressPart(_request.address, CURLUPART_SCHEME);
     const std::string host = GetAddressPart(_request.address, CURLUPART_HOST);
     const bool isLoopback = host == "127.0.0.1" || host == "localhost" || host == "[::1]";
-    if (scheme == "https" || (scheme == "http" && isLoopback))
+    if (scheme == "https" || (scheme == "http" && (isLoopback || _request.mayBePlain)))
         Send(isLoopback);
     else
         _answer.error = "The address is not one of HTTPS";
@@ -48,8 +51,29 @@ static std::size_t KeepHttpBody(char* bytes, std::size_t, std::size_t count, voi
     return count;
 }
 
+static std::string PackHttpBody(std::string& body)
+{
+    constexpr int gzipWindow = MAX_WBITS + 16, usualMemory = 8;
+    z_stream stream{};
+    if (deflateInit2(&stream, Z_BEST_SPEED, Z_DEFLATED, gzipWindow, usualMemory, Z_DEFAULT_STRATEGY) != Z_OK)
+        throw std::runtime_error("The request cannot be packed");
+    std::string packed(deflateBound(&stream, body.size()), '\0');
+    stream.next_in = reinterpret_cast<Bytef*>(body.data());
+    stream.avail_in = uInt(body.size());
+    stream.next_out = reinterpret_cast<Bytef*>(packed.data());
+    stream.avail_out = uInt(packed.size());
+    deflate(&stream, Z_FINISH);
+    packed.resize(stream.total_out);
+    deflateEnd(&stream);
+    return packed;
+}
+
 void HttpCall::Send(bool isLoopback)
 {
+    if (_request.isPacked && !_request.body.empty()) {
+        _request.body = PackHttpBody(_request.body);
+        _request.headers.push_back("Content-Encoding: gzip");
+    }
     _handles = std::make_unique<Handles>();
     CURL* const easy = _handles->easy;
     for (const std::string& header : _request.headers)
@@ -61,6 +85,12 @@ void HttpCall::Send(bool isLoopback)
     curl_easy_setopt(easy, CURLOPT_PATH_AS_IS, 1L);
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, KeepHttpBody);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, &_answer.body);
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L); // or the end would wait for a name that is being looked up
+    if (_request.isPacked) curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "gzip");
+    if (!_request.certificateFile.empty()) {
+        curl_easy_setopt(easy, CURLOPT_CAINFO, _request.certificateFile.c_str());
+        curl_easy_setopt(easy, CURLOPT_CAPATH, nullptr);
+    }
     if (isLoopback) curl_easy_setopt(easy, CURLOPT_PROXY, "");
     if (_request.method != "GET") {
         curl_easy_setopt(easy, CURLOPT_CUSTOMREQUEST, _request.method.c_str());
@@ -81,6 +111,18 @@ bool HttpCall::IsDone()
 
 void HttpCall::Finish(int result)
 {
+    static constexpr CURLcode losses[] = {CURLE_COULDNT_RESOLVE_PROXY,
+                                          CURLE_COULDNT_RESOLVE_HOST,
+                                          CURLE_COULDNT_CONNECT,
+                                          CURLE_SSL_CONNECT_ERROR,
+                                          CURLE_OPERATION_TIMEDOUT,
+                                          CURLE_SEND_ERROR,
+                                          CURLE_RECV_ERROR,
+                                          CURLE_GOT_NOTHING,
+                                          CURLE_PARTIAL_FILE,
+                                          CURLE_HTTP2,
+                                          CURLE_HTTP2_STREAM};
+    _answer.isConnectionLost = std::ranges::count(losses, CURLcode(result)) > 0;
     long status = 0;
     curl_easy_getinfo(_handles->easy, CURLINFO_RESPONSE_CODE, &status);
     _answer.status = int(status);
@@ -97,4 +139,13 @@ std::string HttpCall::PercentEncode(std::string_view text)
     const std::unique_ptr<char, decltype(&curl_free)> encoded(curl_easy_escape(nullptr, text.data(), int(text.size())),
                                                               curl_free);
     return encoded.get();
+}
+
+std::string HttpCall::PercentDecode(std::string_view text)
+{
+    if (text.empty()) return {};
+    int length = 0;
+    const std::unique_ptr<char, decltype(&curl_free)> decoded(
+        curl_easy_unescape(nullptr, text.data(), int(text.size()), &length), curl_free);
+    return std::string(decoded.get(), length);
 }

@@ -8,17 +8,21 @@ struct HttpRequest {
     std::string address;              ///< "https://…"; "http://" only for this computer
     std::vector<std::string> headers; ///< "Name: value"
     std::string body;
-    int mostSeconds = 30;
+    int mostSeconds = 30;          ///< 0 = the caller keeps the time
+    bool isPacked = false;         ///< with gzip, both ways
+    bool mayBePlain = false;       ///< "http://" to any host: for one that a developer has named
+    std::string certificateFile{}; ///< whom to trust; empty = those whom the system trusts
 };
 
 struct HttpAnswer {
     int status = 0; ///< 0 = none came
     std::string body;
-    std::string error; ///< empty when the status is one of success
+    std::string error;             ///< empty when the status is one of success
+    bool isConnectionLost = false; ///< or none was made: another try may do better
 };
 
 /// One request under way. It needs no thread and ends with this object. The server's certificate is always checked,
-/// and no redirect is followed.
+/// no redirect is followed, and an answer has at most 16 MB, unpacked.
 class HttpCall {
 public:
     explicit HttpCall(HttpRequest request);
@@ -30,6 +34,7 @@ public:
 
     /// For one part of an address.
     static std::string PercentEncode(std::string_view text);
+    static std::string PercentDecode(std::string_view text);
 
 private:
     struct Handles;

@@ -1,5 +1,7 @@
 #include "engine/platform/SystemLanguage.hpp"
 #include <SDL.h>
+#include <algorithm>
+#include <ctime>
 #include <memory>
 
 std::string SystemLanguage::GetCode()
@@ -8,4 +10,41 @@ std::string SystemLanguage::GetCode()
     if (!locales || !locales->language) return {};
     const std::string language = locales->language;
     return locales->country ? language + '_' + locales->country : language;
+}
+
+namespace {
+struct ShortForms {
+    const char *date, *time;
+};
+}
+
+/// The system's own forms are there only for the languages that somebody has installed.
+static ShortForms FindShortForms()
+{
+    const std::string code = SystemLanguage::GetCode(), language = code.substr(0, 2);
+    if (code.empty() || code == "en" || code == "en_US") return {"%-m/%-d/%Y", "%-I:%M %p"};
+    if (language == "ru" || language == "uk" || language == "de") return {"%d.%m.%Y", "%H:%M"};
+    if (language == "ja" || language == "zh" || language == "ko") return {"%Y/%m/%d", "%H:%M"};
+    return {"%d/%m/%Y", "%H:%M"};
+}
+
+static std::string FormatUtc(double secondsSince1970, const std::string& form)
+{
+    constexpr double endOfYear9999 = 253402300799;
+    const auto moment = std::time_t(secondsSince1970 > 0 ? std::min(secondsSince1970, endOfYear9999) : 0);
+    std::tm parts{};
+    gmtime_r(&moment, &parts);
+    char text[32] = "";
+    std::strftime(text, sizeof text, form.c_str(), &parts);
+    return text;
+}
+
+std::string SystemLanguage::FormatDate(double secondsSince1970)
+{
+    return FormatUtc(secondsSince1970, FindShortForms().date);
+}
+
+std::string SystemLanguage::FormatMoment(double secondsSince1970)
+{
+    return FormatDate(secondsSince1970) + ' ' + FormatUtc(secondsSince1970, FindShortForms().time);
 }

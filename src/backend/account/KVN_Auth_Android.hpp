@@ -1,0 +1,53 @@
+#pragma once
+#include "backend/account/IBackendAccountAuth.hpp"
+#include "engine/object/Routine.hpp"
+#include "sdk/backend/GameServices.hpp"
+
+class BackendClient;
+
+/// Signs the player in without a name or password: by the id of his device and, if he is signed in there, by his
+/// account on the platform. It selects one user and links the other identity to him, so that a second device finds him.
+class KVN_Auth_Android final : public Object, public IBackendAccountAuth, public IGameServiceAuth {
+public:
+    /// Begins at once.
+    explicit KVN_Auth_Android(BackendClient& client);
+    std::string DebugName() const override { return "KVN_Auth_Android"; }
+
+    /// The player has asked for it.
+    void ManuallyAuthGoogleGameService();
+
+    SharedSession SelectedSession() const override { return _selectedSession; }
+    Event<> OnSessionSelected;
+    /// The last run; only the player begins another.
+    bool HasFailed() const { return _hasFailed; }
+
+    bool IsAuthRunning() const override { return _googleAuthRunning; }
+    Event<> OnRunningStateChanged;
+    bool IsAuthCompleted() const override { return _googleAuthComplete; }
+    Event<>& OnAuthCompleted() override { return OnGPGSAuthComplete; }
+    const std::string& PlayerID() const { return _playerID; } ///< on the platform, once that is completed
+
+private:
+    Routine Auth();
+    GameServices::OnSignIn RunAfterSignIn();
+    Routine RunProcess(SignInStatus status);
+    void SetGoogleAuthRunning(bool isRunning);
+    void CompleteGoogleAuth();
+
+    // None when there is no such user
+    RoutineOf<SharedSession> AuthDevice(bool createIfNone);
+    RoutineOf<SharedSession> AuthGoogle();
+    Routine RequestToken();
+
+    Routine SetupAccount(SharedSession deviceSession, SharedSession googleSession);
+    void Select(SharedSession session);
+    Routine LinkGoogle();
+    void TrackLinkEvent(const std::string& type, const std::string& linkID) const;
+
+    Ref<BackendClient> _backendClient;
+    SharedSession _selectedSession;
+    std::string _playerID;
+    bool _googleAuthComplete = false, _googleAuthRunning = false, _hasFailed = false;
+    Event<> OnGPGSAuthComplete;
+    std::string _googleToken; ///< the last access code; a secret
+};

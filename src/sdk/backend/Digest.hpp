@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+/// All results are small hexadecimal digits. Any thread may ask.
+struct Digest {
+    static std::string Md5(std::string_view text); ///< to tell texts apart, never to keep a secret
+    static std::string Sha256(std::string_view text);
+    /// 32 digits that nobody can guess.
+    static std::string MakeSecret();
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/data/Json.hpp"
+#include <optional>
+
+/// Reads an object that came over the wire. Names match in any case; what is missing or null reads as empty, and what
+/// is of another kind throws JsonError. The object must outlive it.
+class JsonFields {
+public:
+    explicit JsonFields(const Json& object) : _members(object.Members()) {}
+
+    const Json& Any(std::string_view name) const;  ///< null when it is missing
+    std::string Text(std::string_view name) const; ///< a number reads as its digits
+    std::string RequiredText(std::string_view name) const;
+    bool Flag(std::string_view name) const;
+    std::optional<int> Int(std::string_view name) const;
+    std::optional<double> Number(std::string_view name) const;
+    /// Of a text such as "2025-03-01T12:00:00Z", in seconds since 1970; 0 when it is missing.
+    double Date(std::string_view name) const;
+    const std::vector<Json>& List(std::string_view name) const;
+
+private:
+    std::span<const Json::Member> _members;
+};
+
+// The other way
+Json JsonObject(std::initializer_list<Json::Member> members);
+Json JsonList(std::vector<Json> items);
+Json JsonDate(double secondsSince1970);
