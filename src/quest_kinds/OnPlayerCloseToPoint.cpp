@@ -1,6 +1,6 @@
 #include "engine/data/Scenes.hpp"
-#include "expeditions/UIExpeditionPopup.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"

@@ -1,5 +1,5 @@
 #include "engine/canvas/controls/Button.hpp"
-#include "expeditions/UIExpeditionPopup.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "quest_kinds/KindTest.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"

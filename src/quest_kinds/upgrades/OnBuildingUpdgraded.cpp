@@ -1,6 +1,6 @@
 #include "buildings/construction/Building.hpp"
 #include "engine/render/Visual.hpp"
-#include "expeditions/UIExpedition.hpp"
+#include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"

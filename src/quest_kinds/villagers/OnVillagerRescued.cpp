@@ -1,6 +1,6 @@
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/platform/Log.hpp"
-#include "expeditions/UIExpeditionPopup.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"

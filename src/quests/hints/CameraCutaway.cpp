@@ -1,5 +1,5 @@
 #include "quests/hints/CameraCutaway.hpp"
-#include "expeditions/UIExpedition.hpp"
+#include "expeditions/windows/UIExpedition.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/movement/MovementEngine.hpp"
 #include "quests/panel/UIQuestInfo.hpp"

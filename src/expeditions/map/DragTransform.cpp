@@ -1,0 +1,208 @@
+#include "expeditions/map/DragTransform.hpp"
+#include "config/CameraHandler.hpp"
+#include "engine/Engine.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/navigation/NavigationAgent.hpp"
+#include "engine/platform/Log.hpp"
+#include "engine/platform/Screen.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+
+DESCRIBE(DragTransform::ZoomSettings) { FIELDS(enable, zoomIntensity, zoomRange, wheelStep); }
+DESCRIBE(DragTransform)
+{
+    FIELDS(_intensity, _timeStop, _maxJumpPower, _speedMoveTo, _zoomSettings, _agent, _border, _center, _cameraPreset,
+           _uprightDistance);
+    OPERATIONS(SetEnable, SetDisableMove, Stop);
+}
+
+void DragTransform::OnWake()
+{
+    _camera = CameraHandler::GetInstance().mainCamera;
+    _follower = CameraHandler::GetInstance().mainCameraFollower;
+    _agent->speed = _speedMoveTo;
+    _agent->turnsToMovement = false;
+    if (_border) _border->SetParent(nullptr);
+    Screen::OnChanged().Add(this, &DragTransform::ApplyPreset);
+}
+
+void DragTransform::OnEnabled()
+{
+    User::GetInput().onDrag.Add(this, &DragTransform::UpdatePosition);
+    User::GetInput().onZoom.Add(this, &DragTransform::UpdateZoom);
+    Engine::Get().Shared<Input>().onWheel.Add(this, &DragTransform::TurnWheel);
+    SetEnable(true);
+}
+
+void DragTransform::OnDisabled()
+{
+    User::GetInput().onDrag.Remove(this, &DragTransform::UpdatePosition);
+    User::GetInput().onZoom.Remove(this, &DragTransform::UpdateZoom);
+    Engine::Get().Shared<Input>().onWheel.Remove(this, &DragTransform::TurnWheel);
+    SetEnable(false);
+    PopupQueueElement::Remove(_tag);
+    StopRoutine(_moveToRoutine);
+    _isMoveTo = false;
+}
+
+void DragTransform::OnFrame()
+{
+    constexpr float zoomTime = 0.2f; // seconds
+    if (!_enable || _isMoveTo) return;
+    _agent->Move(-_offset);
+    TimeTouch();
+    Glide();
+    if (_zoomSettings.enable)
+        _camera->fieldOfView =
+            SmoothDamp(_camera->fieldOfView, _mainFovDefault + _targetFov, _refFov, zoomTime, Time::Delta());
+}
+
+// ---- The camera
+
+void DragTransform::SetEnable(bool enable)
+{
+    if (std::exchange(_enable, enable) == enable || !_camera || !_follower) return;
+    enable ? TakeCamera() : ReturnCamera();
+}
+
+void DragTransform::TakeCamera()
+{
+    _mainFovDefault = _camera->fieldOfView;
+    _targetFov = 0;
+    _cameraPresetDefault = _follower->GetPreset();
+    _follower->SetTarget(&Owner());
+    _follower->SetDisableSetTarget(true); // the player asks for it in his first frame
+    ApplyPreset();
+}
+
+void DragTransform::ApplyPreset()
+{
+    if (!_enable) return;
+    _follower->SetPreset(_cameraPreset);
+    if (Screen::Size().y > Screen::Size().x) _follower->positionOffset *= _uprightDistance;
+}
+
+void DragTransform::ReturnCamera()
+{
+    const auto* const player = DiNodeExternal::TryGet<PlayerRoot>();
+    const auto* const point = player ? player->Owner().GetComponentInChildren<PlayerCameraPoint>() : nullptr;
+    _camera->fieldOfView = _mainFovDefault;
+    _follower->SetDisableSetTarget(false);
+    _follower->SetTarget(point ? &point->Owner() : nullptr);
+
+    // It jumps there, and is smooth again afterwards.
+    _follower->SetPreset(_cameraPresetDefault);
+    _follower->positionSmoothDamp = 0;
+    Tween::Call(*this, 0.05f, [this] {
+        if (_follower && !_enable) _follower->SetPreset(_cameraPresetDefault);
+    });
+}
+
+// ---- One finger
+
+void DragTransform::UpdatePosition(bool onTouch, Vector2 direction)
+{
+    if (!onTouch || _isMoveTo) return;
+    if (_disableMove || User::GetInput().ZoomRunning()) direction = {}; // or the last push would go on and on
+    _lastDirection = direction;
+    _offset = Vector3{direction.x, 0, direction.y} * _intensity;
+}
+
+void DragTransform::TimeTouch()
+{
+    constexpr float longestFlick = 0.3f; // seconds
+    constexpr float pixelsPerPower = 100;
+    if (UserInput::TouchEnd()) {
+        _offsetUp = _offset;
+        const float way = Distance(_downMousePos, UserInput::GetTouchPosition(0));
+        if (_timeTouch != 0 && _timeTouch <= longestFlick)
+            UpdatePosition(true, _lastDirection * std::min(_maxJumpPower, way / pixelsPerPower));
+    }
+    if (UserInput::TouchBegan()) {
+        _downMousePos = UserInput::GetTouchPosition(0);
+        Stop();
+    }
+    _timeTouch = UserInput::TouchBegan() || UserInput::TouchRunning() ? _timeTouch + Time::Delta() : 0;
+}
+
+void DragTransform::Glide()
+{
+    if (UserInput::TouchBegan() || UserInput::TouchRunning()) {
+        _timerStop = 0;
+        return;
+    }
+    const float gone = std::exchange(_timerStop, _timerStop + Time::Delta());
+    if (_timerStop >= _timeStop) return Stop();
+    if (_offsetUp.x != 0 && _offsetUp.z != 0) _offset = _offsetUp * (1 - gone / _timeStop);
+}
+
+void DragTransform::Stop()
+{
+    _offset = _offsetUp = {};
+    _lastDirection = {};
+    _timerStop = _timeStop;
+}
+
+// ---- Zoom
+
+void DragTransform::UpdateZoom(bool onTouch, float direction)
+{
+    if (onTouch) ZoomIn(_zoomSettings.zoomIntensity * direction);
+}
+
+void DragTransform::TurnWheel(Vector2 pixel, float steps)
+{
+    if (User::GetInput().inputEnabled && Canvas::ElementsAt(pixel).empty()) ZoomIn(_zoomSettings.wheelStep * steps);
+}
+
+void DragTransform::ZoomIn(float degrees)
+{
+    if (!_zoomSettings.enable || _disableMove || _isMoveTo) return;
+    _targetFov = std::clamp(_targetFov - degrees, 0.f, _zoomSettings.zoomRange);
+}
+
+// ---- Flights
+
+void DragTransform::MoveTo(const SceneObject& target, bool instant, std::function<void()> callback)
+{
+    MoveTo(target.GetPosition(), instant, std::move(callback));
+}
+
+void DragTransform::MoveTo(Vector3 point, bool instant, std::function<void()> callback)
+{
+    constexpr float reach = 20; // metres
+    if (_isMoveTo) return Log::Warning("DragTransform еще не завершил движение", this);
+    Stop();
+    PopupQueueElement::Remove(_tag);
+    PopupQueueElement::Add(_tag);
+    point = Navigation::NearestPoint(point, reach).value_or(Owner().GetPosition());
+    if (!instant) {
+        _moveToRoutine = StartRoutine(Fly(point, std::move(callback)));
+        return;
+    }
+    _agent->Warp(point);
+    if (_enable) _follower->ForceUpdate();
+    if (callback) callback();
+}
+
+Routine DragTransform::Fly(Vector3 point, std::function<void()> callback)
+{
+    constexpr float nearEnough = 1.5f; // metres
+    constexpr float smoothing = 0.3f;  // seconds
+    _isMoveTo = true;
+    _follower->positionSmoothDamp = smoothing;
+    _agent->SetDestination(point);
+    while (_agent->HasPath() && Distance(Owner().GetPosition(), point) > nearEnough) co_await NextFrame{};
+
+    co_await Seconds{1};
+    if (callback) callback();
+    co_await Seconds{0.5f};
+    _follower->positionSmoothDamp = _cameraPreset.positionDamping;
+    _agent->ResetPath();
+    _isMoveTo = false;
+}

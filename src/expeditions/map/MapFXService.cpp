@@ -1,0 +1,14 @@
+#include "expeditions/map/MapFXService.hpp"
+#include "ui/sounds/UISounds.hpp"
+
+DESCRIBE(MapFXService::MapFXObject) { FIELDS(Name, FxObject, HasBeenEnabled); }
+DESCRIBE(MapFXService) { FIELDS(_mapFXObjects); }
+
+void MapFXService::EnableMapFX(const std::string& name)
+{
+    const auto effect = std::ranges::find(_mapFXObjects, name, &MapFXObject::Name);
+    if (effect == _mapFXObjects.end()) return;
+    effect->HasBeenEnabled = true;
+    effect->FxObject->SetActive(true);
+    UISounds::Instance().PlayMapRadioTowerScaning();
+}

@@ -1,0 +1,230 @@
+#include "expeditions/map/UIExpeditionLocation.hpp"
+#include "buildings/construction/AnimatedEdges.hpp"
+#include "config/CameraHandler.hpp"
+#include "config/localization/LocalizationConfig.hpp"
+#include "engine/canvas/Group.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/render/OutlineEffect.hpp"
+#include "expeditions/map/DragTransform.hpp"
+#include "expeditions/map/ExpeditionMap3d.hpp"
+#include "expeditions/map/ExpeditionTutorialService.hpp"
+#include "expeditions/map/indicators/OffscreenIndicatorUnit.hpp"
+#include "expeditions/map/indicators/UIOffscreenIndicatorScreen.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "expeditions/windows/UIExpedition.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "kernel/assets/Settings.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/sounds/AudioManager.hpp"
+#include "ui/sounds/UISounds.hpp"
+#include "world/ZoneGameplay.hpp"
+
+DESCRIBE(UIExpeditionLocation::LocationState) { FIELDS(icon, icon2, parentState); }
+DESCRIBE(UIExpeditionLocation)
+{
+    FIELDS(_isDisableComingSoon, _unlockStart, _showType, _locationType, _data, _zoneGameplay, _enterButtonLocalization,
+           _outline, _enterButtonText, _labelObj, _labelText, _debugButton, _target, _tutorial, _content, _edges,
+           _offscreenIndicatorUnit, _comingSoonState, _comingSoonStateText, _buttonTravel, _cameraPoint, _cameraRange,
+           _lockState, _unlockState, _isUnlock, _sceneReference);
+    OPERATIONS(ShowPopup, FlyHere);
+}
+
+static constexpr float markerPopTime = 0.25f; // seconds
+
+void UIExpeditionLocation::OnWake()
+{
+    _expeditionMap3D = DiNodeExternal::Get<ExpeditionMap3d>();
+    if (_data)
+        _labelText->SetText(
+            LocalizationConfig::GetLocalizationFromKey(_data->ExpeditionLocalizationKey(), _data->ExpeditionName()));
+    _enterButtonText->SetText(_enterButtonLocalization.GetText());
+}
+
+void UIExpeditionLocation::OnFirstFrame()
+{
+    const Settings* const settings = Settings::GetSettings();
+    _debugButton->onClick.Add(this, &UIExpeditionLocation::DebugClick);
+    _debugButton->Owner().SetActive(settings && settings->isDebug && _locationType != LocationType::Home);
+    DiNodeExternal::Get<UIExpedition>()->onScreenClose.Add(this, [this] { ShowTutorial(false); });
+
+    if (!_isUnlock) {
+        _edges->SetVisible(false);
+        SetState(false, /*instant*/ true);
+        if (_unlockStart) Unlock(/*instant*/ true);
+    }
+    Hide();
+}
+
+// ---- What its buttons call
+
+void UIExpeditionLocation::ShowPopup()
+{
+    auto& hud = *DiNodeExternal::Get<UIExpedition>();
+    switch (_showType) {
+    case ShowType::ShowPopup: hud.ShowPopup(_data->ExpeditionScene(), *_data); break;
+    case ShowType::EnterExpedition:
+        hud.Popup().SetScene(_data->ExpeditionScene());
+        hud.Popup().Land(/*spendEnergy*/ false, /*delay*/ 0);
+        break;
+    case ShowType::EnterHome:
+        DiNodeExternal::Get<AsyncLoadScene>()->LoadScene("World_2");
+        if (AudioManager* audio = AudioManager::Instance()) audio->SetMasterVolumeLow();
+        break;
+    }
+    PopupQueueElement::Remove(_tag);
+}
+
+void UIExpeditionLocation::FlyHere() const { _expeditionMap3D->Rig().MoveTo(*_cameraPoint, /*instant*/ false); }
+
+void UIExpeditionLocation::DebugClick() { _isUnlock ? Lock() : Unlock(/*instant*/ true); }
+
+// ---- The lock
+
+void UIExpeditionLocation::Lock()
+{
+    _isUnlock = false;
+    SetState(false, /*instant*/ true);
+    CloseZone();
+}
+
+void UIExpeditionLocation::Unlock(bool instant, std::function<void()> callback)
+{
+    _isUnlock = true;
+    if (instant) {
+        SetState(true, /*instant*/ true);
+        return SetComingSoonState();
+    }
+    _lockState.parentState->SetActive(false);
+    Show(/*isAnimated*/ false);
+    _edges->SetVisible(false);
+    StartRoutine(MoveToLocationUnlock(std::move(callback)));
+}
+
+Routine UIExpeditionLocation::MoveToLocationUnlock(std::function<void()> callback)
+{
+    PopupQueueElement::Add(_tag);
+    while (_expeditionMap3D->Rig().IsFlying()) co_await NextFrame{};
+    _expeditionMap3D->Rig().MoveTo(*_cameraPoint, /*instant*/ false, [self = Ref(this), callback] {
+        if (self) self->UnlockSequence();
+        if (callback) callback();
+    });
+}
+
+void UIExpeditionLocation::UnlockSequence()
+{
+    _expeditionMap3D->FadeLocations(false);
+    UISounds::Instance().PlayUnblockingMapAreaSound();
+    SetState(true, /*instant*/ false);
+    Tween::Call(*this, 0.2f, [this] {
+        if (DiNodeExternal::Get<ExpeditionTutorialService>()->Preset().lockInput) return;
+        UIManager::GetModule<UIOffscreenIndicatorScreen>()->SetVisible(true);
+        _expeditionMap3D->Rig().SetDisableMove(false);
+        SetComingSoonState();
+    });
+}
+
+void UIExpeditionLocation::SetState(bool isUnlock, bool instant)
+{
+    const LocationState& look = isUnlock ? _unlockState : _lockState;
+    _lockState.parentState->SetActive(!isUnlock);
+    _unlockState.parentState->SetActive(isUnlock);
+    _offscreenIndicatorUnit->SetIcon(look.icon.Get(), look.icon2.Get());
+    _edges->Owner().SetLocalScale({});
+    _labelObj->SetActive(isUnlock);
+    if (!isUnlock) {
+        _target->SetSprite(look.icon.Get());
+        return _target->Owner().SetLocalScale(Vector3::one * 0.5f);
+    }
+
+    Tween::Scale(*_labelObj, 1, 0.15f).From(0).Ease(Linear);
+    _edges->SetVisible(true);
+    if (!instant) return PopIn();
+    OpenZone();
+    _target->SetSprite(look.icon.Get());
+    for (SceneObject* part : {&_edges->Owner(), &_target->Owner(), &*look.parentState})
+        part->SetLocalScale(Vector3::one);
+}
+
+void UIExpeditionLocation::PopIn()
+{
+    Tween::Scale(_target->Owner(), 1, markerPopTime).From(0.75f).Ease(OutBack);
+    Tween::Call(*this, 0.075f, [this] {
+        _target->SetSprite(_unlockState.icon.Get());
+        OpenZone();
+    });
+    Tween::Scale(_edges->Owner(), 1, markerPopTime).From(0).Ease(OutBack).Delay(0.7f);
+    Tween::Scale(*_unlockState.parentState, 1, markerPopTime).From(0).Ease(OutBack).Delay(1);
+}
+
+void UIExpeditionLocation::SetComingSoonState()
+{
+    if (_isDisableComingSoon || !_data || (!_data->IsDisableEnter && _data->IsAvailableToEnter())) return;
+    _comingSoonState->SetActive(true);
+    _buttonTravel->SetActive(false);
+    const std::string& key = _data->EnterLocalizationKey;
+    _comingSoonStateText->SetText(
+        LocalizationConfig::GetLocalizationFromKey(key.empty() ? "quest_coming_soon" : key, _data->DisableEnterText));
+}
+
+void UIExpeditionLocation::OpenZone()
+{
+    if (_zoneGameplay && !_zoneGameplay->IsOpen()) _zoneGameplay->Open();
+}
+
+void UIExpeditionLocation::CloseZone()
+{
+    if (!_zoneGameplay || !_zoneGameplay->IsOpen()) return;
+    _edges->SetVisible(false);
+    _zoneGameplay->Close();
+}
+
+// ---- Being seen
+
+bool UIExpeditionLocation::InCamera() const
+{
+    const Camera* const camera = CameraHandler::GetInstance().mainCamera.Get();
+    return CameraExtensions::IsVectorInCameraViewRange(Owner().GetPosition(), camera, _cameraRange);
+}
+
+std::array<SceneObject*, 3> UIExpeditionLocation::Decorations() const
+{
+    return {&*_lockState.parentState, &*_unlockState.parentState, &_edges->Owner()};
+}
+
+void UIExpeditionLocation::Show(bool isAnimated)
+{
+    if (!std::exchange(_isHide, false) || !isAnimated) return;
+    for (SceneObject* part : Decorations()) {
+        Tween::KillAllOf(*part);
+        Tween::Scale(*part, 1, markerPopTime).From(0).Ease(OutBack);
+    }
+    UISounds::Instance().PlayMapLocationEdgesAppearSound();
+    if (_outline) _outline->SetEnabled(true);
+}
+
+void UIExpeditionLocation::Hide()
+{
+    if (std::exchange(_isHide, true)) return;
+    for (SceneObject* part : Decorations()) {
+        Tween::KillAllOf(*part);
+        Tween::Scale(*part, 0, 0.1f).From(1).Ease(Linear);
+    }
+    if (_outline) _outline->SetEnabled(false);
+}
+
+void UIExpeditionLocation::SetFadeContent(bool isFade)
+{
+    Tween::KillAllOf(*_content);
+    if (isFade)
+        _content->SetAlpha(0);
+    else
+        Tween::Alpha(*_content, 1, 0.15f).Ease(Linear);
+    _content->SetInteractive(!isFade);
+    _content->SetBlocksTouches(!isFade);
+    _edges->Owner().SetActive(!isFade);
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Sprite;
+class UIOffscreenIndicator;
+class UIOffscreenIndicatorScreen;
+
+/// While it is switched on, an indicator points at its object whenever that is out of the picture.
+class OffscreenIndicatorUnit final : public Component {
+public:
+    DESCRIBED(OffscreenIndicatorUnit);
+    /// The second may be missing.
+    void SetIcon(Sprite* icon, Sprite* icon2);
+
+protected:
+    void OnEnabled() override { Create(); }
+    void OnFirstFrame() override;
+    void OnDisabled() override { Remove(); }
+
+private:
+    void Create();
+    void Remove();
+
+    Ref<Sprite> _icon, _icon2;
+    SceneEvent<> _callback; ///< the indicator was tapped
+
+    Ref<UIOffscreenIndicatorScreen> _uiOffscreenIndicatorScreen;
+    Ref<UIOffscreenIndicator> _indicator;
+};

@@ -1,0 +1,82 @@
+#include "expeditions/windows/UIExpedition.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/canvas/Element.hpp"
+#include "engine/canvas/Group.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "expeditions/map/ExpeditionMapService.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "expeditions/travel/ExpeditionService.hpp"
+#include "expeditions/travel/SceneService.hpp"
+#include "expeditions/windows/UIExpeditionFade.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "ui/sounds/AudioManager.hpp"
+
+DESCRIBE(UIExpedition)
+{
+    FIELDS(_disableButtonScenes, _showMapButton, _centerButton, _uiExpeditionFade, _popup, _soundClick);
+    OPERATIONS(SetEnableButton);
+}
+
+void UIExpedition::OnWake() { _showMapButton->onClick.Add(this, &UIExpedition::OpenMap); }
+
+void UIExpedition::OnFirstFrame()
+{
+    if (const auto* scenes = DiNodeExternal::TryGet<SceneService>(); scenes && scenes->MapScene().IsActive()) Show();
+    if (std::ranges::any_of(_disableButtonScenes, &SceneReference::IsActive)) SetEnableButton(false);
+}
+
+void UIExpedition::Show()
+{
+    if (std::exchange(_isShow, true)) return;
+    _popup->Hide();
+    _uiExpeditionFade->Show(0.5f, /*enableFade*/ false);
+    if (AudioManager* audio = AudioManager::Instance()) {
+        audio->SetMusicFilter();
+        audio->SetSFXLowVolume();
+    }
+    onShow();
+}
+
+void UIExpedition::FadeTo(float alpha, float seconds)
+{
+    FindParts();
+    Tween::KillAllOf(*canvas);
+    Tween::Alpha(*canvas, alpha, seconds).Unscaled();
+}
+
+// ---- The map button
+
+void UIExpedition::SetEnableButton(bool enable)
+{
+    _showMapButton->SetInteractive(enable);
+    _showMapButton->Owner().SetActive(enable);
+}
+
+void UIExpedition::OpenMap()
+{
+    const auto& expeditions = *DiNodeExternal::Get<ExpeditionService>();
+    DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocationCurrentExpedition(expeditions.GetExpeditionPaths(),
+                                                                                   expeditions.GetExpeditionTypes());
+    onMapClick();
+    _soundClick->Play();
+    Show();
+    DiNodeExternal::Get<AsyncLoadScene>()->LoadScene("3D Expedition World Map");
+}
+
+// ---- The popup
+
+static UIExpeditionPopup::TypeScreen GetTypePopup(const ExpeditionData& data)
+{
+    using enum UIExpeditionPopup::TypeScreen;
+    const auto& expeditions = *DiNodeExternal::Get<ExpeditionService>();
+    if (!expeditions.IsExpedition()) return Enter;
+    return expeditions.IsExpeditionGoalComplete() && !data.EventName().empty() ? Complete : Leave;
+}
+
+void UIExpedition::ShowPopup(const std::string& sceneName, ExpeditionData& data)
+{
+    onHomeClick(); // may find the goal met
+    _popup->Show(sceneName, GetTypePopup(data), data);
+}

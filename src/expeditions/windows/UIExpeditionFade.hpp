@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+/// Tells that the map has come or gone, a moment later.
+class UIExpeditionFade final : public Component {
+public:
+    DESCRIBED(UIExpeditionFade);
+    Event<> onShow, onHide;
+
+    // `delay`: seconds. With `enableFade` the screen turns black in that time, and clears again.
+    void Show(float delay, bool enableFade) { FadeAnimation(true, delay, enableFade); }
+    void Hide(float delay, bool enableFade) { FadeAnimation(false, delay, enableFade); }
+
+private:
+    void FadeAnimation(bool isShow, float delay, bool enableFade);
+};

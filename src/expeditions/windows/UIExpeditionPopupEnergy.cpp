@@ -1,0 +1,52 @@
+#include "config/ads/AdvertisingAdapter.hpp"
+#include "expeditions/progress/ExpeditionEnergy.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "shop/buttons/RewardVipButtonStateController.hpp"
+#include "shop/economy/VideoCountGroupService.hpp"
+
+void UIExpeditionPopup::RestoreEnergy_Click()
+{
+    _energy->RestoreRV();
+    if (_state == State::GetReward || _state == State::GetVip) RewardTrackOffer(CustomEventsService::RewardType::Use);
+    UpdateButtons();
+    UpdateState();
+}
+
+void UIExpeditionPopup::RestoreEnergyForGems_Click()
+{
+    _energy->RestoreGems();
+    UpdateButtons();
+}
+
+static UIExpeditionPopup::State WayToEnergy(const RewardVipButtonStateController& button)
+{
+    using enum RewardVipButtonStateController::Counter_State;
+    using State = UIExpeditionPopup::State;
+    if (!button.Owner().IsActive()) return State::HasEnergy;
+    switch (button.GetState()) {
+    case Video: return State::GetReward;
+    case VIP: return State::GetVip;
+    case Gems: return State::GetGems;
+    case Disabled: break;
+    }
+    return State::HasEnergy;
+}
+
+void UIExpeditionPopup::UpdateState()
+{
+    const State before = std::exchange(_state, WayToEnergy(*_getEnergyButton));
+    if (_state != before && _state != State::HasEnergy) RewardTrackOffer(CustomEventsService::RewardType::Screen);
+}
+
+void UIExpeditionPopup::RewardTrackOffer(CustomEventsService::RewardType rewardType) const
+{
+    const std::string kind = "get_resource", placement = "ad_rewarded_restore_energy";
+    if (rewardType == CustomEventsService::RewardType::Screen)
+        return _state == State::GetReward ? AdvertisingAdapter::TrackRewardedOffer(placement)
+                                          : CustomEventsService::ScreenCustomTrackRewardOffer(kind, placement);
+
+    const auto* const group = VideoCountGroupService::FindGroup(VideoCountGroupService::GroupType::GetEnergy);
+    const int left = group ? group->WatchedCountMax() - group->WatchedCount : 0;
+    CustomEventsService::UseCustomTrackRewardOffer(kind,
+                                                   {placement, _state == State::GetVip ? "vip" : "none", 1, left});
+}
