@@ -182,7 +182,8 @@ void DragTransform::MoveTo(Vector3 point, bool instant, std::function<void()> ca
     PopupQueueElement::Add(_tag);
     point = Navigation::NearestPoint(point, reach).value_or(Owner().GetPosition());
     if (!instant) {
-        _moveToRoutine = StartRoutine(Fly(point, std::move(callback)));
+        _onArrival = std::move(callback);
+        _moveToRoutine = StartRoutine(Fly(point));
         return;
     }
     _agent->Warp(point);
@@ -190,7 +191,7 @@ void DragTransform::MoveTo(Vector3 point, bool instant, std::function<void()> ca
     if (callback) callback();
 }
 
-Routine DragTransform::Fly(Vector3 point, std::function<void()> callback)
+Routine DragTransform::Fly(Vector3 point)
 {
     constexpr float nearEnough = 1.5f; // metres
     constexpr float smoothing = 0.3f;  // seconds
@@ -200,7 +201,7 @@ Routine DragTransform::Fly(Vector3 point, std::function<void()> callback)
     while (_agent->HasPath() && Distance(Owner().GetPosition(), point) > nearEnough) co_await NextFrame{};
 
     co_await Seconds{1};
-    if (callback) callback();
+    if (_onArrival) _onArrival();
     co_await Seconds{0.5f};
     _follower->positionSmoothDamp = _cameraPreset.positionDamping;
     _agent->ResetPath();

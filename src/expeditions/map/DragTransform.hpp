@@ -49,7 +49,7 @@ private:
     void UpdateZoom(bool onTouch, float direction);
     void TurnWheel(Vector2 pixel, float steps);
     void ZoomIn(float degrees);
-    Routine Fly(Vector3 point, std::function<void()> callback);
+    Routine Fly(Vector3 point);
 
     float _intensity = 1;     ///< metres for each unit of a drag
     float _timeStop = 2;      ///< seconds for which it glides
@@ -72,6 +72,7 @@ private:
     Ref<Camera> _camera;
     Ref<TransformFollower> _follower;
     TransformFollowerPresetData _cameraPresetDefault;
+    std::function<void()> _onArrival; ///< of the present flight
     RoutineId _moveToRoutine = 0;
     PopupQueueElementTag _tag{"map camera tutorial"}; ///< from the first flight on: no offer interrupts the map
 };

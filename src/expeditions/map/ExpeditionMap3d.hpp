@@ -28,12 +28,12 @@ public:
         bool IsSound() const;
     };
 
-    DragTransform& Rig() const { return *_dragTransform; }
+    DragTransform& Rig() const;
     const std::vector<Ref<UIExpeditionLocation>>& Locations() const { return _locations; }
     /// The first of this kind; none when there is none.
     UIExpeditionLocation* FindLocation(LocationType type) const;
     /// The one that the tutorial is about to unlock; none when there is none.
-    UIExpeditionLocation* TutorialLocation() const { return _tutorialLocation.Get(); }
+    UIExpeditionLocation* TutorialLocation() const;
 
     /// Takes the names and buttons of all markers out of view, or brings them back.
     void FadeLocations(bool enable);

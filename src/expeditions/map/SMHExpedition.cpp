@@ -40,7 +40,7 @@ private:
         std::vector<Ref<InventoryElement>> found;
         if (const ExpeditionData* data = _location ? _location->Data() : nullptr)
             for (const auto& resource :
-                 data->EventName().empty() ? data->DefaultAvailableResources : data->AvailableResources())
+                 data->EventName().empty() ? data->DefaultResources() : data->AvailableResources())
                 found.push_back(resource.Item.Get());
         found.insert(found.end(), _items.begin(), _items.end());
         return found;

@@ -14,7 +14,7 @@ public:
     bool IsAvailable(const InventoryElement& item) const override { return FindPlace(item); }
     void Click(InventoryElement& item) override
     {
-        if (const UIExpeditionLocation* marker = FindPlace(item)) marker->FlyHere();
+        if (UIExpeditionLocation* marker = FindPlace(item)) marker->FlyHere();
         UISounds::Instance().PlayClickSound3();
     }
 
@@ -25,7 +25,7 @@ private:
         if (!map) return nullptr;
         for (const Ref<UIExpeditionLocation>& marker : map->Locations()) {
             if (!marker->Data()) continue;
-            for (const auto& resource : marker->Data()->DefaultAvailableResources)
+            for (const auto& resource : marker->Data()->DefaultResources())
                 if (resource.Item.Get() == &item) return marker.Get();
         }
         return nullptr;

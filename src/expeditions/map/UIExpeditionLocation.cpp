@@ -22,7 +22,7 @@
 #include "ui/UIManager.hpp"
 #include "ui/sounds/AudioManager.hpp"
 #include "ui/sounds/UISounds.hpp"
-#include "world/ZoneGameplay.hpp"
+#include "world/zones/ZoneGameplay.hpp"
 
 DESCRIBE(UIExpeditionLocation::LocationState) { FIELDS(icon, icon2, parentState); }
 DESCRIBE(UIExpeditionLocation)
@@ -60,6 +60,8 @@ void UIExpeditionLocation::OnFirstFrame()
     Hide();
 }
 
+ExpeditionData* UIExpeditionLocation::Data() const { return _data.Get(); }
+
 // ---- What its buttons call
 
 void UIExpeditionLocation::ShowPopup()
@@ -79,7 +81,7 @@ void UIExpeditionLocation::ShowPopup()
     PopupQueueElement::Remove(_tag);
 }
 
-void UIExpeditionLocation::FlyHere() const { _expeditionMap3D->Rig().MoveTo(*_cameraPoint, /*instant*/ false); }
+void UIExpeditionLocation::FlyHere() { _expeditionMap3D->Rig().MoveTo(*_cameraPoint, /*instant*/ false); }
 
 void UIExpeditionLocation::DebugClick() { _isUnlock ? Lock() : Unlock(/*instant*/ true); }
 
@@ -102,16 +104,16 @@ void UIExpeditionLocation::Unlock(bool instant, std::function<void()> callback)
     _lockState.parentState->SetActive(false);
     Show(/*isAnimated*/ false);
     _edges->SetVisible(false);
-    StartRoutine(MoveToLocationUnlock(std::move(callback)));
+    onMoveTo = std::move(callback);
+    StartRoutine(MoveToLocationUnlock());
 }
 
-Routine UIExpeditionLocation::MoveToLocationUnlock(std::function<void()> callback)
+Routine UIExpeditionLocation::MoveToLocationUnlock()
 {
     PopupQueueElement::Add(_tag);
     while (_expeditionMap3D->Rig().IsFlying()) co_await NextFrame{};
-    _expeditionMap3D->Rig().MoveTo(*_cameraPoint, /*instant*/ false, [self = Ref(this), callback] {
+    _expeditionMap3D->Rig().MoveTo(*_cameraPoint, /*instant*/ false, [self = Ref(this)] {
         if (self) self->UnlockSequence();
-        if (callback) callback();
     });
 }
 
@@ -126,6 +128,7 @@ void UIExpeditionLocation::UnlockSequence()
         _expeditionMap3D->Rig().SetDisableMove(false);
         SetComingSoonState();
     });
+    if (onMoveTo) onMoveTo();
 }
 
 void UIExpeditionLocation::SetState(bool isUnlock, bool instant)

@@ -36,7 +36,7 @@ public:
 
     // ---- What its buttons call
     void ShowPopup();
-    void FlyHere() const;
+    void FlyHere();
     void DebugClick();
 
     // ---- The lock
@@ -57,7 +57,7 @@ public:
     void ShowTutorial(bool enable) { _tutorial->SetActive(enable); }
 
     LocationType GetLocationType() const { return _locationType; }
-    ExpeditionData* Data() const { return _data.Get(); } ///< home has none
+    ExpeditionData* Data() const; ///< home has none
     const SceneReference& Scene() const { return _sceneReference; }
     SceneObject& CameraPoint() const { return *_cameraPoint; }
 
@@ -67,7 +67,7 @@ protected:
     void OnDestroyed() override { PopupQueueElement::Remove(_tag); }
 
 private:
-    Routine MoveToLocationUnlock(std::function<void()> callback);
+    Routine MoveToLocationUnlock();
     void UnlockSequence();
     void SetState(bool isUnlock, bool instant);
     void PopIn();
@@ -97,6 +97,7 @@ private:
     SceneReference _sceneReference; ///< whose quests lead here
 
     bool _isHide = false;
+    std::function<void()> onMoveTo; ///< the camera has come for its unlocking; may be empty
     Ref<ExpeditionMap3d> _expeditionMap3D;
     PopupQueueElementTag _tag{"Unlock new scene tutorial"};
 };

@@ -33,6 +33,7 @@ public:
     const std::string& ExpeditionLocalizationKey() const { return _expeditionLocalizationKey; }
     const SceneReference& ExpeditionScene() const { return _sceneReference; }
     const ExpeditionInfoData& InfoData() const { return _expeditionInfoData; }
+    const std::vector<ResourceData>& DefaultResources() const { return DefaultAvailableResources; }
     int MaxLevels() const { return _maxLevels; }
     int EnergyRequired() const { return _energyRequired; }
 

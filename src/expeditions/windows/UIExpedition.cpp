@@ -46,7 +46,11 @@ void UIExpedition::FadeTo(float alpha, float seconds)
     Tween::Alpha(*canvas, alpha, seconds).Unscaled();
 }
 
+UIExpeditionFade& UIExpedition::Fade() const { return *_uiExpeditionFade; }
+
 // ---- The map button
+
+Element& UIExpedition::CenterButton() const { return *_centerButton; }
 
 void UIExpedition::SetEnableButton(bool enable)
 {
@@ -62,10 +66,12 @@ void UIExpedition::OpenMap()
     onMapClick();
     _soundClick->Play();
     Show();
-    DiNodeExternal::Get<AsyncLoadScene>()->LoadScene("3D Expedition World Map");
+    DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
 }
 
 // ---- The popup
+
+UIExpeditionPopup& UIExpedition::Popup() const { return *_popup; }
 
 static UIExpeditionPopup::TypeScreen GetTypePopup(const ExpeditionData& data)
 {

@@ -24,12 +24,12 @@ public:
 
     /// Nothing saves it.
     void SetEnableButton(bool enable);
-    Element& CenterButton() const { return *_centerButton; } ///< where hands point
+    Element& CenterButton() const; ///< where hands point
 
     /// With the screen that fits the scene and its goal.
     void ShowPopup(const std::string& sceneName, ExpeditionData& data);
-    UIExpeditionPopup& Popup() const { return *_popup; }
-    UIExpeditionFade& Fade() const { return *_uiExpeditionFade; }
+    UIExpeditionPopup& Popup() const;
+    UIExpeditionFade& Fade() const;
 
 protected:
     void OnWake() override;

@@ -10,6 +10,7 @@
 #include "expeditions/map/indicators/UIOffscreenIndicatorScreen.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 #include "shop/buttons/RewardVipButtonStateController.hpp"
@@ -67,7 +68,7 @@ void UIExpeditionPopup::Hide()
 {
     if (std::exchange(_isShow, false)) {
         AudioManager* const audio = AudioManager::Instance();
-        if (audio && SceneLoadUtility::GetSceneName() != "3D Expedition World Map") {
+        if (audio && SceneLoadUtility::GetSceneName() != AsyncLoadScene::MapScene) {
             audio->SetDefaultMusicFilter();
             audio->SetDefaultSFXVolume();
         }

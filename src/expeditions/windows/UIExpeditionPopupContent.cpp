@@ -3,7 +3,7 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/Slider.hpp"
-#include "expeditions/levels/ExpeditionGoal.hpp"
+#include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/map/ExpeditionTutorialService.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
@@ -15,7 +15,7 @@
 
 static std::string PopupWords(const std::string& key, const std::string& english)
 {
-    return LocalizationConfig::GetLocalizationFromKey(key, english);
+    return english.empty() ? "" : LocalizationConfig::GetLocalizationFromKey(key, english);
 }
 
 void UIExpeditionPopup::UpdatePlace()
@@ -62,10 +62,9 @@ void UIExpeditionPopup::UpdateText()
 {
     _resourceText->SetText(_typeScreen == TypeScreen::Enter ? PopupWords("expedition_popup_can_find", "you can find:")
                                                             : PopupWords("expedition_popup_found", "RESOURCES FOUND:"));
-    const std::string target =
-        _typeScreen == TypeScreen::Complete
-            ? "<color=#5EDB1D>" + PopupWords("expedition_popup_target_complete", "done")
-            : "<color=#F8E212>" + LocalizationString{_data->GoalName(), _data->GoalLocalizationKey(), ""}.GetText();
+    const std::string target = _typeScreen == TypeScreen::Complete
+                                   ? "<color=#5EDB1D>" + PopupWords("expedition_popup_target_complete", "done")
+                                   : "<color=#F8E212>" + PopupWords(_data->GoalLocalizationKey(), _data->GoalName());
     _targetText->SetText(PopupWords("expedition_popup_target", "target:") + " " + target + "</color>");
     if (_typeScreen == TypeScreen::Leave) OnLeavePopupShow();
 }

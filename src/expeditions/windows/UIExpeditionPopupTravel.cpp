@@ -1,6 +1,6 @@
 #include "engine/canvas/Group.hpp"
 #include "engine/platform/Log.hpp"
-#include "expeditions/levels/ExpeditionGoal.hpp"
+#include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/levels/ExpeditionSceneService.hpp"
 #include "expeditions/map/DragTransform.hpp"
 #include "expeditions/map/ExpeditionMap3d.hpp"

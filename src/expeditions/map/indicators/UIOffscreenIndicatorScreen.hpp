@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/canvas/Element.hpp"
 #include "ui/UIElement.hpp"
 
 class UIOffscreenIndicator;

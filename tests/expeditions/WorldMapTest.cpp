@@ -1,0 +1,285 @@
+#include "config/CameraHandler.hpp"
+#include "engine/platform/Screen.hpp"
+#include "expeditions/map/DragTransform.hpp"
+#include "expeditions/map/ExpeditionMap3d.hpp"
+#include "expeditions/map/ExpeditionMapService.hpp"
+#include "expeditions/map/ExpeditionTutorialService.hpp"
+#include "expeditions/map/UIExpeditionLocation.hpp"
+#include "expeditions/map/indicators/UIOffscreenIndicator.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "expeditions/progress/ExpeditionEnergy.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "expeditions/windows/UIExpedition.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "shop/Customer.hpp"
+
+namespace {
+using enum LocationType;
+
+class WorldMap : public Customer {
+protected:
+    static ExpeditionMap3d& Map() { return *DiNodeExternal::Get<ExpeditionMap3d>(); }
+    static ExpeditionMapService& Service() { return *DiNodeExternal::Get<ExpeditionMapService>(); }
+    static ExpeditionTutorialService& Tutorial() { return *DiNodeExternal::Get<ExpeditionTutorialService>(); }
+    static ExpeditionEnergy& Energy() { return *Assets::Find<ExpeditionEnergy>("Expedition Energy"); }
+    static UIExpeditionLocation& Marker(LocationType type) { return *Map().FindLocation(type); }
+    static Camera& Eye() { return *CameraHandler::GetInstance().mainCamera; }
+    static Vector3 Rig() { return Map().Rig().Owner().GetPosition(); }
+    static bool IsOver(LocationType type) { return Distance(Rig(), Marker(type).CameraPoint().GetPosition()) < 0.5f; }
+    static bool Reads(const std::string& text) { return std::ranges::count(ShownTexts(), text) > 0; }
+    Input& Fingers() { return game.engine->Shared<Input>(); }
+
+    void Push(std::string_view button, double wait = 0.5)
+    {
+        const Button* const shown = Shown<Button>(button);
+        ASSERT_TRUE(shown) << button;
+        Tap(*shown);
+        game.Run(wait);
+    }
+    void OpenMap()
+    {
+        DiNodeExternal::Get<UIExpedition>()->SetEnableButton(true);
+        game.Run(0.1);
+        Push("Map", 0);
+        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == AsyncLoadScene::MapScene; }, 2.5));
+        game.Run(1.5);
+    }
+    void OpenPopupOfRanch()
+    {
+        Service().AddOpenLocation(Loneranch);
+        OpenMap();
+        Marker(Loneranch).FlyHere();
+        game.Run(2.5);
+        Push("EXPLORE");
+    }
+    /// As the quest does that sends him out for the first time.
+    void ArmFirstTrip()
+    {
+        ExpeditionTutorialPreset preset;
+        preset.enable = preset.cameraToLocation = preset.lockInput = true;
+        Tutorial().SetPreset(preset);
+        Service().AddOpenLocations(preset.GetLocations());
+        Service().SetNewFeatureModel(true, false, {}, true, "LONERANCH");
+        Service().SetInfoLocation(Loneranch);
+    }
+    /// The finger comes down in the sand, and is still there afterwards.
+    Vector2 Pull(Vector2 step, int frames)
+    {
+        Vector2 finger{350, 300};
+        Fingers().Press(0, finger);
+        for (int i = 0; i < frames; ++i) game.RunFrame(), Fingers().Move(0, finger += step);
+        game.RunFrame();
+        return finger;
+    }
+};
+}
+
+TEST_F(WorldMap, TheFirstTripIsAnnouncedShownAndFree)
+{
+    ArmFirstTrip();
+    OpenMap();
+    EXPECT_EQ(SaveServicePrefs::GetString("expedition_map_service"),
+              R"({"isNeedShowNewFeatureWindow":true,"resetOnShow":false,"resetOnExit":true,)"
+              R"("expeditionName":"LONERANCH","startLocation":0,"infoLocation":1,"openLocations":[1]})");
+    game.Run(3);
+    EXPECT_TRUE(Reads("NEW EXPEDITION"));
+    EXPECT_FALSE(Marker(Loneranch).IsUnlock());
+
+    Push("OK", 1.2);
+    EXPECT_TRUE(IsOver(Home));
+    game.Run(0.3);
+    EXPECT_FALSE(IsOver(Home));
+    game.Run(4);
+    Fingers().Release(0, Pull({20, 20}, 10));
+    game.Run(1);
+    EXPECT_TRUE(IsOver(Loneranch));
+
+    Push("EXPLORE");
+    EXPECT_FALSE(Shown<Button>("Close") || Shown<Button>("GO"));
+    Push("GO FOR FREE");
+    EXPECT_EQ(Energy().Energy(), 15);
+    EXPECT_FALSE(Tutorial().Preset().enable);
+    EXPECT_TRUE(SaveServicePrefs::GetString("expedition_map_service").starts_with(R"({"isNeedShowNewFeatureWindow":false)"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorldMap, TapsAllOverTheScreenDoNotStopTheTutorial)
+{
+    ArmFirstTrip();
+    OpenMap();
+    game.Run(3);
+    Marker(Factory).FlyHere(); // a flight that is under way when the tutorial wants its own
+    Push("OK", 0);
+    for (int i = 0; i < 60; ++i) { // but for the counters, which open the shop
+        const Vector2 pixel{float(40 + i * 197 % 1200), float(30 + i * 131 % 600)};
+        Fingers().Press(0, pixel);
+        Fingers().Release(0, pixel);
+        game.Run(0.06);
+    }
+    game.Run(4);
+    EXPECT_TRUE(IsOver(Loneranch));
+    EXPECT_TRUE(Shown<Button>("EXPLORE"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorldMap, AnUnlockedPlaceKeepsItsLookAndItsWindowComesOnce)
+{
+    ExpeditionTutorialPreset preset;
+    preset.enable = preset.cameraToLocation = preset.enableMapFX = true;
+    preset.location = Harrowton;
+    preset.instantOpenLocations = {Loneranch};
+    preset.fxName = "Radio Wave";
+    Tutorial().SetPreset(preset);
+    Service().SetNewFeatureModel(true, true, {}, false, "HARROWTON");
+    Service().SetInfoLocation(Harrowton);
+    OpenMap();
+    game.Run(3);
+    Push("OK", 6);
+    EXPECT_TRUE(Scenes::FindObject("Radio Wave"));
+    EXPECT_TRUE(Marker(Loneranch).IsUnlock());
+    Fingers().Release(0, Pull({5, 5}, 10));
+    EXPECT_FALSE(IsOver(Harrowton));
+
+    Service().SetStartLocation(Harrowton);
+    game.Restart();
+    game.Run(2);
+    EXPECT_FALSE(Reads("NEW EXPEDITION"));
+    EXPECT_TRUE(IsOver(Harrowton));
+    EXPECT_TRUE(Marker(Harrowton).Owner().FindChild("Border/Corners/1")->IsActiveInHierarchy());
+    EXPECT_FALSE(Marker(Harrowton).Owner().FindChild("Shade/Area")->IsActive());
+    Push("EXPLORE");
+    EXPECT_TRUE(Reads("8"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorldMap, ATripIsPaidOnceAndARestartOpensItsScene)
+{
+    OpenPopupOfRanch();
+    EXPECT_TRUE(Reads("expedition 1") && Reads("you can find:") && Reads("15/15"));
+    Push("GO", 0.1);
+    Push("GO", 0.4);
+    EXPECT_TRUE(Reads("10/15"));
+    EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "Expedition Farm");
+    game.KillAndRestart();
+    EXPECT_EQ(Energy().Energy(), 10);
+    EXPECT_NE(Scenes::GetActive(), AsyncLoadScene::MapScene);
+}
+
+TEST_F(WorldMap, TheBarCountsWhatComesBack)
+{
+    Energy().SpendEnergy(12);
+    game.engine->clock.utc += 3496;
+    OpenMap();
+    EXPECT_TRUE(Reads("14/15"));
+    EXPECT_TRUE(game.RunUntil([] { return Reads("1m:40s"); }, 2));
+    Energy().RestoreRV();
+    game.Run(0.5);
+    EXPECT_TRUE(Reads("15/15"));
+    EXPECT_FALSE(Shown<Element>("Timer"));
+}
+
+TEST_F(WorldMap, WhoLacksEnergyWatchesThreeVideosAndThenPaysGems)
+{
+    Energy().SpendEnergy(11);
+    GiveGems(25 - Gems());
+    OpenPopupOfRanch();
+    for (int video = 0; video < 3; ++video) {
+        EXPECT_FALSE(Shown<Button>("GO"));
+        Push("Get Energy", 0);
+        ASSERT_TRUE(game.RunUntil([] { return Energy().Energy() == 9; }));
+        game.Run(1);
+        EXPECT_TRUE(Shown<Button>("GO"));
+        Energy().SpendEnergy(5);
+        game.Run(0.5);
+    }
+    Push("20");
+    EXPECT_EQ(Energy().Energy(), 15);
+    EXPECT_EQ(Gems(), 5);
+    EXPECT_TRUE(Shown<Button>("GO"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorldMap, TheLandFollowsTheFingerGlidesOutAndEnds)
+{
+    OpenMap();
+    const Vector3 before = Eye().WorldToScreen({});
+    const Vector2 finger = Pull({10, 6}, 20);
+    game.Run(0.3);
+    EXPECT_NEAR(Eye().WorldToScreen({}).x - before.x, 200, 40);
+    EXPECT_NEAR(Eye().WorldToScreen({}).y - before.y, 120, 40);
+    Fingers().Release(0, finger);
+    game.Run(1);
+
+    Fingers().Release(0, Pull({-10, -10}, 8));
+    const Vector3 released = Rig();
+    game.Run(0.7);
+    const Vector3 rest = Rig();
+    EXPECT_GT(rest.x, released.x + 2);
+    game.Run(1);
+    EXPECT_EQ(Rig(), rest);
+
+    for (int i = 0; i < 4; ++i) Fingers().Release(0, Pull({-30, 1}, 10)), game.Run(1);
+    EXPECT_NEAR(Rig().x, 30, 1.5);
+}
+
+TEST_F(WorldMap, AnIndicatorFliesToItsPlaceAndEveryFlightEnds)
+{
+    OpenMap();
+    const auto indicators = Scenes::FindComponents<UIOffscreenIndicator>();
+    const auto town = std::ranges::find(indicators, Ref(&Marker(Vadaderi).Owner()), &UIOffscreenIndicator::target);
+    ASSERT_NE(town, indicators.end());
+    EXPECT_GT(PixelOf(**town).x, Screen::Size().x / 2);
+    Tap(*(*town)->Owner().GetComponentInChildren<Button>());
+    Marker(Home).FlyHere();
+    EXPECT_EQ(game.CountLogged("DragTransform еще не завершил движение"), 1);
+    game.Run(3);
+    EXPECT_TRUE(IsOver(Vadaderi));
+    EXPECT_TRUE(Reads("COMING SOON"));
+
+    bool hasArrived = false;
+    Map().Rig().MoveTo(Vector3{200, 0, 0}, false, [&] { hasArrived = true; });
+    game.Run(1.6);
+    EXPECT_TRUE(hasArrived && IsOver(Vadaderi) && !Map().Rig().IsFlying());
+}
+
+TEST_F(WorldMap, EachMarkerShowsAtItsCameraPointOnAnyScreenAndZoom)
+{
+    Service().AddOpenLocations({Loneranch, Harrowton});
+    OpenMap();
+    for (const Vector2 screen : {Vector2{1280, 720}, Vector2{1560, 720}, Vector2{720, 1560}})
+        for (const float wheel : {-20, 20}) {
+            Screen::Set(screen);
+            Map().MoveToLocationInstant(Home);
+            game.Run(0.6);
+            Fingers().Wheel(screen / 2, wheel);
+            game.Run(1.5);
+            EXPECT_NEAR(Eye().fieldOfView, wheel < 0 ? 44 : 34, 0.1);
+            for (const auto& marker : Map().Locations()) {
+                Map().MoveToLocationInstant(marker->GetLocationType());
+                game.Run(0.4);
+                EXPECT_EQ(marker->Owner().FindChild("Board/Unlocked")->GetLocalScale().x, 1)
+                    << marker->Owner().name << " on " << screen.x << ", wheel " << wheel;
+            }
+        }
+    Map().MoveToLocationInstant(Home);
+    game.Run(0.4);
+    Push("RETURN", 2);
+    EXPECT_EQ(Scenes::GetActive(), "World_2");
+}
+
+TEST_F(WorldMap, DamagedRecordsLeaveAMapThatCanBeUsed)
+{
+    SaveServicePrefs::onSaveCallback.Add(&Service(), [] {
+        SaveServicePrefs::SetString("expedition_map_service", R"({"startLocation":77,"openLocations":[-1]})");
+    });
+    ExpeditionTutorialPreset preset;
+    preset.enable = preset.cameraToLocation = preset.lockInput = true;
+    preset.location = LocationType(9);
+    Tutorial().SetPreset(preset);
+    OpenMap();
+    game.Run(3);
+    EXPECT_EQ(game.CountProblems(), 2);
+    EXPECT_TRUE(Shown<Button>("RETURN"));
+}
