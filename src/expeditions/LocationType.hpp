@@ -5,6 +5,4 @@
 enum class LocationType : int { Home, Loneranch, Harrowton, Vadaderi, Highway, Port, Factory };
 ENUM_NAMES(LocationType, Home, Loneranch, Harrowton, Vadaderi, Highway, Port, Factory)
 
-/// A damaged save may hold any number.
-inline bool IsLocation(LocationType type) { return type >= LocationType::Home && type <= LocationType::Factory; }
 inline std::string NameOf(LocationType type) { return std::string(NamesOf(type)[int(type)].name); }

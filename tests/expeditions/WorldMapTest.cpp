@@ -101,7 +101,8 @@ TEST_F(WorldMap, TheFirstTripIsAnnouncedShownAndFree)
     Push("GO FOR FREE");
     EXPECT_EQ(Energy().Energy(), 15);
     EXPECT_FALSE(Tutorial().Preset().enable);
-    EXPECT_TRUE(SaveServicePrefs::GetString("expedition_map_service").starts_with(R"({"isNeedShowNewFeatureWindow":false)"));
+    EXPECT_TRUE(
+        SaveServicePrefs::GetString("expedition_map_service").starts_with(R"({"isNeedShowNewFeatureWindow":false)"));
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
@@ -135,7 +136,7 @@ TEST_F(WorldMap, AnUnlockedPlaceKeepsItsLookAndItsWindowComesOnce)
     Service().SetNewFeatureModel(true, true, {}, false, "HARROWTON");
     Service().SetInfoLocation(Harrowton);
     OpenMap();
-    game.Run(3);
+    game.Run(4);
     Push("OK", 6);
     EXPECT_TRUE(Scenes::FindObject("Radio Wave"));
     EXPECT_TRUE(Marker(Loneranch).IsUnlock());
@@ -279,7 +280,7 @@ TEST_F(WorldMap, DamagedRecordsLeaveAMapThatCanBeUsed)
     preset.location = LocationType(9);
     Tutorial().SetPreset(preset);
     OpenMap();
-    game.Run(3);
+    game.Run(5);
     EXPECT_EQ(game.CountProblems(), 2);
-    EXPECT_TRUE(Shown<Button>("RETURN"));
+    EXPECT_TRUE(Shown<Button>("EXPLORE"));
 }

@@ -56,11 +56,6 @@ void ExpeditionMap3d::OnFrame()
 
 // ---- Its record
 
-bool ExpeditionMap3d::SaveData::IsSound() const
-{
-    return std::ranges::all_of(locations, IsLocation, &LocationData::locationType);
-}
-
 std::string ExpeditionMap3d::Save()
 {
     SaveData data;

@@ -24,8 +24,6 @@ public:
         };
         std::vector<LocationData> locations;
         DESCRIBED(SaveData);
-
-        bool IsSound() const;
     };
 
     DragTransform& Rig() const;

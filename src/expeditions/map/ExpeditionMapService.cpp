@@ -30,11 +30,6 @@ void ExpeditionMapService::Init()
 
 // ---- Its record
 
-bool ExpeditionMapService::SaveData::IsSound() const
-{
-    return IsLocation(startLocation) && IsLocation(infoLocation) && std::ranges::all_of(openLocations, IsLocation);
-}
-
 void ExpeditionMapService::Save() { SaveServicePrefs::SetString(SaveKey, WriteRecord(_state)); }
 
 void ExpeditionMapService::Load()

@@ -15,15 +15,13 @@ public:
     static constexpr std::string_view SaveKey = "expedition_map_service";
     struct SaveData {
         bool isNeedShowNewFeatureWindow = false;
-        bool resetOnShow = false; ///< the window comes once
-        bool resetOnExit = false; ///< it comes until he travels; with neither, at every opening of the map
+        bool resetOnShow = false;   ///< the window comes once
+        bool resetOnExit = false;   ///< it comes until he travels; with neither, at every opening of the map
         std::string expeditionName; ///< that it describes
         LocationType startLocation = LocationType::Home;
         LocationType infoLocation = LocationType::Home; ///< whose pictures it shows
         std::vector<LocationType> openLocations;
         DESCRIBED(SaveData);
-
-        bool IsSound() const;
     };
 
     void Init() override;

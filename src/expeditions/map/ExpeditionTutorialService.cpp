@@ -51,8 +51,7 @@ void ExpeditionTutorialService::NoteTrip()
 bool ExpeditionTutorialService::SaveData::IsSound() const
 {
     constexpr float longestDelay = 60; // seconds; the map is locked meanwhile
-    return IsLocation(preset.startLocation) && std::ranges::all_of(preset.GetLocations(), IsLocation) &&
-           preset.startDelay < longestDelay;
+    return preset.startDelay < longestDelay;
 }
 
 void ExpeditionTutorialService::Save() { SaveServicePrefs::SetString(SaveKey, WriteRecord(SaveData{_preset})); }

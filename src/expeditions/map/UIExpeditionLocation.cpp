@@ -68,7 +68,9 @@ void UIExpeditionLocation::ShowPopup()
 {
     auto& hud = *DiNodeExternal::Get<UIExpedition>();
     switch (_showType) {
-    case ShowType::ShowPopup: hud.ShowPopup(_data->ExpeditionScene(), *_data); break;
+    case ShowType::ShowPopup:
+        hud.ShowPopup(_data->ExpeditionScene(), *_data);
+        break;
     case ShowType::EnterExpedition:
         hud.Popup().SetScene(_data->ExpeditionScene());
         hud.Popup().Land(/*spendEnergy*/ false, /*delay*/ 0);

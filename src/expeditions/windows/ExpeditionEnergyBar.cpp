@@ -39,8 +39,9 @@ void ExpeditionEnergyBar::UpdateEnergyTween()
     constexpr float countTime = 0.35f; // seconds
     const int before = std::exchange(_lastEnergy, _energy->Energy());
     Tween::KillAllOf(*_energyText);
-    Tween::Value(*_energyText, before, _lastEnergy, countTime, [this](float amount) { ShowAmount(amount); })
-        .EndWith(*this);
+    Tween::Value(*_energyText, before, _lastEnergy, countTime, [this](float amount) {
+        ShowAmount(amount);
+    }).EndWith(*this);
     if (!_slider) return;
     Tween::KillAllOf(*_slider);
     Tween::Value(*_slider, _energy->NormalizedEnergy(), countTime);

@@ -24,10 +24,14 @@ static UIExpeditionPopup::State WayToEnergy(const RewardVipButtonStateController
     using State = UIExpeditionPopup::State;
     if (!button.Owner().IsActive()) return State::HasEnergy;
     switch (button.GetState()) {
-    case Video: return State::GetReward;
-    case VIP: return State::GetVip;
-    case Gems: return State::GetGems;
-    case Disabled: break;
+    case Video:
+        return State::GetReward;
+    case VIP:
+        return State::GetVip;
+    case Gems:
+        return State::GetGems;
+    case Disabled:
+        break;
     }
     return State::HasEnergy;
 }

@@ -1,7 +1,7 @@
 #include "engine/canvas/Group.hpp"
 #include "engine/platform/Log.hpp"
-#include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/levels/ExpeditionSceneService.hpp"
+#include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/map/DragTransform.hpp"
 #include "expeditions/map/ExpeditionMap3d.hpp"
 #include "expeditions/map/ExpeditionTutorialService.hpp"

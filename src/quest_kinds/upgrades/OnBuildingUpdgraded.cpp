@@ -1,7 +1,7 @@
 #include "buildings/construction/Building.hpp"
 #include "engine/render/Visual.hpp"
-#include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "expeditions/windows/UIExpedition.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
