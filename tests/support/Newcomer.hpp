@@ -6,6 +6,7 @@ class CraftTable;
 class CraftableObject;
 class ExtractableResource;
 class ResourcesFactory;
+class SandPlaneGameplay;
 class SmartActionObject;
 class UpgradePanel;
 class VineGroup;
@@ -42,6 +43,8 @@ public:
     void Work(const ResourcesFactory& machine);
     /// Stands in its ring until he has done what is done there.
     void Use(const SmartActionObject& spot);
+    /// Steers at the nearest sand until the patch is cleaned, or for so long; he waits while the gun cools down.
+    void Dig(const SandPlaneGameplay& patch, double mostSeconds = 180);
 
     static Vector3 Position();
     static int Carried(CommonItem& item);
@@ -52,6 +55,7 @@ private:
     void ActAt(Vector3 place);
     void OpenPanel(const UpgradePanel& panel);
     void PickUpDrops();
+    static const SandPlaneGameplay* FindSand(Vector3 place);
     /// He sees the ways as they are now, not a few frames ago.
     static void LookAround();
     static bool CanReach(Vector3 goal);

@@ -33,12 +33,20 @@ void KeyReferenceContainer::Register(const EngineSerializedDictionary<Key, Ref<O
     }
 }
 
-template <class Key> static Object* FindKnown(const Key& key)
+template <class Key> static const Ref<Object>* FindEntryOfKey(const Key& key)
 {
     const auto& byKey = Engine::Get().Shared<KnownReferences<Key>>().byKey;
     const auto found = byKey.find(key);
-    return found != byKey.end() && found->second.container ? found->second.object.Get() : nullptr;
+    return found != byKey.end() && found->second.container ? &found->second.object : nullptr;
+}
+
+template <class Key> static Object* FindKnown(const Key& key)
+{
+    const Ref<Object>* const known = FindEntryOfKey(key);
+    return known ? known->Get() : nullptr;
 }
 
 Object* KeyReferenceContainer::Find(KeyReferenceType key) { return FindKnown(key); }
 Object* KeyReferenceContainer::Find(const Ref<KeyReferenceAsset>& key) { return key ? FindKnown(key) : nullptr; }
+bool KeyReferenceContainer::Knows(KeyReferenceType key) { return FindEntryOfKey(key); }
+bool KeyReferenceContainer::Knows(const Ref<KeyReferenceAsset>& key) { return key && FindEntryOfKey(key); }

@@ -19,6 +19,9 @@ public:
     // In all scenes; none when there is none
     static Object* Find(KeyReferenceType key);
     static Object* Find(const Ref<KeyReferenceAsset>& key);
+    // Also when its object has ended
+    static bool Knows(KeyReferenceType key);
+    static bool Knows(const Ref<KeyReferenceAsset>& key);
 
 protected:
     void OnWake() override;

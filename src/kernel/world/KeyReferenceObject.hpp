@@ -17,6 +17,14 @@ public:
         if (_refType == RefType::Key && !_obj) _obj = KeyReferenceContainer::Find(_type);
         return FindIn<T>(_obj.Get());
     }
+    /// A scene has the key, but its object has ended.
+    bool IsGone() const
+    {
+        const bool isKnown = _refType == RefType::Asset
+                                 ? KeyReferenceContainer::Knows(_asset)
+                                 : _refType == RefType::Key && KeyReferenceContainer::Knows(_type);
+        return isKnown && !Reference();
+    }
     RefType ReferenceType() const { return _refType; }
     void SetRefType(RefType refType) { _refType = refType; }
     KeyReferenceType KeyType() const { return _type; }

@@ -42,6 +42,7 @@ void Newcomer::ActAt(Vector3 place)
 {
     constexpr float beside = 1.5f, inFront = 3.5f;
     LookAround();
+    if (const auto* patch = FindSand(place)) return Dig(*patch);
     if (const auto* vines = FindNearest<VineGroup>(place, beside, std::not_fn(&VineGroup::IsClear)))
         return Burn(*vines);
     if (const auto* site = FindNearest<CraftableObject>(place, beside, &CraftableObject::Interactable))

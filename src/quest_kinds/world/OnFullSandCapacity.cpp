@@ -1,0 +1,22 @@
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "world/vacuum/Player_DiggingSand.hpp"
+
+/// Fires the actions of its step each time the vacuum gun is full or overheated, or each time it works again. It never
+/// passes the step.
+class OnFullSandCapacity final : public Condition {
+public:
+    DESCRIBED(OnFullSandCapacity);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (auto* const gun = DiNodeExternal::Get<Player_DiggingSand>())
+            gun->onOverheated.Add(this, [this](bool isFull) {
+                if (isFull == _completeOnFull && !IsDone()) CompleteConditionWithoutDone();
+            });
+    }
+
+private:
+    bool _completeOnFull = false;
+};
+DESCRIBE(OnFullSandCapacity) { FIELDS(_completeOnFull); }

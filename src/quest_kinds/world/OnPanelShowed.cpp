@@ -1,0 +1,98 @@
+#include "engine/render/Visual.hpp"
+#include "kernel/objects/TweenUtilities.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+/// Waits until the player has walked up to a panel. One with nothing left to sell needs no visit.
+class PanelVisitCondition : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(PanelVisitCondition);
+
+    void InitCondition(SceneObject& owner) override
+    {
+        if (_needKey) _panel = _panelKey.Reference();
+        OnComplete.Add(this, &PanelVisitCondition::OnDisable);
+        if (IsSkipped(owner)) return CompleteCondition();
+        if (!_panel) return;
+        if (_panel->IsLoad())
+            Watch();
+        else
+            _panel->OnLoad.Add(this, &PanelVisitCondition::Watch);
+    }
+
+    void OnDisable() override { _blink.Kill(); }
+    void ShowTutorial() override { QuestPlayer::Show(_target ? _target.Get() : _panel ? &_panel->Owner() : nullptr); }
+
+protected:
+    virtual bool IsSkipped(SceneObject& /*owner*/) { return false; }
+    /// False when this panel will not show what is waited for.
+    virtual bool Listen(UpgradePanel& panel) = 0;
+
+    Ref<Visual> _renderer; ///< blinks meanwhile
+
+private:
+    void Watch()
+    {
+        constexpr float value = 0.5f, seconds = 0.5f;
+        if (IsDone() || _blink.IsRunning()) return;
+        if (_panel->IsMaxLevel() || !Listen(*_panel)) return CompleteCondition();
+        if (_useBlinkTutorial && _renderer)
+            _blink = TweenUtilities::BlinkMaterials(*_renderer, value, seconds, Tween::endless, Color());
+    }
+
+    Ref<UpgradePanel> _panel;
+    bool _needKey = false;
+    KeyReferenceObject<UpgradePanel> _panelKey;
+    bool _useBlinkTutorial = false;
+    Ref<SceneObject> _target; ///< of the hint; none = the panel
+
+    Tween _blink;
+};
+DESCRIBE(PanelVisitCondition) { FIELDS(_panel, _needKey, _panelKey, _useBlinkTutorial, _target, _renderer); }
+
+/// Until it opens; a locked one passes at once.
+class OnPanelShowed final : public PanelVisitCondition {
+public:
+    DESCRIBED(OnPanelShowed);
+
+private:
+    bool IsSkipped(SceneObject& owner) override
+    {
+        if (!_checkConditionToSkip || !_conditionToSkip) return false;
+        _conditionToSkip->InitCondition(owner);
+        return _conditionToSkip->IsDone();
+    }
+
+    bool Listen(UpgradePanel& panel) override
+    {
+        if (panel.IsLocked()) return false;
+        if (_useRendererKey) _renderer = _rendererKey.Reference();
+        panel.onShow.Add(this, &Condition::CompleteCondition);
+        return true;
+    }
+
+    bool _useRendererKey = false;
+    KeyReferenceObject<Visual> _rendererKey;
+    bool _checkConditionToSkip = false;
+    std::shared_ptr<Condition> _conditionToSkip; ///< when that is met from the start, so is this one
+};
+DESCRIBE(OnPanelShowed) { FIELDS(_useRendererKey, _rendererKey, _checkConditionToSkip, _conditionToSkip); }
+
+/// Until it says why it is locked, or is locked no more.
+class OnLockPanelShowed final : public PanelVisitCondition {
+public:
+    DESCRIBED(OnLockPanelShowed);
+
+private:
+    bool Listen(UpgradePanel& panel) override
+    {
+        if (!panel.IsLocked()) return false;
+        panel.onLockMessgageShow.Add(this, &Condition::CompleteCondition);
+        panel.onLockMessgageDisable.Add(this, &Condition::CompleteCondition);
+        return true;
+    }
+};
+DESCRIBE(OnLockPanelShowed) {}

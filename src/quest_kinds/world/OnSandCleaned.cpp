@@ -1,0 +1,50 @@
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "world/sand/SandPlaneGameplay.hpp"
+
+/// Waits until a patch of sand is cleaned. One that is gone counts as cleaned.
+class OnSandCleaned final : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(OnSandCleaned);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (!FindSand()) return CompleteCondition();
+        if (_isFailure) return void(_sandPlane->OnFailure.Add(this, &Condition::CompleteCondition));
+        ReportProgress();
+        _sandPlane->OnCleaning.Add(this, &OnSandCleaned::ReportProgress);
+        _sandPlane->OnCleaned.Add(this, &Condition::CompleteCondition);
+    }
+
+    void ForceCompleteCondition() override
+    {
+        OverrideTargetsSavesAsComplete();
+        CompleteCondition();
+    }
+
+    void OverrideTargetsSavesAsComplete() override
+    {
+        if (!_isFailure && FindSand()) _sandPlane->ForceClean();
+    }
+
+    void ShowTutorial() override
+    {
+        if (_sandPlane) _sandPlane->ShowTutorialToSand();
+    }
+
+private:
+    /// False when there is none to be cleaned.
+    bool FindSand()
+    {
+        if (_useKey) _sandPlane = _key.Reference();
+        return _sandPlane && !_sandPlane->IsCleaned;
+    }
+    void ReportProgress() { SetProgress(_sandPlane->CleaningProgressNormalized()); }
+
+    bool _useKey = false;
+    KeyReferenceObject<SandPlaneGameplay> _key;
+    Ref<SandPlaneGameplay> _sandPlane;
+    bool _isFailure = false; ///< it waits for the patch to blink instead: to refuse him, or after its hint
+};
+DESCRIBE(OnSandCleaned) { FIELDS(_useKey, _key, _sandPlane, _isFailure); }

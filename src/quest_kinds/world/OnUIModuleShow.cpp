@@ -1,0 +1,24 @@
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "upgrades/conditions/UIConditionModule.hpp"
+
+/// Waits until a window of conditions comes into view.
+class OnUIModuleShow final : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(OnUIModuleShow);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (!_module) return;
+        if (_completeCheck && !_module->Owner().IsActive()) return CompleteCondition();
+        _module->OnShow.Add(this, &Condition::CompleteCondition);
+    }
+
+    void ShowTutorial() override { QuestPlayer::Show(_module ? &_module->Owner() : nullptr); }
+
+private:
+    Ref<UIConditionModule> _module;
+    bool _completeCheck = true; ///< one that is switched off has been seen
+};
+DESCRIBE(OnUIModuleShow) { FIELDS(_module, _completeCheck); }

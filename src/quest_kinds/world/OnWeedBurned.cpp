@@ -1,0 +1,130 @@
+#include "items/elements/CommonItem.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/panel/requirements/QuestResourcesRequirment.hpp"
+#include "world/flamethrower/FlamethrowerActivateInteract.hpp"
+#include "world/flamethrower/FlamethrowerFuel.hpp"
+#include "world/vines/VineGroup.hpp"
+
+/// Waits until a group of vines is burnt. A group ends only when it is cleared, so one that is gone counts as that.
+class OnWeedBurned final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
+public:
+    DESCRIBED(OnWeedBurned);
+
+    void InitCondition(SceneObject&) override { Init(); }
+    void OnDisable() override { StopBlinking(); }
+
+    void ForceCompleteCondition() override
+    {
+        Init();
+        if (IsDone()) return;
+        if (_vineGroup && _vineGroup->IsLoaded()) _vineGroup->Clear();
+        CompleteCondition();
+    }
+
+    void ShowTutorial() override
+    {
+        QuestPlayer::Show(_tutorTarget ? _tutorTarget.Get() : _vineGroup ? &_vineGroup->Owner() : nullptr);
+        StartBlinking();
+    }
+
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        if (_questRequirment || !_requirement || _requirementCount < 1 || !FindFlamethrower()) return _questRequirment;
+        _questRequirment = MakeOwned<QuestResourcesRequirment>();
+        CountMissing();
+        QuestPlayer::FindInventory()->Collection().OnChanged.Add(this, &OnWeedBurned::CountMissing);
+        _flamethrower->onInteract.Add(this, &OnWeedBurned::CountMissing);
+        return _questRequirment;
+    }
+
+private:
+    void OnAfterRead() { _isGroupNamed = bool(_vineGroup); }
+
+    void Init()
+    {
+        if (std::exchange(_isInit, true)) return;
+        if (_needKey) _vineGroup = _key.Reference();
+        if (_needTutorKey) _tutorTarget = _tutorKey.Reference();
+        const bool isGone = !_vineGroup && (_needKey ? _key.IsGone() : _isGroupNamed);
+        if (isGone || (_vineGroup && _vineGroup->IsClear())) return CompleteCondition();
+        if (!_vineGroup) return;
+
+        if (_isBlinking) StartBlinking();
+        _vineGroup->onDamage.Add(this, &OnWeedBurned::StopBlinking);
+        _vineGroup->onDamage.Add(this, &OnWeedBurned::Report);
+        _vineGroup->onLoad.Add(this, &OnWeedBurned::Report);
+        _vineGroup->onClear.Add(this, &Condition::CompleteCondition);
+        if (_completeOnFuelEmpty && FindFlamethrower())
+            _flamethrower->onEmptyFuelInteract.Add(this, &OnWeedBurned::OnEmptyFuel);
+        if (_vineGroup->IsLoaded()) Report();
+    }
+
+    bool FindFlamethrower()
+    {
+        if (const SceneObject* const player = _flamethrower ? nullptr : QuestPlayer::Find())
+            _flamethrower = player->GetComponentInChildren<FlamethrowerActivateInteract>(SceneObject::Search::All);
+        return bool(_flamethrower);
+    }
+
+    void Report()
+    {
+        SetProgress(_vineGroup->GetLostPercentHealth());
+        if (_vineGroup->IsClear() || _vineGroup->GetLostPercentHealth() >= _percentToComplete) CompleteCondition();
+    }
+
+    void OnEmptyFuel()
+    {
+        if (IsDone() || !_vineGroup || _vineGroup->GetLostPercentHealth() < _minPercent) return;
+        _flamethrower->Fuel().UseFuel();
+        if (_flamethrower->Fuel().IsEmpty()) CompleteConditionWithoutProgress();
+    }
+
+    void StartBlinking()
+    {
+        if (_vineGroup) _vineGroup->StartBlinking();
+    }
+    void StopBlinking()
+    {
+        if (_vineGroup) _vineGroup->StopBlinking();
+    }
+
+    /// What is in the tank counts as one, while he carries none.
+    void CountMissing()
+    {
+        const int carried = QuestPlayer::FindInventory()->Collection().GetAmount(_requirement);
+        const int held = carried == 0 && !_flamethrower->Fuel().IsEmpty() ? 1 : carried;
+        InventoryCollection required, remained;
+        required.Add(_requirement, _requirementCount);
+        remained.Add(_requirement, _requirementCount - held);
+        _questRequirment->UpdateRequirments(std::move(required), std::move(remained));
+    }
+
+    Ref<VineGroup> _vineGroup;
+    bool _needKey = false;
+    KeyReferenceObject<VineGroup> _key;
+    float _percentToComplete = 1;      ///< share of its health, 0 to 1
+    bool _completeOnFuelEmpty = false; ///< it also passes when his last fuel is gone ...
+    float _minPercent = 0;             ///< ... and at least this share is burnt
+    bool _isBlinking = false;          ///< until the first damage
+    bool _needTutorKey = false;
+    KeyReferenceObject<SceneObject> _tutorKey;
+    Ref<SceneObject> _tutorTarget; ///< of the hint; none = the group
+    Ref<CommonItem> _requirement;  ///< listed below the quest panel; may be none
+    int _requirementCount = 0;
+
+    bool _isGroupNamed = false;
+    bool _isInit = false;
+    Ref<FlamethrowerActivateInteract> _flamethrower;
+    std::shared_ptr<QuestResourcesRequirment> _questRequirment;
+};
+DESCRIBE(OnWeedBurned)
+{
+    FIELDS(_vineGroup, _needKey, _key, _percentToComplete, _completeOnFuelEmpty, _minPercent, _isBlinking,
+           _needTutorKey, _tutorKey, _tutorTarget, _requirement, _requirementCount);
+}

@@ -1,0 +1,23 @@
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/actions/GameAction.hpp"
+#include "world/vacuum/Player_DiggingSand.hpp"
+
+/// Sets the switches that the vacuum gun keeps for quests.
+class Player_LockSandToolWear final : public GameAction {
+public:
+    DESCRIBED(Player_LockSandToolWear);
+
+    void FireAction() override
+    {
+        const SceneObject* const player = QuestPlayer::Find();
+        auto* const gun = player ? player->GetComponentInChildren<Player_DiggingSand>() : nullptr;
+        if (!gun) return;
+        gun->LockWear = _state;
+        if (_lockAnimation) gun->LockAnimation = _state;
+    }
+
+private:
+    bool _lockAnimation = false; ///< that one, too
+    bool _state = false;
+};
+DESCRIBE(Player_LockSandToolWear) { FIELDS(_lockAnimation, _state); }

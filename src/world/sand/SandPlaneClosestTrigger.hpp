@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class SandPlane;
+
+/// Lists the planes whose walls are near its object, anew three times a second.
+class SandPlaneClosestTrigger final : public Component {
+public:
+    DESCRIBED(SandPlaneClosestTrigger);
+    const std::vector<Ref<SandPlane>>& sandPlanes() const { return _list; }
+    bool HasSandPlanes() const { return !_list.empty(); }
+
+protected:
+    void OnEnabled() override { _process = StartRoutine(Process()); }
+    void OnDisabled() override { StopRoutine(_process); }
+
+private:
+    Routine Process();
+
+    float _radius = 0.7f; ///< metres
+
+    std::vector<Ref<SandPlane>> _list;
+    RoutineId _process = 0;
+};

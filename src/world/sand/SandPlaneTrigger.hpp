@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Collider;
+class SandPlaneGameplay;
+
+/// Tells a scene when sand covers its place and when that is gone, such as over something buried. It looks about three
+/// times a second, on the layer "Sand".
+class SandPlaneTrigger final : public Component {
+public:
+    DESCRIBED(SandPlaneTrigger);
+    enum class ShapeType : int { Sphere, Box };
+    using Patches = std::vector<Ref<SandPlaneGameplay>>;
+
+    Event<SandPlaneGameplay*> onTriggerEnter;
+    Event<SandPlaneGameplay*> onTriggerExit; ///< with none for a patch that has ended
+    const Patches& CollisionSandPlanes() const { return _collisionSandPlanes; }
+    int CollisionCount() const { return int(_collisionSandPlanes.size()); }
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override { _process = StartRoutine(Process()); }
+    void OnFirstFrame() override;
+    void OnDisabled() override { StopRoutine(_process); }
+
+private:
+    Routine Process();
+    std::vector<Ref<Collider>> Overlap() const;
+    Patches FindCovering() const;
+
+    // Authored
+    bool _isStatic = true; ///< it looks again only when a patch that lay here at the start has changed
+    ShapeType _shapeType = ShapeType::Sphere;
+    float _radius = 0;
+    Vector3 _size = Vector3::one;
+    SceneEvent<SandPlaneGameplay*> onTriggerEngineEnter, onTriggerEngineExit;
+
+    LayerMask _mask;
+    bool _staticNeedUpdate = false;
+    Patches _collisionSandPlanes;
+    RoutineId _process = 0;
+};
+ENUM_NAMES(SandPlaneTrigger::ShapeType, Sphere, Box)

@@ -1,0 +1,56 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/time/Time.hpp"
+#include "support/newcomer/Looking.hpp"
+#include "world/sand/SandPlane.hpp"
+#include "world/sand/SandPlaneGameplay.hpp"
+#include "world/vacuum/Player_DiggingSand.hpp"
+
+const SandPlaneGameplay* Newcomer::FindSand(Vector3 place)
+{
+    for (const SandPlaneGameplay* patch : Scenes::FindComponents<SandPlaneGameplay>()) {
+        const SandPlane& plane = *patch->GetComponent<SandPlane>();
+        const Vector3 middle = Vector3{float(plane.sizeX), 0, float(plane.sizeZ)} / 2;
+        const Vector3 away = patch->Owner().ToLocal(place) - middle;
+        if (!patch->IsCleaned && std::abs(away.x) < middle.x + 0.5f && std::abs(away.z) < middle.z + 0.5f) return patch;
+    }
+    return nullptr;
+}
+
+/// The heap that is nearest to a point. Crumbs are not worth a step.
+static Vector3 NearestHeap(const SandPlane& plane, Vector3 point)
+{
+    Vector3 nearest = point;
+    float least = INFINITY;
+    const HeightMap& map = *plane.TempTexture();
+    for (int row = 0; row < plane.SizeZTexture(); ++row)
+        for (int column = 0; column < plane.SizeXTexture(); ++column) {
+            const int height = HeightMap::Red(map.At(column, row));
+            if (height <= SandPlane::thresholdPixel) continue;
+            const Vector3 place =
+                plane.Owner().ToWorld(Vector3{float(column) + 0.5f, 0, float(row) + 0.5f} * SandPlane::voxelSize);
+            const float effort = FlatDistance(place, point) - float(std::min(height, 160)) / 60;
+            if (effort < least) std::tie(least, nearest) = std::pair(effort, place);
+        }
+    return nearest;
+}
+
+void Newcomer::Dig(const SandPlaneGameplay& sand, double mostSeconds)
+{
+    const Ref<const SandPlaneGameplay> patch = &sand;
+    const SandPlane& plane = *patch->GetComponent<SandPlane>();
+    const auto& gun = *Scenes::FindComponent<Player_DiggingSand>();
+    LookAround();
+    if (const Vector3 heap = NearestHeap(plane, Position()); FlatDistance(heap, Position()) > 4) WalkTo(heap, 2.5f);
+
+    const double latest = Time::Now() + mostSeconds;
+    while (patch && !patch->IsCleaned && Time::Now() < latest) {
+        if (const Button* close = Shown<Button>("Close")) Tap(*close);
+        if (gun.IsOverheated())
+            _game.ReleaseStick();
+        else
+            Steer(NearestHeap(plane, Position() + gun.Owner().Forward()));
+        _game.Run(0.2);
+    }
+    _game.ReleaseStick();
+    _game.RunFrame();
+}
