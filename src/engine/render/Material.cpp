@@ -12,6 +12,7 @@ template <> const Material::Entry<float>* Material::Find(std::string_view name)
     static constexpr Entry<float> entries[] = {{"_Alpha", &Material::_alpha},
                                                {"_Lerp", &Material::_flash},
                                                {"_Lerp2", &Material::_lock},
+{"_SecondTexWeight", &Material::_secondWeight},
                                                {"_Lerp2Grayscale", &Material::_lockGrayscale}};
     for (const auto& entry : entries)
         if (entry.name == name) return &entry;
@@ -21,7 +22,7 @@ template <> const Material::Entry<float>* Material::Find(std::string_view name)
 template <> const Material::Entry<Color>* Material::Find(std::string_view name)
 {
     static constexpr Entry<Color> entries[] = {
-        {"_Color", &Material::_color}, {"_ColorLerp", &Material::_flashColor}, {"_Lerp2Color", &Material::_lockColor}};
+        {"_Color", &Material::_color}, {"_ColorLerp", &Material::_flashColor}, {"_Lerp2Color", &Material::_lockColor}, {"_SecondColor", &Material::_secondColor}};
     for (const auto& entry : entries)
         if (entry.name == name) return &entry;
     return nullptr;
@@ -44,7 +45,10 @@ Material::Change Material::GetChange() const
 {
     const float flash = Clamp01(_flash), kept = 1 - flash;
     const Color locked = Lerp(Color{}, _lockColor, _lock);
-    return {.factor = (_color * locked * Color{kept, kept, kept}).WithAlpha(_color.a * _alpha),
-            .added = _flashColor * Color{flash, flash, flash},
+    const float second = Clamp01(_secondWeight) * _secondColor.a;
+    const Color tint = _color * locked;
+    const auto share = [](float value) { return Color{value, value, value}; };
+    return {.factor = (tint * share(kept * (1 - second))).WithAlpha(_color.a * _alpha),
+            .added = Lerp(tint * _secondColor * share(second), _flashColor, flash),
             .grayscale = _lock * _lockGrayscale};
 }

@@ -9,6 +9,8 @@
 /// - "_Lerp", "_ColorLerp": how far (0 to 1) all colours are replaced, and by which: flashes and blinks.
 /// - "_Lerp2", "_Lerp2Color", "_Lerp2Grayscale": how far the look of locked things applies, and that look: a colour
 ///   that multiplies, and how grey they turn (0 to 1).
+/// - "_SecondTexWeight", "_SecondColor": how far (0 to 1) all colours have moved towards a second one, such as that of
+///   wet soil. Its alpha says how near they come at most.
 class Material {
 public:
     static bool HasFloat(std::string_view name);
@@ -35,7 +37,9 @@ private:
     Color _color;
     Color _flashColor;
     Color _lockColor;
+    Color _secondColor;
     float _alpha = 1;
+    float _secondWeight = 0;
     float _flash = 0;
     float _lock = 0;
     float _lockGrayscale = 0;

@@ -3,10 +3,11 @@
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelWarmUp.hpp"
 
-DESCRIBE(ModelRenderer) { FIELDS(_model, _groundShade, _throwsShadow, _blendShapes); }
+DESCRIBE(ModelRenderer) { FIELDS(_model, _groundShade, _throwsShadow, _secondColor, _blendShapes); }
 
 void ModelRenderer::OnAfterRead()
 {
+    material.Set("_SecondColor", _secondColor);
     _blendWeights.resize(_blendShapes.size());
     if (_model) ModelWarmUp::onModelNamed(*_model);
 }

@@ -77,14 +77,19 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
 void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& view, MeshPainter& meshes)
 {
     constexpr float farthest = 60; // metres: smaller than a pixel behind that
+    constexpr float springing = 1.5f; // metres behind the edge of the green in which things rise to their size
     const Frustum frustum(view.worldToClip);
     DrawQueue queue(view);
     const Ground::Watering& watering = surface.ground->GetWatering();
     const auto add = [&](const std::vector<StrewnPatch::Thing>& things, bool whereGreen) {
         for (const auto& thing : things) {
             const Vector3 foot = thing.pose.Translation();
-            const bool isGreen = Distance(Vector2{foot.x, foot.z}, watering.center) < watering.greenRadius - 1;
-            if (isGreen == whereGreen) queue.Add(*thing.model, thing.pose, thing.look);
+            const float inside = watering.greenRadius - 1 - Distance(Vector2{foot.x, foot.z}, watering.center);
+            if ((inside > 0) != whereGreen) continue;
+            if (whereGreen && inside < springing)
+                queue.Add(*thing.model, thing.pose * Matrix4::Pose({}, {}, Vector3::one * (inside / springing)), thing.look);
+            else
+                queue.Add(*thing.model, thing.pose, thing.look);
         }
     };
     for (const StrewnPatch& patch : surface.litter) {

@@ -1,0 +1,92 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "save/ISaveable.hpp"
+
+class ExtractableResource;
+class PlantCell_Ground;
+class PlantCell_Plant;
+class PlantCellsController;
+
+/// One square of a crop bed: dry, growing, ripe, harvested like any node, and dry again. It grows by the wall clock,
+/// and so also while the game is closed; it spoils and recovers only in play. The can finds it by a trigger beside it.
+class PlantCell final : public Component, public ISaveable {
+public:
+    DESCRIBED(PlantCell);
+    enum class State : int { None, Dead, Dry, Growth, Ripe, Spoiled, Collected, ClearedCell, ReadyForPlanting };
+    struct SaveStruct {
+        int State = 0;
+        float WateredProgress = 0;
+        double RipeProgressTimestamp = 0;
+        float SpoiledProgress = 0, RecoveryProgress = 0;
+        int RecoveryCyclesCount = 0;
+        bool IsSound() const;
+        DESCRIBED(SaveStruct);
+    };
+
+    bool UseWaterForRecycle = false; ///< after a harvest it must be watered again; its bed says
+
+    Event<> onWatered;            ///< it begins to grow
+    Event<PlantCell&> onRecovery; ///< it is ready for planting after a harvest
+    Event<State> onStateChanged;
+
+    State GetState() const { return state; }
+    void SetState(State target);
+
+    /// It is dry, and its bed has water.
+    bool CanWateting() const;
+    /// It grows once the amounts add up to 1.
+    void Watering(float amount);
+    /// Unless something is planted there.
+    void Planting();
+    /// Only a dead one.
+    void PrepareForPlanting();
+    void ClearedCell() { SetState(State::ClearedCell); }
+    bool IsReadyForPlanting() const { return state == State::ReadyForPlanting; }
+
+    // The growth of this cycle, in seconds and from 0 to 1
+    float GetRipeDuration() const { return _recoveryCyclesCount > 0 ? RipeDurationRecycle : RipeDuration; }
+    float ReminedRipeTime() const { return GetRipeDuration() - GrownSeconds(); }
+    float RipeProgressNormalized() const { return GrownSeconds() / GetRipeDuration(); }
+
+    std::string Save() override;
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    void Load();
+    void Show(State target) const;
+    void UpdateNode();
+    bool IsHarvestable() const { return state == State::Ripe || state == State::Spoiled; }
+    float GrownSeconds() const;
+    void Grow();
+    void Wilt();
+    void OnFelled(ExtractableResource*);
+    void Recover();
+
+    // Authored; durations are seconds
+    bool DryAtStart = false; ///< without a record; otherwise it is dead
+    float RipeDuration = 16;
+    float RipeDurationRecycle = 10; ///< after its first harvest
+    float SpoiledDiration = 5;      ///< for which it stays ripe
+    float RecoveryDuration = 5;
+    float AutoWateredSpeed = 1; ///< progress a second
+    Ref<PlantCell_Plant> plant;
+    Ref<PlantCell_Ground> ground;
+    Ref<ExtractableResource> extractableResource;
+    Ref<SceneObject> _steps;   ///< on from its first growth on
+    Ref<SceneObject> _dryMark; ///< on while it is dry; may be missing
+
+    State state = State::None; ///< until it has loaded
+    float WateredProgress = 0;
+    double RipeProgressTimestamp = 0; ///< when this growth began; 0 = it has not
+    float SpoiledProgress = 0, RecoveryProgress = 0;
+    int _recoveryCyclesCount = 0;
+    int _extractableDrop = 0; ///< of its node, as authored
+    bool _isLoaded = false;
+    Ref<PlantCellsController> _bedOfPlants;
+};

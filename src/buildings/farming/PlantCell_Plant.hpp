@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class AudioClip;
+class AudioSource;
+
+/// What stands in a crop cell: one of its stages of growth, a dead plant, a spoiled one, or nothing.
+class PlantCell_Plant final : public Component {
+public:
+    DESCRIBED(PlantCell_Plant);
+    int LevelCount() const { return int(_growthProgress->GetChildren().size()); }
+
+    /// From 0 to 1; only 1 shows the last stage. The cells of a row follow each other in a wave.
+    void SetGrowth(float growth);
+    void ShowDead() { ShowOther(_deadState.Get()); }
+    void ShowSpoiled() { ShowOther(_spoiledState.Get()); }
+    void HideAll() { ShowOther(nullptr); }
+    // Without animation
+    void ShowDeadInstant();
+    void HideDeadState() { _deadState->SetActive(false); }
+
+private:
+    void ShowOther(SceneObject* look);
+    void Show(SceneObject* look, float delay);
+    int PlaceInRow() const;
+
+    // Authored
+    Ref<SceneObject> _growthProgress; ///< its children are the stages
+    Ref<SceneObject> _deadState, _spoiledState;
+    std::vector<Ref<AudioClip>> growthSounds;
+    Ref<AudioSource> audioSource;
+
+    int _activeStage = -1;       ///< -1 = none of them
+    Ref<SceneObject> _prevStage; ///< what is shown
+};

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class PlantCell;
+class UpgradePanel;
+
+/// A crop bed: it says whether its cells have water, plants them again after a harvest, and tells what they do.
+class PlantCellsController final : public Component {
+public:
+    DESCRIBED(PlantCellsController);
+    Event<> onWatering; ///< a cell begins to grow
+    Event<PlantCell&> onRecoveryCell;
+    Event<> onRecoveryAll; ///< all cells are ready for planting at once
+    Event<> onUpgrade;     ///< a section has opened, and stands
+
+    /// Also those of sections that are not open yet.
+    const std::vector<Ref<PlantCell>>& Cells();
+    /// Those that are switched on, in the order of the hierarchy.
+    std::vector<PlantCell*> OpenCells() const;
+    bool CanWatering() const;
+
+    // For each open cell
+    void PrepareForPlantingCells();
+    void PlantingCells();
+    void ClearedCells();
+
+    /// A section begins to open.
+    void OnUpgrade();
+
+protected:
+    void OnWake() override;
+
+private:
+    void OnCellRecovered(PlantCell& cell);
+
+    // Authored
+    bool _requireWaterToRecycle = false; ///< a harvested cell dries out
+    Ref<UpgradePanel> _wateringPanel;    ///< there is water once all its levels are bought
+    Ref<SceneObject> _cornParent;        ///< the cells stand below it
+
+    std::vector<Ref<PlantCell>> _cells;
+};

@@ -1,0 +1,32 @@
+#include "buildings/farming/WateringCanBehaviour.hpp"
+#include "engine/animation/Animator.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "player/tools/PriorityTools.hpp"
+
+DESCRIBE(WateringCanBehaviour) { FIELDS(_equipmentItem); }
+
+void WateringCanBehaviour::OnWake()
+{
+    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    _priorityTools = node.GetExternal<PriorityTools>();
+    _animator = node.Get<Animator>();
+}
+
+void WateringCanBehaviour::SetEnable(bool enable)
+{
+    if (enable)
+        _priorityTools->Add(Tag());
+    else
+        _priorityTools->Remove(Tag());
+}
+
+void WateringCanBehaviour::Activate()
+{
+    _animator->CrossFade("watering tree", 0);
+    _animator->SetBool("watering", true);
+}
+
+void WateringCanBehaviour::Deactivate() { _animator->SetBool("watering", false); }
+
+EquipmentItem* WateringCanBehaviour::GetEquipmentItem() const { return _equipmentItem.Get(); }

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "player/tools/IPriorityTool.hpp"
+
+class Animator;
+class PriorityTools;
+
+/// The watering can as a hand tool of the player, for crops and for the tree. It goes before all other tools.
+class WateringCanBehaviour final : public Component, public IPriorityTool {
+public:
+    DESCRIBED(WateringCanBehaviour);
+    /// Asks for it to come out, or to go away.
+    void SetEnable(bool enable);
+
+    GameplayTag Tag() const override { return GameplayTag::WateringCanActive; }
+    int Index() const override { return 0; }
+    void Deactivate() override;
+    void Activate() override;
+    EquipmentItem* GetEquipmentItem() const override;
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<EquipmentItem> _equipmentItem;
+
+    Ref<Animator> _animator;
+    Ref<PriorityTools> _priorityTools;
+};

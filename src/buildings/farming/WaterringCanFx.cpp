@@ -1,0 +1,43 @@
+#include "engine/render/particles/ParticleSystem.hpp"
+#include "engine/time/Tween.hpp"
+
+/// The jet of the watering can: it swells a moment after the can has come out, and dries up by itself.
+class WaterringCanFx final : public Component {
+public:
+    DESCRIBED(WaterringCanFx);
+
+protected:
+    void OnWake() override { _localScale = Owner().GetLocalScale(); }
+
+    void OnEnabled() override
+    {
+        _tween.Kill();
+        Owner().SetLocalScale({});
+        _tween = Tween::Call(*this, _delayStart, [this] { Start(); }).Unscaled();
+    }
+
+private:
+    static constexpr float swellTime = 0.2f;
+
+    void Start()
+    {
+        Tween::KillAllOf(Owner());
+        Tween::Scale(Owner(), _localScale, swellTime).From(0).EndWith(*this).OnComplete([this] { Drops().Play(); });
+        _tween = Tween::Call(*this, _delayEnd, [this] { End(); }).Unscaled();
+    }
+
+    void End()
+    {
+        Tween::Scale(Owner(), 0, swellTime).From(_localScale);
+        Drops().Stop();
+    }
+
+    ParticleSystem& Drops() const { return *Owner().GetComponentInChildren<ParticleSystem>(SceneObject::Search::All); }
+
+    float _delayStart = 0.1f; ///< real seconds
+    float _delayEnd = 3.3f;   ///< after that
+
+    Vector3 _localScale;
+    Tween _tween; ///< the start or the end that is to come
+};
+DESCRIBE(WaterringCanFx) { FIELDS(_delayStart, _delayEnd); }

@@ -1,0 +1,60 @@
+#include "buildings/tree/WateringTreeBehaviour.hpp"
+#include "buildings/farming/WateringCanBehaviour.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "player/movement/MovementEngine.hpp"
+#include "quests/hints/CameraCutaway.hpp"
+
+DESCRIBE(WateringTreeBehaviour) { FIELDS(_timeWatering, _useCameraLook, _delayStartCamera, _delayEndCamera); }
+
+static constexpr CameraCutaway wateringTreeCutaway{.hidesQuestPanel = true};
+
+void WateringTreeBehaviour::Awake(IDiNode* injector)
+{
+    _movementEngine = injector->Get<MovementEngine>();
+    _wateringCanBehaviour = injector->GetExternal<WateringCanBehaviour>();
+}
+
+void WateringTreeBehaviour::SetTarget(SceneObject& tree) { _targetTree = &tree; }
+
+void WateringTreeBehaviour::Enter()
+{
+    _isCameraTweenComplete = _isDone = false;
+    wateringTreeCutaway.Begin();
+    _wateringCanBehaviour->SetEnable(true);
+    _delayTween = Tween::Call(*this, _timeWatering, [this] { PutCanAway(); }).Unscaled();
+    if (_useCameraLook) _cameraTween = Tween::Call(*this, _delayStartCamera, [this] { LookAtTree(); }).Unscaled();
+}
+
+void WateringTreeBehaviour::Update() { _movementEngine->lookAtTarget = _targetTree; }
+
+void WateringTreeBehaviour::PutCanAway()
+{
+    _wateringCanBehaviour->SetEnable(false);
+    _isDone = true;
+}
+
+void WateringTreeBehaviour::LookAtTree()
+{
+    constexpr float distance = 50; // metres
+    auto* const camera = DiNodeExternal::Get<TransformFollower>();
+    if (!camera || camera->isTweened || !_targetTree) { // a busy camera would never call back
+        _isCameraTweenComplete = true;
+        return;
+    }
+    const auto onBack = [self = Ref(this)] {
+        if (self) self->_isCameraTweenComplete = true;
+    };
+    camera->LookAtTween({.targetPoint = _targetTree->GetPosition(),
+                         .distance = distance,
+                         .lookDelay = _delayEndCamera,
+                         .onComplete = onBack});
+}
+
+void WateringTreeBehaviour::Exit()
+{
+    _delayTween.Complete();
+    _cameraTween.Kill();
+    wateringTreeCutaway.End();
+    _movementEngine->lookAtTarget = nullptr;
+}

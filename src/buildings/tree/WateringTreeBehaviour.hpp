@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/time/Tween.hpp"
+#include "kernel/services/Behaviour.hpp"
+
+class MovementEngine;
+class SceneObject;
+class WateringCanBehaviour;
+
+/// The player turns to the tree and lifts his can, while the camera draws back to show the valley. For that time it
+/// takes his input and the quest panel.
+class WateringTreeBehaviour final : public Behaviour {
+public:
+    DESCRIBED(WateringTreeBehaviour);
+    void SetTarget(SceneObject& tree);
+    /// The can is away and the camera back.
+    bool IsDone() const { return _isDone && (_isCameraTweenComplete || !_useCameraLook); }
+
+    void Awake(IDiNode* injector) override;
+    void Enter() override;
+    void Update() override;
+    void Exit() override;
+
+private:
+    void PutCanAway();
+    void LookAtTree();
+
+    // Authored; times are real seconds
+    float _timeWatering = 1;
+    bool _useCameraLook = true;
+    float _delayStartCamera = 0;
+    float _delayEndCamera = 1; ///< for which it stays
+
+    bool _isCameraTweenComplete = false, _isDone = false;
+    Ref<SceneObject> _targetTree;
+    Ref<MovementEngine> _movementEngine;
+    Ref<WateringCanBehaviour> _wateringCanBehaviour;
+    Tween _delayTween, _cameraTween;
+};
