@@ -89,7 +89,8 @@ float Chance(vec2 cell)
 }
 
 // Rows of slabs over what lies below. The less paved a place is, the more of them are missing; sand blows over the rest.
-vec3 Pave(vec3 below, float drift, float fine)
+// Where it is green, grass takes the joints and more of the slabs.
+vec3 Pave(vec3 below, float drift, float fine, float green)
 {
     const vec2 slab = vec2(0.86, 0.62); // metres
     float shift = Chance(vec2(floor(place.z / slab.y), 7.0));
@@ -97,23 +98,23 @@ vec3 Pave(vec3 below, float drift, float fine)
     vec2 fromMiddle = (grid - cell - 0.5) * slab;
     float paved = textureLod(cover, (place.xz - fromMiddle - area.xy) * area.zw, 0.0).a;
     float luck = Chance(cell), kind = Chance(cell + 41.0);
-    float shows = step(0.3 + 0.45 * luck * luck, paved) * smoothstep(-0.015, 0.015, paved * 0.3 - 0.06 - drift);
+    float shows = step(0.3 + 0.45 * luck * luck + 0.42 * green * luck, paved) * smoothstep(-0.015, 0.015, paved * 0.3 - 0.06 - drift);
 
     fromMiddle += (kind - 0.5) * 0.12 * vec2(fromMiddle.y, -fromMiddle.x); // none lies straight
     vec2 corner = max(abs(fromMiddle) - slab * 0.5 + 0.15, 0.0);
-    float inside = 0.115 - length(corner) + (fine - 0.5) * 0.05; // metres from its edge
+    float inside = 0.115 - 0.035 * green - length(corner) + (fine - 0.5) * 0.05; // metres from its edge
     vec3 stone = mix(vec3(0.37, 0.505, 0.525), vec3(0.46, 0.59, 0.59), kind);
     stone = kind > 0.95 ? vec3(0.53, 0.57, 0.585) : kind < 0.08 ? vec3(0.41, 0.465, 0.515) : stone;
     float bevel = dot(sign(fromMiddle) * corner, toSun.xz) * (1.0 - smoothstep(0.02, 0.06, inside));
     vec3 joint = mix(below * 0.8, vec3(0.30, 0.345, 0.385), max(smoothstep(-0.06, -0.02, inside), smoothstep(0.45, 0.65, paved)));
+    joint = mix(joint, vec3(0.40, 0.58, 0.31), green);
     return mix(below, mix(joint, stone * (0.95 + 0.1 * fine + 2.0 * bevel), smoothstep(-0.01, 0.01, inside)), shows);
 }
 
 // A circle of grass in a ring of dark sand. Slabs lie on top of it, and trodden paths stay.
-vec3 Water(vec3 sand, float wobble, float trodden, float fine)
+vec3 Water(vec3 sand, float away, float green, float wobble, float fine)
 {
-    float away = distance(place.xz, watering.xy) - wobble * 4.0;
-    vec3 damp = sand * mix(vec3(0.80, 0.76, 0.72), vec3(1.0), smoothstep(-0.25, 0.25, away - watering.z));
+    vec3 damp = sand * mix(vec3(0.72, 0.67, 0.66), vec3(1.0), smoothstep(-0.25, 0.25, away - watering.z));
     vec3 grass = mix(vec3(0.60, 0.71, 0.38), vec3(0.44, 0.63, 0.36), smoothstep(0.0, 0.9, 0.3 + wobble * 2.0 + (watering.w - away) * 0.02));
     return mix(damp, grass * (0.94 + 0.14 * fine), (1.0 - smoothstep(-0.2, 0.0, away - watering.w)) * (1.0 - trodden * 0.85));
 }
@@ -129,8 +130,10 @@ void main()
     float trodden = smoothstep(0.44, 0.56, lying.g + wobble - abs(place.y) * 2.0);
     float green = lying.r + wobble * (1.0 - 0.3 * lying.r);
     vec3 color = mix(SandAt(large, fine), mix(vec3(0.59, 0.435, 0.345), vec3(0.69, 0.52, 0.40), fine), trodden);
-    if (watering.z > 0.0) color = Water(color, wobble, trodden, fine);
-    if (lying.a > 0.0) color = Pave(color, wobble + abs(place.y) * 3.0, fine);
+    float away = distance(place.xz, watering.xy) - wobble * 4.0;
+    float watered = watering.w > 0.0 ? 1.0 - smoothstep(-0.2, 0.0, away - watering.w) : 0.0;
+    if (watering.z > 0.0) color = Water(color, away, watered * (1.0 - trodden * 0.85), wobble, fine);
+    if (lying.a > 0.0) color = Pave(color, wobble + abs(place.y) * 3.0, fine, watered);
     vec3 soil = mix(vec3(0.44, 0.325, 0.27), vec3(0.55, 0.405, 0.315), fine);
     color = mix(color, soil, smoothstep(0.47, 0.53, lying.b + wobble * 1.3));
     color = mix(color, vec3(0.72, 0.58, 0.36), smoothstep(0.30, 0.40, green) * 0.8 * (1.0 - trodden));

@@ -5,11 +5,16 @@ class CommonItem;
 class CraftTable;
 class CraftableObject;
 class ExtractableResource;
+class Kitchen;
+class PlantCellsController;
+class ResourcesCargo;
 class ResourcesFactory;
 class SandPlaneGameplay;
 class SmartActionObject;
 class UpgradePanel;
 class VineGroup;
+class UpgradeRecipe;
+class WaterCollector;
 
 /// Somebody who has never seen the game and knows nothing of its quests. He taps the hint button, goes where the camera
 /// showed, and does what can be done there. He looks at the world, but acts by touches alone; when he gets stuck, he
@@ -37,7 +42,7 @@ public:
     /// Taps what he lacks and fetches it, buys the next level, and waits until it is there.
     void Buy(const UpgradePanel& panel);
 
-    /// The first recipe of the list, unless a craft is under way; he skips only what is free, and collects.
+    /// What he has last asked for, or else a plank, unless a craft is under way; he skips only what is free, and collects.
     void CraftAt(const CraftTable& table);
     /// Takes what lies ready, or else first brings it something to work on.
     void Work(const ResourcesFactory& machine);
@@ -45,6 +50,13 @@ public:
     void Use(const SmartActionObject& spot);
     /// Steers at the nearest sand until the patch is cleaned, or for so long; he waits while the gun cools down.
     void Dig(const SandPlaneGameplay& patch, double mostSeconds = 180);
+
+    /// Waters what is dry, waits until it is ripe, and strikes each cell once.
+    void Harvest(const PlantCellsController& bed);
+    /// First brings corn, if there is none.
+    void Cook(const Kitchen& kitchen, const SmartActionObject& stove);
+    /// First pumps, if it is empty.
+    void Draw(const WaterCollector& collector, const ResourcesCargo& tank);
 
     static Vector3 Position();
     static int Carried(CommonItem& item);
@@ -54,6 +66,8 @@ private:
     Vector3 WatchCameraAfterTap(const Component& control);
     void ActAt(Vector3 place);
     void OpenPanel(const UpgradePanel& panel);
+    /// The recipe of this product, for which he then has everything, or of something that it needs first.
+    const UpgradeRecipe& PrepareCraft(const Object* product);
     void PickUpDrops();
     static const SandPlaneGameplay* FindSand(Vector3 place);
     /// He sees the ways as they are now, not a few frames ago.
@@ -63,4 +77,5 @@ private:
     void Steer(Vector3 towards);
 
     Game& _game;
+    Ref<Object> _sought; ///< of a price: what he has last asked the way to
 };

@@ -18,6 +18,7 @@ void Newcomer::Buy(const UpgradePanel& panel)
         if (errand == mostErrands) GiveUp("what " + panel.DebugName() + " asks for cannot be had");
         OpenPanel(panel);
         if (const UP_ResourceSlot* lacking = FindOpenSlot(panel)) {
+            _sought = lacking->LinkObject();
             ActAt(WatchCameraAfterTap(*lacking));
             continue;
         }

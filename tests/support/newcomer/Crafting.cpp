@@ -1,10 +1,32 @@
 #include "crafting/workshop/CraftTable.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
+#include "crafting/workshop/window/UICraftTableSlot.hpp"
+#include "ui/UIManager.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "support/newcomer/Looking.hpp"
+
+static const UpgradeRecipe* FindCraft(const Object* product)
+{
+    for (const auto& slot : UIManager::GetModule<UICraftTable>()->Slots())
+        if (slot->recipe->GetCraftItemRecipe().item.Get() == product) return slot->recipe.Get();
+    return nullptr;
+}
+
+const UpgradeRecipe& Newcomer::PrepareCraft(const Object* product)
+{
+    const UpgradeRecipe& recipe = *FindCraft(product);
+    for (const auto& [needed, count] : recipe.Slots().front().info.recipe) {
+        auto& item = dynamic_cast<CommonItem&>(*needed);
+        if (Carried(item) < count && FindCraft(&item)) return PrepareCraft(&item);
+        while (Carried(item) < count) Gather(item);
+    }
+    return recipe;
+}
 
 void Newcomer::CraftAt(const CraftTable& table)
 {
@@ -13,12 +35,16 @@ void Newcomer::CraftAt(const CraftTable& table)
         Tap(*Shown<Button>(name));
         _game.Run(0.6);
     };
-    CommonItem& wood = *Assets::Find<CommonItem>("Wood"); // planks are all that he is asked to craft
-    if (Carried(wood) < 2) Gather(wood);
+    const UpgradeRecipe& recipe = PrepareCraft(FindCraft(_sought.Get()) ? _sought.Get() : Assets::Find<CommonItem>("Plank"));
     WalkTo(table.Owner().FindChild("Zone")->GetPosition(), 1);
     _game.Run(0.5);
     press("CRAFT");
-    if (!Shown<Element>("Busy")) press("Craft");
+    if (!Shown<Element>("Busy")) {
+        const auto* row = Shown<UICraftTableSlot>(recipe.GetCraftItemRecipe().item->name);
+        if (!row) GiveUp("no row offers " + recipe.name);
+        Tap(*row->Owner().FindChild("Open/Craft")->GetComponent<Button>());
+        _game.Run(0.6);
+    }
     if (Shown<Button>("Skip")) press("Skip");
     press("Take", 60);
     _game.Run(1.5);

@@ -1,6 +1,10 @@
+#include "buildings/farming/PlantCellsController.hpp"
+#include "buildings/water/WaterCollector.hpp"
+#include "buildings/work_places/Kitchen.hpp"
 #include "crafting/workshop/CraftTable.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/render/Camera.hpp"
+#include "items/elements/CommonItem.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/production/ResourcesFactory.hpp"
@@ -47,16 +51,24 @@ void Newcomer::ActAt(Vector3 place)
         return Burn(*vines);
     if (const auto* site = FindNearest<CraftableObject>(place, beside, &CraftableObject::Interactable))
         return Build(*site);
+    if (const auto* bed = FindNearest<PlantCellsController>(place, beside, &PlantCellsController::IsLive))
+        return Harvest(*bed);
     if (const auto* node = FindNearest<ExtractableResource>(place, beside, &ExtractableResource::IsResourceAvailable))
         return Fell(*node);
     if (const auto* table = FindNearest<CraftTable>(place, inFront, &CraftTable::IsLive)) return CraftAt(*table);
-    if (const auto* pile = FindNearest<ResourcesCargo>(place, beside, &ResourcesCargo::IsInit))
+    if (const auto* pile = FindNearest<ResourcesCargo>(place, beside, &ResourcesCargo::IsInit)) {
         if (const auto* machine = pile->Owner().GetComponentInParent<ResourcesFactory>()) return Work(*machine);
+        const auto* collector = pile->Owner().GetComponentInParent<WaterCollector>();
+        if (collector && pile->CargoResourceType()->name == "Water") return Draw(*collector, *pile);
+    }
     if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, std::not_fn(&UpgradePanel::IsMaxLevel)))
         return Buy(*panel);
     const auto isHis = [](const SmartActionObject& spot) {
         return spot.IsActorFilterPassed(SmartActionActorTag::Player);
     };
-    if (const auto* spot = FindNearest<SmartActionObject>(place, inFront, isHis)) return Use(*spot);
+    if (const auto* spot = FindNearest<SmartActionObject>(place, inFront, isHis)) {
+        const auto* kitchen = spot->Owner().GetComponentInParent<Kitchen>();
+        return kitchen ? Cook(*kitchen, *spot) : Use(*spot);
+    }
     WalkTo(place, 2);
 }

@@ -1,0 +1,56 @@
+#include "buildings/farming/PlantCell.hpp"
+#include "buildings/farming/PlantCellsController.hpp"
+#include "buildings/water/WaterCollector.hpp"
+#include "buildings/water/WaterPump.hpp"
+#include "buildings/work_places/Kitchen.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/production/ResourcesFactory.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "support/newcomer/Looking.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+#include <algorithm>
+
+static const ExtractableResource& CropOf(const PlantCell& cell)
+{
+    return *cell.Owner().GetComponentInChildren<ExtractableResource>();
+}
+
+void Newcomer::Harvest(const PlantCellsController& bed)
+{
+    if (!bed.CanWatering()) GiveUp(bed.Owner().name + " has no water");
+    WalkTo(bed.Owner().GetPosition(), 0.4f);
+    for (const PlantCell* cell : bed.OpenCells()) {
+        if (cell->GetState() == PlantCell::State::Collected) continue; // it fell with its neighbour
+        if (!_game.RunUntil([&] { return CropOf(*cell).IsResourceAvailable(); }, 40)) GiveUp("nothing ripens");
+        WalkTo(cell->Owner().GetPosition(), 0.4f);
+        if (!_game.RunUntil([&] { return CropOf(*cell).IsFelled(); }, 10)) GiveUp("the crop does not fall");
+    }
+    PickUpDrops();
+}
+
+void Newcomer::Cook(const Kitchen& kitchen, const SmartActionObject& stove)
+{
+    const ResourcesFactory& pot = *kitchen.CornFactory();
+    if (!kitchen.InProgress()) {
+        const auto growsIt = [&](const PlantCellsController& bed) {
+            return CropOf(*bed.OpenCells().front()).Item() == pot.InputType();
+        };
+        if (Carried(*pot.InputType()) < pot.InputSettings().count)
+            Harvest(*FindNearest<PlantCellsController>(Position(), INFINITY, growsIt));
+        WalkTo(pot.ResourcesCargoInput()->Owner().GetPosition(), 1.5f);
+        _game.Run(3);
+    }
+    Use(stove);
+}
+
+void Newcomer::Draw(const WaterCollector& collector, const ResourcesCargo& tank)
+{
+    if (tank.FillSlots() == 0) {
+        const auto& spot = *collector.Owner().GetComponentInChildren<WaterPump>()->WorkSlot()->GetComponent<SmartActionObject>();
+        if (!spot.IsRunning()) Use(spot); // or else a villager is at it
+        if (!_game.RunUntil([&] { return tank.FillSlots() > 0; }, 10)) GiveUp("no water comes");
+    }
+    WalkTo(tank.Owner().GetPosition(), 1.5f);
+    _game.Run(3);
+}
