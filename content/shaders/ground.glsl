@@ -116,7 +116,7 @@ vec3 Water(vec3 sand, float away, float green, float wobble, float fine)
 {
     vec3 damp = sand * mix(vec3(0.72, 0.67, 0.66), vec3(1.0), smoothstep(-0.25, 0.25, away - watering.z));
     vec3 grass = mix(vec3(0.60, 0.71, 0.38), vec3(0.44, 0.63, 0.36), smoothstep(0.0, 0.9, 0.3 + wobble * 2.0 + (watering.w - away) * 0.02));
-    return mix(damp, grass * (0.94 + 0.14 * fine), (1.0 - smoothstep(-0.2, 0.0, away - watering.w)) * (1.0 - trodden * 0.85));
+    return mix(damp, grass * (0.94 + 0.14 * fine), green);
 }
 
 void main()

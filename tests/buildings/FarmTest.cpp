@@ -1,0 +1,237 @@
+#include "buildings/farming/PlantCell.hpp"
+#include "buildings/farming/PlantCellsController.hpp"
+#include "buildings/work_places/Kitchen.hpp"
+#include "config/CameraHandler.hpp"
+#include "engine/audio/AudioSource.hpp"
+#include "engine/physics/BoxCollider.hpp"
+#include "engine/render/ground/Ground.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "quests/panel/UIQuestInfo.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/production/ResourcesFactory.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "ui/UIManager.hpp"
+#include "upgrades/Builder.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+
+class Farm : public Builder {
+protected:
+    using State = PlantCell::State;
+    void SetUp() override { game.Run(3); }
+    void TearDown() override { EXPECT_EQ(game.CountProblems(), 0); }
+
+    /// The next level, for nothing.
+    void Raise(const SceneObject& place)
+    {
+        UpgradePanel& panel = PanelOf(place);
+        const int level = panel.CurrentLevel();
+        panel.DebugBuy();
+        ASSERT_TRUE(game.RunUntil([&] { return panel.CurrentLevel() > level; }, 70));
+    }
+    void RestartAfter(double seconds)
+    {
+        const double utc = game.engine->clock.utc;
+        StartAt(utc + seconds);
+    }
+    template <class Condition> double SecondsUntil(Condition isTrue)
+    {
+        const double start = game.engine->clock.now;
+        EXPECT_TRUE(game.RunUntil(isTrue, 70));
+        return game.engine->clock.now - start;
+    }
+    double SecondsUntil(const PlantCell& cell, State state)
+    {
+        return SecondsUntil([&] { return cell.GetState() == state; });
+    }
+
+    static void StandOn(const SceneObject& place) { QuestPlayer::Find()->SetPosition(place.GetPosition()); }
+    static void StepAside() { QuestPlayer::Find()->SetPosition({0, 0, -2}); }
+    static bool IsCanOut()
+    {
+        return QuestPlayer::Find()->GetComponent<GameplayAttributes>()->HasTag(GameplayTag::WateringCanActive);
+    }
+    static float GreenRadius() { return Scenes::FindComponent<Ground>()->GetWatering().greenRadius; }
+    static std::vector<PlantCell*> CellsOf(const std::string& bed)
+    {
+        return Place(bed).GetComponent<PlantCellsController>()->OpenCells();
+    }
+    static Kitchen& TheKitchen() { return *Place("Kitchen").GetComponent<Kitchen>(); }
+    static ResourcesCargo& Pile(const std::string& path) { return *Place(path).GetComponent<ResourcesCargo>(); }
+    static ResourcesCargo& Corn() { return Pile("Kitchen/Kitchen Stove/Kitchen Corn"); }
+    static ResourcesCargo& Meals() { return Pile("Kitchen/Kitchen Stove/Kitchen Meals"); }
+};
+
+TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
+{
+    SkipTo("Wake The Tree");
+    Give("Water", 10);
+    Give("Plank", 8);
+    BuyAt(Place("Tree Panel"));
+    ASSERT_TRUE(game.RunUntil(IsCanOut, 1));
+    EXPECT_FALSE(User::GetInput().inputEnabled);
+    EXPECT_NEAR(SecondsUntil([] { return User::GetInput().inputEnabled; }), 3, 0.15);
+    EXPECT_FALSE(IsCanOut());
+    EXPECT_EQ(GreenRadius(), 8);
+    EXPECT_LT(Scenes::FindComponent<Ground>()->GetWatering().dampRadius, 12);
+    game.Run(10);
+
+    TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
+    camera.LookAtTween({.targetPoint = {}, .distance = 21, .lookDelay = 3});
+    Raise(Place("Tree Panel"));
+    game.Run(6);
+    EXPECT_TRUE(User::GetInput().inputEnabled) << "although the camera was busy";
+    EXPECT_TRUE(UIManager::GetModule<UIQuestInfo>()->IsShowed());
+    EXPECT_EQ(GreenRadius(), 24);
+
+    RestartAfter(1);
+    game.RunFrame();
+    EXPECT_EQ(GreenRadius(), 24);
+    EXPECT_FALSE(Place("Tree Of Life/Leaf").IsActive());
+    const auto celebrates = [] {
+        return IsCanOut() || CameraHandler::GetInstance().mainCameraFollower->isTweened ||
+               Place("Tree Of Life").GetComponent<AudioSource>()->IsPlaying();
+    };
+    EXPECT_FALSE(game.RunUntil(celebrates, 3));
+}
+
+TEST_F(Farm, CornNeedsWaterGrowsByTheClockAndComesAgainSooner)
+{
+    SkipTo("Corn");
+    PlantCell& cell = *CellsOf("Corn Bed")[0];
+    StandOn(cell.Owner());
+    EXPECT_FALSE(game.RunUntil([&] { return IsCanOut() || cell.GetState() != State::Dry; }, 12));
+    StepAside();
+    Raise(Place("Field Water"));
+    EXPECT_NEAR(SecondsUntil(cell, State::Growth), 10, 0.1);
+    EXPECT_NEAR(SecondsUntil(cell, State::Ripe), 16, 0.1);
+
+    StandOn(cell.Owner());
+    SecondsUntil(cell, State::Collected);
+    EXPECT_NEAR(SecondsUntil(cell, State::Dry), 5, 0.1);
+    const auto isHarvested = [](const PlantCell* any) { return any->GetState() != State::Ripe; };
+    EXPECT_EQ(Carried("Corn"), 3 * std::ranges::count_if(CellsOf("Corn Bed"), isHarvested));
+    EXPECT_NEAR(SecondsUntil(cell, State::Growth), 0.9, 0.1);
+    StepAside();
+    EXPECT_NEAR(SecondsUntil(cell, State::Ripe), 10, 0.1);
+
+    StandOn(cell.Owner());
+    SecondsUntil(cell, State::Growth);
+    StepAside();
+    RestartAfter(-3600);
+    game.Run(1);
+    EXPECT_NEAR(CellsOf("Corn Bed")[0]->ReminedRipeTime(), 9.3, 0.5) << "a clock set back does not stop it";
+    RestartAfter(600);
+    game.Run(1);
+    EXPECT_EQ(CellsOf("Corn Bed")[0]->GetState(), State::Ripe);
+}
+
+TEST_F(Farm, TomatoesGrowByThemselvesAndSpoilToNothing)
+{
+    Raise(Open("Field Water"));
+    Place("Tomato Bed").SetActive(true);
+    const PlantCell &cell = *CellsOf("Tomato Bed")[0], &tended = *CellsOf("Tomato Bed")[3];
+    QuestPlayer::Find()->SetPosition(tended.Owner().GetPosition() + Vector3{-1.2f, 0, -0.8f});
+    SecondsUntil(cell, State::Dry);
+    EXPECT_NEAR(SecondsUntil(tended, State::Growth), 0.5, 0.1);
+    StepAside();
+    EXPECT_NEAR(SecondsUntil(cell, State::Growth), 0.5, 0.1);
+    EXPECT_NEAR(SecondsUntil(cell, State::Ripe), 16, 0.1);
+    EXPECT_NEAR(SecondsUntil(cell, State::Spoiled), 5, 0.1);
+    StandOn(cell.Owner());
+    SecondsUntil(cell, State::Collected);
+    EXPECT_NEAR(SecondsUntil(cell, State::Growth), 5, 0.1);
+    EXPECT_EQ(Carried("Tomato"), 0);
+}
+
+TEST_F(Farm, ASectionThatWasBoughtComesBackPlantedWheneverTheGameIsKilled)
+{
+    const auto isDry = [](const PlantCell* cell) { return cell->GetState() == State::Dry; };
+    Raise(Place("Corn Bed"));
+    game.Run(0.1);
+    game.KillAndRestart();
+    game.Run(1);
+    EXPECT_EQ(std::ranges::count_if(CellsOf("Corn Bed"), isDry), 8);
+
+    Raise(Place("Corn Bed"));
+    game.Run(0.5); // its cells are saved as dead
+    game.Restart();
+    game.Run(1);
+    EXPECT_EQ(std::ranges::count_if(CellsOf("Corn Bed"), isDry), 12);
+    for (const int section : {1, 2, 3})
+        EXPECT_EQ(Place("Corn Bed/Sections/Section " + std::to_string(section) + "/Border/Scarecrow").IsActive(),
+                  section == 3);
+}
+
+TEST_F(Farm, TheKitchenCooksOnlyWithSomebodyAtTheStove)
+{
+    SkipTo("Kitchen");
+    Raise(Place("Kitchen Building"));
+    SkipTo("First Meals");
+    const ConditionValidator& step = Step();
+    const auto isOpenToBoys = [] {
+        return Place("Kitchen/Stove Spot").GetComponent<SmartActionObject>()->IsActorFilterPassed(
+            SmartActionActorTag::Villager_Boy);
+    };
+    Corn().AddResources(nullptr, 9);
+    game.Run(10);
+    EXPECT_EQ(Meals().FillSlots(), 0);
+    StandOn(Place("Kitchen/Stove Spot"));
+    EXPECT_LT(SecondsUntil([] { return Meals().FillSlots() == 3; }), 14);
+    EXPECT_EQ(Corn().FillSlots(), 0);
+    EXPECT_TRUE(step.IsDone());
+
+    Meals().AddResources(nullptr, 7);
+    EXPECT_FALSE(isOpenToBoys());
+    TheKitchen().RemoveMeal(9);
+    EXPECT_FALSE(isOpenToBoys());
+    TheKitchen().RemoveMeal(1);
+    EXPECT_TRUE(isOpenToBoys());
+
+    const PopupInfo popup = TheKitchen().GetPopupInfo();
+    EXPECT_EQ(popup.title, "Kitchen <color=green>lvl 2</color>");
+    EXPECT_EQ(popup.popupSlots.at(0).newValue, 20);
+}
+
+TEST_F(Farm, OnlyAChefCooksWhileThePlayerIsAway)
+{
+    SkipTo("Kitchen");
+    Raise(Place("Kitchen Building"));
+    game.Run(2);
+    Corn().AddResources(nullptr, 30);
+    Meals().AddResources(nullptr, 8);
+    RestartAfter(1000);
+    game.Run(3);
+    EXPECT_EQ(Meals().FillSlots(), 8);
+
+    TheKitchen().ActivateChef();
+    RestartAfter(1);
+    game.Run(3);
+    EXPECT_EQ(Meals().FillSlots(), 8) << "nothing for the time without him";
+    RestartAfter(1000);
+    game.Run(3);
+    EXPECT_EQ(Meals().FillSlots(), 10);
+    EXPECT_EQ(Corn().FillSlots(), 24);
+}
+
+TEST_F(Farm, CabinAndGreenhouseHaveTheirLevelsBackBeforeThePilesLoad)
+{
+    SkipTo("Second Ring");
+    Raise(Place("Farm Cabin Building"));
+    game.Run(2);
+    for (const char* place : {"Farm Cabin", "Farm Cabin", "Greenhouse", "Greenhouse"}) {
+        Raise(Place(place));
+        game.Run(3);
+    }
+    Pile("Farm Cabin/Farm Corn").AddResources(nullptr, 200);
+
+    game.Launch();
+    for (int frame = 0; frame < 100; ++frame) game.RunFrame(0.1);
+    EXPECT_EQ(Pile("Farm Cabin/Farm Corn").FillSlots(), 200);
+    EXPECT_FALSE(Place("Greenhouse/Looks/Section 1/End").IsActive());
+    EXPECT_TRUE(Place("Greenhouse/Looks/Section 2/End").IsActiveInHierarchy());
+    EXPECT_FALSE(Place("Greenhouse/Looks/Section 3").IsActive());
+    EXPECT_NEAR(Place("Greenhouse/Room").GetComponent<BoxCollider>()->GetSize().x, 2.9, 0.01);
+}
