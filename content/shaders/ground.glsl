@@ -98,7 +98,7 @@ vec3 Pave(vec3 below, float drift, float fine, float green)
     vec2 fromMiddle = (grid - cell - 0.5) * slab;
     float paved = textureLod(cover, (place.xz - fromMiddle - area.xy) * area.zw, 0.0).a;
     float luck = Chance(cell), kind = Chance(cell + 41.0);
-    float shows = step(0.3 + 0.45 * luck * luck + 0.42 * green * luck, paved) * smoothstep(-0.015, 0.015, paved * 0.3 - 0.06 - drift);
+    float shows = step(0.3 + 0.45 * luck * luck + 0.36 * green * luck, paved) * smoothstep(-0.015, 0.015, paved * 0.3 - 0.06 - drift);
 
     fromMiddle += (kind - 0.5) * 0.12 * vec2(fromMiddle.y, -fromMiddle.x); // none lies straight
     vec2 corner = max(abs(fromMiddle) - slab * 0.5 + 0.15, 0.0);
@@ -132,7 +132,7 @@ void main()
     vec3 color = mix(SandAt(large, fine), mix(vec3(0.59, 0.435, 0.345), vec3(0.69, 0.52, 0.40), fine), trodden);
     float away = distance(place.xz, watering.xy) - wobble * 4.0;
     float watered = watering.w > 0.0 ? 1.0 - smoothstep(-0.2, 0.0, away - watering.w) : 0.0;
-    if (watering.z > 0.0) color = Water(color, away, watered * (1.0 - trodden * 0.85), wobble, fine);
+    if (watering.z > 0.0) color = Water(color, away, watered * (1.0 - trodden * 0.85 * (1.0 - smoothstep(0.1, 0.3, lying.a))), wobble, fine);
     if (lying.a > 0.0) color = Pave(color, wobble + abs(place.y) * 3.0, fine, watered);
     vec3 soil = mix(vec3(0.44, 0.325, 0.27), vec3(0.55, 0.405, 0.315), fine);
     color = mix(color, soil, smoothstep(0.47, 0.53, lying.b + wobble * 1.3));

@@ -74,6 +74,7 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     EXPECT_FALSE(User::GetInput().inputEnabled);
     EXPECT_NEAR(SecondsUntil([] { return User::GetInput().inputEnabled; }), 3, 0.15);
     EXPECT_FALSE(IsCanOut());
+    EXPECT_FALSE(UIManager::GetModule<UIQuestInfo>()->IsShowed()) << "with the step that is passed";
     EXPECT_EQ(GreenRadius(), 8);
     EXPECT_LT(Scenes::FindComponent<Ground>()->GetWatering().dampRadius, 12);
     game.Run(10);
@@ -99,6 +100,8 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
 
 TEST_F(Farm, CornNeedsWaterGrowsByTheClockAndComesAgainSooner)
 {
+    StartAt(longAgo);
+    game.Run(3);
     SkipTo("Corn");
     PlantCell& cell = *CellsOf("Corn Bed")[0];
     StandOn(cell.Owner());

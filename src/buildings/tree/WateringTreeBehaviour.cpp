@@ -3,11 +3,8 @@
 #include "config/camera/TransformFollower.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "player/movement/MovementEngine.hpp"
-#include "quests/hints/CameraCutaway.hpp"
 
 DESCRIBE(WateringTreeBehaviour) { FIELDS(_timeWatering, _useCameraLook, _delayStartCamera, _delayEndCamera); }
-
-static constexpr CameraCutaway wateringTreeCutaway{.hidesQuestPanel = true};
 
 void WateringTreeBehaviour::Awake(IDiNode* injector)
 {
@@ -20,13 +17,21 @@ void WateringTreeBehaviour::SetTarget(SceneObject& tree) { _targetTree = &tree; 
 void WateringTreeBehaviour::Enter()
 {
     _isCameraTweenComplete = _isDone = false;
-    wateringTreeCutaway.Begin();
+    _cutaway = {};
+    _cutaway.Begin();
     _wateringCanBehaviour->SetEnable(true);
     _delayTween = Tween::Call(*this, _timeWatering, [this] { PutCanAway(); }).Unscaled();
-    if (_useCameraLook) _cameraTween = Tween::Call(*this, _delayStartCamera, [this] { LookAtTree(); }).Unscaled();
+    if (!_useCameraLook) return;
+    if (_delayStartCamera <= 0) return LookAtTree();
+    _cameraTween = Tween::Call(*this, _delayStartCamera, [this] { LookAtTree(); }).Unscaled();
 }
 
-void WateringTreeBehaviour::Update() { _movementEngine->lookAtTarget = _targetTree; }
+void WateringTreeBehaviour::Update()
+{
+    _movementEngine->lookAtTarget = _targetTree;
+    // Not at once: a step that this level passes is ticked off first, or it would come back with the panel.
+    if (!std::exchange(_cutaway.hidesQuestPanel, true)) _cutaway.HideQuestPanel(true);
+}
 
 void WateringTreeBehaviour::PutCanAway()
 {
@@ -55,6 +60,6 @@ void WateringTreeBehaviour::Exit()
 {
     _delayTween.Complete();
     _cameraTween.Kill();
-    wateringTreeCutaway.End();
+    _cutaway.End();
     _movementEngine->lookAtTarget = nullptr;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/time/Tween.hpp"
 #include "kernel/services/Behaviour.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 
 class MovementEngine;
 class SceneObject;
@@ -34,5 +35,6 @@ private:
     Ref<SceneObject> _targetTree;
     Ref<MovementEngine> _movementEngine;
     Ref<WateringCanBehaviour> _wateringCanBehaviour;
+    CameraCutaway _cutaway;
     Tween _delayTween, _cameraTween;
 };

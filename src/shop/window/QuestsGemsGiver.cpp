@@ -1,4 +1,5 @@
 #include "shop/window/QuestsGemsGiver.hpp"
+#include "config/CameraHandler.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -42,8 +43,15 @@ void QuestsGemsGiver::OnQuestComplete()
 
 void QuestsGemsGiver::GiveGems(int count)
 {
-    constexpr float countUpTime = 0.5f;
     User::GetData().AddMoneys(count, MoneyType::HardCurrency, false, {}, "quest_completed");
+    StartRoutine(ShowGems(count));
+}
+
+/// They would fly over whatever the camera has gone to show.
+Routine QuestsGemsGiver::ShowGems(int count)
+{
+    constexpr float countUpTime = 0.5f;
+    while (CameraHandler::GetInstance().mainCameraFollower->isTweened) co_await NextFrame{};
     const auto showThem = [] { UIMoneys::UpdateAllMoneys(true, MoneyType::HardCurrency, countUpTime); };
     auto* const animation = UIManager::GetModule<UIGemsGiveAnimation>();
     animation ? animation->PlayAnimation(count, showThem) : showThem();

@@ -32,7 +32,8 @@ protected:
 
 private:
     void OnQuestComplete();
-    static void GiveGems(int count);
+    void GiveGems(int count);
+    Routine ShowGems(int count);
 
     Ref<QuestsGemsConfig> _config;
     Ref<ValidatorsSequence> _sequence; ///< none = the one beside it
