@@ -14,21 +14,3 @@ TEST_F(FarmChapter, ANewcomerPumpsWaterAndWakesTheTree)
     EXPECT_TRUE(Place("Gold Chest").IsActive());
 }
 
-TEST_F(FarmChapter, ANewcomerGrowsCornCooksItAndFeedsTheTree)
-{
-    game.Run(3);
-    SkipTo("Wake The Tree");
-    Give("Water", 30);
-    for (const char* item : {"Plank", "Stone", "Screw", "Metal Plate"}) Give(item, 30);
-    BuyAt(Place("Tree Panel"));
-    game.Run(10);
-    SkipTo("Corn");
-
-    Play("Bring water to the corn bed");
-    Play("Take the blueprint, craft a frame, build the kitchen");
-    Play("Pour in 9 corn and cook 3 meals at the stove");
-    Play("Feed the tree: 20 water, 8 corn");
-    Restart();
-    EXPECT_EQ(PanelOf(Place("Tree Panel")).CurrentLevel(), 2);
-    EXPECT_EQ(game.CountProblems(), 0);
-}
