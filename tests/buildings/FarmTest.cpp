@@ -151,6 +151,7 @@ TEST_F(Farm, TomatoesGrowByThemselvesAndSpoilToNothing)
 
 TEST_F(Farm, ASectionThatWasBoughtComesBackPlantedWheneverTheGameIsKilled)
 {
+    SkipTo("Corn");
     const auto isDry = [](const PlantCell* cell) { return cell->GetState() == State::Dry; };
     Raise(Place("Corn Bed"));
     game.Run(0.1);
@@ -175,8 +176,9 @@ TEST_F(Farm, TheKitchenCooksOnlyWithSomebodyAtTheStove)
     SkipTo("First Meals");
     const ConditionValidator& step = Step();
     const auto isOpenToBoys = [] {
-        return Place("Kitchen/Stove Spot").GetComponent<SmartActionObject>()->IsActorFilterPassed(
-            SmartActionActorTag::Villager_Boy);
+        return Place("Kitchen/Stove Spot")
+            .GetComponent<SmartActionObject>()
+            ->IsActorFilterPassed(SmartActionActorTag::Villager_Boy);
     };
     Corn().AddResources(nullptr, 9);
     game.Run(10);

@@ -13,4 +13,3 @@ TEST_F(FarmChapter, ANewcomerPumpsWaterAndWakesTheTree)
     EXPECT_EQ(PanelOf(Place("Tree Panel")).CurrentLevel(), 1);
     EXPECT_TRUE(Place("Gold Chest").IsActive());
 }
-

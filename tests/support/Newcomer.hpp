@@ -42,7 +42,8 @@ public:
     /// Taps what he lacks and fetches it, buys the next level, and waits until it is there.
     void Buy(const UpgradePanel& panel);
 
-    /// What he has last asked for, or else a plank, unless a craft is under way; he skips only what is free, and collects.
+    /// What he has last asked for, or else a plank, unless a craft is under way; he skips only what is free, and
+    /// collects.
     void CraftAt(const CraftTable& table);
     /// Takes what lies ready, or else first brings it something to work on.
     void Work(const ResourcesFactory& machine);

@@ -87,13 +87,19 @@ void PlantCell::Show(State target) const
 {
     if (_dryMark) _dryMark->SetActive(target == State::Dry);
     switch (target) {
-    case State::Dead: return plant->ShowDeadInstant();
-    case State::Dry: return plant->SetGrowth(0);
-    case State::Ripe: return plant->SetGrowth(1);
-    case State::Spoiled: return plant->ShowSpoiled();
+    case State::Dead:
+        return plant->ShowDeadInstant();
+    case State::Dry:
+        return plant->SetGrowth(0);
+    case State::Ripe:
+        return plant->SetGrowth(1);
+    case State::Spoiled:
+        return plant->ShowSpoiled();
     case State::Collected:
-    case State::ClearedCell: return plant->HideAll();
-    default: return;
+    case State::ClearedCell:
+        return plant->HideAll();
+    default:
+        return;
     }
 }
 

@@ -12,7 +12,7 @@ template <> const Material::Entry<float>* Material::Find(std::string_view name)
     static constexpr Entry<float> entries[] = {{"_Alpha", &Material::_alpha},
                                                {"_Lerp", &Material::_flash},
                                                {"_Lerp2", &Material::_lock},
-{"_SecondTexWeight", &Material::_secondWeight},
+                                               {"_SecondTexWeight", &Material::_secondWeight},
                                                {"_Lerp2Grayscale", &Material::_lockGrayscale}};
     for (const auto& entry : entries)
         if (entry.name == name) return &entry;
@@ -21,8 +21,10 @@ template <> const Material::Entry<float>* Material::Find(std::string_view name)
 
 template <> const Material::Entry<Color>* Material::Find(std::string_view name)
 {
-    static constexpr Entry<Color> entries[] = {
-        {"_Color", &Material::_color}, {"_ColorLerp", &Material::_flashColor}, {"_Lerp2Color", &Material::_lockColor}, {"_SecondColor", &Material::_secondColor}};
+    static constexpr Entry<Color> entries[] = {{"_Color", &Material::_color},
+                                               {"_ColorLerp", &Material::_flashColor},
+                                               {"_Lerp2Color", &Material::_lockColor},
+                                               {"_SecondColor", &Material::_secondColor}};
     for (const auto& entry : entries)
         if (entry.name == name) return &entry;
     return nullptr;

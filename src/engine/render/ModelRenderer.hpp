@@ -43,7 +43,7 @@ private:
     Ref<Model> _model;
     GroundShade _groundShade = GroundShade::Standing;
     bool _throwsShadow = true;
-    Color _secondColor; ///< of its material
+    Color _secondColor;                ///< of its material
     std::vector<Vector3> _blendShapes; ///< each is the model at another scale; not for models with joints
 
     std::vector<Ref<SceneObject>> _joints; ///< in the model's order

@@ -36,7 +36,8 @@ private:
     Routine OnQuestComplete(ShowType type)
     {
         // The offer would cover whatever the camera has gone to show.
-        while (type == ShowType::forceShow && CameraHandler::GetInstance().mainCameraFollower->isTweened) co_await NextFrame{};
+        while (type == ShowType::forceShow && CameraHandler::GetInstance().mainCameraFollower->isTweened)
+            co_await NextFrame{};
         type == ShowType::enable ? _popupsService->EnableVipPopup() : _popupsService->ForceShowVipPopup();
         Log::Info(type == ShowType::enable ? "Vip Popup Enabled" : "Vip Popup Force Show");
     }

@@ -1,14 +1,14 @@
 #include "crafting/workshop/CraftTable.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableSlot.hpp"
-#include "ui/UIManager.hpp"
-#include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "support/newcomer/Looking.hpp"
+#include "ui/UIManager.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
 
 static const UpgradeRecipe* FindCraft(const Object* product)
 {
@@ -35,7 +35,8 @@ void Newcomer::CraftAt(const CraftTable& table)
         Tap(*Shown<Button>(name));
         _game.Run(0.6);
     };
-    const UpgradeRecipe& recipe = PrepareCraft(FindCraft(_sought.Get()) ? _sought.Get() : Assets::Find<CommonItem>("Plank"));
+    const UpgradeRecipe& recipe =
+        PrepareCraft(FindCraft(_sought.Get()) ? _sought.Get() : Assets::Find<CommonItem>("Plank"));
     WalkTo(table.Owner().FindChild("Zone")->GetPosition(), 1);
     _game.Run(0.5);
     press("CRAFT");

@@ -47,7 +47,8 @@ void Newcomer::Cook(const Kitchen& kitchen, const SmartActionObject& stove)
 void Newcomer::Draw(const WaterCollector& collector, const ResourcesCargo& tank)
 {
     if (tank.FillSlots() == 0) {
-        const auto& spot = *collector.Owner().GetComponentInChildren<WaterPump>()->WorkSlot()->GetComponent<SmartActionObject>();
+        const auto& spot =
+            *collector.Owner().GetComponentInChildren<WaterPump>()->WorkSlot()->GetComponent<SmartActionObject>();
         if (!spot.IsRunning()) Use(spot); // or else a villager is at it
         if (!_game.RunUntil([&] { return tank.FillSlots() > 0; }, 10)) GiveUp("no water comes");
     }

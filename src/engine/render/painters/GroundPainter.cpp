@@ -76,7 +76,7 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
 
 void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& view, MeshPainter& meshes)
 {
-    constexpr float farthest = 60; // metres: smaller than a pixel behind that
+    constexpr float farthest = 60;    // metres: smaller than a pixel behind that
     constexpr float springing = 1.5f; // metres behind the edge of the green in which things rise to their size
     const Frustum frustum(view.worldToClip);
     DrawQueue queue(view);
@@ -87,7 +87,8 @@ void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& vi
             const float inside = watering.greenRadius - 1 - Distance(Vector2{foot.x, foot.z}, watering.center);
             if ((inside > 0) != whereGreen) continue;
             if (whereGreen && inside < springing)
-                queue.Add(*thing.model, thing.pose * Matrix4::Pose({}, {}, Vector3::one * (inside / springing)), thing.look);
+                queue.Add(*thing.model, thing.pose * Matrix4::Pose({}, {}, Vector3::one * (inside / springing)),
+                          thing.look);
             else
                 queue.Add(*thing.model, thing.pose, thing.look);
         }
