@@ -1,12 +1,190 @@
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 
+#include "config/CameraHandler.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "config/localization/LocalizationConfig.hpp"
+#include "engine/animation/Animator.hpp"
+#include "engine/data/Scenes.hpp"
+#include "engine/navigation/NavigationAgent.hpp"
+#include "engine/physics/CapsuleCollider.hpp"
+#include "expeditions/map/ExpeditionMapService.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "expeditions/travel/ExpeditionService.hpp"
+#include "expeditions/windows/UIExpedition.hpp"
+#include "expeditions/windows/UIExpeditionFade.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "kernel/space/CameraExtensions.hpp"
+#include "player/PlayerRoot.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
+#include "player/mining/Player_ResourceTrigger.hpp"
+#include "player/movement/MovementEngine.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/UIMoneys.hpp"
+#include "ui/popups/PopupsController.hpp"
+#include "ui/screens/CutsceneFrameTransition.hpp"
+#include "ui/screens/UIGame.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
 #include "world/World.hpp"
 
-DESCRIBE(ExpeditionEnterTrigger) {}
+DESCRIBE(ExpeditionEnterTrigger)
+{
+    FIELDS(_typeInteract, _startLocation, _exitSpawnPoint, _showLockMesage, _startPoint, _movePoint, _collider, _sm);
+    OPERATIONS(Enter, SetEnable, ResetProcess, SetLockText, SetLocalizationKey, ShowExpeditionMap, LoadMapScene,
+               ResetPlayerState, Debug_Enable, Debug_Disable);
+}
 
 ExpeditionEnterTrigger* ExpeditionEnterTrigger::Find()
 {
     World* const world = World::GetActualWorld();
-    return world && !world->All<ExpeditionEnterTrigger>().empty() ? world->All<ExpeditionEnterTrigger>()[0].Get()
-                                                                  : nullptr;
+    if (!world) return nullptr;
+    const auto& triggers = world->All<ExpeditionEnterTrigger>();
+    return triggers.empty() ? nullptr : triggers.front().Get();
+}
+
+void ExpeditionEnterTrigger::Init()
+{
+    if (_player) return;
+    _player = &DiNodeExternal::Get<PlayerRoot>()->Owner();
+    _playerParts = _player->GetComponent<IDiNode>();
+    if (_collider) _collider->Owner().SetActive(false);
+    _sm->Owner().SetLocalRotation(Quaternion::Euler(-Owner().GetLocalRotation().ToEuler()));
+
+    const UIExpedition& hud = *DiNodeExternal::Get<UIExpedition>();
+    hud.Fade().onHide.Add(this, [this] {
+        ResetProcess();
+        ResetPlayerState();
+    });
+    hud.Popup().onScreenClose.Add(this, &ExpeditionEnterTrigger::OnPopupClosed);
+    if (_typeInteract == TypeInteract::Exit && _exitSpawnPoint) _player->SetPosition(_exitSpawnPoint->GetPosition());
+}
+
+void ExpeditionEnterTrigger::SetEnable(bool enable)
+{
+    _sm->Owner().SetActive(enable);
+    if (_typeInteract == TypeInteract::Enter && _collider) _collider->Owner().SetActive(!enable);
+    if (enable) ResetProcess();
+}
+
+// ---- Leaving
+
+void ExpeditionEnterTrigger::Enter()
+{
+    if (_isProcess) return;
+    Init();
+    if (_isLocked) {
+        if (_showLockMesage) ShowLockMsg(1, /*selfPosition*/ false);
+        return;
+    }
+    _isProcess = _isEnterPlayer = true;
+    if (_typeInteract == TypeInteract::Enter)
+        StartRoutine(Depart());
+    else if (ExpeditionData* const place = DiNodeExternal::Get<ExpeditionService>()->ExpeditionData())
+        DiNodeExternal::Get<UIExpedition>()->ShowPopup(Scenes::GetActive(), *place);
+}
+
+Routine ExpeditionEnterTrigger::Depart()
+{
+    constexpr float longestRide = 3; // seconds
+    DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocation(_startLocation);
+    UIManager::GetModule<UIGame>()->Hide();
+    UIManager::GetModule<UIMoneys>()->Hide();
+    DiNodeExternal::Get<CutsceneFrameTransition>()->ShowFrames(true);
+
+    const CameraHandler& camera = CameraHandler::GetInstance();
+    camera.mainCameraFollower->SetTarget(nullptr);
+    _playerParts->Get<MovementEngine>()->disable = true;
+    auto& agent = *_playerParts->Get<NavigationAgent>();
+    agent.SetEnabled(true);
+    agent.SetDestination(_movePoint->GetPosition());
+
+    DelayCall(longestRide, [this] { ShowExpeditionMap(); });
+    const Ref<Collider> body = _playerParts->Get<CapsuleCollider>();
+    const Ref<Animator> animator = _playerParts->Get<Animator>();
+    while (CameraExtensions::IsBoundsInCameraView(body->GetBounds(), camera.mainCamera.Get())) {
+        animator->SetFloat("move_x", -1.2f);
+        animator->SetFloat("move_z", 3);
+        co_await NextFrame{};
+    }
+    ShowExpeditionMap();
+}
+
+void ExpeditionEnterTrigger::ShowExpeditionMap()
+{
+    Init();
+    StopAllRoutines();
+    SetMining(false);
+    LoadMapScene();
+}
+
+void ExpeditionEnterTrigger::LoadMapScene()
+{
+    // The map button may have been quicker.
+    if (auto* const loader = DiNodeExternal::Get<AsyncLoadScene>(); loader && !loader->IsLeaving())
+        loader->LoadScene(AsyncLoadScene::MapScene);
+}
+
+// ---- Staying after all
+
+void ExpeditionEnterTrigger::OnPopupClosed()
+{
+    ResetProcess();
+    if (_typeInteract == TypeInteract::Exit) ResetPlayerState();
+}
+
+void ExpeditionEnterTrigger::ResetPlayerState()
+{
+    Init();
+    _playerParts->Get<MovementEngine>()->disable = false;
+    _player->GetComponentInChildren<PlayerCameraPoint>()->SetTarget();
+    _playerParts->Get<NavigationAgent>()->SetEnabled(false);
+    if (std::exchange(_isEnterPlayer, false)) {
+        _sm->InteruptAction(/*force*/ true); // or it would hold him where he is put down
+        _player->SetPosition(_startPoint->GetPosition());
+    }
+    SetMining(true);
+}
+
+void ExpeditionEnterTrigger::SetMining(bool canMine) const
+{
+    _playerParts->Get<Player_ResourceTrigger>()->Owner().SetActive(canMine);
+}
+
+// ---- The lock
+
+void ExpeditionEnterTrigger::SetLocked(bool locked, const std::string& msg)
+{
+    _lockMessage = msg;
+    _isLocked = locked;
+}
+
+void ExpeditionEnterTrigger::ShowLockMsg(float duration, bool selfPosition)
+{
+    constexpr float scale = 0.01f, height = 2;
+    constexpr int fontSize = 32;
+    Init();
+    auto* const popups = UIManager::GetModule<PopupsController>();
+    if (popups && !_cooldownPopup) {
+        const Vector3 place = (selfPosition ? Owner() : *_player).GetPosition() + Vector3::up * height;
+        const auto popup =
+            popups->RunPopup<TextIconPopup>("Require Level Popup 2", duration, {scale, scale})
+                .SetPositionData(PopupSpace::WorldSpace, place)
+                .SetText(LocalizationConfig::GetLocalizationFromKey(_localizationKey, _lockMessage), fontSize)
+                .SetText2(LocalizationConfig::GetLocalizationFromKey("expedition", "expedition"), fontSize);
+        _cooldownPopup = bool(popup);
+        if (popup) popup->onClose.Add(this, [this](Popup*) { _cooldownPopup = false; });
+    }
+    _sm->InteruptAction(/*force*/ true);
+}
+
+void ExpeditionEnterTrigger::Debug_Enable()
+{
+    SetEnable(true);
+    SetLocked(false, "");
+}
+
+void ExpeditionEnterTrigger::Debug_Disable()
+{
+    SetEnable(false);
+    SetLocked(true, "DEBUG DISABLE");
 }

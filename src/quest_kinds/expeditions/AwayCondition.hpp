@@ -1,0 +1,28 @@
+#pragma once
+#include "quest_kinds/shared/MissingItems.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/conditions/IExportCondition.hpp"
+#include "save/levels/SceneReference.hpp"
+
+/// A condition that is met on a trip. It may list an item to take along, and tells the world map where to go.
+class AwayCondition : public Condition,
+                      public IConditionTutorial,
+                      public IConditionQuestPanelRequirement,
+                      public IExportCondition {
+public:
+    DESCRIBED(AwayCondition);
+
+    std::shared_ptr<IRequirement> GetRequirements() override;
+    std::string Export() const override { return {}; }
+    void Import(const std::string&) override {}
+    std::string OverrideScenePath() const override { return _mapSMH.ScenePath(); }
+
+private:
+    Ref<CommonItem> _requirement; ///< may be none
+    int _requirementCount = 0;
+    SceneReference _mapSMH; ///< the place to which the hint leads on the map
+
+    MissingItems _missing;
+};

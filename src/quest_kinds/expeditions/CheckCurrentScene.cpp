@@ -1,0 +1,40 @@
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "save/levels/SceneReference.hpp"
+
+/// Asks at its start whether the player is in a scene, or has already got what he would go there for.
+class CheckCurrentScene final : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(CheckCurrentScene);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_useGOKey) _sceneObjectCheck = _sceneObjectKey.Reference();
+        if (_useTutorKey) _tutorTarget = _tutorKey.Reference();
+        const bool isFound = _useTreasureCheck && _treasure && _treasure->IsComplete();
+        const bool isGone = _useSceneObjectCheck && _sceneObjectCheck && !_sceneObjectCheck->IsActiveInHierarchy();
+        if (isFound || isGone || _scene.IsActive()) CompleteCondition();
+    }
+
+    void ShowTutorial() override { QuestPlayer::Show(_tutorTarget.Get()); }
+
+private:
+    SceneReference _scene;
+    bool _useSceneObjectCheck = false; ///< it will do that this object is off
+    bool _useGOKey = false;
+    KeyReferenceObject<SceneObject> _sceneObjectKey;
+    Ref<SceneObject> _sceneObjectCheck;
+    bool _useTreasureCheck = false; ///< it will do that this treasure is found
+    Ref<ExpeditionTreasureType> _treasure;
+    bool _useTutorKey = false;
+    KeyReferenceObject<SceneObject> _tutorKey;
+    Ref<SceneObject> _tutorTarget;
+};
+DESCRIBE(CheckCurrentScene)
+{
+    FIELDS(_scene, _useSceneObjectCheck, _useGOKey, _sceneObjectKey, _sceneObjectCheck, _useTreasureCheck, _treasure,
+           _useTutorKey, _tutorKey, _tutorTarget);
+}

@@ -1,0 +1,22 @@
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+
+/// Asks at its start whether one treasure is found.
+class CheckExpeditionStatus final : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(CheckExpeditionStatus);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_expedition->IsComplete()) CompleteCondition();
+    }
+
+    void ShowTutorial() override { QuestPlayer::Show(_target.Get()); }
+
+private:
+    Ref<ExpeditionTreasureType> _expedition;
+    Ref<SceneObject> _target; ///< of the hint
+};
+DESCRIBE(CheckExpeditionStatus) { FIELDS(_expedition, _target); }

@@ -1,0 +1,78 @@
+#include "expeditions/levels/ExpeditionSceneService.hpp"
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quests/actions/GameAction.hpp"
+#include "quests/steps/ConditionValidator.hpp"
+
+static void CompleteGoalOfVisit(bool showPopup, bool dontCompleteGoal)
+{
+    if (auto* const visit = DiNodeExternal::TryGet<ExpeditionSceneService>())
+        visit->CompleteMainGoal(showPopup, dontCompleteGoal);
+}
+
+/// Meets the goal of the level, and with it finds the treasures that depend on that.
+class CompleteMainGoal final : public GameAction {
+public:
+    DESCRIBED(CompleteMainGoal);
+
+    void OnStartAction(SceneObject&) override
+    {
+        if (_onStart) CompleteGoalOfVisit(_showPopup, _dontCompleteSO);
+    }
+
+    void FireAction() override
+    {
+        if (!_onStart) CompleteGoalOfVisit(_showPopup, _dontCompleteSO);
+    }
+
+private:
+    bool _showPopup = true;       ///< he is then asked whether he leaves
+    bool _dontCompleteSO = false; ///< only that
+    bool _onStart = false;
+};
+DESCRIBE(CompleteMainGoal) { FIELDS(_showPopup, _dontCompleteSO, _onStart); }
+
+/// Meets the goal of the level and asks the player whether he leaves.
+class ShowExpeditionEndPopup final : public GameAction {
+public:
+    DESCRIBED(ShowExpeditionEndPopup);
+    void FireAction() override { CompleteGoalOfVisit(/*showPopup*/ true, /*dontCompleteGoal*/ false); }
+};
+DESCRIBE(ShowExpeditionEndPopup) {}
+
+/// Finds a treasure that counts by itself. The last one of a level meets its goal.
+class CompleteTreasure final : public GameAction {
+public:
+    DESCRIBED(CompleteTreasure);
+
+    void FireAction() override
+    {
+        if (!_threasure->CanBeCompleteWithouGoal() || _threasure->IsComplete()) return;
+        _threasure->SetComplete();
+        if (auto* const visit = DiNodeExternal::TryGet<ExpeditionSceneService>()) visit->TreasureCheck();
+    }
+
+private:
+    Ref<ExpeditionTreasureType> _threasure;
+};
+DESCRIBE(CompleteTreasure) { FIELDS(_threasure); }
+
+/// At its start, skips the steps that lead to a treasure which is found already.
+class CompleteQuestsByTreasure final : public GameAction {
+public:
+    DESCRIBED(CompleteQuestsByTreasure);
+
+    void OnStartAction(SceneObject&) override
+    {
+        if (!_treasure->IsComplete()) return;
+        for (const auto& step : _validators)
+            if (!step->IsDone()) step->CompleteConditions();
+    }
+
+    void FireAction() override {}
+
+private:
+    std::vector<Ref<ConditionValidator>> _validators;
+    Ref<ExpeditionTreasureType> _treasure;
+};
+DESCRIBE(CompleteQuestsByTreasure) { FIELDS(_validators, _treasure); }

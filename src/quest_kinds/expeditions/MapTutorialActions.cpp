@@ -1,0 +1,82 @@
+#include "engine/canvas/Element.hpp"
+#include "engine/data/Scenes.hpp"
+#include "expeditions/map/ExpeditionMapService.hpp"
+#include "expeditions/map/ExpeditionTutorialService.hpp"
+#include "expeditions/windows/UIExpedition.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quests/actions/GameAction.hpp"
+#include "quests/tutorials/PanelTutorialWindow.hpp"
+#include "ui/UIElementLoader.hpp"
+#include "ui/UIManager.hpp"
+
+/// The window lies behind its siblings: among the loaded windows, or in the button itself.
+static void PointAtMapButton(PanelTutorialModel model, bool isInButton)
+{
+    auto* const loader = DiNodeExternal::Get<UIElementLoader>();
+    const auto* const hud = DiNodeExternal::Get<UIExpedition>();
+    auto* const window = loader && hud ? loader->Load<PanelTutorialWindow>({}, false) : nullptr;
+    if (!window) return;
+    if (isInButton) window->Owner().SetParent(&hud->CenterButton().Owner(), SceneObject::Keep::LocalPose);
+    window->Owner().SetSiblingIndex(0);
+    model.timeShowPanel = 0.5f;
+    model.handTarget = &hud->CenterButton();
+    window->ShowWindow(model);
+}
+
+/// Opens places on the world map and says how it is to present them. At home a hand may point at the map button.
+class SetExpeditionTutorial final : public GameAction {
+public:
+    DESCRIBED(SetExpeditionTutorial);
+
+    void OnStartAction(SceneObject&) override
+    {
+        if (!_onFire) Apply();
+    }
+
+    void FireAction() override
+    {
+        if (_onFire) Apply();
+    }
+
+private:
+    void Apply() const
+    {
+        auto* const map = DiNodeExternal::Get<ExpeditionMapService>();
+        auto* const tutorial = DiNodeExternal::Get<ExpeditionTutorialService>();
+        if (!map || !tutorial) return;
+        tutorial->SetPreset(_preset);
+        map->AddOpenLocations(_preset.GetLocations());
+
+        if (auto* const earlier = UIManager::GetModule<PanelTutorialWindow>()) earlier->Unload(/*hide*/ false);
+        const bool isPointedAt = _preset.enable && (_preset.showFingerOnButton || _preset.enableFadePanel);
+        if (!isPointedAt || Scenes::GetActive() != "World_2") return;
+        PointAtMapButton({.showHandAnimation = _preset.showFingerOnButton,
+                          .showPanel = _preset.enableFadePanel,
+                          .delayShowPanel = _preset.fadePanelShowDelay},
+                         /*isInButton*/ false);
+    }
+
+    ExpeditionTutorialPreset _preset;
+    bool _onFire = false;
+};
+DESCRIBE(SetExpeditionTutorial) { FIELDS(_preset, _onFire); }
+
+/// From its start on a hand points at the map button.
+class SetMapButtonTutorial final : public GameAction {
+public:
+    DESCRIBED(SetMapButtonTutorial);
+
+    void OnStartAction(SceneObject&) override
+    {
+        if (_checkScene && _targetScene.IsActive()) return;
+        PointAtMapButton({.showHandAnimation = true, .delayShowPanel = _showDelay}, /*isInButton*/ true);
+    }
+
+    void FireAction() override {}
+
+private:
+    bool _checkScene = false; ///< not in the scene to which it leads
+    float _showDelay = 0;     ///< seconds
+    SceneReference _targetScene;
+};
+DESCRIBE(SetMapButtonTutorial) { FIELDS(_checkScene, _showDelay, _targetScene); }

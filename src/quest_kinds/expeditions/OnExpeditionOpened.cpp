@@ -1,0 +1,32 @@
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "expeditions/windows/UIExpedition.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/expeditions/AwayCondition.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+
+/// Waits until the HUD turns to the world map, or asks at its start whether the level of an event has been entered.
+class OnExpeditionOpened final : public AwayCondition {
+public:
+    DESCRIBED(OnExpeditionOpened);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_useTargetKey) _target = _targetKey.Reference();
+        if (!_checkLevelIsStarted)
+            UIExpedition::onShow.Add(this, &Condition::CompleteCondition);
+        else if (_data->IsEventStarted(_expeditionName))
+            CompleteCondition();
+    }
+
+    void OnDisable() override { UIExpedition::onShow.Remove(this, &Condition::CompleteCondition); }
+    void ShowTutorial() override { QuestPlayer::Show(_target.Get()); }
+
+private:
+    Ref<SceneObject> _target; ///< of the hint
+    bool _useTargetKey = false;
+    KeyReferenceObject<SceneObject> _targetKey;
+    bool _checkLevelIsStarted = false;
+    Ref<ExpeditionData> _data;
+    std::string _expeditionName; ///< the key of the event
+};
+DESCRIBE(OnExpeditionOpened) { FIELDS(_target, _useTargetKey, _targetKey, _checkLevelIsStarted, _data, _expeditionName); }

@@ -1,0 +1,26 @@
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+
+/// Waits until the world map is asked for: it passes before the scene is left.
+class OnMapOpened final : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(OnMapOpened);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_useTargetKey) _target = _targetKey.Reference();
+        AsyncLoadScene::onMapOpen.Add(this, &Condition::CompleteCondition);
+    }
+
+    void OnDisable() override { AsyncLoadScene::onMapOpen.Remove(this, &Condition::CompleteCondition); }
+    void ShowTutorial() override { QuestPlayer::Show(_target.Get()); }
+
+private:
+    Ref<SceneObject> _target; ///< of the hint
+    bool _useTargetKey = false;
+    KeyReferenceObject<SceneObject> _targetKey;
+};
+DESCRIBE(OnMapOpened) { FIELDS(_target, _useTargetKey, _targetKey); }

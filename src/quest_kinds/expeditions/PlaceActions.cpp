@@ -1,0 +1,57 @@
+#include "engine/platform/Log.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "quests/actions/GameAction.hpp"
+
+/// Makes the level of an event the next one that is played at a place.
+class LaunchSpecialExpedition final : public GameAction {
+public:
+    DESCRIBED(LaunchSpecialExpedition);
+
+    void OnStartAction(SceneObject&) override
+    {
+        if (!_setOnFire) _data->EnableEvent(_expeditionName);
+    }
+
+    void FireAction() override
+    {
+        if (_setOnFire && !(_completeCheck && _data->IsEventGoalComplete(_expeditionName)))
+            _data->EnableEvent(_expeditionName);
+    }
+
+private:
+    Ref<ExpeditionData> _data;
+    std::string _expeditionName; ///< the key of the event
+    bool _setOnFire = false;     ///< when its step is passed, not when it begins
+    bool _completeCheck = false; ///< and then not if the event's goal is met
+};
+DESCRIBE(LaunchSpecialExpedition) { FIELDS(_data, _expeditionName, _setOnFire, _completeCheck); }
+
+/// Locks or unlocks a place on the world map.
+class SetExpeditionDisableEnter final : public GameAction {
+public:
+    DESCRIBED(SetExpeditionDisableEnter);
+
+    void FireAction() override
+    {
+        _data->SetDisableEnter(_isDisable, _text, _localizationKey);
+        Log::Info(std::string("Set expedition disabled enter: ") + (_isDisable ? "True" : "False"));
+    }
+
+private:
+    Ref<ExpeditionData> _data;
+    bool _isDisable = true;
+    std::string _text = "COMING SOON", _localizationKey; ///< what its marker says meanwhile
+};
+DESCRIBE(SetExpeditionDisableEnter) { FIELDS(_data, _isDisable, _text, _localizationKey); }
+
+/// Changes what the marker of a locked place says.
+class SetLockExpeditionText final : public GameAction {
+public:
+    DESCRIBED(SetLockExpeditionText);
+    void FireAction() override { _data->SetDisableText(_text, _localizationKey); }
+
+private:
+    Ref<ExpeditionData> _data;
+    std::string _text = "COMING SOON", _localizationKey;
+};
+DESCRIBE(SetLockExpeditionText) { FIELDS(_data, _text, _localizationKey); }
