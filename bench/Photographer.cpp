@@ -13,6 +13,7 @@
 #include "player/PlayerRoot.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/pickups/PickUpResource.hpp"
+#include "support/Levels.hpp"
 #include "support/Newcomer.hpp"
 #include <cstdio>
 
@@ -32,6 +33,7 @@ private:
     {
         if (word == "size") return Screen::Set(NextPair('x'));
         if (word == "step") return PassQuestsUpTo(Next());
+        if (word == "level") return GoToLevel();
         if (word == "on" || word == "off") return NextObject().SetActive(word == "on");
         if (word == "at") return PutPlayer(NextPlace());
         if (word == "give") return Give();
@@ -62,6 +64,12 @@ private:
                 if (drop->Owner().name.ends_with("(Clone)")) drop->Owner().Destroy();
         }
         if (name != "end") throw std::invalid_argument("The quest line has no step " + name);
+    }
+
+    void GoToLevel()
+    {
+        const std::string place = Next();
+        OpenLevel(_game, place, Next());
     }
 
     void PutPlayer(Vector3 place)

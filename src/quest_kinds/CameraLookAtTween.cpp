@@ -83,7 +83,7 @@ void CameraLookAtTween::ChooseTarget()
         if (!named.empty()) _target = named.front()->target();
     }
     if (!_searchMainGoal) return;
-    if (const auto* goal = Scenes::FindComponent<MainGoalSpawn>()) _target = &goal->Owner();
+    if (const auto goals = MainGoalSpawn::FindActive(); !goals.empty()) _target = &goals.front()->Owner();
 }
 
 bool CameraLookAtTween::IsCheckMet() const

@@ -42,7 +42,7 @@ private:
     void WaitForLeaving()
     {
         UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
-        const auto* const exit = Scenes::FindComponent<ExpeditionEnterTrigger>();
+        const auto* const exit = ExpeditionEnterTrigger::Find();
         if (exit && _targetPoint) _targetPoint->SetPosition(exit->Owner().GetPosition());
     }
 

@@ -216,7 +216,7 @@ void OnPlayerHasItem::FindKeyItems()
 {
     if (!_needPickUpResource) return;
     CommonItem* const key = _needPickUpResource->resourceType();
-    for (const KeySpawn* spawn : Scenes::FindComponents<KeySpawn>()) {
+    for (const KeySpawn* spawn : KeySpawn::FindActive()) {
         const auto* const pickup = spawn->Owner().GetComponentInChildren<PickUpResource>();
         if (pickup && pickup->resourceType() == key) _keySpawns.push_back(&spawn->Owner());
     }
@@ -229,7 +229,7 @@ void OnPlayerHasItem::FindKeyItems()
 void OnPlayerHasItem::FindMainGoal()
 {
     SceneObject* goal = nullptr;
-    for (const MainGoalSpawn* spawn : Scenes::FindComponents<MainGoalSpawn>()) {
+    for (const MainGoalSpawn* spawn : MainGoalSpawn::FindActive()) {
         constexpr auto all = SceneObject::Search::All;
         if (const auto* const equipment = spawn->Owner().GetComponentInChildren<EquipPickup>(all)) {
             const auto item = MakeOwned<EquipmentItemSerialized>();

@@ -38,7 +38,7 @@ private:
 
     static Nodes FindMainGoal()
     {
-        for (const MainGoalSpawn* spawn : Scenes::FindComponents<MainGoalSpawn>())
+        for (const MainGoalSpawn* spawn : MainGoalSpawn::FindActive())
             if (auto* const node = spawn->Owner().GetComponentInChildren<ExtractableResource>()) return {node};
         return {};
     }

@@ -73,7 +73,8 @@ void ExpeditionSceneService::OnWake()
     Build();
     if (_questParent) UpdateQuestsData();
 
-    // HOME
+    if (_data->IsCheckByTreasuresEnabled()) UIExpedition::onHomeClick.Add(this, &ExpeditionSceneService::TreasureCheck);
+    UIExpeditionPopup::OnLeaveButtonClick.Add(this, [this] { _isLeaving = true; });
     UIExpeditionPopup::OnLeave.Add(this, [this] { _isLeaving = true; });
 }
 
@@ -116,7 +117,7 @@ void ExpeditionSceneService::TrackCollectedItem(CommonItem& item, int count) { _
 void ExpeditionSceneService::TreasureCheck()
 {
     if (!_data->CheckByTreasure()) return;
-    // UNHOME
+    UIExpedition::onHomeClick.Remove(this, &ExpeditionSceneService::TreasureCheck);
     OnGoalComplete();
     Log::Info("Goal completed");
 }
@@ -134,7 +135,7 @@ void ExpeditionSceneService::ShowPopup() const
 {
     const auto* const loader = DiNodeExternal::TryGet<AsyncLoadScene>();
     if (_isLeaving || (loader && loader->IsLeaving())) return;
-    // POPUP
+    if (auto* const hud = UIManager::GetModule<UIExpedition>()) hud->ShowPopup(Scenes::GetActive(), *_data);
 }
 
 void ExpeditionSceneService::CompleteExpedition(bool showPopup, bool dontCompleteGoal)
@@ -149,5 +150,5 @@ void ExpeditionSceneService::CompleteExpedition(bool showPopup, bool dontComplet
 
 void ExpeditionSceneService::OnDisabled()
 {
-    // UNHOME
+    UIExpedition::onHomeClick.Remove(this, &ExpeditionSceneService::TreasureCheck);
 }

@@ -26,6 +26,7 @@ protected:
         agent.baseOffset = actor.GetPosition().y - _bike->GetPosition().y;
         _walkingSpeed = std::exchange(agent.speed, _speed);
         container.Get<Animator>()->CrossFade(_animationKey, fade);
+        _bike->GetComponent<Animator>()->CrossFade(_bikeAnimationKey, 0);
         _onSeated();
     }
 
@@ -49,7 +50,7 @@ private:
 
     Ref<SceneObject> _bike; ///< parked at the origin of its parent
     Ref<SceneObject> _seat;
-    std::string _animationKey;
+    std::string _animationKey, _bikeAnimationKey; ///< his state, and that of the bike
     float _speed = 7; ///< metres a second
     SceneEvent<> _onSeated;
 
@@ -58,4 +59,4 @@ private:
     Vector3 _footing;
     float _walkingSpeed = 0;
 };
-DESCRIBE(RideTheBike) { FIELDS(_bike, _seat, _animationKey, _speed, _onSeated); }
+DESCRIBE(RideTheBike) { FIELDS(_bike, _seat, _animationKey, _bikeAnimationKey, _speed, _onSeated); }

@@ -13,7 +13,7 @@ std::vector<Ref<VillagerState>> QuestVillagers::FindActive()
 
 VillagerState* QuestVillagers::FindAtMainGoal()
 {
-    for (const MainGoalSpawn* spawn : Scenes::FindComponents<MainGoalSpawn>(Scenes::Search::All))
+    for (const MainGoalSpawn* spawn : MainGoalSpawn::FindActive())
         if (auto* const villager = spawn->Owner().GetComponentInChildren<VillagerState>(Scenes::Search::All))
             return villager;
     return nullptr;

@@ -6,7 +6,7 @@
 DESCRIBE(BikeNpcQueue) { FIELDS(_startQueue, _endQueue); }
 DESCRIBE(BikeQueue)
 {
-    FIELDS(_parent, _queuePoint, _lookPoint, _animator, _animationKey, _ridePanel, _isActivate);
+    FIELDS(_parent, _queuePoint, _lookPoint, _animator, _animationKey, _ridePanel, _driverSpot, _isActivate);
     OPERATIONS(SetActivate, SetDisablePanel, PlayAnimation, OnExitCollider);
 }
 
@@ -14,6 +14,7 @@ void BikeQueue::SetIsVillagerEndPathToBike(bool enable)
 {
     if (_hasVillagerInBike) return;
     _hasVillagerInBike = enable;
+    if (_driverSpot) _driverSpot->SetActive(enable);
     SetRideLocked(!enable);
 }
 

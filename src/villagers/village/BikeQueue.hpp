@@ -47,6 +47,7 @@ private:
     Ref<Animator> _animator; ///< may be none
     std::string _animationKey;
     Ref<UpgradePanel> _ridePanel; ///< may be none
+    Ref<SceneObject> _driverSpot; ///< off from when a villager is sent until he sits; may be none
     bool _isActivate = true;
 
     int _villagersInQueue = 0; ///< who have ever been sent

@@ -10,12 +10,14 @@
 #include "save/keys/SaveKeysGroup.hpp"
 #include "save/keys/TemplateSaveKeysContainer.hpp"
 #include "shop/rewards/GameplayReward.hpp"
+#include "world/sand/SandPlaneGameplay.hpp"
+#include "world/sand/SandPresetsConfig.hpp"
 
 DESCRIBE(SpawnChestInfo) { FIELDS(SpawnID, Template); }
 DESCRIBE(LevelChunkInfo)
 {
     FIELDS(SavedTemplateReference, EventName, ChestsSpawnInfo, MainGoalChunk, spawnPickaxeReward, KeyType, DoorType,
-           SelectNpc, DisableRecipe, SandLevel);
+           SelectNpc, DisableRecipe, SandLevel, SandPresetsConfig, SandLayer);
 }
 DESCRIBE(LocationChunk) { FIELDS(size, _levelChunks); }
 
@@ -43,6 +45,7 @@ void LocationChunk::Generate(int level, bool useNameForChunkSaveKeys)
     BindSaveKeys(piece, useNameForChunkSaveKeys ? Owner().name : "");
     FillSpawns(piece, info);
     LeaveOut(piece, info);
+    SetUpSand(piece, info);
     Owner().SetActive(true);
 }
 
@@ -80,4 +83,14 @@ void LocationChunk::LeaveOut(const SceneObject& piece, const LevelChunkInfo& inf
     for (auto* object : AllInPiece<DisableObjectInExpedition>(piece)) object->DisableObject(info.EventName);
     if (!info.MainGoalChunk)
         for (const auto* goal : AllInPiece<MainGoalSpawn>(piece)) goal->Owner().SetActive(false);
+}
+
+void LocationChunk::SetUpSand(const SceneObject& piece, const LevelChunkInfo& info)
+{
+    const std::vector<SandPlaneGameplay*> patches = AllInPiece<SandPlaneGameplay>(piece);
+    if (info.SandLevel >= 0)
+        for (auto* patch : patches) patch->ToolRequiredLevel = info.SandLevel;
+    if (patches.empty() || !info.SandPresetsConfig) return;
+    const std::vector<SandPreset>& presets = info.SandPresetsConfig->Presets();
+    if (info.SandLayer >= 0 && info.SandLayer < int(presets.size())) patches.front()->ApplyPreset(presets[info.SandLayer]);
 }

@@ -3,6 +3,8 @@
 #include "expeditions/levels/spawns/KeySpawn.hpp"
 #include "kernel/assets/ResourcesReference.hpp"
 
+class SandPresetsConfig;
+
 struct SpawnChestInfo {
     int SpawnID = 0; ///< which of the piece's places
     Ref<SceneObject> Template;
@@ -21,6 +23,8 @@ struct LevelChunkInfo {
     int SelectNpc = 0; ///< below 0 = nobody
     bool DisableRecipe = false;
     int SandLevel = -1; ///< of the tool that its sand needs; below 0 = as the piece has it
+    Ref<::SandPresetsConfig> SandPresetsConfig; ///< none = its sand stays as it is
+    int SandLayer = 0; ///< which of them
     DESCRIBED(LevelChunkInfo);
 };
 
@@ -39,6 +43,7 @@ private:
     static void BindSaveKeys(const SceneObject& piece, const std::string& slotName);
     static void FillSpawns(const SceneObject& piece, const LevelChunkInfo& info);
     static void LeaveOut(const SceneObject& piece, const LevelChunkInfo& info);
+    static void SetUpSand(const SceneObject& piece, const LevelChunkInfo& info);
 
     std::vector<LevelChunkInfo> _levelChunks; ///< by layout; it is empty in those beyond the list
 };

@@ -1,0 +1,25 @@
+#include "support/Levels.hpp"
+
+#include "engine/data/Assets.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "support/Game.hpp"
+
+ExpeditionData& ExpeditionTo(const std::string& place)
+{
+    auto* const expedition = Assets::Find<ExpeditionData>(place + " Expedition");
+    if (!expedition) throw std::invalid_argument("There is no expedition to " + place);
+    return *expedition;
+}
+
+void OpenLevel(Game& game, const std::string& place, const std::string& level)
+{
+    ExpeditionData& expedition = ExpeditionTo(place);
+    const bool isEvent = !std::isdigit(level.at(0));
+    expedition.ResetEvent();
+    expedition.SetLevel(isEvent ? 0 : std::stoi(level));
+    if (isEvent) expedition.EnableEvent(level);
+    SceneLoadUtility::LoadScene(expedition.ExpeditionScene());
+    game.RunFrame();
+    game.RunFrame();
+}
