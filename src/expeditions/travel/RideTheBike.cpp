@@ -51,7 +51,7 @@ private:
     Ref<SceneObject> _bike; ///< parked at the origin of its parent
     Ref<SceneObject> _seat;
     std::string _animationKey, _bikeAnimationKey; ///< his state, and that of the bike
-    float _speed = 7; ///< metres a second
+    float _speed = 7;                             ///< metres a second
     SceneEvent<> _onSeated;
 
     Ref<IDiNode> _rider;

@@ -76,7 +76,8 @@ public:
 private:
     static void SetActive(bool isActive)
     {
-        if (const ExpeditionEnterTrigger* const bike = ExpeditionEnterTrigger::Find()) bike->Owner().SetActive(isActive);
+        if (const ExpeditionEnterTrigger* const bike = ExpeditionEnterTrigger::Find())
+            bike->Owner().SetActive(isActive);
     }
 
     bool _enable = false;

@@ -29,4 +29,7 @@ private:
     Ref<ExpeditionData> _data;
     std::string _expeditionName; ///< the key of the event
 };
-DESCRIBE(OnExpeditionOpened) { FIELDS(_target, _useTargetKey, _targetKey, _checkLevelIsStarted, _data, _expeditionName); }
+DESCRIBE(OnExpeditionOpened)
+{
+    FIELDS(_target, _useTargetKey, _targetKey, _checkLevelIsStarted, _data, _expeditionName);
+}

@@ -92,5 +92,6 @@ void LocationChunk::SetUpSand(const SceneObject& piece, const LevelChunkInfo& in
         for (auto* patch : patches) patch->ToolRequiredLevel = info.SandLevel;
     if (patches.empty() || !info.SandPresetsConfig) return;
     const std::vector<SandPreset>& presets = info.SandPresetsConfig->Presets();
-    if (info.SandLayer >= 0 && info.SandLayer < int(presets.size())) patches.front()->ApplyPreset(presets[info.SandLayer]);
+    if (info.SandLayer >= 0 && info.SandLayer < int(presets.size()))
+        patches.front()->ApplyPreset(presets[info.SandLayer]);
 }

@@ -22,9 +22,9 @@ struct LevelChunkInfo {
     ::DoorType DoorType = ::DoorType::None;
     int SelectNpc = 0; ///< below 0 = nobody
     bool DisableRecipe = false;
-    int SandLevel = -1; ///< of the tool that its sand needs; below 0 = as the piece has it
+    int SandLevel = -1;                         ///< of the tool that its sand needs; below 0 = as the piece has it
     Ref<::SandPresetsConfig> SandPresetsConfig; ///< none = its sand stays as it is
-    int SandLayer = 0; ///< which of them
+    int SandLayer = 0;                          ///< which of them
     DESCRIBED(LevelChunkInfo);
 };
 
