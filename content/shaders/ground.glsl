@@ -70,15 +70,25 @@ vec3 SandAt(float large, float fine)
     return mix(crust, loose, smoothstep(-0.012, 0.012, blown));
 }
 
-#ifdef LOOSE
+#if defined(ONLY_DEPTH)
+void main() {}
+#elif defined(LOOSE)
+// Richer than the ground, with deep ripples on its back, layers in its flanks and a dark foot.
 void main()
 {
     if (thickness < 0.06) discard;
     float large = texture(noise, place.xz * 0.085).r, fine = texture(noise, place.xz * 0.31 + 0.37).g;
-    vec3 layers = mix(vec3(0.78, 0.57, 0.38), vec3(0.90, 0.70, 0.48), step(0.5, fract(place.y * 3.2 + 0.12 * large)));
-    vec3 color = mix(SandAt(large, fine) * 1.03, layers, steepness);
+    float phase = place.x * 1.9 + place.z * 1.2 + large * 2.6 + fine * 0.5 + place.y * 1.5;
+    float ripple = smoothstep(0.2, 0.5, abs(fract(phase) - 0.5)) * max(1.0 - 3.0 * fwidth(phase), 0.0);
+    vec3 back = mix(vec3(0.87, 0.63, 0.40), vec3(0.97, 0.77, 0.52), smoothstep(0.55, 0.98, thickness));
+    back -= vec3(0.075, 0.09, 0.08) * ripple;
+    float layer = smoothstep(0.2, 0.3, abs(fract(place.y * 3.2 + 0.5 * large) - 0.5));
+    vec3 color = mix(back, mix(vec3(0.73, 0.48, 0.30), vec3(0.87, 0.63, 0.40), layer), steepness);
+    color *= mix(vec3(0.72, 0.66, 0.68), vec3(1.0), smoothstep(0.06, 0.3, thickness));
     color = color * factor.rgb + added.rgb;
-    result = Grade(color * color * (ambient + sunlight * SunAt(shadowPlace)) * haze.a + haze.rgb);
+    float sunny = SunAt(shadowPlace);
+    vec3 light = ambient * mix(vec3(1.0, 0.85, 1.1), vec3(1.0), sunny) + sunlight * sunny;
+    result = Grade(color * color * light * haze.a + haze.rgb);
 }
 #else
 float Chance(vec2 cell)

@@ -94,7 +94,7 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
         DrawQueue shadows({DrawQueue::Purpose::Shadow, worldToSun});
         scenery.CollectShadows(view, camera.layers, frame.toSun, shadows);
         if (isMain) _restingShadows.Merge(shadows);
-        _shadows.Draw(shadows, frame, _meshes);
+        _shadows.Draw(shadows, frame, _meshes, &_sand);
     }
 
     constexpr float smallMetre = 36; // pixels

@@ -17,12 +17,14 @@ protected:
         _gun = Owner().GetComponentInParent<Player_DiggingSand>();
         FixedRandom chance;
         const auto share = [&] { return chance.Between(0, 1); };
-        for (int i = 0; i < _count; ++i)
+        for (int i = 0; i < _count; ++i) {
+            const Color color = _colors.Evaluate(share());
             _grains.push_back({.phase = share(),
                                .angle = 360 * (float(i % _arms) + share() * _fraying) / float(_arms),
                                .away = std::sqrt(share()),
                                .radius = Lerp(_size.x, _size.y, share()),
-                               .color = _colors.Evaluate(share())});
+                               .color = color * Color{color.a, color.a, color.a}});
+        }
     }
 
     void OnFrame() override
@@ -57,7 +59,7 @@ private:
         float angle;  ///< degrees about the axis
         float away;   ///< from the axis, as a share of the funnel
         float radius; ///< metres
-        Color color;
+        Color color; ///< multiplied by its alpha
     };
     static constexpr float throat = 0.14f; ///< width at the nozzle, as a share of the mouth
     static constexpr float rising = 0.15f; ///< share of its time in which a grain grows out of the dune

@@ -43,10 +43,14 @@ void Newcomer::Dig(const SandPlaneGameplay& sand, double mostSeconds)
     if (const Vector3 heap = NearestHeap(plane, Position()); FlatDistance(heap, Position()) > 4) WalkTo(heap, 2.5f);
 
     const double latest = Time::Now() + mostSeconds;
-    while (patch && !patch->IsCleaned && Time::Now() < latest) {
+    const Vector3 middle = plane.Owner().ToWorld(Vector3{float(plane.sizeX), 0, float(plane.sizeZ)} / 2);
+    for (int idleLooks = 0; patch && !patch->IsCleaned && Time::Now() < latest;) {
         if (const Button* close = Shown<Button>("Close")) Tap(*close);
+        idleLooks = gun.IsDigging() || gun.IsOverheated() ? 0 : idleLooks + 1;
         if (gun.IsOverheated())
             _game.ReleaseStick();
+        else if (idleLooks % 14 >= 10) // something stands between him and that heap
+            Steer(middle);
         else
             Steer(NearestHeap(plane, Position() + gun.Owner().Forward()));
         _game.Run(0.2);

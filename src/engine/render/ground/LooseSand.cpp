@@ -27,5 +27,7 @@ Bounds LooseSand::GetLocalBounds() const
 
 void LooseSand::AddTo(DrawQueue& queue) const
 {
-    if (queue.GetView().purpose == DrawQueue::Purpose::Picture && _columns > 1 && _rows > 1) queue.Add(*this);
+    using enum DrawQueue::Purpose;
+    const DrawQueue::Purpose purpose = queue.GetView().purpose;
+    if ((purpose == Picture || purpose == Shadow) && _columns > 1 && _rows > 1) queue.Add(*this);
 }

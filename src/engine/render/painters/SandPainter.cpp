@@ -29,10 +29,14 @@ void SandPainter::Draw(const DrawQueue& queue, MeshPainter& meshes)
             patch.heights.Write(0, 0, sand->GetColumns(), sand->GetRows(), sand->GetHeights().data());
         patch.heights.Bind(TextureUnits::Cover);
         const Vector3 size = Vector3{float(sand->GetColumns()), 0, float(sand->GetRows())} / LooseSand::samplesPerMetre;
-        const Material::Change look = sand->material.GetChange();
-        _shader.Use();
-        _shader.Set("factor", look.factor);
-        _shader.Set("added", look.added);
+        if (queue.GetView().purpose == DrawQueue::Purpose::Shadow) {
+            _shadowShader.Use();
+        } else {
+            const Material::Change look = sand->material.GetChange();
+            _shader.Use();
+            _shader.Set("factor", look.factor);
+            _shader.Set("added", look.added);
+        }
         meshes.Draw(patch.mesh,
                     sand->Owner().GetWorldMatrix() * Matrix4::Pose({}, {}, {size.x, sand->GetThickness(), size.z}));
     }

@@ -5,6 +5,7 @@
 /// Draws patches of loose sand. Needs a current graphics context.
 class SandPainter {
 public:
+    /// Into the picture or the shadow map, as the queue says.
     void Draw(const DrawQueue& queue, MeshPainter& meshes);
 
 private:
@@ -18,5 +19,5 @@ private:
     Patch& Find(const LooseSand& sand);
 
     std::vector<std::unique_ptr<Patch>> _patches;
-    Shader _shader{"ground.glsl", {"LOOSE"}};
+    Shader _shader{"ground.glsl", {"LOOSE"}}, _shadowShader{"ground.glsl", {"LOOSE", "ONLY_DEPTH"}};
 };

@@ -1,5 +1,6 @@
 #include "engine/render/painters/ShadowPainter.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
+#include "engine/render/painters/SandPainter.hpp"
 #include <epoxy/gl.h>
 
 Matrix4 ShadowPainter::Aim(FrameValues& frame, Vector3 middle, float radius)
@@ -17,7 +18,7 @@ Matrix4 ShadowPainter::Aim(FrameValues& frame, Vector3 middle, float radius)
     return worldToSun;
 }
 
-void ShadowPainter::Draw(const DrawQueue& queue, FrameValues frame, MeshPainter& meshes)
+void ShadowPainter::Draw(const DrawQueue& queue, FrameValues frame, MeshPainter& meshes, SandPainter* sand)
 {
     frame.worldToClip = queue.GetView().worldToClip;
     meshes.SetFrame(frame);
@@ -26,6 +27,7 @@ void ShadowPainter::Draw(const DrawQueue& queue, FrameValues frame, MeshPainter&
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(1.5f, 2);
     meshes.Draw(queue, _shader);
+    if (sand) sand->Draw(queue, meshes);
     glDisable(GL_POLYGON_OFFSET_FILL);
     _map.Bind(TextureUnits::ShadowMap);
 }

@@ -2,6 +2,8 @@
 #include "engine/render/gpu/Framebuffer.hpp"
 #include "engine/render/painters/MeshPainter.hpp"
 
+class SandPainter;
+
 /// The sun's view of the scene, from which all shaders know what lies in the shadow. Needs a current graphics context.
 class ShadowPainter {
 public:
@@ -9,7 +11,7 @@ public:
 
     /// Lets things within the radius throw shadows in this frame. Returns the way from the world to the sun's view.
     static Matrix4 Aim(FrameValues& frame, Vector3 middle, float radius);
-    void Draw(const DrawQueue& queue, FrameValues frame, MeshPainter& meshes);
+    void Draw(const DrawQueue& queue, FrameValues frame, MeshPainter& meshes, SandPainter* sand = nullptr);
 
 private:
     Texture _map{size, size, Texture::Format::Depth};
