@@ -16,6 +16,6 @@ public:
 private:
     Ref<ZoneGameplay> _zoneGameplay;
 };
-DESCRIBE(OnOpen) { FIELDS(_zoneGameplay); }
 
 }
+DESCRIBE(ZoneGameplayConditions::OnOpen) { FIELDS(_zoneGameplay); }

@@ -59,7 +59,7 @@ private:
         float angle;  ///< degrees about the axis
         float away;   ///< from the axis, as a share of the funnel
         float radius; ///< metres
-        Color color; ///< multiplied by its alpha
+        Color color;  ///< multiplied by its alpha
     };
     static constexpr float throat = 0.14f; ///< width at the nozzle, as a share of the mouth
     static constexpr float rising = 0.15f; ///< share of its time in which a grain grows out of the dune

@@ -1,0 +1,363 @@
+#include "engine/data/GreyPng.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/render/Mesh.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "engine/render/ground/LooseSand.hpp"
+#include "engine/time/Time.hpp"
+#include "items/equipment/EquipmentItemSlot.hpp"
+#include "kernel/space/CameraExtensions.hpp"
+#include "play/Chapter.hpp"
+#include "player/movement/MovementEngine.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "shop/rewards/GameplayRewardsService.hpp"
+#include "world/sand/SandPlaneCollider.hpp"
+#include "world/sand/SandPlaneGameplay.hpp"
+#include "world/vacuum/Player_DiggingSand.hpp"
+#include "world/vacuum/Player_SandBrush.hpp"
+#include "world/vacuum/VG_EquipView.hpp"
+#include "world/zones/ProceduralBorderEffect.hpp"
+#include "world/zones/ZoneGameplay.hpp"
+#include <random>
+
+class Sand : public Chapter {
+protected:
+    static constexpr Vector3 beforeStreet{16.8f, 0, 1.2f};
+
+    void SetUp() override { game.Run(0.5); }
+
+    static SandPlaneGameplay& Street() { return *Place("Buried Street").GetComponent<SandPlaneGameplay>(); }
+    static SandPlane& PlaneOf(const SandPlaneGameplay& patch) { return *patch.GetComponent<SandPlane>(); }
+    static ZoneGameplay& Field() { return *Place("Zone Field").GetComponent<ZoneGameplay>(); }
+    static Player_DiggingSand& Gun() { return *Scenes::FindComponent<Player_DiggingSand>(); }
+    static EquipmentItemSlot& GiveGun(const std::string& item = "Hoover")
+    {
+        const auto slot = MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>(item));
+        Bag().Add(slot);
+        return *slot;
+    }
+    /// Looking east.
+    void Stand(Vector3 place)
+    {
+        QuestPlayer::Find()->SetPosition(place);
+        QuestPlayer::Find()->SetRotation(Quaternion::Look(Vector3::right));
+        game.Run(1);
+    }
+    void PushEast()
+    {
+        const auto share = [](Vector3 axis) { return CameraExtensions::ApplyCameraRotation(*Camera::Main(), axis).x; };
+        game.HoldStick({share(Vector3::right), share(Vector3::forward)});
+    }
+    void Save()
+    {
+        User::GetData().SaveDataAsync();
+        game.Run(0.1);
+    }
+
+    /// 400 pixels of sand, 25 square metres, far from the player.
+    SandPlaneGameplay& AddSquare()
+    {
+        SceneObject& patch = game.Add(R"({ "template": "Sand Patch", "saveKey": "square", "position": [100, 0, 0],
+            "components": [ { "TemplateSaveKeysContainer": {} } ], "set": { "SandPlaneGameplay": { "ResourceCount": 10 },
+            "SandPlane": { "startHeightMap": { "rim": 0, "bumps": 0, "outline": [[1, 1], [6, 1], [6, 6], [1, 6]] } } } })");
+        game.Run(0.2);
+        return *patch.GetComponent<SandPlaneGameplay>();
+    }
+    /// Of such a square, row by row; the gun hears of it as if its brush had done it.
+    void ClearPixels(SandPlaneGameplay& patch, int count)
+    {
+        SandPlane& plane = PlaneOf(patch);
+        for (int i = 0; i < count; ++i)
+            plane.Dig({Vector2{float(i % 20) + 4.5f, float(i / 20) + 4.5f} / 128, 0.4f / 128, 0.4f / 128, 0.001f});
+        Gun().Brush()->onPaintPlane(plane);
+        plane.onRecalculateCallbacks.push_back(Gun().Brush());
+        plane.RecalculateCpuInfoOfHeightMap();
+        game.Run(0.12);
+    }
+};
+
+TEST_F(Sand, ANewcomerBuildsTheGunAndDigsOutTheStreetWhichOpensTheFieldForGood)
+{
+    SkipTo("Vacuum Gun");
+    Stand({0, 0, -3}); // beyond the barricade, which nobody has cleared
+    Restart();
+    Give("Metal Plate", 10);
+    Give("Screw", 12);
+    Play("Scrap old cars and build the vacuum gun");
+    ASSERT_TRUE(Gun().VgSlot());
+    EXPECT_FALSE(Field().IsOpen());
+    EXPECT_EQ(ZoneGameplay::FindZone({33, 0, 2}), &Field());
+
+    Play("Vacuum the sand off the buried street", 1);
+    for (int start = 0; start < 2; ++start, Restart()) {
+        game.Run(2);
+        EXPECT_EQ(Carried("Screw"), 10);
+        EXPECT_EQ(Record("buried_street"), R"({"IsCleaned":true,"heighmap":[]})");
+        EXPECT_TRUE(Field().IsOpen());
+        EXPECT_TRUE(Scenes::FindObject("Field Nodes"));
+        EXPECT_FALSE(Scenes::FindObject("Buried Street/Walls"));
+    }
+    newcomer.WalkTo({29, 0, 2}, 0.5f);
+    EXPECT_GT(Newcomer::Position().x, 28);
+}
+
+TEST_F(Sand, TheStreetTakesAboutHalfAMinuteWithOneOverheat)
+{
+    GiveGun();
+    Stand(beforeStreet);
+    int overheats = 0;
+    Gun().onOverheated.Add(&Gun(), [&](bool isHot) { overheats += isHot; });
+    const double start = Time::Now();
+    newcomer.Dig(Street());
+    EXPECT_NEAR(Time::Now() - start, 30, 8);
+    EXPECT_EQ(overheats, 1);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Sand, KillsOnTheWayLeaveTheTrenchAsItWasSavedAndEachFindOnce)
+{
+    GiveGun();
+    for (int kills = 0; Place("Buried Street").IsActive(); ++kills) {
+        ASSERT_LT(kills, 30);
+        Stand(beforeStreet);
+        newcomer.Dig(Street(), 4.3);
+        std::vector<std::uint16_t> saved;
+        User::GetData().onDataSaved.Add(&Street(), [&] { saved = PlaneOf(Street()).TempTexture()->pixels; });
+        User::GetData().SaveData(); // finds may be in the air
+        EXPECT_EQ(game.CountProblems(), 0);
+        game.KillAndRestart();
+        if (!Place("Buried Street").IsActive()) break;
+        Save(); // perhaps before its first read-back
+        game.KillAndRestart();
+        game.Run(0.3);
+        EXPECT_EQ(PlaneOf(Street()).TempTexture()->pixels, saved);
+        EXPECT_EQ(Carried("Screw"), Street().CollectedResourceCount);
+    }
+    EXPECT_EQ(Carried("Screw"), 10);
+}
+
+TEST_F(Sand, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)
+{
+    User::GetData().SaveData();
+    const std::string untouched = SaveFile();
+    std::vector<float> dug;
+    for (const double frame : {1 / 30.0, 1 / 60.0, 1 / 144.0}) {
+        game.Start(untouched);
+        game.Run(0.5);
+        GiveGun();
+        Stand(beforeStreet);
+        int changes = 0;
+        PushEast();
+        for (double time = 0; time < 4; time += frame) {
+            const bool wasOut = Gun().IsDigging();
+            game.RunFrame(frame);
+            changes += wasOut != Gun().IsDigging();
+        }
+        EXPECT_EQ(changes, 1) << frame;
+        EXPECT_TRUE(Gun().HasRequiredToolInHand());
+        EXPECT_LT(Scenes::FindComponent<MovementEngine>()->CurrentSpeed, 2);
+        dug.push_back(Street().CleaningProgressNormalized());
+        game.ReleaseStick();
+        game.Run(2.5);
+        EXPECT_FALSE(Gun().IsDigging());
+        EXPECT_EQ(Scenes::FindComponent<MovementEngine>()->CurrentSpeed, 5);
+        EXPECT_EQ(game.CountProblems(), 0);
+    }
+    for (const float share : dug) EXPECT_NEAR(share, dug[1], dug[1] * 0.15f);
+}
+
+TEST_F(Sand, AHotGunFlashesCountsDownAndLeavesHimBeforeTheSand)
+{
+    GiveGun();
+    Stand(beforeStreet);
+    PushEast();
+    game.Run(1.5);
+    Street().AreaToEnergyCoef = 1000;
+    ASSERT_TRUE(game.RunUntil([] { return Gun().IsOverheated(); }, 1));
+    const double start = Time::Now();
+    Street().AreaToEnergyCoef = 1;
+    game.Run(0.2);
+    EXPECT_GT(Gun().ViewInHand()->GetComponent<ModelRenderer>()->material.GetFloat("_Lerp"), 0.1f);
+    EXPECT_TRUE(Reads("10s"));
+
+    game.Run(2);
+    const float stuckAt = Newcomer::Position().x, progress = Street().CleaningProgressNormalized();
+    EXPECT_TRUE(Reads("8s"));
+    ASSERT_TRUE(game.RunUntil([] { return !Gun().IsOverheated(); }));
+    EXPECT_NEAR(Time::Now() - start, 0.3 + 1 + 25 / 5, 0.15);
+    EXPECT_NEAR(Newcomer::Position().x, stuckAt, 0.1f);
+    EXPECT_EQ(Street().CleaningProgressNormalized(), progress);
+    EXPECT_TRUE(game.RunUntil([] { return Gun().IsDigging(); }, 0.5));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Sand, FindsAndEnergyFollowWhatIsClearedAndTheRestSinksAboveNineTenths)
+{
+    EquipmentItemSlot& gun = GiveGun();
+    const Ref<SandPlaneGameplay> patch = &AddSquare();
+    EXPECT_EQ(PlaneOf(*patch).startArea(), 25);
+    EXPECT_EQ(patch->Save(), R"({"IsCleaned":false,"heighmap":[]})");
+    for (const auto& [pixels, screws] : {std::pair{14, 0}, {58, 2}}) { // 0.04 and 0.16 of what is asked
+        ClearPixels(*patch, pixels);
+        game.Run(1);
+        EXPECT_EQ(Carried("Screw"), screws);
+    }
+    game.Run(5);
+    ClearPixels(*patch, 58 + 160);
+    EXPECT_NEAR(Gun().Energy(), 50 - 12, 0.5f);
+    gun.UpTierLevel();
+    EXPECT_EQ(Gun().Energy(), 80);
+
+    ClearPixels(*patch, 360);
+    game.Run(2);
+    EXPECT_FALSE(patch->IsCleaned);
+    EXPECT_EQ(Carried("Screw"), 10);
+    ClearPixels(*patch, 361);
+    EXPECT_TRUE(patch->IsCleaned);
+    game.Run(0.8);
+    EXPECT_LT(patch->Owner().GetPosition().y, -0.5f);
+    game.Run(0.3);
+    EXPECT_FALSE(patch);
+    EXPECT_EQ(Carried("Screw"), 10);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Sand, EachOverheatEndsWhenItsOwnCauseHasGone)
+{
+    GiveGun();
+    std::vector<bool> told;
+    Gun().onOverheated.Add(&Gun(), [&](bool isHot) { told.push_back(isHot); });
+    Gun().SetResourceCapacity(true);
+    Gun().Owner().FindChild("Capacity")->SetActive(true);
+    Stand(beforeStreet - Vector3::right);
+    Give("Screw", 20);
+    game.Run(2);
+    EXPECT_EQ(told, std::vector{true});
+    EXPECT_TRUE(Reads("FULL"));
+
+    Place("Buried Street/Gun Area").SetActive(true);
+    Stand(beforeStreet + Vector3::right);
+    GameplayRewardsService::SharedDataOf(GameplayRewardType::SuperHoover).AbilityTime = 60;
+    GiveGun("Super Hoover");
+    game.Run(0.5);
+    EXPECT_EQ(told, (std::vector{true, false}));
+    EXPECT_TRUE(Reads("20/∞"));
+    PushEast();
+    ASSERT_TRUE(game.RunUntil([] { return Gun().IsDigging(); }, 2));
+    EXPECT_EQ(Gun().HandSlot()->ItemSlot()->Data()->name, "Super Hoover");
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Sand, SandThatIsTooDeepSaysWhichGunItNeedsAndKeepsItsChips)
+{
+    const auto expectRefusal = [&](SandPlaneGameplay& patch, Vector3 from, const std::string& level) {
+        int failures = 0;
+        const Subscription counting = patch.OnFailure.Add(&patch, [&] { ++failures; });
+        Stand(from);
+        PushEast();
+        ASSERT_TRUE(game.RunUntil([] { return Reads("VACUUM"); }, 2));
+        EXPECT_TRUE(Reads(level));
+        EXPECT_EQ(PlaneOf(patch).Surface().material.GetColor("_ColorLerp"), (Color{1, 0, 0, 1}));
+        game.Run(0.6);
+        game.ReleaseStick();
+        game.Run(1.5);
+        EXPECT_EQ(failures, 1);
+        EXPECT_EQ(patch.CleaningProgressNormalized(), 0);
+        patch.OnFailure.Remove(counting);
+    };
+    expectRefusal(Street(), beforeStreet, "lvl 1");
+    EXPECT_LT(Newcomer::Position().x, 19.6f);
+
+    EquipmentItemSlot& gun = GiveGun();
+    gun.UpTierLevel();
+    auto& deep = *Open("Deep Sand").GetComponentInChildren<SandPlaneGameplay>();
+    game.Run(0.5);
+    expectRefusal(deep, {7.5f, 2.4f, 35.3f}, "lvl 3");
+    EXPECT_EQ(Carried("Chips"), 0);
+
+    gun.UpTierLevel();
+    newcomer.Dig(deep);
+    game.Run(2);
+    EXPECT_EQ(Carried("Chips"), 10);
+    Restart();
+    EXPECT_FALSE(Open("Deep Sand").FindChild("Chips")->IsActive());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Sand, ADamagedShapeGivesOneLineAndNoMoreSandThanThereWas)
+{
+    const float area = PlaneOf(Street()).currentArea();
+    std::vector<std::uint16_t> noise(128 * 128);
+    std::ranges::generate(noise, std::minstd_rand());
+    std::vector<std::uint8_t> cutOff = GreyPng::Encode(noise, 128, 128);
+    cutOff.resize(cutOff.size() / 2);
+    for (const auto& image : {GreyPng::Encode(noise, 128, 128), GreyPng::Encode(noise, 256, 64), cutOff}) {
+        Save();
+        game.Run(0.5);
+        SaveService::GetInstance()->SetSaveData("buried_street", SandPlaneGameplay::SaveStruct{false, image});
+        SaveService::ForceSave();
+        game.Start(SaveFile());
+        game.Run(0.5);
+        EXPECT_EQ(game.CountLogged("Не удалось загрузить текстуру."), 1);
+        EXPECT_EQ(game.CountProblems(), 1);
+        EXPECT_LE(PlaneOf(Street()).currentArea(), area);
+        EXPECT_GT(PlaneOf(Street()).currentArea(), area / 2);
+    }
+}
+
+TEST_F(Sand, WallsStandAroundSolidPixelsAndNotAtTheBorderOfTheRegion)
+{
+    const auto& walls = *Street().Owner().GetComponentInChildren<SandPlaneCollider>();
+    HeightMap map;
+    map.At(2, 2) = 129 << 8;
+    map.At(5, 2) = 128 << 8 | 0xFF;
+    const Mesh diamond = walls.GenerateMesh(map, 8, 8);
+    EXPECT_EQ(diamond.indices.size(), 4 * 6);
+    for (const Vertex& corner : diamond.vertices)
+        EXPECT_FLOAT_EQ(std::abs(corner.position.x - 0.625f) + std::abs(corner.position.y - 0.625f), 0.125f);
+    std::ranges::fill(map.pixels, HeightMap::full);
+    EXPECT_TRUE(walls.GenerateMesh(map, 8, 8).indices.empty());
+    EXPECT_TRUE(walls.IsInsideInCollider({23, 0, 2}));
+    EXPECT_FALSE(walls.IsInsideInCollider({18.9f, 0, 2}));
+}
+
+TEST_F(Sand, TheMouseDigsWhereItPoints)
+{
+    game.Add(R"({ "components": [ { "MouseBrush": { "brushA": 0.03, "brushB": 0.04 } } ] })");
+    Stand(beforeStreet);
+    game.Run(1);
+    const Vector3 pixel = Camera::Main()->WorldToScreen({21, 0, 2});
+    game.engine->Shared<Input>().Press(0, {pixel.x, pixel.y});
+    game.Run(1);
+    const auto& walls = *Street().Owner().GetComponentInChildren<SandPlaneCollider>();
+    EXPECT_FALSE(walls.IsInsideInCollider({21, 0, 2}));
+    EXPECT_TRUE(walls.IsInsideInCollider({23, 0, 2}));
+}
+
+TEST_F(Sand, AZoneThatWasClosedAgainLoadsClosed)
+{
+    Field().Open();
+    Restart();
+    EXPECT_TRUE(Field().IsOpen());
+    EXPECT_FALSE(Place("Zone Field/Area").IsActive());
+    Field().Close();
+    EXPECT_EQ(ZoneGameplay::FindZone({33, 0, 2}), &Field());
+    Restart();
+    EXPECT_FALSE(Field().IsOpen());
+    EXPECT_FALSE(ZoneGameplay::FindZone({0, 0, 2}));
+}
+
+TEST_F(Sand, ObjectsTakeTheirFormFromAPolygon)
+{
+    const SceneObject& shape = game.Add(R"({ "id": "shape", "position": [100, 0, 0], "components": [
+        { "PolyShape": { "_points": [[0, 0], [0, 4], [2, 4], [2, 2], [6, 2], [6, 0]] } }, { "ModelRenderer": {} }, { "ProceduralBorderEffect": {} } ],
+        "children": [
+            { "name": "Box", "components": [ { "AdaptSizeToPolyShapeBounds": { "_axisSize": "XZ", "_axisPosition": "X" } } ] },
+            { "id": "wall", "components": [ { "ModelRenderer": {} }, { "MeshCollider": {} },
+                { "PolyShapeCopy": { "_extrusion": 3, "_disableRenderer": true, "_borderMesh": "@wall", "_polyShape": "@shape" } } ] } ] })");
+    EXPECT_EQ(shape.GetComponent<ProceduralBorderEffect>()->Edges().size(), 6);
+    EXPECT_EQ(shape.FindChild("Box")->GetPosition(), (Vector3{103, 0, 0}));
+    EXPECT_EQ(shape.FindChild("Box")->GetLocalScale(), (Vector3{6, 1, 4}));
+    EXPECT_NEAR(Physics::Raycast({{110, 2, 3}, -Vector3::right})->point.x, 102, 0.01f);
+}
