@@ -3,9 +3,10 @@
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 
 /// Waits until so much water has been pumped since the step began, or the game; what is drunk counts against it. A
-/// player who carries that much at that moment need not pump. It has no hint.
+/// player who carries that much at that moment need not pump, nor one whose tank is full. It has no hint.
 class OnWaterAdd final : public Condition, public IConditionTutorial, public IConditionProgressCount {
 public:
     DESCRIBED(OnWaterAdd);
@@ -15,6 +16,7 @@ public:
         const int carried = _waterCollector->WaterDataWaterCount();
         if (carried < _waterNeed) {
             _waterCollector->OnAddWater.Add(this, &OnWaterAdd::OnAdded);
+            _waterCollector->WaterCargo()->OnInit.Add(this, [this] { OnAdded(0); });
             return;
         }
         Log::Info(std::to_string(carried));
@@ -31,7 +33,7 @@ private:
     {
         _count += amount;
         SetProgress(_count, _waterNeed);
-        if (_count >= _waterNeed) CompleteCondition();
+        if (_count >= _waterNeed || _waterCollector->IsFull()) CompleteCondition();
     }
 
     Ref<WaterCollector> _waterCollector;

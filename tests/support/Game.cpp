@@ -1,6 +1,7 @@
 #include "support/Game.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "engine/math/Random.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Screen.hpp"
@@ -48,6 +49,8 @@ void Game::Launch(std::string_view save)
     }
     log.clear();
     engine = std::make_unique<Engine>();
+    engine->clock.utc = _utc;
+    Random::Seed(1);
     Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
     Folders::Set(GAME_CONTENT, data);
     Scenes::Start();
@@ -79,6 +82,7 @@ void Game::RunFrame(double seconds)
 {
     Jobs::WaitForAll();
     engine->RunFrame(seconds);
+    _utc = engine->clock.utc;
 }
 
 /// Its usual place, or lower down when the card of a panel covers that.

@@ -6,7 +6,7 @@
 #include <filesystem>
 
 /// The real game on its real content, without a window: a test plays it, as fast as the machine can.
-/// Its data folder is empty at the start and gone at the end.
+/// Its data folder is empty at the start and gone at the end. Chance and the clock are the same in every run.
 class Game {
 public:
     static constexpr double frame = 0.02; ///< seconds
@@ -57,5 +57,6 @@ public:
     std::vector<Log::Message> log;
 
 private:
+    double _utc = 1'800'000'000; ///< the wall clock goes on from start to start
     Vector2 _finger; ///< pixels; where the stick is held
 };
