@@ -47,7 +47,6 @@ const Play plays[] = {
          game.Run(0.5);
      }},
 };
-void PrintTo(const Play& play, std::ostream* out) { *out << play.name; }
 
 /// Also in records within records, and in an entry that is only a number.
 std::string ReplaceValues(const std::string& text, const std::string& values, const std::string& by)
@@ -65,20 +64,24 @@ std::set<std::string> ShapeOf(const std::string& text)
 }
 
 struct Damage {
+    const char* name;
     std::string (*apply)(const std::string&);
     bool canBeTrue = false;  ///< or lies only where nobody needs to read it
     bool isOneByOne = false; ///< too, which takes a start for each kind of entry
 };
 const Damage damages[] = {
-    {.apply = [](const std::string& text) { return text.substr(0, text.size() / 2); }, .isOneByOne = true},
-    {.apply = [](const std::string& text) { return ReplaceValues(text, anyNumber + "|true|false", "[]"); }},
-    {.apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "2147483647"); }, .canBeTrue = true},
-    {.apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "1e38"); }, .isOneByOne = true},
-    {.apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "-2147483648"); },
+    {.name = "CutOff", .apply = [](const std::string& text) { return text.substr(0, text.size() / 2); }, .isOneByOne = true},
+    {.name = "Lists", .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber + "|true|false", "[]"); }},
+    {.name = "LargestNumbers", .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "2147483647"); }, .canBeTrue = true},
+    {.name = "HugeNumbers", .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "1e38"); }, .isOneByOne = true},
+    {.name = "LeastNumbers", .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "-2147483648"); },
      .isOneByOne = true},
-    {.apply = [](const std::string& text) { return std::regex_replace(text, anyMomentText, "\"-1"); },
+    {.name = "MomentsBeforeTime", .apply = [](const std::string& text) { return std::regex_replace(text, anyMomentText, "\"-1"); },
      .canBeTrue = true},
 };
+
+using Case = std::tuple<Play, Damage>;
+void PrintTo(const Case& both, std::ostream* out) { *out << std::get<Play>(both).name << std::get<Damage>(both).name; }
 
 std::vector<std::string*> EntriesOf(GlobalSave& save)
 {
@@ -91,7 +94,7 @@ std::vector<std::string*> EntriesOf(GlobalSave& save)
     return entries;
 }
 
-struct DamagedSave : testing::TestWithParam<Play> {
+struct DamagedSave : testing::TestWithParam<Case> {
     Game game;
     const std::filesystem::path file = game.data / "Saves" / "save_default.json";
     const std::string backup = file.string() + ".backup", kept = file.string() + ".kept-1";
@@ -109,7 +112,7 @@ struct DamagedSave : testing::TestWithParam<Play> {
         std::filesystem::remove(kept);
         Files::Write(backup, sound);
         game.Start(damaged.Write());
-        game.Run(0.3);
+        game.Run(0.6); // stockpiles are the last to read their records
         User::GetData().SaveData();
         User::GetData().SaveData();
 
@@ -131,31 +134,31 @@ struct DamagedSave : testing::TestWithParam<Play> {
 
 TEST_P(DamagedSave, TheGameGoesOnAndKeepsTheBackup)
 {
-    GetParam().play(game);
+    const auto& [play, damage] = GetParam();
+    play.play(game);
     const std::string sound = Close();
     GlobalSave save = GlobalSave::Read(sound);
     ASSERT_FALSE(ExpectToGoOn(save, sound));
 
-    for (const Damage& damage : damages) {
-        GlobalSave allAtOnce = save;
-        for (std::string* entry : EntriesOf(allAtOnce)) *entry = damage.apply(*entry);
-        const bool isNoticed = ExpectToGoOn(allAtOnce, sound);
-        EXPECT_TRUE(isNoticed || damage.canBeTrue);
-        if (!damage.isOneByOne) continue;
+    GlobalSave allAtOnce = save;
+    for (std::string* entry : EntriesOf(allAtOnce)) *entry = damage.apply(*entry);
+    const bool isNoticed = ExpectToGoOn(allAtOnce, sound);
+    EXPECT_TRUE(isNoticed || damage.canBeTrue);
+    if (!damage.isOneByOne) return;
 
-        // Of the entries that differ only in their values, the first stands for all.
-        std::set<std::set<std::string>> shapes;
-        for (std::string* entry : EntriesOf(save)) {
-            const std::string text = damage.apply(*entry);
-            if (text == *entry || !shapes.insert(ShapeOf(*entry)).second) continue;
-            SCOPED_TRACE(text);
-            const std::string original = std::exchange(*entry, text);
-            ExpectToGoOn(save, sound);
-            *entry = original;
-        }
+    // Of the entries that differ only in their values, the first stands for all.
+    std::set<std::set<std::string>> shapes;
+    for (std::string* entry : EntriesOf(save)) {
+        const std::string text = damage.apply(*entry);
+        if (text == *entry || !shapes.insert(ShapeOf(*entry)).second) continue;
+        SCOPED_TRACE(text);
+        const std::string original = std::exchange(*entry, text);
+        ExpectToGoOn(save, sound);
+        *entry = original;
     }
 }
-INSTANTIATE_TEST_SUITE_P(Played, DamagedSave, testing::ValuesIn(plays), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Played, DamagedSave, testing::Combine(testing::ValuesIn(plays), testing::ValuesIn(damages)),
+                         testing::PrintToStringParamName());
 
 TEST_F(DamagedSave, ALevelThatIsPaidForOutlastsAWildMoment)
 {
