@@ -70,13 +70,22 @@ struct Damage {
     bool isOneByOne = false; ///< too, which takes a start for each kind of entry
 };
 const Damage damages[] = {
-    {.name = "CutOff", .apply = [](const std::string& text) { return text.substr(0, text.size() / 2); }, .isOneByOne = true},
-    {.name = "Lists", .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber + "|true|false", "[]"); }},
-    {.name = "LargestNumbers", .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "2147483647"); }, .canBeTrue = true},
-    {.name = "HugeNumbers", .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "1e38"); }, .isOneByOne = true},
-    {.name = "LeastNumbers", .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "-2147483648"); },
+    {.name = "CutOff",
+     .apply = [](const std::string& text) { return text.substr(0, text.size() / 2); },
      .isOneByOne = true},
-    {.name = "MomentsBeforeTime", .apply = [](const std::string& text) { return std::regex_replace(text, anyMomentText, "\"-1"); },
+    {.name = "Lists",
+     .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber + "|true|false", "[]"); }},
+    {.name = "LargestNumbers",
+     .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "2147483647"); },
+     .canBeTrue = true},
+    {.name = "HugeNumbers",
+     .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "1e38"); },
+     .isOneByOne = true},
+    {.name = "LeastNumbers",
+     .apply = [](const std::string& text) { return ReplaceValues(text, anyNumber, "-2147483648"); },
+     .isOneByOne = true},
+    {.name = "MomentsBeforeTime",
+     .apply = [](const std::string& text) { return std::regex_replace(text, anyMomentText, "\"-1"); },
      .canBeTrue = true},
 };
 

@@ -58,5 +58,5 @@ public:
 
 private:
     double _utc = 1'800'000'000; ///< the wall clock goes on from start to start
-    Vector2 _finger; ///< pixels; where the stick is held
+    Vector2 _finger;             ///< pixels; where the stick is held
 };

@@ -175,7 +175,7 @@ TEST_F(ContentTest, AWrongTextIsRefusedWithFileAndLine)
         {R"({"template": "Nothing"})", "unknown template Nothing"},
         {R"({"template": "A"})", "the template A contains itself"},
         {R"({"layer": "Sky"})", "unknown layer Sky"},
-        {R"({"components": [ {"Door": {}} ]})", "unknown class Door"},
+        {R"({"components": [ {"Moat": {}} ]})", "unknown class Moat"},
         {R"({"components": [ {"TestItem": {}} ]})", "not a component: TestItem"},
         {R"({"components": [ {"TestGate": {}, "on": true} ]})", "unexpected on"},
         {R"({"components": [ {"TestGate": {"moode": "Idle"}} ]})", "TestGate has no member moode"},
