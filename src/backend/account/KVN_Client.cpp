@@ -3,6 +3,7 @@
 #include "backend/account/KVN_Account.hpp"
 #include "backend/account/KVN_Auth_Android.hpp"
 #include "backend/account/publisher/KorvaneServices.hpp"
+#include "backend/cloud/KVN_Storage.hpp"
 #include "engine/Engine.hpp"
 #include "engine/data/StartupHook.hpp"
 #include "engine/object/RaisedFlag.hpp"
@@ -35,6 +36,7 @@ void KVN_Client::EngineInit()
 Routine KVN_Client::Init()
 {
     const RaisedFlag starting(_isStarting);
+    _storage = &Engine::Get().Shared<KVN_Storage>(); // it tracks the save whether or not there is a backend
     while (!SaveService::IsSavesInited()) co_await NextFrame{};
     while (!MoravixSdk::Get().isInitialized) co_await NextFrame{};
     if (MoravixSdk::Get().GetConfigInt("enable_kvn") == 0) co_return Log::Info("KVN disabled");
@@ -49,6 +51,7 @@ Routine KVN_Client::Init()
 
     MoravixSdk::Get().TrackEvent("backend_token", {}, {UserId()});
     _announcedUser = UserId();
+    _storage->InitClient(*_backendClient, Session());
     _accountAuth->OnSessionSelected.Add(this, &KVN_Client::OnSessionSelected);
     _isComplete = true;
     OnClientInitComplete.RaiseGuarded();
@@ -56,6 +59,7 @@ Routine KVN_Client::Init()
 
 void KVN_Client::OnSessionSelected()
 {
+    _storage->InitClient(*_backendClient, Session());
     if (std::exchange(_announcedUser, UserId()) != UserId()) OnUserChanged.RaiseGuarded();
 }
 

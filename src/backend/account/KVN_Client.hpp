@@ -5,6 +5,7 @@
 class BackendClient;
 class KVN_Account;
 class KVN_Auth_Android;
+class KVN_Storage;
 
 /// The way to the backend. It is made before the first scene, signs in by itself, and tells when calls may be made; the
 /// locator knows it. The game never waits for it.
@@ -42,6 +43,7 @@ private:
     std::unique_ptr<BackendClient> _backendClient;
     std::unique_ptr<KVN_Auth_Android> _accountAuth;
     std::unique_ptr<KVN_Account> _account;
+    Ref<KVN_Storage> _storage;
     std::string _announcedUser;
     bool _isStarting = false, _isComplete = false;
 };

@@ -20,6 +20,7 @@ void SaveStore::Replace(std::shared_ptr<GlobalSaveConfig> document)
 {
     CallOffAll();
     _document = std::move(document);
+    onReplaced.RaiseGuarded();
 }
 
 void SaveStore::Wipe()
@@ -47,6 +48,7 @@ void SaveStore::Write(std::string_view sceneKey, Urgency urgency)
     SaveMethod* const method = SaveMethodConfig::GetMethod();
     if (!method) return;
     if (!_document) return Log::Error("Nothing was saved, because the stored save has not been read yet");
+    onBeforeWrite.RaiseGuarded();
     if (urgency == Urgency::Background && method->SupportAsync()) {
         StartRoutine(*this, WriteInBackground(std::string(sceneKey)));
         return;

@@ -14,6 +14,7 @@ public:
 
     GlobalSaveConfig* Document() const { return _document.get(); } ///< none before it is read
     void Replace(std::shared_ptr<GlobalSaveConfig> document);
+    Event<> onReplaced;
     /// For those who prepare a document: called off when another one comes first, or what is stored is wiped.
     Cancellation UntilReplaced() const { return _untilReplaced; }
     /// An entry has changed. What is not written when the game has ended, is written then.
@@ -26,6 +27,7 @@ public:
         Forced ///< and the storage does not keep it in memory
     };
     void Write(std::string_view sceneKey, Urgency urgency);
+    Event<> onBeforeWrite; ///< the last moment to put something into the document
     bool IsWriting() const { return _isWriting; }
     void CallOffWriting() { _writing.Cancel(); }
 

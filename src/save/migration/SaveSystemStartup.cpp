@@ -58,8 +58,8 @@ Routine SaveSystemStartup::ReadAndMigrate(SaveMethod& method, bool async)
     Log::Info("Migration elapsed time: " + std::to_string(migration.result.ExecutionTimeMs));
     SaveStore::Get().Replace(document);
     if (!stored || migration.HasFailed()) MigrationService::SetToLastMigrationStep();
-    if (migration.result.IsSucceded) SaveService::ForceSave();
     Engine::Get().Shared<Migration>() = std::move(migration);
+    if (MigrationResultInfo().IsSucceded) SaveService::ForceSave();
 }
 
 bool SaveSystemStartup::IsMigrationDone() { return Engine::Get().Shared<SaveStart>().isDone; }

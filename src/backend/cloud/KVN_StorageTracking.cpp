@@ -1,0 +1,194 @@
+#include "backend/cloud/CloudNames.hpp"
+#include "backend/cloud/KVN_Storage.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/time/Timestamps.hpp"
+#include "kernel/utilities/InvariantNumber.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/document/SaveStore.hpp"
+#include "save/keys/SaveKeysCategoryMap.hpp"
+#include "save/migration/SaveSystemStartup.hpp"
+#include "save/user/UserData.hpp"
+#include <map>
+
+static constexpr std::string_view queueRecordKey = "cloud_saves_tracked_objects",
+                                  forceTrackKey = "cloud_saves_need_force_track";
+
+KVN_Storage::KVN_Storage()
+{
+    DiNodeExternal::Add(*this, DiNodeExternal::DefaultDependencyName, true);
+    SaveService::OnSavesInited.Add(this, &KVN_Storage::RunTrackingProcess);
+    SaveStore::Get().onBeforeWrite.Add(this, [this] {
+        RunTrackingProcess(); // a migrated save is written before anybody hears of it
+        SaveCachedSaveChanges();
+    });
+}
+
+void KVN_Storage::RunTrackingProcess()
+{
+    if (std::exchange(_trackSavesRunned, true)) return;
+    LoadCachedSaveChanges();
+    TrackMigrationData(SaveSystemStartup::LastAppliedMigrationDifference());
+    // A new game has got it before this. Without it, its restored copy would be repaired like the oldest.
+    const std::string stepKey = "migration_step";
+    if (const std::string step = SaveServicePrefs::GetString(stepKey); !step.empty())
+        TrackDataForSending(CloudNames::ExternalPart, "migrations", stepKey, step);
+
+    SaveService::OnRemoveSceneEvent.Add(this, &KVN_Storage::OnRemoveSceneEvent);
+    SaveService::OnSaveDataChangedEvent.Add(this, &KVN_Storage::OnSaveEvent);
+    SaveStore::Get().onReplaced.Add(this, &KVN_Storage::LoadCachedSaveChanges);
+    UserData::OnMoneysChangedStatic.Add(this, [](int amount, MoneyType type, ChangeType, const std::string&) {
+        if (type == MoneyType::HardCurrency && amount != 0) CreatePersistantDataTimestamp();
+    });
+}
+
+// ---- Single entries
+
+void KVN_Storage::OnSaveEvent(const SaveService::SaveObjectArgs& args)
+{
+    if (args.dataChanged)
+        TrackDataForSending(args.external ? CloudNames::ExternalPart : args.scene_key, args.category,
+                            std::string(args.key), args.data);
+    // A grant of VIP has saved by the time it is announced, and the stamp must be in that save.
+    if (args.external && args.key == "Vip" && args.data == "1") CreatePersistantDataTimestamp();
+}
+
+/// Gives the name of its collection.
+std::string KVN_Storage::TrackDataForSending(std::string_view part, std::string_view category, const std::string& key,
+                                             std::string_view text)
+{
+    const std::string collection = CloudNames::Collection(part, category);
+    if (category.find(CloudNames::IgnoreCloudCategory) != category.npos || key.empty()) return collection;
+    ChangeQueue().Put(collection, CloudNames::ToObjectKey(key),
+                      part == CloudNames::ExternalPart ? CloudNames::SimpleFormatValue(text, true) : std::string(text));
+    return collection;
+}
+
+void KVN_Storage::OnRemoveSceneEvent(std::string_view sceneKey)
+{
+    if (ChangeQueue().ResetScene(sceneKey)) Log::Info("(CLOUD SAVES) Track removed scene data: " + std::string(sceneKey));
+}
+
+/// Later than the last one, even if that came from a device whose clock is ahead.
+void KVN_Storage::CreatePersistantDataTimestamp()
+{
+    Log::Info("(CLOUD SAVES) persistant data changed, create timestamp");
+    const std::string last = SaveServicePrefs::GetString(PersistantDataTimestampKey);
+    const double earliest = (Timestamps::IsSound(last) ? InvariantNumber::Read(last).value_or(0) : 0) + 0.001;
+    SaveServicePrefs::SetString(PersistantDataTimestampKey,
+                                InvariantNumber::Write(std::max(Timestamps::GetTimestamp(), earliest)), "iaps");
+}
+
+// ---- Many at once
+
+static std::string_view FindCloudCategory(std::string_view part, const std::string& key, std::string_view fallback)
+{
+    // The start-up looks for these in their collections, so they cannot go without.
+    static const std::map<std::string, std::string_view> forceTrackCategoryMap{
+        {"Vip", "iaps"},
+        {"noads_vip", "iaps"},
+        {"Ruby_value", "iaps"},
+        {"vip_timestamp", "iaps"},
+        {"persistant_data_timestamp", "iaps"},
+        {"cloud_saves_enabled", "default"},
+        {"Global_event_level_id", "meta"},
+        {"save_game_timestamp", "meta"}};
+    if (const std::string* const category = SaveKeysCategoryMap::TryGetKeyCategoryGlobal(key)) return *category;
+    const auto found = forceTrackCategoryMap.find(key);
+    return part == CloudNames::ExternalPart && found != forceTrackCategoryMap.end() ? found->second : fallback;
+}
+
+void KVN_Storage::ForceTrackEntireSave()
+{
+    Log::Info("(CLOUD SAVES) <color=green>Force track entire save for sending</color>");
+    // What is queued keeps its collection: without one, it would lose against its older self on the server.
+    std::map<std::pair<std::string, std::string>, std::string> queuedCategories;
+    const Objects queued = _queue.Objects();
+    for (const StorageObject& object : queued) {
+        const auto [part, category] = CloudNames::SplitCollectionName(object.collection);
+        if (category != CloudNames::UnknownCategory)
+            queuedCategories[{part, CloudNames::ToSaveKey(object.key)}] = category;
+    }
+    ChangeQueue().RemoveObjects();
+
+    const auto trackPart = [&](const std::string& part, const SceneSave& save) {
+        for (const auto& [key, text] : save.saveDatas.Members()) {
+            if (!text || key == queueRecordKey || key == OwnerKey) continue;
+            const auto known = queuedCategories.find({part, key});
+            TrackDataForSending(part,
+                                known != queuedCategories.end()
+                                    ? known->second
+                                    : FindCloudCategory(part, key, CloudNames::UnknownCategory),
+                                key, *text);
+        }
+    };
+    const GlobalSave& document = SaveService::GlobalSave()->Save;
+    for (const auto& [sceneKey, scene] : document.ScenesSaves().Members()) trackPart(sceneKey, scene);
+    trackPart(std::string(CloudNames::ExternalPart), document.ExternalSaves());
+    SaveServicePrefs::SetInt(forceTrackKey, 0);
+}
+
+void KVN_Storage::RequestForceTrack() { SaveServicePrefs::SetInt(forceTrackKey, 1); }
+bool KVN_Storage::NeedToForceTrackSaves() { return SaveServicePrefs::GetInt(forceTrackKey) == 1; }
+
+static const Json* FindInDifference(const Json* difference, std::string_view member)
+{
+    return difference && difference->Is(Json::Kind::Object) ? difference->Find(member) : nullptr;
+}
+
+/// In a difference "-" is what stands there after the migration.
+void KVN_Storage::TrackMigrationData(const Json& difference)
+{
+    if (!difference.Is(Json::Kind::Object)) return;
+    std::string log;
+    const auto trackPart = [&](std::string_view part, const Json* change, std::string_view fallback) {
+        const Json* const added = FindInDifference(change, "-"); // a whole scene
+        const Json* const entries = FindInDifference(added ? added : change, "saveDatas");
+        if (!entries || !entries->Is(Json::Kind::Object)) return;
+        for (const auto& [key, entry] : entries->Members()) {
+            const Json* const after = added ? &entry : FindInDifference(&entry, "-");
+            if (!after || after->Is(Json::Kind::Null)) continue;
+            const std::string collection =
+                TrackDataForSending(part, FindCloudCategory(part, key, fallback), key, after->ToText());
+            log += "track migration change - key: " + key + ", value: " + after->ToText() + ", category: " + collection +
+                   '\n';
+        }
+    };
+    trackPart(CloudNames::ExternalPart, difference.Find("ExternalSaves"), "default");
+    if (const Json* const scenes = difference.Find("ScenesSaves"))
+        for (const auto& [sceneKey, change] : scenes->Members())
+            trackPart(sceneKey, &change, CloudNames::UnknownCategory);
+    Log::Info("{CLOUD SAVE} found save changes after migration: \n" + log);
+}
+
+// ---- The queue in the save
+
+UploadQueue& KVN_Storage::ChangeQueue()
+{
+    _isRecordOutdated = true;
+    return _queue;
+}
+
+void KVN_Storage::ForceClearCachedObjects() { ChangeQueue() = {}; }
+
+/// Each document has its own queue.
+void KVN_Storage::LoadCachedSaveChanges()
+{
+    ForceClearCachedObjects();
+    _sendLogs.Load();
+    if (_queue.Read(SaveServicePrefs::GetString(queueRecordKey))) return;
+    SaveDamage::Report(queueRecordKey);
+    ForceTrackEntireSave();
+}
+
+/// Right before each write of the document, so that what is on the disk always lists all that the server lacks of it.
+void KVN_Storage::SaveCachedSaveChanges()
+{
+    if (std::exchange(_isRecordOutdated, false)) SetOwnEntry(queueRecordKey, _queue.Write());
+}
+
+void KVN_Storage::SetOwnEntry(std::string_view key, std::string text)
+{
+    if (auto* const document = SaveService::GlobalSave())
+        document->Save.ExternalSaves().saveDatas[key] = std::move(text);
+}

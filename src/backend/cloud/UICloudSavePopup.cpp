@@ -1,0 +1,58 @@
+#include "backend/cloud/UICloudSavePopup.hpp"
+#include "backend/cloud/KVN_Storage.hpp"
+#include "engine/canvas/Text.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+
+DESCRIBE(UICloudSavePopup)
+{
+    FIELDS(_localMissionID, _localSaveDate, _cloudMissionID, _cloudSaveDate);
+    OPERATIONS(OnChooseLocal, OnChooseCloud);
+}
+DESCRIBE(UILocalSaveAgreePanel) {}
+
+void UICloudSavePopup::OnWake()
+{
+    onScreenClose.Add(this, [this] {
+        if (std::exchange(_isCloudChosen, false)) _storage->StartCloudSaves(KVN_Storage::StartCloudSaveType::UseCloud);
+    });
+}
+
+void UICloudSavePopup::Show(KVN_Storage& storage)
+{
+    _storage = &storage;
+    Show();
+}
+
+void UICloudSavePopup::Show()
+{
+    const auto fill = [](Text& mission, Text& date, const KVN_Storage::Progress& progress) {
+        mission.SetText("MISSION " + std::to_string(progress.GlobalLevelID));
+        date.SetText(progress.LastDate);
+    };
+    fill(*_localMissionID, *_localSaveDate, KVN_Storage::LocalProgress());
+    fill(*_cloudMissionID, *_cloudSaveDate, _storage->CloudProgress());
+    UIElement::Show();
+}
+
+/// In every frame, because a scene that opens behind it lets him go.
+void UICloudSavePopup::OnFrame() { _hasStoppedPlayer |= std::exchange(User::GetInput().inputEnabled, false); }
+
+void UICloudSavePopup::OnDisabled()
+{
+    if (std::exchange(_hasStoppedPlayer, false)) User::GetInput().inputEnabled = true;
+}
+
+void UICloudSavePopup::OnChooseLocal()
+{
+    if (!IsShowed()) return;
+    _storage->StartCloudSaves(KVN_Storage::StartCloudSaveType::UseLocal);
+    Hide();
+}
+
+void UICloudSavePopup::OnChooseCloud()
+{
+    if (!IsShowed()) return;
+    _isCloudChosen = true;
+    Hide();
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+class KVN_Storage;
+class Text;
+
+/// The choice between the game on this device and the one in the cloud. Only an answer closes it.
+class UICloudSavePopup final : public UIElement {
+public:
+    DESCRIBED(UICloudSavePopup);
+    void Show(KVN_Storage& storage);
+    void Show() override;
+
+    void OnChooseLocal();
+    /// The restore begins when the window is gone.
+    void OnChooseCloud();
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    Ref<Text> _localMissionID, _localSaveDate, _cloudMissionID, _cloudSaveDate;
+
+    Ref<KVN_Storage> _storage;
+    bool _isCloudChosen = false;
+    bool _hasStoppedPlayer = false;
+};
+
+/// Asks once more before the cloud's copy is deleted. Its template says where its buttons lead.
+class UILocalSaveAgreePanel final : public UIElement {
+public:
+    DESCRIBED(UILocalSaveAgreePanel);
+};

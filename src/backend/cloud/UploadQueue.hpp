@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/data/Dictionary.hpp"
+#include "sdk/backend/BackendRecords.hpp"
+
+/// What the server still lacks: the newest value of each object, by collection and in the order in which they were
+/// first queued; and the scenes whose objects are to be deleted there.
+class UploadQueue {
+public:
+    void Put(std::string_view collection, std::string_view key, std::string value);
+    /// Those whose queued value is still this one.
+    void RemoveSent(const std::vector<StorageObject>& sent);
+    /// Whatever their values.
+    void RemoveReplaced(const std::vector<StorageObject>& replaced);
+    void RemoveObjects() { _collections = {}; }
+    /// Drops its objects and notes it for deletion. False when there was nothing to do.
+    bool ResetScene(std::string_view sceneKey);
+    void ForgetResetScenes(const std::vector<std::string>& sceneKeys);
+
+    bool IsEmpty() const { return _collections.Members().empty(); }
+    std::vector<StorageObject> Objects() const; ///< those of the persistent collection first
+    const std::vector<std::string>& ResetScenes() const { return _resetScenes; }
+
+    // As the save holds it; an empty text when there is nothing
+    std::string Write() const;
+    bool Read(std::string_view text); ///< false, and it stays as it is, when the text is damaged
+
+private:
+    using Values = Dictionary<std::string>;
+    template <class Match> void RemoveIf(const Match& isOver);
+
+    Dictionary<Values> _collections;
+    std::vector<std::string> _resetScenes;
+};

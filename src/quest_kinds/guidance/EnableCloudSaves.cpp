@@ -1,0 +1,14 @@
+#include "backend/cloud/KVN_Storage.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quests/actions/GameAction.hpp"
+
+/// From this step on the game is worth a copy in the cloud.
+class EnableCloudSaves final : public GameAction {
+public:
+    DESCRIBED(EnableCloudSaves);
+    void FireAction() override
+    {
+        if (auto* const storage = DiNodeExternal::Get<KVN_Storage>()) storage->EnableCloudSaves();
+    }
+};
+DESCRIBE(EnableCloudSaves) {}

@@ -1,0 +1,462 @@
+#include "backend/Served.hpp"
+#include "backend/account/KVN_Auth_Android.hpp"
+#include "backend/cloud/CloudNames.hpp"
+#include "quests/reports/QuestLevel.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/document/GlobalSaveConfig.hpp"
+#include "save/presets/UISavePresetSlot.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "sdk/LocalSdk.hpp"
+#include "shop/economy/IAPHandler.hpp"
+#include "support/Newcomer.hpp"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+int Quest() { return SaveServicePrefs::GetInt(QuestLevel::progressKey); }
+int Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
+void AddGems(int count) { User::GetData().AddMoneys(count, MoneyType::HardCurrency); }
+
+template <class Base> struct WithCloud : Base {
+    using Base::game;
+    using Base::Storage;
+
+    /// Empty when it is not queued.
+    static std::string Queued(const std::string& key)
+    {
+        for (const StorageObject& object : Storage().Queue().Objects())
+            if (object.key == key) return object.collection + '=' + object.value;
+        return {};
+    }
+    void SendAll()
+    {
+        User::GetData().SaveData();
+        const int passes = game.CountLogged("Sending process is complete");
+        Storage().ForceSendSaveBatch();
+        ASSERT_TRUE(game.RunUntil([&] { return game.CountLogged("Sending process is complete") > passes; }, 200));
+    }
+    void PlayAndSend(std::string_view step)
+    {
+        Base::SkipTo(step);
+        Storage().EnableCloudSaves();
+        SendAll();
+    }
+    void StartUpToTheChoice()
+    {
+        game.Launch();
+        ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Load"); }));
+    }
+    void WaitForTheValley()
+    {
+        ASSERT_TRUE(game.RunUntil([] { return !Storage().IsStarting() && !Shown<Element>("Cards"); }, 60));
+        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+        game.Run(1);
+    }
+    void LoseTheSave()
+    {
+        game.engine.reset();
+        fs::remove_all(game.data / "Saves");
+    }
+};
+
+// ---- With nothing set up
+
+using LostSave = WithCloud<Connected>;
+
+TEST_F(LostSave, ComesBackFromTheCloudAlsoAfterQuittingHalfWay)
+{
+    SkipTo("Wake The Tree");
+    EXPECT_FALSE(KVN_Storage::IsEnabled());
+    Give("Plank", 17);
+    User::GetData().AddMoneys(321);
+    AddGems(40);
+    Step().ValidationComplete();
+    game.Run(8);
+    ASSERT_TRUE(KVN_Storage::IsEnabled());
+    User::GetData().SaveData();
+    game.Run(300 + 60); // the loop comes by itself
+    const std::string step = Step().Owner().name;
+    const int planks = Carried("Plank"), caps = User::GetData().GetMoneys(), gems = Gems();
+
+    LoseTheSave();
+    StartUpToTheChoice();
+    game.Run(5);
+    EXPECT_TRUE(Reads("MISSION 0") && Reads("unknown") && Reads("MISSION 23"));
+    EXPECT_EQ(Scenes::GetActive(), "Preload");
+    LocalSdk::Get().config.Set("kvn_storage_max_read_count", -1);
+    Press("Load");
+    ASSERT_TRUE(game.RunUntil([] { return Reads("Loading from cloud: 10%"); }));
+
+    StartUpToTheChoice();
+    EXPECT_TRUE(Reads("MISSION 0"));
+    Press("Load");
+    WaitForTheValley();
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_EQ(Step().Owner().name, step);
+        EXPECT_EQ(Carried("Plank"), planks);
+        EXPECT_EQ(User::GetData().GetMoneys(), caps);
+        EXPECT_EQ(Gems(), gems);
+        EXPECT_EQ(Queued("Ruby_value"), "") << "a restore does not go up again";
+        EXPECT_EQ(game.CountLogged("Run migration"), 0);
+        EXPECT_EQ(game.CountProblems(), 0);
+        game.KillAndRestart();
+    }
+}
+
+TEST_F(LostSave, KeepingTheNewGameReplacesTheCopyButNotWhatWasPaidFor)
+{
+    AddGems(40);
+    SaveServicePrefs::SetInt("of_the_old_game", 1);
+    PlayAndSend("Shelter");
+    LoseTheSave();
+    StartUpToTheChoice();
+    Press("Keep");
+    Press("Back");
+    game.Run(1);
+    EXPECT_EQ(OnServer("{external}default", "of_the_old_game"), "\"1\"");
+
+    Press("Keep");
+    Press("Delete copy");
+    WaitForTheValley();
+    EXPECT_EQ(OnServer("{external}default", "of_the_old_game"), "none");
+    EXPECT_EQ(Gems(), 40);
+    EXPECT_EQ(Queued("Ruby_value"), "");
+    EXPECT_TRUE(Queued("migration_step").starts_with("{external}migrations="));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+// ---- The queue
+
+using Tracking = WithCloud<Connected>;
+
+TEST_F(Tracking, EntriesGetTheirNamesForTheServer)
+{
+    SaveService& scene = *SaveService::GetInstance();
+    const std::string longKey(65, 'k');
+    SaveServicePrefs::SetString("list", "[1,\"a\"]");
+    SaveServicePrefs::SetString("record", "{}", "other");
+    SaveServicePrefs::SetInt("private", 1, "cloud_ignore!");
+    scene.SetSaveData("dorm_a", std::string("7"), "Dorm");
+    for (const int value : {1, 2}) SaveServicePrefs::SetInt(longKey, value);
+
+    game.Restart();
+    EXPECT_EQ(Queued("list"), R"({external}default="[1,"a"]")");
+    EXPECT_EQ(Queued("record"), "{external}other={}");
+    EXPECT_EQ(Queued("private"), "");
+    EXPECT_EQ(Queued(longKey), R"({external}default="2")");
+    EXPECT_TRUE(Queued("map-id-8100").starts_with("{World_2}Dorm="));
+    EXPECT_EQ(CloudNames::ToSaveKey("map-id-8100") + CloudNames::ToSaveKey("map-id-10159"), "dorm_amap-id-10159");
+}
+
+TEST_F(Tracking, TheWholeSaveIsQueuedOnRequestAndWhenTheRecordIsDamaged)
+{
+    SaveServicePrefs::SetInt("sent", 1, "own");
+    SendAll();
+    game.Restart();
+    SaveServicePrefs::SetInt("private", 1, "cloud_ignore!");
+    KVN_Storage::RequestForceTrack();
+    Storage().EnableCloudSaves();
+    EXPECT_EQ(Queued("sent"), R"({external}force_save_without_category="1")");
+    EXPECT_EQ(Queued("private") + Queued("cloud_saves_tracked_objects") + Queued("cloud_saves_user"), "");
+    SaveServicePrefs::SetInt("waiting", 2, "own");
+    Storage().ForceTrackEntireSave();
+    EXPECT_EQ(Queued("waiting"), R"({external}own="2")");
+    SendAll();
+
+    game.engine.reset();
+    GlobalSave save = GlobalSave::Read(SaveFile());
+    save.ExternalSaves().saveDatas["cloud_saves_tracked_objects"] = R"({"values":[{"key":)";
+    Files::Write(game.data / "Saves/save_default.json", save.Write());
+    game.Start();
+    EXPECT_NE(Queued("sent"), "");
+    EXPECT_EQ(game.CountProblems(), 1);
+}
+
+TEST_F(Tracking, WhatAMigrationChangedIsQueuedBeforeItIsWritten)
+{
+    game.Launch(Files::Read("tests/migrations/shelter-0.1.json"));
+    ASSERT_TRUE(game.RunUntil([] { return SaveService::IsSavesInited(); }));
+    game.KillAndRestart();
+    EXPECT_EQ(Queued("cloud_saves_need_force_track"), R"({external}default="1")");
+}
+
+TEST_F(Tracking, AResetSceneIsDeletedOnTheServerAndNoOther)
+{
+    Await(Backend().Client().WriteStorageObjectsAsync(Backend().Session(),
+                                                      {{"{World_2}a", "old", "1"}, {"{World_2b}a", "other", "1"}}));
+    SaveServicePrefs::SetInt("named_alike", 1, "World_2");
+    SaveService::GetInstance()->SetSaveData("unsent", std::string("1"));
+    SaveService::GetInstance()->ResetGameSave();
+    game.Restart();
+    SaveService::GetInstance()->SetSaveData("new", std::string("1"));
+    SendAll();
+    EXPECT_EQ(OnServer("{World_2}a", "old") + OnServer("{World_2}default", "unsent"), "nonenone");
+    EXPECT_EQ(OnServer("{World_2b}a", "other") + OnServer("{World_2}default", "new"), "11");
+    EXPECT_EQ(OnServer("{external}World_2", "named_alike"), "\"1\"");
+}
+
+TEST_F(Tracking, APresetReplacesTheCopyAndSwitchesCloudSavingOnWhenItIsFar)
+{
+    SaveServicePrefs::SetInt("of_the_old_game", 1);
+    SendAll();
+    const auto preset = SaveService::GlobalSave()->Copy();
+    preset->Save.ExternalSaves().saveDatas.Remove("of_the_old_game");
+    preset->Save.ExternalSaves().saveDatas[QuestLevel::progressKey] = "60";
+    SaveService::SetGlobalConfig(preset);
+    UISavePresetSlot::OnSavePresetLoaded();
+    game.Run(60);
+    EXPECT_EQ(OnServer("{external}default", "of_the_old_game"), "none");
+    EXPECT_EQ(OnServer("{external}meta", "Global_event_level_id"), "\"60\"");
+    EXPECT_EQ(OnServer("{external}default", "cloud_saves_enabled"), "\"1\"");
+}
+
+/// The document does not hold categories, so a save that goes up whole takes them from the asset "Save Categories".
+TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
+{
+    Game game;
+    const Json assets = Json::Parse(Files::Read("content/assets/Core Configurations/save_categories.json"));
+    Json asset = assets.Items().at(0);
+    Json& map = *asset.Find("SaveKeysCategoryMap");
+    std::string lacking;
+    const auto note = [&](const SaveService::SaveObjectArgs& entry) {
+        Json& categories = *map.Find(entry.external ? "_externalKeysCategory" : "_keyCategory");
+        if (categories.Find(entry.key)) return;
+        categories.Set(entry.key, entry.category);
+        lacking += std::string(entry.key) + ' ';
+    };
+    const Object listener;
+    SaveService::OnSaveDataChangedEvent.Add(&listener, note);
+
+    game.engine.reset();
+    fs::remove_all(game.data / "Saves");
+    game.Start();
+    for (auto* line = Scenes::FindComponent<ValidatorsSequence>(); !line->isAllQuestCompleted(); game.Run(0.2))
+        if (ConditionValidator* const step = line->lastActivatedQuest(); !step->IsDone()) step->ValidationComplete();
+    game.Restart();
+    for (int level = 0; level < 3; ++level) {
+        game.Run(0.5);
+        for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
+    }
+    IAPHandler::BuyVip();
+    game.engine.reset();
+    if (lacking.empty()) return;
+
+    const fs::path complete = fs::path(testing::TempDir()) / "save_categories.json";
+    Files::Write(complete, "[" + asset.WriteIndented() + "]\n");
+    FAIL() << "No category for: " << lacking << "\nTo add them: cp " << complete
+           << " \"content/assets/Core Configurations/\"";
+}
+
+// ---- Through a socket
+
+struct Cloud : WithCloud<Served> {
+    std::string device = "A";
+
+    /// Two devices are two data folders that take turns.
+    void PutAwayFor(const std::string& next)
+    {
+        game.engine.reset();
+        fs::rename(game.data, server.folder / device);
+        device = next;
+        fs::create_directories(server.folder / device);
+        fs::rename(server.folder / device, game.data);
+    }
+    void SignIn()
+    {
+        DiNodeExternal::Get<KVN_Auth_Android>()->ManuallyAuthGoogleGameService();
+        game.Run(2);
+    }
+    std::vector<Json> Batches()
+    {
+        std::vector<Json> batches;
+        for (const auto& write : server.Requests("PUT /v2/storage?"))
+            batches.push_back(*Json::Parse(write.request.body).Find("objects"));
+        return batches;
+    }
+    void Queue250()
+    {
+        game.Run(8);
+        User::GetData().SaveData();
+        Storage().ForceClearCachedObjects();
+        QuestLevel::SaveProgress(12);
+        for (int i = 0; i < 246; ++i) SaveServicePrefs::SetInt("entry " + std::to_string(i), i);
+        for (int i = 0; i < 3; ++i) SaveServicePrefs::SetInt("paid " + std::to_string(i), i, "iaps");
+    }
+};
+
+TEST_F(Cloud, TheQueueGoesUpInBatchesWithWhatWasPaidForFirst)
+{
+    Queue250();
+    Storage().ForceSendSaveBatch();
+    game.Run(46);
+    const std::vector<Json> batches = Batches();
+    ASSERT_EQ(batches.size(), 3u);
+    EXPECT_EQ(batches[0].Items().size(), 100u);
+    EXPECT_EQ(batches[1].Items().size(), 100u);
+    EXPECT_EQ(batches[2].Items().size(), 50u);
+    EXPECT_EQ(batches[0].Items()[2].Find("key")->AsText(), "paid 2");
+    EXPECT_EQ(batches[0].Items()[3].Write(),
+              R"({"collection":"{external}meta","key":"Global_event_level_id","value":"\"12\"","read":1,"write":1})");
+    const auto writes = server.Requests("PUT /v2/storage?");
+    EXPECT_NEAR(writes[1].time - writes[0].time, 15, 0.2);
+    EXPECT_NEAR(writes[2].time - writes[1].time, 15, 0.2);
+    EXPECT_EQ(game.CountLogged("Sending process is complete"), 1);
+    EXPECT_EQ(Storage().SendDataToServerLogs().MinSendedChangesCount(), 50);
+}
+
+TEST_F(Cloud, NeitherAChangeOnTheWayNorAKillLosesAValue)
+{
+    Queue250();
+    SaveServicePrefs::SetString("wild", "NaN");
+    server.Script("/v2/storage?", {Fault::NoAnswer});
+    Storage().EnableCloudSaves();
+    game.Run(1);
+    SaveServicePrefs::SetInt("entry 0", 77);
+    server.Mend();
+    game.Run(1);
+    EXPECT_EQ(OnServer("{external}default", "entry 0"), "\"0\"");
+    User::GetData().SaveData();
+
+    game.KillAndRestart();
+    EXPECT_EQ(Queued("entry 1"), "");
+    game.Run(10 + 60);
+    EXPECT_EQ(OnServer("{external}default", "entry 0"), "\"77\"");
+    EXPECT_EQ(OnServer("{external}default", "entry 245"), "\"245\"");
+    EXPECT_EQ(OnServer("{external}default", "wild"), "none");
+    EXPECT_EQ(game.CountLogged("Найдено NaN значение. Key:wild"), 1);
+}
+
+TEST_F(Cloud, WhatFailsOrIsStoppedStaysQueuedAndAFilterSendsOnlyItsOwn)
+{
+    Queue250();
+    server.Script("/v2/storage?", {Fault::Status}, 5);
+    Storage().ForceSendSaveBatch();
+    game.Run(9);
+    EXPECT_EQ(game.CountProblems(), 1);
+    server.Script("/v2/storage?", {Fault::NoAnswer});
+    Storage().ForceSendSaveBatch();
+    game.Run(1);
+    Storage().StopSendingToCloudStorage();
+    game.Run(1);
+    EXPECT_EQ(game.CountLogged("Sending process is canceled"), 1);
+    EXPECT_EQ(Storage().Queue().Objects().size(), 250u);
+
+    Storage().ResumeSendingToCloudStorage();
+    Await(Storage().StartSendingDataToServerAsync({{"{external}default", {"entry 7", "paid 1", "entry 9"}}}));
+    EXPECT_EQ(Batches().back().Items().size(), 2u);
+    EXPECT_EQ(Queued("entry 7") + Queued("entry 9"), "");
+}
+
+TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
+{
+    SignIn();
+    SkipTo("Workshop");
+    AddGems(300 - Gems());
+    PlayAndSend("Workshop");
+    const int quest = Quest();
+
+    PutAwayFor("B");
+    game.Start();
+    game.Run(8);
+    server.ForgetRequests();
+    game.HoldStick({0, 1});
+    SignIn();
+    EXPECT_EQ(game.CountLogged("№3"), 1);
+    EXPECT_TRUE(Reads("MISSION " + std::to_string(quest)));
+    const Vector3 place = Newcomer::Position();
+    Storage().ForceSendSaveBatch();
+    game.Run(1);
+    EXPECT_LT((Newcomer::Position() - place).Length(), 0.01f) << "the choice stops him";
+    EXPECT_TRUE(Batches().empty());
+    game.ReleaseStick();
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_EQ(Step().Owner().name, "Workshop");
+    EXPECT_EQ(Gems(), 300);
+    User::GetData().RemoveMoneys(20, MoneyType::HardCurrency);
+    game.Run(1);
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    PutAwayFor("A");
+    game.Start();
+    EXPECT_EQ(Gems(), 280);
+    server.isDown = true;
+    game.Restart();
+    IAPHandler::BuyGems(50, "test");
+    server.isDown = false;
+    game.KillAndRestart();
+    game.Run(11);
+    EXPECT_EQ(Gems(), 330);
+
+    PutAwayFor("B");
+    game.Start();
+    EXPECT_EQ(Gems(), 330);
+}
+
+TEST_F(Cloud, AnotherUsersCopyIsOfferedWhateverItsQuestUntilHeHasAnswered)
+{
+    SignIn();
+    SaveServicePrefs::SetInt("of_a", 1);
+    PlayAndSend("Campfire");
+    PutAwayFor("B");
+    game.Start();
+    PlayAndSend("Shelter");
+    SignIn();
+    EXPECT_TRUE(Shown<Button>("Load"));
+
+    StartUpToTheChoice();
+    Press("Keep");
+    Press("Delete copy");
+    WaitForTheValley();
+    game.Run(10 + 60);
+    EXPECT_EQ(OnServer("{external}default", "of_a"), "none");
+
+    PutAwayFor("A");
+    StartUpToTheChoice();
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_EQ(Step().Owner().name, "Shelter") << "all of B's game went up, though it had been sent before";
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Cloud, AVipBoughtOfflineOutlastsTheServersOlderState)
+{
+    IAPHandler::DisableVIP(false);
+    AddGems(1);
+    SendAll();
+    server.isDown = true;
+    game.Restart();
+    IAPHandler::EnableVIP(true, 3600, false);
+    server.isDown = false;
+    game.KillAndRestart();
+    EXPECT_TRUE(IAPHandler::HasVIP());
+}
+
+TEST_F(Cloud, AfterAFailedRestoreTheLocalGameGoesOnAndNothingIsSent)
+{
+    PlayAndSend("Shelter");
+    LoseTheSave();
+    server.isDown = true;
+    game.Start();
+    Give("Plank", 5);
+    server.isDown = false;
+
+    for (const Fault& fault : {Fault{Fault::Status, 400}, Fault{.kind = Fault::Body, .body = R"({"objects":[]})"},
+                               Fault{.kind = Fault::Body, .body = R"({"objects":[{"key":3,"value":[]}]})"}}) {
+        StartUpToTheChoice();
+        server.Script("/v2/storage/read", fault);
+        server.ForgetRequests();
+        Press("Load");
+        WaitForTheValley();
+        EXPECT_EQ(Carried("Plank"), 5);
+        EXPECT_EQ(game.CountProblems(), 1);
+        Storage().EnableCloudSaves();
+        AddGems(1);
+        game.Run(20);
+        EXPECT_TRUE(Batches().empty());
+    }
+}
+
+}
