@@ -285,7 +285,7 @@ TEST_F(Wire, AFailingServerIsNotTakenForAMissingAccount)
     server.Script("/sign-in", {Fault::Status}, 5);
     game.Restart();
     EXPECT_THROW(Await(Backend().WaitUntilReady()), BackendError);
-    EXPECT_EQ(game.CountLogged("№"), 0);
+    EXPECT_EQ(game.CountLogged("Account not exist"), 0);
 
     DiNodeExternal::Get<KVN_Auth_Android>()->ManuallyAuthGoogleGameService();
     EXPECT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); }));

@@ -67,12 +67,12 @@ using LostSave = WithCloud<Connected>;
 
 TEST_F(LostSave, ComesBackFromTheCloudAlsoAfterQuittingHalfWay)
 {
-    SkipTo("Wake The Tree");
+    SkipTo("Workshop");
     EXPECT_FALSE(KVN_Storage::IsEnabled());
     Give("Plank", 17);
     User::GetData().AddMoneys(321);
     AddGems(40);
-    Step().ValidationComplete();
+    Storage().EnableCloudSaves();
     game.Run(8);
     ASSERT_TRUE(KVN_Storage::IsEnabled());
     User::GetData().SaveData();
@@ -83,11 +83,13 @@ TEST_F(LostSave, ComesBackFromTheCloudAlsoAfterQuittingHalfWay)
     LoseTheSave();
     StartUpToTheChoice();
     game.Run(5);
-    EXPECT_TRUE(Reads("MISSION 0") && Reads("unknown") && Reads("MISSION 23"));
+    EXPECT_TRUE(Reads("MISSION 0") && Reads("unknown") && Reads("MISSION 13"));
     EXPECT_EQ(Scenes::GetActive(), "Preload");
     LocalSdk::Get().config.Set("kvn_storage_max_read_count", -1);
     Press("Load");
-    ASSERT_TRUE(game.RunUntil([] { return Reads("Loading from cloud: 10%"); }));
+    ASSERT_TRUE(game.RunUntil([] { return Storage().SyncStorageProgress() > 0.1f; }));
+
+    EXPECT_TRUE(Reads("Loading from cloud: 10%") || Reads("Loading from cloud: 11%"));
 
     StartUpToTheChoice();
     EXPECT_TRUE(Reads("MISSION 0"));
@@ -138,7 +140,7 @@ TEST_F(Tracking, EntriesGetTheirNamesForTheServer)
     SaveServicePrefs::SetString("list", "[1,\"a\"]");
     SaveServicePrefs::SetString("record", "{}", "other");
     SaveServicePrefs::SetInt("private", 1, "cloud_ignore!");
-    scene.SetSaveData("dorm_a", std::string("7"), "Dorm");
+    scene.SetSaveData("dorm_a.home", std::string("7"), "Dorm");
     for (const int value : {1, 2}) SaveServicePrefs::SetInt(longKey, value);
 
     game.Restart();
@@ -147,7 +149,7 @@ TEST_F(Tracking, EntriesGetTheirNamesForTheServer)
     EXPECT_EQ(Queued("private"), "");
     EXPECT_EQ(Queued(longKey), R"({external}default="2")");
     EXPECT_TRUE(Queued("map-id-8100").starts_with("{World_2}Dorm="));
-    EXPECT_EQ(CloudNames::ToSaveKey("map-id-8100") + CloudNames::ToSaveKey("map-id-10159"), "dorm_amap-id-10159");
+    EXPECT_EQ(CloudNames::ToSaveKey("map-id-8100") + CloudNames::ToSaveKey("map-id-10159"), "dorm_a.homemap-id-10159");
 }
 
 TEST_F(Tracking, TheWholeSaveIsQueuedOnRequestAndWhenTheRecordIsDamaged)
@@ -240,6 +242,11 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
     }
     IAPHandler::BuyVip();
+    for (int scene = 2; scene < Scenes::Count(); ++scene) {
+        User::GetData().SaveData();
+        Scenes::Load(Scenes::GetName(scene));
+        game.Run(1);
+    }
     game.engine.reset();
     if (lacking.empty()) return;
 

@@ -1,6 +1,8 @@
 #include "backend/cloud/UICloudSavePopup.hpp"
 #include "backend/cloud/KVN_Storage.hpp"
 #include "engine/canvas/Text.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/movement/MovementEngine.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 
@@ -36,7 +38,12 @@ void UICloudSavePopup::Show()
 }
 
 /// In every frame, because a scene that opens behind it lets him go.
-void UICloudSavePopup::OnFrame() { _hasStoppedPlayer |= std::exchange(User::GetInput().inputEnabled, false); }
+void UICloudSavePopup::OnFrame()
+{
+    if (!std::exchange(User::GetInput().inputEnabled, false)) return;
+    _hasStoppedPlayer = true;
+    if (auto* const mover = DiNodeExternal::TryGet<MovementEngine>()) mover->Stop();
+}
 
 void UICloudSavePopup::OnDisabled()
 {
