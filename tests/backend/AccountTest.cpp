@@ -140,12 +140,14 @@ TEST_F(Wire, ThePublishersCallsHaveTheirForm)
     Write("b");
     const auto page = Await(BackendStorageExtensions::ListUsersStorageDeclarationsAsync(client, session, 1));
     EXPECT_EQ(Last().body, R"({"cursor": "","limit":1})");
-    const auto next = Await(BackendStorageExtensions::ListUsersStorageDeclarationsAsync(client, session, 9, page.cursor));
+    const auto next =
+        Await(BackendStorageExtensions::ListUsersStorageDeclarationsAsync(client, session, 9, page.cursor));
     EXPECT_EQ(page.Declarations.at(0).key + next.Declarations.at(0).key + next.cursor, "ab");
     Await(BackendStorageExtensions::DeleteAllStorageExceptAsync(client, session, {{"{test}", "b"}}));
     EXPECT_EQ(OnServer("{test}", "a") + OnServer("{test}", "b"), "none1");
 
-    const auto letters = FetchLettersResult::Decode(R"([{"ID":"a","hash":"own"},{"created_at":"1970-01-02T01:00:00.5+01:00"}])");
+    const auto letters =
+        FetchLettersResult::Decode(R"([{"ID":"a","hash":"own"},{"created_at":"1970-01-02T01:00:00.5+01:00"}])");
     EXPECT_EQ(letters.Letters.at(0).Id + letters.Letters.at(0).Hash, "aown");
     EXPECT_EQ(letters.Letters.at(1).CreatedAt, 86400);
     EXPECT_EQ(FetchOffersResult::Decode("[]").Hash, "d751713988987e9331980363e24189ce");
@@ -217,8 +219,9 @@ TEST_F(Wire, OnlyWhatMayPassIsTriedAgain)
     const struct {
         Fault fault;
         int times, requests, status;
-    } cases[] = {{{Fault::Status, 503}, 2, 3, 200},  {{Fault::Status, 503}, 5, 5, 503}, {{Fault::Status, 400}, 1, 1, 400},
-                 {{Fault::Status, 302}, 1, 1, 302},  {{Fault::Status, 401}, 1, 2, 200}, {{Fault::Status, 401}, 2, 2, 401},
+    } cases[] = {{{Fault::Status, 503}, 2, 3, 200},  {{Fault::Status, 503}, 5, 5, 503},
+                 {{Fault::Status, 400}, 1, 1, 400},  {{Fault::Status, 302}, 1, 1, 302},
+                 {{Fault::Status, 401}, 1, 2, 200},  {{Fault::Status, 401}, 2, 2, 401},
                  {{Fault::CutBeforeWork}, 4, 5, 200}};
     for (int number = 0; const auto& [fault, times, requests, status] : cases) {
         const std::string key = "case " + std::to_string(number++);
@@ -249,6 +252,7 @@ TEST_F(Wire, ASilentServerIsGivenUpWhileHeWalksAndDoesNotHoldTheEnd)
     EXPECT_LE(Time::Real() - began, 5 * 15 + 7.5 + 0.5);
     EXPECT_GT((Newcomer::Position() - start).Length(), 2);
 
+    game.RunFrame(); // the listener sees that the last one was given up
     Storage().ForceSendSaveBatch();
     game.Run(1);
     ASSERT_EQ(CountWrites(), 6);

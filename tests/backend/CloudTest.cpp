@@ -67,12 +67,12 @@ using LostSave = WithCloud<Connected>;
 
 TEST_F(LostSave, ComesBackFromTheCloudAlsoAfterQuittingHalfWay)
 {
-    SkipTo("Workshop");
+    SkipTo("Wake The Tree");
     EXPECT_FALSE(KVN_Storage::IsEnabled());
     Give("Plank", 17);
     User::GetData().AddMoneys(321);
     AddGems(40);
-    Storage().EnableCloudSaves();
+    Step().ValidationComplete();
     game.Run(8);
     ASSERT_TRUE(KVN_Storage::IsEnabled());
     User::GetData().SaveData();
@@ -83,13 +83,11 @@ TEST_F(LostSave, ComesBackFromTheCloudAlsoAfterQuittingHalfWay)
     LoseTheSave();
     StartUpToTheChoice();
     game.Run(5);
-    EXPECT_TRUE(Reads("MISSION 0") && Reads("unknown") && Reads("MISSION 13"));
+    EXPECT_TRUE(Reads("MISSION 0") && Reads("unknown") && Reads("MISSION 23"));
     EXPECT_EQ(Scenes::GetActive(), "Preload");
     LocalSdk::Get().config.Set("kvn_storage_max_read_count", -1);
     Press("Load");
-    ASSERT_TRUE(game.RunUntil([] { return Storage().SyncStorageProgress() > 0.1f; }));
-
-    EXPECT_TRUE(Reads("Loading from cloud: 10%") || Reads("Loading from cloud: 11%"));
+    ASSERT_TRUE(game.RunUntil([] { return Reads("Loading from cloud: 10%"); }));
 
     StartUpToTheChoice();
     EXPECT_TRUE(Reads("MISSION 0"));
@@ -104,6 +102,7 @@ TEST_F(LostSave, ComesBackFromTheCloudAlsoAfterQuittingHalfWay)
         EXPECT_EQ(game.CountLogged("Run migration"), 0);
         EXPECT_EQ(game.CountProblems(), 0);
         game.KillAndRestart();
+        game.Run(1);
     }
 }
 

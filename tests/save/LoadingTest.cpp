@@ -4,13 +4,14 @@
 #include "kernel/services/WaitQueue.hpp"
 #include "save/levels/AppVersion.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
-#include "sdk/MoravixSdk.hpp"
+#include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 
 /// Frames of 1/16 s until the loading scene has given way.
 static int CountLoadingFrames(Game& game)
 {
+    LocalSdk::Get().config.Set("enable_cloud_save", 0); // it holds the gate for some frames
     int count = 0;
     for (; Scenes::GetActive() == "Preload" && count < 1000; ++count) game.RunFrame(1.0 / 16);
     return count;
@@ -33,6 +34,7 @@ TEST(Loading, FillsTheBarInOneSecondAndWaitsForTheGateAndTheServices)
     game.Launch();
     const auto party = std::make_shared<WaitQueue::WaitHandler>();
     DiNodeExternal::CreateOrGet<WaitQueue>("loading_wait_queue", true).AddWaitHandler(party);
+    LocalSdk::Get().config.Set("enable_cloud_save", 0);
     game.Run(10);
     EXPECT_EQ(Scenes::GetActive(), "Preload");
     party->IsReady = true;

@@ -161,7 +161,8 @@ void BackendListener::Serve(const httplib::Request& request, httplib::Response& 
 
     response.status = answer.status;
     if (fault && (fault->kind == Fault::CutBeforeWork || fault->kind == Fault::CutAfterWork))
-        response.set_content_provider(100, "application/json", [](size_t, size_t, httplib::DataSink&) { return false; });
+        response.set_content_provider(100, "application/json",
+                                      [](size_t, size_t, httplib::DataSink&) { return false; });
     else
         response.set_content(answer.body, "application/json");
 }

@@ -49,15 +49,17 @@ private:
     void Update()
     {
         const bool isSignedIn = _auth && _auth->IsAuthCompleted(), isRunning = _auth && _auth->IsAuthRunning();
-        _idText->SetText(isSignedIn ? "Google Play Games ID: " + _auth->PlayerID()
-                                    : LocalizationConfig::GetLocalizationFromKey(_localizationKey, "Not authenticated"));
+        _idText->SetText(isSignedIn
+                             ? "Google Play Games ID: " + _auth->PlayerID()
+                             : LocalizationConfig::GetLocalizationFromKey(_localizationKey, "Not authenticated"));
         _copyIdButton->SetActive(isSignedIn);
         _button->Owner().SetActive(!isSignedIn);
         _button->SetInteractive(!isRunning);
 
         _loaderSprite->SetActive(isRunning);
         _turning.Kill();
-        if (isRunning) _turning = Tween::Turn(*_loaderSprite, {0, 0, -360}, 5).Relative().Ease(Linear).Onwards().Unscaled();
+        if (isRunning)
+            _turning = Tween::Turn(*_loaderSprite, {0, 0, -360}, 5).Relative().Ease(Linear).Onwards().Unscaled();
     }
 
     Ref<Button> _button;

@@ -28,10 +28,7 @@ void KVN_Storage::InitClient(BackendClient& client, SharedSession session)
     if (SaveServicePrefs::GetString(OwnerKey).empty()) SetOwnEntry(OwnerKey, UserId());
 }
 
-bool KVN_Storage::IsSaveOfAnotherUser() const
-{
-    return SaveServicePrefs::GetString(OwnerKey, UserId()) != UserId();
-}
+bool KVN_Storage::IsSaveOfAnotherUser() const { return SaveServicePrefs::GetString(OwnerKey, UserId()) != UserId(); }
 
 // ---- Switching on
 
@@ -236,7 +233,7 @@ Routine KVN_Storage::SyncUserPersistentData()
         ChangeQueue().RemoveReplaced(objects);
         SaveStore::Get().NoteChange();
     }
-    TrackBackendEvent("kvn_read_persistant_data", "KVN send read persistant data event: ",
-                      JsonObject({{"UserId", UserId()}}));
+    TrackBackendEvent("kvn_read_persistant_data",
+                      "KVN send read persistant data event: ", JsonObject({{"UserId", UserId()}}));
     OnSyncPersistantData.RaiseGuarded();
 }

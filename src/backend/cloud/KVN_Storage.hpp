@@ -34,8 +34,8 @@ public:
 
     /// What the choice shows of a copy.
     struct Progress {
-        int GlobalLevelID = 0; ///< the number of the main quest
-        std::string LastDate = "unknown";
+        int GlobalLevelID = 0;  ///< the number of the main quest
+        std::string LastDate{}; ///< of its last save; empty when nobody knows
     };
     static Progress LocalProgress();
     const Progress& CloudProgress() const { return _cloudProgress; }

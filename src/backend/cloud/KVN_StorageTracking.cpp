@@ -66,7 +66,8 @@ std::string KVN_Storage::TrackDataForSending(std::string_view part, std::string_
 
 void KVN_Storage::OnRemoveSceneEvent(std::string_view sceneKey)
 {
-    if (ChangeQueue().ResetScene(sceneKey)) Log::Info("(CLOUD SAVES) Track removed scene data: " + std::string(sceneKey));
+    if (ChangeQueue().ResetScene(sceneKey))
+        Log::Info("(CLOUD SAVES) Track removed scene data: " + std::string(sceneKey));
 }
 
 /// Later than the last one, even if that came from a device whose clock is ahead.
@@ -84,15 +85,14 @@ void KVN_Storage::CreatePersistantDataTimestamp()
 static std::string_view FindCloudCategory(std::string_view part, const std::string& key, std::string_view fallback)
 {
     // The start-up looks for these in their collections, so they cannot go without.
-    static const std::map<std::string, std::string_view> forceTrackCategoryMap{
-        {"Vip", "iaps"},
-        {"noads_vip", "iaps"},
-        {"Ruby_value", "iaps"},
-        {"vip_timestamp", "iaps"},
-        {"persistant_data_timestamp", "iaps"},
-        {"cloud_saves_enabled", "default"},
-        {"Global_event_level_id", "meta"},
-        {"save_game_timestamp", "meta"}};
+    static const std::map<std::string, std::string_view> forceTrackCategoryMap{{"Vip", "iaps"},
+                                                                               {"noads_vip", "iaps"},
+                                                                               {"Ruby_value", "iaps"},
+                                                                               {"vip_timestamp", "iaps"},
+                                                                               {"persistant_data_timestamp", "iaps"},
+                                                                               {"cloud_saves_enabled", "default"},
+                                                                               {"Global_event_level_id", "meta"},
+                                                                               {"save_game_timestamp", "meta"}};
     if (const std::string* const category = SaveKeysCategoryMap::TryGetKeyCategoryGlobal(key)) return *category;
     const auto found = forceTrackCategoryMap.find(key);
     return part == CloudNames::ExternalPart && found != forceTrackCategoryMap.end() ? found->second : fallback;
@@ -150,8 +150,8 @@ void KVN_Storage::TrackMigrationData(const Json& difference)
             if (!after || after->Is(Json::Kind::Null)) continue;
             const std::string collection =
                 TrackDataForSending(part, FindCloudCategory(part, key, fallback), key, after->ToText());
-            log += "track migration change - key: " + key + ", value: " + after->ToText() + ", category: " + collection +
-                   '\n';
+            log += "track migration change - key: " + key + ", value: " + after->ToText() +
+                   ", category: " + collection + '\n';
         }
     };
     trackPart(CloudNames::ExternalPart, difference.Find("ExternalSaves"), "default");

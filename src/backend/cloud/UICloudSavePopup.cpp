@@ -8,7 +8,7 @@
 
 DESCRIBE(UICloudSavePopup)
 {
-    FIELDS(_localMissionID, _localSaveDate, _cloudMissionID, _cloudSaveDate);
+    FIELDS(_localMissionID, _localSaveDate, _cloudMissionID, _cloudSaveDate, _unknownDate);
     OPERATIONS(OnChooseLocal, OnChooseCloud);
 }
 DESCRIBE(UILocalSaveAgreePanel) {}
@@ -28,9 +28,9 @@ void UICloudSavePopup::Show(KVN_Storage& storage)
 
 void UICloudSavePopup::Show()
 {
-    const auto fill = [](Text& mission, Text& date, const KVN_Storage::Progress& progress) {
+    const auto fill = [this](Text& mission, Text& date, const KVN_Storage::Progress& progress) {
         mission.SetText("MISSION " + std::to_string(progress.GlobalLevelID));
-        date.SetText(progress.LastDate);
+        date.SetText(progress.LastDate.empty() ? _unknownDate.GetText() : progress.LastDate);
     };
     fill(*_localMissionID, *_localSaveDate, KVN_Storage::LocalProgress());
     fill(*_cloudMissionID, *_cloudSaveDate, _storage->CloudProgress());

@@ -1,4 +1,5 @@
 #pragma once
+#include "config/localization/LocalizationString.hpp"
 #include "ui/UIElement.hpp"
 
 class KVN_Storage;
@@ -22,6 +23,7 @@ protected:
 
 private:
     Ref<Text> _localMissionID, _localSaveDate, _cloudMissionID, _cloudSaveDate;
+    LocalizationString _unknownDate;
 
     Ref<KVN_Storage> _storage;
     bool _isCloudChosen = false;
