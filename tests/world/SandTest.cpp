@@ -9,6 +9,7 @@
 #include "kernel/space/CameraExtensions.hpp"
 #include "play/Chapter.hpp"
 #include "player/movement/MovementEngine.hpp"
+#include "resources/production/ResourcesFactory.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
@@ -333,6 +334,21 @@ TEST_F(Sand, TheMouseDigsWhereItPoints)
     const auto& walls = *Street().Owner().GetComponentInChildren<SandPlaneCollider>();
     EXPECT_FALSE(walls.IsInsideInCollider({21, 0, 2}));
     EXPECT_TRUE(walls.IsInsideInCollider({23, 0, 2}));
+}
+
+TEST_F(Sand, TheSawmillsBeltRunsWhileItWorksAndStaysWhereItStops)
+{
+    const auto& factory = *Open("Sawmill").GetComponentInChildren<ResourcesFactory>();
+    const SceneObject &slats = Place("Sawmill/Machine/Saw/Belt/Slats"),
+                      &green = Place("Sawmill/Machine/Saw/Green Light");
+    EXPECT_FALSE(green.IsActive());
+    factory.onCraftStarted();
+    game.Run(0.5);
+    EXPECT_TRUE(green.IsActive());
+    factory.onCraftCompleted();
+    game.Run(0.1);
+    EXPECT_FALSE(green.IsActive());
+    EXPECT_NEAR(slats.GetLocalPosition().x, 0.15f, 0.03f);
 }
 
 TEST_F(Sand, AZoneThatWasClosedAgainLoadsClosed)

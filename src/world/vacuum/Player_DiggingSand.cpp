@@ -13,6 +13,8 @@
 #include "player/movement/MovementEngine.hpp"
 #include "player/movement/SyncInstruction.hpp"
 #include "player/tools/PriorityTools.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 #include "world/sand/SandPlaneGameplay.hpp"
 #include "world/vacuum/Player_MudFlowAnimation.hpp"
 #include "world/vacuum/Player_SandBrush.hpp"
@@ -133,7 +135,9 @@ void Player_DiggingSand::Deactivate()
     const float blend = _movementCalculator._exitSmoothTransitionDuration;
     _syncSpeedInstruction->SmoothTransitionToStartAttribute(blend);
     _syncRotateInstruction->SmoothTransitionToStartAttribute(blend);
-    if (IsLive()) AdvertisingAdapter::ShowInterstitialAd(AdvertisingTags::Interstitial_CleanSand);
+    if (!IsLive()) return;
+    User::GetData().SaveDataAsync(); // what he has dug stays dug
+    AdvertisingAdapter::ShowInterstitialAd(AdvertisingTags::Interstitial_CleanSand);
 }
 
 void Player_DiggingSand::PutAwayWhenIdle()
