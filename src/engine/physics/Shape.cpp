@@ -114,6 +114,36 @@ Shape::Contact FindWayOut(const Shape& mover, const Shape& obstacle, const Solid
     return best;
 }
 
+enum class Wanted { Any, Deepest };
+
+std::optional<Shape::Contact> FindContactOf(const Shape& mover, const Shape& other, Wanted wanted)
+{
+    std::optional<Shape::Contact> deepest;
+    if (IsSurface(mover) && IsSurface(other)) return {};
+    const auto isEnough = [&] { return deepest && wanted == Wanted::Any; };
+    VisitPieces(mover, other.GetBounds(), [&](const Piece& own) {
+        if (isEnough()) return;
+        VisitPieces(other, mover.GetBounds(), [&](const Piece& piece) {
+            if (isEnough()) return;
+            const auto gap = FindGap(own.core, own.pose, piece.core, piece.pose);
+            const Shape::Contact contact = gap ? Shape::Contact{own.radius + piece.radius - gap->length, gap->direction}
+                                               : FindWayOut(mover, other, piece.triangle);
+            if (contact.depth > (deepest ? deepest->depth : touch)) deepest = contact;
+        });
+    });
+    return deepest;
+}
+
+bool ReachesSurface(const Shape& sphere, const Shape& surface)
+{
+    const Vector3 center = surface.ToLocal(sphere.center);
+    bool reaches = false;
+    surface.mesh->VisitTriangles({center, Vector3::one * sphere.radius}, [&](const SolidMesh::Triangle& triangle) {
+        reaches = reaches || Distance(ClosestOnTriangle(center, triangle), center) <= sphere.radius;
+    });
+    return reaches;
+}
+
 }
 
 Bounds Shape::GetBounds() const
@@ -158,23 +188,14 @@ bool Shape::Overlaps(const Shape& other) const
         const float reach = radius + other.radius;
         return (local - other.ClosestInBox(local)).SquaredLength() < reach * reach;
     }
+    if (IsSphere(*this) && IsSurface(other)) return ReachesSurface(*this, other);
     if (IsSphere(*this)) return other.ClosestPoint(center, radius).has_value();
-    return FindContact(other).has_value();
+    return FindContactOf(*this, other, Wanted::Any).has_value();
 }
 
 std::optional<Shape::Contact> Shape::FindContact(const Shape& other) const
 {
-    std::optional<Contact> deepest;
-    if (IsSurface(*this) && IsSurface(other)) return {};
-    VisitPieces(*this, other.GetBounds(), [&](const Piece& own) {
-        VisitPieces(other, GetBounds(), [&](const Piece& piece) {
-            const auto gap = FindGap(own.core, own.pose, piece.core, piece.pose);
-            const Contact contact = gap ? Contact{own.radius + piece.radius - gap->length, gap->direction}
-                                        : FindWayOut(*this, other, piece.triangle);
-            if (contact.depth > (deepest ? deepest->depth : touch)) deepest = contact;
-        });
-    });
-    return deepest;
+    return FindContactOf(*this, other, Wanted::Deepest);
 }
 
 std::optional<Shape::Hit> Shape::Cast(const Ray& ray, float castRadius, float maxDistance) const
