@@ -31,6 +31,10 @@ private:
 /// Prints one JSON line. `check` shows that the work was done, and done right.
 void Report(std::string_view workload, const std::vector<double>& samples, double check, std::string_view unit = "ms");
 
+/// Memory that the process holds.
+double ResidentMegabytes();
+int CountObjects();
+
 /// Lifts its object a little every frame.
 class Ticker final : public Component {
 public:

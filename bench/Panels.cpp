@@ -13,7 +13,7 @@ static double MeasureOneFrame(Game& game)
     return watch.Milliseconds();
 }
 
-static int CountObjects()
+int CountObjects()
 {
     int count = 0;
     Engine::Get().Root().VisitSubtree(SceneObject::Search::All, [&](const SceneObject&) { return ++count < 0; });

@@ -21,7 +21,7 @@ static int PlayAllQuests(Game& game)
     return hints;
 }
 
-static double ResidentMegabytes()
+double ResidentMegabytes()
 {
     long all = 0, resident = 0;
     std::ifstream("/proc/self/statm") >> all >> resident;

@@ -50,15 +50,16 @@ void CraftStationBehaviourProcess::SetProcessSlots(const std::vector<ProcessSlot
 
 // ---- Starting a craft
 
-bool CraftStationBehaviourProcess::CanCraft(const RecipeSlotData& recipeSlot) const
+bool CraftStationBehaviourProcess::CanCraft(const RecipeSlotData& recipeSlot, Lock lock) const
 {
-    return recipeSlot.isUnlock && !recipeSlot.IsMaxCraft() && CanAddSlot() && Craft(*recipeSlot.recipe).IsAffordable();
+    if (!recipeSlot.isUnlock && lock == Lock::Holds) return false;
+    return !recipeSlot.IsMaxCraft() && CanAddSlot() && Craft(*recipeSlot.recipe).IsAffordable();
 }
 
-bool CraftStationBehaviourProcess::StartCraft(RecipeSlotData& recipeSlot)
+bool CraftStationBehaviourProcess::StartCraft(RecipeSlotData& recipeSlot, Lock lock)
 {
     if (!CanAddSlot()) Log::Error("Max process slots = " + std::to_string(countProcessSlots));
-    if (!CanCraft(recipeSlot)) return false;
+    if (!CanCraft(recipeSlot, lock)) return false;
     recipeSlot.countCraft = Amount::Add(recipeSlot.countCraft, 1);
     OnCraft(recipeSlot);
     AddSlot(recipeSlot);
@@ -116,6 +117,13 @@ void CraftStationBehaviourProcess::RemoveLostTime(ProcessSlotData& slot, float s
     if (slot.isPause) return;
     slot.RemoveLostTime(seconds);
     Announce(onRemoveLostTime);
+}
+
+void CraftStationBehaviourProcess::Skip(ProcessSlotData& slot, float seconds, int gemsConsumed)
+{
+    slot.secondsSkipped = seconds == slot.wholeTime ? int(seconds) : slot.secondsSkipped + int(seconds);
+    slot.gemsConsumedForSkip = gemsConsumed;
+    RemoveLostTime(slot, seconds);
 }
 
 // ---- The end of a craft

@@ -53,12 +53,15 @@ public:
 
     // ---- Crafting
 
+    enum class Lock { Holds, Ignored };
     /// It is unlocked and below its limit, a slot is free, and he has what it costs.
-    bool CanCraft(const RecipeSlotData& recipeSlot) const;
+    bool CanCraft(const RecipeSlotData& recipeSlot, Lock lock = Lock::Holds) const;
     /// Counts, pays, places and saves; or does nothing, and says so.
-    bool StartCraft(RecipeSlotData& recipeSlot);
+    bool StartCraft(RecipeSlotData& recipeSlot, Lock lock = Lock::Holds);
     /// A skip, or `ProcessSlotData::wholeTime`. A craft that waits keeps its time.
     void RemoveLostTime(ProcessSlotData& slot, float seconds);
+    /// The same, and its record notes what the player has skipped and paid.
+    void Skip(ProcessSlotData& slot, float seconds, int gemsConsumed);
     /// Collects one that is ready.
     void OnGet(ProcessSlotData& slot);
 

@@ -86,10 +86,7 @@ void UICraftStationProcessSlot::SetState(State state)
 
 void UICraftStationProcessSlot::RemoveLostTime(float seconds)
 {
-    auto& record = *_slotData;
-    record.secondsSkipped = seconds == record.wholeTime ? int(seconds) : record.secondsSkipped + int(seconds);
-    record.gemsConsumedForSkip = _processTimer->GemsConsumedForSkip;
-    _data->Process().RemoveLostTime(record, seconds); // which comes back to `UpdateData`
+    _data->Process().Skip(*_slotData, seconds, _processTimer->GemsConsumedForSkip); // which comes back to `UpdateData`
 }
 
 void UICraftStationProcessSlot::OnGet()

@@ -1,0 +1,42 @@
+#include "Benchmark.hpp"
+#include "engine/time/Jobs.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "resources/sites/PlaceableItem.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "shop/trade/post/ShopBase.hpp"
+#include "support/Game.hpp"
+
+/// An hour at the trading post. Its seller fetches wood; stone and planks are brought and caps taken once a minute.
+WORKLOAD(MeasureTrade, "trade")
+{
+    constexpr int framesInAMinute = 3000;
+    Game game;
+    SceneObject& post = *Scenes::FindObject("Places")->FindChild("Trading Post");
+    for (SceneObject* part : {&post, Scenes::FindObject("Nodes")->FindChild("Street Nodes")}) part->SetActive(true);
+    post.GetComponent<PlaceableItem>()->PlaceItem();
+    QuestPlayer::Find()->SetPosition({27, 0, 28});
+    game.Run(2);
+    int sales = 0;
+    post.GetComponent<ShopBase>()->onTradeIsFinished.Add(&post, [&] { ++sales; });
+
+    std::vector<double> frames, megabytes, objects;
+    frames.resize(60 * framesInAMinute); // now, or it would count as memory that grows
+    for (int minute = 0; minute < 60; ++minute) {
+        for (const char* pile : {"Post Stone", "Post Plank"})
+            post.FindChild(pile)->GetComponent<ResourcesCargo>()->AddResources(nullptr, 20);
+        post.FindChild("Post Caps")->GetComponent<ResourcesCargo>()->RemoveAllResources();
+        for (int frame = 0; frame < framesInAMinute; ++frame) {
+            Jobs::WaitForAll(); // as in the time between two frames
+            const Stopwatch watch;
+            game.engine->RunFrame(Game::frame);
+            frames[minute * framesInAMinute + frame] = watch.Milliseconds();
+        }
+        game.log.clear();
+        if (minute % 10 != 9) continue;
+        megabytes.push_back(ResidentMegabytes());
+        objects.push_back(CountObjects());
+    }
+    Report("trade: frame", frames, sales);
+    Report("trade: memory, every ten minutes", megabytes, sales, "MB");
+    Report("trade: objects, every ten minutes", objects, sales, "objects");
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Image;
+class Sprite;
+class Text;
+
+/// The bubble in which a customer shows his mood.
+class UIEmotion final : public Component {
+public:
+    DESCRIBED(UIEmotion);
+    void Show(float time); ///< seconds
+    void Hide() { Owner().SetActive(false); }
+
+protected:
+    void OnWake() override { Hide(); }
+
+private:
+    std::vector<Ref<Sprite>> _emotionSprites; ///< one of them, by chance
+    Ref<Image> _emotionIcon;
+};
+
+/// The bubble that fills while he buys.
+class UIFillProcess final : public Component {
+public:
+    DESCRIBED(UIFillProcess);
+    void Show(Sprite* icon, int count, float time); ///< seconds
+    void Hide() { Owner().SetActive(false); }
+
+protected:
+    void OnWake() override { Hide(); }
+
+private:
+    Ref<Image> _fillImage, _icon;
+    Ref<Text> _countText;
+};

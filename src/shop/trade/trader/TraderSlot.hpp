@@ -1,0 +1,35 @@
+#pragma once
+#include "crafting/stations/CraftStationBehaviourData.hpp"
+#include "engine/object/Component.hpp"
+
+class CraftStationBehaviourProcess;
+class CraftStationInstanceData;
+
+/// One offer in the trader's window, open or locked. It is hidden once it has been bought as often as it can be.
+class TraderSlot : public Component {
+public:
+    DESCRIBED(TraderSlot);
+    using Record = CraftStationBehaviourData::RecipeSlotData;
+    Event<UpgradeRecipe*> onUpdate;
+
+    void SetData(CraftStationInstanceData& data, std::shared_ptr<Record> slotData); ///< once
+    bool ShowNewMarker() const { return _slotData && _slotData->showNewMarker; }
+    bool IsDisable() const { return _slotData && _slotData->IsMaxCraft(); }
+
+protected:
+    void OnDisabled() override;
+    /// Subscribes `UpdateData` to what else changes its look.
+    virtual void Listen() {}
+    virtual void ShowOffer() = 0;
+
+    void UpdateData();
+    void UpdateGroup() const;
+    /// The window steps aside while the camera shows something.
+    void StepAside() const;
+    CraftStationBehaviourProcess& Purchases() const;
+
+    std::shared_ptr<Record> _slotData;
+
+private:
+    Ref<CraftStationInstanceData> _data;
+};
