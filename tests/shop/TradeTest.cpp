@@ -38,10 +38,14 @@ class TradingPost : public Crafter {
 protected:
     static SceneObject& Part(const std::string& name) { return Place("Trading Post/" + name); }
     static ShopBase& Stall() { return *Place("Trading Post").GetComponent<ShopBase>(); }
-    static ResourcesCargo& Pile(const std::string& item) { return *Part("Post " + item).GetComponent<ResourcesCargo>(); }
+    static ResourcesCargo& Pile(const std::string& item)
+    {
+        return *Part("Post " + item).GetComponent<ResourcesCargo>();
+    }
     static std::vector<int> Piles()
     {
-        return {Pile("Wood").FillSlots(), Pile("Stone").FillSlots(), Pile("Plank").FillSlots(), Pile("Caps").FillSlots()};
+        return {Pile("Wood").FillSlots(), Pile("Stone").FillSlots(), Pile("Plank").FillSlots(),
+                Pile("Caps").FillSlots()};
     }
     static SceneObject& StreetNodes() { return *Scenes::FindObject("Nodes")->FindChild("Street Nodes"); }
     static int CountCustomers() { return int(Part("Customers").GetChildren().size()); }
@@ -127,7 +131,8 @@ TEST_F(TradingPost, TheSellerPicksUpPlanksAndBringsAPartLoadToAPileThatWasFilled
     Stock(10, 10, 0);
     std::vector<Ref<SceneObject>> planks;
     for (const float x : {30, 26, 23, 14}) {
-        planks.push_back(&game.Add(R"({ "template": "Pickup", "set": { "PickUpResource": { "_resourceType": "Plank" } } })"));
+        planks.push_back(
+            &game.Add(R"({ "template": "Pickup", "set": { "PickUpResource": { "_resourceType": "Plank" } } })"));
         planks.back()->SetPosition({x, 0, 29});
     }
     QuestPlayer::Find()->SetPosition({0, 0, 24});
@@ -174,7 +179,10 @@ TEST_F(TradingPost, TimeAwaySellsWoodOnceAsFarAsItsCoinsFindRoom)
 
 class Trader : public Crafter {
 protected:
-    static CraftStationInstanceData& Station() { return *CraftStationBehaviour::Find(CraftStationEnumType::TraderShop); }
+    static CraftStationInstanceData& Station()
+    {
+        return *CraftStationBehaviour::Find(CraftStationEnumType::TraderShop);
+    }
     void OpenWindow()
     {
         CraftStationBehaviour::ShowPopup(Station(), false);
@@ -237,7 +245,8 @@ TEST_F(Trader, ALockedOfferSaysWhatOpensItAndAnEmptyTabShowsNoGroup)
 {
     OpenWindow();
     ChooseTab(3);
-    for (const char* group : {"Quest", "Stuff", "Keycard", "Locked Offers"}) EXPECT_FALSE(Shown<Element>(group)) << group;
+    for (const char* group : {"Quest", "Stuff", "Keycard", "Locked Offers"})
+        EXPECT_FALSE(Shown<Element>(group)) << group;
     ChooseTab(0);
     EXPECT_FALSE(Shown<Element>("Keycard"));
     EXPECT_TRUE(Reads("UPGRADE Radio Tower lvl 1"));

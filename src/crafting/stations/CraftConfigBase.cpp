@@ -22,7 +22,8 @@ CraftStationBehaviourData::RecipeSlotData CraftConfigBase::Slot::MakeRecord(int 
 
 bool CraftConfigBase::HasRecipe(const UpgradeRecipe* recipe) const
 {
-    return std::ranges::any_of(GetRecipesData(), [recipe](const auto& record) { return record.recipe.Get() == recipe; });
+    return std::ranges::any_of(GetRecipesData(),
+                               [recipe](const auto& record) { return record.recipe.Get() == recipe; });
 }
 
 const CraftStationVisualConfig& CraftConfigBase::GetVisualConfig() const { return *_craftStationVisualConfig; }

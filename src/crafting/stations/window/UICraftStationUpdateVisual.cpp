@@ -23,7 +23,8 @@ void UICraftStationUpdateVisual::SetConfig(const CraftStationVisualConfig& confi
 void UICraftStationUpdateVisual::ApplyVisual()
 {
     _uiCraftStationProcessSlotsHandler->SetSlotTemplate(_config->processSlotTemplate.Get());
-    if (_uiCraftStationRecipeSlotsHandler) _uiCraftStationRecipeSlotsHandler->SetSlotTemplate(_config->recipeSlotTemplate.Get());
+    if (_uiCraftStationRecipeSlotsHandler)
+        _uiCraftStationRecipeSlotsHandler->SetSlotTemplate(_config->recipeSlotTemplate.Get());
     _uiCraftStationToggleHandler->SetSlotTemplate(_config->toggleTemplate.Get());
 
     _countCraftText->SetColor(_config->countCraftColor);

@@ -17,9 +17,11 @@ Tween NpcActions::TurnTowards(NavigationAgent& agent, Vector3 point)
     const Vector3 direction = Flat(point - agent.Owner().GetPosition()).Normalized();
     if (direction == Vector3::zero) return {};
     agent.turnsToMovement = false;
-    return Tween::Rotation(agent.Owner(), Quaternion::Look(direction), seconds).EndWith(agent).OnEnd([agent = Ref(&agent)] {
-        if (agent) agent->turnsToMovement = true;
-    });
+    return Tween::Rotation(agent.Owner(), Quaternion::Look(direction), seconds)
+        .EndWith(agent)
+        .OnEnd([agent = Ref(&agent)] {
+            if (agent) agent->turnsToMovement = true;
+        });
 }
 
 // ---- Walking

@@ -15,8 +15,8 @@ template <class T> static std::vector<T*> NearestSourceFirst(std::vector<T*> sou
     return sources;
 }
 
-std::vector<ExtractableResource*> ResourceSearchExtension::SearchAllClosestMineResource(const SceneObject& host,
-                                                                                        const CommonItem& neededResource)
+std::vector<ExtractableResource*>
+ResourceSearchExtension::SearchAllClosestMineResource(const SceneObject& host, const CommonItem& neededResource)
 {
     return SearchClosestMineResource(World::GetActualWorld()->All<ExtractableResource>(), neededResource, host);
 }

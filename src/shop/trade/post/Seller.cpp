@@ -28,11 +28,17 @@ void Seller::ConnectToShop(const std::vector<Ref<ResourcesCargo>>& cargos, int c
     for (const Ref<ResourcesCargo>& cargo : cargos) {
         const Ref<CommonItem> item = cargo->CargoResourceType();
         if (std::ranges::count(_pickableObjects, item) > 0) {
-            const auto search = [this, item] { return ResourceSearchExtension::SearchAllClosestPickableItems(Owner(), *item); };
-            _availableCargos.push_back({cargo, item, FarmType::PickUp, std::make_unique<SearchAndSelectTarget<PickUpResource>>(search)});
+            const auto search = [this, item] {
+                return ResourceSearchExtension::SearchAllClosestPickableItems(Owner(), *item);
+            };
+            _availableCargos.push_back(
+                {cargo, item, FarmType::PickUp, std::make_unique<SearchAndSelectTarget<PickUpResource>>(search)});
         } else {
-            const auto search = [this, item] { return ResourceSearchExtension::SearchAllClosestMineResource(Owner(), *item); };
-            _availableCargos.push_back({cargo, item, FarmType::Mine, std::make_unique<SearchAndSelectTarget<ExtractableResource>>(search)});
+            const auto search = [this, item] {
+                return ResourceSearchExtension::SearchAllClosestMineResource(Owner(), *item);
+            };
+            _availableCargos.push_back(
+                {cargo, item, FarmType::Mine, std::make_unique<SearchAndSelectTarget<ExtractableResource>>(search)});
         }
     }
 }
@@ -69,8 +75,10 @@ void Seller::AddStates()
     _fsm->AddState(State::SelectTarget)
         .Action({}, {}, [this] { SelectTarget(); })
         .Transition(State::Idle, [this] { return HasNothingToDo(); })
-        .Transition(State::GoToCargo, [this] { return HasResources() && !(IsBackpackHasSpace() && Target().CanBeRefilled()); })
-        .Transition(State::GoToTarget, [this] { return IsBackpackHasSpace() && HasCurrentTarget() && Target().CanBeRefilled(); });
+        .Transition(State::GoToCargo,
+                    [this] { return HasResources() && !(IsBackpackHasSpace() && Target().CanBeRefilled()); })
+        .Transition(State::GoToTarget,
+                    [this] { return IsBackpackHasSpace() && HasCurrentTarget() && Target().CanBeRefilled(); });
 
     _fsm->AddState(State::GoToTarget)
         .Action([this] { GoToTarget(); })
@@ -78,7 +86,8 @@ void Seller::AddStates()
         .Transition(State::MineResource, [this] { return HasArrivedFor(FarmType::Mine); })
         .Transition(State::SelectTarget, [this] { return !HasCurrentTarget(); });
 
-    _fsm->AddState(State::GoToCargo).Action([this] { WalkTo(Target().cargo->Owner().GetPosition()); }, {}, [this] { Unload(); });
+    _fsm->AddState(State::GoToCargo)
+        .Action([this] { WalkTo(Target().cargo->Owner().GetPosition()); }, {}, [this] { Unload(); });
 
     _fsm->AddState(State::GoToSellPoint)
         .Action([this] { WalkTo(_sellPoint->GetPosition()); }, {}, [this] { ArriveAtSellPoint(); })
@@ -89,7 +98,8 @@ void Seller::AddGatheringStates()
 {
     constexpr float damage = 1, lastSwing = 0.35f; // seconds
     _fsm->AddState(State::PickUpItem)
-        .Action([this] { _view->onResourceTake.Add(this, &Seller::TakePickUp); }, [this] { StopTaking(); }, [this] { BendDown(); })
+        .Action([this] { _view->onResourceTake.Add(this, &Seller::TakePickUp); }, [this] { StopTaking(); },
+                [this] { BendDown(); })
         .Transition(State::SelectTarget, [this] { return !HasCurrentTarget(); });
 
     using Mining = NpcActions::BuyerMineResourceAction;

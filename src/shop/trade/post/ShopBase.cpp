@@ -70,9 +70,11 @@ void ShopBase::CreditTimeAway()
     if (!_placeableItem->IsPlacedWithSaves() || _inputCount < 1 || _outputCount < 1) return;
 
     const float units = std::clamp(seconds * _idleTradesPerSecond, 0.f, float(_inputCargo->FillSlots()));
-    const int batches = std::min(int(std::nearbyint(units)) / _inputCount, _outputCargo->GetFreeSlotsCount() / _outputCount);
+    const int batches =
+        std::min(int(std::nearbyint(units)) / _inputCount, _outputCargo->GetFreeSlotsCount() / _outputCount);
     _inputCargo->RemoveResource(*_inputCargo->CargoResourceType(), true, batches * _inputCount);
-    for (int coin = 0; coin < batches * _outputCount; ++coin) _outputCargo->AddResource(*_outputCargo->CargoResourceType());
+    for (int coin = 0; coin < batches * _outputCount; ++coin)
+        _outputCargo->AddResource(*_outputCargo->CargoResourceType());
 }
 
 // ---- A sale

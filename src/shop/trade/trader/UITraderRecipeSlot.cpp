@@ -40,7 +40,8 @@ protected:
     void Listen() override
     {
         CraftStationBehaviourProcess& purchases = Purchases();
-        for (Event<>* change : {&purchases.onAdd, &purchases.onReadyGet, &purchases.onRemoveLostTime, &purchases.onPause})
+        for (Event<>* change :
+             {&purchases.onAdd, &purchases.onReadyGet, &purchases.onRemoveLostTime, &purchases.onPause})
             change->Add(this, &UITraderRecipeSlot::UpdateData);
         if (auto* const bag = Craft::Bag())
             bag->OnChanged.Add(this, [this] {
@@ -102,7 +103,8 @@ private:
 
         auto* const effects = UIManager::GetModule<UIEffects>();
         const auto* const bag = DiNodeExternal::TryGet<UIResourceList>();
-        if (effects && bag) effects->FlyObject(*_button, *bag->Pivot(), flightTime, Offer().Icon(), Offer().ProductCount());
+        if (effects && bag)
+            effects->FlyObject(*_button, *bag->Pivot(), flightTime, Offer().Icon(), Offer().ProductCount());
         UISounds::Instance().PlayGemsFlySound();
     }
 
