@@ -123,7 +123,9 @@ TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndAFullCashPileKeepsThreeCustom
     EXPECT_EQ(CountCustomers(), 3);
 
     Pile("Caps").RemoveAllResources();
-    EXPECT_TRUE(AwaitSale());
+    Stall().SetInputCount(1);
+    Stall().SetInputRange(1);
+    EXPECT_TRUE(game.RunUntil([] { return Pile("Caps").FillSlots() == 9; }, 16)) << "nobody is in another's way";
 }
 
 TEST_F(TradingPost, TheSellerPicksUpPlanksAndBringsAPartLoadToAPileThatWasFilledMeanwhile)

@@ -102,6 +102,7 @@ void NpcActions::EnterShopQueueNode::OnDisable()
 {
     _turn.Kill();
     _navMeshAgent->SetEnabled(false);
+    --_navMeshAgent->priority; // who leaves has the right of way, or he and the next would step aside for ever
     _shop->onTradeIsFinished.Remove(this, &EnterShopQueueNode::OnTradeIsFinished);
     _shop->ShopQueue().ExitQueue();
     if (_shop->UseBuyAnimation()) _buyer->EnableBuyAnimation(true);
