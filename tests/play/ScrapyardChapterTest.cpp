@@ -1,28 +1,45 @@
-#include "play/Chapter.hpp"
-#include "resources/nodes/ExtractableResource.hpp"
+#include "world/Valley.hpp"
+#include "world/machines/bulldozer/Bulldozer.hpp"
+#include "world/obstacles/AnimatedBreakableObstacle.hpp"
 
-class ScrapyardChapter : public Chapter {
+class ScrapyardChapter : public Valley {
 protected:
-    /// With the road between the Yard and the Square open, as the steps before it leave it.
-    void Begin(std::string_view step)
+    static constexpr Vector3 inTheScrapyard{27, 0, -20}, inTheBay{37, 0, -17.5f};
+    static UpgradePanel& Panel(const std::string& path) { return *Place(path).GetComponent<UpgradePanel>(); }
+    static AnimatedBreakableObstacle& Wreck() { return *Place("Road Wreck").GetComponent<AnimatedBreakableObstacle>(); }
+    static int CountOpenPanels()
     {
-        game.Run(3);
-        SkipTo(step);
-        for (auto* heap : Scenes::FindObject("Barricade")->GetComponentsInChildren<ExtractableResource>({}))
-            heap->ExtractFully();
-        Restart();
+        return Panel("Bulldozer Garage/Panel").IsShow() + Panel("Bulldozer/Panels/Repair").IsShow() +
+               Panel("Bulldozer/Panels/Bulldozer Moves").IsShow();
     }
-    void Stock(std::initializer_list<std::pair<const char*, int>> goods)
+    /// Only this one may be open.
+    void Buy(const std::string& path)
     {
-        for (const auto& [item, count] : goods) Give(item, count);
+        StandAt(Place(path));
+        ASSERT_TRUE(game.RunUntil([&] { return Panel(path).IsShow() && Shown<Button>("Buy"); }, 8)) << path;
+        game.Run(0.6);
+        EXPECT_EQ(CountOpenPanels(), 1) << path;
+        Tap(*Shown<Button>("Buy"));
+        ASSERT_TRUE(game.RunUntil([&] { return !Panel(path).IsProcessUpdate(); })) << path;
     }
-    /// By the stick, on the way that agents would take.
-    bool WalksTo(Vector3 goal)
+    void DriveToTheWreck()
     {
-        newcomer.WalkTo(goal, 0.5f);
-        return Distance(Newcomer::Position(), goal) < 1;
+        Stock({{"Metal Plate", 16}, {"Screw", 12}, {"Wrench", 1}, {"Gas Can", 2}});
+        for (const char* panel : {"Bulldozer Garage/Panel", "Bulldozer/Panels/Repair", "Bulldozer/Panels/Bulldozer Moves"})
+            Buy(panel);
+        ASSERT_TRUE(RunsSmoothlyUntilItStands());
     }
-    static void PutAt(Vector3 place) { QuestPlayer::Find()->SetPosition(place); }
+    bool RunsSmoothlyUntilItStands()
+    {
+        const SceneObject& machine = Place("Bulldozer");
+        for (int frame = 0; machine.GetComponent<Bulldozer>()->InProgress(); ++frame) {
+            const Vector3 before = machine.GetPosition(), heading = machine.Forward();
+            game.RunFrame();
+            const bool jumps = Distance(before, machine.GetPosition()) > 0.06f || Angle(heading, machine.Forward()) > 12;
+            if (jumps || frame > 500) return false;
+        }
+        return true;
+    }
 };
 
 TEST_F(ScrapyardChapter, ANewcomerSharpensHisPickaxeAndOpensTheDoorForGood)
@@ -35,4 +52,74 @@ TEST_F(ScrapyardChapter, ANewcomerSharpensHisPickaxeAndOpensTheDoorForGood)
     PutAt({10, 0, 2});
     Play("Sharpen the pickaxe to level 3 and open the scrapyard", 5);
     EXPECT_EQ(Carried("Screw"), 0);
+    EXPECT_TRUE(WalksTo(behind));
+    Restart();
+    PutAt(before);
+    EXPECT_TRUE(WalksTo(behind));
+}
+
+TEST_F(ScrapyardChapter, ANewcomerClearsTheRoadAndRepairsTheBikeWithTheGasThatLiesAround)
+{
+    Begin("Bulldozer");
+    Stock({{"Metal Plate", 29}, {"Screw", 38}, {"Wrench", 1}});
+    PutAt(inTheScrapyard);
+    Play("Repair the bulldozer and clear the road", 6);
+    Play("Repair the motorbike", 6);
+    Restart();
+    EXPECT_EQ(Carried("Metal Plate") + Carried("Screw") + Carried("Wrench") + Carried("Gas Can"), 0);
+    EXPECT_TRUE(Place("Bike Workshop/Bike/Chassis/Parts/Fittings").IsActive());
+    EXPECT_FALSE(Place("Bike Workshop/Bike/Blocks").IsActive());
+    EXPECT_FALSE(Place("Bike Workshop/Bike/Fumes").IsActive());
+}
+
+TEST_F(ScrapyardChapter, TheWreckSaysWhyItStaysUntilTheBulldozerHasShovedItAside)
+{
+    Begin("Bulldozer");
+    PutAt({32.5f, 0, -15});
+    game.Run(0.5);
+    EXPECT_TRUE(Reads("Too heavy. The bulldozer could move it"));
+    EXPECT_FALSE(WalksTo(inTheBay));
+
+    const Vector3 parked = Place("Bulldozer").GetPosition();
+    DriveToTheWreck();
+    EXPECT_FALSE(Wreck().IsBreaked());
+    Buy("Bulldozer/Panels/Bulldozer Moves");
+    EXPECT_TRUE(RunsSmoothlyUntilItStands());
+    EXPECT_LT(Distance(Place("Bulldozer").GetPosition(), parked), 0.01f);
+    EXPECT_TRUE(WalksTo(inTheBay));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(ScrapyardChapter, KilledDuringThePushHeFindsTheWreckGoneAndTheMachineParked)
+{
+    Begin("Bulldozer");
+    const Vector3 parked = Place("Bulldozer").GetPosition();
+    DriveToTheWreck();
+    Buy("Bulldozer/Panels/Bulldozer Moves");
+    game.Run(0.8);
+    ASSERT_FALSE(Wreck().IsBreaked());
+    game.KillAndRestart();
+    game.Run(1);
+    EXPECT_FALSE(Place("Road Wreck").IsActive());
+    EXPECT_FALSE(Place("Road Wreck/Crash").IsActive());
+    EXPECT_LT(Distance(Place("Bulldozer").GetPosition(), parked), 0.01f);
+    EXPECT_GT(Place("Bulldozer").Forward().x, 0.99f);
+    game.Run(8);
+    PutAt(inTheScrapyard);
+    EXPECT_TRUE(WalksTo(inTheBay));
+}
+
+TEST_F(ScrapyardChapter, TheAllTerrainVehicleGrowsWithItsLevelsAndKeepsThem)
+{
+    Begin("Bulldozer");
+    Stock({{"Metal Plate", 40}, {"Plank", 10}, {"Wrench", 1}});
+    for (const char* panel : {"ATV Garage/Panel", "ATV Garage/Levels"}) {
+        BuyAt(Place(panel));
+        ASSERT_TRUE(game.RunUntil([&] { return !Panel(panel).IsProcessUpdate(); }, 70));
+        game.Run(3);
+    }
+    Restart();
+    EXPECT_EQ(Panel("ATV Garage/Levels").CurrentLevel(), 1);
+    EXPECT_EQ(Place("ATV Garage/ATV/Looks").GetChildren().size(), 2);
+    EXPECT_TRUE(Place("ATV Garage/ATV/Looks").IsActiveInHierarchy());
 }

@@ -28,6 +28,7 @@ public:
     /// How far it has taken on one of its blend shapes, 0 to 100: a pile of sand that sinks.
     float GetBlendShapeWeight(int shape) const { return _blendWeights.at(shape); }
     void SetBlendShapeWeight(int shape, float weight) { _blendWeights.at(shape) = weight; }
+    int CountBlendShapes() const { return int(_blendShapes.size()); }
 
 protected:
     void OnWake() override;

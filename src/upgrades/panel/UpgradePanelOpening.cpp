@@ -4,8 +4,8 @@
 #include "engine/render/Camera.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "quests/hints/CameraStaticService.hpp"
-#include "ui/UIManager.hpp"
-#include "ui/popups/PopupsController.hpp"
+#include "ui/popups/LockMessage.hpp"
+#include "ui/popups/Popup.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/popup/UP_Popup.hpp"
@@ -177,13 +177,9 @@ void UpgradePanel::SetLockState(bool lockState)
 
 void UpgradePanel::ShowLockMessage(float duration)
 {
-    constexpr int fontSize = 32;
-    auto* const popups = UIManager::GetModule<PopupsController>();
-    if (_cooldownLockPopup || !popups) return;
-    const auto message = popups->RunPopup<TextIconPopup>("Require Level Popup 2", duration, {0.01f, 0.01f})
-                             .SetPositionData(PopupSpace::WorldSpace, Owner().GetPosition() + Vector3::up * 2)
-                             .SetText(Localized(_lockLocalizationKey, _lockMessage), fontSize)
-                             .SetText2("", fontSize);
+    if (_cooldownLockPopup) return;
+    Popup* const message =
+        ShowLockPopup(Localized(_lockLocalizationKey, _lockMessage), Owner().GetPosition() + Vector3::up * 2, duration);
     if (!message) return;
     _cooldownLockPopup = true;
     message->onClose.Add(this, [this](Popup*) { _cooldownLockPopup = false; });

@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/navigation/Navigation.hpp"
+#include "engine/time/Tween.hpp"
 #include "kernel/animation/RotateHeadToTarget.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "villagers/actions/WorkPlaceBehaviour.hpp"
@@ -22,6 +23,7 @@ protected:
             _animator->Play(_animationIdleKey);
         } else {
             FadeTo(Machine().IsBuilded() ? _animationClimbKey : _animationClimbBuildKey);
+            if (_actorParent) ClimbUp();
         }
         for (const auto& [events, state] : GetBars()) Follow(*events, *state);
         _enterEvent(&actor);
@@ -87,9 +89,18 @@ private:
         _onNotWorkEvent();
     }
 
-    /// Or the machine would drag him along from afar.
-    void ClimbDown() const
+    void ClimbUp()
     {
+        constexpr float height = 0.6f, seconds = 0.5f;
+        _climb = Tween::Jump(*_actorGO, _actorParent->GetPosition(), height, seconds).EndWith(*this).OnComplete([this] {
+            _actorGO->SetPosition(_actorParent->GetPosition()); // it may have driven on
+        });
+    }
+
+    /// Or the machine would drag him along from afar.
+    void ClimbDown()
+    {
+        _climb.Kill();
         if (_actorGO->GetParent() != _formerParent.Get()) _actorGO->SetParent(_formerParent.Get());
         if (const auto ground = Navigation::NearestPoint(_actorGO->GetPosition())) _actorGO->SetPosition(*ground);
     }
@@ -99,6 +110,7 @@ private:
 
     Ref<RotateHeadToTarget> _head;
     Ref<SceneObject> _formerParent;
+    Tween _climb;
 };
 DESCRIBE(BulldozerDriverWorkPlace)
 {

@@ -1,8 +1,7 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "ui/UIManager.hpp"
 #include "ui/popups/PopupKinds.hpp"
-#include "ui/popups/PopupsController.hpp"
+#include "ui/popups/LockMessage.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UP_Timer.hpp"
@@ -84,14 +83,9 @@ private:
 
     void AskToCollectChips() const
     {
-        constexpr float duration = 1, scale = 0.01f, height = 3;
-        constexpr int fontSize = 32;
-        auto* const popups = UIManager::GetModule<PopupsController>();
-        if (!popups) return;
-        popups->RunPopup<TextIconPopup>("Require Level Popup 2", duration, {scale, scale})
-            .SetPositionData(PopupSpace::WorldSpace, _medicalBed->Owner().GetPosition() + Vector3::up * height)
-            .SetText(LocalizationConfig::GetLocalizationFromKey("max_chips_capacity", "COLLECT CHIPS"), fontSize)
-            .SetText2("", fontSize);
+        constexpr float duration = 1, height = 3;
+        ShowLockPopup(LocalizationConfig::GetLocalizationFromKey("max_chips_capacity", "COLLECT CHIPS"),
+                      _medicalBed->Owner().GetPosition() + Vector3::up * height, duration);
     }
 
     Ref<MedicalBed> _medicalBed;

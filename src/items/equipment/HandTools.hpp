@@ -1,0 +1,31 @@
+#pragma once
+#include "items/equipment/EquipmentItem.hpp"
+
+class Animator;
+class DiNode;
+
+/// A tool that tells the wearer's animator that it is in his hand.
+class HandTool : public EquipmentItem {
+public:
+    DESCRIBED(HandTool);
+    void Activate(SceneObject& source) override;
+    void Deactivate(SceneObject& source) override;
+
+protected:
+    virtual Animator* FindAnimator(const DiNode& node) const;
+    virtual void Hold(Animator& animator, bool isHeld) const;
+
+    std::string _animKeyToolID; ///< the parameter that is set while it is held
+
+private:
+    static constexpr float leaveType = -1;
+    float _animKeyToolType = leaveType; ///< which kind of tool the animations show; -1 = as it was
+
+    Ref<Animator> _animator; ///< of who put it on last
+};
+
+/// Clears away sand.
+class VacuumCleanerTool final : public HandTool {
+public:
+    DESCRIBED(VacuumCleanerTool);
+};

@@ -1,0 +1,35 @@
+#include "world/machines/BikeWorkshop.hpp"
+#include "engine/time/Tween.hpp"
+#include "upgrades/LevelReplay.hpp"
+#include "upgrades/looks/UpgradableItem.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "world/machines/BikeAnimations.hpp"
+
+DESCRIBE(BikeWorkshop)
+{
+    FIELDS(_key, _upgradeItem, _bikeAnimations, _npc, _npcPoint);
+    OPERATIONS(RelocateNpc);
+}
+
+void BikeWorkshop::Load()
+{
+    constexpr float untilHeHasLoaded = 0.5f;
+    VehicleRepair::Load();
+    if (_upgradePanel->IsMaxLevel()) Tween::Call(*this, untilHeHasLoaded, [this] { RelocateNpc(); }).Unscaled();
+}
+
+void BikeWorkshop::OnUpgrade()
+{
+    const bool isLoad = LevelReplay::IsUnderWay();
+    UpLevelAnimation(isLoad);
+    _upgradeItem->UpLevel(isLoad);
+    RunRecipeActions();
+    if (_upgradePanel->IsMaxLevel()) RelocateNpc();
+}
+
+void BikeWorkshop::UpLevelAnimation(bool instant) { _bikeAnimations->UpLevelAnimation(instant); }
+
+void BikeWorkshop::RelocateNpc()
+{
+    if (_npc && _npcPoint) _npc->SetLocalPosition(_npcPoint->GetLocalPosition());
+}

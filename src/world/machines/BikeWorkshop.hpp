@@ -1,0 +1,26 @@
+#pragma once
+#include "world/machines/VehicleRepair.hpp"
+
+class BikeAnimations;
+class UpgradableItem;
+
+/// The motorbike in its workshop.
+class BikeWorkshop final : public VehicleRepair {
+public:
+    DESCRIBED(BikeWorkshop);
+
+    void RelocateNpc();
+
+    std::vector<LevelInfo> GetLevelsInfo() const override { return GetLevelsLabelled(_key); }
+    void OnUpgrade() override;
+    bool IsBuilded() const override { return false; }
+
+private:
+    void Load() override;
+    void UpLevelAnimation(bool instant) override;
+
+    std::string _key = "Bike Workshop"; ///< on the panel
+    Ref<UpgradableItem> _upgradeItem;
+    Ref<BikeAnimations> _bikeAnimations;
+    Ref<SceneObject> _npc, _npcPoint; ///< a mechanic, and where he stands once it runs; may be missing
+};

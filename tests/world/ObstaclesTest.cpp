@@ -1,0 +1,149 @@
+#include "engine/navigation/Navigation.hpp"
+#include "engine/time/Time.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+#include "world/Valley.hpp"
+#include "world/zones/ZoneGameplay.hpp"
+
+class Obstacles : public Valley {
+protected:
+    static constexpr Vector3 beforeTheCart{0, 0, 13}, inTheStreet{0, 0, 20};
+    static constexpr Vector3 belowTheRamp{20, 0, 26.5f}, aboveTheRamp{20, 2.4f, 38.5f};
+
+    static bool Burns() { return Place("Burning Cart/Cart Fire Sound").IsActive(); }
+    static bool MayMine()
+    {
+        return !QuestPlayer::Find()->GetComponent<GameplayAttributes>()->HasTag(GameplayTag::StopExtraction);
+    }
+    static bool IsAt(const std::string& spot) { return Place(spot).GetComponent<SmartActionObject>()->IsRunning(); }
+
+    /// He pushes the stick north or south until the ladder takes him, and lets go.
+    void Climb(const std::string& spot, float direction)
+    {
+        game.HoldStick({0.4f * direction, 0.9f * direction});
+        game.RunUntil([&] { return IsAt(spot); }, 3);
+        game.Run(0.5);
+        game.ReleaseStick();
+        ASSERT_TRUE(IsAt(spot));
+        game.Run(5);
+    }
+    void PayForTheRamp()
+    {
+        game.Run(3);
+        Stock({{"Chips", 3}, {"Screw", 20}});
+        BuyAt(Open("Ramp Terminal"));
+        ASSERT_TRUE(game.RunUntil([] { return !User::GetInput().inputEnabled; }, 2));
+    }
+};
+
+TEST_F(Obstacles, ANewcomerPutsOutTheCartAndTheStreetOpens)
+{
+    Begin("Burning Cart");
+    PutAt(beforeTheCart);
+    EXPECT_FALSE(WalksTo(inTheStreet));
+    Give("Water", 20);
+    PutAt({0, 0, -3});
+    Play("Put out the burning cart: 20 water");
+    Restart();
+    EXPECT_TRUE(ZoneGameplay::FindZone(inTheStreet)->IsOpen());
+    EXPECT_FALSE(Place("Burning Cart/Cart Spot").IsActive());
+    PutAt(beforeTheCart);
+    EXPECT_TRUE(WalksTo(inTheStreet));
+}
+
+TEST_F(Obstacles, TheFireDiesAtTheThirdBucketHoweverOftenHeIsInterrupted)
+{
+    constexpr double bucket = 1.3;
+    Begin("Burning Cart");
+    Give("Water", 40);
+    BuyAt(Place("Burning Cart"));
+    ASSERT_TRUE(game.RunUntil([] { return IsAt("Burning Cart/Cart Spot"); }, 3));
+    game.Run(2 * bucket + 0.3);
+    game.HoldStick({0, -0.2f});
+    game.Run(0.2);
+    EXPECT_FALSE(IsAt("Burning Cart/Cart Spot"));
+    EXPECT_TRUE(Burns());
+    EXPECT_FALSE(MayMine());
+
+    game.ReleaseStick();
+    EXPECT_TRUE(game.RunUntil([] { return !Burns(); }, bucket + 0.5));
+    EXPECT_TRUE(MayMine());
+    EXPECT_EQ(Carried("Water"), 20);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Obstacles, AFireThatIsPaidIsOutAfterAKill)
+{
+    Begin("Burning Cart");
+    Give("Water", 40);
+    const std::string step = Step().Owner().name;
+    BuyAt(Place("Burning Cart"));
+    game.Run(1.5);
+    ASSERT_TRUE(Burns());
+    game.KillAndRestart();
+    EXPECT_TRUE(game.RunUntil([&] { return Step().Owner().name != step; }, 10));
+    EXPECT_FALSE(Burns());
+    EXPECT_TRUE(MayMine());
+    EXPECT_FALSE(Place("Burning Cart/Cart Spot").IsActive());
+    EXPECT_EQ(Carried("Water"), 20);
+}
+
+TEST_F(Obstacles, HeClimbsTheLadderUpAndDownAndVillagersFindTheirWayOverIt)
+{
+    game.Run(3);
+    Open("Ladder");
+    PutAt({-20, 0, 28.8f});
+    Climb("Ladder/Up", 1);
+    EXPECT_LT(Distance(Newcomer::Position(), Place("Ladder/Head").GetPosition()), 0.2f);
+    EXPECT_TRUE(WalksTo({-23, 2.4f, 33}));
+    EXPECT_TRUE(WalksTo({-20, 2.4f, 33}));
+    Climb("Ladder/Down", -1);
+    EXPECT_LT(Distance(Newcomer::Position(), Place("Ladder/Foot").GetPosition()), 0.2f);
+
+    const NavigationPath way = Navigation::FindPath(Newcomer::Position(), {0, 2.4f, 33});
+    EXPECT_NEAR(way.corners.back().y, 2.4f, 0.3f);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Obstacles, TheRampTakesItsTimeAndIsDownAtOnceAfterARestart)
+{
+    PutAt(belowTheRamp);
+    EXPECT_FALSE(WalksTo(aboveTheRamp));
+    PayForTheRamp();
+    const double start = Time::Now();
+    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }));
+    EXPECT_NEAR(Time::Now() - start, 11.6, 0.1);
+    EXPECT_TRUE(WalksTo(aboveTheRamp));
+    EXPECT_TRUE(WalksTo(belowTheRamp));
+
+    Restart();
+    Open("Ramp Terminal");
+    EXPECT_TRUE(User::GetInput().inputEnabled);
+    PutAt(belowTheRamp);
+    EXPECT_TRUE(WalksTo(aboveTheRamp));
+}
+
+TEST_F(Obstacles, ATerminalThatIsSwitchedOffLetsThePlayerGo)
+{
+    PayForTheRamp();
+    game.Run(2);
+    Place("Ramp Terminal").SetActive(false);
+    EXPECT_TRUE(WalksTo(aboveTheRamp));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Obstacles, TheOldBenchIsMendedOnceAndKeepsItsSpot)
+{
+    Begin("Workshop");
+    EXPECT_FALSE(Place("Old Bench/Bench Spot").IsActive());
+    Give("Plank", 6);
+    BuyAt(Place("Old Bench"));
+    game.Run(1);
+    for (int start = 0; start < 2; ++start, Restart()) {
+        EXPECT_TRUE(Place("Old Bench/Bench Spot").IsActive());
+        EXPECT_TRUE(Place("Old Bench/Mended").IsActive());
+        EXPECT_FALSE(Place("Old Bench/Offer/Repair").IsActive());
+    }
+}
