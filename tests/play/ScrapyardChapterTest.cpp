@@ -25,7 +25,8 @@ protected:
     void DriveToTheWreck()
     {
         Stock({{"Metal Plate", 16}, {"Screw", 12}, {"Wrench", 1}, {"Gas Can", 2}});
-        for (const char* panel : {"Bulldozer Garage/Panel", "Bulldozer/Panels/Repair", "Bulldozer/Panels/Bulldozer Moves"})
+        for (const char* panel :
+             {"Bulldozer Garage/Panel", "Bulldozer/Panels/Repair", "Bulldozer/Panels/Bulldozer Moves"})
             Buy(panel);
         ASSERT_TRUE(RunsSmoothlyUntilItStands());
     }
@@ -35,7 +36,8 @@ protected:
         for (int frame = 0; machine.GetComponent<Bulldozer>()->InProgress(); ++frame) {
             const Vector3 before = machine.GetPosition(), heading = machine.Forward();
             game.RunFrame();
-            const bool jumps = Distance(before, machine.GetPosition()) > 0.06f || Angle(heading, machine.Forward()) > 12;
+            const bool jumps =
+                Distance(before, machine.GetPosition()) > 0.06f || Angle(heading, machine.Forward()) > 12;
             if (jumps || frame > 500) return false;
         }
         return true;
@@ -75,7 +77,7 @@ TEST_F(ScrapyardChapter, ANewcomerClearsTheRoadAndRepairsTheBikeWithTheGasThatLi
 TEST_F(ScrapyardChapter, TheWreckSaysWhyItStaysUntilTheBulldozerHasShovedItAside)
 {
     Begin("Bulldozer");
-    PutAt({32.5f, 0, -15});
+    PutAt({33, 0, -15});
     game.Run(0.5);
     EXPECT_TRUE(Reads("Too heavy. The bulldozer could move it"));
     EXPECT_FALSE(WalksTo(inTheBay));

@@ -47,7 +47,7 @@ TEST_F(Obstacles, ANewcomerPutsOutTheCartAndTheStreetOpens)
     PutAt({0, 0, -3});
     Play("Put out the burning cart: 20 water");
     Restart();
-    EXPECT_TRUE(ZoneGameplay::FindZone(inTheStreet)->IsOpen());
+    EXPECT_TRUE(Scenes::FindObject("Zone Street")->GetComponent<ZoneGameplay>()->IsOpen());
     EXPECT_FALSE(Place("Burning Cart/Cart Spot").IsActive());
     PutAt(beforeTheCart);
     EXPECT_TRUE(WalksTo(inTheStreet));

@@ -1,7 +1,7 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "ui/popups/PopupKinds.hpp"
 #include "ui/popups/LockMessage.hpp"
+#include "ui/popups/PopupKinds.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UP_Timer.hpp"

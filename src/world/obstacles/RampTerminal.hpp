@@ -29,12 +29,12 @@ private:
 
     std::string _key = "RAMP"; ///< on the panel
     Ref<Sprite> _icon;
-    Ref<SceneObject> _circle;          ///< marks the place until it is paid
-    Ref<Animator> _rampAnimator;       ///< also has the state "down"
-    Ref<Animator> _tubeAnimator;       ///< may be missing
-    Ref<SceneObject> _navmeshObstracle; ///< blocks the way while the ramp is up
-    Ref<SceneObject> _navmeshRoad;     ///< is switched off at the start; may be missing
-    Ref<SceneObject> _playerAnimPoint; ///< where he stands
+    Ref<SceneObject> _circle;                        ///< marks the place until it is paid
+    Ref<Animator> _rampAnimator;                     ///< also has the state "down"
+    Ref<Animator> _tubeAnimator;                     ///< may be missing
+    Ref<SceneObject> _navmeshObstracle;              ///< blocks the way while the ramp is up
+    Ref<SceneObject> _navmeshRoad;                   ///< is switched off at the start; may be missing
+    Ref<SceneObject> _playerAnimPoint;               ///< where he stands
     Ref<GameActionOnCustomCall> _actionOnCustomCall; ///< runs as the ramp begins to fall
     bool _hideQuestsUi = true;
 

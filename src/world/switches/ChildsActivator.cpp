@@ -10,7 +10,8 @@ public:
         if (_index < 0 || _index >= int(_children.size())) return;
         const Ref<SceneObject> current = _children[std::size_t(_index++)];
         for (const Ref<SceneObject>& child : _children)
-            if (child && (child == current || _onlyCurrentActivate)) child->SetActive(child == current ? enable : !enable);
+            if (child && (child == current || _onlyCurrentActivate))
+                child->SetActive(child == current ? enable : !enable);
     }
 
 protected:

@@ -61,8 +61,8 @@ void Newcomer::ActAt(Vector3 place)
         const auto* collector = pile->Owner().GetComponentInParent<WaterCollector>();
         if (collector && pile->CargoResourceType()->name == "Water") return Draw(*collector, *pile);
     }
-    if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, std::not_fn(&UpgradePanel::IsMaxLevel)))
-        return Buy(*panel);
+    const auto sells = [](const UpgradePanel& panel) { return !panel.IsMaxLevel() && !panel.LockActivate(); };
+    if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, sells)) return Buy(*panel);
     const auto isHis = [](const SmartActionObject& spot) {
         return spot.IsActorFilterPassed(SmartActionActorTag::Player);
     };

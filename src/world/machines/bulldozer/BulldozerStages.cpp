@@ -25,7 +25,9 @@ void Bulldozer::SetMove()
     UISounds::Instance().PlayBulldozerMove(_moveLevel, Owner().GetPosition());
 
     switch (stage->moveType) {
-    case MoveType::Move: StartRoutine(DriveThroughPoints(stage)); break;
+    case MoveType::Move:
+        StartRoutine(DriveThroughPoints(stage));
+        break;
     case MoveType::MoveSpline:
         _stepIndex = 0;
         _isProcess = true;
@@ -34,7 +36,9 @@ void Bulldozer::SetMove()
             MoveBySpline();
         });
         break;
-    case MoveType::MoveBoom: StartRoutine(WorkCrane(stage)); break;
+    case MoveType::MoveBoom:
+        StartRoutine(WorkCrane(stage));
+        break;
     case MoveType::Action:
         EndStage();
         RunActionStage(*stage);
@@ -191,7 +195,8 @@ void Bulldozer::LoadStage(const Stage& stage)
     case MoveType::MoveSpline:
         if (!stage.moveSplines.empty()) PutOnSpline(stage.moveSplines.back(), 1);
         return placeThings(stage.moveSplines);
-    case MoveType::MoveBoom: return placeThings(stage.boomMoves);
+    case MoveType::MoveBoom:
+        return placeThings(stage.boomMoves);
     case MoveType::Action:
         if (&stage != CurrentStage() && !stage.actionStage.CanBeLoaded) return;
         PlaceAt(Owner(), stage.startLoadPos);
