@@ -9,6 +9,7 @@
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "world/flamethrower/FlamethrowerActivateInteract.hpp"
 #include "world/flamethrower/FlamethrowerFuel.hpp"
+#include "world/obstacles/AnimatedBreakableObstacle.hpp"
 #include "world/sand/SandPlaneGameplay.hpp"
 #include "world/vacuum/Player_DiggingSand.hpp"
 #include "world/vines/VineGroup.hpp"
@@ -43,6 +44,9 @@ TEST_F(WorldConditions, EachPassesAtTheEventThatItWatches)
         {vines, R"({ "OnWeedBurned": { "_vineGroup": "@vines/Group", "_percentToComplete": 0.5 } })", [&] { Burn(6); }},
         {R"({ "id": "window", "name": "Window", "template": "Condition Window" })",
          R"({ "OnUIModuleShow": { "_module": "@window" } })", [&] { Thing<UIConditionModule>("Window").Show(); }},
+        {R"({ "id": "wreck", "name": "Wreck", "components": [ { "AnimatedBreakableObstacle": {} } ] })",
+         R"({ "OnObstacleLockMsgShow": { "_obstacle": "@wreck" } })",
+         [&] { Thing<AnimatedBreakableObstacle>("Wreck").onLockMsgShow(); }},
         {"", R"({ "EmptyCondition": {} })", [&] { Kind().ForceCompleteCondition(); }},
     };
     for (const auto& [things, condition, happen] : cases) {

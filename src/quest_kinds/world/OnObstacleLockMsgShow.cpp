@@ -1,0 +1,32 @@
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionTutorial.hpp"
+#include "world/obstacles/AnimatedBreakableObstacle.hpp"
+
+/// Waits until an obstacle has told the player why he can't pass. One that is broken has nothing to tell.
+class OnObstacleLockMsgShow final : public Condition, public IConditionTutorial {
+public:
+    DESCRIBED(OnObstacleLockMsgShow);
+
+    void InitCondition(SceneObject&) override
+    {
+        if (_useKey) _obstacle = _obstacleKey.Reference();
+        if (_useTargetKey) _target = _targetKey.Reference();
+        if (!_obstacle) return;
+        if (!_target) _target = &_obstacle->Owner();
+        if (_obstacle->IsBreaked()) return CompleteCondition();
+        _obstacle->onLockMsgShow.Add(this, &Condition::CompleteCondition);
+    }
+
+    void ShowTutorial() override { QuestPlayer::Show(_target.Get()); }
+
+private:
+    Ref<AnimatedBreakableObstacle> _obstacle;
+    bool _useKey = false;
+    KeyReferenceObject<AnimatedBreakableObstacle> _obstacleKey;
+    Ref<SceneObject> _target; ///< of the hint; none = the obstacle
+    bool _useTargetKey = false;
+    KeyReferenceObject<SceneObject> _targetKey;
+};
+DESCRIBE(OnObstacleLockMsgShow) { FIELDS(_obstacle, _useKey, _obstacleKey, _target, _useTargetKey, _targetKey); }
