@@ -1,0 +1,62 @@
+#include "play/Chapter.hpp"
+#include "world/flamethrower/FlamethrowerFuel.hpp"
+#include "world/vines/VineGroup.hpp"
+#include "world/zones/ZoneGameplay.hpp"
+
+class FireChapter : public Chapter {
+protected:
+    void SetUp() override
+    {
+        game.Run(3);
+        SkipTo("Burning Cart");
+        StandAt(Place("Burning Cart"));
+        PanelOf(Place("Burning Cart")).DebugBuy();
+        game.Run(1);
+        Restart(); // a fire that is paid for is out then
+        Give("Metal Plate", 12);
+        Give("Screw", 15);
+    }
+
+    void ExpectQuarterToBeOpen()
+    {
+        EXPECT_TRUE(Place("Zone Quarter").GetComponent<ZoneGameplay>()->IsOpen());
+        EXPECT_TRUE(Scenes::FindObject("Quarter Nodes"));
+        EXPECT_FALSE(Place("Lane Vines").FindChild("Group"));
+    }
+};
+
+TEST_F(FireChapter, ANewcomerBuildsTheFlamethrowerAndBurnsHisWayIntoTheQuarter)
+{
+    Play("Build the flamethrower and take 2 gas cans");
+    EXPECT_EQ(Carried("Gas Can"), 2);
+    Play("Burn the vines in the lane");
+    Restart();
+    ExpectQuarterToBeOpen();
+    EXPECT_EQ(Carried("Gas Can") * 100 + Scenes::FindComponent<FlamethrowerFuel>()->CurrentFuel(), 100);
+    newcomer.WalkTo({-23, 0, 2}, 0.5f);
+    EXPECT_LT(Newcomer::Position().x, -22);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+class BurntEarly : public FireChapter, public testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(WithAndWithoutARestart, BurntEarly, testing::Bool());
+
+TEST_P(BurntEarly, TheStepOfTheLanePassesAsItBegins)
+{
+    newcomer.Buy(PanelOf(Place("Flamethrower Bench")));
+    QuestPlayer::Find()->SetPosition({6.6f, 0, 20.4f});
+    game.Run(4);
+    ASSERT_EQ(Carried("Gas Can"), 1);
+    QuestPlayer::Find()->SetPosition({-14, 0, 2});
+    game.Run(3);
+    newcomer.Burn(*Place("Lane Vines").GetComponentInChildren<VineGroup>());
+    game.Run(5);
+    if (GetParam()) Restart();
+    EXPECT_EQ(Step().Owner().name, "Flamethrower");
+
+    QuestPlayer::Find()->SetPosition({10, 0, 22});
+    EXPECT_TRUE(game.RunUntil([] { return Step().Owner().name == "Sickbay"; }, 15));
+    game.Run(3);
+    ExpectQuarterToBeOpen();
+    EXPECT_EQ(game.CountProblems(), 0);
+}
