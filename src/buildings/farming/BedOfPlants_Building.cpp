@@ -3,8 +3,7 @@
 #include "buildings/farming/PlantCell.hpp"
 #include "buildings/farming/PlantCellsController.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "engine/data/Record.hpp"
-#include "save/SaveableExtension.hpp"
+#include "upgrades/LevelHolder.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -18,22 +17,11 @@ public:
 DESCRIBE(PlantBorders) {}
 
 /// Sells the sections of the crop bed beside it: each level opens the next one and plants its cells.
-class BedOfPlants_Building final : public Component, public IUpgradePanelHolder, public ISaveable {
+class BedOfPlants_Building final : public LevelHolder {
 public:
     DESCRIBED(BedOfPlants_Building);
-    struct SaveStruct {
-        int level = 0;
-        bool IsSound() const { return level >= 0; }
-        DESCRIBED(SaveStruct);
-    };
-
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
-    PopupInfo GetPopupInfo() const override { return {}; }
-    void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
     std::vector<LevelInfo> GetLevelsInfo() const override;
     void OnUpgrade() override;
-
-    std::string Save() override { return WriteRecord(SaveStruct{_upgradePanel->CurrentLevel()}); }
 
 protected:
     void OnFirstFrame() override;
@@ -46,23 +34,19 @@ private:
     std::string _key = "Patch Of Corn"; ///< on the panel
     bool _disableBorders = true;        ///< but for those of the newest section
     Ref<SceneObject> _levels;           ///< its children are the sections; the first is on from the start
-    Ref<UpgradePanel> _upgradePanel;
-    Ref<UpgradeRecipe> _recipe;
     Ref<Building> _building; ///< lends its icon; none = `_icon`
     Ref<Sprite> _icon;
     Ref<UpgradableItem> _upgradableItem; ///< may be missing
 };
 
-DESCRIBE(BedOfPlants_Building::SaveStruct) { FIELDS(level); }
 DESCRIBE(BedOfPlants_Building)
 {
-    FIELDS(_key, _disableBorders, _levels, _upgradePanel, _recipe, _building, _icon, _upgradableItem);
+    FIELDS(_key, _disableBorders, _levels, _building, _icon, _upgradableItem);
 }
 
 void BedOfPlants_Building::OnFirstFrame()
 {
-    if (SaveStruct saved; SaveableExtension::LoadData(*this, saved))
-        Levels::Restore(*_upgradePanel, *_recipe, saved.level, [this] { OnUpgrade(); });
+    Levels::Restore(*_upgradePanel, *_recipe, LoadLevel(), [this] { OnUpgrade(); });
 }
 
 std::vector<LevelInfo> BedOfPlants_Building::GetLevelsInfo() const

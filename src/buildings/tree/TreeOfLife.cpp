@@ -5,10 +5,8 @@
 #include "buildings/tree/TreeConfig.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "engine/data/Record.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "save/SaveableExtension.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/looks/RecolorRadialTexture.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
@@ -16,10 +14,9 @@
 #include "villagers/village/VillageManager.hpp"
 #include "world/World.hpp"
 
-DESCRIBE(TreeOfLife::SaveData) { FIELDS(level); }
 DESCRIBE(TreeOfLife)
 {
-    FIELDS(_treeConfig, _itemName, _delayUpgrade, _recipe, _upgradePanel, _upgradeItem, _building, _icon,
+    FIELDS(_treeConfig, _itemName, _delayUpgrade, _upgradeItem, _building, _icon,
            _startRecolorPoint, _startGraphic, _upgaredeSound, _useSpawnObjects, _spawnObjectsRadial, onUpgradeStart);
     OPERATIONS(Recolor, UpdateTreeLevel, Taptic);
 }
@@ -32,12 +29,9 @@ void TreeOfLife::OnWake()
 
 void TreeOfLife::OnFirstFrame()
 {
-    if (SaveData saved; SaveableExtension::LoadData(*this, saved))
-        Levels::Restore(*_upgradePanel, *_recipe, saved.level, [this] { _upgradeItem->UpLevel(true); });
+    Levels::Restore(*_upgradePanel, *_recipe, LoadLevel(), [this] { _upgradeItem->UpLevel(true); });
     UpdateTreeLevel();
 }
-
-std::string TreeOfLife::Save() { return WriteRecord(SaveData{_upgradePanel->CurrentLevel()}); }
 
 // ---- Levels
 
@@ -50,7 +44,7 @@ void TreeOfLife::OnUpgrade()
 {
     onUpgradeStart();
     Tween::Call(*this, _delayUpgrade, [this] { Grow(); });
-    _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);
+    RunRecipeActions();
     UpdateTreeLevel();
     RampTaptic();
 }

@@ -1,9 +1,7 @@
 #pragma once
-#include "engine/object/Component.hpp"
 #include "engine/time/Sequence.hpp"
-#include "save/ISaveable.hpp"
 #include "ui/haptics/TapticBehaviour.hpp"
-#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/LevelHolder.hpp"
 
 class AudioSource;
 class Building;
@@ -12,15 +10,9 @@ class TreeConfig;
 class UpgradableItem;
 
 /// The heart of the valley. With each level that is bought it grows, and turns a wider circle of sand into grass.
-class TreeOfLife final : public Component, public IUpgradePanelHolder, public ISaveable {
+class TreeOfLife final : public LevelHolder {
 public:
     DESCRIBED(TreeOfLife);
-    struct SaveData {
-        int level = 0;
-        bool IsSound() const { return level >= 0; }
-        DESCRIBED(SaveData);
-    };
-
     SceneEvent<> onUpgradeStart; ///< a level has been bought; it shows `_delayUpgrade` later
 
     /// Widens the green circle by so many metres.
@@ -29,13 +21,8 @@ public:
     void UpdateTreeLevel();
     void Taptic(float value);
 
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
-    PopupInfo GetPopupInfo() const override { return {}; }
-    void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
     std::vector<LevelInfo> GetLevelsInfo() const override;
     void OnUpgrade() override;
-
-    std::string Save() override;
 
 protected:
     void OnWake() override;
@@ -51,8 +38,6 @@ private:
     Ref<TreeConfig> _treeConfig;
     std::string _itemName = "Tree Of Life";
     float _delayUpgrade = 0; ///< seconds
-    Ref<UpgradeRecipe> _recipe;
-    Ref<UpgradePanel> _upgradePanel;
     Ref<UpgradableItem> _upgradeItem;
     Ref<Building> _building; ///< lends its icon; none = `_icon`
     Ref<Sprite> _icon;
