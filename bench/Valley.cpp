@@ -1,4 +1,12 @@
 #include "Benchmark.hpp"
+#include "buildings/farming/PlantCellsController.hpp"
+#include "buildings/tree/TreeOfLife.hpp"
+#include "buildings/water/WaterCollector.hpp"
+#include "buildings/work_places/Kitchen.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Folders.hpp"
@@ -93,4 +101,76 @@ WORKLOAD(MeasureRestart, "restart")
     std::vector<double> samples;
     while (samples.size() < 5) samples.push_back(MeasureStart(game.data));
     Report("restart", samples, hints);
+}
+
+/// All steps passed, all levels of all places bought but those of the tree, and all piles full.
+static void BuildEverything(Game& game)
+{
+    constexpr int mostLevels = 6;
+    constexpr double longestLevel = 70; // seconds, of a house
+    const ValidatorsSequence& line = *Scenes::FindComponent<ValidatorsSequence>();
+    while (!line.isAllQuestCompleted()) {
+        if (ConditionValidator* const step = line.lastActivatedQuest(); !step->IsDone()) step->ValidationComplete();
+        game.Run(0.2);
+    }
+    Scenes::FindTagged("Player").front()->SetPosition({0, 0, -2});
+    for (int level = 0; level < mostLevels; ++level) {
+        for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>())
+            if (panel->UPType() != UPEnumType::Tree) panel->DebugBuy();
+        game.Run(longestLevel);
+    }
+    for (ResourcesCargo* pile : Scenes::FindComponents<ResourcesCargo>())
+        if (pile->HasEmptySlot()) pile->AddResources(nullptr, pile->GetFreeSlotsCount());
+    game.Run(1);
+}
+
+static std::vector<double> MeasureFrames(Game& game, int count)
+{
+    std::vector<double> samples;
+    while (int(samples.size()) < count) {
+        const Stopwatch watch;
+        game.RunFrame();
+        samples.push_back(watch.Milliseconds());
+    }
+    return samples;
+}
+
+/// The finished valley: its frames without drawing, also while the green spreads; the memory after each ten minutes of
+/// an hour of pumping, harvesting and cooking; and its start.
+WORKLOAD(MeasureBuiltValley, "built")
+{
+    constexpr double tenMinutes = 600;
+    Game game;
+    BuildEverything(game);
+    Report("built: frame", MeasureFrames(game, 1000), CountObjects());
+    for (UpgradePanel& tree = *Scenes::FindComponent<TreeOfLife>()->upgradePanel(); !tree.IsMaxLevel();) {
+        tree.DebugBuy();
+        Report("built: greening", MeasureFrames(game, 500), CountObjects());
+    }
+
+    Newcomer newcomer(game);
+    const SceneObject& places = *Scenes::FindObject("Places");
+    auto& kitchen = *places.FindChild("Kitchen")->GetComponent<Kitchen>();
+    auto& stove = *places.FindChild("Kitchen/Stove Spot")->GetComponent<SmartActionObject>();
+    auto& bed = *places.FindChild("Corn Bed")->GetComponent<PlantCellsController>();
+    auto& collector = *places.FindChild("Water Collector")->GetComponent<WaterCollector>();
+    auto& tank = *places.FindChild("Water Collector/Service/Collector Water")->GetComponent<ResourcesCargo>();
+    std::vector<double> memory, objects;
+    while (memory.size() < 6) {
+        for (const double end = Time::Now() + tenMinutes; Time::Now() < end;) {
+            newcomer.ReadTask(); // closes offers
+            newcomer.Draw(collector, tank);
+            newcomer.Harvest(bed);
+            if (kitchen.HasMeal()) kitchen.RemoveMeal(kitchen.ExitItemFilled());
+            newcomer.Cook(kitchen, stove);
+        }
+        game.log.clear();
+        memory.push_back(ResidentMegabytes());
+        objects.push_back(CountObjects());
+    }
+    Report("built: hour", memory, Newcomer::Carried(*Assets::Find<CommonItem>("Water")), "MB");
+    Report("built: hour", objects, objects.back() - objects.front(), "objects");
+
+    game.engine.reset();
+    Report("built: restart", {MeasureStart(game.data), MeasureStart(game.data), MeasureStart(game.data)}, 0);
 }

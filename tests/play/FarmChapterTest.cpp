@@ -18,6 +18,8 @@ TEST_F(FarmChapter, ANewcomerGrowsCornCooksItAndFeedsTheTree)
 {
     game.Run(3);
     SkipTo("First Plank"); // the workshop lets him craft nothing else before it
+    QuestPlayer::Find()->SetPosition({0, 0, -2});
+    Restart();
     Play("Saw a plank at the workshop");
     SkipTo("Corn");
     for (const char* item : {"Plank", "Stone", "Screw", "Metal Plate"}) Give(item, 30);
