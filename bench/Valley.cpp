@@ -3,10 +3,6 @@
 #include "buildings/tree/TreeOfLife.hpp"
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/work_places/Kitchen.hpp"
-#include "quests/steps/ValidatorsSequence.hpp"
-#include "resources/stock/ResourcesCargo.hpp"
-#include "upgrades/panel/UpgradePanel.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Folders.hpp"
@@ -15,7 +11,11 @@
 #include "engine/render/models/ModelWarmUp.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "support/Newcomer.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
 #include <epoxy/gl.h>
 #include <fstream>
 #include <unistd.h>

@@ -34,15 +34,12 @@ private:
     std::string _key = "Patch Of Corn"; ///< on the panel
     bool _disableBorders = true;        ///< but for those of the newest section
     Ref<SceneObject> _levels;           ///< its children are the sections; the first is on from the start
-    Ref<Building> _building; ///< lends its icon; none = `_icon`
+    Ref<Building> _building;            ///< lends its icon; none = `_icon`
     Ref<Sprite> _icon;
     Ref<UpgradableItem> _upgradableItem; ///< may be missing
 };
 
-DESCRIBE(BedOfPlants_Building)
-{
-    FIELDS(_key, _disableBorders, _levels, _building, _icon, _upgradableItem);
-}
+DESCRIBE(BedOfPlants_Building) { FIELDS(_key, _disableBorders, _levels, _building, _icon, _upgradableItem); }
 
 void BedOfPlants_Building::OnFirstFrame()
 {

@@ -16,8 +16,8 @@
 
 DESCRIBE(TreeOfLife)
 {
-    FIELDS(_treeConfig, _itemName, _delayUpgrade, _upgradeItem, _building, _icon,
-           _startRecolorPoint, _startGraphic, _upgaredeSound, _useSpawnObjects, _spawnObjectsRadial, onUpgradeStart);
+    FIELDS(_treeConfig, _itemName, _delayUpgrade, _upgradeItem, _building, _icon, _startRecolorPoint, _startGraphic,
+           _upgaredeSound, _useSpawnObjects, _spawnObjectsRadial, onUpgradeStart);
     OPERATIONS(Recolor, UpdateTreeLevel, Taptic);
 }
 
