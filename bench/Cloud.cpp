@@ -5,6 +5,8 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
+#include <algorithm>
+#include <ctime>
 #include <malloc.h>
 
 namespace {
@@ -13,15 +15,23 @@ constexpr int cloudEntries = 2000;
 
 KVN_Storage& Cloud() { return *DiNodeExternal::Get<KVN_Storage>(); }
 
-/// Gives the milliseconds that it takes to change them all and to write the save.
+/// Milliseconds of this thread's own work: the disk's whims would hide what is measured here.
+double WorkTime()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+/// Gives the time that it takes to change them all and to write the save.
 double SaveEntries(int round, std::string_view category)
 {
-    const Stopwatch stopwatch;
+    const double began = WorkTime();
     const std::string record = R"({"health":)" + std::to_string(round) + R"(.0,"restoreTime":0.0})";
     for (int i = 0; i < cloudEntries; ++i)
         SaveService::GetInstance()->SetSaveData("node_" + std::to_string(i), record, category);
     User::GetData().SaveData();
-    return stopwatch.Milliseconds();
+    return WorkTime() - began;
 }
 
 }
@@ -47,15 +57,17 @@ WORKLOAD(MeasureCloud, "cloud")
         SaveEntries(round, "Node");
         for (double passed = 0; passed < 600; passed += Game::frame) {
             Jobs::WaitForAll();
-            const Stopwatch stopwatch;
+            const double began = WorkTime();
             game.engine->RunFrame(Game::frame);
-            frames.push_back(stopwatch.Milliseconds());
+            frames.push_back(WorkTime() - began);
         }
         game.log = {};
         megabytes.push_back(double(mallinfo2().uordblks) / (1 << 20));
     }
     const double batches = double(Cloud().SendDataToServerLogs().sendCount.size());
-    Report("cloud: frame while sending", frames, batches);
+    std::ranges::sort(frames);
+    Report("cloud: frame while sending (median, 99.9th percentile, worst)",
+           {frames[frames.size() / 2], frames[frames.size() * 999 / 1000], frames.back()}, batches);
     Report("cloud: memory every ten minutes", megabytes, batches, "MB");
 
     const Stopwatch restart;

@@ -4,6 +4,7 @@
 #include "quests/reports/QuestLevel.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
+#include "save/keys/SaveKeysMap.hpp"
 #include "save/presets/UISavePresetSlot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -239,6 +240,8 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
     for (int level = 0; level < 3; ++level) {
         game.Run(0.5);
         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
+        game.RunFrame(24 * 3600); // what is being built gets done
+        game.Run(5);
     }
     IAPHandler::BuyVip();
     for (int scene = 2; scene < Scenes::Count(); ++scene) {
@@ -246,6 +249,8 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
         Scenes::Load(Scenes::GetName(scene));
         game.Run(1);
     }
+    for (const int id : {8100, 8107, 8153, 8172, 8197, 8376, 10158})
+        EXPECT_TRUE(map.Find("_keyCategory")->Find(*SaveKeysMap::TryGetKeyGlobal(id))) << id << " stands for no record";
     game.engine.reset();
     if (lacking.empty()) return;
 

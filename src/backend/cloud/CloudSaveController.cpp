@@ -40,7 +40,10 @@ void CloudSaveController::InitController()
 
     _auth = DiNodeExternal::Get<IGameServiceAuth>();
     _auth->OnAuthCompleted().Add(this, &CloudSaveController::RequestStart);
-    DiNodeExternal::Get<KVN_Client>()->OnUserChanged.Add(this, &CloudSaveController::RequestStart);
+    DiNodeExternal::Get<KVN_Client>()->OnUserChanged.Add(this, [this] {
+        _popup->InstantHide(); // it would show one copy and decide about another
+        RequestStart();
+    });
     RequestStart();
 }
 
