@@ -239,7 +239,10 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
     game.Restart();
     for (int level = 0; level < 3; ++level) {
         game.Run(0.5);
-        for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
+        for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) {
+            panel->SkipConditions(true);
+            panel->DebugBuy();
+        }
         game.RunFrame(24 * 3600); // what is being built gets done
         game.Run(5);
     }
