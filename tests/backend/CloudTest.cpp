@@ -240,8 +240,8 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
     for (int level = 0; level < 3; ++level) {
         game.Run(0.5);
         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) {
-            panel->SkipConditions(true);
             panel->DebugBuy();
+            panel->Buy(); // the button of a closed panel does not answer
         }
         game.RunFrame(24 * 3600); // what is being built gets done
         game.Run(5);
