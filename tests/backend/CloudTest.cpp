@@ -257,7 +257,7 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
     game.engine.reset();
     if (lacking.empty()) return;
 
-    const fs::path complete = fs::path(testing::TempDir()) / "save_categories.json";
+    const fs::path complete = fs::canonical("/proc/self/exe").replace_filename("save_categories.json");
     Files::Write(complete, "[" + asset.WriteIndented() + "]\n");
     FAIL() << "No category for: " << lacking << "\nTo add them: cp " << complete
            << " \"content/assets/Core Configurations/\"";
