@@ -236,15 +236,14 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
     game.Start();
     for (auto* line = Scenes::FindComponent<ValidatorsSequence>(); !line->isAllQuestCompleted(); game.Run(0.2))
         if (ConditionValidator* const step = line->lastActivatedQuest(); !step->IsDone()) step->ValidationComplete();
-    game.Restart();
-    for (int level = 0; level < 3; ++level) {
-        game.Run(0.5);
+    for (int day = 1; day <= 4; ++day) {
+        game.Launch();
+        game.engine->clock.utc += day * 24 * 3600; // what was being built is done
+        game.Run(8);
         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) {
             panel->DebugBuy();
             panel->Buy(); // the button of a closed panel does not answer
         }
-        game.RunFrame(24 * 3600); // what is being built gets done
-        game.Run(5);
     }
     IAPHandler::BuyVip();
     for (int scene = 2; scene < Scenes::Count(); ++scene) {
