@@ -53,9 +53,10 @@ void ResourcesCargo::Restore(const ResourcesCargoSaveData::ResourceSlot& slot)
     if (!HasEmptySlot()) return;
     const std::optional<CargoCell> cell = FindCellToRestore(slot.pos);
     if (!cell)
-        return Log::Error("ResourcesCargo: resourceCargoObject == null on Load, (" + WriteCargoCell(slot.pos, ", ") +
-                              "), " + WriteCargoCell(maxResources, " "),
-                          this);
+        return SaveDamage::Report(SaveableExtension::GetKey(*this, ""),
+                                  "ResourcesCargo: resourceCargoObject == null on Load, (" +
+                                      WriteCargoCell(slot.pos, ", ") + "), " + WriteCargoCell(maxResources, " ") +
+                                      " at " + Owner().name);
     ResourceCargoObject& object = CreateObjectAt(*item, *cell, false);
     Enter(*cell, object);
     const int saved = slot.amountData.FilledAmount();
