@@ -29,6 +29,8 @@ public:
     std::string ReadTask();
     /// Follows one hint: walks to a place, fells one node, fills one building site or buys one level.
     void FollowHint();
+    /// Follows hints until the panel asks for something else. Gives what he has done: nothing once the story is over.
+    std::string PlayTask();
 
     /// Until he is this near.
     void WalkTo(Vector3 goal, float distance);
@@ -63,6 +65,9 @@ public:
     static int Carried(CommonItem& item);
 
 private:
+    /// Empty at the end of the story.
+    std::string AwaitTask();
+    static bool HasSeenTheEnd();
     /// The place that it has shown.
     Vector3 WatchCameraAfterTap(const Component& control);
     void ActAt(Vector3 place);

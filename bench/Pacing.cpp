@@ -1,0 +1,79 @@
+#include "Benchmark.hpp"
+#include "engine/time/Time.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "support/Newcomer.hpp"
+#include <cstdio>
+
+namespace {
+
+/// Seconds
+struct Pace {
+    double walking = 0, working = 0, watching = 0, waiting = 0;
+    double longestWait = 0;
+    double All() const { return walking + working + watching + waiting; }
+};
+
+/// Sorts each frame by what the player does in it. Standing still is work while his bag keeps changing.
+class Timekeeper {
+public:
+    explicit Timekeeper(Engine& engine)
+    {
+        engine.onFrameEnd.Add(&engine, [this] { Count(); });
+    }
+    Pace TakePace() { return std::exchange(_pace, {}); }
+
+private:
+    void Count()
+    {
+        constexpr double betweenBlows = 2;
+        const SceneObject* const player = QuestPlayer::Find();
+        const Vector3 place = player ? player->GetPosition() : _place;
+        const bool hasMoved = Distance(std::exchange(_place, place), place) > 0.01f;
+        if (const int carried = CountCarried(); std::exchange(_carried, carried) != carried) _lastWork = Time::Now();
+
+        double& share = !User::GetInput().inputEnabled          ? _pace.watching
+                        : hasMoved                               ? _pace.walking
+                        : Time::Now() < _lastWork + betweenBlows ? _pace.working
+                                                                 : _pace.waiting;
+        share += Game::frame;
+        _wait = &share == &_pace.waiting ? _wait + Game::frame : 0;
+        _pace.longestWait = std::max(_pace.longestWait, _wait);
+    }
+
+    static int CountCarried()
+    {
+        int carried = 0;
+        if (const CharacterInventory* const bag = QuestPlayer::FindInventory())
+            for (const auto& slot : bag->Collection().GetSlots()) carried += slot->amount;
+        return carried;
+    }
+
+    Pace _pace;
+    Vector3 _place;
+    int _carried = 0;
+    double _lastWork = 0, _wait = 0;
+};
+
+}
+
+/// The minutes that the newcomer takes for each task; a table for designers goes to the error stream.
+WORKLOAD(MeasurePacing, "pacing")
+{
+    Game game;
+    Newcomer newcomer(game);
+    Timekeeper keeper(*game.engine);
+    std::vector<double> samples;
+    double minutes = 0;
+    std::fputs("   at   all  walk  work watch  wait longest\n", stderr);
+    for (std::string task; !(task = newcomer.PlayTask()).empty();) {
+        const Pace pace = keeper.TakePace();
+        samples.push_back(pace.All() / 60);
+        minutes += samples.back();
+        std::fprintf(stderr, "%5.1f %5.0f %5.0f %5.0f %5.0f %5.0f %5.0f  %s\n", minutes, pace.All(), pace.walking,
+                     pace.working, pace.watching, pace.waiting, pace.longestWait, task.c_str());
+    }
+    Report("pacing", samples, minutes, "min");
+}

@@ -1,0 +1,25 @@
+#include "engine/time/Time.hpp"
+#include "support/newcomer/Looking.hpp"
+
+bool Newcomer::HasSeenTheEnd() { return std::ranges::count(ShownTexts(), "The road goes on") > 0; }
+
+std::string Newcomer::PlayTask()
+{
+    constexpr int mostHints = 30;
+    const std::string task = AwaitTask();
+    for (int hint = 0; !task.empty() && (hint == 0 || AwaitTask() == task); ++hint) {
+        if (hint == mostHints) GiveUp("he cannot do this: " + task);
+        FollowHint();
+    }
+    return task;
+}
+
+std::string Newcomer::AwaitTask()
+{
+    constexpr double patience = 60; // the longest show of the camera fits into it
+    for (const double start = Time::Now(); Time::Now() < start + patience;) {
+        if (HasSeenTheEnd()) return {};
+        if (const std::string task = ReadTask(); !task.empty()) return task;
+    }
+    GiveUp("the game asks for nothing");
+}
