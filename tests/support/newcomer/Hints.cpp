@@ -1,6 +1,10 @@
 #include "buildings/farming/PlantCellsController.hpp"
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/work_places/Kitchen.hpp"
+#include "config/CameraHandler.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
 #include "crafting/workshop/CraftTable.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/render/Camera.hpp"
@@ -28,9 +32,18 @@ std::string Newcomer::ReadTask()
 
 void Newcomer::FollowHint()
 {
+    AwaitCamera();
     const Button* hint = Shown<Button>("Hint");
     if (!hint) GiveUp("there is no hint button");
     ActAt(WatchCameraAfterTap(*hint));
+}
+
+void Newcomer::AwaitCamera()
+{
+    const auto isBack = [] {
+        return User::GetInput().inputEnabled && !CameraHandler::GetInstance().mainCameraFollower->isTweened;
+    };
+    _game.RunUntil(isBack, 20);
 }
 
 Vector3 Newcomer::WatchCameraAfterTap(const Component& control)
