@@ -1,4 +1,5 @@
 #include "support/Game.hpp"
+#include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/math/Random.hpp"
@@ -85,14 +86,17 @@ void Game::RunFrame(double seconds)
     _utc = engine->clock.utc;
 }
 
-/// Its usual place, or lower down when the card of a panel covers that.
+/// Its usual place, or another when a button or the card of a panel covers that.
 static Vector2 FindPlaceForThumb()
 {
-    const Vector2 usual = Screen::Size() * Vector2{0.2f, 0.3f};
-    const bool isCovered = std::ranges::any_of(Canvas::ElementsAt(usual), [](const Element* element) {
-        return element->Owner().GetComponentInParent<UpgradePanel>() != nullptr;
-    });
-    return isCovered ? Screen::Size() * Vector2{0.35f, 0.08f} : usual;
+    constexpr Vector2 shares[] = {{0.2f, 0.3f}, {0.35f, 0.08f}, {0.7f, 0.2f}};
+    const auto covers = [](const Element* element) {
+        const SceneObject& object = element->Owner();
+        return object.GetComponentInParent<UpgradePanel>() || object.GetComponentInParent<Button>();
+    };
+    for (const Vector2 share : shares)
+        if (std::ranges::none_of(Canvas::ElementsAt(Screen::Size() * share), covers)) return Screen::Size() * share;
+    return Screen::Size() * shares[0];
 }
 
 void Game::HoldStick(Vector2 direction)
