@@ -68,7 +68,8 @@ private:
     /// Empty at the end of the story.
     std::string AwaitTask();
     static bool HasSeenTheEnd();
-    void AwaitCamera(); ///< until it has shown him what it wanted to
+    void CloseWindows(); ///< he is not here to buy
+    void AwaitCamera();  ///< until it has shown him what it wanted to
     /// The place that it has shown.
     Vector3 WatchCameraAfterTap(const Component& control);
     void ActAt(Vector3 place);

@@ -33,6 +33,7 @@ void Newcomer::Buy(const UpgradePanel& panel)
 void Newcomer::OpenPanel(const UpgradePanel& panel)
 {
     WalkTo(panel.Owner().GetPosition(), 0.7f);
+    CloseWindows();
     const auto isOpen = [&] {
         const auto* offer = Shown<Element>("Sale") ? Shown<Element>("Sale") : Shown<Element>("Locked");
         return offer && offer->Owner().IsChildOf(panel.Owner());

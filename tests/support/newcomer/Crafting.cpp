@@ -35,10 +35,16 @@ void Newcomer::CraftAt(const CraftTable& table)
         Tap(*Shown<Button>(name));
         _game.Run(0.6);
     };
+    const auto makesIt = [&](const ResourcesFactory& machine) {
+        return machine.ResourcesCargoOutput()->CargoResourceType() == _sought.Get();
+    };
+    if (const auto* machine = FindNearest<ResourcesFactory>(Position(), INFINITY, makesIt))
+        return Work(*machine); // he has learnt that it is quicker
     const UpgradeRecipe& recipe =
         PrepareCraft(FindCraft(_sought.Get()) ? _sought.Get() : Assets::Find<CommonItem>("Plank"));
     WalkTo(table.Owner().FindChild("Zone")->GetPosition(), 1);
     _game.Run(0.5);
+    CloseWindows();
     press("CRAFT");
     if (!Shown<Element>("Busy")) {
         const auto* row = Shown<UICraftTableSlot>(recipe.GetCraftItemRecipe().item->name);
@@ -49,7 +55,7 @@ void Newcomer::CraftAt(const CraftTable& table)
     if (Shown<Button>("Skip")) press("Skip");
     press("Take", 60);
     _game.Run(1.5);
-    if (Shown<Button>("Close")) press("Close");
+    CloseWindows();
 }
 
 void Newcomer::Work(const ResourcesFactory& machine)

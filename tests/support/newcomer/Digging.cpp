@@ -45,7 +45,7 @@ void Newcomer::Dig(const SandPlaneGameplay& sand, double mostSeconds)
     const double latest = Time::Now() + mostSeconds;
     const Vector3 middle = plane.Owner().ToWorld(Vector3{float(plane.sizeX), 0, float(plane.sizeZ)} / 2);
     for (int idleLooks = 0; patch && !patch->IsCleaned && Time::Now() < latest;) {
-        if (const Button* close = Shown<Button>("Close")) Tap(*close);
+        CloseWindows();
         idleLooks = gun.IsDigging() || gun.IsOverheated() ? 0 : idleLooks + 1;
         if (gun.IsOverheated())
             _game.ReleaseStick();

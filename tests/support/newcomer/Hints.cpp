@@ -3,8 +3,6 @@
 #include "buildings/work_places/Kitchen.hpp"
 #include "config/CameraHandler.hpp"
 #include "config/camera/TransformFollower.hpp"
-#include "save/user/User.hpp"
-#include "save/user/UserInput.hpp"
 #include "crafting/workshop/CraftTable.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/render/Camera.hpp"
@@ -14,6 +12,8 @@
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/sites/CraftableObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
 #include "support/newcomer/Looking.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
@@ -21,10 +21,8 @@
 
 std::string Newcomer::ReadTask()
 {
-    _game.Run(2);                                               // for a passed task to go, and the next one to come
-    for (const char* offer : {"Vip Popup", "Craft Pack Popup"}) // he is not here to buy
-        if (const Element* popup = Shown<Element>(offer))
-            Tap(*popup->Owner().FindChild("Panel/Close")->GetComponent<Button>());
+    _game.Run(2); // for a passed task to go, and the next one to come
+    CloseWindows();
     if (!_game.RunUntil([] { return Shown<Button>("Hint") != nullptr; }, 6)) return {};
     _game.Run(0.5);
     return Shown<Element>("Task")->Owner().GetComponentInChildren<Text>()->GetText();
@@ -33,9 +31,25 @@ std::string Newcomer::ReadTask()
 void Newcomer::FollowHint()
 {
     AwaitCamera();
+    CloseWindows();
     const Button* hint = Shown<Button>("Hint");
     if (!hint) GiveUp("there is no hint button");
     ActAt(WatchCameraAfterTap(*hint));
+}
+
+void Newcomer::CloseWindows()
+{
+    constexpr int mostWindows = 5;
+    for (int window = 0; window < mostWindows; ++window) {
+        const Button* foremost = nullptr;
+        for (const Element* element : Canvas::GetVisibleElements())
+            if (element->Owner().name == "Close") foremost = element->GetComponent<Button>();
+        if (!foremost) return;
+        _game.ReleaseStick();
+        _game.Run(0.4);
+        Tap(*foremost);
+        _game.Run(0.8);
+    }
 }
 
 void Newcomer::AwaitCamera()

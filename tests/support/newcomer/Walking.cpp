@@ -23,7 +23,7 @@ void Newcomer::WalkTo(Vector3 goal, float distance)
     // A window may have opened, or something has grown back.
     _game.ReleaseStick();
     _game.Run(0.1);
-    if (const Button* close = Shown<Button>("Close")) Tap(*close);
+    CloseWindows();
     _game.Run(1);
     LookAround();
     if (!TryWalkTo(goal, distance)) GiveUp("something is in the way");

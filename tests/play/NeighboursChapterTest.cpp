@@ -1,0 +1,45 @@
+#include "play/Chapter.hpp"
+#include "villagers/people/VillagerCollection.hpp"
+#include "villagers/people/VillagerState.hpp"
+#include "villagers/village/Dorm.hpp"
+
+class NeighboursChapter : public Chapter {
+protected:
+    /// With a dorm, and all that the steps cost.
+    void BeginAt(const std::string& step, Vector3 place)
+    {
+        game.Run(3);
+        SkipTo(step);
+        for (const char* item : {"Wood", "Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn"}) Give(item, 100);
+        Restart();
+        QuestPlayer::Find()->SetPosition(place);
+    }
+};
+
+TEST_F(NeighboursChapter, ANewcomerMakesRoomAndBringsOttoHome)
+{
+    BeginAt("Room For More", {0, 0, -2});
+    Play("Make room for one more in the dorm");
+    Play("Dig Otto out and lead him home", 6);
+    const auto livesInDorm = [] {
+        const auto& otto = *Place("Otto Rubble").GetComponentInChildren<VillagerRoot>();
+        return Place("Dorm A/Home").GetComponent<Dorm>()->HasVillagerSettled(otto);
+    };
+    EXPECT_TRUE(game.RunUntil(livesInDorm));
+    Restart();
+    EXPECT_TRUE(livesInDorm());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(NeighboursChapter, ANewcomerBuildsTheSickbayAndHealsVeraWhoPaysWithChips)
+{
+    BeginAt("Sickbay", {-22, 0, 2});
+    Play("Vera is ill. Build the sickbay");
+    Play("Make a first aid kit and heal Vera");
+    EXPECT_FALSE(Place("Vera").GetComponent<VillagerState>()->IsSick());
+    game.Run(20);
+    newcomer.WalkTo(Place("Sickbay/Ward/Chips").GetPosition(), 2);
+    EXPECT_TRUE(game.RunUntil([] { return Carried("Chips") == 5; }));
+    EXPECT_EQ(Carried("First Aid Kit"), 0);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
