@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/math/Quaternion.hpp"
+#include "engine/object/Component.hpp"
+
+class IDiNode;
+class SplineFollower;
+
+/// A scene that the player watches instead of playing it. This holds the switches with which each kind takes him out of
+/// play and gives him back. They look for him when they are used: a cutscene may wake before he does.
+class BaseCutscene : public Component {
+public:
+    DESCRIBED(BaseCutscene);
+    Event<> onPlay;
+
+    virtual void OnPlay() = 0;
+    virtual void OnStop() = 0;
+
+    static IDiNode& GetPlayerDiNode();
+    static SceneObject& GetPlayer();
+
+    // ---- The interface
+    static void SetFrameUI(bool isShow, bool enableAnimation);
+    static void SetGameUI(bool enable);
+    static void SetExpeditionUI(bool enable);
+    static void SetInput(bool enable);
+
+    // ---- The player
+    static void SetVisiblePlayerViews(bool enable); ///< what he holds and rides
+    static void SetResourceInteract(bool enable);
+    static void SetSmartObjectColliderPlayer(bool enable);
+    static void SetPlayerIdleAnimation(bool enable);
+    static void PlayPlayerAnimation(std::string_view key, float time);
+
+    // ---- The camera
+    /// `disableSetTarget`: nobody else gets it until `SetCameraTargetToPlayer`.
+    static void SetCameraTarget(SceneObject& target, bool instant, bool disableSetTarget);
+    static void SetCameraTargetToPlayer();
+
+    // ---- Runs
+    /// By his agent, which is off again afterwards.
+    static Routine RunPlayerToPoint(Vector3 point);
+    /// The same; the agent stays on.
+    static Routine WalkPlayerTo(Vector3 point);
+    /// Straight from point to point; `speed`: metres a second.
+    void RunTargetFromPath(SceneObject& target, const std::vector<Vector3>& path, float speed, bool isRotateToForward);
+    /// With a `delayStart` it stands for so many seconds, then calls `onStart` and gains its speed in `speedStart`
+    /// seconds. Without one `onStart` never comes.
+    void RunTargetFromPathSpline(SplineFollower& follower, bool follow, float delayStart = 0,
+                                 std::function<void()> onStart = {}, float speedStart = 0);
+
+private:
+    Quaternion _refQuaternion{0, 0, 0, 0}; ///< how fast a running target turns
+};

@@ -1,0 +1,131 @@
+#include "cutscenes/CutsceneActivator.hpp"
+#include "cutscenes/BaseCutscene.hpp"
+#include "engine/platform/Log.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "save/SaveableExtension.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "ui/UIManager.hpp"
+
+DESCRIBE(CutsceneActivator::CutsceneData)
+{
+    FIELDS(key, disableIfNotActivate, disableObject, enableIfActivate, enableObject, cutscene, playOnStart, playType,
+           overrideExpeditionLeave, playerSpawnPoint, onDoneStart, isDone, isSkipInit);
+}
+DESCRIBE(CutsceneActivator::SaveData) { FIELDS(isDoneCutscenes, IsEnable); }
+DESCRIBE(CutsceneActivator)
+{
+    FIELDS(_isEnable, _onEnableDisableCutscene, _cutscenes);
+    OPERATIONS(ActivateCutscene, SetEnable, SetSkipInitCutscene, CancelSkipInitCutscene);
+}
+
+void CutsceneActivator::OnEnabled()
+{
+    UIExpeditionPopup::OnLeaveButtonClick.Add(this, &CutsceneActivator::OnExpeditionPopup);
+    _playSubscriptions.clear();
+    for (CutsceneData& entry : _cutscenes)
+        _playSubscriptions.push_back(entry.cutscene ? entry.cutscene->onPlay.Add(this, [&] { entry.isDone = true; })
+                                                    : 0);
+    if (_onEnableDisableCutscene) _onEnableDisableCutscene->Owner().SetActive(false);
+}
+
+void CutsceneActivator::OnDisabled()
+{
+    UIExpeditionPopup::OnLeaveButtonClick.Remove(this, &CutsceneActivator::OnExpeditionPopup);
+    for (std::size_t i = 0; i < _cutscenes.size(); ++i)
+        if (_cutscenes[i].cutscene) _cutscenes[i].cutscene->onPlay.Remove(_playSubscriptions[i]);
+}
+
+void CutsceneActivator::OnFirstFrame()
+{
+    Load();
+    Init();
+}
+
+// ---- Its record
+
+std::string CutsceneActivator::Save()
+{
+    SaveData data{{}, _isEnable};
+    for (const CutsceneData& entry : _cutscenes) data.isDoneCutscenes.push_back(entry.isDone);
+    return WriteRecord(data);
+}
+
+void CutsceneActivator::Load()
+{
+    SaveData saved;
+    SaveableExtension::LoadData(*this, saved);
+    for (std::size_t i = 0; i < std::min(saved.isDoneCutscenes.size(), _cutscenes.size()); ++i)
+        _cutscenes[i].isDone = saved.isDoneCutscenes[i];
+    _isEnable |= saved.IsEnable;
+}
+
+// ---- The start of the scene
+
+void CutsceneActivator::Init()
+{
+    _overrideExpeditionLeave = std::ranges::any_of(
+        _cutscenes, [](const CutsceneData& entry) { return entry.overrideExpeditionLeave && entry.cutscene; });
+    if (_overrideExpeditionLeave) UIManager::GetModule<UIExpeditionPopup>()->SetDisableLeave(true);
+    if (!_isEnable) return;
+    for (CutsceneData& entry : _cutscenes)
+        if (!entry.isSkipInit) StartScene(entry);
+}
+
+void CutsceneActivator::StartScene(CutsceneData& entry)
+{
+    if (entry.isDone) {
+        entry.onDoneStart();
+        if (entry.playerSpawnPoint) BaseCutscene::GetPlayer().SetPosition(entry.playerSpawnPoint->GetPosition());
+    }
+    if (!entry.playOnStart || !entry.cutscene) return;
+
+    if (IsDue(entry)) {
+        if (entry.enableIfActivate && entry.enableObject) entry.enableObject->SetActive(true);
+        entry.cutscene->OnPlay();
+        entry.isDone = true;
+    } else if (entry.playType == PlayType::PlayFromAnotherScene && entry.disableIfNotActivate && entry.disableObject) {
+        entry.disableObject->SetActive(false);
+    }
+}
+
+bool CutsceneActivator::IsDue(const CutsceneData& entry)
+{
+    if (entry.playType != PlayType::PlayFromAnotherScene)
+        return entry.playType == PlayType::playAnyway || !entry.isDone;
+    const std::string last = SceneLoadUtility::GetSavedLastSceneName();
+    return last.find("Preload") == last.npos && last != SceneLoadUtility::GetSceneName();
+}
+
+// ---- On request
+
+void CutsceneActivator::OnExpeditionPopup()
+{
+    if (!_overrideExpeditionLeave) return;
+    UIManager::GetModule<UIExpeditionPopup>()->Hide(); // first: its closing gives the player back to the stick
+    for (const CutsceneData& entry : _cutscenes)
+        if (entry.overrideExpeditionLeave && entry.cutscene) entry.cutscene->OnPlay();
+}
+
+void CutsceneActivator::ActivateCutscene(const std::string& key)
+{
+    if (!_isEnable) return;
+    if (const CutsceneData* entry = Find(key); entry && !entry->isDone) entry->cutscene->OnPlay();
+}
+
+void CutsceneActivator::SetSkipInitCutscene(const std::string& key)
+{
+    if (CutsceneData* entry = Find(key)) entry->isSkipInit = true;
+}
+
+void CutsceneActivator::CancelSkipInitCutscene(const std::string& key)
+{
+    if (CutsceneData* entry = Find(key)) entry->isSkipInit = false;
+}
+
+CutsceneActivator::CutsceneData* CutsceneActivator::Find(const std::string& key)
+{
+    const auto found = std::ranges::find(_cutscenes, key, &CutsceneData::key);
+    if (found != _cutscenes.end()) return &*found;
+    Log::Error("Cutscene not find: " + key, this);
+    return nullptr;
+}

@@ -1,0 +1,80 @@
+#include "cutscenes/bike/BikeCutscene.hpp"
+#include "cutscenes/bike/BikeCutsceneAnimations.hpp"
+#include "engine/render/particles/ParticleSystem.hpp"
+#include "expeditions/map/ExpeditionMapService.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "expeditions/travel/ExpeditionService.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/sounds/UISounds.hpp"
+#include "villagers/village/BikeQueue.hpp"
+
+/// He starts the bike and rides off. At its end the scene changes, so it gives nothing back, and plays only once.
+class PlayerBikeExitCutscene final : public BikeCutscene {
+public:
+    DESCRIBED(PlayerBikeExitCutscene);
+    void OnPlay() override;
+    void SetEnable(bool enable) override { enable ? RideOff() : Leave(); }
+    void LoadMapScene();
+
+private:
+    void RideOff();
+    void Leave();
+
+    bool _exitInExpedition = true; ///< otherwise to the map; with a villager on board, home
+    bool _stopOnDelay = false;
+    float _delayStop = 2;      ///< seconds
+    Ref<BikeQueue> _bikeQueue; ///< may be missing
+    Ref<SceneObject> _bike;
+    Vector3 _bikePosition{-1.028f, 0.324f, -1.298f}, _bikeAngles{94.90399f, 168.5f, 90}; ///< local, at the start
+
+    bool _hasLeft = false;
+};
+DESCRIBE(PlayerBikeExitCutscene)
+{
+    FIELDS(_exitInExpedition, _stopOnDelay, _delayStop, _bikeQueue, _bike, _bikePosition, _bikeAngles);
+    OPERATIONS(LoadMapScene);
+}
+
+void PlayerBikeExitCutscene::OnPlay()
+{
+    if (_isPlaying) return;
+    Begin("Cutscene bike exit");
+    UISounds::Instance().PlayBikeExitCutsceneSound();
+}
+
+void PlayerBikeExitCutscene::RideOff()
+{
+    constexpr float startingTime = 2.5f; // seconds until the engine catches
+    if (_isPlaying) return;
+    _bike->SetLocalPosition(_bikePosition);
+    _bike->SetLocalRotation(Quaternion::Euler(_bikeAngles));
+    Animate("exit", "bike_cutscene_exit", 0.25f);
+    SetRiding(true);
+    DelayCall(startingTime, [this] { _bikeAnimations->SetWheelAnimation(true); });
+    if (_stopOnDelay) DelayCall(_delayStop, [this] { Leave(); });
+}
+
+/// He stays on the seat until the scene is gone.
+void PlayerBikeExitCutscene::Leave()
+{
+    if (std::exchange(_hasLeft, true)) return;
+    _fxTrail->Stop();
+    SetVisiblePlayerViews(true);
+    UIExpeditionPopup& popup = *UIManager::GetModule<UIExpeditionPopup>();
+    if (_exitInExpedition)
+        popup.InstantLeave();
+    else if (_bikeQueue && _bikeQueue->IsVillagerEndPath())
+        popup.LeaveHome();
+    else
+        LoadMapScene();
+}
+
+void PlayerBikeExitCutscene::LoadMapScene()
+{
+    const auto& expeditions = *DiNodeExternal::Get<ExpeditionService>();
+    DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocationCurrentExpedition(expeditions.GetExpeditionPaths(),
+                                                                                   expeditions.GetExpeditionTypes());
+    DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
+}

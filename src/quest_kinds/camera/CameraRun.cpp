@@ -1,0 +1,30 @@
+#include "quest_kinds/camera/CameraRun.hpp"
+#include "config/CameraHandler.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+
+void CameraRun::Start(Routine run) { CameraHandler::GetInstance().StartRoutine(std::move(run)); }
+TransformFollower& CameraRun::Follower() { return *CameraHandler::GetInstance().mainCameraFollower; }
+
+void CameraRun::ReturnCamera(float time)
+{
+    if (auto* point = DiNodeExternal::TryGet<PlayerCameraPoint>())
+        point->SetTarget(TransformFollower::InitialUpdateType::UpdateSmoothly, time);
+}
+
+std::shared_ptr<PopupQueueElementTag> CameraRun::MakeTag(const SceneObject& owner)
+{
+    return std::make_shared<PopupQueueElementTag>("set target from action: " + owner.name, &owner);
+}
+
+Routine CameraRun::Begin() const
+{
+    const CameraCutaway cutaway = GetCutaway();
+    cutaway.HideQuestPanel(true);
+    if (_disableInputOnStart) CameraCutaway{}.Begin();
+    if (_startDelay > 0) co_await RealSeconds{_startDelay};
+    if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
+    cutaway.Begin();
+    cutaway.HideQuestPanel(false);
+}

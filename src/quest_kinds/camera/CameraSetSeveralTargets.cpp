@@ -1,0 +1,61 @@
+#include "config/camera/TransformFollower.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/camera/CameraRun.hpp"
+#include "quests/actions/GameAction.hpp"
+
+struct CameraRound : CameraRun {
+    static Routine Run(std::shared_ptr<const CameraRound> run);
+
+    std::vector<Ref<SceneObject>> _targets; ///< missing ones are skipped
+    float _moveTime = 0;                    ///< seconds; part of the stay
+    bool _useUniqueDelay = false;
+    std::vector<float> _lookDelayList; ///< the stay at each target; beyond it `_lookDelay`
+};
+
+/// The camera visits some objects in turn; meanwhile the player stands still.
+class CameraSetSeveralTargets final : public GameAction, public CameraRound {
+public:
+    DESCRIBED(CameraSetSeveralTargets);
+
+    void OnStartAction(SceneObject&) override
+    {
+        if (IsInstantDone()) return;
+        if (_useKey)
+            for (const auto& key : _targetKeys) _targets.push_back(key.Reference());
+        if (_fireOnStart) Play();
+    }
+    void FireAction() override
+    {
+        if (!_fireOnStart && !IsInstantDone()) Play();
+    }
+
+private:
+    void Play() const
+    {
+        if (!_targets.empty()) Start(Run(std::make_shared<CameraRound>(*this)));
+    }
+
+    bool _useKey = false; ///< those of `_targetKeys` follow
+    std::vector<KeyReferenceObject<SceneObject>> _targetKeys;
+    bool _fireOnStart = false;
+};
+DESCRIBE(CameraSetSeveralTargets)
+{
+    FIELDS(_targets, _useKey, _targetKeys, _moveTime, _startDelay, _lookDelay, _useUniqueDelay, _lookDelayList,
+           _showFrames, _hideUI, _fireOnStart, _disableInputOnStart, _hideQuestUI);
+}
+
+Routine CameraRound::Run(std::shared_ptr<const CameraRound> run)
+{
+    co_await run->Begin();
+    for (std::size_t i = 0; i < run->_targets.size(); ++i) {
+        if (!run->_targets[i]) continue;
+        Follower().SetTarget(run->_targets[i].Get(), TransformFollower::InitialUpdateType::UpdateSmoothly,
+                             run->_moveTime);
+        const bool hasOwnStay = run->_useUniqueDelay && i < run->_lookDelayList.size();
+        const float stay = hasOwnStay ? run->_lookDelayList[i] : run->_lookDelay;
+        co_await RealSeconds{stay};
+    }
+    ReturnCamera(run->_moveTime);
+    run->GetCutaway().End();
+}

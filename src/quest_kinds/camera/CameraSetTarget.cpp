@@ -1,0 +1,119 @@
+#include "config/CameraHandler.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "player/camera/ShadowDistanceSetting.hpp"
+#include "quest_kinds/camera/CameraRun.hpp"
+#include "quests/actions/GameAction.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+/// A place to which the target jumps, and with which it moves from then on.
+struct CameraTargetSettings {
+    float switchDelay = 0; ///< real seconds after the one before
+    Ref<SceneObject> parentTarget;
+    bool useParentKey = false;
+    KeyReferenceObject<SceneObject> parentKey;
+    DESCRIBED(CameraTargetSettings);
+};
+DESCRIBE(CameraTargetSettings) { FIELDS(switchDelay, parentTarget, useParentKey, parentKey); }
+
+struct CameraTargetRun : CameraRun {
+    static Routine Run(std::shared_ptr<const CameraTargetRun> run);
+    void Look() const;
+    void SwitchParents() const;
+    void End(float shadowDistance) const;
+
+    Ref<SceneObject> _target;
+    bool _setParentTarget = false;
+    std::vector<CameraTargetSettings> _cameraTargetSettings;
+    bool _hideUP = false; ///< `_upgradePanel` is locked meanwhile
+    Ref<UpgradePanel> _upgradePanel;
+    bool _changeShadowDistance = false;
+    float _shadowsDistance = 100;       ///< metres
+    bool _resetStateAtActionEnd = true; ///< otherwise camera, frames, HUD and shadows stay for what follows
+
+    std::shared_ptr<PopupQueueElementTag> _tag;
+};
+
+/// The camera follows another object for a while; meanwhile the player stands still.
+class CameraSetTarget final : public GameAction, public CameraTargetRun {
+public:
+    DESCRIBED(CameraSetTarget);
+
+    void OnStartAction(SceneObject& owner) override
+    {
+        if (IsInstantDone()) return;
+        if (_useKey) _target = _targerKey.Reference();
+        if (_hideUP && _usePanelKey) _upgradePanel = _upgradePanelKey.Reference();
+        _tag = MakeTag(owner);
+        if (IsAtStart(_executeAt) && IsFirstRun()) Play();
+    }
+    void FireAction() override
+    {
+        if (_executeAt == GameActionExecuteAt::Complete && !IsInstantDone()) Play();
+    }
+
+private:
+    void Play() const
+    {
+        if (_target && _tag) Start(Run(std::make_shared<CameraTargetRun>(*this)));
+    }
+
+    bool _useKey = false, _usePanelKey = false;
+    KeyReferenceObject<SceneObject> _targerKey;
+    KeyReferenceObject<UpgradePanel> _upgradePanelKey;
+    GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete; ///< at the start: only in the step's first run
+};
+DESCRIBE(CameraSetTarget)
+{
+    FIELDS(_target, _useKey, _targerKey, _setParentTarget, _cameraTargetSettings, _startDelay, _lookDelay,
+           _disableInputOnStart, _hideQuestUI, _showFrames, _hideUI);
+    FIELDS(_hideUP, _upgradePanel, _usePanelKey, _upgradePanelKey, _changeShadowDistance, _shadowsDistance,
+           _resetStateAtActionEnd, _executeAt);
+}
+
+Routine CameraTargetRun::Run(std::shared_ptr<const CameraTargetRun> run)
+{
+    co_await run->Begin();
+    const float shadowDistance = ShadowDistanceSetting::Get();
+    if (run->_target) {
+        run->Look();
+        co_await RealSeconds{run->_lookDelay};
+    }
+    run->End(shadowDistance);
+}
+
+void CameraTargetRun::Look() const
+{
+    PopupQueueElement::Add(*_tag);
+    Follower().SetTarget(_target.Get());
+    if (_changeShadowDistance) ShadowDistanceSetting::Set(_shadowsDistance);
+    if (_hideUP && _upgradePanel) _upgradePanel->SetLockActivate(true);
+    if (_setParentTarget) SwitchParents();
+}
+
+void CameraTargetRun::SwitchParents() const
+{
+    float time = 0;
+    for (const CameraTargetSettings& place : _cameraTargetSettings) {
+        const Ref<SceneObject> parent = place.useParentKey ? place.parentKey.Reference() : place.parentTarget.Get();
+        if (!parent) continue;
+        const auto jump = [target = _target, parent] {
+            target->SetPosition(parent->GetPosition());
+            target->SetParent(parent.Get());
+        };
+        Tween::Call(*_target, time += place.switchDelay, jump).Unscaled().EndWith(*parent);
+    }
+}
+
+void CameraTargetRun::End(float shadowDistance) const
+{
+    CameraCutaway taken = GetCutaway();
+    if (_resetStateAtActionEnd) {
+        ReturnCamera();
+        if (_changeShadowDistance) ShadowDistanceSetting::Set(shadowDistance);
+    } else {
+        taken.showsFrames = taken.hidesHud = false;
+    }
+    taken.End();
+    if (_hideUP && _upgradePanel) _upgradePanel->SetLockActivate(false);
+    PopupQueueElement::Remove(*_tag);
+}

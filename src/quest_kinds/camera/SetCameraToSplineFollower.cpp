@@ -1,0 +1,75 @@
+#include "config/camera/TransformFollower.hpp"
+#include "engine/animation/SplineFollower.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/camera/CameraRun.hpp"
+#include "quests/actions/GameAction.hpp"
+
+struct CameraSplineRun : CameraRun {
+    static Routine Run(std::shared_ptr<const CameraSplineRun> run);
+    Routine Follow() const;
+
+    Ref<SplineFollower> _splineFollower;
+    bool _overrideFollowerSpeed = false;
+    float _moveSpeed = 1;      ///< metres a second
+    float _startMoveDelay = 0; ///< real seconds for which it stands at the start
+
+    std::shared_ptr<PopupQueueElementTag> _tag;
+};
+
+/// The camera runs along a spline, stays at its end and comes back; meanwhile the player stands still.
+class SetCameraToSplineFollower final : public GameAction, public CameraSplineRun {
+public:
+    DESCRIBED(SetCameraToSplineFollower);
+
+    void OnStartAction(SceneObject& owner) override
+    {
+        if (_useKey) _splineFollower = _splineFollowerKey.Reference();
+        _tag = MakeTag(owner);
+        if (IsAtStart(_executeAt) && IsFirstRun()) Play();
+    }
+    void FireAction() override
+    {
+        if (_executeAt == GameActionExecuteAt::Complete) Play();
+    }
+
+private:
+    void Play() const
+    {
+        if (_splineFollower && _tag && !IsInstantDone()) Start(Run(std::make_shared<CameraSplineRun>(*this)));
+    }
+
+    bool _useKey = false;
+    KeyReferenceObject<SplineFollower> _splineFollowerKey;
+    GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete; ///< at the start: only in the step's first run
+};
+DESCRIBE(SetCameraToSplineFollower)
+{
+    FIELDS(_splineFollower, _useKey, _splineFollowerKey, _overrideFollowerSpeed, _moveSpeed, _startMoveDelay,
+           _startDelay, _lookDelay, _disableInputOnStart, _hideQuestUI, _showFrames, _hideUI, _executeAt);
+}
+
+Routine CameraSplineRun::Run(std::shared_ptr<const CameraSplineRun> run)
+{
+    co_await run->Begin();
+    PopupQueueElement::Add(*run->_tag);
+    if (run->_splineFollower) co_await run->Follow();
+    ReturnCamera();
+    run->GetCutaway().End();
+    PopupQueueElement::Remove(*run->_tag);
+}
+
+Routine CameraSplineRun::Follow() const
+{
+    const Ref<SplineFollower> path = _splineFollower;
+    path->Rebuild();
+    path->SetPercent(0);
+    Follower().SetTarget(&path->Owner());
+    co_await RealSeconds{_startMoveDelay};
+    if (!path) co_return;
+
+    if (_overrideFollowerSpeed) path->followSpeed = _moveSpeed;
+    path->follow = true;
+    while (path && path->IsLive() && path->GetPercent() < 1) co_await NextFrame{};
+    if (path) path->follow = false;
+    co_await RealSeconds{_lookDelay};
+}

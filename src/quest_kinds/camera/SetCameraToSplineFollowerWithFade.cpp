@@ -1,0 +1,234 @@
+#include "config/camera/RoomImpact.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "engine/animation/SplineFollower.hpp"
+#include "engine/object/Routines.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/assets/AssetDictionary.hpp"
+#include "kernel/assets/RootDatabase.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/world/KeyReferenceObject.hpp"
+#include "player/camera/ShadowDistanceSetting.hpp"
+#include "quest_kinds/camera/CameraRun.hpp"
+#include "quests/actions/GameAction.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/screens/CutsceneFrameTransition.hpp"
+#include "ui/screens/UITransition.hpp"
+
+/// Where in one shot the roofs below the camera are open.
+struct DummyRoomSectorRange {
+    std::vector<Vector2> _ranges; ///< from and to, as shares of the shot
+    DESCRIBED(DummyRoomSectorRange);
+};
+DESCRIBE(DummyRoomSectorRange) { FIELDS(_ranges); }
+
+/// The camera flies a shot for each key of a spline follower, with cuts through black between them. It ends with its
+/// step, and gives back exactly what it has taken by then.
+class SetCameraToSplineFollowerWithFade final : public GameAction {
+public:
+    DESCRIBED(SetCameraToSplineFollowerWithFade);
+    void OnStartAction(SceneObject& owner) override;
+    void FireAction() override;
+    void OnDisableAction(SceneObject&) override { Stop(); }
+    void OnDestroyAction(SceneObject&) override { Stop(); }
+
+    void ExecuteCamera() { Play(0); }
+    /// Or goes on again.
+    void PauseFollowing();
+
+private:
+    void Play(float delay);
+    Routine Follow(float delay);
+    void TakeQuestPanel();
+    void TakeScreen();
+    Routine FadeToBlack();
+    Routine Cut();
+    Routine Wait(float seconds) const;
+    Routine WatchRoomImpact();
+    float GetShareOfSector() const;
+    void Stop();
+
+    Ref<SplineFollower> _splineFollower;
+    bool _useKey = false;
+    KeyReferenceObject<SplineFollower> _splineFollowerKey;
+    std::vector<DummyRoomSectorRange> _sectorDummyRanges; ///< for each shot; that of the first does not count
+    // Seconds
+    float _startDelay = 0, _startMoveDelay = 0, _delayAfterEndMove = 0;
+    float _fadeDuration = 0.3f, _blackScreenDuration = 0.4f;
+    bool _ignoreTimeScale = true;
+    float _startFadePercent = 0.9f;              ///< of the percent at which a shot ends
+    float _startMoveOnBlackScreenPercent = 0.9f; ///< of the black time
+    bool _addFadeToStart = false;
+    float _shadowsDistance = 100;            ///< metres
+    bool _setDefaultShadowsDistance = false; ///< afterwards `_defaultShadowsDistance`, not what it was
+    float _defaultShadowsDistance = 45;
+    bool _disableInputOnStart = true;
+    bool _hideQuestUI = true, _hideQuestUiOnStartDelay = true, _showFrames = true, _hideUI = true;
+    bool _playOnInstantDone = false;
+    GameActionExecuteAt _executeAt = GameActionExecuteAt::Start; ///< at the start: only in the step's first run
+
+    Ref<SceneObject> _owner, _dummyRoomImpact;
+    std::shared_ptr<PopupQueueElementTag> _tag;
+    std::vector<RoutineId> _routines; ///< of the present run
+    std::size_t _currentSectorIndex = 0;
+    // What it has taken
+    bool _hasQuestPanel = false, _hasScreen = false, _isBlack = false;
+};
+DESCRIBE(SetCameraToSplineFollowerWithFade)
+{
+    FIELDS(_splineFollower, _useKey, _splineFollowerKey, _sectorDummyRanges, _startDelay, _startMoveDelay,
+           _delayAfterEndMove, _ignoreTimeScale, _fadeDuration, _blackScreenDuration, _startFadePercent,
+           _startMoveOnBlackScreenPercent, _addFadeToStart);
+    FIELDS(_shadowsDistance, _setDefaultShadowsDistance, _defaultShadowsDistance, _disableInputOnStart, _hideQuestUI,
+           _hideQuestUiOnStartDelay, _showFrames, _hideUI, _playOnInstantDone, _executeAt);
+}
+
+void SetCameraToSplineFollowerWithFade::OnStartAction(SceneObject& owner)
+{
+    if (_useKey) _splineFollower = _splineFollowerKey.Reference();
+    _owner = &owner;
+    _tag = CameraRun::MakeTag(owner);
+    if (IsAtStart(_executeAt) && IsFirstRun() && (_playOnInstantDone || !IsInstantDone())) Play(_startDelay);
+}
+
+void SetCameraToSplineFollowerWithFade::FireAction()
+{
+    if (_executeAt == GameActionExecuteAt::Complete && (_playOnInstantDone || !IsInstantDone())) Play(_startDelay);
+}
+
+void SetCameraToSplineFollowerWithFade::PauseFollowing()
+{
+    if (!_routines.empty() && _splineFollower->GetPercent() < 1) _splineFollower->follow = !_splineFollower->follow;
+}
+
+// ---- A run
+
+void SetCameraToSplineFollowerWithFade::Play(float delay)
+{
+    if (!_splineFollower || !_tag) return Log::Error("No target for camera spline follower!", _owner.Get());
+    Stop();
+    if (_splineFollower->keys.empty()) return Log::Error("No keys for camera spline cutscene", _owner.Get());
+
+    TransformFollower& camera = CameraRun::Follower();
+    _dummyRoomImpact = &(*RootDatabase::Get<SceneObjectDictionarySO>())["Dummy_RoomImpact_Big"].Copy(&camera.Owner());
+    _currentSectorIndex = 0;
+    PopupQueueElement::Add(*_tag);
+    _routines = {StartRoutine(*this, Follow(delay)), StartRoutine(*this, WatchRoomImpact())};
+}
+
+Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
+{
+    if (_hideQuestUiOnStartDelay) TakeQuestPanel();
+    co_await Wait(delay);
+    TakeQuestPanel();
+    TakeScreen();
+    if (_addFadeToStart) co_await FadeToBlack();
+    auto* const frames = DiNodeExternal::Get<CutsceneFrameTransition>();
+    if (_showFrames && frames && !frames->IsShowed()) frames->ShowFrames(/*enableAnimation*/ !_addFadeToStart);
+
+    const Ref<SplineFollower> path = _splineFollower;
+    path->Rebuild();
+    path->SetPercent(path->keys.front().start);
+    CameraRun::Follower().SetTarget(&path->Owner());
+    co_await Wait(_startMoveDelay);
+
+    for (std::size_t i = 0; i < path->keys.size(); ++i) {
+        const SplineFollower::Key shot = path->keys[i];
+        const bool isLast = i + 1 == path->keys.size();
+        _currentSectorIndex = i;
+        path->SetPercent(shot.start);
+        path->follow = !_isBlack;
+        if (_isBlack) co_await Cut();
+        while (path->GetPercent() < std::min(isLast ? shot.end : shot.end * _startFadePercent, 1.f))
+            co_await NextFrame{};
+        if (!isLast) co_await FadeToBlack();
+    }
+    path->follow = false;
+    co_await Wait(_delayAfterEndMove);
+    Stop();
+}
+
+void SetCameraToSplineFollowerWithFade::TakeQuestPanel()
+{
+    if (!std::exchange(_hasQuestPanel, true)) CameraCutaway{_hideQuestUI}.HideQuestPanel(true);
+}
+
+void SetCameraToSplineFollowerWithFade::TakeScreen()
+{
+    _hasScreen = true;
+    if (!_setDefaultShadowsDistance) _defaultShadowsDistance = ShadowDistanceSetting::Get();
+    ShadowDistanceSetting::Set(_shadowsDistance);
+    CameraCutaway{.hidesHud = _hideUI, .takesInput = _disableInputOnStart}.Begin();
+}
+
+Routine SetCameraToSplineFollowerWithFade::FadeToBlack()
+{
+    _isBlack = true;
+    UITransition& fade = *UIManager::GetModule<UITransition>();
+    fade.KillFadeTween();
+    fade.FadeIn(_fadeDuration, 0, _ignoreTimeScale);
+    co_await Wait(_fadeDuration);
+}
+
+/// The shot is already moving when the picture comes back.
+Routine SetCameraToSplineFollowerWithFade::Cut()
+{
+    CameraRun::Follower().ForceUpdate(TransformFollower::AnimateType::PositionAndRotation);
+    co_await Wait(_blackScreenDuration * _startMoveOnBlackScreenPercent);
+    _splineFollower->follow = true;
+    co_await Wait(_blackScreenDuration * (1 - _startMoveOnBlackScreenPercent));
+    _isBlack = false;
+    UIManager::GetModule<UITransition>()->FadeOut(_fadeDuration, 0, _ignoreTimeScale);
+}
+
+Routine SetCameraToSplineFollowerWithFade::Wait(float seconds) const
+{
+    if (seconds <= 0) co_return;
+    if (_ignoreTimeScale)
+        co_await RealSeconds{seconds};
+    else
+        co_await Seconds{seconds};
+}
+
+// ---- Open roofs
+
+Routine SetCameraToSplineFollowerWithFade::WatchRoomImpact()
+{
+    while (_dummyRoomImpact && _splineFollower) {
+        const auto holds = [share = GetShareOfSector()](Vector2 range) { return range.x <= share && share <= range.y; };
+        _dummyRoomImpact->SetActive(_currentSectorIndex > 0 && _currentSectorIndex < _sectorDummyRanges.size() &&
+                                    std::ranges::any_of(_sectorDummyRanges[_currentSectorIndex]._ranges, holds));
+        co_await NextFrame{};
+    }
+}
+
+float SetCameraToSplineFollowerWithFade::GetShareOfSector() const
+{
+    auto [start, end] = _splineFollower->keys.at(_currentSectorIndex);
+    const float percent = _splineFollower->GetPercent();
+    if (start > end) { // it runs over the end of the spline
+        if (percent <= start && percent >= end) return 0;
+        percent > start ? ++end : --start;
+    }
+    return start == end ? 0 : Clamp01((percent - start) / (end - start));
+}
+
+// ---- The end
+
+void SetCameraToSplineFollowerWithFade::Stop()
+{
+    if (_routines.empty()) return;
+    for (RoutineId routine : std::exchange(_routines, {})) StopRoutine(routine);
+    RoomImpact::Remove(std::exchange(_dummyRoomImpact, nullptr).Get());
+    PopupQueueElement::Remove(*_tag);
+    if (_splineFollower) _splineFollower->follow = false;
+
+    if (std::exchange(_hasQuestPanel, false)) CameraCutaway{_hideQuestUI}.HideQuestPanel(false);
+    if (auto* fade = UIManager::GetModule<UITransition>(); std::exchange(_isBlack, false) && fade) {
+        fade->KillFadeTween();
+        fade->FadeOut(_fadeDuration, 0, _ignoreTimeScale);
+    }
+    if (!std::exchange(_hasScreen, false)) return;
+    ShadowDistanceSetting::Set(_defaultShadowsDistance);
+    CameraRun::ReturnCamera();
+    CameraCutaway{.hidesHud = _hideUI, .showsFrames = _showFrames, .takesInput = _disableInputOnStart}.End();
+}
