@@ -10,6 +10,7 @@
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/time/Jobs.hpp"
+#include "save/SaveServicePrefs.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
 #include <unistd.h>
@@ -34,6 +35,8 @@ Game::~Game()
 void Game::Start(std::string_view save)
 {
     Launch(save);
+    // Who wants to see the opening uses `Launch`.
+    Scenes::OnUnloaded().Add(&engine->Root(), [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 1); });
     const std::string loadingScene = Scenes::GetActive();
     if (!RunUntil([&] { return Scenes::GetActive() != loadingScene || engine->IsQuitting(); }))
         throw std::runtime_error("The game does not get past the loading scene");

@@ -3,8 +3,12 @@
 
 DESCRIBE(ShadowDistanceSetting) { FIELDS(_shadowDistance); }
 
+/// Shadows fall in a circle whose middle is up to two of its radii away.
+static constexpr float shadowRadii = 3;
+
+float ShadowDistanceSetting::Get() { return CameraHandler::GetInstance().mainCamera->shadowRadius * shadowRadii; }
+
 void ShadowDistanceSetting::Set(float metres)
 {
-    constexpr float radii = 3; // shadows fall in a circle whose middle is up to two of its radii away
-    CameraHandler::GetInstance().mainCamera->shadowRadius = metres / radii;
+    CameraHandler::GetInstance().mainCamera->shadowRadius = metres / shadowRadii;
 }

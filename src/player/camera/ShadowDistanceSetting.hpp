@@ -7,6 +7,7 @@ public:
     DESCRIBED(ShadowDistanceSetting);
     /// For those who take the camera further away.
     static void Set(float metres);
+    static float Get();
 
 protected:
     void OnWake() override { Set(_shadowDistance); }

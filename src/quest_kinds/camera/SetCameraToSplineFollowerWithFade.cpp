@@ -1,5 +1,6 @@
 #include "config/camera/RoomImpact.hpp"
 #include "config/camera/TransformFollower.hpp"
+#include "engine/Engine.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
@@ -217,7 +218,7 @@ float SetCameraToSplineFollowerWithFade::GetShareOfSector() const
 void SetCameraToSplineFollowerWithFade::Stop()
 {
     if (_routines.empty()) return;
-    for (RoutineId routine : std::exchange(_routines, {})) StopRoutine(routine);
+    for (RoutineId routine : std::exchange(_routines, {})) Engine::Get().routines.Stop(routine);
     RoomImpact::Remove(std::exchange(_dummyRoomImpact, nullptr).Get());
     PopupQueueElement::Remove(*_tag);
     if (_splineFollower) _splineFollower->follow = false;
