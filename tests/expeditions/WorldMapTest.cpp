@@ -28,7 +28,6 @@ protected:
     static Camera& Eye() { return *CameraHandler::GetInstance().mainCamera; }
     static Vector3 Rig() { return Map().Rig().Owner().GetPosition(); }
     static bool IsOver(LocationType type) { return Distance(Rig(), Marker(type).CameraPoint().GetPosition()) < 0.5f; }
-    static bool Reads(const std::string& text) { return std::ranges::count(ShownTexts(), text) > 0; }
     Input& Fingers() { return game.engine->Shared<Input>(); }
 
     void Push(std::string_view button, double wait = 0.5)

@@ -35,8 +35,6 @@ Game::~Game()
 void Game::Start(std::string_view save)
 {
     Launch(save);
-    // Who wants to see the opening uses `Launch`.
-    Scenes::OnUnloaded().Add(&engine->Root(), [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 1); });
     const std::string loadingScene = Scenes::GetActive();
     if (!RunUntil([&] { return Scenes::GetActive() != loadingScene || engine->IsQuitting(); }))
         throw std::runtime_error("The game does not get past the loading scene");
@@ -57,6 +55,8 @@ void Game::Launch(std::string_view save)
     Random::Seed(1);
     Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
     Folders::Set(GAME_CONTENT, data);
+    // Hardly any test is about the opening.
+    Scenes::OnUnloaded().Add(&engine->Root(), [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 1); });
     Scenes::Start();
 }
 

@@ -18,12 +18,12 @@ std::shared_ptr<PopupQueueElementTag> CameraRun::MakeTag(const SceneObject& owne
     return std::make_shared<PopupQueueElementTag>("set target from action: " + owner.name, &owner);
 }
 
-Routine CameraRun::Begin() const
+Routine CameraRun::Begin(std::shared_ptr<const CameraRun> run)
 {
-    const CameraCutaway cutaway = GetCutaway();
+    const CameraCutaway cutaway = run->GetCutaway();
     cutaway.HideQuestPanel(true);
-    if (_disableInputOnStart) CameraCutaway{}.Begin();
-    if (_startDelay > 0) co_await RealSeconds{_startDelay};
+    if (run->_disableInputOnStart) CameraCutaway{}.Begin();
+    if (run->_startDelay > 0) co_await RealSeconds{run->_startDelay};
     if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
     cutaway.Begin();
     cutaway.HideQuestPanel(false);

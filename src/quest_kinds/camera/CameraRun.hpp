@@ -21,7 +21,7 @@ struct CameraRun {
 
     CameraCutaway GetCutaway() const { return {_hideQuestUI, _hideUI, _showFrames}; }
     /// Waits for the start, then takes the stick and the interface.
-    Routine Begin() const;
+    static Routine Begin(std::shared_ptr<const CameraRun> run);
 
     float _startDelay = 0, _lookDelay = 0; ///< real seconds
     bool _disableInputOnStart = false;     ///< already during `_startDelay`

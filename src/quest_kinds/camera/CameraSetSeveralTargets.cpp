@@ -47,7 +47,7 @@ DESCRIBE(CameraSetSeveralTargets)
 
 Routine CameraRound::Run(std::shared_ptr<const CameraRound> run)
 {
-    co_await run->Begin();
+    co_await Begin(run);
     for (std::size_t i = 0; i < run->_targets.size(); ++i) {
         if (!run->_targets[i]) continue;
         Follower().SetTarget(run->_targets[i].Get(), TransformFollower::InitialUpdateType::UpdateSmoothly,

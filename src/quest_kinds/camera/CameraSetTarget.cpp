@@ -72,7 +72,7 @@ DESCRIBE(CameraSetTarget)
 
 Routine CameraTargetRun::Run(std::shared_ptr<const CameraTargetRun> run)
 {
-    co_await run->Begin();
+    co_await Begin(run);
     const float shadowDistance = ShadowDistanceSetting::Get();
     if (run->_target) {
         run->Look();

@@ -6,7 +6,7 @@
 
 struct CameraSplineRun : CameraRun {
     static Routine Run(std::shared_ptr<const CameraSplineRun> run);
-    Routine Follow() const;
+    static Routine Follow(std::shared_ptr<const CameraSplineRun> run);
 
     Ref<SplineFollower> _splineFollower;
     bool _overrideFollowerSpeed = false;
@@ -50,26 +50,26 @@ DESCRIBE(SetCameraToSplineFollower)
 
 Routine CameraSplineRun::Run(std::shared_ptr<const CameraSplineRun> run)
 {
-    co_await run->Begin();
+    co_await Begin(run);
     PopupQueueElement::Add(*run->_tag);
-    if (run->_splineFollower) co_await run->Follow();
+    if (run->_splineFollower) co_await Follow(run);
     ReturnCamera();
     run->GetCutaway().End();
     PopupQueueElement::Remove(*run->_tag);
 }
 
-Routine CameraSplineRun::Follow() const
+Routine CameraSplineRun::Follow(std::shared_ptr<const CameraSplineRun> run)
 {
-    const Ref<SplineFollower> path = _splineFollower;
+    const Ref<SplineFollower> path = run->_splineFollower;
     path->Rebuild();
     path->SetPercent(0);
     Follower().SetTarget(&path->Owner());
-    co_await RealSeconds{_startMoveDelay};
+    co_await RealSeconds{run->_startMoveDelay};
     if (!path) co_return;
 
-    if (_overrideFollowerSpeed) path->followSpeed = _moveSpeed;
+    if (run->_overrideFollowerSpeed) path->followSpeed = run->_moveSpeed;
     path->follow = true;
     while (path && path->IsLive() && path->GetPercent() < 1) co_await NextFrame{};
     if (path) path->follow = false;
-    co_await RealSeconds{_lookDelay};
+    co_await RealSeconds{run->_lookDelay};
 }

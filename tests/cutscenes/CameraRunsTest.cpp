@@ -1,0 +1,132 @@
+#include "config/CameraHandler.hpp"
+#include "engine/animation/SplineFollower.hpp"
+#include "engine/canvas/Image.hpp"
+#include "player/camera/ShadowDistanceSetting.hpp"
+#include "quests/GuidedGame.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "ui/screens/CutsceneFrameTransition.hpp"
+#include "ui/screens/UIGame.hpp"
+
+namespace {
+class CameraRuns : public GuidedGame {
+protected:
+    /// A step that has just passed. It sees "@a", "@b", and "@path": 10 m at 5 m/s, in three shots.
+    SceneObject& Pass(const std::string& action)
+    {
+        SceneObject& step = Make(R"({ "components": [
+            { "GameActionOnValidation": { "_events": [ )" + action + R"( ] } },
+            { "ConditionValidator": { "_conditionArray": { "Conditions": [ { "IsSceneObjectDisabled": { "_sceneObject": "@a" } } ] } } } ],
+          "children": [
+            { "id": "a", "name": "A", "position": [7, 0, -20] }, { "id": "b", "name": "B", "position": [-7, 0, -20] },
+            { "id": "goal", "name": "Goal" },
+            { "id": "way", "components": [ { "Spline": { "_points": [[0, 0, -25], [10, 0, -25]] } } ] },
+            { "id": "path", "name": "Path", "components": [ { "SplineFollower": { "spline": "@way", "followSpeed": 5,
+                "keys": [ { "start": 0, "end": 0.4 }, { "start": 0.4, "end": 0.7 }, { "start": 0.7, "end": 1 } ] } } ] } ] })");
+        game.Run(2);
+        step.GetComponent<ConditionValidator>()->ValidationComplete();
+        return step;
+    }
+
+    static std::string Followed() { return CameraHandler::GetInstance().mainCameraFollower->target->name; }
+    static bool& Input() { return User::GetInput().inputEnabled; }
+    static float Black() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha(); }
+    static bool AllIsBack()
+    {
+        return Followed() == "Camera Point" && Input() && UIManager::GetModule<UIGame>()->IsShowed() &&
+               !Scenes::FindComponent<CutsceneFrameTransition>()->IsShowed() && PopupQueueElement::Elements().empty() &&
+               Black() == 0;
+    }
+    static inline const std::string everything = R"("_hideUI": true, "_hideQuestUI": true, "_showFrames": true)";
+    static inline const std::string shots = R"({ "SetCameraToSplineFollowerWithFade": { "_splineFollower": "@path",
+        "_executeAt": "Complete", "_sectorDummyRanges": [ { "_ranges": [[0, 1]] }, { "_ranges": [[0.2, 0.6]] } ] } })";
+};
+}
+
+TEST_F(CameraRuns, ATargetIsHandedFromParentToParent)
+{
+    const float shadows = ShadowDistanceSetting::Get();
+    const SceneObject& step = Pass(R"({ "CameraSetTarget": { "_target": "@goal", "_lookDelay": 4, "_setParentTarget": true,
+        "_cameraTargetSettings": [ { "switchDelay": 1, "parentTarget": "@a" }, { "switchDelay": 9 }, { "switchDelay": 2, "parentTarget": "@b" } ],
+        "_changeShadowDistance": true, )" + everything + "} }");
+    game.Run(1.1);
+    EXPECT_TRUE(step.FindChild("A/Goal"));
+    EXPECT_EQ(Followed(), "Goal");
+    EXPECT_FALSE(Input() || PopupQueueElement::Elements().empty());
+    EXPECT_NEAR(ShadowDistanceSetting::Get(), 100, 0.01);
+    game.Run(2);
+    EXPECT_TRUE(step.FindChild("B/Goal"));
+    game.Run(1.1);
+    EXPECT_TRUE(AllIsBack());
+    EXPECT_NEAR(ShadowDistanceSetting::Get(), shadows, 0.01);
+}
+
+TEST_F(CameraRuns, SeveralTargetsHaveTheirOwnStaysAndAMissingOneIsSkipped)
+{
+    Pass(R"({ "CameraSetSeveralTargets": { "_targets": ["@a", null, "@b"], "_useUniqueDelay": true, "_lookDelayList": [2],
+        "_lookDelay": 1, "_moveTime": 0.5, "_startDelay": 1, "_disableInputOnStart": true } })");
+    for (const char* followed : {"Camera Point", "A", "A", "B"}) {
+        game.Run(0.5);
+        EXPECT_EQ(Followed(), followed);
+        EXPECT_FALSE(Input());
+        game.Run(0.5);
+    }
+    game.Run(0.2);
+    EXPECT_TRUE(AllIsBack());
+}
+
+TEST_F(CameraRuns, EachEndsWellWhenItsStepIsDestroyed)
+{
+    for (const std::string& action : {
+             R"({ "CameraSetTarget": { "_target": "@a", "_lookDelay": 2, )" + everything + "} }",
+             R"({ "CameraSetSeveralTargets": { "_targets": ["@a", "@b"], "_lookDelay": 2, )" + everything + "} }",
+             R"({ "SetCameraToSplineFollower": { "_splineFollower": "@path", )" + everything + "} }",
+             shots,
+         }) {
+        SceneObject& step = Pass(action);
+        game.Run(0.9);
+        EXPECT_FALSE(Input()) << action;
+        step.DestroyNow();
+        game.Run(1.5);
+        EXPECT_TRUE(AllIsBack()) << action;
+    }
+    EXPECT_EQ(game.CountProblems(), game.CountLogged("Key for saveable"));
+}
+
+TEST_F(CameraRuns, ASplineIsFollowedToItsEnd)
+{
+    const SceneObject& step = Pass(R"({ "SetCameraToSplineFollower": { "_splineFollower": "@path", "_startMoveDelay": 0.5,
+        "_overrideFollowerSpeed": true, "_moveSpeed": 10, "_lookDelay": 1 } })");
+    game.Run(2.3);
+    EXPECT_EQ(Followed(), "Path");
+    EXPECT_NEAR(step.FindChild("Path")->GetPosition().x, 10, 0.01);
+    game.Run(0.4);
+    EXPECT_TRUE(AllIsBack());
+}
+
+TEST_F(CameraRuns, ShotsAreCutThroughBlackAndOpenRoofsInTheirRanges)
+{
+    const auto& path = *Pass(shots).GetComponentInChildren<SplineFollower>();
+    const auto opensRoofs = [] { return Scenes::FindObject("Wide Room Impact(Clone)") != nullptr; };
+    for (const float cut : {0.36f, 0.63f}) {
+        ASSERT_TRUE(game.RunUntil([] { return Black() > 0; }, 3));
+        EXPECT_NEAR(path.GetPercent(), cut, 0.04);
+        EXPECT_FALSE(opensRoofs());
+        ASSERT_TRUE(cut > 0.5f || game.RunUntil(opensRoofs, 2));
+        ASSERT_TRUE(game.RunUntil([] { return Black() == 0; }, 2));
+    }
+    EXPECT_TRUE(game.RunUntil(AllIsBack, 1));
+    EXPECT_EQ(path.GetPercent(), 1);
+}
+
+TEST_F(CameraRuns, ShotsThatHaveNotBegunGiveNothingBack)
+{
+    SceneObject& step = Pass(R"({ "SetCameraToSplineFollowerWithFade": { "_splineFollower": "@path", "_executeAt": "Complete", "_startDelay": 5 } })");
+    game.Run(1);
+    Input() = false;
+    step.SetActive(false);
+    step.DestroyNow();
+    game.Run(5);
+    EXPECT_FALSE(Input());
+    EXPECT_TRUE(PopupQueueElement::Elements().empty());
+}

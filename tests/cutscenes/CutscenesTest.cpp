@@ -1,0 +1,97 @@
+#include "cutscenes/BaseCutscene.hpp"
+#include "cutscenes/CutsceneActivator.hpp"
+#include "cutscenes/bike/BikeLean.hpp"
+#include "engine/animation/SplineFollower.hpp"
+#include "save/SaveableExtension.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+class CountedCutscene final : public BaseCutscene {
+public:
+    DESCRIBED(CountedCutscene);
+    int plays = 0;
+    void OnPlay() override { ++plays, onPlay(); }
+    void OnStop() override {}
+};
+DESCRIBE(CountedCutscene) {}
+
+namespace {
+class Cutscene : public testing::Test {
+protected:
+    Game game;
+
+    /// After the first frame of an activator with this one entry.
+    CountedCutscene& Start(const std::string& entry, const std::string& lastScene = "Preload")
+    {
+        SceneLoadUtility::SaveLastScene(lastScene);
+        SceneObject& made = game.Add(R"({ "id": "it", "components": [ { "CountedCutscene": {} },
+            { "CutsceneActivator": { "_cutscenes": [ { "key": "it", "cutscene": "@it", "playerSpawnPoint": "@point", )" + entry + R"( } ] } } ],
+            "children": [ { "id": "point", "name": "Point", "position": [3, 0, -28] } ] })");
+        SaveableExtension::SetKey(*made.GetComponent<CutsceneActivator>(), "cutscenes");
+        game.Run(0.1);
+        return *made.GetComponent<CountedCutscene>();
+    }
+};
+}
+
+TEST_F(Cutscene, OneForEachSavePlaysOnceAndThenPlacesThePlayer)
+{
+    const std::string once = R"("playOnStart": true, "playType": "playFromOncePerSave")";
+    EXPECT_EQ(Start(once).plays, 1);
+    game.Restart();
+    game.Run(0.2);
+    EXPECT_EQ(Start(once).plays, 0);
+    EXPECT_LT(Distance(BaseCutscene::GetPlayer().GetPosition(), {3, 0, -28}), 0.1f);
+}
+
+TEST_F(Cutscene, AnArrivalPlaysOnlyAfterATrip)
+{
+    const std::string arrival = R"("playOnStart": true, "isDone": true, "disableIfNotActivate": true, "disableObject": "@point")";
+    for (const auto& [last, plays] : {std::pair{"Preload", 0}, {"World_2", 0}, {"3D Expedition World Map", 1}}) {
+        CountedCutscene& cutscene = Start(arrival, last);
+        EXPECT_EQ(cutscene.plays, plays) << last;
+        EXPECT_EQ(cutscene.Owner().FindChild("Point")->IsActive(), plays == 1);
+        cutscene.Owner().DestroyNow();
+    }
+}
+
+TEST_F(Cutscene, AKeyPlaysItUnlessItIsDone)
+{
+    const CountedCutscene& cutscene = Start(R"("playOnStart": false)");
+    for (const char* key : {"it", "it", "other"}) cutscene.GetComponent<CutsceneActivator>()->ActivateCutscene(key);
+    EXPECT_EQ(cutscene.plays, 1);
+    EXPECT_EQ(game.CountLogged("Cutscene not find: other"), 1);
+}
+
+TEST_F(Cutscene, ThingsRunAlongPointsAndSplines)
+{
+    CountedCutscene& cutscene = Start(R"("playOnStart": false)");
+    SceneObject& runner = SceneObject::Create("Runner");
+    cutscene.RunTargetFromPath(runner, {{0, 0, 4}, {4, 0, 4}}, 2, /*isRotateToForward*/ true);
+    auto& follower = *game.Add(R"({ "id": "way", "components": [ { "Spline": { "_points": [[0, 0, 0], [50, 0, 0]] } } ],
+        "children": [ { "components": [ { "SplineFollower": { "spline": "@way", "followSpeed": 3 } } ] } ] })")
+                          .GetComponentInChildren<SplineFollower>();
+    bool hasStarted = false;
+    cutscene.RunTargetFromPathSpline(follower, true, 3.1f, [&] { hasStarted = true; }, 0.5f);
+
+    game.Run(3);
+    EXPECT_LT(Distance(runner.GetPosition(), {2, 0, 4}), 0.1f);
+    EXPECT_GT(runner.Forward().x, 0.95f);
+    EXPECT_FALSE(hasStarted || follower.GetPercent() > 0);
+    game.Run(1);
+    EXPECT_TRUE(hasStarted);
+    EXPECT_EQ(follower.followSpeed, 3);
+}
+
+TEST_F(Cutscene, ABikeLeansToWhereItDrifts)
+{
+    SceneObject& bike = game.Add(R"({ "id": "bike", "components": [ { "Animator": { "_graph": "Cutscene Bike" } },
+        { "BikeSideAnimation": { "_animator": "@bike" } },
+        { "Cutscenes::BikeAnimations": { "_animator": "@bike", "_enableWheelAnimation": false, "_speedLerp": 0.1 } } ] })");
+    for (const auto& [step, lean] : {std::pair{Vector3{0, 0, 0.1f}, 0}, {{0.2f, 0, 0.1f}, 10}, {{-0.2f, 0, 0.1f}, -10}}) {
+        for (int frame = 0; frame < 50; ++frame) bike.SetPosition(bike.GetPosition() + step), game.RunFrame();
+        EXPECT_NEAR(bike.GetComponent<BikeSideAnimation>()->GetTurnValue(), lean, 0.1);
+        EXPECT_NEAR(bike.GetComponent<Cutscenes::BikeAnimations>()->GetTurnValue(), lean, 0.1);
+    }
+}

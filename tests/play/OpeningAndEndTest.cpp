@@ -1,0 +1,118 @@
+#include "config/CameraHandler.hpp"
+#include "engine/canvas/Image.hpp"
+#include "play/Chapter.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "save/user/UserInput.hpp"
+
+namespace {
+class Opening : public Chapter {
+protected:
+    /// As the game does it outside of tests.
+    void StartWithOpening(bool isNewGame)
+    {
+        game.engine.reset();
+        if (isNewGame) std::filesystem::remove_all(game.data / "Saves");
+        game.Launch();
+        Scenes::OnUnloaded().Add(&game.engine->Root(),
+                                 [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 0); });
+        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    }
+    static bool IsGateOpen() { return Place("South Gate/East Wing").Forward().x > 0.9f; }
+};
+
+class Ending : public Chapter {
+protected:
+    static int Caps() { return User::GetData().GetMoneys(); }
+    static int Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
+    static bool IsBlack() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha() > 0.99f; }
+
+    /// Up to the moment at which the last step has passed.
+    void PlantTheSeeds()
+    {
+        game.Run(3);
+        SkipTo("Green Valley");
+        Restart();
+        ASSERT_EQ(newcomer.ReadTask(), "Plant the seeds and let the valley bloom");
+        for (const char* item : {"Water", "Seeds", "Aloe", "Tomato", "Corn"}) Give(item, 99);
+        while (PanelOf(Place("Tree Panel")).CurrentLevel() < 2 && !HasFailure()) BuyAt(Place("Tree Panel")), game.Run(10);
+        caps = Caps(), gems = Gems();
+        BuyAt(Place("Tree Panel"));
+        ASSERT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 5));
+    }
+    int caps = 0, gems = 0;
+};
+}
+
+TEST_F(Opening, HeKicksTheGateOpenAndTheFirstStepBegins)
+{
+    StartWithOpening(true);
+    const double start = game.engine->clock.now;
+    game.HoldStick({1, 0});
+    game.Run(0.9);
+    EXPECT_EQ(Newcomer::Position(), Vector3(0, 0, -45));
+    EXPECT_FALSE(IsGateOpen());
+    EXPECT_TRUE(ShownTexts().empty());
+
+    ASSERT_TRUE(game.RunUntil(IsGateOpen, 3));
+    EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -41}), 0.3f);
+    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }, 4));
+    EXPECT_NEAR(game.engine->clock.now - start, 3.6 + 9.0 / 4, 0.2); // two walks at 4 m/s
+    EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -36}), 0.3f);
+    EXPECT_EQ(SaveServicePrefs::GetInt("Cutscene01_done"), 1);
+    game.ReleaseStick();
+
+    game.Run(2);
+    const std::string first = newcomer.ReadTask();
+    EXPECT_FALSE(first.empty());
+    newcomer.FollowHint();
+    EXPECT_TRUE(game.RunUntil([&] { return newcomer.ReadTask() != first; }, 5));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Opening, ClosedInTheMiddleTheGameGoesOnInTheYard)
+{
+    StartWithOpening(true);
+    game.Run(1.5);
+    StartWithOpening(false); // also without the flag, as a save from before there was an opening
+    game.Run(2.5);
+    EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -30}), 0.3f);
+    EXPECT_TRUE(IsGateOpen() && User::GetInput().inputEnabled);
+    EXPECT_FALSE(newcomer.ReadTask().empty());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Ending, ThreeShotsThenTheGiftOnce)
+{
+    PlantTheSeeds();
+    int cuts = 0;
+    bool wasBlack = false;
+    ASSERT_TRUE(game.RunUntil([&] {
+        cuts += !std::exchange(wasBlack, IsBlack()) && IsBlack();
+        return Reads("The road goes on");
+    }));
+    EXPECT_EQ(cuts, 3);
+    EXPECT_TRUE(User::GetInput().inputEnabled) << "the flight is over";
+
+    game.Run(3);
+    const Ref<Button> claim = Shown<Button>("Claim");
+    Tap(*claim);
+    Tap(*claim);
+    game.Run(6);
+    EXPECT_EQ(Caps(), caps + 100);
+    EXPECT_EQ(Gems(), gems + 25);
+    Restart();
+    EXPECT_EQ(Gems(), gems + 25);
+    EXPECT_FALSE(Reads("The road goes on"));
+}
+
+TEST_F(Ending, ClosedDuringTheFlightHeHasTheGiftAllTheSame)
+{
+    PlantTheSeeds();
+    game.Run(10);
+    Restart();
+    EXPECT_EQ(Caps(), caps + 100);
+    EXPECT_EQ(Gems(), gems + 25);
+    EXPECT_TRUE(Step().IsDone() && User::GetInput().inputEnabled);
+}
