@@ -17,6 +17,7 @@
 #include "ui/UIManager.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UIGame.hpp"
+#include "world/machines/Player_Monowheel.hpp"
 
 DESCRIBE(BaseCutscene) { OPERATIONS(OnPlay, OnStop); }
 
@@ -53,9 +54,14 @@ void BaseCutscene::SetInput(bool enable) { User::GetInput().inputEnabled = enabl
 void BaseCutscene::SetVisiblePlayerViews(bool enable)
 {
     PartOfPlayer<CharacterEquipmentView>().SetVisibleViews(enable);
+    auto& monowheel = PartOfPlayer<Player_Monowheel>();
+    enable ? monowheel.SetEnableView() : monowheel.SetDisableView();
 }
 
-void BaseCutscene::SetResourceInteract(bool enable) { PartOfPlayer<Player_ResourceTrigger>().Owner().SetActive(enable); }
+void BaseCutscene::SetResourceInteract(bool enable)
+{
+    PartOfPlayer<Player_ResourceTrigger>().Owner().SetActive(enable);
+}
 
 void BaseCutscene::SetSmartObjectColliderPlayer(bool enable)
 {
@@ -63,7 +69,10 @@ void BaseCutscene::SetSmartObjectColliderPlayer(bool enable)
 }
 
 void BaseCutscene::SetPlayerIdleAnimation(bool enable) { PartOfPlayer<PlayIdleAnimations>().SetEnabled(enable); }
-void BaseCutscene::PlayPlayerAnimation(std::string_view key, float time) { PartOfPlayer<Animator>().CrossFade(key, time); }
+void BaseCutscene::PlayPlayerAnimation(std::string_view key, float time)
+{
+    PartOfPlayer<Animator>().CrossFade(key, time);
+}
 
 // ---- The camera
 

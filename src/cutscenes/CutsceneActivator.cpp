@@ -101,7 +101,8 @@ bool CutsceneActivator::IsDue(const CutsceneData& entry)
 void CutsceneActivator::OnExpeditionPopup()
 {
     if (!_overrideExpeditionLeave) return;
-    UIManager::GetModule<UIExpeditionPopup>()->Hide(); // first: its closing gives the player back to the stick
+    // It goes first: its closing gives the player back to the stick.
+    if (auto* popup = UIManager::GetModule<UIExpeditionPopup>(); popup->IsShowed()) popup->Hide();
     for (const CutsceneData& entry : _cutscenes)
         if (entry.overrideExpeditionLeave && entry.cutscene) entry.cutscene->OnPlay();
 }

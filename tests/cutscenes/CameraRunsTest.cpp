@@ -15,7 +15,8 @@ protected:
     SceneObject& Pass(const std::string& action)
     {
         SceneObject& step = Make(R"({ "components": [
-            { "GameActionOnValidation": { "_events": [ )" + action + R"( ] } },
+            { "GameActionOnValidation": { "_events": [ )" +
+                                 action + R"( ] } },
             { "ConditionValidator": { "_conditionArray": { "Conditions": [ { "IsSceneObjectDisabled": { "_sceneObject": "@a" } } ] } } } ],
           "children": [
             { "id": "a", "name": "A", "position": [7, 0, -20] }, { "id": "b", "name": "B", "position": [-7, 0, -20] },
@@ -46,9 +47,11 @@ protected:
 TEST_F(CameraRuns, ATargetIsHandedFromParentToParent)
 {
     const float shadows = ShadowDistanceSetting::Get();
-    const SceneObject& step = Pass(R"({ "CameraSetTarget": { "_target": "@goal", "_lookDelay": 4, "_setParentTarget": true,
+    const SceneObject& step =
+        Pass(R"({ "CameraSetTarget": { "_target": "@goal", "_lookDelay": 4, "_setParentTarget": true,
         "_cameraTargetSettings": [ { "switchDelay": 1, "parentTarget": "@a" }, { "switchDelay": 9 }, { "switchDelay": 2, "parentTarget": "@b" } ],
-        "_changeShadowDistance": true, )" + everything + "} }");
+        "_changeShadowDistance": true, )" +
+             everything + "} }");
     game.Run(1.1);
     EXPECT_TRUE(step.FindChild("A/Goal"));
     EXPECT_EQ(Followed(), "Goal");
@@ -63,7 +66,8 @@ TEST_F(CameraRuns, ATargetIsHandedFromParentToParent)
 
 TEST_F(CameraRuns, SeveralTargetsHaveTheirOwnStaysAndAMissingOneIsSkipped)
 {
-    Pass(R"({ "CameraSetSeveralTargets": { "_targets": ["@a", null, "@b"], "_useUniqueDelay": true, "_lookDelayList": [2],
+    Pass(
+        R"({ "CameraSetSeveralTargets": { "_targets": ["@a", null, "@b"], "_useUniqueDelay": true, "_lookDelayList": [2],
         "_lookDelay": 1, "_moveTime": 0.5, "_startDelay": 1, "_disableInputOnStart": true } })");
     for (const char* followed : {"Camera Point", "A", "A", "B"}) {
         game.Run(0.5);
@@ -95,7 +99,8 @@ TEST_F(CameraRuns, EachEndsWellWhenItsStepIsDestroyed)
 
 TEST_F(CameraRuns, ASplineIsFollowedToItsEnd)
 {
-    const SceneObject& step = Pass(R"({ "SetCameraToSplineFollower": { "_splineFollower": "@path", "_startMoveDelay": 0.5,
+    const SceneObject& step =
+        Pass(R"({ "SetCameraToSplineFollower": { "_splineFollower": "@path", "_startMoveDelay": 0.5,
         "_overrideFollowerSpeed": true, "_moveSpeed": 10, "_lookDelay": 1 } })");
     game.Run(2.3);
     EXPECT_EQ(Followed(), "Path");
@@ -121,7 +126,8 @@ TEST_F(CameraRuns, ShotsAreCutThroughBlackAndOpenRoofsInTheirRanges)
 
 TEST_F(CameraRuns, ShotsThatHaveNotBegunGiveNothingBack)
 {
-    SceneObject& step = Pass(R"({ "SetCameraToSplineFollowerWithFade": { "_splineFollower": "@path", "_executeAt": "Complete", "_startDelay": 5 } })");
+    SceneObject& step = Pass(
+        R"({ "SetCameraToSplineFollowerWithFade": { "_splineFollower": "@path", "_executeAt": "Complete", "_startDelay": 5 } })");
     game.Run(1);
     Input() = false;
     step.SetActive(false);

@@ -26,7 +26,8 @@ protected:
     {
         SceneLoadUtility::SaveLastScene(lastScene);
         SceneObject& made = game.Add(R"({ "id": "it", "components": [ { "CountedCutscene": {} },
-            { "CutsceneActivator": { "_cutscenes": [ { "key": "it", "cutscene": "@it", "playerSpawnPoint": "@point", )" + entry + R"( } ] } } ],
+            { "CutsceneActivator": { "_cutscenes": [ { "key": "it", "cutscene": "@it", "playerSpawnPoint": "@point", )" +
+                                     entry + R"( } ] } } ],
             "children": [ { "id": "point", "name": "Point", "position": [3, 0, -28] } ] })");
         SaveableExtension::SetKey(*made.GetComponent<CutsceneActivator>(), "cutscenes");
         game.Run(0.1);
@@ -47,7 +48,8 @@ TEST_F(Cutscene, OneForEachSavePlaysOnceAndThenPlacesThePlayer)
 
 TEST_F(Cutscene, AnArrivalPlaysOnlyAfterATrip)
 {
-    const std::string arrival = R"("playOnStart": true, "isDone": true, "disableIfNotActivate": true, "disableObject": "@point")";
+    const std::string arrival =
+        R"("playOnStart": true, "isDone": true, "disableIfNotActivate": true, "disableObject": "@point")";
     for (const auto& [last, plays] : {std::pair{"Preload", 0}, {"World_2", 0}, {"3D Expedition World Map", 1}}) {
         CountedCutscene& cutscene = Start(arrival, last);
         EXPECT_EQ(cutscene.plays, plays) << last;
@@ -73,7 +75,8 @@ TEST_F(Cutscene, ThingsRunAlongPointsAndSplines)
         "children": [ { "components": [ { "SplineFollower": { "spline": "@way", "followSpeed": 3 } } ] } ] })")
                           .GetComponentInChildren<SplineFollower>();
     bool hasStarted = false;
-    cutscene.RunTargetFromPathSpline(follower, true, 3.1f, [&] { hasStarted = true; }, 0.5f);
+    cutscene.RunTargetFromPathSpline(
+        follower, true, 3.1f, [&] { hasStarted = true; }, 0.5f);
 
     game.Run(3);
     EXPECT_LT(Distance(runner.GetPosition(), {2, 0, 4}), 0.1f);
@@ -89,7 +92,8 @@ TEST_F(Cutscene, ABikeLeansToWhereItDrifts)
     SceneObject& bike = game.Add(R"({ "id": "bike", "components": [ { "Animator": { "_graph": "Cutscene Bike" } },
         { "BikeSideAnimation": { "_animator": "@bike" } },
         { "Cutscenes::BikeAnimations": { "_animator": "@bike", "_enableWheelAnimation": false, "_speedLerp": 0.1 } } ] })");
-    for (const auto& [step, lean] : {std::pair{Vector3{0, 0, 0.1f}, 0}, {{0.2f, 0, 0.1f}, 10}, {{-0.2f, 0, 0.1f}, -10}}) {
+    for (const auto& [step, lean] :
+         {std::pair{Vector3{0, 0, 0.1f}, 0}, {{0.2f, 0, 0.1f}, 10}, {{-0.2f, 0, 0.1f}, -10}}) {
         for (int frame = 0; frame < 50; ++frame) bike.SetPosition(bike.GetPosition() + step), game.RunFrame();
         EXPECT_NEAR(bike.GetComponent<BikeSideAnimation>()->GetTurnValue(), lean, 0.1);
         EXPECT_NEAR(bike.GetComponent<Cutscenes::BikeAnimations>()->GetTurnValue(), lean, 0.1);

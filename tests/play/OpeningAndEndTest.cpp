@@ -35,10 +35,15 @@ protected:
         SkipTo("Green Valley");
         Restart();
         ASSERT_EQ(newcomer.ReadTask(), "Plant the seeds and let the valley bloom");
-        for (const char* item : {"Water", "Seeds", "Aloe", "Tomato", "Corn"}) Give(item, 99);
-        while (PanelOf(Place("Tree Panel")).CurrentLevel() < 2 && !HasFailure()) BuyAt(Place("Tree Panel")), game.Run(10);
+        UpgradePanel& tree = PanelOf(Place("Tree Panel"));
+        while (tree.CurrentLevel() < 2) {
+            const int level = tree.CurrentLevel();
+            tree.DebugBuy();
+            game.Run(10);
+            ASSERT_GT(tree.CurrentLevel(), level);
+        }
         caps = Caps(), gems = Gems();
-        BuyAt(Place("Tree Panel"));
+        tree.DebugBuy();
         ASSERT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 5));
     }
     int caps = 0, gems = 0;

@@ -56,7 +56,8 @@ void Game::Launch(std::string_view save)
     Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
     Folders::Set(GAME_CONTENT, data);
     // Hardly any test is about the opening.
-    Scenes::OnUnloaded().Add(&engine->Root(), [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 1); });
+    Scenes::OnUnloaded().Add(&engine->Root(),
+                             [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 1); });
     Scenes::Start();
 }
 

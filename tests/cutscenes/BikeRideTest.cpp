@@ -1,0 +1,76 @@
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "support/Levels.hpp"
+#include "ui/UIManager.hpp"
+#include "upgrades/Builder.hpp"
+
+namespace {
+class BikeRide : public Builder {
+protected:
+    static SceneObject& Bike(std::string_view part) { return *Scenes::FindObject("Expedition Bike")->FindChild(part); }
+    static float WayTo(std::string_view part)
+    {
+        return Distance(QuestPlayer::Find()->GetPosition(), Bike(part).GetPosition());
+    }
+    static bool HasStick() { return User::GetInput().inputEnabled; }
+    static UIExpeditionPopup& Popup() { return *UIManager::GetModule<UIExpeditionPopup>(); }
+
+    void Arrive(const std::string& scene, double seconds)
+    {
+        DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(scene);
+        ASSERT_TRUE(game.RunUntil([&] { return Scenes::GetActive() == scene; }, 3));
+        game.Run(0.2);
+        EXPECT_GT(WayTo("Arrival"), 10);
+        game.Run(seconds - 0.5);
+        EXPECT_FALSE(HasStick());
+        game.Run(0.5);
+        EXPECT_TRUE(HasStick());
+        EXPECT_LT(WayTo("Arrival"), 0.2f);
+    }
+    void StandAtTheBike()
+    {
+        QuestPlayer::Find()->SetPosition(Bike("Spot").GetPosition());
+        ASSERT_TRUE(game.RunUntil([] { return Popup().IsShowed(); }, 3));
+        game.Run(0.4);
+    }
+};
+}
+
+TEST_F(BikeRide, HeArrivesStaysAndLeavesOnceHoweverOftenHeTaps)
+{
+    Arrive("Expedition Farm", 3.4);
+    game.Run(2);
+    EXPECT_FALSE(Popup().IsShowed()) << "he stands out of the spot's reach";
+    StandAtTheBike();
+    Tap(*Shown<Button>("STAY"));
+    game.Run(1);
+    EXPECT_TRUE(HasStick() && !Popup().IsShowed());
+
+    StandAtTheBike();
+    Button& leave = *Shown<Button>("RIDE HOME");
+    leave.Click();
+    leave.Click();
+    game.Run(2);
+    EXPECT_LT(WayTo("Ride/Pivot/Saddle"), 0.01f);
+    EXPECT_FALSE(HasStick() || QuestPlayer::Find()->FindChild("Reach")->IsActive());
+    ASSERT_TRUE(game.RunUntil([] { return DiNodeExternal::Get<AsyncLoadScene>()->IsLeaving(); }, 4));
+    Popup().InstantLeave();
+
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }, 3));
+    EXPECT_EQ(ExpeditionTo("Loneranch").Level(), 1);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(BikeRide, TheTownIsReachedTheLongWayAndARestartPlaysNoRide)
+{
+    Arrive("Expedition Harrowton", 6);
+    game.Restart();
+    game.Run(0.2);
+    EXPECT_TRUE(HasStick());
+    EXPECT_LT(WayTo("Arrival"), 0.2f);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
