@@ -49,7 +49,7 @@ TEST_F(Borders, WallsAndTheCanalKeepThePlayerInTheYard)
                                  {-15, -14},
                                  {15, -15},
                                  {0, -13}});
-    ExpectFilled(reached, {-19.3f, -40}, {19.3f, -11.7f});
+    ExpectFilled(reached, {-19.3f, -46.3f}, {19.3f, -11.7f}); // the gate stands open to the causeway
 }
 
 TEST_F(Borders, WallsAndTheCanalKeepThePlayerInTheSquare)
