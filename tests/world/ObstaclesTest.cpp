@@ -1,6 +1,11 @@
-#include "engine/navigation/Navigation.hpp"
 #include "engine/time/Time.hpp"
+#include "engine/render/Visual.hpp"
+#include "expeditions/map/ExpeditionMapService.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
@@ -12,6 +17,7 @@ protected:
     static constexpr Vector3 beforeTheCart{0, 0, 13}, inTheStreet{0, 0, 20};
     static constexpr Vector3 belowTheRamp{20, 0, 26.5f}, aboveTheRamp{20, 2.4f, 38.5f};
 
+    static ZoneGameplay& Street() { return *Scenes::FindObject("Zone Street")->GetComponent<ZoneGameplay>(); }
     static bool Burns() { return Place("Burning Cart/Cart Fire Sound").IsActive(); }
     static bool MayMine()
     {
@@ -47,7 +53,7 @@ TEST_F(Obstacles, ANewcomerPutsOutTheCartAndTheStreetOpens)
     PutAt({0, 0, -3});
     Play("Put out the burning cart: 20 water");
     Restart();
-    EXPECT_TRUE(Scenes::FindObject("Zone Street")->GetComponent<ZoneGameplay>()->IsOpen());
+    EXPECT_TRUE(Street().IsOpen());
     EXPECT_FALSE(Place("Burning Cart/Cart Spot").IsActive());
     PutAt(beforeTheCart);
     EXPECT_TRUE(WalksTo(inTheStreet));
@@ -102,8 +108,8 @@ TEST_F(Obstacles, HeClimbsTheLadderUpAndDownAndVillagersFindTheirWayOverIt)
     Climb("Ladder/Down", -1);
     EXPECT_LT(Distance(Newcomer::Position(), Place("Ladder/Foot").GetPosition()), 0.2f);
 
-    const NavigationPath way = Navigation::FindPath(Newcomer::Position(), {0, 2.4f, 33});
-    EXPECT_NEAR(way.corners.back().y, 2.4f, 0.3f);
+    EXPECT_TRUE(WalksTo({-10, 2.4f, 33})) << "the way of agents leads over it";
+    EXPECT_TRUE(WalksTo({-16, 0, 29}));
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
@@ -146,4 +152,69 @@ TEST_F(Obstacles, TheOldBenchIsMendedOnceAndKeepsItsSpot)
         EXPECT_TRUE(Place("Old Bench/Mended").IsActive());
         EXPECT_FALSE(Place("Old Bench/Offer/Repair").IsActive());
     }
+}
+
+TEST_F(Obstacles, FromTheLookoutHeSeesTheMapWhateverHeTouches)
+{
+    game.Run(3);
+    Open("Lookout");
+    PutAt(Place("Lookout/Lookout Spot").GetPosition());
+    ASSERT_TRUE(game.RunUntil([] { return Newcomer::Position().y > 4.7f; }, 5));
+    game.HoldStick({0, -1});
+    game.Run(5);
+    game.ReleaseStick();
+    EXPECT_GT(Newcomer::Position().y, 4.7f);
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == AsyncLoadScene::MapScene; }, 10));
+    game.Run(1);
+    EXPECT_EQ(DiNodeExternal::Get<ExpeditionMapService>()->StartLocation(), LocationType::Harrowton);
+
+    DiNodeExternal::Get<AsyncLoadScene>()->LoadScene("World_2");
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    game.Run(1);
+    Open("Lookout");
+    game.Run(0.6);
+    EXPECT_FALSE(Place("Lookout/Pointer").IsActive());
+}
+
+TEST_F(Obstacles, NodesAreTintedUntilTheirZoneOpens)
+{
+    game.Run(3);
+    SceneObject& nodes = *Scenes::FindObject("Street Nodes", SceneObject::Search::All);
+    nodes.SetActive(true);
+    game.Run(0.1);
+    const auto tint = [](const ExtractableResource* node) { return node->renderers().front()->material.GetFloat("_Lerp2"); };
+    const auto* const tree = nodes.GetComponentInChildren<ExtractableResource>();
+    EXPECT_EQ(tint(tree), 1);
+    EXPECT_EQ(tint(Scenes::FindComponent<ExtractableResource>()), 0);
+    Street().Open();
+    game.Run(0.2);
+    EXPECT_GT(tint(tree), 0);
+    game.Run(0.2);
+    EXPECT_EQ(tint(tree), 0);
+}
+
+TEST_F(Obstacles, PlacesKnowWhenHeIsInThem)
+{
+    const auto hall = [](const char* name, int x) {
+        return R"({ "name": ")" + std::string(name) + R"(", "tag": "WearTrigger", "position": [)" + std::to_string(x) + R"(, 0, -36], "components": [
+            { "BoxCollider": { "_isTrigger": true, "_size": [4, 4, 2] } }, { "WearEquipmentTrigger": { "_wearIfPlayerHasItem": false, "_item": "Bucket" } } ] })";
+    };
+    game.Run(3);
+    game.Add(hall("West", -1));
+    game.Add(hall("East", 1));
+    SceneObject& elsewhere = game.Add(hall("Far", 60));
+    const SceneObject& lamp = game.Add(R"({ "saveKey": "lamp", "position": [2, 0, -36],
+        "components": [ { "ActivateByDistanceToPlayer": { "_distance": 1 } } ], "children": [ { "name": "Light" } ] })");
+    const auto wearsItAt = [this](float x) {
+        PutAt({x, 0, -36});
+        game.Run(0.1);
+        return QuestPlayer::Find()->GetComponent<CharacterEquipment>()->HasSlot(*Assets::Find<EquipmentItem>("Bucket"));
+    };
+    EXPECT_TRUE(wearsItAt(0));
+    EXPECT_FALSE(lamp.FindChild("Light")->IsActive());
+    EXPECT_TRUE(wearsItAt(2));
+    elsewhere.DestroyNow();
+    EXPECT_TRUE(wearsItAt(2)) << "only one that has counted him uncounts";
+    EXPECT_FALSE(wearsItAt(7));
+    EXPECT_TRUE(lamp.FindChild("Light")->IsActive());
 }

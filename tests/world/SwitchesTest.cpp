@@ -2,6 +2,7 @@
 #include "resources/Quarry.hpp"
 #include "world/switches/GOActiveStateSave.hpp"
 #include "world/switches/RendererVisibleCallback.hpp"
+#include "world/switches/animatables/AnimatablesHandler.hpp"
 
 class SwitchesTest : public Quarry {
 protected:
@@ -64,4 +65,47 @@ TEST_F(SwitchesTest, ComingIntoViewIsToldAtMostSoOften)
         EXPECT_EQ(told, expected);
         engine.reset();
     }
+}
+
+TEST_F(SwitchesTest, WhatIsOffInItsSceneGetsItsSavedStateAndCanBeRearmed)
+{
+    const std::string scene = R"({ "components": [ { "GOActiveStateSave_ForceLoad": {} } ], "children": [
+        { "id": "flask", "name": "Flask", "active": false, "components": [ { "GOActiveStateSave": {} } ] } ] })";
+    Open(scene, {"flask"});
+    Named("Flask").SetActive(true);
+    Named("Flask").SetActive(false);
+    EXPECT_EQ(RecordOf("flask"), R"({"IsActive":false})");
+    Named("Flask").GetComponent<GOActiveStateSave>()->ResetSave();
+    EXPECT_FALSE(Named("Flask").IsActive());
+    Save();
+    Open(scene, {"flask"});
+    EXPECT_TRUE(Named("Flask").IsActive());
+}
+
+TEST_F(SwitchesTest, AnimatablesMoveTogetherAndGoBack)
+{
+    Open(R"({ "name": "Shed", "components": [ { "AnimatablesHandler": {} } ], "children": [
+        { "id": "leaf", "name": "Leaf", "template": "Signpost", "rotation": [0, 10, 0] }, { "id": "light", "name": "Light", "active": false },
+        { "id": "counter", "name": "Counter", "components": [ { "ChildsActivator": {} } ], "children": [ { "name": "Once", "active": false }, { "name": "Twice", "active": false } ] },
+        { "active": false, "components": [
+            { "AnimatableSwitchObjectState": { "_objectsToSwitch": [ { "SceneObject": "@light", "TargetState": true } ] } },
+            { "AnimatableRotationOnMultipleObjects": { "OnComplete": [ { "target": "@counter", "call": "ActivateNextChild", "arg": true } ],
+                "_objectsToRotate": [ { "Target": "@leaf", "TargetRotation": [0, 110, 0], "StartDelay": 1, "Duration": 2, "Ease": "Linear" } ] } } ] } ] })");
+    AnimatablesHandler& shed = *Find<AnimatablesHandler>("Shed");
+    const auto yaw = [] { return Named("Leaf").GetRotation().ToEuler().y; };
+    shed.ResetState();
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        shed.Animate();
+        Wait(2);
+        EXPECT_NEAR(yaw(), 60, 2) << "each time from where it stood at first";
+    }
+    shed.ForceComplete();
+    Wait(2);
+    EXPECT_NEAR(yaw(), 110, 0.1);
+    EXPECT_TRUE(Named("Light").IsActive());
+    EXPECT_TRUE(Named("Once").IsActive() && !Named("Twice").IsActive());
+
+    shed.ResetState();
+    EXPECT_NEAR(yaw(), 10, 0.1);
+    EXPECT_FALSE(Named("Light").IsActive());
 }

@@ -140,4 +140,9 @@ void Player_Monowheel::SetViewDisabled(bool isDisabled)
     if (_monowheelSpawnObject) _monowheelSpawnObject->SetActive(!isDisabled);
 }
 
-void Player_Monowheel::remove() { _characterInventory->Collection().Remove(_monowheel.Get(), 1); }
+/// Left on him it would never end: its time counts only in the bag.
+void Player_Monowheel::remove()
+{
+    _equipment->RemoveEquipment(*_monowheel);
+    _characterInventory->Collection().Remove(_monowheel.Get(), 1);
+}

@@ -1,0 +1,160 @@
+#include "config/CameraHandler.hpp"
+#include "engine/animation/SplineFollower.hpp"
+#include "engine/navigation/NavigationAgent.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "items/equipment/EquipmentItemSerialized.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "shop/rewards/GameplayRewardsService.hpp"
+#include "villagers/people/VillagerState.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+#include "world/Valley.hpp"
+#include "world/machines/Player_Monowheel.hpp"
+#include "world/machines/bulldozer/Bulldozer.hpp"
+
+class Machines : public Valley {
+protected:
+    /// A bulldozer with the kinds of stages that the valley's lacks.
+    Bulldozer& AddCrane(const std::string& stages)
+    {
+        SceneObject& site = game.Add(R"({ "name": "Site", "position": [0, 0, -100], "children": [
+            { "id": "garage", "template": "Building", "saveKey": "test_garage", "active": false },
+            { "id": "load", "name": "Load", "position": [5, 0, 0] }, { "id": "end", "name": "End", "position": [9, 0, 9], "rotation": [0, 90, 0] },
+            { "id": "mark", "name": "Signal", "active": false },
+            { "id": "way", "children": [ { "position": [4, 0, 0] }, { "position": [4, 0, 4], "rotation": [0, 180, 0] } ] },
+            { "id": "machine", "name": "Test Machine", "saveKey": "test_machine", "components": [
+                { "Bulldozer": { "_building": "@garage", "_upgradePanel": "@repair", "_moveUpgradePanel": "@moves", "_animatedEdges": "@moves/Marks",
+                    "_recipe": "Bulldozer", "_moveRecipe": "Bulldozer Moves", "_bulldozerMoveStages": [)" + stages + R"(] } } ],
+              "children": [
+                { "id": "repair", "template": "Upgrade Panel", "active": false }, { "id": "moves", "template": "Upgrade Panel", "active": false },
+                { "id": "boom", "name": "Boom", "components": [ { "BulldozerCraneController": { "_rotatePart": "@boom", "_firstPart": "@part", "_secondPart": "@part",
+                    "_thirdPart": "@part", "_magnetRope": "@rope", "_magnet": "@magnet" } } ],
+                  "children": [ { "id": "part" }, { "id": "rope", "position": [5, 2, 0], "children": [ { "id": "magnet" } ] } ] } ] } ] })");
+        game.Run(0.1);
+        return *site.FindChild("Test Machine")->GetComponent<Bulldozer>();
+    }
+    static SceneObject& Named(const char* name) { return *Scenes::FindObject(name, SceneObject::Search::All); }
+    static bool IsAt(const char* name, Vector3 place)
+    {
+        return Distance(Named(name).GetPosition(), place + Vector3{0, 0, -100}) < 0.05f;
+    }
+};
+
+TEST_F(Machines, AFollowerGoesEvenlyAlongItsSplineAndTellsTheEndOnce)
+{
+    SceneObject& track = game.Add(R"({ "id": "track", "position": [0, 0, -100],
+        "components": [ { "Spline": { "_points": [[0, 0, 0], [0, 0, 4], [4, 0, 8], [10, 0, 8]] } } ],
+        "children": [ { "name": "Cart", "components": [ { "SplineFollower": { "spline": "@track", "followSpeed": 2 } } ] } ] })");
+    SceneObject& cart = *track.FindChild("Cart");
+    SplineFollower& follower = *cart.GetComponent<SplineFollower>();
+    int ends = 0;
+    follower.onEndReached.Add(&cart, [&] { ++ends; });
+    follower.SetPercent(1);
+    follower.follow = true;
+    game.Run(0.1);
+    EXPECT_EQ(ends, 0);
+
+    follower.SetPercent(0);
+    for (int frame = 0; frame < 300; ++frame) {
+        const Vector3 before = cart.GetPosition();
+        game.RunFrame();
+        ASSERT_NEAR(Distance(before, cart.GetPosition()), 2 * Game::frame, 0.002);
+        ASSERT_LT(Angle(cart.GetPosition() - before, cart.Forward()), 6);
+    }
+    game.Run(5);
+    EXPECT_EQ(ends, 1);
+    EXPECT_LT(Distance(cart.GetPosition(), {10, 0, -92}), 0.01f);
+}
+
+TEST_F(Machines, ABulldozerCarriesThingsInStraightLinesAndWithItsCrane)
+{
+    Bulldozer& machine = AddCrane(R"(
+        { "moveType": "MoveBoom", "onStageEnded": [ { "target": "@mark", "call": "SetActive", "arg": true } ], "boomMoves": [
+            { "moveMagnet": true, "magnetHeight": -2, "magnetMoveSpeed": 0.5, "obj": "@load", "takeObject": true },
+            {},
+            { "rotateCrane": true, "craneRotation": [0, -90], "craneRotationSpeed": 1, "obj": "@load", "releaseObject": true } ] },
+        { "moveType": "Move", "movePoints": [
+            { "movePointsParent": "@way", "moveSpeed": 4, "rotateToLastDir": true, "obj": "@load", "takeObject": true, "releaseObject": true } ] },
+        { "moveType": "Action", "startDelay": 1, "actionStage": { "onStageStart": [ { "target": "@mark", "call": "SetActive", "arg": false } ] } })");
+    machine.UpMoveLevel();
+    EXPECT_TRUE(machine.IsUsingCrane());
+    ASSERT_TRUE(game.RunUntil([&] { return !machine.InProgress(); }, 4.7));
+    EXPECT_TRUE(IsAt("Load", {0, 0, 5}));
+    EXPECT_LT(Angle(Named("Boom").GetRotation(), {}), 0.5f);
+    EXPECT_TRUE(Named("Signal").IsActive());
+
+    machine.UpMoveLevel();
+    game.Run(3.3);
+    EXPECT_TRUE(IsAt("Test Machine", {4, 0, 4}));
+    EXPECT_TRUE(IsAt("Load", {4, 0, -1}));
+    EXPECT_EQ(Named("Load").GetParent(), nullptr);
+
+    machine.UpMoveLevel();
+    game.Run(1.1);
+    EXPECT_FALSE(Named("Signal").IsActive());
+    machine.UpMoveLevel(); // there is no further stage
+    EXPECT_EQ(game.CountProblems(), 1) << "the valley has no sound for a third move";
+}
+
+TEST_F(Machines, OttoRidesAlongAndClimbsDownWhenTheRoadIsClear)
+{
+    Begin("Bulldozer");
+    Named("Otto").GetComponent<VillagerState>()->SetActionType(VillagerState::ActionType::Routine);
+    Restart();
+    SceneObject &otto = Named("Otto"), &machine = Place("Bulldozer");
+    otto.GetComponent<NavigationAgent>()->Warp({28, 0, -20});
+    const auto& seat = *machine.FindChild("Driver Seat")->GetComponent<SmartActionObject>();
+    ASSERT_TRUE(game.RunUntil([&] { return seat.IsRunning(); }, 120));
+    machine.GetComponent<Bulldozer>()->OnUpgrade();
+    game.Run(1);
+
+    machine.GetComponent<Bulldozer>()->UpMoveLevel();
+    game.Run(5);
+    EXPECT_LT(Distance(otto.GetPosition(), machine.FindChild("Cab")->GetPosition()), 0.1f);
+    machine.GetComponent<Bulldozer>()->UpMoveLevel();
+    game.Run(8);
+    EXPECT_FALSE(otto.IsChildOf(machine));
+    EXPECT_LT(otto.GetPosition().y, 0.3f);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Machines, HeRidesTheMonowheelAndParksItToMine)
+{
+    game.Run(3);
+    SceneObject& player = *QuestPlayer::Find();
+    Player_Monowheel& ride = *player.GetComponent<Player_Monowheel>();
+    const TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
+    const float usualDamp = camera.positionSmoothDamp;
+    const auto paceOfARun = [&] {
+        PutAt({0, 0, -38});
+        game.HoldStick({0.4f, 0.9f});
+        game.Run(0.5);
+        const Vector3 start = player.GetPosition();
+        game.Run(0.5);
+        game.ReleaseStick();
+        return Distance(start, player.GetPosition()) / 0.5f;
+    };
+    const float onFoot = paceOfARun();
+
+    GameplayRewardsService::SharedDataOf(GameplayRewardType::Monowheel).AbilityTime = 60;
+    EquipmentItemSerialized wheel;
+    wheel.Item = Assets::Find<EquipmentItem>("Monowheel");
+    wheel.AutoEquip = true;
+    wheel.AddSlot(Bag(), player.GetComponent<IDiNode>());
+    EXPECT_GT(paceOfARun(), onFoot * 1.4f);
+    EXPECT_TRUE(ride.IsRiding());
+    EXPECT_GT(camera.positionSmoothDamp, usualDamp);
+
+    PutAt(Scenes::FindComponent<ExtractableResource>()->Owner().GetPosition() - Vector3::forward * 1.2f);
+    player.SetRotation({});
+    ASSERT_TRUE(game.RunUntil([&] { return ride.IsParked(); }, 2));
+    EXPECT_TRUE(Scenes::FindObject("Parked Monowheel(Clone)"));
+    EXPECT_EQ(camera.target, player.FindChild("Riding Camera Point"));
+    ASSERT_TRUE(game.RunUntil([&] { return ride.IsRiding(); }));
+
+    ride.remove();
+    game.Run(0.5);
+    EXPECT_FALSE(ride.IsRiding() || Scenes::FindObject("Parked Monowheel(Clone)"));
+    EXPECT_FLOAT_EQ(camera.positionSmoothDamp, usualDamp);
+    EXPECT_EQ(camera.target, player.FindChild("Camera Point"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
