@@ -23,7 +23,8 @@ protected:
             { "id": "way", "children": [ { "position": [4, 0, 0] }, { "position": [4, 0, 4], "rotation": [0, 180, 0] } ] },
             { "id": "machine", "name": "Test Machine", "saveKey": "test_machine", "components": [
                 { "Bulldozer": { "_building": "@garage", "_upgradePanel": "@repair", "_moveUpgradePanel": "@moves", "_animatedEdges": "@moves/Marks",
-                    "_recipe": "Bulldozer", "_moveRecipe": "Bulldozer Moves", "_bulldozerMoveStages": [)" + stages + R"(] } } ],
+                    "_recipe": "Bulldozer", "_moveRecipe": "Bulldozer Moves", "_bulldozerMoveStages": [)" +
+                                     stages + R"(] } } ],
               "children": [
                 { "id": "repair", "template": "Upgrade Panel", "active": false }, { "id": "moves", "template": "Upgrade Panel", "active": false },
                 { "id": "boom", "name": "Boom", "components": [ { "BulldozerCraneController": { "_rotatePart": "@boom", "_firstPart": "@part", "_secondPart": "@part",

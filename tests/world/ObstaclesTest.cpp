@@ -1,5 +1,5 @@
-#include "engine/time/Time.hpp"
 #include "engine/render/Visual.hpp"
+#include "engine/time/Time.hpp"
 #include "expeditions/map/ExpeditionMapService.hpp"
 #include "expeditions/travel/AsyncLoadScene.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
@@ -182,7 +182,9 @@ TEST_F(Obstacles, NodesAreTintedUntilTheirZoneOpens)
     SceneObject& nodes = *Scenes::FindObject("Street Nodes", SceneObject::Search::All);
     nodes.SetActive(true);
     game.Run(0.1);
-    const auto tint = [](const ExtractableResource* node) { return node->renderers().front()->material.GetFloat("_Lerp2"); };
+    const auto tint = [](const ExtractableResource* node) {
+        return node->renderers().front()->material.GetFloat("_Lerp2");
+    };
     const auto* const tree = nodes.GetComponentInChildren<ExtractableResource>();
     EXPECT_EQ(tint(tree), 1);
     EXPECT_EQ(tint(Scenes::FindComponent<ExtractableResource>()), 0);
@@ -196,7 +198,8 @@ TEST_F(Obstacles, NodesAreTintedUntilTheirZoneOpens)
 TEST_F(Obstacles, PlacesKnowWhenHeIsInThem)
 {
     const auto hall = [](const char* name, int x) {
-        return R"({ "name": ")" + std::string(name) + R"(", "tag": "WearTrigger", "position": [)" + std::to_string(x) + R"(, 0, -36], "components": [
+        return R"({ "name": ")" + std::string(name) + R"(", "tag": "WearTrigger", "position": [)" + std::to_string(x) +
+               R"(, 0, -36], "components": [
             { "BoxCollider": { "_isTrigger": true, "_size": [4, 4, 2] } }, { "WearEquipmentTrigger": { "_wearIfPlayerHasItem": false, "_item": "Bucket" } } ] })";
     };
     game.Run(3);

@@ -1,4 +1,5 @@
 #include "world/machines/BikeWorkshop.hpp"
+#include "cutscenes/CutsceneActivator.hpp"
 #include "engine/time/Tween.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
@@ -7,8 +8,9 @@
 
 DESCRIBE(BikeWorkshop)
 {
-    FIELDS(_key, _upgradeItem, _bikeAnimations, _npc, _npcPoint);
-    OPERATIONS(RelocateNpc);
+    FIELDS(_key, _upgradeItem, _bikeAnimations, _cutsceneActivator, _npc, _npcPoint, _ridePanel,
+           _disableOnCutsceneObjects);
+    OPERATIONS(CutsceneToMap, RelocateNpc);
 }
 
 void BikeWorkshop::Load()
@@ -32,4 +34,13 @@ void BikeWorkshop::UpLevelAnimation(bool instant) { _bikeAnimations->UpLevelAnim
 void BikeWorkshop::RelocateNpc()
 {
     if (_npc && _npcPoint) _npc->SetLocalPosition(_npcPoint->GetLocalPosition());
+}
+
+void BikeWorkshop::CutsceneToMap()
+{
+    RelocateNpc();
+    if (_ridePanel) _ridePanel->SetLockActivate(true);
+    for (const Ref<SceneObject>& object : _disableOnCutsceneObjects) object->SetActive(false);
+    _cutsceneActivator->Owner().SetActive(true);
+    _cutsceneActivator->ActivateCutscene("exit");
 }

@@ -2,6 +2,7 @@
 #include "world/machines/VehicleRepair.hpp"
 
 class BikeAnimations;
+class CutsceneActivator;
 class UpgradableItem;
 
 /// The motorbike in its workshop.
@@ -9,6 +10,8 @@ class BikeWorkshop final : public VehicleRepair {
 public:
     DESCRIBED(BikeWorkshop);
 
+    /// Plays the cutscene "exit", in which he rides off.
+    void CutsceneToMap();
     void RelocateNpc();
 
     std::vector<LevelInfo> GetLevelsInfo() const override { return GetLevelsLabelled(_key); }
@@ -23,4 +26,9 @@ private:
     Ref<UpgradableItem> _upgradeItem;
     Ref<BikeAnimations> _bikeAnimations;
     Ref<SceneObject> _npc, _npcPoint; ///< a mechanic, and where he stands once it runs; may be missing
+
+    // For the cutscene alone
+    Ref<CutsceneActivator> _cutsceneActivator;
+    Ref<UpgradePanel> _ridePanel; ///< may be missing
+    std::vector<Ref<SceneObject>> _disableOnCutsceneObjects;
 };
