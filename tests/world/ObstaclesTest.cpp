@@ -140,6 +140,18 @@ TEST_F(Obstacles, ATerminalThatIsSwitchedOffLetsThePlayerGo)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(Obstacles, ASceneThatEndsWhileHeWorksTheTerminalKeepsNeitherHimNorTheRamp)
+{
+    PayForTheRamp();
+    game.Run(2);
+    Scenes::Load("World_2");
+    game.Run(3);
+    Open("Ramp Terminal");
+    PutAt(belowTheRamp);
+    EXPECT_TRUE(WalksTo(aboveTheRamp));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
 TEST_F(Obstacles, TheOldBenchIsMendedOnceAndKeepsItsSpot)
 {
     Begin("Workshop");
