@@ -1,0 +1,85 @@
+#include "Benchmark.hpp"
+#include "engine/data/Scenes.hpp"
+#include "expeditions/levels/generator/LocationGenerator.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "support/Game.hpp"
+#include "support/Levels.hpp"
+
+#include <algorithm>
+
+namespace {
+
+struct TripTimes {
+    std::vector<double> rides, barFrames, frames; ///< of each ride the longest frame of its bar
+};
+
+/// Each frame counts with the time that it takes, but at least with what it stands for.
+void RideTo(Game& game, const std::string& scene, TripTimes& times)
+{
+    constexpr int framesThere = 100;
+    const auto runFrame = [&game] {
+        const Stopwatch watch;
+        game.engine->RunFrame(Game::frame);
+        return watch.Milliseconds();
+    };
+    DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(scene);
+    double ride = 0, longest = 0;
+    for (bool hasArrived = false; !hasArrived;) {
+        hasArrived = Scenes::GetActive() == scene; // then this is its first frame
+        const double frame = runFrame();
+        ride += std::max(frame, Game::frame * 1000);
+        if (Scenes::GetActive() != scene) longest = std::max(longest, frame);
+    }
+    times.rides.push_back(ride);
+    times.barFrames.push_back(longest);
+    game.Run(1);
+    for (int i = 0; i < framesThere; ++i) times.frames.push_back(runFrame());
+}
+
+int CountSceneObjects()
+{
+    int count = 0;
+    Engine::Get().Root().VisitSubtree(SceneObject::Search::All, [&count](const SceneObject&) { return ++count, false; });
+    return count;
+}
+
+/// A second copy of the level that stands, without its goal.
+double MeasureBuilding(Game& game, int layout)
+{
+    SceneObject& shelf = game.Add(R"({ "active": false })");
+    SceneObject& grid = Scenes::FindComponent<LocationGenerator>()->Owner().Copy(&shelf);
+    return 0;
+}
+
+}
+
+/// Fifty times from home over the map into a new level and back, without drawing. `check` of the memory: the scene
+/// objects at home after the last trip, less those after the first.
+WORKLOAD(MeasureTrips, "trip")
+{
+    constexpr int trips = 50;
+    Game game;
+    game.Run(1);
+    TripTimes map, level, home;
+    std::vector<double> memory;
+    std::vector<int> objects;
+    for (int trip = 0; trip < trips; ++trip) {
+        RideTo(game, AsyncLoadScene::MapScene, map);
+        ExpeditionData& place = ExpeditionTo(trip % 2 ? "Harrowton" : "Loneranch");
+        RideTo(game, SceneLoadUtility::FormatPathToName(place.ExpeditionScene().ScenePath()), level);
+        place.LevelUp();
+        RideTo(game, "World_2", home);
+        memory.push_back(ResidentMegabytes());
+        objects.push_back(CountSceneObjects());
+        game.log.clear();
+    }
+    for (const auto& [name, times] : {std::pair{"map", &map}, {"level", &level}, {"home", &home}}) {
+        Report(std::string("trip: ride to ") + name, times->rides, trips);
+        Report(std::string("trip: longest frame of the bar to ") + name, times->barFrames, trips);
+        Report(std::string("trip: frame in ") + name, times->frames, trips);
+    }
+    Report("trip: memory, first half", {memory.begin() + 5, memory.begin() + trips / 2}, objects.front(), "MB");
+    Report("trip: memory, second half", {memory.begin() + trips / 2, memory.end()}, objects.back(), "MB");
+}

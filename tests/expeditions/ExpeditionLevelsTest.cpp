@@ -1,0 +1,303 @@
+#include "engine/canvas/controls/DropDown.hpp"
+#include "engine/data/ContentReader.hpp"
+#include "engine/navigation/Navigation.hpp"
+#include "engine/navigation/NavigationSurface.hpp"
+#include "expeditions/Traveller.hpp"
+#include "expeditions/levels/ExpeditionSceneService.hpp"
+#include "expeditions/levels/QuestParent.hpp"
+#include "expeditions/levels/generator/LocationGenerator.hpp"
+#include "expeditions/levels/goals/ExpeditionGoal.hpp"
+#include "expeditions/levels/spawns/MainGoalSpawn.hpp"
+#include "quests/panel/snapshot/QuestSaveData.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/pickups/PickUpResource.hpp"
+#include "save/document/GlobalSaveConfig.hpp"
+#include "world/obstacles/BreakableLattice.hpp"
+#include "world/sand/SandPlaneGameplay.hpp"
+
+namespace {
+class ExpeditionLevels : public Traveller {
+protected:
+    static ExpeditionSceneService& Level() { return *DiNodeExternal::Get<ExpeditionSceneService>(); }
+    static SceneObject& Slot(char letter) { return *Scenes::FindObject(std::string("Chunk ") + letter); }
+    /// "FGJ"
+    static std::string FilledSlots()
+    {
+        std::string filled;
+        for (char letter = 'A'; letter <= 'P'; ++letter)
+            if (!Slot(letter).GetChildren().empty()) filled += letter;
+        return filled;
+    }
+    static ExtractableResource* ChestIn(char slot)
+    {
+        auto* const chest = Slot(slot).GetChildren()[0]->FindChild("Chest Spawn")->GetComponentInChildren<ExtractableResource>();
+        return chest && !chest->IsFelled() ? chest : nullptr;
+    }
+    static BreakableLattice& CageIn(char slot) { return *Slot(slot).GetComponentInChildren<BreakableLattice>(); }
+    void Leave()
+    {
+        Level().CompleteExpedition(false, false);
+        SceneLoadUtility::RestartScene();
+        Arrive();
+    }
+
+    /// A generator of its own, high above the level. `slots`: "x" for each that has a piece.
+    LocationGenerator& AddGrid(std::string_view slots, const std::string& members = "")
+    {
+        std::string children;
+        for (int i = 0; const char slot : slots) {
+            children += std::string(i ? "," : "") + R"({ "name": "Slot", "position": [)" + std::to_string(i % 2 * 20) +
+                        ", 50, " + std::to_string(i / 2 * 20) + R"(], "components": [ { "LocationChunk": { "_levelChunks": [)" +
+                        (slot == 'x' ? R"({ "SavedTemplateReference": { "_assetPath": "Piece" } })" : "") + "] } } ] }";
+            ++i;
+        }
+        return *game.Add(R"({ "components": [ { "LocationGenerator": { "_gridWidth": 2, )" + members +
+                         R"("_borderTemplate": "Trough", "_borderCellTemplate": "Cactus" } } ], "children": [)" +
+                         children + "] }")
+                    .GetComponent<LocationGenerator>();
+    }
+    /// Takes away the copies of that template, and tells their cells and turns: "0,1:90 ".
+    static std::string TakeBorders(const std::string& name)
+    {
+        std::string told;
+        while (SceneObject* const copy = Engine::Get().ActiveScene().FindChild(name + "(Clone)")) {
+            const Vector3 cell = copy->GetPosition() / 20;
+            told += std::to_string(std::lround(cell.x)) + "," + std::to_string(std::lround(cell.z)) + ":" +
+                    std::to_string((std::lround(copy->GetRotation().ToEuler().y) + 360) % 360) + " ";
+            copy->DestroyNow();
+        }
+        return told;
+    }
+};
+}
+
+TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
+{
+    const struct {
+        const char *place, *level, *slots;
+        int finds, panels;
+    } layouts[] = {{"Loneranch", "0", "FGJ", 1, 1},  {"Loneranch", "1", "FGJK", 2, 2}, {"Harrowton", "0", "FGJK", 1, 1},
+                   {"Harrowton", "1", "EFIJ", 2, 2}, {"Harrowton", "2", "ABFJ", 1, 2}, {"Harrowton", "HT7", "FGJKN", 2, 3}};
+    for (const auto& layout : layouts) {
+        SCOPED_TRACE(std::string(layout.place) + " " + layout.level);
+        Visit(layout.place, layout.level);
+        EXPECT_EQ(FilledSlots(), layout.slots);
+        EXPECT_FALSE(newcomer.ReadTask().empty());
+        EXPECT_EQ(MainGoalSpawn::FindActive().size(), 1u);
+        EXPECT_EQ(Scenes::FindObject("Roadside")->GetChildren().size(), 1u);
+
+        const auto finds = Scenes::FindComponents<PickUpResource>();
+        const auto panels = Scenes::FindComponents<UpgradePanel>();
+        EXPECT_EQ(std::ranges::count_if(finds, [](auto* find) { return !find->Owner().saveKey.empty(); }), layout.finds);
+        EXPECT_EQ(int(panels.size()), layout.panels);
+        std::vector<const Component*> goals(finds.begin(), finds.end());
+        goals.insert(goals.end(), panels.begin(), panels.end());
+        for (const Component* goal : goals) {
+            const NavigationPath way = Navigation::FindPath(Newcomer::Position(), goal->Owner().GetPosition());
+            ASSERT_FALSE(way.corners.empty()) << goal->DebugName();
+            EXPECT_LT(Distance(way.corners.back(), goal->Owner().GetPosition()), 1) << goal->DebugName();
+        }
+        EXPECT_EQ(game.CountProblems(), 0);
+    }
+}
+
+TEST_F(ExpeditionLevels, ANewLevelIsNew)
+{
+    Visit("Harrowton", "HT7");
+    const auto isLampLit = [] { return Slot('G').GetChildren()[0]->FindChild("Indoors/Lamp")->IsActive(); };
+    EXPECT_FALSE(isLampLit());
+    ChestIn('G')->ExtractFully();
+    newcomer.WalkTo(Scenes::FindObject("Radio")->GetPosition(), 1);
+    game.Run(3);
+    Restart();
+    EXPECT_TRUE(isLampLit() && !ChestIn('G') && IsFound("Old Radio"));
+    EXPECT_EQ(Carried("Chips"), 5);
+    EXPECT_EQ(Town().CollectedResources().GetElementsCount(Assets::Find<InventoryElement>("Chips")), 5);
+    const auto countHomeRecords = [] { return SaveService::GlobalSave()->Save.GetSceneSave("World_2")->saveDatas.Count(); };
+    const auto homeRecords = countHomeRecords();
+
+    for (const char* slots : {"EFIJ", "ABFJ", "FGJK"}) {
+        Leave();
+        EXPECT_EQ(FilledSlots(), slots);
+        EXPECT_FALSE(Town().IsGoalComplete());
+        EXPECT_EQ(Town().CollectedResources().GetTotalCount() + Town().QuestsCompleteCount(), 0);
+        ASSERT_EQ(newcomer.ReadTask(), "Take the tool crate at the garage");
+        newcomer.FollowHint();
+        EXPECT_EQ(newcomer.ReadTask(), "Ride home when you are ready");
+        EXPECT_TRUE(Town().IsGoalComplete());
+        EXPECT_EQ(Town().QuestsCompleteCount(), 1);
+    }
+    Town().SetLevel(3);
+    SceneLoadUtility::RestartScene();
+    Arrive();
+    EXPECT_TRUE(!isLampLit() && ChestIn('G') && !Scenes::FindObject("Radio"));
+    EXPECT_EQ(SaveServicePrefs::GetInt("treasure_done_Old Radio"), 1);
+    EXPECT_EQ(countHomeRecords(), homeRecords);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
+{
+    Visit("Harrowton", "2");
+    Give("Screw", 6);
+    newcomer.Buy(PanelOf(CageIn('A').Owner()));
+    newcomer.Use(*CageIn('A').Owner().GetComponentInChildren<SmartActionObject>());
+    ChestIn('A')->ExtractFully();
+    game.Run(4);
+    Restart();
+    EXPECT_TRUE(CageIn('A').IsDone() && !ChestIn('A'));
+    EXPECT_TRUE(!CageIn('B').IsDone() && ChestIn('B'));
+    EXPECT_NE(Record("Chunk A-cage"), Record("Chunk B-cage"));
+    EXPECT_NE(Record("Chunk A-chest_1-chest"), Record("Chunk B-chest_1-chest"));
+    EXPECT_EQ(Carried("Gas Can"), 1);
+    EXPECT_EQ(Carried("Metal Plate"), 8);
+}
+
+TEST_F(ExpeditionLevels, TheKeyOfTheGroveOpensTheShedInTheDunes)
+{
+    Visit("Loneranch", "1");
+    newcomer.WalkTo(Scenes::FindObject("Key Spawn")->GetPosition(), 1);
+    game.Run(2);
+    Restart();
+    EXPECT_EQ(Carried("Key"), 1);
+    const SceneObject& shed = *Scenes::FindObject("Locked Shed");
+    newcomer.Buy(PanelOf(shed));
+    game.Run(3);
+    const Vector3 chest = shed.FindChild("Gold Chest Node")->GetPosition();
+    newcomer.WalkTo(chest, 1.4f);
+    EXPECT_LT(Distance(Newcomer::Position(), chest), 1.6f);
+    EXPECT_EQ(Carried("Key"), 0);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(ExpeditionLevels, AnEventThatNoLayoutCarriesGivesAnOrdinaryLevel)
+{
+    for (const char* place : {"Loneranch", "Harrowton"}) {
+        game.log.clear();
+        Visit(place, "Tutor 9");
+        EXPECT_EQ(game.CountLogged("Генерация с заданным ключем не найдена Tutor 9"), 1);
+        EXPECT_EQ(game.CountProblems(), 1);
+        EXPECT_TRUE(FilledSlots().starts_with("FGJ"));
+        EXPECT_EQ(ExpeditionTo(place).EventName(), "");
+        EXPECT_FALSE(newcomer.ReadTask().empty());
+    }
+}
+
+TEST_F(ExpeditionLevels, WallsAndLandCloseTheOpenSides)
+{
+    const struct {
+        const char *slots, *members, *walls, *cells;
+    } grids[] = {
+        {"x...", "", "0,1:0 -1,0:270 1,0:90 ", "0,1:0 1,1:270 -1,1:90 "},
+        {".xx.", "", "1,1:0 0,0:270 0,2:0 0,0:180 1,1:90 ", "1,1:270 0,2:270 1,2:270 -1,2:270 "},
+        {"xx..", R"("_ignoreBordersCoords": [ {} ], "_generateCorners": false, "_rotateBordersFromLevel": false,)",
+         "1,1:0 2,0:90 ", "1,1:0 "}};
+    for (const auto& grid : grids) {
+        AddGrid(grid.slots, grid.members).Generate(0);
+        EXPECT_EQ(TakeBorders("Trough"), grid.walls) << grid.slots;
+        EXPECT_EQ(TakeBorders("Cactus"), grid.cells) << grid.slots;
+    }
+    AddGrid("xxxx").Generate(7);
+    EXPECT_EQ(TakeBorders("Trough"), "") << "a layout beyond the lists is empty";
+}
+
+TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
+{
+    Visit("Loneranch", "0");
+    const SceneObject& grid = game.Add(R"({ "id": "grid", "position": [0, 0, 200], "components": [
+        { "LocationGenerator": { "_exludeUniqueSaveKeysLevels": [0], "_layerGenerator": "@grid" } },
+        { "ExpeditionGenerateLayer": { "_layersData": [ { "LayerTemplateReference": { "_assetPath": "Windmill" } } ] } } ], "children": [
+        { "name": "One", "components": [ { "LocationChunk": { "_levelChunks": [
+            { "SavedTemplateReference": { "_assetPath": "Dunes Piece" }, "SandLevel": 2, "DisableRecipe": true } ] } } ] },
+        { "name": "Two", "components": [ { "LocationChunk": { "_levelChunks": [
+            { "SavedTemplateReference": { "_assetPath": "House Piece" }, "EventName": "HT7",
+              "ChestsSpawnInfo": [ { "SpawnID": 1, "Template": "Spawned Blue Chest" } ] } ] } } ] },
+        { "name": "Three", "components": [ { "LocationChunk": { "_levelChunks": [
+            { "SavedTemplateReference": { "_assetPath": "Cage Piece" }, "MainGoalChunk": true, "SelectNpc": 5 } ] } } ] } ] })");
+    grid.GetComponent<LocationGenerator>()->Generate(0);
+    game.Run(0.5);
+    User::GetData().SaveData();
+    const auto isOn = [&](const std::string& path) { return grid.FindChild(path)->IsActiveInHierarchy(); };
+    EXPECT_EQ(grid.GetComponentInChildren<SandPlaneGameplay>()->ToolRequiredLevel, 2);
+    EXPECT_FALSE(isOn("One/Dunes Piece(Clone)/Blueprint Spawn") || isOn("One/Dunes Piece(Clone)/Door Spawn/Locked Shed"));
+    EXPECT_TRUE(isOn("Two/House Piece(Clone)/Radio") && isOn("Windmill"));
+    EXPECT_TRUE(grid.FindChild("Two/House Piece(Clone)/Chest Spawn")->GetChildren().empty());
+    EXPECT_TRUE(isOn("Three/Cage Piece(Clone)/Goal Spawn") && !isOn("Three/Cage Piece(Clone)/Goal Spawn/Finn"));
+    EXPECT_NE(Record("radio"), "") << "this layout keeps the plain keys";
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(ExpeditionLevels, TheOtherKindsOfGoalBringTheirQuests)
+{
+    game.Run(3); // the first step is on the panel, and so in the save
+    const std::string taskAtHome = newcomer.ReadTask();
+    Visit("Loneranch", "0");
+    Scenes::FindComponent<ValidatorsSequence>()->Owner().DestroyNow();
+    const SceneObject& stage = game.Add(R"({ "id": "stage", "components": [ { "TemplateSaveKeysContainer": {} }, { "ExpeditionGoal": { "_goalData": [
+        { "Reward": { "LoadMainQuestInfo": { "_questParent": "@stage" } } },
+        { "Reward": { "GenerateQuestsFromConfig": { "_questParent": "@stage/Made", "_questConfig": "Old Well", "_actionParent": "@stage/Actions", "_actionConfig": "Old Well" } } },
+        { "Reward": { "DynamicQuest": { "GoalTemplate": "Tool Crate", "_goalSpawnFilterType": ["NPC"] } } },
+        { "Reward": { "SearchQuestsInChunks": { "_levelName": "A", "_questParent": "@stage/Line" } } } ],
+        "_globalGoal": { "Reward": { "CustomQuestSequence": {} } } } } ], "children": [
+        { "name": "Made", "saveKey": "made", "components": [ { "ConditionsGenerator": {} } ] },
+        { "name": "Actions", "saveKey": "actions", "components": [ { "ConditionsGenerator": {} }, { "ExpeditionActionsParent": {} } ] },
+        { "name": "Line", "active": false, "components": [ { "QuestParent": {} } ], "children": [ { "name": "Misc", "active": false, "components": [ { "ConditionValidator": {} } ] } ] },
+        { "name": "3", "components": [ { "QuestGroup": { "_groupId": 3, "_levelName": "A" } } ], "children": [ { "active": false, "components": [ { "ConditionValidator": {} } ] } ] },
+        { "name": "1", "components": [ { "QuestGroup": { "_groupId": 1, "_levelName": "A" } } ] },
+        { "name": "2", "components": [ { "QuestGroup": { "_groupId": 2, "_levelName": "B" } } ] },
+        { "name": "Mine", "components": [ { "ActionsGroup": { "_levelName": "A" } } ] },
+        { "name": "Other", "components": [ { "ActionsGroup": { "_levelName": "B" } } ] } ] })");
+    ExpeditionGoal& goal = *stage.GetComponent<ExpeditionGoal>();
+
+    goal.GenerateGoal(0);
+    EXPECT_EQ(newcomer.ReadTask(), taskAtHome);
+
+    goal.GenerateGoal(1);
+    game.Run(2.1);
+    EXPECT_EQ(stage.FindChild("Made")->GetComponent<QuestParent>()->CountQuests(), 2);
+    for (const auto& step : ConditionValidator::FindAllBelow(*stage.FindChild("Made"))) step->ValidationComplete();
+    EXPECT_EQ(Ranch().QuestsCompleteCount(), 2);
+    EXPECT_TRUE(stage.FindChild("Actions/Drink"));
+
+    goal.GenerateGoal(2);
+    EXPECT_EQ(game.CountLogged("Подходящий спавн поинт для основной цели не найден."), 1);
+
+    goal.GenerateGoal(3);
+    game.Run(0.3);
+    EXPECT_EQ(stage.FindChild("Line/1")->GetSiblingIndex() + 1, stage.FindChild("Line/3")->GetSiblingIndex());
+    EXPECT_EQ(stage.FindChild("Line")->GetComponent<QuestParent>()->CountQuests(), 1);
+    EXPECT_TRUE(stage.FindChild("2") && stage.FindChild("Actions/Mine") && !stage.FindChild("Other")->IsActive());
+}
+
+TEST_F(ExpeditionLevels, ATemplateCanBeALevelAndAnObjectCanBelongToOnePlace)
+{
+    Visit("Loneranch", "0");
+    ExpeditionSceneService::TemplateLocation location;
+    ContentReader().ReadMembers(TypeInfo::Of(typeid(location)), &location, Json::Parse(R"({ "LocationTemplate": "Barn" })"));
+    location.Init(0);
+    EXPECT_TRUE(Level().Owner().FindChild("Barn(Clone)"));
+    EXPECT_THROW(location.Disable(), std::logic_error);
+
+    const auto hiddenIn = [&](const std::string& place) -> SceneObject& {
+        return game.Add(R"({ "components": [ { "SetEnableObjectInSelectExpedition": { "_typeEnable": "Disable", "_expeditionData": ")" +
+                        place + R"( Expedition" } } ] })");
+    };
+    const SceneObject &here = hiddenIn("Loneranch"), &elsewhere = hiddenIn("Harrowton");
+    game.Run(0.1);
+    EXPECT_TRUE(!here.IsActive() && elsewhere.IsActive());
+}
+
+TEST_F(ExpeditionLevels, ADeveloperJumpsToAnyLevel)
+{
+    for (const auto& [option, slots] : {std::pair{2, "ABFJ"}, {3, "FGJKN"}}) {
+        const SceneObject& row = game.Add(R"({ "id": "row", "components": [ { "Text": {} }, { "DropDown": { "_caption": "@row" } },
+            { "ExpeditionDebugSlot": { "_expedition": "Harrowton Expedition", "_label": "@row", "_dropdown": "@row" } } ],
+            "children": [ { "name": "GO", "components": [ { "Element": {} }, { "Button": { "onClick": [ { "target": "@row:ExpeditionDebugSlot", "call": "Go" } ] } } ] } ] })");
+        game.Run(0.1);
+        EXPECT_EQ(row.GetComponent<DropDown>()->GetOptions(), (std::vector<std::string>{"Level 1", "Level 2", "Level 3", "HT7"}));
+        row.GetComponent<DropDown>()->SetValue(option);
+        row.FindChild("GO")->GetComponent<Button>()->onClick();
+        Arrive();
+        EXPECT_EQ(FilledSlots(), slots);
+    }
+}

@@ -1,0 +1,139 @@
+#include "engine/canvas/controls/Slider.hpp"
+#include "expeditions/Traveller.hpp"
+#include "expeditions/levels/ExpeditionSceneService.hpp"
+#include "expeditions/travel/ExpeditionEnterTrigger.hpp"
+#include "expeditions/travel/LoadingScreenModel.hpp"
+#include "expeditions/travel/SceneService.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "engine/data/ContentReader.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+
+namespace {
+class Travel : public Traveller {
+protected:
+    static Vector3 BikeSpot()
+    {
+        return ExpeditionEnterTrigger::Find()->Owner().GetComponentInChildren<SmartActionObject>()->Owner().GetPosition();
+    }
+    /// The picture that the loading screen shows on the way there.
+    std::string PictureOnTheWayTo(const std::string& scene)
+    {
+        Loader().LoadScene(scene);
+        const std::string picture = Scenes::FindObject("Loading Screen")->FindChild("Content/View")->GetChildren().back()->name;
+        game.Run(2);
+        return picture;
+    }
+};
+}
+
+TEST_F(Travel, TheBarFillsAndWhatHeGainsBehindItComesAlong)
+{
+    game.Run(1);
+    Loader().LoadScene("scenes/Expedition Farm.json");
+    Loader().LoadScene("Expedition Harrowton");
+    EXPECT_EQ(game.CountLogged("когда уже активна загрузка сцены: Expedition Harrowton"), 1);
+    EXPECT_FALSE(User::GetInput().inputEnabled);
+    game.Run(0.6);
+    EXPECT_NE(SaveFile().find(R"("Load_Scene":"Expedition Farm")"), std::string::npos);
+    EXPECT_NEAR(Shown<Slider>("Bar Behind")->GetValue(), 0.5f, 0.05f);
+    EXPECT_NEAR(Shown<Slider>("Bar Behind")->GetValue() - Shown<Slider>("Bar")->GetValue(), 0.03f, 0.001f);
+    Give("Wood", 7);
+    EXPECT_FALSE(Reaches("Expedition Farm", 0.45));
+    ASSERT_TRUE(Reaches("Expedition Farm", 0.2));
+    game.KillAndRestart();
+    EXPECT_EQ(Scenes::GetActive(), "Expedition Farm");
+    EXPECT_EQ(Carried("Wood"), 7);
+    game.Run(1);
+    EXPECT_EQ(Ranch().CollectedResources().GetTotalCount(), 0) << "what he has brought is no haul";
+}
+
+TEST_F(Travel, ASceneThatDoesNotExistEndsAtHome)
+{
+    Visit("Loneranch", "0");
+    Loader().LoadScene("Expedition Moon");
+    game.Run(0.3);
+    EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "World_2");
+    EXPECT_TRUE(Reaches("World_2", 2));
+}
+
+TEST_F(Travel, AChosenPictureOutlastsTheSceneOnlyWhenItIsSaved)
+{
+    const auto choose = [](bool isSaved) {
+        DiNodeExternal::Get<LoadingScreenModel>()->SetConfig(Assets::Find<LoadingScreenViewConfig>("Ride With Finn"), isSaved);
+    };
+    game.Run(1);
+    choose(false);
+    EXPECT_EQ(PictureOnTheWayTo("Expedition Farm"), "Ride With Finn Picture(Clone)");
+    EXPECT_EQ(PictureOnTheWayTo("Expedition Farm"), "Ride Picture(Clone)");
+    choose(true);
+    Restart();
+    EXPECT_EQ(PictureOnTheWayTo("World_2"), "Ride With Finn Picture(Clone)");
+}
+
+TEST_F(Travel, HomeIsTheLastSceneThatCanBeOne)
+{
+    const auto homeOfService = [] {
+        SceneService scenes;
+        ContentReader().ReadMembers(scenes.GetType(), &scenes, Json::Parse(R"({
+            "_mainScene": { "scenePath": "World_2" }, "_vadaderiScene": { "scenePath": "scenes/Expedition Farm.json" } })"));
+        scenes.Init();
+        scenes.OnDisable();
+        return scenes.HomeScene().ScenePath();
+    };
+    Visit("Loneranch", "0");
+    EXPECT_EQ(homeOfService(), "scenes/Expedition Farm.json");
+    Visit("Harrowton", "0");
+    EXPECT_EQ(homeOfService(), "World_2");
+    SaveServicePrefs::SetString("scene_service", R"({"homeScenePath":"Expedition Farm"})");
+    EXPECT_EQ(homeOfService(), "scenes/Expedition Farm.json");
+}
+
+TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
+{
+    Visit("Loneranch", "0");
+    for (int time = 0; time < 2; ++time) {
+        newcomer.WalkTo(BikeSpot(), 0.5f);
+        Push("STAY");
+        game.Run(3);
+        EXPECT_FALSE(Shown<Button>("STAY"));
+        EXPECT_GT(Distance(Newcomer::Position(), BikeSpot()), 2);
+    }
+
+    DiNodeExternal::Get<ExpeditionSceneService>()->CompleteMainGoal(/*showPopup*/ true, /*dontCompleteGoal*/ true);
+    game.Run(2);
+    EXPECT_FALSE(Ranch().IsGoalComplete());
+    Push("RIDE HOME");
+    if (const Button* again = Shown<Button>("RIDE HOME")) Tap(*again);
+    ASSERT_TRUE(Reaches("World_2"));
+    EXPECT_EQ(Ranch().Level(), 1) << "empty-handed, too, and once";
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Travel, NoPopupComesOnceHeIsLeaving)
+{
+    Visit("Loneranch", "0");
+    DiNodeExternal::Get<ExpeditionSceneService>()->CompleteMainGoal(/*showPopup*/ true, /*dontCompleteGoal*/ false);
+    game.Run(1);
+    Loader().LoadScene("World_2");
+    game.Run(0.9);
+    EXPECT_FALSE(Scenes::FindComponent<UIExpeditionPopup>()->IsShowed());
+}
+
+TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
+{
+    Open("Road Out");
+    ExpeditionEnterTrigger::Find()->SetLocked(true, "No fuel");
+    QuestPlayer::Find()->SetPosition(BikeSpot());
+    ASSERT_TRUE(game.RunUntil([] { return Reads("No fuel"); }, 2));
+    newcomer.WalkTo({36, 0, -17.5f}, 0.4f);
+    game.Run(4);
+    EXPECT_EQ(Scenes::GetActive(), "World_2");
+    EXPECT_NEAR(Newcomer::Position().y, 0, 0.05f);
+    EXPECT_LT(Distance(Place("Road Out").FindChild("Stand/Bike")->GetPosition(), BikeSpot()), 0.5f);
+
+    ExpeditionEnterTrigger::Find()->Debug_Enable();
+    newcomer.WalkTo(BikeSpot(), 0.5f);
+    ASSERT_TRUE(game.RunUntil([] { return Loader().IsLeaving(); }, 3.3));
+    EXPECT_GT(Newcomer::Position().x, 46) << "he has ridden out of the picture";
+    EXPECT_EQ(game.CountProblems(), 0);
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "expeditions/progress/ExpeditionEnergy.hpp"
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "play/Chapter.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "support/Levels.hpp"
+
+/// The real game, with a player who goes on trips.
+class Traveller : public Chapter {
+protected:
+    static ExpeditionData& Ranch() { return ExpeditionTo("Loneranch"); }
+    static ExpeditionData& Town() { return ExpeditionTo("Harrowton"); }
+    static ExpeditionEnergy& Energy() { return *Assets::Find<ExpeditionEnergy>("Expedition Energy"); }
+    static bool IsFound(const char* treasure) { return Assets::Find<ExpeditionTreasureType>(treasure)->IsComplete(); }
+    static AsyncLoadScene& Loader() { return *DiNodeExternal::Get<AsyncLoadScene>(); }
+
+    /// And waits until he has got off the bike.
+    void Arrive()
+    {
+        game.Run(1);
+        ASSERT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }, 15));
+        game.Run(1.5);
+    }
+    void Visit(const std::string& place, const std::string& level)
+    {
+        OpenLevel(game, place, level);
+        Arrive();
+    }
+    bool Reaches(std::string_view scene, double seconds = 15)
+    {
+        return game.RunUntil([&] { return Scenes::GetActive() == scene; }, seconds);
+    }
+    void Push(std::string_view button)
+    {
+        ASSERT_TRUE(game.RunUntil([&] { return Shown<Button>(button); }, 10)) << button;
+        game.Run(0.5);
+        Tap(*Shown<Button>(button));
+    }
+};

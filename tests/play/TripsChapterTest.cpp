@@ -1,0 +1,175 @@
+#include "expeditions/Traveller.hpp"
+#include "expeditions/travel/ExpeditionEnterTrigger.hpp"
+#include "quests/tutorials/PanelTutorialWindow.hpp"
+
+namespace {
+class TripsChapter : public Traveller {
+protected:
+    /// Through the map button, to the place that the map presents.
+    void SetOut()
+    {
+        Push("Map");
+        ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
+        newcomer.TravelOn();
+    }
+    void Follow(const std::string& task)
+    {
+        game.Run(4);
+        ASSERT_EQ(newcomer.ReadTask(), task);
+        newcomer.FollowHint();
+    }
+    void FollowUntil(const std::string& task, const std::function<bool()>& isDone)
+    {
+        for (int hint = 0; !game.RunUntil(isDone, hint ? 4 : 0) && !HasFailure(); ++hint) {
+            ASSERT_LT(hint, 4) << task;
+            Follow(task);
+        }
+    }
+};
+
+/// With or without a kill after each moment of the trip.
+class Harrowton : public TripsChapter, public testing::WithParamInterface<bool> {
+protected:
+    void Moment()
+    {
+        EXPECT_EQ(game.CountProblems(), 0);
+        if (!GetParam()) return;
+        game.KillAndRestart();
+        Arrive();
+    }
+    void FreeFinn()
+    {
+        FollowUntil("Somebody calls for help. Open his cage", [] { return Step().Owner().name == "Bring Finn"; });
+    }
+};
+}
+
+TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
+{
+    SkipTo("Open Road");
+    QuestPlayer::Find()->SetPosition({36, 0, -17.5f});
+    EXPECT_FALSE(Shown<Button>("Map"));
+    Follow("Stand at the motorbike and ride out");
+    EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "3D Expedition World Map");
+    EXPECT_EQ(SceneLoadUtility::GetSavedLastSceneName(), "World_2");
+    EXPECT_EQ(SaveServicePrefs::GetString("expedition_map_service"),
+              R"({"isNeedShowNewFeatureWindow":true,"resetOnShow":false,"resetOnExit":true,)"
+              R"("expeditionName":"LONERANCH","startLocation":1,"infoLocation":1,"openLocations":[1]})");
+    EXPECT_FALSE(Reads("Stand at the motorbike and ride out"));
+    Restart();
+    newcomer.TravelOn();
+    ASSERT_EQ(Scenes::GetActive(), "Expedition Farm");
+    EXPECT_EQ(Energy().Energy(), 15);
+    EXPECT_EQ(CountReported(R"({\"ExpeditionName\":\"Loneranch Expedition\",\"ExpeditionQuestsEvent\":\"\",\"ExpeditionLevel\":1})"), 1);
+    EXPECT_EQ(CountReported(R"("expedition_enter","LONERANCH")"), 1);
+
+    Follow("Take the seed box at the barn");
+    game.Run(2);
+    Restart();
+    Follow("Ride home when you are ready");
+    ASSERT_EQ(Scenes::GetActive(), "World_2");
+    EXPECT_EQ(CountReported("expedition_start"), 1);
+    EXPECT_EQ(CountReported(R"(\"ExpeditionLevel\":1,\"SecondsPassedToComplete\")"), 1);
+    EXPECT_EQ(CountReported(R"("expedition_exit","LONERANCH")"), 1);
+    EXPECT_TRUE(Ranch().Level() == 1 && Ranch().EraseSceneProgress());
+    game.Run(8);
+    EXPECT_LT(Distance(Newcomer::Position(), {36, 0, -17.5f}), 0.1f);
+    EXPECT_EQ(Carried("Seeds"), 1);
+    EXPECT_NE(Step().Owner().name, "Loneranch");
+    Restart();
+    game.Run(8);
+
+    newcomer.ReadTask();
+    QuestPlayer::Find()->SetPosition({37.5f, 0, -15});
+    ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
+    game.Run(4);
+    EXPECT_FALSE(Reads("NEW EXPEDITION"));
+    Push("EXPLORE");
+    Push("GO");
+    game.Run(0.5);
+    game.KillAndRestart();
+    EXPECT_EQ(Scenes::GetActive(), "Expedition Farm");
+    EXPECT_EQ(Energy().Energy(), 10);
+    EXPECT_TRUE(Scenes::FindObject("Locked Shed")) << "the other layout";
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
+{
+    SkipTo("Harrowton");
+    QuestPlayer::Find()->SetPosition({-20, 0, 28});
+    game.Run(8);
+    if (GetParam()) {
+        newcomer.ClimbTowards({-26, 2.4f, 36});
+        QuestPlayer::Find()->SetPosition({-26, 2.4f, 34});
+        game.Run(0.1);
+        Moment();
+        if (newcomer.ReadTask() == "Climb to the lookout") FollowUntil("Climb to the lookout", [] { return Loader().IsLeaving(); });
+        if (Scenes::GetActive() == "World_2") Push("Map");
+    } else {
+        FollowUntil("Climb to the lookout", [] { return Scenes::GetActive() != "World_2"; });
+    }
+    ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
+    Moment();
+    newcomer.TravelOn();
+    ASSERT_EQ(Scenes::GetActive(), "Expedition Harrowton");
+    EXPECT_EQ(Energy().Energy(), 7);
+    Moment();
+
+    Follow("Find the old radio");
+    game.Run(2);
+    Moment();
+    game.Run(10);
+    newcomer.Ride(*ExpeditionEnterTrigger::Find()->Owner().GetComponentInChildren<SmartActionObject>());
+    EXPECT_EQ(game.CountLogged("dont skip"), 1);
+    Moment();
+    game.Run(6);
+    EXPECT_EQ(newcomer.ReadTask(), "Find the radio and the farmer in Harrowton");
+    EXPECT_TRUE(Reads("1/2"));
+
+    game.engine->clock.utc += 300;
+    SetOut();
+    EXPECT_EQ(Energy().Energy(), 0);
+    EXPECT_EQ(CountReported("expedition_start"), 1);
+    Moment();
+    FreeFinn();
+    Moment();
+    Follow("Bring Finn to the bike");
+    ASSERT_EQ(Scenes::GetActive(), "World_2");
+    Moment();
+    game.Run(8);
+    EXPECT_EQ(Step().Owner().name, "Radio Tower");
+    EXPECT_FALSE(Scenes::FindComponent<PanelTutorialWindow>());
+    EXPECT_EQ(Carried("Chips"), 5);
+    EXPECT_TRUE(Town().Level() == 1 && Town().EventName().empty());
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+INSTANTIATE_TEST_SUITE_P(Trips, Harrowton, testing::Bool(), [](const auto& info) { return info.param ? "Killed" : "Calm"; });
+
+TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
+{
+    Visit("Harrowton", "HT7");
+    Give("Screw", 10);
+    const SceneObject& cage = *Scenes::FindObject("Goal Spawn");
+    newcomer.Buy(PanelOf(cage));
+    newcomer.Use(*cage.GetComponentInChildren<SmartActionObject>());
+    game.Run(5);
+    const SceneObject& spot = *ExpeditionEnterTrigger::Find()->Owner().FindChild("Spot");
+    newcomer.WalkTo(spot.GetPosition() + Vector3::forward * 14, 0.5f);
+    game.Run(3);
+    EXPECT_TRUE(spot.IsActive());
+    newcomer.WalkTo(spot.GetPosition() + Vector3::forward * 3, 0.5f);
+    EXPECT_TRUE(game.RunUntil([&] { return !spot.IsActive(); }, 3));
+    EXPECT_TRUE(game.RunUntil([&] { return spot.IsActive(); }, 10));
+    EXPECT_TRUE(IsFound("Rescued Farmer") && !Town().IsGoalComplete());
+
+    Restart();
+    Follow("Find the old radio");
+    game.Run(15);
+    EXPECT_TRUE(Town().IsGoalComplete());
+    EXPECT_EQ(Town().QuestsCompleteCount(), 3);
+    newcomer.WalkTo(ExpeditionEnterTrigger::Find()->Owner().FindChild("Spot")->GetPosition(), 0.5f);
+    Push("FINISH");
+    EXPECT_TRUE(game.RunUntil([] { return Scenes::FindObject("Ride With Finn Picture(Clone)"); }, 10));
+    EXPECT_EQ(game.CountProblems(), 0);
+}

@@ -1,0 +1,29 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
+#include "support/newcomer/Looking.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+
+void Newcomer::Ride(const SmartActionObject& spot)
+{
+    const std::string scene = Scenes::GetActive();
+    WalkTo(spot.Owner().GetPosition(), 0.5f);
+    TapUntilSceneEnds(scene, {"FINISH", "RIDE HOME"});
+}
+
+void Newcomer::TravelOn() { TapUntilSceneEnds(AsyncLoadScene::MapScene, {"OK", "GO FOR FREE", "GO", "EXPLORE"}); }
+
+void Newcomer::TapUntilSceneEnds(const std::string& scene, std::initializer_list<const char*> buttons)
+{
+    constexpr int mostLooks = 20;
+    for (int look = 0; !_game.RunUntil([&] { return Scenes::GetActive() != scene; }, 1.5); ++look) {
+        if (look == mostLooks) GiveUp("he does not get out of " + scene);
+        for (const char* text : buttons) {
+            const Button* const button = Shown<Button>(text);
+            if (!button) continue;
+            Tap(*button);
+            break;
+        }
+    }
+    _game.Run(1);
+    _game.RunUntil([] { return User::GetInput().inputEnabled; }, 15); // he arrives
+}
