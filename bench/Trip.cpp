@@ -4,6 +4,7 @@
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
 #include "support/Game.hpp"
 #include "support/Levels.hpp"
 
@@ -45,23 +46,36 @@ int CountSceneObjects()
     return count;
 }
 
-/// A second copy of the level that stands, without its goal.
-double MeasureBuilding(Game& game, int layout)
+/// Its grid is put down at home, and the scene begins anew afterwards. The first time includes reading the pieces.
+double BuildLevel(Game& game, const std::string& scene, const std::string& grid, int layout)
 {
-    SceneObject& shelf = game.Add(R"({ "active": false })");
-    SceneObject& grid = Scenes::FindComponent<LocationGenerator>()->Owner().Copy(&shelf);
-    return 0;
+    const std::shared_ptr<PreparedScene> prepared = Scenes::Prepare(scene);
+    const auto original = std::ranges::find(prepared->Objects(), grid, &SceneObject::name);
+    auto& generator = *(*original)->Copy().GetComponent<LocationGenerator>();
+    const Stopwatch watch;
+    generator.Generate(layout);
+    const double time = watch.Milliseconds();
+    SceneLoadUtility::RestartScene(/*save*/ false);
+    game.Run(0.1);
+    return time;
 }
 
 }
 
 /// Fifty times from home over the map into a new level and back, without drawing. `check` of the memory: the scene
-/// objects at home after the last trip, less those after the first.
+/// objects at home, after the first trip and after the last.
 WORKLOAD(MeasureTrips, "trip")
 {
     constexpr int trips = 50;
     Game game;
     game.Run(1);
+    std::vector<double> builds;
+    for (int round = 0; round < 3; ++round) {
+        builds.push_back(BuildLevel(game, "Expedition Farm", "Levels", 1));
+        builds.push_back(BuildLevel(game, "Expedition Harrowton", "Events", 0));
+    }
+    Report("trip: building a level", builds, 0);
+
     TripTimes map, level, home;
     std::vector<double> memory;
     std::vector<int> objects;

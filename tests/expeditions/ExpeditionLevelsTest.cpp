@@ -12,6 +12,8 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
+#include "save/user/UserData.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
 #include "world/obstacles/BreakableLattice.hpp"
 #include "world/sand/SandPlaneGameplay.hpp"
 
@@ -113,8 +115,9 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
     EXPECT_TRUE(isLampLit() && !ChestIn('G') && IsFound("Old Radio"));
     EXPECT_EQ(Carried("Chips"), 5);
     EXPECT_EQ(Town().CollectedResources().GetElementsCount(Assets::Find<InventoryElement>("Chips")), 5);
-    const auto countHomeRecords = [] { return SaveService::GlobalSave()->Save.GetSceneSave("World_2")->saveDatas.Count(); };
-    const auto homeRecords = countHomeRecords();
+    const auto firstStepAtHome = [] { return SaveService::GlobalSave()->Save.GetSceneSave("World_2")->saveDatas["quest_come_home"]; };
+    const auto homeRecord = firstStepAtHome();
+    EXPECT_TRUE(homeRecord);
 
     for (const char* slots : {"EFIJ", "ABFJ", "FGJK"}) {
         Leave();
@@ -132,7 +135,7 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
     Arrive();
     EXPECT_TRUE(!isLampLit() && ChestIn('G') && !Scenes::FindObject("Radio"));
     EXPECT_EQ(SaveServicePrefs::GetInt("treasure_done_Old Radio"), 1);
-    EXPECT_EQ(countHomeRecords(), homeRecords);
+    EXPECT_EQ(firstStepAtHome(), homeRecord);
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

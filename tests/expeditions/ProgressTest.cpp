@@ -3,6 +3,7 @@
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "support/Levels.hpp"
 #include "upgrades/Builder.hpp"

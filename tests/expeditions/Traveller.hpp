@@ -7,6 +7,8 @@
 #include "play/Chapter.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
 #include "support/Levels.hpp"
 
 /// The real game, with a player who goes on trips.

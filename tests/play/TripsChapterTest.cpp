@@ -1,6 +1,7 @@
 #include "expeditions/Traveller.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
 
 namespace {
 class TripsChapter : public Traveller {
@@ -100,7 +101,6 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     QuestPlayer::Find()->SetPosition({-20, 0, 28});
     game.Run(8);
     if (GetParam()) {
-        newcomer.ClimbTowards({-26, 2.4f, 36});
         QuestPlayer::Find()->SetPosition({-26, 2.4f, 34});
         game.Run(0.1);
         Moment();

@@ -6,6 +6,7 @@
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/KindTest.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
 #include "support/Levels.hpp"

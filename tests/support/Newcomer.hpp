@@ -61,6 +61,11 @@ public:
     /// First pumps, if it is empty.
     void Draw(const WaterCollector& collector, const ResourcesCargo& tank);
 
+    /// Stands at the bike, agrees to leave if he is asked, and waits for the next scene.
+    void Ride(const SmartActionObject& spot);
+    /// From the world map to the place that it shows him.
+    void TravelOn();
+
     static Vector3 Position();
     static int Carried(CommonItem& item);
 
@@ -77,6 +82,8 @@ private:
     /// The recipe of this product, for which he then has everything, or of something that it needs first.
     const UpgradeRecipe& PrepareCraft(const Object* product);
     void PickUpDrops();
+    /// The first of these that is shown, again and again.
+    void TapUntilSceneEnds(const std::string& scene, std::initializer_list<const char*> buttons);
     static const SandPlaneGameplay* FindSand(Vector3 place);
     /// He sees the ways as they are now, not a few frames ago.
     static void LookAround();

@@ -7,6 +7,7 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/render/Camera.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/production/ResourcesFactory.hpp"
@@ -94,6 +95,7 @@ void Newcomer::ActAt(Vector3 place)
         return spot.IsActorFilterPassed(SmartActionActorTag::Player);
     };
     if (const auto* spot = FindNearest<SmartActionObject>(place, inFront, isHis)) {
+        if (spot->Owner().GetComponentInParent<ExpeditionEnterTrigger>()) return Ride(*spot);
         const auto* kitchen = spot->Owner().GetComponentInParent<Kitchen>();
         return kitchen ? Cook(*kitchen, *spot) : Use(*spot);
     }

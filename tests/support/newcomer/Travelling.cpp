@@ -1,5 +1,7 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "expeditions/travel/AsyncLoadScene.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
 #include "support/newcomer/Looking.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
