@@ -192,7 +192,7 @@ TEST_F(ExpeditionLevels, WallsAndLandCloseTheOpenSides)
         const char *slots, *members, *walls, *cells;
     } grids[] = {
         {"x...", "", "0,1:0 -1,0:270 1,0:90 ", "0,1:0 1,1:270 -1,1:90 "},
-        {".xx.", "", "1,1:0 0,0:270 0,2:0 0,0:180 1,1:90 ", "1,1:270 0,2:270 1,2:270 -1,2:270 "},
+        {".xx.", "", "1,1:0 0,0:270 0,2:0 0,0:180 1,1:90 ", "1,1:270 0,2:270 2,1:270 1,2:270 -1,2:270 "},
         {"xx..", R"("_ignoreBordersCoords": [ {} ], "_generateCorners": false, "_rotateBordersFromLevel": false,)",
          "1,1:0 2,0:90 ", "1,1:0 "}};
     for (const auto& grid : grids) {

@@ -58,15 +58,15 @@ TEST_F(ExpeditionProgress, AnEventKeepsItsOwnProgressAndTheLevelAfterItIsFresh)
         R"({"Level":0,"Event":"","NeedEraseProgress":false,"IsDisableEnter":false,"DisableEnterText":"COMING SOON",)"));
     EXPECT_EQ(Town().GetNormalizedProgress() + Town().GetNormalizedTargetProgress(), 0);
 
-    CommonItem* const screw = Assets::Find<CommonItem>("Screw");
+    const auto screw = [] { return Assets::Find<CommonItem>("Screw"); };
     Town().EnableEvent("HT7");
     Town().StartLevel();
-    Town().TrackCollectedItem(*screw, 3);
+    Town().TrackCollectedItem(*screw(), 3);
     Town().SetQuestCompleteCount(1);
     Treasure("Old Radio").SetComplete();
     game.Restart();
     EXPECT_TRUE(Town().IsEventStarted("HT7"));
-    EXPECT_EQ(Town().CollectedResources().GetElementsCount(screw), 3);
+    EXPECT_EQ(Town().CollectedResources().GetElementsCount(screw()), 3);
     EXPECT_FLOAT_EQ(Town().GetNormalizedProgress(), 1 / 3.0f);
     EXPECT_FALSE(Town().IsEventGoalComplete("HT7"));
     Town().UpdateGoalDescription();

@@ -6,6 +6,7 @@
 #include "expeditions/travel/SceneService.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "save/document/GlobalSave.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
 namespace {
@@ -34,7 +35,7 @@ TEST_F(Travel, TheBarFillsAndWhatHeGainsBehindItComesAlong)
     EXPECT_EQ(game.CountLogged("когда уже активна загрузка сцены: Expedition Harrowton"), 1);
     EXPECT_FALSE(User::GetInput().inputEnabled);
     game.Run(0.6);
-    EXPECT_NE(SaveFile().find(R"("Load_Scene":"Expedition Farm")"), std::string::npos);
+    EXPECT_EQ(GlobalSave::Read(SaveFile()).ExternalSaves().saveDatas["Load_Scene"], "Expedition Farm");
     EXPECT_NEAR(Shown<Slider>("Bar Behind")->GetValue(), 0.5f, 0.05f);
     EXPECT_NEAR(Shown<Slider>("Bar Behind")->GetValue() - Shown<Slider>("Bar")->GetValue(), 0.03f, 0.001f);
     Give("Wood", 7);
@@ -122,9 +123,10 @@ TEST_F(Travel, NoPopupComesOnceHeIsLeaving)
 TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
 {
     Open("Road Out");
-    ExpeditionEnterTrigger::Find()->SetLocked(true, "No fuel");
+    ExpeditionEnterTrigger::Find()->SetLocked(true, "");
+    ExpeditionEnterTrigger::Find()->SetLocalizationKey("quest_lookout");
     QuestPlayer::Find()->SetPosition(BikeSpot());
-    ASSERT_TRUE(game.RunUntil([] { return Reads("No fuel"); }, 2));
+    ASSERT_TRUE(game.RunUntil([] { return Reads("Climb to the lookout"); }, 2));
     newcomer.WalkTo({36, 0, -17.5f}, 0.4f);
     game.Run(4);
     EXPECT_EQ(Scenes::GetActive(), "World_2");

@@ -69,7 +69,7 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
     Restart();
     Follow("Ride home when you are ready");
     ASSERT_EQ(Scenes::GetActive(), "World_2");
-    EXPECT_EQ(CountReported("expedition_start"), 1);
+    EXPECT_EQ(CountReported("expedition_start"), 0) << "since the restart";
     EXPECT_EQ(CountReported(R"(\"ExpeditionLevel\":1,\"SecondsPassedToComplete\")"), 1);
     EXPECT_EQ(CountReported(R"("expedition_exit","LONERANCH")"), 1);
     EXPECT_TRUE(Ranch().Level() == 1 && Ranch().EraseSceneProgress());
@@ -128,9 +128,10 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     EXPECT_TRUE(Reads("1/2"));
 
     game.engine->clock.utc += 300;
+    const int starts = CountReported("expedition_start");
     SetOut();
     EXPECT_EQ(Energy().Energy(), 0);
-    EXPECT_EQ(CountReported("expedition_start"), 1);
+    EXPECT_EQ(CountReported("expedition_start"), starts);
     Moment();
     FreeFinn();
     Moment();
