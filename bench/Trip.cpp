@@ -39,13 +39,6 @@ void RideTo(Game& game, const std::string& scene, TripTimes& times)
     for (int i = 0; i < framesThere; ++i) times.frames.push_back(runFrame());
 }
 
-int CountSceneObjects()
-{
-    int count = 0;
-    Engine::Get().Root().VisitSubtree(SceneObject::Search::All, [&count](const SceneObject&) { return ++count, false; });
-    return count;
-}
-
 /// Its grid is put down at home, and the scene begins anew afterwards. The first time includes reading the pieces.
 double BuildLevel(Game& game, const std::string& scene, const std::string& grid, int layout)
 {
@@ -86,7 +79,7 @@ WORKLOAD(MeasureTrips, "trip")
         place.LevelUp();
         RideTo(game, "World_2", home);
         memory.push_back(ResidentMegabytes());
-        objects.push_back(CountSceneObjects());
+        objects.push_back(CountObjects());
         game.log.clear();
     }
     for (const auto& [name, times] : {std::pair{"map", &map}, {"level", &level}, {"home", &home}}) {
