@@ -1,6 +1,7 @@
 #include "expeditions/Traveller.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
+#include "save/user/UserData.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
 namespace {
@@ -97,17 +98,26 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
 
 TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
 {
-    SkipTo("Harrowton");
-    QuestPlayer::Find()->SetPosition({-20, 0, 28});
-    game.Run(8);
+    SkipTo("Open Road");
+    QuestPlayer::Find()->SetPosition({36, 0, -17.5f});
+    Follow("Stand at the motorbike and ride out");
+    newcomer.TravelOn();
+    Follow("Take the seed box at the barn");
+    Follow("Ride home when you are ready");
+    game.Run(10);
+    ASSERT_EQ(newcomer.ReadTask(), "Climb to the lookout");
+    QuestPlayer::Find()->SetPosition({-10, 0, 20}); // the steps that clear the way there were skipped
     if (GetParam()) {
-        QuestPlayer::Find()->SetPosition({-26, 2.4f, 34});
-        game.Run(0.1);
+        ConditionValidator& lookout = *Place("Harrowton Quests").GetComponentInChildren<ConditionValidator>();
+        lookout.onValidated.Add(&lookout, [] { User::GetData().SaveData(); }); // what the kill leaves
+        QuestPlayer::Find()->SetPosition({-26, 2.4f, 32});
+        game.RunFrame();
         Moment();
-        if (newcomer.ReadTask() == "Climb to the lookout") FollowUntil("Climb to the lookout", [] { return Loader().IsLeaving(); });
-        if (Scenes::GetActive() == "World_2") Push("Map");
+        game.Run(3);
+        EXPECT_EQ(newcomer.ReadTask(), "Find the radio and the farmer in Harrowton");
+        Push("Map");
     } else {
-        FollowUntil("Climb to the lookout", [] { return Scenes::GetActive() != "World_2"; });
+        newcomer.FollowHint();
     }
     ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
     Moment();
