@@ -63,7 +63,7 @@ public:
 
     /// Stands at the bike, agrees to leave if he is asked, and waits for the next scene.
     void Ride(const SmartActionObject& spot);
-    /// From the world map to the place that it shows him.
+    /// From the world map to the place that it shows him, or the hint does.
     void TravelOn();
 
     static Vector3 Position();

@@ -7,6 +7,7 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/render/Camera.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
@@ -22,6 +23,7 @@
 
 std::string Newcomer::ReadTask()
 {
+    if (Scenes::GetActive() == AsyncLoadScene::MapScene) TravelOn(); // there his task is always the same
     _game.Run(2); // for a passed task to go, and the next one to come
     CloseWindows();
     if (!_game.RunUntil([] { return Shown<Button>("Hint") != nullptr; }, 6)) return {};

@@ -12,7 +12,16 @@ void Newcomer::Ride(const SmartActionObject& spot)
     TapUntilSceneEnds(scene, {"FINISH", "RIDE HOME"});
 }
 
-void Newcomer::TravelOn() { TapUntilSceneEnds(AsyncLoadScene::MapScene, {"OK", "GO FOR FREE", "GO", "EXPLORE"}); }
+void Newcomer::TravelOn()
+{
+    constexpr double announcement = 5, unlocking = 6, flight = 3; // seconds
+    _game.Run(announcement);
+    if (const Button* ok = Shown<Button>("OK")) Tap(*ok);
+    _game.Run(unlocking);
+    if (const Button* hint = Shown<Button>("Hint")) Tap(*hint);
+    _game.Run(flight);
+    TapUntilSceneEnds(AsyncLoadScene::MapScene, {"GO FOR FREE", "GO", "EXPLORE"});
+}
 
 void Newcomer::TapUntilSceneEnds(const std::string& scene, std::initializer_list<const char*> buttons)
 {
