@@ -61,7 +61,7 @@ public:
     /// First pumps, if it is empty.
     void Draw(const WaterCollector& collector, const ResourcesCargo& tank);
 
-    /// Stands at the bike, agrees to leave if he is asked, and waits for the next scene.
+    /// Lets a passenger get in, stands at the bike, agrees to leave if he is asked, and waits for the next scene.
     void Ride(const SmartActionObject& spot);
     /// From the world map to the place that it shows him, or the hint does.
     void TravelOn();

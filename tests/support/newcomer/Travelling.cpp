@@ -3,11 +3,21 @@
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "support/newcomer/Looking.hpp"
+#include "villagers/people/VillagerState.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
+#include "villagers/village/BikeQueue.hpp"
+
+#include <algorithm>
 
 void Newcomer::Ride(const SmartActionObject& spot)
 {
     const std::string scene = Scenes::GetActive();
+    const auto isOnHisWay = [](const VillagerState* villager) {
+        return villager->Action() == VillagerState::ActionType::FollowPlayer &&
+               !villager->Owner().GetComponentInParent<BikeQueue>();
+    };
+    WalkTo(spot.Owner().GetPosition(), 3);
+    _game.RunUntil([&] { return std::ranges::none_of(Scenes::FindComponents<VillagerState>(), isOnHisWay); }, 30);
     WalkTo(spot.Owner().GetPosition(), 0.5f);
     TapUntilSceneEnds(scene, {"FINISH", "RIDE HOME"});
 }
