@@ -145,8 +145,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     Moment();
     FreeFinn();
     Moment();
-    Follow("Bring Finn to the bike");
-    ASSERT_EQ(Scenes::GetActive(), "World_2");
+    FollowUntil("Bring Finn to the bike", [] { return Scenes::GetActive() == "World_2"; });
     Moment();
     game.Run(8);
     EXPECT_EQ(Step().Owner().name, "Radio Tower");
