@@ -32,7 +32,8 @@ protected:
     }
     static ExtractableResource* ChestIn(char slot)
     {
-        auto* const chest = Slot(slot).GetChildren()[0]->FindChild("Chest Spawn")->GetComponentInChildren<ExtractableResource>();
+        auto* const chest =
+            Slot(slot).GetChildren()[0]->FindChild("Chest Spawn")->GetComponentInChildren<ExtractableResource>();
         return chest && !chest->IsFelled() ? chest : nullptr;
     }
     static BreakableLattice& CageIn(char slot) { return *Slot(slot).GetComponentInChildren<BreakableLattice>(); }
@@ -49,7 +50,8 @@ protected:
         std::string children;
         for (int i = 0; const char slot : slots) {
             children += std::string(i ? "," : "") + R"({ "name": "Slot", "position": [)" + std::to_string(i % 2 * 20) +
-                        ", 50, " + std::to_string(i / 2 * 20) + R"(], "components": [ { "LocationChunk": { "_levelChunks": [)" +
+                        ", 50, " + std::to_string(i / 2 * 20) +
+                        R"(], "components": [ { "LocationChunk": { "_levelChunks": [)" +
                         (slot == 'x' ? R"({ "SavedTemplateReference": { "_assetPath": "Piece" } })" : "") + "] } } ] }";
             ++i;
         }
@@ -78,8 +80,9 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
     const struct {
         const char *place, *level, *slots;
         int finds, panels;
-    } layouts[] = {{"Loneranch", "0", "FGJ", 1, 1},  {"Loneranch", "1", "FGJK", 2, 2}, {"Harrowton", "0", "FGJK", 1, 1},
-                   {"Harrowton", "1", "EFIJ", 2, 2}, {"Harrowton", "2", "ABFJ", 1, 2}, {"Harrowton", "HT7", "FGJKN", 2, 3}};
+    } layouts[] = {{"Loneranch", "0", "FGJ", 1, 1},  {"Loneranch", "1", "FGJK", 2, 2},
+                   {"Harrowton", "0", "FGJK", 1, 1}, {"Harrowton", "1", "EFIJ", 2, 2},
+                   {"Harrowton", "2", "ABFJ", 1, 2}, {"Harrowton", "HT7", "FGJKN", 2, 3}};
     for (const auto& layout : layouts) {
         SCOPED_TRACE(std::string(layout.place) + " " + layout.level);
         Visit(layout.place, layout.level);
@@ -90,7 +93,8 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
 
         const auto finds = Scenes::FindComponents<PickUpResource>();
         const auto panels = Scenes::FindComponents<UpgradePanel>();
-        EXPECT_EQ(std::ranges::count_if(finds, [](auto* find) { return !find->Owner().saveKey.empty(); }), layout.finds);
+        EXPECT_EQ(std::ranges::count_if(finds, [](auto* find) { return !find->Owner().saveKey.empty(); }),
+                  layout.finds);
         EXPECT_EQ(int(panels.size()), layout.panels);
         std::vector<const Component*> goals(finds.begin(), finds.end());
         goals.insert(goals.end(), panels.begin(), panels.end());
@@ -115,7 +119,9 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
     EXPECT_TRUE(isLampLit() && !ChestIn('G') && IsFound("Old Radio"));
     EXPECT_EQ(Carried("Chips"), 5);
     EXPECT_EQ(Town().CollectedResources().GetElementsCount(Assets::Find<InventoryElement>("Chips")), 5);
-    const auto firstStepAtHome = [] { return SaveService::GlobalSave()->Save.GetSceneSave("World_2")->saveDatas["quest_come_home"]; };
+    const auto firstStepAtHome = [] {
+        return SaveService::GlobalSave()->Save.GetSceneSave("World_2")->saveDatas["quest_come_home"];
+    };
     const auto homeRecord = firstStepAtHome();
     EXPECT_TRUE(homeRecord);
 
@@ -190,11 +196,11 @@ TEST_F(ExpeditionLevels, WallsAndLandCloseTheOpenSides)
 {
     const struct {
         const char *slots, *members, *walls, *cells;
-    } grids[] = {
-        {"x...", "", "0,1:0 -1,0:270 1,0:90 ", "0,1:0 1,1:270 -1,1:90 "},
-        {".xx.", "", "1,1:0 0,0:270 0,2:0 0,0:180 1,1:90 ", "1,1:270 0,2:270 2,1:270 1,2:270 -1,2:270 "},
-        {"xx..", R"("_ignoreBordersCoords": [ {} ], "_generateCorners": false, "_rotateBordersFromLevel": false,)",
-         "1,1:0 2,0:90 ", "1,1:0 "}};
+    } grids[] = {{"x...", "", "0,1:0 -1,0:270 1,0:90 ", "0,1:0 1,1:270 -1,1:90 "},
+                 {".xx.", "", "1,1:0 0,0:270 0,2:0 0,0:180 1,1:90 ", "1,1:270 0,2:270 2,1:270 1,2:270 -1,2:270 "},
+                 {"xx..",
+                  R"("_ignoreBordersCoords": [ {} ], "_generateCorners": false, "_rotateBordersFromLevel": false,)",
+                  "1,1:0 2,0:90 ", "1,1:0 "}};
     for (const auto& grid : grids) {
         AddGrid(grid.slots, grid.members).Generate(0);
         EXPECT_EQ(TakeBorders("Trough"), grid.walls) << grid.slots;
@@ -222,7 +228,8 @@ TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
     User::GetData().SaveData();
     const auto isOn = [&](const std::string& path) { return grid.FindChild(path)->IsActiveInHierarchy(); };
     EXPECT_EQ(grid.GetComponentInChildren<SandPlaneGameplay>()->ToolRequiredLevel, 2);
-    EXPECT_FALSE(isOn("One/Dunes Piece(Clone)/Blueprint Spawn") || isOn("One/Dunes Piece(Clone)/Door Spawn/Locked Shed"));
+    EXPECT_FALSE(isOn("One/Dunes Piece(Clone)/Blueprint Spawn") ||
+                 isOn("One/Dunes Piece(Clone)/Door Spawn/Locked Shed"));
     EXPECT_TRUE(isOn("Two/House Piece(Clone)/Radio") && isOn("Windmill"));
     EXPECT_TRUE(grid.FindChild("Two/House Piece(Clone)/Chest Spawn")->GetChildren().empty());
     EXPECT_TRUE(isOn("Three/Cage Piece(Clone)/Goal Spawn") && !isOn("Three/Cage Piece(Clone)/Goal Spawn/Finn"));
@@ -236,7 +243,8 @@ TEST_F(ExpeditionLevels, TheOtherKindsOfGoalBringTheirQuests)
     const std::string taskAtHome = newcomer.ReadTask();
     Visit("Loneranch", "0");
     Scenes::FindComponent<ValidatorsSequence>()->Owner().DestroyNow();
-    const SceneObject& stage = game.Add(R"({ "id": "stage", "components": [ { "TemplateSaveKeysContainer": {} }, { "ExpeditionGoal": { "_goalData": [
+    const SceneObject& stage = game.Add(
+        R"({ "id": "stage", "components": [ { "TemplateSaveKeysContainer": {} }, { "ExpeditionGoal": { "_goalData": [
         { "Reward": { "LoadMainQuestInfo": { "_questParent": "@stage" } } },
         { "Reward": { "GenerateQuestsFromConfig": { "_questParent": "@stage/Made", "_questConfig": "Old Well", "_actionParent": "@stage/Actions", "_actionConfig": "Old Well" } } },
         { "Reward": { "DynamicQuest": { "GoalTemplate": "Tool Crate", "_goalSpawnFilterType": ["NPC"] } } },
@@ -276,14 +284,16 @@ TEST_F(ExpeditionLevels, ATemplateCanBeALevelAndAnObjectCanBelongToOnePlace)
 {
     Visit("Loneranch", "0");
     ExpeditionSceneService::TemplateLocation location;
-    ContentReader().ReadMembers(TypeInfo::Of(typeid(location)), &location, Json::Parse(R"({ "LocationTemplate": "Barn" })"));
+    ContentReader().ReadMembers(TypeInfo::Of(typeid(location)), &location,
+                                Json::Parse(R"({ "LocationTemplate": "Barn" })"));
     location.Init(0);
     EXPECT_TRUE(Level().Owner().FindChild("Barn(Clone)"));
     EXPECT_THROW(location.Disable(), std::logic_error);
 
     const auto hiddenIn = [&](const std::string& place) -> SceneObject& {
-        return game.Add(R"({ "components": [ { "SetEnableObjectInSelectExpedition": { "_typeEnable": "Disable", "_expeditionData": ")" +
-                        place + R"( Expedition" } } ] })");
+        return game.Add(
+            R"({ "components": [ { "SetEnableObjectInSelectExpedition": { "_typeEnable": "Disable", "_expeditionData": ")" +
+            place + R"( Expedition" } } ] })");
     };
     const SceneObject &here = hiddenIn("Loneranch"), &elsewhere = hiddenIn("Harrowton");
     game.Run(0.1);
@@ -293,11 +303,13 @@ TEST_F(ExpeditionLevels, ATemplateCanBeALevelAndAnObjectCanBelongToOnePlace)
 TEST_F(ExpeditionLevels, ADeveloperJumpsToAnyLevel)
 {
     for (const auto& [option, slots] : {std::pair{2, "ABFJ"}, {3, "FGJKN"}}) {
-        const SceneObject& row = game.Add(R"({ "id": "row", "components": [ { "Text": {} }, { "DropDown": { "_caption": "@row" } },
+        const SceneObject& row =
+            game.Add(R"({ "id": "row", "components": [ { "Text": {} }, { "DropDown": { "_caption": "@row" } },
             { "ExpeditionDebugSlot": { "_expedition": "Harrowton Expedition", "_label": "@row", "_dropdown": "@row" } } ],
             "children": [ { "name": "GO", "components": [ { "Element": {} }, { "Button": { "onClick": [ { "target": "@row:ExpeditionDebugSlot", "call": "Go" } ] } } ] } ] })");
         game.Run(0.1);
-        EXPECT_EQ(row.GetComponent<DropDown>()->GetOptions(), (std::vector<std::string>{"Level 1", "Level 2", "Level 3", "HT7"}));
+        EXPECT_EQ(row.GetComponent<DropDown>()->GetOptions(),
+                  (std::vector<std::string>{"Level 1", "Level 2", "Level 3", "HT7"}));
         row.GetComponent<DropDown>()->SetValue(option);
         row.FindChild("GO")->GetComponent<Button>()->onClick();
         Arrive();

@@ -1,7 +1,7 @@
+#include "engine/data/ContentReader.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
-#include "engine/data/ContentReader.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"

@@ -1,11 +1,11 @@
 #include "engine/canvas/controls/Slider.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "expeditions/Traveller.hpp"
 #include "expeditions/levels/ExpeditionSceneService.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/travel/LoadingScreenModel.hpp"
 #include "expeditions/travel/SceneService.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
-#include "engine/data/ContentReader.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
@@ -14,13 +14,18 @@ class Travel : public Traveller {
 protected:
     static Vector3 BikeSpot()
     {
-        return ExpeditionEnterTrigger::Find()->Owner().GetComponentInChildren<SmartActionObject>()->Owner().GetPosition();
+        return ExpeditionEnterTrigger::Find()
+            ->Owner()
+            .GetComponentInChildren<SmartActionObject>()
+            ->Owner()
+            .GetPosition();
     }
     /// The picture that the loading screen shows on the way there.
     std::string PictureOnTheWayTo(const std::string& scene)
     {
         Loader().LoadScene(scene);
-        const std::string picture = Scenes::FindObject("Loading Screen")->FindChild("Content/View")->GetChildren().back()->name;
+        const std::string picture =
+            Scenes::FindObject("Loading Screen")->FindChild("Content/View")->GetChildren().back()->name;
         game.Run(2);
         return picture;
     }
@@ -60,7 +65,8 @@ TEST_F(Travel, ASceneThatDoesNotExistEndsAtHome)
 TEST_F(Travel, AChosenPictureOutlastsTheSceneOnlyWhenItIsSaved)
 {
     const auto choose = [](bool isSaved) {
-        DiNodeExternal::Get<LoadingScreenModel>()->SetConfig(Assets::Find<LoadingScreenViewConfig>("Ride With Finn"), isSaved);
+        DiNodeExternal::Get<LoadingScreenModel>()->SetConfig(Assets::Find<LoadingScreenViewConfig>("Ride With Finn"),
+                                                             isSaved);
     };
     game.Run(1);
     choose(false);

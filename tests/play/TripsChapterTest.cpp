@@ -62,7 +62,10 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
     newcomer.TravelOn();
     ASSERT_EQ(Scenes::GetActive(), "Expedition Farm");
     EXPECT_EQ(Energy().Energy(), 15);
-    EXPECT_EQ(CountReported(R"({\"ExpeditionName\":\"Loneranch Expedition\",\"ExpeditionQuestsEvent\":\"\",\"ExpeditionLevel\":1})"), 1);
+    EXPECT_EQ(
+        CountReported(
+            R"({\"ExpeditionName\":\"Loneranch Expedition\",\"ExpeditionQuestsEvent\":\"\",\"ExpeditionLevel\":1})"),
+        1);
     EXPECT_EQ(CountReported(R"("expedition_enter","LONERANCH")"), 1);
 
     Follow("Take the seed box at the barn");
@@ -154,7 +157,8 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     EXPECT_TRUE(Town().Level() == 1 && Town().EventName().empty());
     EXPECT_EQ(game.CountProblems(), 0);
 }
-INSTANTIATE_TEST_SUITE_P(Trips, Harrowton, testing::Bool(), [](const auto& info) { return info.param ? "Killed" : "Calm"; });
+INSTANTIATE_TEST_SUITE_P(Trips, Harrowton, testing::Bool(),
+                         [](const auto& info) { return info.param ? "Killed" : "Calm"; });
 
 TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
 {

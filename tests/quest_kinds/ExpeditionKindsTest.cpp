@@ -53,7 +53,8 @@ TEST_F(ExpeditionKinds, SomeConditionsLookOnlyWhenTheirStepBegins)
         R"({ "CheckExpeditionStatus": { "_expedition": "Old Radio" } })",
         R"({ "CheckCurrentScene": { "_scene": { "scenePath": "Expedition Farm" }, "_useTreasureCheck": true, "_treasure": "Old Radio" } })",
         R"({ "CheckExpeditionIsComplete": { "_name": "HT7", "_expeditionData": )" + town + "} }",
-        R"({ "OnExpeditionOpened": { "_checkLevelIsStarted": true, "_expeditionName": "HT7", "_data": )" + town + "} }"};
+        R"({ "OnExpeditionOpened": { "_checkLevelIsStarted": true, "_expeditionName": "HT7", "_data": )" + town +
+            "} }"};
     for (const std::string& condition : conditions) EXPECT_FALSE(PassesAtOnce(condition)) << condition;
 
     Treasure("Old Radio").SetComplete();
@@ -67,7 +68,8 @@ TEST_F(ExpeditionKinds, SomeConditionsLookOnlyWhenTheirStepBegins)
 
     EXPECT_TRUE(PassesAtOnce(R"({ "IsTreasuresComplete": {} })"));
     EXPECT_TRUE(PassesAtOnce(R"({ "CheckCurrentScene": { "_scene": { "scenePath": "scenes/World_2.json" } } })"));
-    EXPECT_TRUE(PassesAtOnce(R"({ "CheckCurrentScene": { "_useSceneObjectCheck": true, "_sceneObjectCheck": "@off" } })"));
+    EXPECT_TRUE(
+        PassesAtOnce(R"({ "CheckCurrentScene": { "_useSceneObjectCheck": true, "_sceneObjectCheck": "@off" } })"));
     EXPECT_FALSE(PassesAtOnce(R"({ "OnExpeditionOpened": {} })"));
     DiNodeExternal::Get<UIExpedition>()->Show();
     EXPECT_TRUE(Step().IsDone());
@@ -77,7 +79,8 @@ TEST_F(ExpeditionKinds, TheLastTreasureMeetsTheGoalOfItsOwnEvent)
 {
     VisitTown();
     const auto waitsFor = [](const std::string& event) {
-        return R"({ "CheckGoalStatus": { "_expeditionData": "Harrowton Expedition", "_levelName": ")" + event + R"(" } })";
+        return R"({ "CheckGoalStatus": { "_expeditionData": "Harrowton Expedition", "_levelName": ")" + event +
+               R"(" } })";
     };
     BeginWith(R"({ "CompleteTreasure": { "_threasure": "Rescued Farmer" } })");
     Pass();
@@ -165,7 +168,9 @@ TEST_F(ExpeditionKinds, StepsShowButtonsHandsAndTheAnnouncement)
     game.Run(3);
     EXPECT_TRUE(Reads("NEW EXPEDITION") && Reads("LONERANCH"));
 
-    BeginWith(R"({ "SetExpeditionTutorial": { "_preset": { "enable": true, "location": "Port", "instantOpenLocations": ["Factory"] } } })");
-    EXPECT_EQ(DiNodeExternal::Get<ExpeditionMapService>()->OpenLocations(), (std::vector{LocationType::Port, LocationType::Factory}));
+    BeginWith(
+        R"({ "SetExpeditionTutorial": { "_preset": { "enable": true, "location": "Port", "instantOpenLocations": ["Factory"] } } })");
+    EXPECT_EQ(DiNodeExternal::Get<ExpeditionMapService>()->OpenLocations(),
+              (std::vector{LocationType::Port, LocationType::Factory}));
     EXPECT_TRUE(Scenes::FindComponents<PanelTutorialWindow>().empty());
 }
