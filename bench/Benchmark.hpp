@@ -33,6 +33,7 @@ void Report(std::string_view workload, const std::vector<double>& samples, doubl
 
 /// Memory that the process holds.
 double ResidentMegabytes();
+double AllocatedKilobytes(); ///< of it, what is in use
 int CountObjects();
 
 /// Lifts its object a little every frame.

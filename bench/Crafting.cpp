@@ -9,8 +9,6 @@
 #include "support/Game.hpp"
 #include "ui/UIManager.hpp"
 
-#include <malloc.h>
-
 /// The check is by how many elements the interface has grown.
 static void MeasureOpenings(Game& game, const std::string& name, const std::function<void()>& open,
                             const std::function<void()>& close)
@@ -19,7 +17,7 @@ static void MeasureOpenings(Game& game, const std::string& name, const std::func
     const auto countElements = [] { return double(Scenes::FindComponents<Element>(Scenes::Search::All).size()); };
     std::vector<double> openings;
     openings.reserve(count);
-    double elements = 0, bytes = 0;
+    double elements = 0, memory = 0;
     while (openings.size() < count) {
         const Stopwatch watch;
         open();
@@ -31,10 +29,10 @@ static void MeasureOpenings(Game& game, const std::string& name, const std::func
         game.log.clear();
         if (openings.size() != warmUp) continue;
         elements = countElements();
-        bytes = double(mallinfo2().uordblks);
+        memory = AllocatedKilobytes();
     }
     Report("crafting: opening " + name, openings, countElements() - elements);
-    Report("crafting: memory grown by " + name, {(double(mallinfo2().uordblks) - bytes) / 1024}, 0, "KB");
+    Report("crafting: memory grown by " + name, {AllocatedKilobytes() - memory}, 0, "KB");
 }
 
 WORKLOAD(MeasureCrafting, "crafting")

@@ -5,6 +5,7 @@
 #include "support/Game.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
+#include <malloc.h>
 
 static double MeasureOneFrame(Game& game)
 {
@@ -20,6 +21,8 @@ int CountObjects()
     return count;
 }
 
+double AllocatedKilobytes() { return double(mallinfo2().uordblks) / 1024; }
+
 static UpgradePanel& AddBuilding(Game& game, int number)
 {
     SceneObject& place = game.Add(R"({ "template": "Building", "saveKey": "plot_)" + std::to_string(number) + R"(",
@@ -33,18 +36,46 @@ static UpgradePanel& AddBuilding(Game& game, int number)
     return *building.upgradePanel();
 }
 
+static std::vector<UpgradePanel*> AddBuildings(Game& game)
+{
+    std::vector<UpgradePanel*> panels;
+    while (panels.size() < 50) panels.push_back(&AddBuilding(game, int(panels.size())));
+    return panels;
+}
+
+/// From nothing until all of them have their records again. The check is how many stand.
+static void MeasureRestarts(Game& game)
+{
+    std::vector<double> restarts;
+    int standing = 0;
+    while (restarts.size() < 5) {
+        game.engine.reset();
+        const Stopwatch watch;
+        game.Start();
+        const std::vector<UpgradePanel*> panels = AddBuildings(game);
+        game.RunUntil([&] { return std::ranges::all_of(panels, &UpgradePanel::IsLoad); });
+        restarts.push_back(watch.Milliseconds());
+        standing = int(std::ranges::count_if(panels, &UpgradePanel::IsMaxLevel));
+    }
+    Report("panels: restart", restarts, standing);
+}
+
 /// The valley with 50 further buildings for sale, without drawing.
 WORKLOAD(MeasurePanels, "panels")
 {
     Game game;
-    std::vector<UpgradePanel*> panels;
-    while (panels.size() < 50) panels.push_back(&AddBuilding(game, int(panels.size())));
     game.Run(3);
+    const double withoutThem = AllocatedKilobytes();
+    const std::vector<UpgradePanel*> panels = AddBuildings(game);
+    game.Run(3);
+    Report("panels: memory of 50 plots", {AllocatedKilobytes() - withoutThem}, 0, "KB");
     std::vector<double> frames, openings, levels;
     while (frames.size() < 1000) frames.push_back(MeasureOneFrame(game));
     Report("panels: frame", frames, game.CountProblems());
 
     int objectsAfterFirst = 0;
+    double memoryAfterFirst = 0;
+    openings.reserve(1000);
     while (openings.size() < 1000) {
         const Stopwatch watch;
         panels.front()->Show();
@@ -52,9 +83,13 @@ WORKLOAD(MeasurePanels, "panels")
         openings.push_back(watch.Milliseconds());
         game.Run(0.3);
         panels.front()->InstantHide();
-        if (openings.size() == 1) objectsAfterFirst = CountObjects();
+        game.log.clear();
+        if (openings.size() > 1) continue;
+        objectsAfterFirst = CountObjects();
+        memoryAfterFirst = AllocatedKilobytes();
     }
     Report("panels: opening", openings, CountObjects() - objectsAfterFirst);
+    Report("panels: memory grown by the openings", {AllocatedKilobytes() - memoryAfterFirst}, 0, "KB");
 
     int built = 0;
     for (UpgradePanel* panel : panels) {
@@ -65,4 +100,5 @@ WORKLOAD(MeasurePanels, "panels")
         built += panel->CurrentLevel();
     }
     Report("panels: end of a level, with its save", levels, built);
+    MeasureRestarts(game);
 }

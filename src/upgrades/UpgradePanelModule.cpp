@@ -49,6 +49,8 @@ void UpgradePanelModule::UP_Module::Init()
 
 void UpgradePanelModule::UP_Module::SetRecipe(UpgradeRecipe* recipe) { _recipe = recipe; }
 
+int UpgradePanelModule::UP_Module::CountLevels() const { return int(_recipe->Slots().size()); }
+
 std::vector<LevelInfo> UpgradePanelModule::UP_Module::GetLevelsInfo() const
 {
     std::vector<Ref<Sprite>> icons;
@@ -116,6 +118,7 @@ void UpgradePanelModule::AddOnMaxAction(UPEnumType type, const Object* owner, st
 
 std::string UpgradePanelModule::Save()
 {
+    if (!_isLoaded) return {};
     SaveData record;
     for (const auto& module : _modules) record.levels.push_back(module->Panel()->CurrentLevel());
     const std::string text = WriteRecord(record);
@@ -137,7 +140,7 @@ void UpgradePanelModule::Load()
     if (SaveableExtension::LoadData(*this, saved) && _debug) Log::Info("load", this);
     ++_openReplays; // until all have been asked for
     for (std::size_t i = 0; i < std::min(saved.levels.size(), _modules.size()); ++i) {
-        const int level = saved.levels[i];
+        const int level = std::min(saved.levels[i], _modules[i]->CountLevels());
         if (level <= 0) continue;
         UpgradePanel& panel = *_modules[i]->Panel();
         panel.SetOnlyDataLevel(level);
@@ -150,10 +153,7 @@ void UpgradePanelModule::Load()
 void UpgradePanelModule::Replay(UpgradePanel& panel, int savedLevel)
 {
     const LevelReplay replay;
-    for (int level = 1; level <= savedLevel; ++level) {
-        panel.SetLevel(level, true, true);
-        if (panel.IsMaxLevel()) break;
-    }
+    for (int level = 1; level <= savedLevel; ++level) panel.SetLevel(level, true, true);
     CountReplay();
 }
 

@@ -43,6 +43,7 @@ public:
         UpgradePanel* Panel() const { return _panel.Get(); }
         IUpgradePanelHolder& Holder() { return *this; }
         UPEnumType Type() const { return _type; }
+        int CountLevels() const;
 
         UpgradePanel* upgradePanel() const override { return Panel(); }
         PopupInfo GetPopupInfo() const override;

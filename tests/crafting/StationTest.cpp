@@ -1,12 +1,16 @@
 #include "crafting/Crafter.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
-#include "crafting/stations/CraftStationConfig.hpp"
 #include "crafting/stations/window/UICraftStationPopup.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
+#include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "hud/radio/UICraftTableButton.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/utilities/SaveFileRuntimeUtility.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include "player/search/ResourceFinder.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "support/Levels.hpp"
 
 class StationTest : public Crafter {
 protected:
@@ -92,27 +96,47 @@ TEST_F(StationTest, TimeAwayCountsOnceAndOnlyForTheCraftThatRuns)
     game.RunFrame(100);
     ReopenAfter(100);
     EXPECT_EQ(Crafts(), "300 (600) (600)") << "closed without focus";
-
-    for (int frame = 0; frame < 4000; ++frame) {
-        if (frame == 2000) Scenes::Load("World_2");
-        game.RunFrame(0.1);
-    }
-    EXPECT_EQ(Crafts(), "ready 500 (600)") << "across a change of scene";
     ReopenAfter(3600);
-    EXPECT_EQ(Crafts(), "ready ready 600");
+    EXPECT_EQ(Crafts(), "ready 600 (600)") << "what is left of the hour is not passed on";
+}
+
+TEST_F(StationTest, TimeOnTheMapAndInALevelCountsOnceForCraftsAndLevels)
+{
+    const auto workshop = [] { return UIManager::GetModule<UICraftTable>()->RecipeSlots().front(); };
+    const auto stay = [this](int seconds) {
+        for (int frame = 0; frame < seconds * 10; ++frame) game.RunFrame(0.1);
+    };
+    PanelOf(Open("Pickaxe Bench")).DebugBuy();
+    TimerOf(Place("Pickaxe Bench")).ReplayTimer(1000, 1000);
+    Give("Wood", 2);
+    auto& table = *UIManager::GetModule<UICraftTable>();
+    table.OnCraftSlot(*table.FindSlot(Recipe("Plank Craft Table Recipe")));
+    workshop()->Timer().ReplayTimer(1000, 1000);
+    OrderThreeCans();
+    const double left = Time::Utc();
+
+    SceneLoadUtility::LoadScene("3D Expedition World Map");
+    stay(600);
+    OpenLevel(game, "Loneranch", "0");
+    stay(100);
+    SceneLoadUtility::LoadScene("World_2");
+    game.Run(0.1);
+    const ProcessTimer& bench = TimerOf(Open("Pickaxe Bench"));
+    const double away = Time::Utc() - left;
+    ASSERT_NEAR(away, 700, 2);
+    EXPECT_EQ(Crafts(), "ready 500 (600)");
+    EXPECT_NEAR(bench.RemainingTimeFloat(), 1000 - away, 1.5);
+    EXPECT_NEAR(workshop()->Timer().RemainingTimeFloat(), 1000 - away, 3.5) << "each record drops a fraction";
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 TEST_F(StationTest, WithTheOrderSwitchedOffAllCraftsCatchUp)
 {
     OrderThreeCans();
-    Lab().Init(CraftStationEnumType::Laboratory, []() -> CraftStationConfig& {
-        auto& config = *Assets::Find<CraftStationConfig>("Laboratory Config");
-        config.Import(TableDataRow(config.name, {{"Is Use Craft Order", "False"}}));
-        return config;
-    }());
-    Station().Save().Load();
-    Lab().RemoveLostTimeAllSlots(3600);
-    game.RunFrame();
+    SaveFileRuntimeUtility::WriteFile("remotes_cached_data", R"({ "data": [ { "UniqueName": "craftStationsJson",
+        "Enabled": true, "JsonData": "{ \"Laboratory Config\": { \"Is Use Craft Order\": false } }" } ] })",
+                                      ".json");
+    ReopenAfter(3600);
     EXPECT_EQ(Crafts(), "ready ready ready");
 }
 

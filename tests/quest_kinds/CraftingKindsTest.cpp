@@ -3,11 +3,14 @@
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "hud/radio/RadioWindow.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/KindTest.hpp"
 #include "quests/branches/IsBranchComplete.hpp"
 #include "quests/conditions/IExportCondition.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
+#include "quests/tutorials/NewFeatureWindow.hpp"
+#include "save/SaveServicePrefs.hpp"
 #include "support/Shown.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
@@ -137,6 +140,51 @@ TEST_F(CraftingKindsTest, AWrenchThatIsLostCanBeCraftedAgain)
     Bag().Remove(Item("Wrench"), 1);
     startStep();
     EXPECT_FALSE(wrench.IsMaxCraft());
+}
+
+TEST_F(CraftingKindsTest, AStationGivesBackAOneTimeRecipeButNotWhileItsCraftRuns)
+{
+    auto& kits = *Lab().GetRecipeSlot(Assets::Find<UpgradeRecipe>("Aid Lab Recipe"));
+    kits.maxCountCraft = 1;
+    StartKits();
+    for (const bool isUnderWay : {true, false}) {
+        Stage("", never, R"({ "CraftStationRestoreRecipe": { "_type": "Laboratory", "_recipe": "Aid Lab Recipe" } })");
+        Start();
+        game.Run(0.1);
+        EXPECT_EQ(kits.IsMaxCraft(), isUnderWay);
+        Lab().SetProcessSlots({});
+    }
+}
+
+TEST_F(CraftingKindsTest, AStepLeadsToAStationWaitsUntilItIsClosedAndAnnouncesWhatIsNew)
+{
+    const auto press = [this](std::string_view button) {
+        ASSERT_TRUE(Shown<Button>(button)) << button;
+        Tap(*Shown<Button>(button));
+        game.Run(0.6);
+    };
+    StartKits(); // so that it is listed
+    SaveServicePrefs::SetInt("view_is_first_tutorial_showed_Laboratory", 1);
+    Stage("", R"({ "OnCraftStationPanelClose": { "_stationType": "Laboratory" } })",
+          R"({ "SetEnableButtonCraftTableUI": {} }, { "ShowRadioTutorial": { "_targetWorkshopKey": "Laboratory" } },
+             { "ShowNewFeatureWindow": { "_delay": 1, "_useConfig": false,
+                 "_model": { "TitleString": { "text": "Crafting", "localizationKey": "craft_title_all" } } } })");
+    Start();
+    game.Run(0.5);
+    EXPECT_TRUE(Shown<Element>("Glove"));
+    press("Crafting");
+    EXPECT_TRUE(Shown<Element>("Glove")->Owner().GetComponentInParent<RadioWindow>());
+    press("Open");
+    EXPECT_FALSE(Kind().IsDone());
+
+    Make(R"({ "components": [ { "ConditionValidator": { "_conditionArray": { "Conditions": [)" + std::string(never) +
+         R"(] } } }, { "GameActionOnValidation": { "_events": [
+             { "CraftStationPopupHide": { "_onStart": true } } ] } } ] })");
+    game.Run(0.6);
+    EXPECT_TRUE(Kind().IsDone());
+    EXPECT_TRUE(Shown<Button>("Open")) << "the list is back";
+    game.Run(1.5);
+    EXPECT_TRUE(UIManager::GetModule<NewFeatureWindow>());
 }
 
 TEST_F(CraftingKindsTest, QuestItemsLeaveHimWithExactlyTheirAmount)

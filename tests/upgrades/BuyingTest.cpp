@@ -7,6 +7,7 @@
 #include "sdk/LocalSdk.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/UpgradePanelFinder.hpp"
+#include "upgrades/UpgradePanelInfos.hpp"
 #include "upgrades/UpgradePanelModule.hpp"
 #include "upgrades/conditions/CheckUpgradePanelLevel.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
@@ -97,6 +98,23 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
         EXPECT_EQ(PanelOf(Place("Workshop")).CurrentLevel(), 1);
         EXPECT_EQ(game.CountProblems(), 0);
     }
+}
+
+TEST_F(Buying, AGameThatEndsInItsFirstFramesKeepsTheLevelUnderWayAndSaysNothing)
+{
+    SkipTo("Workshop");
+    Give("Wood", 10);
+    BuyAt(Place("Workshop"));
+    TimerOf(Place("Workshop")).ReplayTimer(100, 100);
+    for (const int frames : {0, 2, 6, 7}) { // the step switches the place on after 0.1 s
+        game.Restart();
+        for (int i = 0; i < frames; ++i) game.RunFrame();
+        game.engine.reset();
+        EXPECT_EQ(game.CountProblems(), 0) << frames;
+    }
+    game.Start();
+    game.Run(1);
+    EXPECT_TRUE(PanelOf(Place("Workshop")).IsProcessUpdate());
 }
 
 TEST_F(Buying, AdsAreAskedForAtThePurchaseAndAtTheEndAsThePublisherSays)
@@ -281,6 +299,10 @@ TEST_F(Buying, NoRecordMakesMoreOfABuildingThanItsRecipe)
     Open("Pickaxe Bench");
     game.Run(1);
     EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 1) << "what was paid is there at once";
+
+    SaveService::GetInstance()->SetSaveData("test_farm", std::string(R"({"levels":[99]})"));
+    EXPECT_EQ(PanelOf(AddModule()).CurrentLevel(), 5);
+    EXPECT_EQ(Scenes::FindComponent<UpgradePanelInfos>()->GetData(UPEnumType::Greenhouse).level, 5);
 }
 
 TEST_F(Buying, AGasCanThatWasTakenStaysGone)

@@ -2,6 +2,7 @@
 #include "quest_kinds/KindTest.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
+#include "upgrades/UpgradePanelFinder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 
@@ -55,6 +56,16 @@ TEST_F(LevelSteps, EachKindIsMetAtItsMoment)
         Finish();
         EXPECT_EQ(Kind().IsDone(), moment <= AtLevel) << condition << level;
     }
+}
+
+TEST_F(LevelSteps, AKindOfPanelIsWatchedWithItsOffset)
+{
+    Begin(R"({ "QuestKinds::CheckUpgradePanelLevel": { "_type": "Workshop", "_level": 2 } })", 0);
+    game.Run(0.1);
+    EXPECT_FALSE(Kind().IsDone());
+    UpgradePanelFinder::GetPanels(UPEnumType::Workshop).front()->SetOnlyDataLevel(1);
+    game.Run(0.1);
+    EXPECT_TRUE(Kind().IsDone());
 }
 
 TEST_F(LevelSteps, ARangeCountsItsLevelsAndListsThePriceThatIsToBePaidNext)

@@ -91,7 +91,7 @@ void Building::Upgrade(bool instant, bool fromSaves)
 
 // ---- The record
 
-std::string Building::Save() { return WriteRecord(SaveData{_upgradePanel->CurrentLevel()}); }
+std::string Building::Save() { return _isLoaded ? WriteRecord(SaveData{_upgradePanel->CurrentLevel()}) : ""; }
 
 void Building::Load()
 {

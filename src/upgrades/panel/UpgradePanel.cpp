@@ -109,6 +109,7 @@ void UpgradePanel::SetUp()
 {
     _levelInfoAdd += _settings.addLevelInfo;
     _startLocalScale = Face().GetLocalScale();
+    _faceHome = Face().GetParent();
     _upgradePanelPopup = UIManager::GetModule<UP_Popup>();
 
     const bool isHorizontal = _requiredResourcePanel->Slot()->GetSide() == UP_ResourceSlot::Side::Horizontal;

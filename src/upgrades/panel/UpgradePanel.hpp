@@ -271,6 +271,7 @@ private:
     bool _cooldownLockPopup = false;
     std::optional<UpgradePanelState::State> _state;
     Vector3 _startLocalScale = Vector3::one, _defaultPos;
+    Ref<SceneObject> _faceHome; ///< its parent while it does not hang at the camera
     Tween _expandedTween, _collapsedTween, _showTween;
     Sequence _fadeSlotsSequence, _bounceSequence;
     Ref<UP_Popup> _upgradePanelPopup;

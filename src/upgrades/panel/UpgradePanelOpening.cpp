@@ -138,12 +138,13 @@ void UpgradePanel::HangAtCamera()
     centre.y = _defaultPos.y;
     Face().SetParent(&camera.Owner(), SceneObject::Keep::LocalPose); // the world pose is lost at the scale 0
     Face().SetPosition(centre);
+    Face().SetLocalRotation({});
     _isReadyToFollow = false;
 }
 
 void UpgradePanel::ReturnFromCamera()
 {
-    Face().SetParent(&Owner());
+    Face().SetParent(_faceHome.Get());
     _isReadyToFollow = true;
 }
 

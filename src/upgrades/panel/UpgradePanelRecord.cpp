@@ -13,6 +13,7 @@ DESCRIBE(UpgradePanel::SaveData)
 
 std::string UpgradePanel::Save()
 {
+    if (!_isLoad) return {}; // it waits some frames for its holder; until then the stored record holds
     SaveData record;
     record.isProcessUpgrade = _isProcessUpgrade;
     record.skipConditions = _skipConditions;
@@ -41,7 +42,8 @@ Routine UpgradePanel::LoadWhenBound()
 void UpgradePanel::Load()
 {
     SaveData saved;
-    if (_disableLoad || !SaveableExtension::LoadData(*this, saved)) return;
+    // It asks in any case: only one who has asked for his record may replace it.
+    if (!SaveableExtension::LoadData(*this, saved) || _disableLoad) return;
     _skipConditions = saved.skipConditions;
     if (!saved.isProcessUpgrade || _isProcessUpgrade) return;
     // He has paid for it, so it goes on with what can be read.
