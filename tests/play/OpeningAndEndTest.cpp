@@ -33,7 +33,6 @@ protected:
     {
         game.Run(3);
         SkipTo("Green Valley");
-        Restart();
         ASSERT_EQ(newcomer.ReadTask(), "Plant the seeds and let the valley bloom");
         UpgradePanel& tree = PanelOf(Place("Tree Panel"));
         while (tree.CurrentLevel() < 2) {
