@@ -7,6 +7,8 @@
 #include "items/equipment/CharacterEquipmentView.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "kernel/space/RotationUtilities.hpp"
+#include "engine/render/Line.hpp"
+#include "navigation/arrow/NavmeshArrow.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "player/character/PlayIdleAnimations.hpp"
@@ -56,6 +58,7 @@ void BaseCutscene::SetVisiblePlayerViews(bool enable)
     PartOfPlayer<CharacterEquipmentView>().SetVisibleViews(enable);
     auto& monowheel = PartOfPlayer<Player_Monowheel>();
     enable ? monowheel.SetEnableView() : monowheel.SetDisableView();
+    PartOfPlayer<NavmeshArrow>().GetComponent<Line>()->material.Set("_Alpha", enable ? 1.f : 0.f);
 }
 
 void BaseCutscene::SetResourceInteract(bool enable)

@@ -25,7 +25,7 @@ public:
     static void SetInput(bool enable);
 
     // ---- The player
-    static void SetVisiblePlayerViews(bool enable); ///< what he holds and rides
+    static void SetVisiblePlayerViews(bool enable); ///< what he holds and rides, and the path arrow
     static void SetResourceInteract(bool enable);
     static void SetSmartObjectColliderPlayer(bool enable);
     static void SetPlayerIdleAnimation(bool enable);
