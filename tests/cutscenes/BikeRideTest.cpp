@@ -1,4 +1,5 @@
 #include "expeditions/progress/ExpeditionData.hpp"
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -73,4 +74,23 @@ TEST_F(BikeRide, TheTownIsReachedTheLongWayAndARestartPlaysNoRide)
     EXPECT_TRUE(HasStick());
     EXPECT_LT(WayTo("Arrival"), 0.2f);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(BikeRide, AnEventIsLeftUndoneUnlessItsLastTreasureComesBeforeHeRides)
+{
+    for (const bool isFound : {false, true}) {
+        OpenLevel(game, "Harrowton", "HT7");
+        ASSERT_TRUE(game.RunUntil(HasStick, 8));
+        const int level = ExpeditionTo("Harrowton").Level();
+        Assets::Find<ExpeditionTreasureType>("Old Radio")->SetComplete();
+        StandAtTheBike();
+        EXPECT_TRUE(Reads("Targets completed: 1/2") && Reads("50%"));
+        if (isFound) Assets::Find<ExpeditionTreasureType>("Rescued Farmer")->SetComplete();
+
+        Tap(*Shown<Button>("RIDE HOME"));
+        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }, 8));
+        EXPECT_EQ(ExpeditionTo("Harrowton").Level(), level + isFound);
+        EXPECT_EQ(game.CountLogged("dont skip"), 1);
+        game.Run(1);
+    }
 }

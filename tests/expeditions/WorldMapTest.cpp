@@ -11,6 +11,7 @@
 #include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "quests/panel/requirements/QuestPanelSlotClickCommand.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 #include "shop/Customer.hpp"
@@ -267,6 +268,41 @@ TEST_F(WorldMap, EachMarkerShowsAtItsCameraPointOnAnyScreenAndZoom)
     game.Run(0.4);
     Push("RETURN", 2);
     EXPECT_EQ(Scenes::GetActive(), "World_2");
+}
+
+TEST_F(WorldMap, TwoFingersZoomAndDoNotDrag)
+{
+    OpenMap();
+    for (const auto& [spread, angle] : {std::pair{-4.f, 44}, {4.f, 34}}) {
+        Vector2 left{250, 300}, right{1000, 300};
+        Fingers().Press(0, left), Fingers().Press(1, right);
+        for (int i = 0; i < 40; ++i)
+            game.RunFrame(), Fingers().Move(0, left -= {spread, 0}), Fingers().Move(1, right += {spread, 0});
+        Fingers().Release(0, left), Fingers().Release(1, right);
+        game.Run(1.5);
+        EXPECT_NEAR(Eye().fieldOfView, angle, 0.1);
+        EXPECT_TRUE(IsOver(Home));
+    }
+}
+
+TEST_F(WorldMap, TheQuestOfHomeAndItsItemsLeadToTheirPlaces)
+{
+    game.Run(2);
+    SkipTo("Loneranch");
+    Tutorial().ResetPreset();
+    Service().SetNewFeatureModel(false, false, {}, false, "");
+    DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
+    game.Run(3);
+    Push("Hint", 3);
+    EXPECT_TRUE(IsOver(Loneranch));
+    Map().MoveToLocationInstant(Home);
+
+    const std::unique_ptr<Object> made(TypeInfo::Find("SMH_QuestPanelSlot_MapVariant_Click_Command")->create());
+    auto& command = dynamic_cast<QuestPanelSlotClickCommand&>(*made);
+    EXPECT_FALSE(command.IsAvailable(*Item("Plank")));
+    command.Click(*Item("Seeds"));
+    game.Run(3);
+    EXPECT_TRUE(IsOver(Loneranch));
 }
 
 TEST_F(WorldMap, DamagedRecordsLeaveAMapThatCanBeUsed)

@@ -117,6 +117,7 @@ TEST_F(UserInputTest, WhoHoldsTheStickThroughACutsceneWalksOnAfterwards)
 
 TEST_F(UserInputTest, DragsFollowTheFingerAndShareTheJoysticksOrigin)
 {
+    settings.dragDamping = 0;
     settings.dragMaxMagnitude = 2;
     std::vector<std::pair<bool, Vector2>> drags;
     input.onDrag.Add(&input, [&](bool isActive, Vector2 way) { drags.emplace_back(isActive, way); });

@@ -79,7 +79,6 @@ void ExpeditionMap3d::Load()
 // ---- Its parts
 
 DragTransform& ExpeditionMap3d::Rig() const { return *_dragTransform; }
-UIExpeditionLocation* ExpeditionMap3d::TutorialLocation() const { return _tutorialLocation.Get(); }
 
 UIExpeditionLocation* ExpeditionMap3d::FindLocation(LocationType type) const
 {

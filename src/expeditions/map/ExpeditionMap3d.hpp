@@ -30,8 +30,6 @@ public:
     const std::vector<Ref<UIExpeditionLocation>>& Locations() const { return _locations; }
     /// The first of this kind; none when there is none.
     UIExpeditionLocation* FindLocation(LocationType type) const;
-    /// The one that the tutorial is about to unlock; none when there is none.
-    UIExpeditionLocation* TutorialLocation() const;
 
     /// Takes the names and buttons of all markers out of view, or brings them back.
     void FadeLocations(bool enable);

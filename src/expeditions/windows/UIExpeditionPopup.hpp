@@ -43,7 +43,6 @@ public:
     void InstantLeave();
     /// To the main scene; the level stays as it is.
     void LeaveHome();
-    bool IsTravelling() const { return _isTravelling; }
 
     // ---- What the energy button has earned
     void RestoreEnergy_Click();
