@@ -10,6 +10,7 @@
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "shop/economy/IAPHandler.hpp"
+#include "support/Levels.hpp"
 #include "support/Newcomer.hpp"
 
 namespace fs = std::filesystem;
@@ -251,6 +252,11 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
         Scenes::Load(Scenes::GetName(scene));
         game.Run(1);
     }
+    for (const char* place : {"Loneranch", "Harrowton"})
+        for (const char* level : {"0", "1", "2", "HT7"}) {
+            OpenLevel(game, place, level);
+            game.Run(1);
+        }
     for (const int id : {8100, 8107, 8153, 8172, 8197, 8376, 10158})
         EXPECT_TRUE(map.Find("_keyCategory")->Find(*SaveKeysMap::TryGetKeyGlobal(id))) << id << " stands for no record";
     game.engine.reset();

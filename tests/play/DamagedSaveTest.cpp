@@ -1,4 +1,6 @@
+#include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
+#include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
@@ -8,6 +10,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
+#include "support/Levels.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <gtest/gtest.h>
@@ -37,6 +40,14 @@ const Play plays[] = {
      [](Game& game) {
          Newcomer newcomer(game);
          for (int hint = 0; hint < 8 && !newcomer.ReadTask().empty(); ++hint) newcomer.FollowHint();
+     }},
+    {"OnATrip",
+     [](Game& game) {
+         Assets::Find<ExpeditionEnergy>("Expedition Energy")->SpendEnergy(8);
+         OpenLevel(game, "Harrowton", "1");
+         Newcomer newcomer(game);
+         game.Run(8);
+         newcomer.PlayTask();
      }},
     {"AllStepsPassed",
      [](Game& game) {

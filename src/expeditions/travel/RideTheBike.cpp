@@ -1,7 +1,7 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/object/SceneEvent.hpp"
-#include "items/equipment/CharacterEquipment.hpp"
+#include "items/equipment/CharacterEquipmentView.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "player/movement/PlayerCarriage.hpp"
 #include "villagers/spots/SmartActionObjectBehaviour.hpp"
@@ -20,6 +20,7 @@ protected:
         container.Get<PlayerCarriage>()->SetSeated(true);
         actor.SetPosition(_seat->GetPosition());
         actor.SetRotation(_seat->GetRotation());
+        actor.GetComponent<CharacterEquipmentView>()->SetVisibleViews(false);
         _bike->SetParent(&actor);
 
         auto& agent = *container.Get<NavigationAgent>();
@@ -36,13 +37,16 @@ protected:
         _bike->SetParent(_stand.Get());
         _bike->SetLocalPosition({});
         _bike->SetLocalRotation({});
+        _bike->GetComponent<Animator>()->CrossFade(_parkedKey, 0);
 
         auto& agent = *_rider->Get<NavigationAgent>();
         agent.baseOffset = 0;
         agent.speed = _walkingSpeed;
         agent.Owner().SetPosition(_footing);
+        agent.GetComponent<CharacterEquipmentView>()->SetVisibleViews(true);
         _rider->Get<Animator>()->CrossFade("Movement", fade);
         _rider->Get<PlayerCarriage>()->SetSeated(false);
+        _onGotOff();
     }
 
 private:
@@ -51,12 +55,16 @@ private:
     Ref<SceneObject> _bike; ///< parked at the origin of its parent
     Ref<SceneObject> _seat;
     std::string _animationKey, _bikeAnimationKey; ///< his state, and that of the bike
+    std::string _parkedKey = "Parked";            ///< of the bike, when he gets off again
     float _speed = 7;                             ///< metres a second
-    SceneEvent<> _onSeated;
+    SceneEvent<> _onSeated, _onGotOff;
 
     Ref<IDiNode> _rider;
     Ref<SceneObject> _stand;
     Vector3 _footing;
     float _walkingSpeed = 0;
 };
-DESCRIBE(RideTheBike) { FIELDS(_bike, _seat, _animationKey, _bikeAnimationKey, _speed, _onSeated); }
+DESCRIBE(RideTheBike)
+{
+    FIELDS(_bike, _seat, _animationKey, _bikeAnimationKey, _parkedKey, _speed, _onSeated, _onGotOff);
+}
