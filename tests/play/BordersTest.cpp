@@ -56,7 +56,7 @@ TEST_F(Borders, WallsAndTheCanalKeepThePlayerInTheSquare)
 {
     const Bounds reached =
         Roam({{-6, -7}, {6, -7}, {-16, -6}, {16, -6}, {-17, 2}, {17, 2}, {-16, 14}, {16, 14}, {0, 14}});
-    ExpectFilled(reached, {-19.3f, -9.3f}, {19.3f, 17.3f});
+    ExpectFilled(reached, {-19.3f, -9.3f}, {19.9f, 17.3f}); // the sand of the buried street begins behind the wall
 }
 
 TEST_F(Borders, TheFootbridgeLeadsToTheBarricadeAndNoWayLeadsRoundThat)
