@@ -34,9 +34,7 @@ private:
         const Rect rect = _board->GetRect();
         for (const float x : {0.05f, 0.5f, 0.95f})
             for (const float y : {0.3f, 0.9f})
-                for (const Element* met :
-                     Canvas::ElementsAt(_board->ToScreen(rect.position + rect.size * Vector2{x, y})))
-                    if (met->GetCanvas()->IsOnScreen()) return true;
+                if (Canvas::IsScreenCoveredAt(_board->ToScreen(rect.position + rect.size * Vector2{x, y}))) return true;
         return false;
     }
 

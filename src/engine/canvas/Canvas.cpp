@@ -235,6 +235,15 @@ static std::optional<Vector2> Undo(const Matrix4& transform, Vector2 point)
     return Vector2{(offset.x * up.y - offset.y * up.x) / area, (offset.y * right.x - offset.x * right.y) / area};
 }
 
+bool Canvas::IsScreenCoveredAt(Vector2 pixel)
+{
+    std::vector<Element*> found;
+    for (const Ref<Canvas>& canvas : Engine::Get().Shared<List>().canvases)
+        if (canvas && canvas->IsLive() && canvas->HasOwnList() && canvas->IsOnScreen())
+            canvas->AddElementsAt(pixel, found);
+    return !found.empty();
+}
+
 void Canvas::AddElementsAt(Vector2 pixel, std::vector<Element*>& found)
 {
     Update();

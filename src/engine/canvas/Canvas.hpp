@@ -32,6 +32,8 @@ public:
     static std::vector<Element*> GetVisibleElements();
     /// All elements that a touch at this pixel meets, the topmost first.
     static std::vector<Element*> ElementsAt(Vector2 pixel);
+    /// Whether one of those is on the screen, not in the world.
+    static bool IsScreenCoveredAt(Vector2 pixel);
 
     /// What it shows, in the space of its object: the world matrix of that leads to the pixels of the screen or into
     /// the world.

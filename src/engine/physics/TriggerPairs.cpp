@@ -39,18 +39,19 @@ void TriggerPairs::Check(PhysicsWorld& world, const std::vector<PlacedCollider*>
     // A listener may switch off whom it hears of, which ends further pairs: each is looked up again at its turn.
     const auto place = [&](const Pair& pair) { return std::lower_bound(_pairs.begin(), _pairs.end(), pair); };
     const auto lasts = [&](const Pair& pair) { return std::binary_search(_pairs.begin(), _pairs.end(), pair); };
+    Listeners known;
     for (const Pair& pair : exits) {
         if (!lasts(pair)) continue;
         _pairs.erase(place(pair));
-        Tell(pair, &ITriggerListener::OnTriggerExit);
+        Tell(pair, &ITriggerListener::OnTriggerExit, known);
     }
     for (const Pair& pair : entries) {
         if (!pair.first->isOn || !pair.second->isOn) continue;
         _pairs.insert(place(pair), pair);
-        Tell(pair, &ITriggerListener::OnTriggerEnter);
+        Tell(pair, &ITriggerListener::OnTriggerEnter, known);
     }
     for (const Pair& pair : stays)
-        if (lasts(pair)) Tell(pair, &ITriggerListener::OnTriggerStay);
+        if (lasts(pair)) Tell(pair, &ITriggerListener::OnTriggerStay, known);
 }
 
 void TriggerPairs::Forget(PlacedCollider& gone)
@@ -61,21 +62,26 @@ void TriggerPairs::Forget(PlacedCollider& gone)
         ended.push_back(pair);
         return true;
     });
-    for (const Pair& pair : ended) Tell(pair, &ITriggerListener::OnTriggerExit);
+    Listeners known;
+    for (const Pair& pair : ended) Tell(pair, &ITriggerListener::OnTriggerExit, known);
 }
 
-void TriggerPairs::Tell(const Pair& pair, Notice notice)
+void TriggerPairs::Tell(const Pair& pair, Notice notice, Listeners& known)
 {
-    Tell(*pair.first, pair.second->collider, notice);
-    Tell(*pair.second, pair.first->collider, notice);
+    Tell(*pair.first, pair.second->collider, notice, known);
+    Tell(*pair.second, pair.first->collider, notice, known);
 }
 
-void TriggerPairs::Tell(const PlacedCollider& listener, Collider& other, Notice notice)
+void TriggerPairs::Tell(const PlacedCollider& listener, Collider& other, Notice notice, Listeners& known)
 {
     const auto tell = [&](const SceneObject& object) {
         if (!object.IsActiveInHierarchy()) return;
-        for (ITriggerListener* component : object.GetComponents<ITriggerListener>())
-            Guard(object, [&] { (component->*notice)(other); });
+        const auto [entry, isNew] = known.try_emplace(&object);
+        if (isNew)
+            for (ITriggerListener* component : object.GetComponents<ITriggerListener>())
+                entry->second.emplace_back(component);
+        for (const Ref<ITriggerListener>& component : entry->second)
+            if (component) Guard(object, [&] { (component.Get()->*notice)(other); });
     };
     const SceneObject& own = listener.collider.Owner();
     const SceneObject* bodys = listener.body ? &listener.body->body.Owner() : nullptr;

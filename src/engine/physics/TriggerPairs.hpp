@@ -1,9 +1,12 @@
 #pragma once
+#include "engine/object/Ref.hpp"
+#include <map>
 #include <vector>
 
 class Collider;
 class ITriggerListener;
 class PhysicsWorld;
+class SceneObject;
 struct PlacedCollider;
 
 /// Knows who is in which trigger, and tells the listeners of both.
@@ -21,8 +24,10 @@ private:
         bool operator==(const Pair& other) const = default;
     };
     using Notice = void (ITriggerListener::*)(Collider&);
-    static void Tell(const Pair& pair, Notice notice);
-    static void Tell(const PlacedCollider& listener, Collider& other, Notice notice);
+    /// Those of the objects met so far. Finding them takes long, and the player is in many triggers at once.
+    using Listeners = std::map<const SceneObject*, std::vector<Ref<ITriggerListener>>>;
+    static void Tell(const Pair& pair, Notice notice, Listeners& known);
+    static void Tell(const PlacedCollider& listener, Collider& other, Notice notice, Listeners& known);
 
     std::vector<Pair> _pairs; ///< sorted
 };

@@ -24,6 +24,12 @@ static bool IsInView(const Visual& visual, const Frustum& view, LayerMask layers
     return layers.Contains(visual.Owner().layer) && view.Intersects(visual.GetBounds());
 }
 
+bool Scenery::IsInMainView(const Visual& visual)
+{
+    const Camera* camera = Camera::Main();
+    return camera && IsInView(visual, camera->GetFrustum(), camera->layers);
+}
+
 void Scenery::Look()
 {
     const Camera* camera = Camera::Main();
@@ -31,6 +37,7 @@ void Scenery::Look()
     const Frustum view = camera->GetFrustum();
     std::vector<std::pair<Ref<Visual>, bool>> changes; // who hears of one may switch others off
     for (Visual* visual : _visuals) {
+        if (!visual->onSeen.HasListeners()) continue;
         const bool isSeen = IsInView(*visual, view, camera->layers);
         if (isSeen != visual->_isSeen) changes.emplace_back(visual, isSeen);
     }

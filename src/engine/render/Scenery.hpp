@@ -9,6 +9,7 @@ public:
     Scenery();
     void Add(Visual& visual);
     void Remove(Visual& visual);
+    static bool IsInMainView(const Visual& visual);
     /// Hands over what a camera with these layers has in its view.
     void Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
     /// The same, only of what may throw its shadow into the view.

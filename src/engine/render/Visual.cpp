@@ -12,6 +12,8 @@ void Visual::OnDisabled()
     SetSeen(false);
 }
 
+bool Visual::IsSeen() const { return onSeen.HasListeners() ? _isSeen : IsLive() && Scenery::IsInMainView(*this); }
+
 void Visual::SetSeen(bool isSeen)
 {
     if (std::exchange(_isSeen, isSeen) != isSeen) onSeen.RaiseGuarded(isSeen);

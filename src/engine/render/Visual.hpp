@@ -14,7 +14,7 @@ public:
     /// In the world.
     const Bounds& GetBounds() const;
     /// Whether the main camera has it in view. Holds without a window, too.
-    bool IsSeen() const { return _isSeen; }
+    bool IsSeen() const;
     Event<bool> onSeen; ///< it came into view (true) or left it; one that is switched off leaves it, too
 
 protected:
@@ -29,7 +29,7 @@ private:
     friend class Scenery;
     void SetSeen(bool isSeen);
 
-    bool _isSeen = false;
+    bool _isSeen = false;   ///< what its listeners have been told
     std::size_t _place = 0; ///< in the scenery's list
     mutable Bounds _bounds;
     mutable std::uint32_t _boundsVersion = 0; ///< the pose for which they hold; 0 = none
