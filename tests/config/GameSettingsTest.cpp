@@ -13,6 +13,8 @@ Toggle& OpenSwitch(Game& game, const std::string& row)
     game.Run(1);
     Tap(*Shown<Button>("Menu"));
     game.Run(0.4);
+    Tap(*Shown<Button>("Open Settings"));
+    game.Run(0.7);
     return *Shown<Element>(row)->Owner().GetComponentInChildren<Toggle>();
 }
 

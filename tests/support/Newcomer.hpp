@@ -75,6 +75,9 @@ private:
     static bool HasSeenTheEnd();
     void CloseWindows(); ///< he is not here to buy
     void AwaitCamera();  ///< until it has shown him what it wanted to
+    /// An offer of the server may open at any moment, so he looks for one before each step and tap.
+    void CloseOffer();
+    void Tap(const Component& control);
     /// The place that it has shown.
     Vector3 WatchCameraAfterTap(const Component& control);
     void ActAt(Vector3 place);

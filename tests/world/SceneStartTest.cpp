@@ -102,6 +102,8 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
     LocalSdk::Get().config.Set("privacy_policy_url", "https://valley.example/privacy");
     Tap(*Shown<Button>("Menu"));
     game.Run(0.4);
+    Tap(*Shown<Button>("Open Settings"));
+    game.Run(0.7);
     EXPECT_NE(Shown<Element>(GameFile::Get().version + " (local)"), nullptr);
     for (const char* row : {"Panel/Music/Switch", "Panel/Vibration/Switch"}) {
         Toggle& toggle = *UIManager::GetModule<UISettings>()->Owner().FindChild(row)->GetComponent<Toggle>();
@@ -130,6 +132,8 @@ TEST(SettingsWindow, SpeaksThePlayersLanguage)
     game.Run(1);
     Tap(*Shown<Button>("Menu"));
     game.Run(0.4);
+    Tap(*Shown<Button>("Open Settings"));
+    game.Run(0.7);
     EXPECT_NE(Shown<Element>("Настройки"), nullptr);
     LocalizationConfig::SetLanguage(MoravixLanguage::English);
     EXPECT_NE(Shown<Element>("Music"), nullptr);
@@ -151,6 +155,8 @@ TEST(SettingsWindow, OnADesktopItComesAndGoesByEscapeAndOffersNothingDead)
         return Distance(before, Scenes::FindTagged("Player").front()->GetPosition());
     };
     hold(Key::Escape);
+    Tap(*Shown<Button>("Open Settings"));
+    game.Run(0.7);
     ASSERT_NE(Shown<Element>("Music"), nullptr);
     for (const char* dead : {"Vibration", "Chat", "Privacy", "Consent"})
         EXPECT_EQ(Shown<Element>(dead), nullptr) << dead;

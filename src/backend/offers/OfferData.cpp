@@ -1,9 +1,12 @@
 #include "backend/offers/OfferData.hpp"
+#include "backend/account/publisher/BackendModels.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "kernel/assets/RootDatabase.hpp"
+#include "sdk/backend/JsonFields.hpp"
+#include <algorithm>
 #include <ctime>
 
 void OfferLoot::FillResourcesList(const std::optional<Items>& map,
@@ -19,6 +22,51 @@ void OfferLoot::FillResourcesList(const std::optional<Items>& map,
 }
 
 double OfferData::DurationLeft() const { return ExpireAt ? *ExpireAt - Time::Utc() : 0; }
+
+// ---- From the server
+
+static std::optional<OfferLoot::Items> ReadItemsOfServer(const Json& map)
+{
+    if (map.Is(Json::Kind::Null)) return {};
+    constexpr int most = 100'000'000; // far from where the bag's counts overflow
+    OfferLoot::Items items;
+    for (const auto& [key, count] : map.Members()) items.emplace_back(key, std::clamp(count.AsInt(), 0, most));
+    return items;
+}
+
+OfferLoot OfferLoot::FromServer(const Json& json)
+{
+    if (json.Is(Json::Kind::Null)) return {};
+    const JsonFields fields(json);
+    return {ReadItemsOfServer(fields.Any("epicResources")), ReadItemsOfServer(fields.Any("resources"))};
+}
+
+static OfferCustomData ReadLookOfServer(const Json& json)
+{
+    if (json.Is(Json::Kind::Null)) return {};
+    const JsonFields fields(json);
+    return {fields.Text("HeaderLabel"), fields.Int("HeaderType").value_or(0),
+            fields.Int("WindowBackgroundType").value_or(0), fields.Int("IconType").value_or(0)};
+}
+
+OfferData OfferData::FromServer(const OfferModel& model)
+{
+    const auto dated = [](std::optional<double> moment) {
+        constexpr double last = 253402300799; // of the year 9999: a save holds no later one
+        return moment ? std::optional(std::clamp(*moment, 0.0, last)) : moment;
+    };
+    return {.ID = model.Id,
+            .OfferType = model.OfferType,
+            .Priority = model.Priority,
+            .ProductID = model.ProductId,
+            .DiscountProductID = model.DiscountProductId,
+            .DiscountValue = model.DiscountValue,
+            .TrackingPayload = model.TrackingPayload,
+            .StartAt = dated(model.StartAt),
+            .ExpireAt = dated(model.ExpireAt),
+            .Loot = OfferLoot::FromServer(model.Loot),
+            .CustomData = ReadLookOfServer(model.CustomData)};
+}
 
 // ---- In saves. What is absent is null.
 

@@ -3,11 +3,14 @@
 #include "ui/widgets/UIResourceSlot.hpp"
 #include <optional>
 
+struct OfferModel;
+
 /// What an offer of the server gives.
 struct OfferLoot {
     using Items = std::vector<std::pair<std::string, int>>; ///< names and counts, in the server's order
     std::optional<Items> epicResources, resources;
 
+    static OfferLoot FromServer(const Json& json); ///< throws JsonError
     /// Adds a tile for each item that the game knows.
     static void FillResourcesList(const std::optional<Items>& map,
                                   std::vector<UIResourceSlot::UIResourceSlotInfo>& list);
@@ -32,6 +35,7 @@ struct OfferData {
 
     double DurationLeft() const; ///< seconds; 0 without an end
 
+    static OfferData FromServer(const OfferModel& model); ///< throws JsonError
     // As saves hold it
     Json ToJson() const;
     static OfferData FromJson(const Json& json); ///< throws JsonError

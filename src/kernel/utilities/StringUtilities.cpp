@@ -108,9 +108,11 @@ std::string StringUtilities::ReplaceWhitespaceRegex(std::string_view input, std:
 
 std::string StringUtilities::RemoveWhitespace(std::string_view input) { return ReplaceWhitespaceRegex(input, ""); }
 
-std::string StringUtilities::ToLowerAndUnderscore(std::string_view name)
+std::string StringUtilities::ToLower(std::string_view text)
 {
-    std::string text(name);
-    for (char& letter : text) letter = letter == ' ' ? '_' : IsUpperLetter(letter) ? char(letter - 'A' + 'a') : letter;
-    return text;
+    std::string lower(text);
+    for (char& letter : lower) letter = IsUpperLetter(letter) ? char(letter - 'A' + 'a') : letter;
+    return lower;
 }
+
+std::string StringUtilities::ToLowerAndUnderscore(std::string_view name) { return Replace(ToLower(name), " ", "_"); }

@@ -26,6 +26,7 @@ public:
     /// Each run of white space becomes one replacement.
     static std::string ReplaceWhitespaceRegex(std::string_view input, std::string_view replacement);
     static std::string RemoveWhitespace(std::string_view input);
+    static std::string ToLower(std::string_view text); ///< only the Latin letters
     /// "Main Quest" → "main_quest"
     static std::string ToLowerAndUnderscore(std::string_view name);
 

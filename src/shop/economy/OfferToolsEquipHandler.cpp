@@ -7,6 +7,7 @@
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/KeyText.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
 #include "player/PlayerRoot.hpp"
 #include "shop/economy/VipCustomTimerService.hpp"
 #include <algorithm>
@@ -19,17 +20,10 @@ OfferToolsEquipHandler::OfferToolsEquipHandler()
     _playerEquipment = player->Owner().GetComponentInChildren<CharacterEquipment>(SceneObject::Search::All);
 }
 
-static std::string InSmallLetters(std::string text)
-{
-    for (char& letter : text)
-        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-    return text;
-}
-
 bool OfferToolsEquipHandler::TryEquip(const std::string& key, int count, const std::string& source)
 {
     using enum GameplayRewardType;
-    const auto has = [name = InSmallLetters(key)](std::string_view part) {
+    const auto has = [name = StringUtilities::ToLower(key)](std::string_view part) {
         return name.find(part) != std::string::npos;
     };
     if (has("superpickaxe") && has("days")) {
@@ -63,7 +57,7 @@ void OfferToolsEquipHandler::EquipReward(const std::string& key, GameplayRewardT
         if (_playerInventory->Collection().HasSlot(replaced)) _playerInventory->Collection().Remove(replaced, 1);
     }
     VipCustomTimerService::TrackAdditionalTimer(
-        source + "_" + InSmallLetters(TextOfKey(rewardTypeToReplace)) + "_timer", data.AbilityTime);
+        source + "_" + StringUtilities::ToLower(TextOfKey(rewardTypeToReplace)) + "_timer", data.AbilityTime);
     _playerEquipment->WearEquipment(GetOrAddSlot(*tool), true);
 }
 

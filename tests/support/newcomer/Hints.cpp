@@ -1,3 +1,4 @@
+#include "backend/offers/UIOffer.hpp"
 #include "buildings/farming/PlantCellsController.hpp"
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/work_places/Kitchen.hpp"
@@ -17,6 +18,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "support/newcomer/Looking.hpp"
+#include "ui/UIManager.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 #include "world/vines/VineGroup.hpp"
@@ -44,15 +46,27 @@ void Newcomer::CloseWindows()
 {
     constexpr int mostWindows = 5;
     for (int window = 0; window < mostWindows; ++window) {
-        const Button* foremost = nullptr;
+        Ref<Button> foremost;
         for (const Element* element : Canvas::GetVisibleElements())
             if (element->Owner().name == "Close") foremost = element->GetComponent<Button>();
         if (!foremost) return;
         _game.ReleaseStick();
         _game.Run(0.4);
-        Tap(*foremost);
+        if (foremost) ::Tap(*foremost);
         _game.Run(0.8);
     }
+}
+
+void Newcomer::CloseOffer()
+{
+    if (const auto* offer = UIManager::GetModule<UIOffer>(); offer && offer->IsShowed()) CloseWindows();
+}
+
+void Newcomer::Tap(const Component& control)
+{
+    const Ref<const Component> aim = &control;
+    CloseOffer();
+    if (aim) ::Tap(*aim);
 }
 
 void Newcomer::AwaitCamera()

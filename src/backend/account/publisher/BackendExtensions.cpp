@@ -1,5 +1,7 @@
 #include "backend/account/publisher/BackendExtensions.hpp"
 #include "backend/account/publisher/KorvaneServices.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
+#include "sdk/MoravixSdk.hpp"
 #include "sdk/backend/JsonFields.hpp"
 
 static BackendRequest MakeAppRequest(std::string method, const std::string& path, std::string body = "")
@@ -56,6 +58,14 @@ RoutineOf<HttpAnswer> BackendAuthExtensions::ForceLinkAsync(BackendClient& clien
 }
 
 // ---- Letters
+
+std::vector<int> GetConfiguredVersions(const std::string& field)
+{
+    const std::vector<int> versions =
+        StringUtilities::ImportNumbersFromString(MoravixSdk::Get().GetConfigString(field));
+    if (versions.empty()) throw std::invalid_argument(field);
+    return versions;
+}
 
 RoutineOf<FetchLettersResult> BackendMailExtensions::FetchLettersAsync(BackendClient& client, SharedSession session,
                                                                        const std::vector<int>& versions,

@@ -20,6 +20,10 @@ struct BackendAuthExtensions {
                                                 const ForceLinkRequestData& data = {}, CallOptions options = {});
 };
 
+/// Of the letters or offers that this game understands: a remote setting such as "1,2". Throws when it is missing or no
+/// such list.
+std::vector<int> GetConfiguredVersions(const std::string& field);
+
 struct BackendMailExtensions {
     static RoutineOf<FetchLettersResult> FetchLettersAsync(BackendClient& client, SharedSession session,
                                                            const std::vector<int>& versions,

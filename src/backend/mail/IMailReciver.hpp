@@ -1,0 +1,25 @@
+#pragma once
+#include "backend/mail/MailData.hpp"
+#include "engine/object/Describe.hpp"
+#include "engine/object/Routine.hpp"
+#include <algorithm>
+
+/// Where letters come from. Each is told of every letter, and acts only on those of its own last fetch.
+class IMailReciver : public Object {
+public:
+    virtual RoutineOf<MailList> FetchMails() = 0;
+    virtual void ReadMail(const SharedMail& data) = 0;
+    /// Only marks it as claimed; it throws when the gifts must not be given.
+    virtual Routine ClaimMail(SharedMail data) = 0;
+    virtual void SetShowed(const SharedMail& data) = 0;
+
+protected:
+    bool ContainsMail(const SharedMail& data) const { return std::ranges::count(_mailDatas, data) > 0; }
+    MailData* FindMail(const std::string& id) const
+    {
+        const auto found = std::ranges::find(_mailDatas, id, &MailData::id);
+        return id.empty() || found == _mailDatas.end() ? nullptr : found->get();
+    }
+
+    MailList _mailDatas;
+};

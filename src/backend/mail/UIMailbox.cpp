@@ -1,0 +1,29 @@
+#include "backend/mail/UIMailbox.hpp"
+#include "backend/mail/MailService.hpp"
+#include "backend/mail/UIMailboxSlot.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+
+DESCRIBE(UIMailbox) { FIELDS(_slotTemplate, _mailsParent, _waitingNote, _emptyNote); }
+
+void UIMailbox::Show()
+{
+    UIElement::Show();
+    StopAllRoutines();
+    StartRoutine(Fill());
+}
+
+Routine UIMailbox::Fill()
+{
+    while (!_mailsParent->GetChildren().empty()) _mailsParent->GetChildren().back()->DestroyNow();
+    const Ref<MailService> service = DiNodeExternal::Get<MailService>();
+    if (!service) co_return;
+    _emptyNote->SetActive(false);
+    _waitingNote->SetActive(true);
+    service->FetchMails();
+    while (!service->IsFetched()) co_await NextFrame{};
+
+    _waitingNote->SetActive(false);
+    _emptyNote->SetActive(service->Mails().empty());
+    for (const SharedMail& letter : service->Mails())
+        _slotTemplate->Owner().Copy(_mailsParent.Get()).GetComponent<UIMailboxSlot>()->FillInfo(letter);
+}

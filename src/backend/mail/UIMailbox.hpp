@@ -1,0 +1,18 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+class UIMailboxSlot;
+
+/// The list of letters, which are fetched anew each time it opens.
+class UIMailbox final : public UIElement {
+public:
+    DESCRIBED(UIMailbox);
+    void Show() override;
+
+private:
+    Routine Fill();
+
+    Ref<UIMailboxSlot> _slotTemplate;
+    Ref<SceneObject> _mailsParent;
+    Ref<SceneObject> _waitingNote, _emptyNote;
+};

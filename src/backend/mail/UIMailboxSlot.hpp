@@ -1,0 +1,25 @@
+#pragma once
+#include "backend/mail/MailData.hpp"
+#include "engine/object/Component.hpp"
+
+class Text;
+
+/// One row of the mailbox.
+class UIMailboxSlot final : public Component {
+public:
+    DESCRIBED(UIMailboxSlot);
+    void FillInfo(const SharedMail& data);
+    void Open();
+
+protected:
+    void OnWake() override;
+
+private:
+    void UpdateReadNotification();
+
+    Ref<Text> _title;
+    Ref<SceneObject> _readIcon;   ///< on until it is read
+    Ref<SceneObject> _openedIcon; ///< on from then
+
+    SharedMail _data;
+};

@@ -1,0 +1,27 @@
+#include "engine/Engine.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/time/Tween.hpp"
+
+/// Keeps the touch that brings the player back to the game from pressing the button beside it.
+class LockButtonOnAppFocus final : public Component {
+public:
+    DESCRIBED(LockButtonOnAppFocus);
+
+protected:
+    void OnWake() override { Engine::Get().onFocus.Add(this, &LockButtonOnAppFocus::OnFocus); }
+
+private:
+    void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus) return;
+        GetComponent<Button>()->SetInteractive(false);
+        _lock.Kill();
+        _lock = Tween::Call(*this, _lockTime, [this] { GetComponent<Button>()->SetInteractive(true); }).Unscaled();
+    }
+
+    float _lockTime = 1; ///< real seconds
+
+    Tween _lock; ///< also runs out while the button is hidden
+};
+
+DESCRIBE(LockButtonOnAppFocus) { FIELDS(_lockTime); }

@@ -1,0 +1,166 @@
+#include "backend/Served.hpp"
+#include "backend/mail/MailService.hpp"
+#include "backend/mail/UIMailPopup.hpp"
+#include "engine/canvas/Image.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "sdk/LocalSdk.hpp"
+#include "shop/economy/IAPHandler.hpp"
+
+template <class Player> class Reading : public Player {
+protected:
+    Reading() { this->game.Run(1); }
+
+    static MailService& Mailbox() { return *DiNodeExternal::Get<MailService>(); }
+    void OpenMailbox()
+    {
+        this->Press("Menu");
+        this->Press("Open Mail");
+        this->game.Run(1);
+    }
+    void OpenWelcome()
+    {
+        OpenMailbox();
+        this->Press("From your neighbours\n3/1/2025");
+        this->game.Run(0.5);
+    }
+    static bool CanCloseLetter()
+    {
+        return Shown<Element>("Words")->Owner().GetParent()->FindChild("Close")->IsActive();
+    }
+    /// As a migration does it.
+    void Release(const std::string& records)
+    {
+        SaveServicePrefs::SetString("local_mail_meta", R"({"data":[)" + records + "]}");
+        this->game.Restart();
+    }
+};
+using Mail = Reading<Connected>;
+using ServedMail = Reading<Served>;
+
+TEST_F(Mail, TheWelcomeLetterShowsADotAndGivesItsGiftsOnce)
+{
+    game.Run(6);
+    EXPECT_FALSE(Shown<Element>("Backdrop")) << "nothing interrupts a new player";
+    EXPECT_TRUE(Shown<Element>("Unread"));
+    OpenWelcome();
+    EXPECT_FALSE(Shown<Element>("Unread"));
+    EXPECT_FALSE(Shown<Element>("Sealed"));
+
+    const Button& claim = *Shown<Button>("Claim");
+    Tap(claim);
+    Tap(claim);
+    ASSERT_TRUE(game.RunUntil([] { return Carried("Plank") > 0; }));
+    EXPECT_EQ(game.CountProblems(), 0);
+    game.KillAndRestart();
+    game.Run(1);
+    EXPECT_FALSE(Shown<Element>("Unread"));
+    OpenWelcome();
+    EXPECT_FALSE(Shown<Button>("Claim"));
+    EXPECT_EQ(Carried("Plank"), 10);
+    EXPECT_EQ(User::GetData().GetMoneys(), 50);
+}
+
+TEST_F(Mail, WithoutABackendItHoldsTheReleasedLettersNewestFirst)
+{
+    SaveServicePrefs::SetString("local_mail_meta", R"({"data":[{"id":"local_major_update_150","fetch":true},
+                                                   {"id":"local_major_update_apologize_150","fetch":true}]})");
+    User::GetData().SaveData();
+    game.Launch();
+    LocalSdk::Get().config.Set("enable_kvn", 0);
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Element>("Unread"); }));
+    game.Run(2);
+    OpenMailbox();
+    ASSERT_EQ(Mailbox().Mails().size(), 2u);
+    EXPECT_EQ(Mailbox().Mails()[1]->title, "The valley has grown");
+
+    Press("Sorry for the dust\n2/15/2025");
+    Press("Claim");
+    EXPECT_EQ(game.CountProblems(), 0);
+    game.KillAndRestart();
+    game.Run(1);
+    EXPECT_EQ(Carried("Ruby"), 50);
+    EXPECT_EQ(Carried("Gas Can"), 2);
+    EXPECT_TRUE(Mailbox().Mails().at(1)->clamied);
+}
+
+TEST_F(Mail, AStartLetterMustBeClaimedAndItsVipTimeIgnoresTheCount)
+{
+    Release(R"({"id":"local_test","fetch":true})");
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Claim"); }));
+    EXPECT_FALSE(CanCloseLetter());
+    Press("Claim");
+    EXPECT_TRUE(CanCloseLetter());
+    EXPECT_EQ(Carried("Wood"), 25);
+    EXPECT_EQ(Carried("VIP1day"), 0);
+
+    game.engine->clock.utc += 86400 - 60;
+    game.Run(0.1);
+    game.Restart();
+    game.Run(4);
+    EXPECT_FALSE(Shown<Element>("Words")) << "it is shown once";
+    EXPECT_TRUE(IAPHandler::HasVIP());
+    game.Run(70);
+    EXPECT_FALSE(IAPHandler::HasVIP());
+
+    Release(R"({"id":"local_test","fetch":true,"isClaimed":true})");
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Element>("Words"); }));
+    EXPECT_TRUE(CanCloseLetter()) << "claimed elsewhere";
+}
+
+TEST_F(ServedMail, AClaimWhoseAnswerIsCutOffGrantsOnceAndARefusedOneNothing)
+{
+    OpenWelcome();
+    server.Script("/claimed", {Fault::Status, 400});
+    Press("Claim");
+    game.Run(1);
+    EXPECT_EQ(Carried("Plank"), 0);
+    EXPECT_TRUE(CanCloseLetter());
+
+    server.ForgetRequests();
+    server.Script("/claimed", {Fault::CutAfterWork});
+    Press("Claim");
+    Tap(*Shown<Button>("Claim"));
+    game.Run(5);
+    EXPECT_EQ(server.Requests("/claimed").size(), 2u);
+    EXPECT_EQ(Carried("Plank"), 10);
+}
+
+TEST_F(ServedMail, OddLettersArriveAndTakeNothingAway)
+{
+    Give("Wood", 5);
+    server.Script("/mails/list", {Fault::Body, 200, R"([
+        {"id":"odd","title":"Odd","attachment":{"resources":[1]},"metadata":7},
+        {"id":"valley_welcome","title":"Mean","attachment":{"resources":{"Wood":-3,"Moon":1,"Stone":2}}}])"});
+    OpenMailbox();
+    ASSERT_EQ(Mailbox().Mails().size(), 2u);
+    EXPECT_FALSE(Mailbox().Mails()[0]->attachments.resources);
+    UIMailPopup::Open(Mailbox().Mails()[1]);
+    Press("Claim");
+    game.Run(1);
+    EXPECT_EQ(Carried("Wood"), 5);
+    EXPECT_EQ(Carried("Stone"), 2);
+    EXPECT_EQ(game.CountLogged("Element not found"), 1);
+}
+
+TEST_F(Mail, SmallButtonsAskForSupportWaitAfterAReturnAndChangeTheirColour)
+{
+    SceneObject& object = game.Add(R"({ "id": "b", "components": [ { "Image": {} }, { "Button": {} },
+        { "SupportButton": { "_button": "@b" } }, { "LockButtonOnAppFocus": {} },
+        { "ButtonColorChanger": { "_enable": true } } ] })");
+    Button& button = *object.GetComponent<Button>();
+    button.Click();
+    EXPECT_EQ(CountReported("support"), 1);
+
+    for (int visit = 0; visit < 2; ++visit) {
+        game.engine->SetFocus(false);
+        game.engine->SetFocus(true);
+        game.Run(0.8);
+        EXPECT_FALSE(button.IsInteractive());
+    }
+    const Color green = object.GetComponent<Image>()->GetColor(); // a third of its five seconds
+    EXPECT_TRUE(green.r < 0.2f && green.g == 1 && green.b < 0.2f);
+    game.Run(0.3);
+    EXPECT_TRUE(button.IsInteractive());
+}

@@ -1,0 +1,147 @@
+#include "backend/Served.hpp"
+#include "backend/offers/BuyOfferLoot.hpp"
+#include "backend/offers/OffersService.hpp"
+#include "backend/offers/UIOffer.hpp"
+#include "backend/offers/UIOffersList.hpp"
+#include "engine/time/Time.hpp"
+#include "sdk/LocalSdk.hpp"
+#include "sdk/LocalStore.hpp"
+#include "shop/rewards/GameplayRewardsService.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/popups/PopupQueueElement.hpp"
+
+template <class Player> class Bargaining : public Player {
+protected:
+    Bargaining() { this->game.Run(1); }
+
+    static OffersService& Service() { return *DiNodeExternal::Get<OffersService>(); }
+    /// The shop's own popups come first, and one of them holds the screen for ten minutes.
+    bool WaitForOffer(double seconds)
+    {
+        const auto isThere = [] {
+            for (const char* name : {"Vip Popup", "Craft Pack Popup"})
+                if (const Element* popup = Shown<Element>(name)) popup->template GetComponent<UIElement>()->Hide();
+            return Shown<Button>("Buy Offer") != nullptr;
+        };
+        return this->game.RunUntil(isThere, seconds);
+    }
+    void CloseOffer()
+    {
+        this->Press("Close");
+        this->game.Run(1);
+    }
+    static OfferData MadeUp(const std::string& header)
+    {
+        OfferData offer;
+        offer.ProductID = "offer_starter";
+        offer.CustomData = {header, 9, -1, 0}; // no such pictures
+        return offer;
+    }
+};
+using Offers = Bargaining<Connected>;
+using ServedOffers = Bargaining<Served>;
+
+TEST_F(Offers, MetalOpensOnceAfterItsQuestAndWhatIsPaidIsGivenAlsoAfterARestart)
+{
+    SkipTo("Vacuum Gun");
+    EXPECT_FALSE(WaitForOffer(700)) << "the starter offer waits for a start";
+    SkipTo("Buried Street");
+    ASSERT_TRUE(WaitForOffer(10));
+    for (const char* text : {"Metal Offer", "-30%\nOFF", "$4.99", "$3.49"}) EXPECT_TRUE(Reads(text)) << text;
+    EXPECT_TRUE(Shown<Element>("Strike"));
+    EXPECT_FALSE(Shown<Button>("Gift"));
+    CloseOffer();
+    SkipTo("Corn");
+    EXPECT_FALSE(WaitForOffer(20));
+
+    // He begins to buy the starter offer, and buys the other.
+    Press("Gift");
+    game.Run(0.5);
+    EXPECT_TRUE(Reads("ENDS IN 1d 23h"));
+    LocalStore::Get().purchases = LocalStore::Purchases::AreDeclined;
+    Press("$1.99");
+    EXPECT_EQ(
+        game.CountLogged(R"(vx_offer_fail: starter | {"StoreProductId":"offer_starter","FailReason":"Declined"})"), 1);
+    LocalStore::Get().purchases = LocalStore::Purchases::ShowSheet;
+    Press("Next");
+    Press("$3.49");
+    Press("Confirm");
+    EXPECT_EQ(Carried("Metal Plate"), 60);
+    EXPECT_NEAR(GameplayRewardsService::SharedDataOf(GameplayRewardType::SuperHooverIap).AbilityTime, 259200, 1);
+    EXPECT_EQ(game.CountLogged("vx_offer_purchase: metal | offer_metal"), 1);
+    game.Run(1);
+    EXPECT_FALSE(Reads("Metal Offer"));
+    EXPECT_TRUE(Reads("Starter Offer"));
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    const int gems = Carried("Ruby");
+    game.KillAndRestart();
+    game.Run(1);
+    LocalStore::Get().Confirm("offer_starter");
+    EXPECT_EQ(Carried("Ruby"), gems + 100);
+    EXPECT_EQ(Carried("Screw"), 30);
+    EXPECT_EQ(Carried("Metal Plate"), 60);
+    ASSERT_TRUE(WaitForOffer(10));
+    EXPECT_TRUE(Reads("Metal Offer")) << "a start shows the one with the highest priority";
+}
+
+TEST_F(Offers, AWindowStepsBackForPopupsAndEndsWithItsTime)
+{
+    OfferData offer = MadeUp("Short");
+    offer.StartAt = Time::Utc();
+    offer.ExpireAt = Time::Utc() + 10;
+    OffersService::ShowOffer(offer);
+    game.Run(1.2);
+    EXPECT_TRUE(Reads("ENDS IN 8s"));
+    EXPECT_FALSE(Shown<Element>("Strike"));
+
+    const PopupQueueElementTag other("other");
+    PopupQueueElement::Add(other);
+    game.Run(1);
+    EXPECT_FALSE(Reads("Short"));
+    PopupQueueElement::Remove(other);
+    game.Run(1);
+    EXPECT_TRUE(Reads("Short"));
+    game.Run(8);
+    EXPECT_FALSE(UIManager::GetModule<UIOffer>());
+}
+
+TEST_F(Offers, TheHeaderMayHoldAKey)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"Plain", "Plain"}, {"Hot <offer_metal>!", "Hot Metal Offer!"}, {"Hot <no_such_key>", ""}, {"1 < 2", "1 < 2"}};
+    for (const auto& [sent, shown] : cases) {
+        OffersService::ShowOffer(MadeUp(sent));
+        UIOffer& window = *UIManager::GetModule<UIOffer>();
+        EXPECT_EQ(window.Owner().FindChild("Pivot/Card/Ribbon/Header")->GetComponent<Text>()->GetText(), shown);
+        window.Unload(false);
+    }
+}
+
+TEST_F(Offers, SwitchedOffThereIsNothing)
+{
+    game.Launch();
+    LocalSdk::Get().config.Set("enable_offers", 0);
+    game.Run(10);
+    EXPECT_FALSE(Service().IsFetched());
+    EXPECT_FALSE(DiNodeExternal::TryGet<BuyOfferLoot>());
+}
+
+TEST_F(ServedOffers, AFailedFirstFetchDoesNotBlockThatAfterAQuest)
+{
+    server.Script("/offers/", {Fault::Status, 400});
+    game.Restart();
+    game.Run(2);
+    EXPECT_FALSE(Service().IsFetched());
+    EXPECT_EQ(game.CountProblems(), 1);
+
+    server.Script("/offers/", {Fault::Body, 200, R"([
+        {"id":"a","uniqueId":"a","offerType":1,"expireAt":1900000000,"customData":{"headerlabel":"No priority"}},
+        {"id":"b","uniqueId":"b","offerType":1,"priority":9,"customData":{"HeaderLabel":"No end"}},
+        {"id":"c","uniqueId":"c","offerType":1,"priority":-2,"expireAt":1900000000,"customData":{"headerlabel":"Best"}},
+        {"id":"d","uniqueId":"d","offerType":1,"priority":-2,"expireAt":1900000000}])"});
+    Step().ValidationComplete();
+    ASSERT_TRUE(WaitForOffer(20));
+    EXPECT_TRUE(Reads("Best"));
+    EXPECT_EQ(Service().Offers().size(), 3u);
+}
