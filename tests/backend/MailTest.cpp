@@ -7,6 +7,7 @@
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "shop/economy/IAPHandler.hpp"
+#include "shop/economy/Shopper.hpp"
 
 template <class Player> class Reading : public Player {
 protected:
@@ -80,7 +81,7 @@ TEST_F(Mail, WithoutABackendItHoldsTheReleasedLettersNewestFirst)
     EXPECT_EQ(game.CountProblems(), 0);
     game.KillAndRestart();
     game.Run(1);
-    EXPECT_EQ(Carried("Ruby"), 50);
+    EXPECT_EQ(Shopper::Gems(), 50);
     EXPECT_EQ(Carried("Gas Can"), 2);
     EXPECT_TRUE(Mailbox().Mails().at(1)->clamied);
 }

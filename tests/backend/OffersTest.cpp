@@ -6,6 +6,7 @@
 #include "engine/time/Time.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "sdk/LocalStore.hpp"
+#include "shop/economy/Shopper.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/popups/PopupQueueElement.hpp"
@@ -74,11 +75,11 @@ TEST_F(Offers, MetalOpensOnceAfterItsQuestAndWhatIsPaidIsGivenAlsoAfterARestart)
     EXPECT_TRUE(Reads("Starter Offer"));
     EXPECT_EQ(game.CountProblems(), 0);
 
-    const int gems = Carried("Ruby");
+    const int gems = Shopper::Gems();
     game.KillAndRestart();
     game.Run(1);
     LocalStore::Get().Confirm("offer_starter");
-    EXPECT_EQ(Carried("Ruby"), gems + 100);
+    EXPECT_EQ(Shopper::Gems(), gems + 100);
     EXPECT_EQ(Carried("Screw"), 30);
     EXPECT_EQ(Carried("Metal Plate"), 60);
     ASSERT_TRUE(WaitForOffer(10));
