@@ -8,8 +8,6 @@
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "support/Newcomer.hpp"
-#include "ui/UIManager.hpp"
-#include "ui/screens/UISettings.hpp"
 
 namespace {
 
@@ -36,7 +34,8 @@ TEST_F(SignIn, ANewPlayerGetsOneUserUnnoticedAndKeepsHim)
 TEST_F(SignIn, TheButtonLinksHisPlatformAccountWhichFindsHimWithoutHisDevice)
 {
     const std::string user = Backend().UserId();
-    UIManager::GetModule<UISettings>()->Show();
+    Press("Menu");
+    Press("Open Settings");
     Press("Sign in");
     EXPECT_TRUE(Shown<Element>("Spinner"));
     EXPECT_TRUE(game.RunUntil([] { return Reads("Google Play Games ID: local-test-account"); }));
