@@ -1,5 +1,6 @@
 #include "Benchmark.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
+#include "engine/navigation/NavigationSurface.hpp"
 #include "support/Game.hpp"
 
 /// Each frame of the real game, without drawing, while 60 villagers live on the Square. `check`: how many have walked.
@@ -17,6 +18,7 @@ WORKLOAD(MeasureVillage, "village")
                                                "set": { "DataContainer": { "_saveData": false }, "VillagerState": { "_actionType": "Routine" } } })");
         standing.emplace_back(villager.GetComponent<NavigationAgent>());
     }
+    Scenes::FindComponent<NavigationSurface>()->Build(); // as the step that brings the first villager does
     std::vector<double> samples;
     for (int frame = 0; frame < frames; ++frame) {
         const Stopwatch watch;

@@ -23,6 +23,11 @@ public:
         CompleteCondition();
     }
 
+    void OverrideTargetsSavesAsComplete() override
+    {
+        if (_lattice) _lattice->RestoreAsBroken();
+    }
+
     void ShowTutorial() override { QuestPlayer::Show(_lattice ? &_lattice->Owner() : nullptr); }
 
 private:

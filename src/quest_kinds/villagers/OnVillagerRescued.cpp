@@ -31,6 +31,11 @@ public:
         CompleteCondition();
     }
 
+    void OverrideTargetsSavesAsComplete() override
+    {
+        if (_villager && !_completeOnExit && !_disableOnRescue) _villager->RestoreAsRescued();
+    }
+
     void ShowTutorial() override { QuestPlayer::Show(_tutorPoint.Get()); }
 
 private:

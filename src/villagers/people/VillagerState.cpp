@@ -20,6 +20,7 @@
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/spots/CharacterSmartActionSystem.hpp"
 #include "villagers/village/Dorm.hpp"
+#include "villagers/village/VillageEnter.hpp"
 #include "villagers/village/VillageManager.hpp"
 
 DESCRIBE(VillagerState)
@@ -52,6 +53,7 @@ void VillagerState::OnWake()
     _buyDesire = &_dataContainer->Ensure<BuyDesireData>();
 
     Load();
+    if (_isKnownAsRescued && _actionType == ActionType::NeedHelp) RestoreAtEntrance();
     SetActivate(!_disabled);
     Init();
 }
@@ -199,6 +201,8 @@ void VillagerState::SetHealingState(bool state)
 
 // ---- The record
 
+static constexpr float untilTheMeshIsThere = 0.01f; // seconds
+
 bool VillagerState::SaveData::IsSound() const
 {
     return std::ranges::count(NamesOf(CurrentAction), int(CurrentAction), &EnumName::value) > 0;
@@ -214,7 +218,7 @@ std::string VillagerState::Save()
 
 void VillagerState::Load()
 {
-    constexpr float untilTheMeshIsThere = 0.01f, unitTolerance = 0.1f;
+    constexpr float unitTolerance = 0.1f;
     SaveData saved;
     if (!SaveableExtension::LoadData(*this, saved)) return;
     SetActionType(saved.CurrentAction);
@@ -241,6 +245,15 @@ void VillagerState::RestorePosition(Vector3 position)
     if (actions && actions->IsLoadedObjectClaimed()) return; // he is at his spot already
     if (!(position.Length() < beyondAnyScene)) return;
     if (const std::optional<Vector3> point = Navigation::NearestPoint(position)) _agent->Warp(*point);
+}
+
+void VillagerState::RestoreAtEntrance()
+{
+    SetActionType(ActionType::SettleInVillage);
+    DelayCall(untilTheMeshIsThere, [this] {
+        if (const auto& entrances = _village->VillageEnters(); !entrances.empty())
+            RestorePosition(entrances.front()->Owner().GetPosition());
+    });
 }
 
 Routine VillagerState::RestoreInsideDorm()

@@ -48,6 +48,8 @@ public:
     void SetActivate(bool state);
     ActionType Action() const { return _actionType; }
     void SetActionType(ActionType type);
+    /// Before he wakes: he has been led home, whatever his record says. If that has him waiting, he arrives anew.
+    void RestoreAsRescued() { _isKnownAsRescued = true; }
     RoutineType GetRoutine() const { return _routineType; }
     void SetRoutine(RoutineType type) { _routineType = type; }
     bool IsCanHelp() const { return _isCanHelp; } ///< he can be rescued
@@ -108,6 +110,7 @@ private:
     void Init();
     void Load();
     void RestorePosition(Vector3 position);
+    void RestoreAtEntrance();
     Routine RestoreInsideDorm();
     void TurnToPlayer();
     void PublishWork();
@@ -126,7 +129,7 @@ private:
 
     bool _isInit = false, _canRotate = false;
     bool _isHealing = false, _isDropBT = false, _isNeedDropResourcesToSickbay = false;
-    bool _isInVillage = false, _isInsideDorm = false;
+    bool _isInVillage = false, _isInsideDorm = false, _isKnownAsRescued = false;
     float _cullDelay = 0;
     Ref<BehaviourTreeOwner> _tree;
     Ref<Blackboard> _blackboard;

@@ -25,7 +25,7 @@ void BreakableLattice::OnWake()
     _so->OnInterupt.Add(this, &BreakableLattice::StopTaptic);
     _so->OnComplete.Add(this, &BreakableLattice::StopTaptic);
     SaveData saved;
-    _isDone = SaveableExtension::LoadData(*this, saved);
+    _isDone |= SaveableExtension::LoadData(*this, saved);
     if (!_isDone) return;
     if (_edges) _edges->Owner().SetActive(false);
     _latice->SetActive(false);

@@ -28,6 +28,8 @@ public:
 
     void OnChanged();
     bool IsDone() const { return _isDone; }
+    /// Before it wakes: whatever its record says.
+    void RestoreAsBroken() { _isDone = true; }
     /// To where the prisoner steps back; may be none.
     SceneObject* npcPoint() const { return _npcPoint.Get(); }
 

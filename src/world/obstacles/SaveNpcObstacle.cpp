@@ -28,7 +28,8 @@ void SaveNpcObstacle::OnWake()
 {
     Init();
     SaveData saved;
-    if (!SaveableExtension::LoadData(*this, saved) || !saved.isComplete) return;
+    const bool isCleared = SaveableExtension::LoadData(*this, saved) && saved.isComplete;
+    if (!isCleared && _villagerState->Action() == VillagerState::ActionType::NeedHelp) return;
     for (SceneObject* gone : {&_obstacleAnimation->Owner(), _circleView.Get(), &_smartActionObject->Owner(),
                               &_upgradePanel->Owner(), &_npcIdleAnimations->Owner()})
         gone->SetActive(false);
