@@ -1,5 +1,6 @@
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/work_places/Kitchen.hpp"
+#include "config/tables/TableDataRow.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/ModelRenderer.hpp"
@@ -8,6 +9,7 @@
 #include "villagers/Village.hpp"
 #include "villagers/WorkPlaces.hpp"
 #include "villagers/needs/ActivateFromTimerModule.hpp"
+#include "villagers/needs/ActivateFromTimerModuleConfig.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 #include "villagers/people/Emotions.hpp"
@@ -275,8 +277,54 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
     EXPECT_EQ(countIll(), 3);
     EXPECT_EQ(Scenes::FindObject("Ill")->GetComponentInChildren<Text>()->GetText(), "3");
     EXPECT_NEAR(service()->GetModuleInterface<ActivateFromTimerModule>(StateType::SickFromTimer)->LostTime(), 600, 1);
+    for (int frame = 0; frame < 601 * 4; ++frame) game.RunFrame(0.25);
+    EXPECT_EQ(countIll(), 3) << "the next turn adds nobody";
+
+    bool multiplies = false;
+    Keep([&] {
+        TableDataRow row("Sick Timer");
+        row.AddColumn("Is Multiply Offline Activation", multiplies);
+        Assets::Find<ActivateFromTimerModuleConfig>("Sick Timer")->Import(row);
+    });
+    for (auto* villager : Scenes::FindComponents<VillagerState>()) villager->SetSickState(false);
+    Restart(600 + 1380);
+    EXPECT_EQ(countIll(), 1);
+    multiplies = true;
     Restart(1e12);
     EXPECT_EQ(countIll(), 3);
+}
+
+TEST_F(Villagers, AWayIsTakenOnlyWhenItIsOpenAndLeadsOverTheBridgeAndRoundWhatIsNew)
+{
+    constexpr float canalZ = -10.5f, bridgeHalfWidth = 1.5f;
+    OpenWays();
+    Find("Grove Gate").SetActive(true);
+    Bring({"Dorm A"});
+    Build("Dorm A/Panel");
+    Get<Dorm>("Dorm A/Home").EnterPoint()->SetPosition({-34, 0, -36}); // in the Grove
+    Bring({"Finn"});
+    const SceneObject& finn = Find("Finn");
+    EXPECT_TRUE(Feels("Finn", EmotionType::HasNoPlace, 1));
+    game.Run(15);
+    EXPECT_EQ(Manager().SettledVillagersCount(), 0);
+
+    Find("Grove Gate").SetActive(false);
+    Vector3 tents{0, 0, 1000};
+    const auto isSettled = [&] {
+        const Vector3 place = finn.GetPosition();
+        if (std::abs(place.z - canalZ) < 0.5f) {
+            EXPECT_LT(std::abs(place.x), bridgeHalfWidth);
+        }
+        if (place.z < -15 && !Find("Tents").IsActive()) {
+            tents = place + Get<NavigationAgent>("Finn").GetVelocity(); // a second ahead of him
+            Find("Tents").SetPosition(tents);
+            Find("Tents").SetActive(true);
+        }
+        EXPECT_GT(Distance(place, tents), 0.9f);
+        return Manager().SettledVillagersCount() == 1;
+    };
+    EXPECT_TRUE(game.RunUntil(isSettled, 60));
+    EXPECT_TRUE(Find("Tents").IsActive());
 }
 
 TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)

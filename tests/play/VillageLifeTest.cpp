@@ -1,0 +1,139 @@
+#include "engine/animation/Animator.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "play/Chapter.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "save/document/GlobalSave.hpp"
+#include "villagers/people/VillagerState.hpp"
+#include "villagers/sickbay/MedicalBed.hpp"
+#include "villagers/spots/CharacterSmartActionSystem.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+#include "villagers/village/VillageManager.hpp"
+#include "world/obstacles/BreakableLattice.hpp"
+#include <set>
+
+/// The villagers at the valley's own places.
+class VillageLife : public Chapter {
+protected:
+    static constexpr double longFrame = 0.05;
+    void TearDown() override { EXPECT_EQ(game.CountProblems(), 0); }
+
+    /// The restart builds what the passed steps have asked for, and brings home whom they have freed.
+    void BeginAt(const std::string& step)
+    {
+        for (; Step().Owner().name != step; game.RunFrame(0.25))
+            if (!Step().IsDone()) Step().ValidationComplete();
+        game.Restart();
+        QuestPlayer::Find()->SetPosition({0, 0, -2});
+        game.Run(1);
+        game.log.clear();
+    }
+    void Build(const std::string& place)
+    {
+        UpgradePanel& panel = PanelOf(Place(place));
+        const int level = panel.CurrentLevel();
+        panel.DebugBuy();
+        ASSERT_TRUE(game.RunUntil([&] { return panel.CurrentLevel() > level; }, 70)) << place;
+        game.Run(1);
+    }
+
+    static VillageManager& Manager() { return *DiNodeExternal::Get<VillageManager>(); }
+    static ResourcesCargo& Pile(const std::string& path) { return *Place(path).GetComponent<ResourcesCargo>(); }
+    static void Fill(ResourcesCargo& pile) { pile.AddResources(nullptr, pile.GetFreeSlotsCount()); }
+    /// The state of his figure, and the spot that he uses: "Cook at Stove Spot".
+    static std::string Doing(const SceneObject& villager)
+    {
+        const std::string state(villager.GetComponentInChildren<Animator>()->GetCurrentState().name);
+        const SmartActionObject* const spot = villager.GetComponent<CharacterSmartActionSystem>()->ClaimedObject();
+        return spot && spot->IsRunning() ? state + " at " + spot->Owner().name : state;
+    }
+};
+
+TEST_F(VillageLife, EachOfTheFourDoesAllThatHeCanAndNobodyStandsStuck)
+{
+    BeginAt("Green Valley");
+    for (const char* place : {"Villager Shop", "Field Water", "Farm Cabin Building", "Botany Table", "Old Bench"}) Build(place);
+    Fill(Pile("Kitchen/Kitchen Stove/Kitchen Corn"));
+    Fill(Pile("Villager Shop/Shop/Shop Goods"));
+    QuestPlayer::Find()->SetPosition(Place("Ladder/Up").GetPosition() - Vector3::forward * 1.5f); // in their way
+
+    std::set<std::string> toBeSeen;
+    for (const char* deed :
+         {"Tom: Pump at Pump Spot", "Tom: Drink", "Tom: Eat", "Tom: Sit at Bench Spot", "Tom: Lie Down at Spot",
+          "Otto: Cook at Stove Spot", "Vera: Get Up at Spot", "Vera: Take Notes at Table Spot",
+          "Vera: Take Notes at Seller Spot", "Finn: Harvest", "Finn: Take Notes at Farm Spot",
+          "Finn: Cook at Botany Spot", "Finn: ladder_start_up", "Finn: Hammer at Radio Spot"})
+        toBeSeen.insert(deed);
+    constexpr double longestStay = 75; // seconds: a heal
+    struct Stay {
+        Vector3 place;
+        double since;
+    };
+    std::map<std::string, Stay> stays;
+    const auto villagers = Scenes::FindComponents<VillagerState>();
+    const auto beds = Scenes::FindComponents<MedicalBed>();
+    ResourcesCargo& waterCaps = Pile("Water Collector/Service/Collector Caps");
+    int capsForWater = 0;
+    for (const double end = Time::Now() + 3600; !toBeSeen.empty() && Time::Now() < end; game.RunFrame(longFrame)) {
+        for (MedicalBed* bed : beds)
+            if (bed->IsEmpty() && !bed->Panel().IsProcessUpdate()) bed->Panel().DebugBuy();
+        capsForWater += waterCaps.FillSlots();
+        waterCaps.RemoveAllResources();
+
+        for (const VillagerState* villager : villagers) {
+            const SceneObject& body = villager->Owner();
+            toBeSeen.erase(body.name + ": " + Doing(body));
+            Stay& stay = stays[body.name];
+            if (Distance(stay.place, body.GetPosition()) > 1) stay = {body.GetPosition(), Time::Now()};
+            ASSERT_LT(Time::Now() - stay.since, longestStay) << body.name << ": " << Doing(body);
+        }
+    }
+    EXPECT_EQ(toBeSeen, std::set<std::string>{});
+    EXPECT_GT(capsForWater, 0);
+    EXPECT_GT(Pile("Kitchen/Kitchen Caps").FillSlots(), 0);
+    EXPECT_GT(Pile("Villager Shop/Shop/Shop Caps").FillSlots(), 0);
+    EXPECT_EQ(Pile("Sickbay/Ward/Chips").FillSlots() % 5, 0);
+    EXPECT_GT(Pile("Sickbay/Ward/Chips").FillSlots(), 0);
+}
+
+TEST_F(VillageLife, AnEmptyTankGoesBeforeTheStove)
+{
+    BeginAt("Room For More");
+    ASSERT_TRUE(game.RunUntil([] { return Doing(Place("Tom")).ends_with("Stove Spot"); }, 120));
+    Pile("Water Collector/Service/Collector Water").RemoveAllResources();
+    Place("Tom").GetComponent<VillagerState>()->SetIsDropBT(true);
+    EXPECT_TRUE(game.RunUntil([] { return Doing(Place("Tom")) == "Pump at Pump Spot"; }, 20));
+}
+
+TEST_F(VillageLife, OttoFindsHisWayToTheBulldozer)
+{
+    BeginAt("Bulldozer");
+    Scenes::FindObject("Barricade")->SetActive(false);
+    EXPECT_TRUE(game.RunUntil([] { return Doing(Place("Otto Rubble/Otto")) == "Hammer at Driver Seat"; }, 60));
+}
+
+TEST_F(VillageLife, WhoHasBeenLedHomeStaysThereWhenHisRecordsAreLost)
+{
+    BeginAt("Burning Cart");
+    Build("Dorm A/Home");
+    ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 2; }, 90));
+    const int caps = Pile("Dorm A/Home/Caps").FillSlots();
+
+    game.engine.reset();
+    GlobalSave save = GlobalSave::Read(SaveFile());
+    auto& entries = save.GetSceneSave("World_2")->saveDatas;
+    std::vector<std::string> lost;
+    for (const auto& entry : entries.Members())
+        if (entry.key.starts_with("tom") || entry.key.starts_with("otto")) lost.push_back(entry.key);
+    ASSERT_GE(lost.size(), 4u);
+    for (const std::string& key : lost) entries.Remove(key);
+    game.Start(save.Write());
+    game.Run(5);
+
+    EXPECT_TRUE(Place("Toms Cage").GetComponent<BreakableLattice>()->IsDone());
+    EXPECT_FALSE(Place("Otto Rubble/Heap").IsActive());
+    for (const VillagerState* villager : Scenes::FindComponents<VillagerState>())
+        EXPECT_EQ(villager->Action(), VillagerState::ActionType::Routine) << villager->Owner().name;
+    EXPECT_EQ(Manager().SettledVillagersCount(), 2);
+    EXPECT_LT(Pile("Dorm A/Home/Caps").FillSlots(), caps + 18) << "nobody pays twice";
+}
