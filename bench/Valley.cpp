@@ -15,6 +15,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
+#include "villagers/sickbay/MedicalBed.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 #include <epoxy/gl.h>
 #include <fstream>
@@ -173,4 +174,29 @@ WORKLOAD(MeasureBuiltValley, "built")
 
     game.engine.reset();
     Report("built: restart", {MeasureStart(game.data), MeasureStart(game.data), MeasureStart(game.data)}, 0);
+}
+
+/// An hour of the four villagers' life in the finished valley, whose player heals them and does nothing else: its
+/// frames without drawing, and the memory after each ten minutes. `check`: warnings and errors; objects gained.
+WORKLOAD(MeasureNeighbours, "neighbours")
+{
+    constexpr int framesOfAMinute = 3000;
+    Game game;
+    BuildEverything(game);
+    game.Restart(); // brings home whom the steps have freed
+    game.Run(1);
+    std::vector<double> frames(60 * framesOfAMinute), memory, objects;
+    int problems = 0;
+    for (int minute = 0; minute < 60; ++minute) {
+        game.log.clear();
+        for (MedicalBed* bed : Scenes::FindComponents<MedicalBed>())
+            if (bed->IsEmpty() && !bed->Panel().IsProcessUpdate()) bed->Panel().DebugBuy();
+        std::ranges::copy(MeasureFrames(game, framesOfAMinute), frames.begin() + minute * framesOfAMinute);
+        problems += game.CountProblems();
+        if (minute % 10 < 9) continue;
+        memory.push_back(ResidentMegabytes());
+        objects.push_back(CountObjects());
+    }
+    Report("neighbours: frame", frames, problems);
+    Report("neighbours: hour", memory, objects.back() - objects.front(), "MB");
 }
