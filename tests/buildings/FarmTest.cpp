@@ -15,6 +15,7 @@
 #include "save/user/UserInput.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/Builder.hpp"
+#include "villagers/people/VillagerState.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
 class Farm : public Builder {
@@ -203,6 +204,7 @@ TEST_F(Farm, TheKitchenCooksOnlyWithSomebodyAtTheStove)
 TEST_F(Farm, OnlyAChefCooksWhileThePlayerIsAway)
 {
     SkipTo("Kitchen");
+    Place("Tom").GetComponent<VillagerState>()->SetActionType(VillagerState::ActionType::FollowPlayer); // not home
     Raise(Place("Kitchen Building"));
     game.Run(2);
     Corn().AddResources(nullptr, 30);

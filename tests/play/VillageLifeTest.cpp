@@ -52,7 +52,8 @@ protected:
 TEST_F(VillageLife, EachOfTheFourDoesAllThatHeCanAndNobodyStandsStuck)
 {
     BeginAt("Green Valley");
-    for (const char* place : {"Villager Shop", "Field Water", "Farm Cabin Building", "Botany Table", "Old Bench"}) Build(place);
+    for (const char* place : {"Villager Shop", "Field Water", "Farm Cabin Building", "Botany Table", "Old Bench"})
+        Build(place);
     Fill(Pile("Kitchen/Kitchen Stove/Kitchen Corn"));
     Fill(Pile("Villager Shop/Shop/Shop Goods"));
     QuestPlayer::Find()->SetPosition(Place("Ladder/Up").GetPosition() - Vector3::forward * 1.5f); // in their way

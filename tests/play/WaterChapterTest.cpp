@@ -1,6 +1,7 @@
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/water/WaterPump.hpp"
 #include "play/Chapter.hpp"
+#include "villagers/people/VillagerState.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
 class WaterChapter : public Chapter {
@@ -33,6 +34,7 @@ TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLeve
 {
     game.Run(3);
     SkipTo("Water Works");
+    Place("Tom").GetComponent<VillagerState>()->SetActionType(VillagerState::ActionType::FollowPlayer); // not home
     for (const char* item : {"Plank", "Stone", "Screw", "Cap"}) Give(item, 100);
     Give("Water", 10);
     for (const char* place : {"Water Filter", "Water Collector Building", "Water Collector/Pumps/Water Pump",
