@@ -8,6 +8,8 @@
 #include <string_view>
 #include <vector>
 
+class Game;
+
 constexpr float benchmarkFrame = 1 / 60.0f; ///< seconds
 
 using Workload = void (*)();
@@ -35,6 +37,13 @@ void Report(std::string_view workload, const std::vector<double>& samples, doubl
 double ResidentMegabytes();
 double AllocatedKilobytes(); ///< of it, what is in use
 int CountObjects();
+
+/// All steps before the one of that name, or before "end".
+void PassQuestsUpTo(Game& game, const std::string& name);
+/// All steps passed, all levels of all places bought but those of the tree, and all piles full.
+void BuildEverything(Game& game);
+/// To its last level, which turns the whole valley green.
+void GrowTheTree(Game& game);
 
 /// Lifts its object a little every frame.
 class Ticker final : public Component {

@@ -11,8 +11,6 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
-#include "quests/steps/ValidatorsSequence.hpp"
-#include "resources/pickups/PickUpResource.hpp"
 #include "support/Levels.hpp"
 #include "support/Newcomer.hpp"
 #include <cstdio>
@@ -32,7 +30,9 @@ private:
     void Obey(const std::string& word)
     {
         if (word == "size") return Screen::Set(NextPair('x'));
-        if (word == "step") return PassQuestsUpTo(Next());
+        if (word == "step") return PassQuestsUpTo(_game, Next());
+        if (word == "built") return BuildEverything(_game);
+        if (word == "green") return GrowTheTree(_game);
         if (word == "level") return GoToLevel();
         if (word == "on" || word == "off") return NextObject().SetActive(word == "on");
         if (word == "at") return PutPlayer(NextPlace());
@@ -44,26 +44,10 @@ private:
         if (word == "hint") return Newcomer(_game).FollowHint();
         if (word == "run") return _game.Run(NextNumber());
         if (word == "look") return Look();
+        if (word == "turn") return Turn();
         if (word == "shot") return _game.Screenshot(Next());
         if (word == "film") return Film();
         throw std::invalid_argument("Unknown word " + word);
-    }
-
-    void PassQuestsUpTo(const std::string& name)
-    {
-        constexpr int mostTries = 500;
-        const ValidatorsSequence& line = *DiNodeExternal::Get<ValidatorsSequence>();
-        for (int tries = 0; tries < mostTries && !line.isAllQuestCompleted(); ++tries) {
-            ConditionValidator& step = *line.lastActivatedQuest();
-            if (step.Owner().name == name) return;
-            if (!step.IsDone()) step.Debug_ForceComplete();
-            _game.Run(0.1);
-            if (!step.IsDone()) step.ValidationComplete();
-            _game.Run(0.5);
-            for (PickUpResource* drop : Scenes::FindComponents<PickUpResource>())
-                if (drop->Owner().name.ends_with("(Clone)")) drop->Owner().Destroy();
-        }
-        if (name != "end") throw std::invalid_argument("The quest line has no step " + name);
     }
 
     void GoToLevel()
@@ -91,8 +75,8 @@ private:
     void Show(const std::string& what)
     {
         const Vector3 place = NextPlace();
-        _game.Add("{ " + what + R"(, "rotation": [0, 180, 0], "position": [)" + std::to_string(place.x) + ", 0, " +
-                  std::to_string(place.z) + "] }");
+        _game.Add("{ " + what + R"(, "rotation": [0, 180, 0], "position": [)" + std::to_string(place.x) + ", " +
+                  std::to_string(place.y) + ", " + std::to_string(place.z) + "] }");
     }
 
     void TapButton(const std::string& name)
@@ -107,7 +91,18 @@ private:
         const Vector3 place = NextPlace() + Vector3::up;
         Follower().SetEnabled(false);
         SceneObject& camera = Follower().Owner();
-        camera.SetPosition(place - camera.Forward() * NextNumber());
+        const float distance = NextNumber();
+        camera.SetPosition(place - camera.Forward() * distance);
+        Camera& lens = *camera.GetComponentsInChildren<Camera>(SceneObject::Search::All).front();
+        lens.hazeStart = std::max(lens.hazeStart, distance * 1.2f); // from afar, haze and shadows reach as far as in play
+        lens.shadowRadius = std::max(lens.shadowRadius, distance * 0.8f);
+    }
+
+    void Turn()
+    {
+        const Vector2 degrees = NextPair(',');
+        Follower().SetEnabled(false);
+        Follower().Owner().SetRotation(Quaternion::Euler({degrees.x, degrees.y, 0}));
     }
 
     void Film()
@@ -137,8 +132,9 @@ private:
     }
     Vector3 NextPlace()
     {
-        const Vector2 place = NextPair(',');
-        return {place.x, 0, place.y};
+        Vector3 place;
+        std::sscanf(Next().c_str(), "%f,%f,%f", &place.x, &place.z, &place.y);
+        return place;
     }
     SceneObject& NextObject()
     {

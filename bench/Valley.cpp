@@ -11,7 +11,9 @@
 #include "engine/render/models/ModelWarmUp.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
+#include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -104,16 +106,28 @@ WORKLOAD(MeasureRestart, "restart")
     Report("restart", samples, hints);
 }
 
-/// All steps passed, all levels of all places bought but those of the tree, and all piles full.
-static void BuildEverything(Game& game)
+void PassQuestsUpTo(Game& game, const std::string& name)
+{
+    constexpr int mostTries = 500;
+    const ValidatorsSequence& line = *DiNodeExternal::Get<ValidatorsSequence>();
+    for (int tries = 0; tries < mostTries && !line.isAllQuestCompleted(); ++tries) {
+        ConditionValidator& step = *line.lastActivatedQuest();
+        if (step.Owner().name == name) return;
+        if (!step.IsDone()) step.Debug_ForceComplete();
+        game.Run(0.1);
+        if (!step.IsDone()) step.ValidationComplete();
+        game.Run(0.5);
+        for (PickUpResource* drop : Scenes::FindComponents<PickUpResource>())
+            if (drop->Owner().name.ends_with("(Clone)")) drop->Owner().Destroy();
+    }
+    if (name != "end") throw std::invalid_argument("The quest line has no step " + name);
+}
+
+void BuildEverything(Game& game)
 {
     constexpr int mostLevels = 6;
     constexpr double longestLevel = 70; // seconds, of a house
-    const ValidatorsSequence& line = *Scenes::FindComponent<ValidatorsSequence>();
-    while (!line.isAllQuestCompleted()) {
-        if (ConditionValidator* const step = line.lastActivatedQuest(); !step->IsDone()) step->ValidationComplete();
-        game.Run(0.2);
-    }
+    PassQuestsUpTo(game, "end");
     Scenes::FindTagged("Player").front()->SetPosition({0, 0, -2});
     for (int level = 0; level < mostLevels; ++level) {
         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>())
@@ -123,6 +137,15 @@ static void BuildEverything(Game& game)
     for (ResourcesCargo* pile : Scenes::FindComponents<ResourcesCargo>())
         if (pile->HasEmptySlot()) pile->AddResources(nullptr, pile->GetFreeSlotsCount());
     game.Run(1);
+}
+
+void GrowTheTree(Game& game)
+{
+    constexpr double longestGrowth = 20; // seconds
+    for (UpgradePanel& tree = *Scenes::FindComponent<TreeOfLife>()->upgradePanel(); !tree.IsMaxLevel();) {
+        tree.DebugBuy();
+        game.Run(longestGrowth);
+    }
 }
 
 static std::vector<double> MeasureFrames(Game& game, int count)

@@ -24,18 +24,20 @@ struct MeshCalls {
 
 }
 
-/// What the play camera draws while the player stands at places all over the valley, both passes together.
+/// What the play camera draws while the player stands at places all over the finished valley, both passes together.
 WORKLOAD(MeasureViews, "views")
 {
     constexpr int framesToSettle = 24;
     Game game;
+    BuildEverything(game);
+    GrowTheTree(game);
     const Window window(Window::Kind::Headless, "Benchmark", {1280, 720});
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
     game.RunFrame();
     const MeshCalls counter;
     std::vector<double> calls, triangles, times;
-    for (const Vector3 place : {Vector3{0, 0, -33}, {0, 0, -20}, {-9, 0, -2}, {9, 0, 10}, {30, 0, 7}, {0, 0, 22}}) {
+    for (const Vector3 place : {Vector3{0, 0, -33}, {0, 0, -20}, {-9, 0, -2}, {0, 0, 1}, {9, 0, 10}, {-9, 0, 10}, {30, 0, 2}, {30, 0, 7}, {0, 0, 22}, {-30, 0, 4}, {30, 0, -24}, {24, 0, 21}}) {
         Scenes::FindTagged("Player").front()->SetPosition(place);
         for (int frame = 0; frame < 2 * framesToSettle; ++frame) game.RunFrame(0.1);
         glFinish();
