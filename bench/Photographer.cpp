@@ -94,7 +94,8 @@ private:
         const float distance = NextNumber();
         camera.SetPosition(place - camera.Forward() * distance);
         Camera& lens = *camera.GetComponentsInChildren<Camera>(SceneObject::Search::All).front();
-        lens.hazeStart = std::max(lens.hazeStart, distance * 1.2f); // from afar, haze and shadows reach as far as in play
+        lens.hazeStart =
+            std::max(lens.hazeStart, distance * 1.2f); // from afar, haze and shadows reach as far as in play
         lens.shadowRadius = std::max(lens.shadowRadius, distance * 0.8f);
     }
 

@@ -37,7 +37,18 @@ WORKLOAD(MeasureViews, "views")
     game.RunFrame();
     const MeshCalls counter;
     std::vector<double> calls, triangles, times;
-    for (const Vector3 place : {Vector3{0, 0, -33}, {0, 0, -20}, {-9, 0, -2}, {0, 0, 1}, {9, 0, 10}, {-9, 0, 10}, {30, 0, 2}, {30, 0, 7}, {0, 0, 22}, {-30, 0, 4}, {30, 0, -24}, {24, 0, 21}}) {
+    for (const Vector3 place : {Vector3{0, 0, -33},
+                                {0, 0, -20},
+                                {-9, 0, -2},
+                                {0, 0, 1},
+                                {9, 0, 10},
+                                {-9, 0, 10},
+                                {30, 0, 2},
+                                {30, 0, 7},
+                                {0, 0, 22},
+                                {-30, 0, 4},
+                                {30, 0, -24},
+                                {24, 0, 21}}) {
         Scenes::FindTagged("Player").front()->SetPosition(place);
         for (int frame = 0; frame < 2 * framesToSettle; ++frame) game.RunFrame(0.1);
         glFinish();

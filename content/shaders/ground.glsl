@@ -5,6 +5,7 @@ VARYING vec3 ambient;
 VARYING vec3 sunlight;
 VARYING vec4 haze; // colour; alpha: what is left of the ground's own
 VARYING vec3 shadowPlace;
+VARYING float relief; // metres above or below the flat ground
 #ifdef LOOSE
 VARYING float thickness; // 0 to 1
 VARYING float steepness;
@@ -26,6 +27,7 @@ void main()
 {
     vec3 normal;
     PlaceVertex(place, normal);
+    relief = abs(vertexPlace.y);
 #ifdef LOOSE
     vec2 cell = 1.0 / vec2(textureSize(cover, 0)), here = vertexPlace.xz;
     vec2 east = vec2(cell.x * 0.5, 0.0), north = vec2(0.0, cell.y * 0.5);
@@ -99,7 +101,7 @@ float Chance(vec2 cell)
 }
 
 // Rows of slabs over what lies below. The less paved a place is, the more of them are missing; sand blows over the rest.
-// Where it is green, grass takes the joints and more of the slabs.
+// Where it is green, they are washed pale, and what lies below takes the joints and more of the slabs.
 vec3 Pave(vec3 below, float drift, float fine, float green)
 {
     const vec2 slab = vec2(0.86, 0.62); // metres
@@ -115,18 +117,31 @@ vec3 Pave(vec3 below, float drift, float fine, float green)
     float inside = 0.115 - 0.035 * green - length(corner) + (fine - 0.5) * 0.05; // metres from its edge
     vec3 stone = mix(vec3(0.37, 0.505, 0.525), vec3(0.46, 0.59, 0.59), kind);
     stone = kind > 0.95 ? vec3(0.53, 0.57, 0.585) : kind < 0.08 ? vec3(0.41, 0.465, 0.515) : stone;
+    stone = mix(stone, mix(vec3(0.70, 0.645, 0.59), vec3(0.83, 0.755, 0.665), kind), green);
     float bevel = dot(sign(fromMiddle) * corner, toSun.xz) * (1.0 - smoothstep(0.02, 0.06, inside));
     vec3 joint = mix(below * 0.8, vec3(0.30, 0.345, 0.385), max(smoothstep(-0.06, -0.02, inside), smoothstep(0.45, 0.65, paved)));
-    joint = mix(joint, vec3(0.40, 0.58, 0.31), green);
+    joint = mix(joint, below * mix(1.0, 0.8, smoothstep(-0.05, -0.01, inside)), green);
     return mix(below, mix(joint, stone * (0.95 + 0.1 * fine + 2.0 * bevel), smoothstep(-0.01, 0.01, inside)), shows);
 }
 
-// A circle of grass in a ring of dark sand. Slabs lie on top of it, and trodden paths stay.
-vec3 Water(vec3 sand, float away, float green, float wobble, float fine)
+// Three tones with sharp borders: deep hollows, the common green and sunny clearings.
+vec3 MeadowAt(float wobble, float fine)
+{
+    float lush = wobble * 1.5 + 0.075 * (sin(place.x * 0.43 - place.z * 0.29) + sin(place.z * 0.53 + place.x * 0.19 + 0.8));
+    vec3 grass = mix(vec3(0.585, 0.695, 0.37), vec3(0.485, 0.65, 0.35), smoothstep(-0.11, -0.085, lush));
+    return mix(grass, vec3(0.385, 0.585, 0.355), smoothstep(0.06, 0.09, lush)) * (0.94 + 0.12 * fine);
+}
+
+// A circle of grass in a ring of dark sand. Trodden paths turn pale in it, and a seam of dry soil runs along them and
+// along the border of the ground.
+vec3 Water(vec3 sand, float away, float watered, float trodden, float wobble, float fine)
 {
     vec3 damp = sand * mix(vec3(0.72, 0.67, 0.66), vec3(1.0), smoothstep(-0.25, 0.25, away - watering.z));
-    vec3 grass = mix(vec3(0.60, 0.71, 0.38), vec3(0.44, 0.63, 0.36), smoothstep(0.0, 0.9, 0.3 + wobble * 2.0 + (watering.w - away) * 0.02));
-    return mix(damp, grass * (0.94 + 0.14 * fine), green);
+    vec2 toBorder = min(place.xz - area.xy, area.xy + 1.0 / area.zw - place.xz);
+    float bare = max(trodden, 0.95 + wobble * 1.6 - 0.4 * min(toBorder.x, toBorder.y));
+    vec3 path = mix(vec3(0.80, 0.635, 0.50), vec3(0.885, 0.725, 0.585), fine);
+    vec3 color = mix(MeadowAt(wobble, fine), vec3(0.68, 0.60, 0.36), smoothstep(0.40, 0.43, bare));
+    return mix(damp, mix(color, path, smoothstep(0.48, 0.52, bare)), watered);
 }
 
 void main()
@@ -137,16 +152,16 @@ void main()
 
     // The noise wobbles the borders, then sharp thresholds cut them. Dunes bury paths and paving.
     float wobble = large * 0.35 + fine * 0.25 - 0.30;
-    float trodden = smoothstep(0.44, 0.56, lying.g + wobble - abs(place.y) * 2.0);
+    float worn = lying.g + wobble - relief * 2.0, trodden = smoothstep(0.44, 0.56, worn);
     float green = lying.r + wobble * (1.0 - 0.3 * lying.r);
     vec3 color = mix(SandAt(large, fine), mix(vec3(0.59, 0.435, 0.345), vec3(0.69, 0.52, 0.40), fine), trodden);
     float away = distance(place.xz, watering.xy) - wobble * 4.0;
     float watered = watering.w > 0.0 ? 1.0 - smoothstep(-0.2, 0.0, away - watering.w) : 0.0;
-    if (watering.z > 0.0) color = Water(color, away, watered * (1.0 - trodden * 0.85 * (1.0 - smoothstep(0.1, 0.3, lying.a))), wobble, fine);
-    if (lying.a > 0.0) color = Pave(color, wobble + abs(place.y) * 3.0, fine, watered);
-    vec3 soil = mix(vec3(0.44, 0.325, 0.27), vec3(0.55, 0.405, 0.315), fine);
+    if (watering.z > 0.0) color = Water(color, away, watered, worn, wobble, fine);
+    if (lying.a > 0.0) color = Pave(color, wobble + relief * 3.0, fine, watered);
+    vec3 soil = mix(vec3(0.44, 0.325, 0.27), vec3(0.55, 0.405, 0.315), fine) + vec3(0.09, 0.09, 0.05) * watered;
     color = mix(color, soil, smoothstep(0.47, 0.53, lying.b + wobble * 1.3));
-    color = mix(color, vec3(0.72, 0.58, 0.36), smoothstep(0.30, 0.40, green) * 0.8 * (1.0 - trodden));
+    color = mix(color, vec3(0.72, 0.58, 0.36), smoothstep(0.30, 0.40, green) * 0.8 * (1.0 - trodden) * (1.0 - watered));
     vec3 grass = mix(vec3(0.60, 0.71, 0.38), vec3(0.40, 0.61, 0.36), smoothstep(0.60, 0.95, green + (fine - 0.5) * 0.3));
     color = mix(color, grass * (0.94 + 0.14 * fine), smoothstep(0.43, 0.50, green) * (1.0 - trodden * 0.85));
 

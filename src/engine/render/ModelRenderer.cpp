@@ -1,5 +1,6 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/DrawQueue.hpp"
+#include "engine/render/ground/WateredLooks.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelWarmUp.hpp"
 
@@ -81,7 +82,8 @@ void ModelRenderer::AddTo(DrawQueue& queue) const
     if (purpose == DrawQueue::Purpose::GroundShade && _groundShade != GroundShade::Standing) return;
 
     if (_joints.empty()) {
-        queue.Add(*_model, GetPose(), material.GetChange());
+        const Matrix4 pose = GetPose();
+        queue.Add(WateredLooks::Choose(*_model, pose.Translation()), pose, material.GetChange());
     } else {
         std::vector<Matrix4> places;
         for (std::size_t i = 0; i < _joints.size(); ++i) {

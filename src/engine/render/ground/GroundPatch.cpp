@@ -5,8 +5,11 @@ DESCRIBE(GroundPatch) { FIELDS(_spots, _paths); }
 
 void GroundPatch::OnWake()
 {
-    Ground* const ground = Scenes::FindComponent<Ground>();
-    if (!ground) return;
+    const auto grounds = Scenes::FindComponents<Ground>();
+    if (grounds.empty()) return;
+    Ground* const ground = std::ranges::min(grounds, {}, [this](const Ground* each) {
+        return std::abs(each->Owner().GetPosition().y - Owner().GetPosition().y);
+    });
     for (const Ground::Spot& spot : _spots) {
         const Vector2 center = PlaceOn(*ground, spot.center);
         ground->Add({spot.cover, {center, center}, 2 * spot.radius, spot.amount});

@@ -2,7 +2,8 @@
 #include "engine/render/ground/Ground.hpp"
 
 /// What a building does to the ground around it: an apron, a path to the road, a bed. Painted for good when it wakes.
-/// Places are x and z in its object's space, which may be turned; a scale does not count.
+/// Places are x and z in its object's space, which may be turned; a scale does not count. Of several grounds it
+/// takes the one nearest to its height.
 class GroundPatch final : public Component {
 public:
     DESCRIBED(GroundPatch);

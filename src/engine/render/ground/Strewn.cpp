@@ -5,14 +5,15 @@
 static bool Suits(const Ground& ground, const Ground::Litter& litter, Vector2 place, float green)
 {
     const auto isBetween = [](float value, Vector2 limits) { return value >= limits.x && value <= limits.y; };
-    if (litter.isPatchy && Noise(place * 0.45f) < 0.62f) return false;
+    const Vector2 ownPatches{litter.density * 100, 0}; // kinds of another density grow elsewhere
+    if (litter.isPatchy && Noise(place * 0.45f + ownPatches) < 0.62f) return false;
     return isBetween(green, litter.green) && isBetween(ground.GetCover(GroundCover::Trodden, place), litter.trodden);
 }
 
 std::vector<StrewnPatch> StrewLitter(const Ground& ground)
 {
     constexpr float patchSize = 10, highest = 1, margin = 0.5f; // metres
-    constexpr float paved = 0.65f;                              // from this share on, no watering turns it green
+    constexpr float paved = 0.65f, damp = 0.5f;                 // from these shares on, no watering turns it green
     std::vector<StrewnPatch> patches;
     std::minstd_rand random(1);
     const auto between = [&](float low, float high) {
@@ -31,7 +32,9 @@ std::vector<StrewnPatch> StrewLitter(const Ground& ground)
                     const bool isOnGround = std::abs(place.x) < half.x - margin && std::abs(place.y) < half.y - margin;
                     if (!isOnGround) continue;
                     const float green = ground.GetCover(GroundCover::Green, place);
-                    const float wateredGreen = ground.GetCover(GroundCover::Paved, place) < paved ? 1 : green;
+                    const bool staysBare = ground.GetCover(GroundCover::Paved, place) >= paved ||
+                                           ground.GetCover(GroundCover::Damp, place) >= damp;
+                    const float wateredGreen = staysBare ? green : 1;
                     const bool suitsNow = Suits(ground, litter, place, green);
                     const bool suitsWatered = isWatered && Suits(ground, litter, place, wateredGreen);
                     if (!suitsNow && !suitsWatered) continue;

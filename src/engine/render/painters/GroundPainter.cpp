@@ -78,6 +78,7 @@ void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& vi
 {
     constexpr float farthest = 60;    // metres: smaller than a pixel behind that
     constexpr float springing = 1.5f; // metres behind the edge of the green in which things rise to their size
+    constexpr Vector3 largest{0.4f, 0.6f, 0.4f}; // metres around a thing's foot
     const Frustum frustum(view.worldToClip);
     DrawQueue queue(view);
     const Ground::Watering& watering = surface.ground->GetWatering();
@@ -85,7 +86,7 @@ void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& vi
         for (const auto& thing : things) {
             const Vector3 foot = thing.pose.Translation();
             const float inside = watering.greenRadius - 1 - Distance(Vector2{foot.x, foot.z}, watering.center);
-            if ((inside > 0) != whereGreen) continue;
+            if ((inside > 0) != whereGreen || !frustum.Intersects({foot, largest})) continue;
             if (whereGreen && inside < springing)
                 queue.Add(*thing.model, thing.pose * Matrix4::Pose({}, {}, Vector3::one * (inside / springing)),
                           thing.look);

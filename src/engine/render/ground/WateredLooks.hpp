@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/math/Vector3.hpp"
+#include "engine/object/Component.hpp"
+
+class Ground;
+class Model;
+
+/// Beside a ground: where its watering has made it green, things are drawn with another model. Dry crowns turn green,
+/// bare walls wear ivy. Only the picture changes, so both models should be of about one size. One in a scene.
+class WateredLooks final : public Component {
+public:
+    DESCRIBED(WateredLooks);
+    struct Look {
+        Ref<Model> dry, green;
+        DESCRIBED(Look);
+    };
+
+    /// What to draw for that model at that place in the world.
+    static const Model& Choose(const Model& model, Vector3 place);
+
+protected:
+    void OnWake() override;
+
+private:
+    std::vector<Look> _looks; // authored
+
+    Ref<Ground> _ground;
+};
