@@ -14,6 +14,7 @@
 #include "shop/rewards/GameplayReward.hpp"
 #include "shop/rewards/UIGameplayRewardCooldownTimer.hpp"
 #include "shop/rewards/chest/GoldChestRV.hpp"
+#include "shop/window/QuestsGemsGiver.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
 #include "ui/UIManager.hpp"
 
@@ -60,6 +61,37 @@ protected:
 };
 }
 
+// ---- The quest line
+
+TEST_F(Boons, EachComesWithItsStep)
+{
+    const auto& gifts = Assets::Find<QuestsGemsConfig>("Quests Gems Config")->QuestsData;
+    const auto& steps = Scenes::FindComponent<ValidatorsSequence>()->validators();
+    ASSERT_EQ(gifts.size(), steps.size());
+    for (std::size_t i = 0; i < steps.size(); ++i) EXPECT_EQ(gifts[i].QuestName, steps[i]->Owner().name);
+
+    struct Case {
+        const char *step, *object;
+        int gems;
+    };
+    const Case cases[] = {{"Better Pickaxe", "Super Pickaxe Stand", 5},
+                          {"Wake The Tree", "Gold Chest", 5},
+                          {"Buried Street", "Super Hoover Stand", 10},
+                          {"Flamethrower", "Monowheel Stand", 15}};
+    for (const auto& [step, object, gems] : cases) {
+        EXPECT_FALSE(Stands(object) || Stands("Fuel Pallet(Clone)")) << step;
+        SkipTo(step);
+        EXPECT_TRUE(Stands(object)) << step;
+        EXPECT_EQ(Gems(), gems) << step;
+    }
+    EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
+    game.Restart();
+    game.Run(1);
+    for (const Case& passed : cases) EXPECT_TRUE(Stands(passed.object)) << passed.object;
+    EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
+    EXPECT_EQ(Gems(), 15);
+}
+
 // ---- Stands
 
 TEST_F(Boons, TheGoldenPickaxeLastsSixtyRealSecondsAndItsStandComesBack)
@@ -69,9 +101,11 @@ TEST_F(Boons, TheGoldenPickaxeLastsSixtyRealSecondsAndItsStandComesBack)
     Press("Take");
     EXPECT_EQ(CountReported(R"("ad","ad_rewarded_super_pickaxe")"), 1);
     EXPECT_EQ(Damage(), 20);
-    game.Run(59);
+    game.Run(18);
+    EXPECT_TRUE(Reads("00:41")) << "in the tool row";
+    game.Run(41);
     EXPECT_EQ(Carried("Super Pickaxe"), 1);
-    game.Run(1.5);
+    game.Run(1.2);
     EXPECT_EQ(Carried("Super Pickaxe"), 0);
     EXPECT_TRUE(Reads("4m:59s"));
 

@@ -231,6 +231,26 @@ TEST_F(Shop, GemsBuyWhatIsMissingAndALateVideoStillPays)
     EXPECT_EQ(std::pair(Carried("Plank"), Gems()), std::pair(50, 0)) << "payment and goods were saved together";
 }
 
+TEST_F(Shop, AListThatIsHigherThanTheScreenScrolls)
+{
+    InventoryCollection price;
+    for (const char* item : {"Wood", "Stone", "Plank", "Cap"}) price.Add(Item(item), 50);
+    auto& window = *UIManager::GetModule<UIGetResourcesSlotsPopup>();
+    window.Show(price, {});
+    game.Run(0.4);
+    const auto buyLast = [&] {
+        Tap(*window.Owner().GetComponentsInChildren<GemsButtonController>(SceneObject::Search::ActiveOnly).back());
+        game.Run(0.5);
+    };
+    GiveGems(50);
+    buyLast();
+    EXPECT_EQ(Caps(), 0) << "it lies below the edge";
+    Drag(*window.Owner().GetComponentInChildren<ScrollView>(), {0, 200});
+    game.Run(1);
+    buyLast();
+    EXPECT_EQ(Caps(), 50);
+}
+
 // ---- The store
 
 TEST_F(Shop, GemsComeOnlyWhenTheSheetIsConfirmed)

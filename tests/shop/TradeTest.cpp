@@ -149,6 +149,20 @@ TEST_F(TradingPost, TheSellerPicksUpPlanksAndBringsAPartLoadToAPileThatWasFilled
     EXPECT_TRUE(AwaitSale());
 }
 
+TEST_F(TradingPost, TheSellerLeavesThePlanksOfTheSawmillToThePlayer)
+{
+    SceneObject& sawmill = Place("Sawmill");
+    const auto piles = sawmill.GetComponentsInChildren<ResourcesCargo>(SceneObject::Search::All);
+    ResourcesCargo& sawn = **std::ranges::find(piles, Item("Plank"), &ResourcesCargo::CargoResourceType);
+    for (SceneObject* part = &sawn.Owner(); part != &sawmill; part = part->GetParent()) part->SetActive(true);
+    ASSERT_TRUE(game.RunUntil([&] { return sawn.IsInit(); }));
+    sawn.AddResources(nullptr, 6);
+    Stock(10, 10, 0);
+    game.Run(15);
+    EXPECT_EQ(sawn.FillSlots(), 6);
+    EXPECT_TRUE(Stall().IsOpenForSale());
+}
+
 TEST_F(TradingPost, CoinsThatASaleStillOwesAreNotLostWhenTheGameIsClosed)
 {
     Stock(5, 5, 6);

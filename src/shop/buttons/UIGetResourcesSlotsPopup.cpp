@@ -11,7 +11,7 @@
 
 DESCRIBE(UIGetResourcesSlotsPopup)
 {
-    FIELDS(_slotsParent, GetResourcePanelTemplate, _gemsButtonController, _gemsCurrencyConfig);
+    FIELDS(_slotsParent, _view, _roomAroundView, GetResourcePanelTemplate, _gemsButtonController, _gemsCurrencyConfig);
     OPERATIONS(GetAllResources);
 }
 
@@ -41,6 +41,14 @@ void UIGetResourcesSlotsPopup::Show(const IInventory& collection, std::function<
     UISounds::Instance().PlayOpenSound();
     Layout::ArrangeNow(*_slotsParent);
     _slotsParent->SetAnchoredPosition({_slotsParent->GetAnchoredPosition().x, 0});
+    FitView();
+}
+
+/// As high as the list, unless the screen is lower: then the list scrolls.
+void UIGetResourcesSlotsPopup::FitView() const
+{
+    const float room = GetComponent<Element>()->GetSize().y - _roomAroundView;
+    _view->SetSize({_view->GetSize().x, std::min(_slotsParent->GetSize().y, room)});
 }
 
 void UIGetResourcesSlotsPopup::AddPanel(const Need& need, bool isSingle)

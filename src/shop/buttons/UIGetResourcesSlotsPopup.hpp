@@ -23,6 +23,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnFrame() override { FitView(); } ///< the screen may turn
 
 private:
     struct Need {
@@ -30,9 +31,12 @@ private:
         int amount;
     };
     void AddPanel(const Need& need, bool isSingle);
+    void FitView() const;
     void HideOnSMH();
 
     Ref<Element> _slotsParent;
+    Ref<Element> _view;        ///< through which the player sees the list
+    float _roomAroundView = 0; ///< units of the screen's height that the rest of the window needs
     Ref<GetResourcePanel> GetResourcePanelTemplate;
     Ref<GemsButtonController> _gemsButtonController; ///< may be missing
     Ref<GemsCurrencyConfig> _gemsCurrencyConfig;

@@ -66,6 +66,7 @@ void GameplayReward::ForceDeactivate()
 
 void GameplayReward::OnCooldownStarted()
 {
+    if (!IsLive()) return; // switched off by an earlier listener; it catches up when it is switched on
     if (IsBusy()) Deactivate();
     if (!_sharedIapData->IsUse()) OnStartCooldown();
 }

@@ -4,6 +4,7 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/AlivePickablesCollection.hpp"
 #include "resources/pickups/PickUpResource.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "world/World.hpp"
 #include <algorithm>
 
@@ -44,5 +45,6 @@ std::vector<PickUpResource*> ResourceSearchExtension::SearchAllClosestPickableIt
 bool ResourceSearchExtension::CanBeTaken(const PickUpResource& pickup)
 {
     const auto* const trigger = pickup.GetComponent<Collider>();
-    return trigger && trigger->IsLive() && pickup.resourceAmount() == 1;
+    return trigger && trigger->IsLive() && pickup.resourceAmount() == 1 &&
+           !pickup.Owner().GetComponentInParent<ResourcesCargo>();
 }

@@ -15,9 +15,10 @@ struct ResourceSearchExtension {
     static std::vector<ExtractableResource*>
     SearchClosestMineResource(const std::vector<Ref<ExtractableResource>>& availableResources,
                               const CommonItem& neededResource, const SceneObject& host);
-    /// Pickups that `CanBeTaken`, also on stockpiles from which the player may collect.
+    /// Pickups that `CanBeTaken`.
     static std::vector<PickUpResource*> SearchAllClosestPickableItems(const SceneObject& host,
                                                                       const CommonItem& neededResource);
-    /// It lies ready to be collected, and is a single piece: the seller would lose the others.
+    /// It lies ready to be collected, and is a single piece: the seller would lose the others. What lies on a
+    /// stockpile the player has had made for himself.
     static bool CanBeTaken(const PickUpResource& pickup);
 };
