@@ -2,7 +2,7 @@
 #include "config/CameraHandler.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "engine/Engine.hpp"
-#include "hud/UIDebug.hpp"
+#include "hud/debug/UIDebug.hpp"
 #include "kernel/assets/Settings.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TimeStaticService.hpp"
@@ -24,12 +24,6 @@ DESCRIBE(AppInit)
 {
     FIELDS(onInitialized);
     OPERATIONS(OnSceneLoad);
-}
-
-static bool IsDebugGame()
-{
-    const Settings* settings = Settings::GetSettings();
-    return settings && settings->isDebug;
 }
 
 void AppInit::OnWake()
@@ -61,7 +55,7 @@ void AppInit::OnFirstFrame()
         MoravixSdk::Get().ReportApplicationLoaded();
         OnAppStarted();
         const UIDebug* panel = UIManager::GetModule<UIDebug>();
-        if (panel && !IsDebugGame()) panel->Console->SetActive(false);
+        if (panel && !Settings::IsDebug()) panel->Console()->SetActive(false);
     }
     InitializeGame();
 }
@@ -69,14 +63,14 @@ void AppInit::OnFirstFrame()
 void AppInit::InitializeGame()
 {
     UISettings::LoadHapticSettings();
-    if (UIRateUs* prompt = UIManager::GetModule<UIRateUs>(); prompt && !IsDebugGame()) prompt->InitializeRateUs();
+    if (UIRateUs* prompt = UIManager::GetModule<UIRateUs>(); prompt && !Settings::IsDebug()) prompt->InitializeRateUs();
     if (UIMoneys* moneys = UIManager::GetModule<UIMoneys>()) {
         moneys->UpdateMoneyText(false, MoneyType::SoftCurrency);
         moneys->UpdateMoneyText(false, MoneyType::HardCurrency);
     }
     if (UITransition* transition = UIManager::GetModule<UITransition>()) transition->FadeOut();
     User::GetInput().inputEnabled = true;
-    if (UIDebug* panel = UIManager::GetModule<UIDebug>(); panel && IsDebugGame()) panel->Show();
+    if (UIDebug* panel = UIManager::GetModule<UIDebug>(); panel && Settings::IsDebug()) panel->Show();
     onInitialized();
 }
 

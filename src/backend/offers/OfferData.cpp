@@ -153,9 +153,10 @@ OfferData OfferData::FromJson(const Json& json)
 {
     OfferData offer;
     VisitOffer(offer, [&json](std::string_view group, std::string_view name, auto& member) {
-        const Json* const holder = group.empty() ? &json : json.Find(group);
-        const Json* const value = holder && holder->Is(Json::Kind::Object) ? holder->Find(name) : nullptr;
-        if (value && !value->Is(Json::Kind::Null)) ReadOfferValue(*value, member);
+        const Json& holder = group.empty() ? json : JsonFields(json).Any(group);
+        if (!holder.Is(Json::Kind::Object)) return;
+        if (const Json& value = JsonFields(holder).Any(name); !value.Is(Json::Kind::Null))
+            ReadOfferValue(value, member);
     });
     return offer;
 }

@@ -4,6 +4,7 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/time/Tween.hpp"
+#include "hud/debug/UIDebug.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/display/UIDisplayEquipSlot.hpp"
@@ -19,6 +20,7 @@ DESCRIBE(DisplayEquipSlot_Lifetime)
 
 void DisplayEquipSlot_Lifetime::OnEnabled()
 {
+    UIDebug::onRwDurationUpdated.Add(this, &DisplayEquipSlot_Lifetime::Restart);
     if (auto* const slot = GetComponent<UIDisplayEquipSlot>())
         slot->OnUpdateView.Add(this, &DisplayEquipSlot_Lifetime::Restart);
     Restart();
@@ -26,6 +28,7 @@ void DisplayEquipSlot_Lifetime::OnEnabled()
 
 void DisplayEquipSlot_Lifetime::OnDisabled()
 {
+    UIDebug::onRwDurationUpdated.Remove(this, &DisplayEquipSlot_Lifetime::Restart);
     if (auto* const slot = GetComponent<UIDisplayEquipSlot>())
         slot->OnUpdateView.Remove(this, &DisplayEquipSlot_Lifetime::Restart);
     StopAllRoutines();

@@ -2,6 +2,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "items/elements/UseableItem.hpp"
+#include "items/equipment/EquipmentItem.hpp"
 #include "items/inventory/Amount.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"
 #include "kernel/services/DiNode.hpp"
@@ -89,7 +90,8 @@ void CharacterInventory::AddResource(CommonItem& element, int count, const std::
 void CharacterInventory::Debug_AddAllItems()
 {
     for (const auto& element : _root->Elements())
-        if (_collection->CanAddElement(element)) _collection->Add(element, 1000);
+        if (!dynamic_cast<EquipmentItem*>(element.Get()) && _collection->CanAddElement(element))
+            _collection->Add(element, 1000); // tools and props would only take the room of the goods
 }
 
 void CharacterInventory::Debug_RemoveAll()

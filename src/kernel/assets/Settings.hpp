@@ -12,6 +12,7 @@ public:
     bool LoadRemoteInEditor = false;
 
     static const Settings* GetSettings(); ///< none when the game has no such asset
+    static bool IsDebug() { return IsOn(&Settings::isDebug); }
     static bool UseConsole() { return IsOn(&Settings::useConsole); }
     static bool DisableIAPPopups() { return IsOn(&Settings::disableIAPPopups); }
     static bool IsDevServer() { return IsOn(&Settings::isDevServer); }

@@ -1,7 +1,7 @@
 #include "quests/reports/QuestLevel.hpp"
 
 #include "engine/time/Time.hpp"
-#include "hud/UIDebugEventLogs.hpp"
+#include "hud/debug/overlays/UIDebugEventLogs.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/MoravixSdk.hpp"

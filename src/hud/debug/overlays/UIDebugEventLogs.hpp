@@ -1,13 +1,20 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Shows developers which events the game reports.
+class Text;
+
+/// Shows developers the event that the game has reported last. Without `Settings::isDebug` it switches itself off.
 class UIDebugEventLogs final : public Component {
 public:
     DESCRIBED(UIDebugEventLogs);
+    static constexpr int order = -1000;
     static UIDebugEventLogs* Instance(); ///< none in a scene without the developer's panel
+    /// `trackLog`: `AnalyticsLogsData` keeps it.
     void DisplayEvent(const std::string& eventString, bool trackLog) const;
 
 protected:
     void OnWake() override;
+
+private:
+    Ref<Text> _textLogs;
 };

@@ -1,3 +1,0 @@
-#include "hud/UIDebug.hpp"
-
-DESCRIBE(UIDebug) { FIELDS(Console); }

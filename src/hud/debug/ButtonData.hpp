@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+#include <functional>
+
+class Image;
+class Sprite;
+class Text;
+
+/// A button or switch that code makes for the developer's panel, of a template with a label and a child "Icon".
+class ButtonData final : public Object {
+public:
+    static constexpr Color enableColor{0, 1, 0, 1}, disableColor{1, 1, 1, 1};
+
+    static std::shared_ptr<ButtonData> CreateButton(const SceneObject& pattern, SceneObject& parent,
+                                                    const std::string& label, std::function<void()> onClick,
+                                                    Sprite* icon = nullptr);
+    /// It begins off, and is green while it is on.
+    static std::shared_ptr<ButtonData> CreateSwitchButton(const SceneObject& pattern, SceneObject& parent,
+                                                          const std::string& enabledLabel,
+                                                          const std::string& disabledLabel,
+                                                          std::function<void(bool)> onClick);
+    ButtonData(bool defaultState, SceneObject& button, std::function<void(bool)> onClick, std::string enabledLabel,
+               std::string disabledLabel, Sprite* icon, bool changeColor);
+
+    bool State;
+    SceneObject& ButtonTemplate() const { return *_buttonTemplate; }
+    void Click(bool state);
+    /// Only shows it, with its own label again.
+    void ForceState(bool state);
+    /// Later clicks leave it.
+    void SetLabel(const std::string& label);
+    void SetColorButton(Color color);
+
+private:
+    void ShowLabel();
+    void ShowColor();
+
+    Ref<SceneObject> _buttonTemplate;
+    Ref<Text> _text;
+    std::function<void(bool)> _onClick;
+    std::string _enabledLabel, _disabledLabel;
+    bool _changeColor, _overrideLabel = false;
+};

@@ -1,0 +1,121 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+class AnalyticsLogsData;
+class ButtonData;
+class Canvas;
+class EquipmentItem;
+class ExpeditionEnergy;
+class Sprite;
+class Text;
+class UIDebugUnlimited;
+
+/// The developer's panel of cheats. It stands switched off in every game scene, and wakes only when `AppInit` shows it
+/// in a game with `Settings::isDebug`: until then its record is neither read nor written.
+class UIDebug final : public UIElement {
+public:
+    DESCRIBED(UIDebug);
+    static constexpr int order = 10;
+    struct SaveData {
+        bool enableQuest = true; ///< quests are shown
+        bool forceEnableGetResources = false;
+        int frameRate = 60;
+        bool isDisableResources = false;
+        bool isEnableEpidemicProcess = false, isEpidemicSetTimerEnabled = false; ///< only what the switches show
+        int moveSpeed = 0;                                                       ///< a step of its list
+        bool skipCondition = false, hooverUnlimited = false;
+        int hooverForce = 0, pickaxeDamage = 0; ///< steps of their lists
+        bool flameAddDamage = false, flameUnlimited = false, isAfkInstestitialDebug = false;
+        DESCRIBED(SaveData);
+    };
+    const SaveData& GetSaveData() const { return _data; }
+    SceneObject* Console() const { return _console.Get(); }
+
+    // ---- What is seen: UIDebug.cpp
+    /// Also the key Q. Either of these two brings back what the other has hidden.
+    void HideEntireUI();
+    void HideUI(); ///< the HUD and this panel
+    void ShowButtonsPanel();
+    void SwitchConsole();
+    void EnableObjects();
+    void SetActiveAnalyticsConsole();
+    void SwitchTapticDebugPopup();
+    void SwitchSavePresetsPopup();
+    void ShowLocalizationPopup();
+    void ShowExpeditionPanel();
+    void ShowResourcesPanel();
+    void ShowDebugBook();
+
+    // ---- The player: UIDebugPlayer.cpp. After the last step of a list comes its first.
+    void SetSpeedButton(int id);
+    void SetDamageButton(int id);
+    void SetVaccumGunForceButton(int id);
+    void ChangeSpeedButton() { SetSpeedButton(_data.moveSpeed + 1); }
+    void ChangeDamageButton() { SetDamageButton(_data.pickaxeDamage + 1); }
+    void ChangeVaccumGunForce() { SetVaccumGunForceButton(_data.hooverForce + 1); }
+    void SetSpeedMax() { SetSpeedButton(-1); }
+    void SetDamageMax() { SetDamageButton(-1); }
+    void SetVaccumGunForceMax() { SetVaccumGunForceButton(-1); }
+    void SwitchFlamethrowerDamage();
+    void AddResources();
+    void AddGems();
+    void EquipmMonowheel(); ///< or takes it away
+    static EquipmentItem* GetMonowheel();
+    void EnableGodMove();
+
+    // ---- The world: UIDebugWorld.cpp. True is always what differs from the shipped game.
+    void CompleteNextQuest();
+    void SetQuestState(bool hide);
+    void SkipConditionButton(bool); ///< switches, whatever it is told
+    void ForceEnableGetResources(bool state);
+    void SetEnableResources(bool areOff);
+    void SetEnableSand(bool isOff);
+    void SetFrameRate(bool isHalved);
+    void Restart();
+    // Lent tools: ten seconds of use, or of cooldown
+    void SetRwDuration();
+    void SetRwCooldown();
+    static inline Event<> onRwDurationUpdated;
+    void RestoreEnergy();
+    void SpendEnergy();
+    void SwitchEpidemicActivate(bool state);
+    void RunEpidemic();
+    void SwitchEpidemicTime(bool isShort);
+    void SwitchAfkTimerDebug(bool isShort);
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+private:
+    enum class LayoutSide : int { Left, Right };
+    SceneObject& Column(LayoutSide side) const { return side == LayoutSide::Left ? *_leftLayout : *_rightLayout; }
+    ButtonData& CreateButton(LayoutSide side, const std::string& label, void (UIDebug::*onClick)(),
+                             Sprite* icon = nullptr);
+    ButtonData& CreateSwitchButton(LayoutSide side, const std::string& enabledLabel, const std::string& disabledLabel,
+                                   void (UIDebug::*onClick)(bool));
+    void UpdateTextSkipConditionButton(bool isOn);
+    enum class Hidden { Nothing, Hud, All };
+    void SwitchHidden(Hidden hidden);
+    void Load();
+    void Save();
+
+    Ref<SceneObject> _buttonsPanel, _cameraPanel;
+    Ref<SceneObject> _buttonTemplate, _leftLayout, _rightLayout;
+    Ref<SceneObject> _objects;        ///< what `EnableObjects` switches
+    Ref<SceneObject> _returnButton;   ///< unseen; the way back from a hidden interface without a keyboard
+    Ref<SceneObject> _resourcesPanel; ///< a template
+    Ref<UIElement> _expeditionPanel;
+    Ref<UIDebugUnlimited> _unlimitedHover, _unlimitedFlamethrower;
+    Ref<ExpeditionEnergy> _expeditionEnergy;
+    Ref<AnalyticsLogsData> _analyticsLogsData;
+    Ref<Text> _flameDamageText, _pickaxeDamageText, _hooverForceText;
+    Ref<SceneObject> _console;
+
+    SaveData _data;
+    std::vector<std::shared_ptr<ButtonData>> _buttons;
+    Ref<ButtonData> _changeSpeedButton, _skipConditionsButton;
+    Hidden _hidden = Hidden::Nothing;
+    std::vector<Ref<Canvas>> _hiddenBoards; ///< those that stand in the world
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class DropDown;
+class TextField;
+class UIDebugResourceSlot;
+
+/// The developer's list of all goods: a tap adds or removes one kind.
+class UIDebugResourcesPanel final : public Component {
+public:
+    DESCRIBED(UIDebugResourcesPanel);
+    void ClosePanel() { Owner().SetActive(false); }
+    /// 100 while "X100" is chosen; 0 = remove all.
+    int GetTakeResourceMultiplier() const;
+
+protected:
+    void OnFirstFrame() override;
+
+private:
+    void InitItems();
+    void UpdateFind(const std::string& findValue);
+
+    Ref<DropDown> _takeResourceDropdown;
+    Ref<TextField> _findField; ///< finds small letters only
+    Ref<SceneObject> _contentParent;
+    Ref<UIDebugResourceSlot> _templateSlot;
+};

@@ -1,0 +1,47 @@
+#include "hud/debug/UIDebugUnlimited.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
+#include "hud/debug/ButtonData.hpp"
+#include "hud/debug/FindPartOfPlayer.hpp"
+#include "world/flamethrower/FlamethrowerFuel.hpp"
+#include "world/vacuum/Player_DiggingSand.hpp"
+
+DESCRIBE(UIDebugUnlimited)
+{
+    FIELDS(_textButton, _image);
+    OPERATIONS(Switch);
+}
+
+void UIDebugUnlimited::SetValue(bool isUnlimited)
+{
+    _isUnlimited = isUnlimited;
+    _image->SetColor(isUnlimited ? ButtonData::enableColor : ButtonData::disableColor);
+    _textButton->SetText(Label() + (isUnlimited ? "\n(on)" : "\n(off)"));
+    UpdateValue();
+}
+
+class UIDebugUnlimitedFlamethrower final : public UIDebugUnlimited {
+public:
+    DESCRIBED(UIDebugUnlimitedFlamethrower);
+
+protected:
+    std::string Label() const override { return "Flame\n∞"; }
+    void UpdateValue() const override
+    {
+        if (auto* const fuel = FindPartOfPlayer<FlamethrowerFuel>()) fuel->SetInfinity(IsUnlimited());
+    }
+};
+DESCRIBE(UIDebugUnlimitedFlamethrower) {}
+
+class UIDebugUnlimitedHoover final : public UIDebugUnlimited {
+public:
+    DESCRIBED(UIDebugUnlimitedHoover);
+
+protected:
+    std::string Label() const override { return "Hoover ∞"; }
+    void UpdateValue() const override
+    {
+        if (auto* const gun = FindPartOfPlayer<Player_DiggingSand>()) gun->SetUnlimitedSpace(IsUnlimited());
+    }
+};
+DESCRIBE(UIDebugUnlimitedHoover) {}

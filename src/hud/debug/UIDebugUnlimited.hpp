@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class Image;
+class Text;
+
+/// A switch of the developer's panel that keeps one tool from running out.
+class UIDebugUnlimited : public Component {
+public:
+    DESCRIBED(UIDebugUnlimited);
+    bool IsUnlimited() const { return _isUnlimited; }
+    void Switch() { SetValue(!_isUnlimited); }
+    void SetValue(bool isUnlimited);
+
+protected:
+    virtual std::string Label() const = 0; ///< what stands before "(on)"
+    virtual void UpdateValue() const = 0;
+
+private:
+    Ref<Text> _textButton;
+    Ref<Image> _image;
+
+    bool _isUnlimited = false;
+};

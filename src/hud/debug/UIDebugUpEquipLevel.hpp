@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/object/Component.hpp"
+
+class ISerializedInventoryItem;
+
+/// A button of the developer's panel that gives a tool, or its next tier.
+class UIDebugUpEquipLevel final : public Component {
+public:
+    DESCRIBED(UIDebugUpEquipLevel);
+    void UpEquipLevel();
+    /// Or to its last one.
+    void RaiseTo(int overrideLevel);
+
+private:
+    std::shared_ptr<ISerializedInventoryItem> _item;
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include "backend/offers/OfferData.hpp"
+
+class TextField;
+
+/// The items of an offer that a tester is writing: a row for each, with its name and count.
+class ItemsListData final : public Component {
+public:
+    DESCRIBED(ItemsListData);
+    /// On top of what a row of that name holds.
+    void AddItem(const std::string& key, int count);
+    void SetItems(const std::optional<OfferLoot::Items>& items);
+    /// Rows of one name count together; those without a name are left out.
+    OfferLoot::Items GetItems() const;
+
+    /// 0 when it holds no number.
+    static int ReadNumber(const TextField& field);
+
+private:
+    struct ItemData {
+        Ref<SceneObject> Instance;
+        Ref<TextField> KeyField, CountField;
+    };
+
+    Ref<SceneObject> ItemsRoot;
+    Ref<SceneObject> _resViewTemplate; ///< with the children "Icon", "Key", "Count" and "Remove"
+
+    std::vector<ItemData> _items;
+};

@@ -1,0 +1,14 @@
+#include "engine/object/SceneObject.hpp"
+#include "kernel/assets/Settings.hpp"
+
+/// Opens the console, its first child, at the start of a scene if the settings ask for that.
+class EnableConsole final : public Component {
+public:
+    DESCRIBED(EnableConsole);
+    static constexpr int order = -2000;
+
+protected:
+    void OnWake() override { Owner().GetChildren().front()->SetActive(Settings::UseConsole()); }
+};
+
+DESCRIBE(EnableConsole) {}

@@ -1,0 +1,276 @@
+#include "backend/Served.hpp"
+#include "config/CameraHandler.hpp"
+#include "config/camera/TransformFollower.hpp"
+#include "engine/canvas/controls/DropDown.hpp"
+#include "engine/canvas/controls/Slider.hpp"
+#include "engine/canvas/controls/TextField.hpp"
+#include "engine/data/Preferences.hpp"
+#include "engine/input/Keyboard.hpp"
+#include "engine/platform/Clipboard.hpp"
+#include "engine/render/PictureQuality.hpp"
+#include "expeditions/progress/ExpeditionEnergy.hpp"
+#include "hud/debug/FindPartOfPlayer.hpp"
+#include "hud/debug/UIDebug.hpp"
+#include "hud/debug/overlays/UIDebugEventLogs.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "items/equipment/EquipmentItemSlot.hpp"
+#include "kernel/assets/Settings.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "shop/buttons/GetResourceTransitionButton.hpp"
+#include "shop/economy/Shopper.hpp"
+#include "shop/rewards/GameplayRewardsService.hpp"
+#include "world/flamethrower/FlamethrowerFuel.hpp"
+#include "world/sand/SandPlane.hpp"
+#include "world/vacuum/Player_DiggingSand.hpp"
+
+class Cheats : public Connected {
+protected:
+    /// Also a restart.
+    void StartAsDeveloper()
+    {
+        game.Run(0.2);
+        User::GetData().SaveData();
+        game.Launch();
+        Assets::Find<Settings>("Global Game Settings")->isDebug = true;
+        ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("DEV"); }));
+        game.Run(2);
+        Press("DEV");
+    }
+    void OpenPage(const std::string& page)
+    {
+        Press("OTHER CHEATS");
+        Choose("Pages", page);
+    }
+    void Choose(const std::string& dropDown, const std::string& option)
+    {
+        game.Run(0.4);
+        Tap(*Shown<DropDown>(dropDown));
+        Press(option);
+        game.Run(0.1);
+    }
+    void PressQ()
+    {
+        game.engine->Shared<Keyboard>().Press(Key::Q);
+        game.engine->Shared<Keyboard>().Release(Key::Q);
+        game.Run(0.1);
+    }
+    static float Added(Attribute attribute)
+    {
+        return FindPartOfPlayer<GameplayAttributes>()->Find(attribute)->additive();
+    }
+    static bool AreThereNodes() { return Scenes::FindComponent<ExtractableResource>() != nullptr; }
+};
+
+TEST_F(Cheats, AsShippedTheyAreOutOfReach)
+{
+    const std::string record = R"({"moveSpeed":5,"isDisableResources":true})";
+    SaveServicePrefs::SetString("debug_save_data", record);
+    game.Run(0.2);
+    game.Restart();
+    game.Run(2);
+    PressQ();
+    EXPECT_TRUE(Shown<Button>("Menu"));
+    for (const char* part : {"DEV", "Log Console", "Counters", "Last Event"})
+        EXPECT_FALSE(Shown<Element>(part)) << part;
+    EXPECT_EQ(Added(Attribute::MovementSpeed), 0);
+    EXPECT_TRUE(AreThereNodes());
+    User::GetData().SaveData();
+    EXPECT_EQ(SaveServicePrefs::GetString("debug_save_data"), record);
+
+    StartAsDeveloper();
+    EXPECT_EQ(Added(Attribute::MovementSpeed), 5);
+    EXPECT_FALSE(AreThereNodes());
+}
+
+TEST_F(Cheats, ThoseOfThePlayerDoWhatTheySayAndLastOverARestart)
+{
+    StartAsDeveloper();
+    for (int speed = 0; speed < 6; ++speed) {
+        EXPECT_EQ(Added(Attribute::MovementSpeed), speed);
+        Press("Move Speed +(" + std::to_string(speed) + ")");
+    }
+    EXPECT_TRUE(Reads("Move Speed +(0)"));
+    Press("Add Gems");
+    EXPECT_EQ(Shopper::Gems(), 100);
+    const auto tool = [](std::string_view name) { return Bag().GetSlot<EquipmentItemSlot>(name); };
+    Press("Hoover Level Up");
+    Press("Hoover Level Up");
+    EXPECT_EQ(tool("Hoover")->TierLevel(), 1);
+    for (const bool rides : {true, false}) {
+        Tap(*Shown<Element>("Left")->Owner().GetChildren().rbegin()[1]->GetComponent<Button>());
+        game.Run(1);
+        EXPECT_EQ(FindPartOfPlayer<CharacterEquipment>()->HasSlot(*UIDebug::GetMonowheel()), rides);
+    }
+
+    Press("GOD MODE");
+    EXPECT_EQ(game.CountProblems(), 0);
+    StartAsDeveloper();
+    for (const char* name : {"Pickaxe", "Hoover", "Flamethrower"}) EXPECT_TRUE(tool(name)->IsMaxLevel()) << name;
+    EXPECT_EQ(Carried("Wood"), 1000);
+    EXPECT_EQ(Added(Attribute::ExtractionDamage), 1000);
+    EXPECT_EQ(Added(Attribute::DiggingSand_MovementSpeed), 8);
+    EXPECT_EQ(Added(Attribute::FlamethrowerDamage), 100);
+    EXPECT_TRUE(FindPartOfPlayer<Player_DiggingSand>()->UnlimitedSpace());
+    FindPartOfPlayer<FlamethrowerFuel>()->SetCurrentFuel(0, false);
+    EXPECT_FALSE(FindPartOfPlayer<FlamethrowerFuel>()->IsEmpty());
+    Press("Pickaxe Damage +(1000)");
+    EXPECT_EQ(Added(Attribute::ExtractionDamage), 0);
+}
+
+TEST_F(Cheats, ThePanelChangesTheSceneAndOpensItsWindows)
+{
+    StartAsDeveloper();
+    const Ref<ConditionValidator> first = &Step();
+    Press("Next Quest");
+    EXPECT_TRUE(game.RunUntil([&] { return first->IsDone(); }));
+    Press("Disable Sand");
+    EXPECT_FALSE(Scenes::FindComponent<SandPlane>());
+    Press("Enable Sand");
+    Press("Skip Conditions Upgrade Panels (OFF)");
+    EXPECT_TRUE(Reads("Skip Conditions Upgrade Panels (ON)"));
+
+    const TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
+    const Vector3 offset = camera.positionOffset;
+    Shown<Slider>("Turn")->SetValue(180);
+    EXPECT_NEAR(camera.positionOffset.z, -offset.z, 0.01f);
+    Shown<Slider>("Turn")->SetValue(0);
+
+    PressQ();
+    EXPECT_TRUE(ShownTexts().empty());
+    PressQ();
+    const Vector2 corner = PixelOf(*Shown<Button>("DEV"));
+    Press("Hide UI");
+    EXPECT_FALSE(Shown<Button>("Menu"));
+    Tap(*Canvas::ElementsAt(corner).at(0));
+    EXPECT_TRUE(Shown<Button>("Menu"));
+
+    const std::pair<const char*, const char*> windows[] = {
+        {"Save Presets", "Save Current"}, {"Language Popup", "Close"}, {"Select Expedition", "Go"}};
+    for (const auto& [button, part] : windows) {
+        Press(button);
+        game.Run(0.5);
+        EXPECT_TRUE(Shown<Button>(part)) << button;
+        Press("Close");
+        game.Run(0.5);
+    }
+
+    Press("Show Resource Panel");
+    Press("stone");
+    EXPECT_EQ(Carried("Stone"), 100);
+    Shown<TextField>("Find")->SetText("ston");
+    Choose("Amount", "Remove");
+    EXPECT_FALSE(Shown<Button>("wood"));
+    Press("stone");
+    EXPECT_EQ(Carried("Stone"), 0);
+    Press("Close");
+
+    Press("Console");
+    Log::Info("A line for the console");
+    game.Run(0.1);
+    EXPECT_TRUE(Shown<Text>("Lines")->GetText().ends_with("A line for the console</color>"));
+
+    Press("Select Expedition");
+    Press("Go");
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "Expedition Farm" && Shown<Button>("DEV"); }));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Cheats, ThoseOfTheBookDoWhatTheySayAndHiddenQuestsStayHidden)
+{
+    SaveServicePrefs::SetInt("ui_debug_book_page_id", 7);
+    StartAsDeveloper();
+    Press("OTHER CHEATS");
+    const ExpeditionEnergy& energy = *Assets::Find<ExpeditionEnergy>("Expedition Energy");
+    Press("Spend Expedition Energy");
+    EXPECT_EQ(energy.Energy(), 5);
+    Press("Get Expedition Energy");
+    EXPECT_EQ(energy.Energy(), 15);
+    auto& lent = GameplayRewardsService::SharedDataOf(GameplayRewardType::SuperPickaxe);
+    lent.AbilityTime = 500;
+    Press("Set RW Duration");
+    EXPECT_EQ(lent.AbilityTime, 10);
+    Press("Set RW Cooldown");
+    EXPECT_NEAR(lent.Cooldown(), 10, 1);
+    for (const char* button :
+         {"Epidemic 1 Villager", "Epidemic\n(Off)", "Epidemic set time 20 sec\n(OFF)", "AFK Interstitial Debug OFF",
+          "Set MAX 30 FPS", "Force Disable Get Resource", "Disable Quests"})
+        Press(button);
+    EXPECT_EQ(game.CountProblems(), 0);
+
+    StartAsDeveloper();
+    EXPECT_EQ(PictureQuality::Get().mostFrames, 30);
+    EXPECT_TRUE(GetResourceTransitionButton::ForceEnabled());
+    EXPECT_FALSE(Shown<Button>("Hint"));
+    Press("OTHER CHEATS");
+    EXPECT_TRUE(game.RunUntil([] { return Reads("Epidemic\n(On)"); }));
+    Press("Enable Quests");
+    EXPECT_TRUE(game.RunUntil([] { return Shown<Button>("Hint"); }));
+    Press("DEV");
+    Press("OTHER CHEATS");
+
+    for (int event = 0; event < 300; ++event)
+        UIDebugEventLogs::Instance()->DisplayEvent("<b>Event</b> " + std::to_string(event), true);
+    Press("Show Analytics Console");
+    Press("Copy Events");
+    EXPECT_TRUE(Clipboard::GetText().starts_with("\nEvent 100\n"));
+    Press("Clear Events");
+    EXPECT_EQ(Preferences::GetText("debug_analytics_logs"), "");
+    Press("Hide Events");
+    Press("Haptic Settings");
+    EXPECT_TRUE(game.RunUntil([] { return Shown<Element>("Taptic Debug"); }));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Cheats, TheCloudPageUploadsAndWipesAndTheBookRemembersIt)
+{
+    SaveServicePrefs::SetString("mark", "here");
+    StartAsDeveloper();
+    OpenPage("Cloud Saves");
+    Press("Copy User ID");
+    EXPECT_EQ(Clipboard::GetText(), Backend().UserId());
+    Press("Upload Whole Save");
+    game.Run(120);
+    EXPECT_EQ(OnServer("{external}default", "ui_debug_book_page_id"), "\"1\"");
+    Press("Clear Cloud Save");
+    game.Run(30);
+    EXPECT_EQ(OnServer("{external}default", "ui_debug_book_page_id"), "none");
+
+    StartAsDeveloper();
+    Press("OTHER CHEATS");
+    Press("Clear Local Save");
+    EXPECT_TRUE(game.RunUntil([] { return !SaveServicePrefs::HasKey("mark"); }));
+}
+
+TEST_F(Cheats, TheOffersPageWritesKeepsAndShowsAnOffer)
+{
+    StartAsDeveloper();
+    OpenPage("Server Offers");
+    Choose("Presets", "Metal");
+    const SceneObject& page = *Shown<DropDown>("Presets")->Owner().GetParent();
+    for (const char* item : {"Metal Plate", ""}) {
+        page.FindChild("View/Rows/Resources/Head/Add")->GetComponent<Button>()->Click();
+        game.Run(0.1);
+        DropDown& items = *Shown<DropDown>("Item");
+        items.SetValue(int(std::ranges::find(items.GetOptions(), item) - items.GetOptions().begin()));
+        Press("Add Item");
+    }
+    Shown<TextField>("Preset Name")->SetText("More");
+    Press("Save");
+    EXPECT_EQ(Shown<DropDown>("Presets")->GetCaption(), "More");
+    Choose("Presets", "Choose Preset");
+    EXPECT_FALSE(Reads("offer_metal"));
+    Choose("Presets", "More");
+    Press("Copy");
+    const Json copied = Json::Parse(Clipboard::GetText());
+    EXPECT_EQ(copied.Find("productID")->AsText(), "offer_metal");
+    EXPECT_EQ(copied.Find("loot")->Find("resources")->Write(), R"({"Metal Plate":61})");
+
+    page.FindChild("View/Rows/Show Offer")->GetComponent<Button>()->Click();
+    game.Run(0.5);
+    EXPECT_TRUE(Reads("Metal Offer") && Reads("$4.99"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
