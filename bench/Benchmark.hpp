@@ -33,6 +33,8 @@ private:
 /// Prints one JSON line. `check` shows that the work was done, and done right.
 void Report(std::string_view workload, const std::vector<double>& samples, double check, std::string_view unit = "ms");
 
+/// Milliseconds that this thread has worked so far: unlike the clock, that leaves out the disk and other programs.
+double WorkTime();
 /// Memory that the process holds.
 double ResidentMegabytes();
 double AllocatedKilobytes(); ///< of it, what is in use

@@ -4,6 +4,8 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 #include "support/Game.hpp"
 #include "world/flamethrower/FlamethrowerFuel.hpp"
 #include "world/vines/VineGroup.hpp"
@@ -34,7 +36,9 @@ WORKLOAD(MeasureBurning, "burning")
     for (const Ref<VineGroup>& group : groups)
         group->onTakeDamage.Add(&*group, [&](Vector3, float health) { burnt += health == 0; });
     SceneObject& player = *QuestPlayer::Find();
-    std::vector<double> frames;
+    std::vector<double> frames, deaths, saving;
+    bool hasSaved = false;
+    User::GetData().onDataSaved.Add(&player, [&] { hasSaved = true; });
     for (const Ref<VineGroup>& group : groups)
         while (group && !group->IsClear() && frames.size() < 100'000) {
             const Vector3 place = player.GetPosition();
@@ -43,9 +47,16 @@ WORKLOAD(MeasureBurning, "burning")
             player.LookAt({vine.x, place.y, vine.z});
             if (Distance(vine, place) > 1) player.SetPosition(MoveTowards(place, vine, pace * benchmarkFrame));
             Jobs::WaitForAll(); // as in the time between two frames
-            const Stopwatch watch;
+            const int burntBefore = burnt;
+            const double began = WorkTime();
             game.engine->RunFrame(benchmarkFrame);
-            frames.push_back(watch.Milliseconds());
+            const double took = WorkTime() - began;
+            if (std::exchange(hasSaved, false))
+                saving.push_back(took);
+            else
+                (burnt > burntBefore ? deaths : frames).push_back(took);
         }
     Report("clearing: frame while burning", frames, burnt);
+    Report("clearing: frame in which a vine dies", deaths, burnt);
+    Report("clearing: frame that saves, as a group is cleared", saving, burnt);
 }

@@ -6,7 +6,6 @@
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
 #include <algorithm>
-#include <ctime>
 #include <malloc.h>
 
 namespace {
@@ -14,14 +13,6 @@ namespace {
 constexpr int cloudEntries = 2000;
 
 KVN_Storage& Cloud() { return *DiNodeExternal::Get<KVN_Storage>(); }
-
-/// Milliseconds of this thread's own work: the disk's whims would hide what is measured here.
-double WorkTime()
-{
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
 
 /// Gives the time that it takes to change them all and to write the save.
 double SaveEntries(int round, std::string_view category)

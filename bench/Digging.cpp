@@ -29,9 +29,9 @@ static void MeasureDigging()
     bool hasChanged = false;
     patch.OnCleaning.Add(&patch, [&] { hasChanged = true; });
     const auto timeFrame = [&] {
-        const Stopwatch watch;
+        const double began = WorkTime();
         game.engine->RunFrame(benchmarkFrame);
-        return watch.Milliseconds();
+        return WorkTime() - began;
     };
     for (int frame = 0; frame < 600; ++frame) resting.push_back(timeFrame());
     for (float z = 2; z < size - 1; z += lane) {
@@ -41,9 +41,9 @@ static void MeasureDigging()
             digging.push_back(timeFrame());
             if (std::exchange(hasChanged, false)) readBacks.push_back(digging.back());
         }
-        const Stopwatch watch;
+        const double began = WorkTime();
         patch.Save();
-        saves.push_back(watch.Milliseconds());
+        saves.push_back(WorkTime() - began);
     }
     const double percent = std::round(patch.CleaningProgressWithoutThreshold() * 100);
     Report("clearing: frame beside sand at rest", resting, 0);

@@ -3,6 +3,7 @@
 #include "engine/time/Time.hpp"
 #include <algorithm>
 #include <cstdio>
+#include <ctime>
 
 std::map<std::string_view, Workload>& Workloads()
 {
@@ -33,6 +34,13 @@ void Report(std::string_view workload, const std::vector<double>& samples, doubl
     line.Set("check", check);
     std::puts(line.Write().c_str());
     std::fflush(stdout);
+}
+
+double WorkTime()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
 DESCRIBE(Ticker) { FIELDS(speed, level); }

@@ -100,7 +100,7 @@ Terrain NavigationSurface::Collect(NavigationTile tile) const
     Terrain terrain{Intersection(tile.GetBounds(GetSettings()), GetVolume())};
     for (const PlacedCollider* placed : PhysicsWorld::Get().FindNear(terrain.bounds))
         if (const auto area = placed->isStanding ? GetAreaOf(placed->collider) : std::nullopt)
-            terrain.Add(placed->shape, *area);
+            terrain.solids.push_back({placed->shape, *area});
     for (const Ref<NavigationLink>& link : AllLive<NavigationLink>())
         if (link->GetBounds().Intersects(terrain.bounds)) terrain.links.push_back(link->GetPlaced());
     return terrain;
@@ -195,7 +195,7 @@ bool NavigationSurface::Require(Vector3 center, float reach)
 
 void NavigationSurface::StartBuilding(NavigationTile tile)
 {
-    auto work = [tile, settings = GetSettings(), terrain = Collect(tile)] { return tile.Build(settings, terrain); };
+    auto work = [tile, settings = GetSettings(), terrain = Collect(tile)] { return tile.Build(settings, terrain.Triangulated()); };
     _building.insert_or_assign(tile, Building{Jobs::Start(std::move(work)), Time::Frame() + rebuildFrames});
     _changed.erase(tile);
 }

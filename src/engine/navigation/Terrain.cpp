@@ -1,13 +1,22 @@
 #include "engine/navigation/Terrain.hpp"
 #include "engine/math/Quaternion.hpp"
-#include "engine/physics/Shape.hpp"
 #include "engine/physics/SolidMesh.hpp"
+
+Terrain Terrain::Triangulated() const
+{
+    Terrain terrain = *this;
+    for (const auto& [shape, area] : solids) terrain.Add(shape, area);
+    return terrain;
+}
 
 void Terrain::Add(const Shape& shape, int area)
 {
     if (!shape.mesh) return AddColumn(shape, area);
-    for (const auto& [a, b, c] : shape.mesh->GetTriangles())
+    const TriangleTree& surface = shape.mesh->Triangles();
+    for (std::size_t i = 0; i < surface.Count(); ++i) {
+        const auto [a, b, c] = surface.At(i);
         Add({shape.ToWorld(a), shape.ToWorld(b), shape.ToWorld(c), area});
+    }
 }
 
 /// A box, or around what is round an eight-sided column.

@@ -1,14 +1,16 @@
 #pragma once
-#include "engine/math/Bounds.hpp"
+#include "engine/physics/Shape.hpp"
 #include <vector>
-
-struct Shape;
 
 /// What a tile of the navigation mesh is built from: a copy of the colliders and links there, so that any thread can
 /// work on it.
 struct Terrain {
     static constexpr int wall = -1; ///< in place of an area: only stepped over where it is low
 
+    struct Solid {
+        Shape shape; ///< shares its mesh, which never changes
+        int area;
+    };
     struct Triangle {
         Vector3 a, b, c; ///< clockwise when seen from its front
         int area;
@@ -25,13 +27,16 @@ struct Terrain {
     };
 
     Bounds bounds; ///< triangles that lie wholly outside are left out
+    std::vector<Solid> solids{};
+    std::vector<Link> links{};
     std::vector<Triangle> triangles{};
     std::vector<Block> blocks{};
-    std::vector<Link> links{};
 
-    void Add(const Shape& shape, int area);
+    /// With the triangles and blocks of its solids. They can be many thousands: leave that to the other thread.
+    Terrain Triangulated() const;
 
 private:
+    void Add(const Shape& shape, int area);
     void AddColumn(const Shape& shape, int area);
     void Add(const Triangle& triangle);
 };

@@ -1,5 +1,4 @@
 #include "engine/physics/MeshCollider.hpp"
-#include "engine/physics/SolidMesh.hpp"
 #include "engine/render/models/Model.hpp"
 
 DESCRIBE(MeshCollider)
@@ -8,12 +7,9 @@ DESCRIBE(MeshCollider)
     OPERATIONS(SetConvex);
 }
 
-MeshCollider::MeshCollider() = default;
-MeshCollider::~MeshCollider() = default;
-
-void MeshCollider::SetMesh(Mesh mesh)
+void MeshCollider::SetMesh(const Mesh& mesh)
 {
-    _mesh = std::make_unique<Mesh>(std::move(mesh));
+    _form.emplace(mesh);
     _solid.reset();
     Refresh();
 }
@@ -25,14 +21,18 @@ void MeshCollider::SetConvex(bool value)
     Refresh();
 }
 
+static SolidMesh::Form FormOfModel(const Model* model)
+{
+    if (!model) return SolidMesh::Form(Mesh());
+    const Mesh& coarse = model->GetCoarseMesh();
+    return SolidMesh::Form(coarse.indices.empty() ? model->GetMesh() : coarse);
+}
+
 Shape MeshCollider::MakeShape() const
 {
     const Vector3 scale = Owner().GetScale();
     if (!_solid || scale != _solidScale) {
-        static const Mesh nothing;
-        const Mesh* mesh = _mesh ? _mesh.get() : _model ? &_model->GetCoarseMesh() : &nothing;
-        if (!_mesh && _model && mesh->indices.empty()) mesh = &_model->GetMesh();
-        _solid = std::make_shared<SolidMesh>(*mesh, scale, _isConvex);
+        _solid = std::make_shared<SolidMesh>(_form ? *_form : FormOfModel(_model.Get()), scale, _isConvex);
         _solidScale = scale;
     }
     Shape shape = MakeShapeAt({});

@@ -1,18 +1,16 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
+#include "engine/physics/SolidMesh.hpp"
 
 class Model;
-struct Mesh;
 
 /// The surface of a model, or of a mesh made at run time.
 class MeshCollider final : public Collider {
 public:
     DESCRIBED(MeshCollider);
-    MeshCollider();
-    ~MeshCollider() override;
 
     /// In place of the model. Copies of the object don't get it.
-    void SetMesh(Mesh mesh);
+    void SetMesh(const Mesh& mesh);
     bool IsConvex() const { return _isConvex; }
     /// Convex: all room between the mesh's corners is solid. Two meshes notice each other only when one is convex.
     void SetConvex(bool value);
@@ -22,7 +20,7 @@ private:
     Ref<Model> _model;
     bool _isConvex = false;
 
-    std::unique_ptr<const Mesh> _mesh;               ///< made at run time
+    std::optional<SolidMesh::Form> _form; ///< made at run time
     mutable std::shared_ptr<const SolidMesh> _solid; ///< none until it is needed
     mutable Vector3 _solidScale;
 };

@@ -45,7 +45,7 @@ template <class Visit> void VisitPieces(const Shape& shape, const Bounds& near, 
 
     const Vector3 reach{Reach(worldAxes, near.extents, shape.axes[0]), Reach(worldAxes, near.extents, shape.axes[1]),
                         Reach(worldAxes, near.extents, shape.axes[2])};
-    shape.mesh->VisitTriangles({shape.ToLocal(near.center), reach}, [&](const SolidMesh::Triangle& triangle) {
+    shape.mesh->Triangles().Visit({shape.ToLocal(near.center), reach}, [&](const SolidMesh::Triangle& triangle) {
         btTriangleShape core(ToBullet(triangle[0]), ToBullet(triangle[1]), ToBullet(triangle[2]));
         core.setMargin(0);
         visit(Piece{core, pose, shape.radius, &triangle});
@@ -138,7 +138,7 @@ bool ReachesSurface(const Shape& sphere, const Shape& surface)
 {
     const Vector3 center = surface.ToLocal(sphere.center);
     bool reaches = false;
-    surface.mesh->VisitTriangles({center, Vector3::one * sphere.radius}, [&](const SolidMesh::Triangle& triangle) {
+    surface.mesh->Triangles().Visit({center, Vector3::one * sphere.radius}, [&](const SolidMesh::Triangle& triangle) {
         reaches = reaches || Distance(ClosestOnTriangle(center, triangle), center) <= sphere.radius;
     });
     return reaches;
@@ -175,7 +175,7 @@ std::optional<Vector3> Shape::ClosestPoint(Vector3 point, float within) const
     if (const btConvexHullShape* hull = mesh->GetHull())
         consider(ClosestOnHull(local, *hull));
     else
-        mesh->VisitTriangles({local, Vector3::one * std::min(within, 1e6f)},
+        mesh->Triangles().Visit({local, Vector3::one * std::min(within, 1e6f)},
                              [&](const auto& triangle) { consider(ClosestOnTriangle(local, triangle)); });
     return closest;
 }
@@ -211,7 +211,7 @@ std::optional<Shape::Hit> Shape::Cast(const Ray& ray, float castRadius, float ma
     } else {
         const Bounds& box = mesh->GetBounds();
         float length = std::min(maxDistance, Distance(local.origin, box.center) + box.extents.Length() + reach);
-        mesh->VisitTriangles(local, reach, length, [&](const SolidMesh::Triangle& triangle) {
+        mesh->Triangles().Visit(local, reach, length, [&](const SolidMesh::Triangle& triangle) {
             const auto hit =
                 Advance(local, reach, length, [&](Vector3 point) { return ClosestOnTriangle(point, triangle); });
             if (!hit) return;

@@ -1,10 +1,6 @@
 #pragma once
-#include "engine/math/Bounds.hpp"
-#include "engine/math/Ray.hpp"
-#include <array>
-#include <functional>
+#include "engine/physics/TriangleTree.hpp"
 #include <memory>
-#include <vector>
 
 class btBvhTriangleMeshShape;
 class btCollisionShape;
@@ -16,28 +12,30 @@ struct Mesh;
 /// Turned like its object, with the object's scale applied.
 class SolidMesh {
 public:
-    using Triangle = std::array<Vector3, 3>;
+    using Triangle = TriangleTree::Triangle;
+    /// All of a mesh that matters here, which is a quarter of its memory.
+    struct Form {
+        explicit Form(const Mesh& mesh);
+        std::vector<Vector3> points;
+        std::vector<int> indices; ///< three a triangle
+    };
 
-    SolidMesh(const Mesh& mesh, Vector3 scale, bool isConvex);
+    SolidMesh(Form form, Vector3 scale, bool isConvex);
     ~SolidMesh();
 
     const Bounds& GetBounds() const { return _bounds; }
+    /// Whatever kind of mesh this is.
+    const TriangleTree& Triangles() const { return _triangles; }
     /// None when the mesh is not convex.
     const btConvexHullShape* GetHull() const { return _hull.get(); }
-    /// None when the mesh is empty.
+    /// None when the mesh is empty. That of a surface is dear, so it is made only when something tumbles against it.
     btCollisionShape* GetLibraryShape() const;
-    /// For a mesh that is not convex.
-    void VisitTriangles(const Bounds& near, const std::function<void(const Triangle&)>& visit) const;
-    void VisitTriangles(const Ray& ray, float radius, float length,
-                        const std::function<void(const Triangle&)>& visit) const;
-    /// All of them, whatever kind of mesh this is.
-    std::vector<Triangle> GetTriangles() const;
 
 private:
-    std::vector<Vector3> _points;
-    std::vector<int> _indices; ///< three a triangle
+    Form _form;
+    TriangleTree _triangles;
     Bounds _bounds;
     std::unique_ptr<btConvexHullShape> _hull;
-    std::unique_ptr<btTriangleIndexVertexArray> _triangles;
-    std::unique_ptr<btBvhTriangleMeshShape> _surface; ///< none when convex or empty
+    mutable std::unique_ptr<btTriangleIndexVertexArray> _libraryTriangles;
+    mutable std::unique_ptr<btBvhTriangleMeshShape> _surface;
 };

@@ -36,7 +36,7 @@ void FlamethrowerActivateInteract::MakeCone() const
         cone.vertices.emplace_back().position = Quaternion::AngleAxis(side, Vector3::up) * Vector3::forward * _radius;
     cone.vertices.emplace_back(); // its apex
     cone.indices = {0, 1, 2};
-    _collider->SetMesh(std::move(cone));
+    _collider->SetMesh(cone);
 }
 
 void FlamethrowerActivateInteract::OnFind(bool isFind)

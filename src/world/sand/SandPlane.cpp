@@ -48,7 +48,7 @@ void SandPlane::MakePickQuad() const
     Mesh quad{.vertices = {}, .indices = {0, 1, 2, 0, 2, 3}, .bounds = Bounds::FromCorners(low, high)};
     for (const Vector3 corner : {low, Vector3{low.x, 0, high.z}, high, Vector3{high.x, 0, low.z}})
         quad.vertices.push_back({corner, Vector3::up, {}});
-    collider->SetMesh(std::move(quad));
+    collider->SetMesh(quad);
 }
 
 LooseSand& SandPlane::Surface() const

@@ -1,6 +1,5 @@
 #include "world/sand/SandPlaneCollider.hpp"
 #include "engine/physics/MeshCollider.hpp"
-#include "engine/render/Mesh.hpp"
 #include "world/sand/SandPlane.hpp"
 
 DESCRIBE(SandPlaneCollider) { FIELDS(height, threshold); }
@@ -33,7 +32,7 @@ struct WallGenerator {
     };
 
     Vector3 up;
-    Mesh mesh{};
+    Mesh& mesh;
 
     void AddCell(int column, int row, int solidCorners)
     {
@@ -67,16 +66,22 @@ void SandPlaneCollider::Rebuild(const HeightMap& map)
     _hasMesh = true;
 }
 
-Mesh SandPlaneCollider::GenerateMesh(const HeightMap& map, int sizex, int sizey) const
+const Mesh& SandPlaneCollider::GenerateMesh(const HeightMap& map, int sizex, int sizey)
 {
-    const auto solid = [&](int column, int row) { return int(HeightMap::Red(map.At(column, row)) > threshold); };
-    WallGenerator walls{.up = {0, 0, -height}};
-    for (int row = 0; row + 1 < sizey; ++row)
-        for (int column = 0; column + 1 < sizex; ++column)
-            walls.AddCell(column, row,
-                          solid(column, row) + 2 * solid(column + 1, row) + 4 * solid(column, row + 1) +
-                              8 * solid(column + 1, row + 1));
-    return std::move(walls.mesh);
+    _meshCache.vertices.clear();
+    _meshCache.indices.clear();
+    WallGenerator walls{.up = {0, 0, -height}, .mesh = _meshCache};
+    for (int row = 0; row + 1 < sizey; ++row) {
+        const std::uint16_t *const lower = &map.pixels[row * HeightMap::size], *const upper = lower + HeightMap::size;
+        int corners = 0;
+        for (int column = 0; column < sizex; ++column) {
+            // The right corners of one cell are the left ones of the next.
+            corners = (corners >> 1 & 0b0101) + 2 * (HeightMap::Red(lower[column]) > threshold) +
+                      8 * (HeightMap::Red(upper[column]) > threshold);
+            if (column > 0 && corners != 0 && corners != 0b1111) walls.AddCell(column - 1, row, corners);
+        }
+    }
+    return _meshCache;
 }
 
 bool SandPlaneCollider::IsInsideInCollider(Vector3 point) const

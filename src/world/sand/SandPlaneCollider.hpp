@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/render/Mesh.hpp"
 #include "engine/math/Ray.hpp"
 #include "engine/object/Component.hpp"
 #include "engine/physics/RayHit.hpp"
@@ -7,7 +8,6 @@
 class MeshCollider;
 class SandPlane;
 struct HeightMap;
-struct Mesh;
 
 /// Keeps walls, without floor or roof, around the sand that is too high to walk over. It stands below a `SandPlane`,
 /// turned by 90 degrees about x: its x and y are the map's columns and rows, and its -z is up.
@@ -19,7 +19,8 @@ public:
     std::uint8_t threshold = 128; ///< a higher red byte is solid
 
     /// The walls of so many columns and rows. Sand that reaches their border gets none there.
-    Mesh GenerateMesh(const HeightMap& map, int sizex, int sizey) const;
+    /// They hold until the next call.
+    const Mesh& GenerateMesh(const HeightMap& map, int sizex, int sizey);
     /// Whether solid sand lies above or below the point.
     bool IsInsideInCollider(Vector3 point) const;
     Vector3 ClosestPoint(Vector3 point) const;
@@ -36,4 +37,5 @@ private:
     Ref<MeshCollider> _meshCollider;
     Ref<SandPlane> _sandPlane;
     bool _hasMesh = false;
+    Mesh _meshCache; ///< refilled: fresh memory of this size costs more than all the rest
 };

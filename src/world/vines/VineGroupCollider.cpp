@@ -21,12 +21,12 @@ bool VineGroupCollider::IsLock() const { return _vineGroup->LockInteractable(); 
 void VineGroupCollider::CombineMeshes(const std::vector<Vector3>& points)
 {
     if (std::exchange(_builtCount, points.size()) == points.size()) return;
-    Mesh interaction = GenerateMesh(points, _widthTrigger, _heightTrigger);
+    const Mesh interaction = GenerateMesh(points, _widthTrigger, _heightTrigger);
     _meshColliderVertices.clear();
     for (const Vertex& vertex : interaction.vertices)
         _meshColliderVertices.push_back(_triggerCollider->Owner().ToWorld(vertex.position));
     _mainCollider->SetMesh(interaction);
-    _triggerCollider->SetMesh(std::move(interaction));
+    _triggerCollider->SetMesh(interaction);
     _collisionCollider->SetMesh(GenerateMesh(points, _widthCollision, _heightCollision));
 }
 

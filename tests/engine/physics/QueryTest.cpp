@@ -4,6 +4,7 @@
 #include "engine/physics/MeshCollider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/physics/SphereCollider.hpp"
+#include "engine/physics/TriangleTree.hpp"
 #include "engine/render/Mesh.hpp"
 #include <gtest/gtest.h>
 #include <random>
@@ -179,4 +180,34 @@ TEST_F(QueryTest, ACollidersOwnAnswersWorkWhileItIsSwitchedOff)
     EXPECT_TRUE(box.Overlaps(mesh));
 }
 
+}
+
+TEST(TriangleTree, FindsEachTriangleOfAMeshInAnyOrderAndFewOthers)
+{
+    std::minstd_rand chance;
+    const auto within = [&](float reach) {
+        std::uniform_real_distribution<float> side(-reach, reach);
+        return Vector3{side(chance), side(chance), side(chance)};
+    };
+    std::vector<Vector3> points;
+    std::vector<int> indices;
+    for (int corner = 0; corner < 3 * 77; ++corner) {
+        points.push_back(corner % 3 == 0 ? within(20) : points.back() + within(1));
+        indices.push_back(corner);
+    }
+    const TriangleTree tree(points, indices);
+    for (std::size_t i = 0; i < tree.Count(); ++i) {
+        const TriangleTree::Triangle sought = tree.At(i);
+        const Vector3 direction = i % 2 ? Vector3::up : within(1).Normalized();
+        int finds = 0, visits = 0;
+        const auto count = [&](const TriangleTree::Triangle& triangle) {
+            finds += triangle == sought;
+            ++visits;
+        };
+        tree.Visit({sought[1], {}}, count);
+        tree.Visit({sought[2] - direction * 9, direction}, 0, 9, count);
+        tree.Visit({sought[2] - direction * 9, direction}, 1, 8, count);
+        EXPECT_EQ(finds, 3);
+        EXPECT_LT(visits, 10);
+    }
 }

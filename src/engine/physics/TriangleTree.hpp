@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/math/Bounds.hpp"
+#include "engine/math/Ray.hpp"
+#include <array>
+#include <functional>
+#include <span>
+#include <vector>
+
+/// Finds the triangles of a mesh that lie near a place, by boxes within boxes. It sorts nothing: triangles that follow
+/// each other in a mesh lie close together anyway. So it is made in one pass, and a collider may change many times a
+/// second.
+class TriangleTree {
+public:
+    using Triangle = std::array<Vector3, 3>;
+    using Visitor = std::function<void(const Triangle&)>;
+
+    /// `indices`: three a triangle. Both lists must outlast it.
+    TriangleTree(std::span<const Vector3> points, std::span<const int> indices);
+
+    Bounds GetBounds() const { return Bounds::FromCorners(_boxes[root].low, _boxes[root].high); }
+    std::size_t Count() const { return _indices.size() / 3; }
+    Triangle At(std::size_t number) const;
+
+    // In the order of the mesh. Some that only come close are visited, too.
+    void Visit(const Bounds& near, const Visitor& visit) const;
+    void Visit(const Ray& ray, float radius, float length, const Visitor& visit) const;
+
+private:
+    struct Box {
+        Vector3 low = Vector3::one * INFINITY, high = Vector3::one * -INFINITY;
+        void Add(const Box& other);
+        static Box Around(const Triangle& triangle);
+    };
+    static constexpr std::size_t root = 1, trianglesPerLeaf = 8;
+
+    template <class Test> void Descend(std::size_t box, const Test& isNear, const Visitor& visit) const;
+
+    std::span<const Vector3> _points;
+    std::span<const int> _indices;
+    std::size_t _firstLeaf;
+    std::vector<Box> _boxes; ///< the halves of number n are 2n and 2n + 1
+};
