@@ -1,5 +1,6 @@
 #include "upgrades/LevelHolder.hpp"
 #include "engine/data/Record.hpp"
+#include "save/SaveDamage.hpp"
 #include "save/SaveableExtension.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -13,7 +14,9 @@ int LevelHolder::LoadLevel() const
 {
     SaveStruct saved;
     SaveableExtension::LoadData(*this, saved);
-    return std::min(std::max(saved.level, _leastLevel), int(_recipe->Slots().size()));
+    const int last = int(_recipe->Slots().size());
+    if (saved.level > last) SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
+    return std::min(std::max(saved.level, _leastLevel), last);
 }
 
 void LevelHolder::RunRecipeActions() const

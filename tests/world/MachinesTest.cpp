@@ -1,6 +1,7 @@
 #include "config/CameraHandler.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
+#include "engine/data/Record.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "kernel/services/IDiNode.hpp"
@@ -21,12 +22,12 @@ protected:
             { "id": "load", "name": "Load", "position": [5, 0, 0] }, { "id": "end", "name": "End", "position": [9, 0, 9], "rotation": [0, 90, 0] },
             { "id": "mark", "name": "Signal", "active": false },
             { "id": "way", "children": [ { "position": [4, 0, 0] }, { "position": [4, 0, 4], "rotation": [0, 180, 0] } ] },
-            { "id": "machine", "name": "Test Machine", "saveKey": "test_machine", "components": [
+            { "id": "machine", "name": "Test Machine", "saveKey": "test_machine", "components": [ { "TemplateSaveKeysContainer": {} },
                 { "Bulldozer": { "_building": "@garage", "_upgradePanel": "@repair", "_moveUpgradePanel": "@moves", "_animatedEdges": "@moves/Marks",
                     "_recipe": "Bulldozer", "_moveRecipe": "Bulldozer Moves", "_bulldozerMoveStages": [)" +
                                      stages + R"(] } } ],
               "children": [
-                { "id": "repair", "template": "Upgrade Panel", "active": false }, { "id": "moves", "template": "Upgrade Panel", "active": false },
+                { "id": "repair", "saveKey": ".repair", "template": "Upgrade Panel", "active": false }, { "id": "moves", "template": "Upgrade Panel", "active": false },
                 { "id": "boom", "name": "Boom", "components": [ { "BulldozerCraneController": { "_rotatePart": "@boom", "_firstPart": "@part", "_secondPart": "@part",
                     "_thirdPart": "@part", "_magnetRope": "@rope", "_magnet": "@magnet" } } ],
                   "children": [ { "id": "part" }, { "id": "rope", "position": [5, 2, 0], "children": [ { "id": "magnet" } ] } ] } ] } ] })");
@@ -93,7 +94,27 @@ TEST_F(Machines, ABulldozerCarriesThingsInStraightLinesAndWithItsCrane)
     game.Run(1.1);
     EXPECT_FALSE(Named("Signal").IsActive());
     machine.UpMoveLevel(); // there is no further stage
-    EXPECT_EQ(game.CountProblems(), 1) << "the valley has no sound for a third move";
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Machines, ALaterStartFindsThingsWhereTheStagesHaveLeftThem)
+{
+    const std::string stages = R"(
+        { "moveType": "Action", "actionStage": { "onStageStart": [ { "target": "@mark", "call": "SetActive", "arg": true } ] } },
+        { "moveType": "MoveBoom", "boomMoves": [ { "obj": "@load", "objEndPosition": "@end" } ] },
+        { "moveType": "Move", "startLoadPos": "@end" })";
+    for (const int moveLevel : {1, 3, 99}) {
+        SaveService::GetInstance()->SetSaveData("test_machine", WriteRecord(Bulldozer::SaveData{0, moveLevel}), "Bulldozer");
+        Bulldozer& machine = AddCrane(stages);
+        machine.SetInfo(&Bag());
+        machine.upgradePanel()->Owner().SetActive(true);
+        game.Run(0.5);
+        EXPECT_EQ(Named("Signal").IsActive(), moveLevel == 1) << "an action is done again only while it is the last";
+        EXPECT_EQ(IsAt("Load", {9, 0, 9}), moveLevel > 1);
+        EXPECT_EQ(IsAt("Test Machine", {9, 0, 9}), moveLevel > 1);
+        EXPECT_EQ(game.CountLogged("test_machine"), moveLevel == 99) << "a level that it never had is damage";
+        Named("Site").DestroyNow();
+    }
 }
 
 TEST_F(Machines, OttoRidesAlongAndClimbsDownWhenTheRoadIsClear)

@@ -98,6 +98,7 @@ TEST_F(Sand, ANewcomerBuildsTheGunAndDigsOutTheStreetWhichOpensTheFieldForGood)
         EXPECT_TRUE(Field().IsOpen());
         EXPECT_TRUE(Scenes::FindObject("Field Nodes"));
         EXPECT_FALSE(Scenes::FindObject("Buried Street/Walls"));
+        EXPECT_EQ(game.CountLogged("Destroy sand"), start == 0) << "it sinks only once";
     }
     newcomer.WalkTo({29, 0, 2}, 0.5f);
     EXPECT_GT(Newcomer::Position().x, 28);
@@ -309,7 +310,7 @@ TEST_F(Sand, ADamagedShapeGivesOneLineAndNoMoreSandThanThereWas)
 
 TEST_F(Sand, WallsStandAroundSolidPixelsAndNotAtTheBorderOfTheRegion)
 {
-    const auto& walls = *Street().Owner().GetComponentInChildren<SandPlaneCollider>();
+    auto& walls = *Street().Owner().GetComponentInChildren<SandPlaneCollider>();
     HeightMap map;
     map.At(2, 2) = 129 << 8;
     map.At(5, 2) = 128 << 8 | 0xFF;

@@ -5,6 +5,8 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/time/Tween.hpp"
 #include "save/SaveableExtension.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 #include "upgrades/conditions/UIConditionModule.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
@@ -65,6 +67,7 @@ void BreakableLattice::PushLattice()
     const Ref<Body> bars = _latice->GetComponent<Body>();
     bars->isKinematic = false;
     bars->velocity += _dirPoint->Forward() * _pushForce;
+    User::GetData().SaveDataAsync();
     OnLatticeBreak();
     Tween::Call(*this, untilItLies, [this, bars] {
         bars->isKinematic = true;

@@ -9,7 +9,7 @@ public:
     void PlayAnimation()
     {
         _animation->SetEnabled(true);
-        _animation->Play(_animation->GetCurrentState().name);
+        _animation->SetGraph(_animation->GetGraph()); // from its start
         _fx->Play();
     }
 

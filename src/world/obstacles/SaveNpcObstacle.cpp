@@ -5,6 +5,8 @@
 #include "player/PlayerRoot.hpp"
 #include "player/character/PlayIdleAnimations.hpp"
 #include "save/SaveableExtension.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 #include "ui/sounds/UISounds.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/people/VillagerState.hpp"
@@ -67,7 +69,10 @@ void SaveNpcObstacle::OnComplete()
     _npcIdleAnimations->Owner().SetActive(false);
     _npcAnimator->CrossFade("ch_boy_stand_up_from_ground", villagerFade);
     if (_playerAnimator) _playerAnimator->CrossFade("Movement", playerFade);
-    DelayCall(untilHeStands, [this] { SetComplete(); });
+    DelayCall(untilHeStands, [this] {
+        SetComplete();
+        User::GetData().SaveDataAsync();
+    });
 }
 
 void SaveNpcObstacle::SetComplete()

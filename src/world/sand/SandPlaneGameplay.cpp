@@ -35,7 +35,9 @@ void SandPlaneGameplay::ApplyPreset(const SandPreset& preset)
 void SandPlaneGameplay::OnWake()
 {
     _sandPlane = GetComponent<SandPlane>();
+    const bool wasForced = IsCleaned;
     Load();
+    if (wasForced) SaveableExtension::ForceSave(*this); // saves pass it over from now on
     if (IsCleaned) Owner().SetActive(false);
 }
 
@@ -131,6 +133,7 @@ void SandPlaneGameplay::OnRecalculate()
 void SandPlaneGameplay::ForceClean()
 {
     CollectedResourceCount = ResourceCount;
+    IsCleaned |= !_sandPlane; // it has not woken, so there is nothing to sink
     if (IsCleaned)
         OnCleaned();
     else

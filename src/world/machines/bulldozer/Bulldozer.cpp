@@ -7,6 +7,7 @@
 #include "engine/data/Record.hpp"
 #include "engine/platform/Log.hpp"
 #include "items/inventory/IInventoryBroadcast.hpp"
+#include "save/SaveDamage.hpp"
 #include "save/SaveableExtension.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
@@ -47,6 +48,7 @@ void Bulldozer::Load()
     _upgradePanel->SetLevel(_level, false, true);
     _moveLevel = std::min(saved.moveLevel, int(_bulldozerMoveStages.size()));
     _moveUpgradePanel->SetLevel(clamp(_moveLevel, _moveRecipe), false, true);
+    if (_level != saved.level || _moveLevel != saved.moveLevel) SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
 }
 
 void Bulldozer::OnPanelLoaded()
