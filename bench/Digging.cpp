@@ -3,6 +3,8 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 #include "support/Game.hpp"
 #include "world/sand/SandPlaneGameplay.hpp"
 
@@ -25,8 +27,9 @@ static void MeasureDigging()
     player.SetPosition(corner - Vector3::right * 5);
     game.Run(2);
 
-    std::vector<double> resting, digging, readBacks, saves;
-    bool hasChanged = false;
+    std::vector<double> resting, digging, readBacks, saving, saves;
+    bool hasChanged = false, hasSaved = false;
+    User::GetData().onDataSaved.Add(&patch, [&] { hasSaved = true; });
     patch.OnCleaning.Add(&patch, [&] { hasChanged = true; });
     const auto timeFrame = [&] {
         const double began = WorkTime();
@@ -38,8 +41,9 @@ static void MeasureDigging()
         player.SetRotation(Quaternion::Look(Vector3::right));
         for (float x = -2; x < size; x += pace * benchmarkFrame) {
             player.SetPosition(corner + Vector3{x, 0, z});
-            digging.push_back(timeFrame());
-            if (std::exchange(hasChanged, false)) readBacks.push_back(digging.back());
+            const double took = timeFrame();
+            (std::exchange(hasSaved, false) ? saving : digging).push_back(took);
+            if (std::exchange(hasChanged, false)) readBacks.push_back(took);
         }
         const double began = WorkTime();
         patch.Save();
@@ -49,6 +53,7 @@ static void MeasureDigging()
     Report("clearing: frame beside sand at rest", resting, 0);
     Report("clearing: frame while digging", digging, percent);
     Report("clearing: frame that moves the walls", readBacks, percent);
+    Report("clearing: frame that saves, as the gun is put away", saving, percent);
     Report("clearing: record of a changed patch", saves, percent);
 }
 

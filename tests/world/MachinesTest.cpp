@@ -1,7 +1,7 @@
 #include "config/CameraHandler.hpp"
 #include "engine/animation/SplineFollower.hpp"
-#include "engine/navigation/NavigationAgent.hpp"
 #include "engine/data/Record.hpp"
+#include "engine/navigation/NavigationAgent.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "kernel/services/IDiNode.hpp"
@@ -104,7 +104,8 @@ TEST_F(Machines, ALaterStartFindsThingsWhereTheStagesHaveLeftThem)
         { "moveType": "MoveBoom", "boomMoves": [ { "obj": "@load", "objEndPosition": "@end" } ] },
         { "moveType": "Move", "startLoadPos": "@end" })";
     for (const int moveLevel : {1, 3, 99}) {
-        SaveService::GetInstance()->SetSaveData("test_machine", WriteRecord(Bulldozer::SaveData{0, moveLevel}), "Bulldozer");
+        SaveService::GetInstance()->SetSaveData("test_machine", WriteRecord(Bulldozer::SaveData{0, moveLevel}),
+                                                "Bulldozer");
         Bulldozer& machine = AddCrane(stages);
         machine.SetInfo(&Bag());
         machine.upgradePanel()->Owner().SetActive(true);

@@ -195,7 +195,9 @@ bool NavigationSurface::Require(Vector3 center, float reach)
 
 void NavigationSurface::StartBuilding(NavigationTile tile)
 {
-    auto work = [tile, settings = GetSettings(), terrain = Collect(tile)] { return tile.Build(settings, terrain.Triangulated()); };
+    auto work = [tile, settings = GetSettings(), terrain = Collect(tile)] {
+        return tile.Build(settings, terrain.Triangulated());
+    };
     _building.insert_or_assign(tile, Building{Jobs::Start(std::move(work)), Time::Frame() + rebuildFrames});
     _changed.erase(tile);
 }

@@ -20,7 +20,7 @@ private:
     Ref<Model> _model;
     bool _isConvex = false;
 
-    std::optional<SolidMesh::Form> _form; ///< made at run time
+    std::optional<SolidMesh::Form> _form;            ///< made at run time
     mutable std::shared_ptr<const SolidMesh> _solid; ///< none until it is needed
     mutable Vector3 _solidScale;
 };

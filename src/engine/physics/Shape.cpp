@@ -176,7 +176,7 @@ std::optional<Vector3> Shape::ClosestPoint(Vector3 point, float within) const
         consider(ClosestOnHull(local, *hull));
     else
         mesh->Triangles().Visit({local, Vector3::one * std::min(within, 1e6f)},
-                             [&](const auto& triangle) { consider(ClosestOnTriangle(local, triangle)); });
+                                [&](const auto& triangle) { consider(ClosestOnTriangle(local, triangle)); });
     return closest;
 }
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/render/Mesh.hpp"
 #include "engine/math/Ray.hpp"
 #include "engine/object/Component.hpp"
 #include "engine/physics/RayHit.hpp"
+#include "engine/render/Mesh.hpp"
 #include <optional>
 
 class MeshCollider;

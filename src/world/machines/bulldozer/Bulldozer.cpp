@@ -48,7 +48,8 @@ void Bulldozer::Load()
     _upgradePanel->SetLevel(_level, false, true);
     _moveLevel = std::min(saved.moveLevel, int(_bulldozerMoveStages.size()));
     _moveUpgradePanel->SetLevel(clamp(_moveLevel, _moveRecipe), false, true);
-    if (_level != saved.level || _moveLevel != saved.moveLevel) SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
+    if (_level != saved.level || _moveLevel != saved.moveLevel)
+        SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
 }
 
 void Bulldozer::OnPanelLoaded()
