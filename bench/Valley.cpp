@@ -23,13 +23,13 @@
 #include <fstream>
 #include <unistd.h>
 
-/// Gives the number of hints that it took.
+/// Gives the number of tasks.
 static int PlayAllQuests(Game& game)
 {
     Newcomer newcomer(game);
-    int hints = 0;
-    for (; !newcomer.ReadTask().empty(); ++hints) newcomer.FollowHint();
-    return hints;
+    int tasks = 0;
+    while (!newcomer.PlayTask().empty()) ++tasks;
+    return tasks;
 }
 
 double ResidentMegabytes()
@@ -48,8 +48,8 @@ WORKLOAD(MeasureValley, "valley")
     Engine& engine = *game.engine;
     engine.onInput.Add(&engine, [&] { watch = {}; });
     engine.onFrameEnd.Add(&engine, [&] { samples.push_back(watch.Milliseconds()); });
-    const int hints = PlayAllQuests(game);
-    Report("valley", samples, hints);
+    const int tasks = PlayAllQuests(game);
+    Report("valley", samples, tasks);
 }
 
 /// The memory after each ten minutes of an hour's gathering.
@@ -99,11 +99,11 @@ static double MeasureStart(const std::filesystem::path& data)
 WORKLOAD(MeasureRestart, "restart")
 {
     Game game;
-    const int hints = PlayAllQuests(game);
+    const int tasks = PlayAllQuests(game);
     game.engine.reset();
     std::vector<double> samples;
     while (samples.size() < 5) samples.push_back(MeasureStart(game.data));
-    Report("restart", samples, hints);
+    Report("restart", samples, tasks);
 }
 
 void PassQuestsUpTo(Game& game, const std::string& name)

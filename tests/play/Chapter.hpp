@@ -1,4 +1,5 @@
 #pragma once
+#include "save/SaveServicePrefs.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/Builder.hpp"
 
@@ -6,6 +7,17 @@
 class Chapter : public Builder {
 protected:
     Newcomer newcomer{game};
+
+    /// As the game does it outside of tests.
+    void StartWithOpening(bool isNewGame)
+    {
+        game.engine.reset();
+        if (isNewGame) std::filesystem::remove_all(game.data / "Saves");
+        game.Launch();
+        Scenes::OnUnloaded().Add(&game.engine->Root(),
+                                 [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 0); });
+        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    }
 
     /// And waits until the camera is back with the player. Nothing may have gone wrong so far.
     void Restart()

@@ -9,16 +9,6 @@
 namespace {
 class Opening : public Chapter {
 protected:
-    /// As the game does it outside of tests.
-    void StartWithOpening(bool isNewGame)
-    {
-        game.engine.reset();
-        if (isNewGame) std::filesystem::remove_all(game.data / "Saves");
-        game.Launch();
-        Scenes::OnUnloaded().Add(&game.engine->Root(),
-                                 [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 0); });
-        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
-    }
     static bool IsGateOpen() { return Place("South Gate/East Wing").Forward().x > 0.9f; }
 };
 

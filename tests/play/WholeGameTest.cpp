@@ -1,0 +1,38 @@
+#include "play/Chapter.hpp"
+
+using WholeGame = Chapter;
+
+TEST_F(WholeGame, ANewcomerPlaysFromTheGateToTheGreenValleyWithARestartInEachZoneAndOnATrip)
+{
+    std::vector<std::string> restartsAfter{"Clear the 6 heaps of rubble",
+                                           "Build the workshop",
+                                           "Somebody calls from the grove. Free him",
+                                           "Scrap old cars and build the vacuum gun",
+                                           "Bring water to the corn bed",
+                                           "Build the flamethrower and take 2 gas cans",
+                                           "Vera is ill. Build the sickbay",
+                                           "Find the old radio",
+                                           "Build the radio tower and call the others"};
+    StartWithOpening(true);
+    for (std::string task; !(task = newcomer.PlayTask()).empty();)
+        if (std::erase(restartsAfter, task) > 0) Restart();
+
+    EXPECT_EQ(restartsAfter, std::vector<std::string>{});
+    EXPECT_TRUE(Scenes::FindComponent<ValidatorsSequence>()->isAllQuestCompleted());
+    EXPECT_EQ(game.CountProblems(), 0);
+    EXPECT_EQ(CountReported(R"(["hard_currency","outcome")"), 0) << "he has spent no gems";
+}
+
+/// Saves that earlier versions have written. They are never written anew.
+TEST_F(WholeGame, OldSavesLoadAndPlayOn)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"shelter-0.1", "Put a roof over your head: 30 wood"},
+        {"kitchen-0.2", "Pour in 9 corn and cook 3 meals at the stove"},
+        {"radio-0.2", "Plant the seeds and let the valley bloom"}};
+    for (const auto& [save, task] : cases) {
+        game.Start(Files::Read(std::string("tests/migrations/") + save + ".json"));
+        EXPECT_EQ(newcomer.PlayTask(), task);
+        EXPECT_EQ(game.CountProblems(), 0) << save;
+    }
+}
