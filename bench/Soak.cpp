@@ -24,7 +24,8 @@ std::vector<Moment> CollectMoments()
         User::GetData().SaveData();
         moments.push_back({Files::Read(game.data / "Saves" / "save_default.json"), Time::Utc()});
     });
-    for (Newcomer newcomer(game); !newcomer.PlayTask().empty();) {}
+    for (Newcomer newcomer(game); !newcomer.PlayTask().empty();) {
+    }
     return moments;
 }
 
