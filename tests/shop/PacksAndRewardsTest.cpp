@@ -184,10 +184,11 @@ TEST_F(Boons, TheChestSpraysItsCapsInARing)
 
 TEST_F(Boons, WhoLeavesWhileTheChestSpraysHasAllItsCaps)
 {
+    Shopper::Inventory()->GetSlot<EquipmentItemSlot>(std::string_view("Pickaxe"))->UpTierLevel();
     Visit("Gold Chest");
     Press("Take");
     game.Restart();
-    EXPECT_EQ(Caps(), 20);
+    EXPECT_EQ(Caps(), 40);
 }
 
 TEST_F(Boons, AChestThatWasLeftComesAgainOnlyAfterTenMinutes)

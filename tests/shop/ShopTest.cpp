@@ -1,6 +1,7 @@
 #include "backend/offers/BuyOfferLoot.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/tables/TableData.hpp"
+#include "crafting/stations/CraftStationBehaviour.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/input/Input.hpp"
@@ -134,7 +135,12 @@ TEST_F(Shop, ATableThatIsWrongChangesNothing)
 
 TEST_F(Shop, AVideoMakesTheRestCheaperAndGemsEndTheWait)
 {
-    const ProcessTimer& timer = OpenSkipsOfTimer(600);
+    Give("Corn", 10);
+    const auto lab = []() -> auto& { return *CraftStationBehaviour::Find(CraftStationEnumType::Laboratory); };
+    CraftStationBehaviour::ShowPopup(lab(), false);
+    game.Run(0.5);
+    Press("Craft");
+    Press("SKIP");
     EXPECT_TRUE(Reads("19 FINISH"));
     Press("For Video");
     EXPECT_TRUE(Reads("11 FINISH"));
@@ -142,10 +148,13 @@ TEST_F(Shop, AVideoMakesTheRestCheaperAndGemsEndTheWait)
 
     GiveGems(11);
     Press("For Gems");
-    EXPECT_EQ(Gems(), 0);
-    EXPECT_EQ(timer.RemainingTime(), 0);
     EXPECT_FALSE(UIManager::GetModule<UISkipTimePopup>()->IsShowed());
     EXPECT_EQ(game.CountProblems(), 0);
+
+    game.KillAndRestart();
+    game.Run(0.2);
+    EXPECT_EQ(Gems(), 0);
+    EXPECT_TRUE(lab().Process().ProcessSlots().front()->isReadyGet) << "payment and goods were saved together";
 }
 
 TEST_F(Shop, AfterFiveSkipsTheButtonWaitsForAnHour)
@@ -229,6 +238,16 @@ TEST_F(Shop, GemsBuyWhatIsMissingAndALateVideoStillPays)
 
     game.KillAndRestart();
     EXPECT_EQ(std::pair(Carried("Plank"), Gems()), std::pair(50, 0)) << "payment and goods were saved together";
+}
+
+TEST_F(Shop, AHouseOffersWhatHeLacksOfItsPrice)
+{
+    Give("Wood", 20);
+    Give("Stone", 12);
+    StandAt(Open("Dorm A"));
+    Press("Buy");
+    Press("For Video");
+    EXPECT_EQ(Carried("Plank"), 20);
 }
 
 TEST_F(Shop, AListThatIsHigherThanTheScreenScrolls)
