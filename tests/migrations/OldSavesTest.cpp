@@ -135,6 +135,7 @@ TEST_F(OldSaves, WhatIsMissingFailsNoStep)
         {MakeSave({}), {21}},
         {MakeSave({{harrowton, "{'Event':null}"}}), {21}},
         {MakeSave({{harrowton, "{'Event':'Tutor 1'}"}}), {21}},
+        {MakeSave({{harrowton, "{'Event':'HT7','LevelData':'{}','LevelsData':['{}']}"}}), {21}},
         {MakeSave({}, {{"World_2", {{towerQuest, done}, {secondSequenceQuest, done}}}}), {16, 21}},
         {MakeSave({}, {{"World_2", {{tailQuest, done}, {bikeQuest, done}}}}), {19, 21}},
         {withNulls, {16, 21}},

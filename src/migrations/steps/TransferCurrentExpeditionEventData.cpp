@@ -23,6 +23,8 @@ MigrationAction::MigrationStatus TransferCurrentExpeditionEventData::Run(Json& d
     StoredRecord expedition = HarrowtonMigrationHelper::OpenExpedition(document);
     const std::string event = expedition.GetText("Event");
     if (event.empty()) return MigrationStatus::SKIP;
+    // A record that has its list is newer than this step, and so are the names of its events.
+    if (!event.starts_with("Tutor ") && FindValue(expedition.Content(), "LevelsData")) return MigrationStatus::SKIP;
     const int level = ReadLevelOfEvent(event);
     const Json* const levelData = FindValue(expedition.Content(), "LevelData");
     if (!levelData) return MigrationStatus::SKIP;
