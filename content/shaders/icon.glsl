@@ -3,12 +3,12 @@
 #ifdef FRAGMENT
 uniform sampler2D source; // twice as large
 uniform bool isPortrait;
+uniform float width; // of the outline, in shares of the icon
 out vec4 result;
 
 void main()
 {
     const vec3 outline = vec3(0.27, 0.16, 0.15);
-    const float width = 0.02; // shares of the icon
     const int directions = 20;
 
     vec4 color = texture(source, place); // between four pixels: their mean

@@ -1,4 +1,4 @@
 #include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/models/Model.hpp"
 
-DESCRIBE(Icon) { FIELDS(model, fromRight, fromAbove, isPortrait); }
+DESCRIBE(Icon) { FIELDS(model, fromRight, fromAbove, isPortrait, isLarge); }

@@ -13,4 +13,5 @@ public:
     float fromRight = 24; ///< where the camera stands, degrees from the model's front; 60 for long tools
     float fromAbove = 20;
     bool isPortrait = false; ///< only head and shoulders of a person, cut round below
+    bool isLarge = false;    ///< three times as fine, for a picture of half the screen; three can be shown at a time
 };

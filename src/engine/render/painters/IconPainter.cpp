@@ -9,7 +9,8 @@
 
 const Texture& IconPainter::GetTexture()
 {
-    _studio.reset();
+    _usual.studio.reset();
+    _large.studio.reset();
     _texture.Bind(TextureUnits::Change);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_LOD, PictureQuality::Get().firstMipmap);
     return _texture;
@@ -21,24 +22,33 @@ Rect IconPainter::Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader
         _texture = Texture(textureSize, textureSize, Texture::Format::Color);
         for (int i = 0; i < mipmaps; ++i) _texture.AddMipmap();
     }
-    if (!_places.contains(&icon)) {
-        const int place = FindFreePlace();
-        if (!_studio) _studio = std::make_unique<Studio>();
-        DrawModel(icon, _studio->framebuffer, meshes, shader, shadows);
-        Reduce(_studio->texture, place, icon.isPortrait);
-        _places[&icon].number = place;
+    Shelf& shelf = icon.isLarge ? _large : _usual;
+    if (!shelf.places.contains(&icon)) {
+        const int place = shelf.FindFreePlace();
+        if (!shelf.studio) shelf.studio = std::make_unique<Studio>(shelf.iconSize);
+        DrawModel(icon, shelf.studio->framebuffer, meshes, shader, shadows);
+        Reduce(shelf.studio->texture, shelf.GetPixels(place), icon);
+        shelf.places[&icon].number = place;
     }
-    _places[&icon].lastAsked = Time::Frame();
-    const int place = _places[&icon].number;
-    constexpr float size = float(iconSize) / textureSize;
-    return {Vector2{float(place % iconsInLine), float(place / iconsInLine)} * size, {size, size}};
+    Place& place = shelf.places[&icon];
+    place.lastAsked = Time::Frame();
+    const Rect pixels = shelf.GetPixels(place.number);
+    return {pixels.position / textureSize, pixels.size / textureSize};
 }
 
-int IconPainter::FindFreePlace()
+int IconPainter::Shelf::FindFreePlace()
 {
-    if (_places.size() < iconsInLine * iconsInLine) return int(_places.size());
-    const auto oldest = std::ranges::min_element(_places, {}, [](const auto& entry) { return entry.second.lastAsked; });
-    return _places.extract(oldest).mapped().number;
+    const int capacity = (textureSize / iconSize) * ((top - bottom) / iconSize);
+    if (int(places.size()) < capacity) return int(places.size());
+    const auto oldest = std::ranges::min_element(places, {}, [](const auto& entry) { return entry.second.lastAsked; });
+    return places.extract(oldest).mapped().number;
+}
+
+Rect IconPainter::Shelf::GetPixels(int place) const
+{
+    const int inLine = textureSize / iconSize;
+    return {{float(place % inLine * iconSize), float(bottom + place / inLine * iconSize)},
+            {float(iconSize), float(iconSize)}};
 }
 
 static void LightIcon(FrameValues& frame)
@@ -100,16 +110,18 @@ void IconPainter::DrawModel(const Icon& icon, const Framebuffer& target, MeshPai
     }
 }
 
-void IconPainter::Reduce(const Texture& large, int place, bool isPortrait)
+void IconPainter::Reduce(const Texture& large, const Rect& pixels, const Icon& icon)
 {
+    constexpr float usualOutline = 0.02f, largeOutline = 0.008f; // shares of the icon
     const Framebuffer target(_texture);
     target.Bind();
-    const int x = place % iconsInLine * iconSize, y = place / iconsInLine * iconSize;
+    const int x = int(pixels.position.x), y = int(pixels.position.y), iconSize = int(pixels.size.x);
     glViewport(x, y, iconSize, iconSize);
     glDisable(GL_DEPTH_TEST);
     large.Bind(TextureUnits::Source);
     _shader.Use();
-    _shader.Set("isPortrait", int(isPortrait));
+    _shader.Set("isPortrait", int(icon.isPortrait));
+    _shader.Set("width", icon.isLarge ? largeOutline : usualOutline);
     _picture.Draw();
     glEnable(GL_DEPTH_TEST);
     _texture.UpdateMipmaps(x, y, iconSize);

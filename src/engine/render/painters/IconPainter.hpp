@@ -15,11 +15,12 @@ public:
     Rect Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows);
 
 private:
-    static constexpr int textureSize = 2048, iconSize = 184, iconsInLine = textureSize / iconSize; ///< pixels
+    static constexpr int textureSize = 2048, usualSize = 184, largeSize = 3 * usualSize; ///< pixels
     static constexpr int mipmaps = 3; ///< an icon's size can be halved so often
     /// Where icons are drawn in double size; kept until all new ones are done.
     struct Studio {
-        Texture texture{2 * iconSize, 2 * iconSize, Texture::Format::Color};
+        explicit Studio(int iconSize) : texture(2 * iconSize, 2 * iconSize, Texture::Format::Color) {}
+        Texture texture;
         Framebuffer framebuffer{texture, Framebuffer::Depth::Own, 4};
     };
 
@@ -27,15 +28,22 @@ private:
         int number;
         std::uint64_t lastAsked; ///< frame
     };
+    /// The lines of the texture that hold the icons of one size.
+    struct Shelf {
+        int bottom, top, iconSize; ///< pixels
+        std::unordered_map<const Icon*, Place> places = {};
+        std::unique_ptr<Studio> studio = {};
 
-    int FindFreePlace();
+        int FindFreePlace();
+        Rect GetPixels(int place) const;
+    };
+
     void DrawModel(const Icon& icon, const Framebuffer& target, MeshPainter& meshes, MeshShader& shader,
                    ShadowPainter& shadows);
-    void Reduce(const Texture& large, int place, bool isPortrait);
+    void Reduce(const Texture& large, const Rect& pixels, const Icon& icon);
 
     Texture _texture;
-    std::unique_ptr<Studio> _studio;
-    std::unordered_map<const Icon*, Place> _places;
+    Shelf _large{0, largeSize, largeSize}, _usual{largeSize, textureSize, usualSize};
     Shader _shader{"icon.glsl"};
     WholePicture _picture;
 };
