@@ -1,3 +1,4 @@
+#include "engine/render/ground/Ground.hpp"
 #include "engine/canvas/controls/DropDown.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/navigation/Navigation.hpp"
@@ -210,6 +211,19 @@ TEST_F(ExpeditionLevels, WallsAndLandCloseTheOpenSides)
     EXPECT_EQ(TakeBorders("Trough"), "") << "a layout beyond the lists is empty";
 }
 
+TEST_F(ExpeditionLevels, TheLandBehindAWallPaintsTheGroundWhereItLies)
+{
+    OpenLevel(game, "Loneranch", "0");
+    const Ground& ground = *Scenes::FindComponent<Ground>();
+    const auto dampAt = [&](Vector3 place) {
+        place -= ground.Owner().GetPosition();
+        return ground.GetCover(GroundCover::Damp, {place.x, place.z});
+    };
+    const Vector3 furrow{8.5f, 0, -6.5f};
+    EXPECT_GT(dampAt(Slot('N').GetPosition() + furrow), 0.9f);
+    EXPECT_LT(dampAt(furrow), 0.3f);
+}
+
 TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
 {
     Visit("Loneranch", "0");
@@ -221,6 +235,8 @@ TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
         { "name": "Two", "components": [ { "LocationChunk": { "_levelChunks": [
             { "SavedTemplateReference": { "_assetPath": "House Piece" }, "EventName": "HT7",
               "ChestsSpawnInfo": [ { "SpawnID": 1, "Template": "Spawned Blue Chest" } ] } ] } } ] },
+        { "name": "Stand", "components": [ { "LocationChunk": { "_levelChunks": [
+            { "SavedTemplateReference": { "_assetPath": "Super Pickaxe Stand" } } ] } } ] },
         { "name": "Three", "components": [ { "LocationChunk": { "_levelChunks": [
             { "SavedTemplateReference": { "_assetPath": "Cage Piece" }, "MainGoalChunk": true, "SelectNpc": 5 } ] } } ] } ] })");
     grid.GetComponent<LocationGenerator>()->Generate(0);
@@ -230,6 +246,7 @@ TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
     EXPECT_EQ(grid.GetComponentInChildren<SandPlaneGameplay>()->ToolRequiredLevel, 2);
     EXPECT_FALSE(isOn("One/Dunes Piece(Clone)/Blueprint Spawn") ||
                  isOn("One/Dunes Piece(Clone)/Door Spawn/Locked Shed"));
+    EXPECT_FALSE(isOn("Stand/Super Pickaxe Stand(Clone)"));
     EXPECT_TRUE(isOn("Two/House Piece(Clone)/Radio") && isOn("Windmill"));
     EXPECT_TRUE(grid.FindChild("Two/House Piece(Clone)/Chest Spawn")->GetChildren().empty());
     EXPECT_TRUE(isOn("Three/Cage Piece(Clone)/Goal Spawn") && !isOn("Three/Cage Piece(Clone)/Goal Spawn/Finn"));

@@ -61,6 +61,7 @@ public:
         float turn = 0;        ///< degrees; at 0 the crest runs along x and its ends bend towards +z
         DESCRIBED(Dune);
     };
+    void AddDune(const Dune& dune) { _dunes.push_back(dune); }
 
     /// Small things strewn where the ground suits them: tufts of grass, flowers, pebbles. They grow and go with it.
     struct Litter {

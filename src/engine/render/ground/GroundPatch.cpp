@@ -1,7 +1,7 @@
 #include "engine/render/ground/GroundPatch.hpp"
 #include "engine/data/Scenes.hpp"
 
-DESCRIBE(GroundPatch) { FIELDS(_spots, _paths); }
+DESCRIBE(GroundPatch) { FIELDS(_spots, _paths, _dunes); }
 
 void GroundPatch::OnWake()
 {
@@ -18,6 +18,8 @@ void GroundPatch::OnWake()
         for (Vector2& point : path.points) point = PlaceOn(*ground, point);
         ground->Add(std::move(path));
     }
+    for (const Ground::Dune& dune : _dunes)
+        ground->AddDune({PlaceOn(*ground, dune.center), dune.size, dune.turn + Owner().GetRotation().ToEuler().y});
 }
 
 Vector2 GroundPatch::PlaceOn(const Ground& ground, Vector2 place) const

@@ -16,4 +16,5 @@ private:
 
     std::vector<Ground::Spot> _spots;
     std::vector<Ground::Path> _paths;
+    std::vector<Ground::Dune> _dunes;
 };

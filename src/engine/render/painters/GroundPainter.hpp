@@ -24,6 +24,7 @@ private:
         explicit Surface(const Ground& ground);
         Ref<const Ground> ground;
         MeshBuffer relief;
+        std::size_t dunes; ///< that the relief has
         int version = -1; ///< of what was painted
         Texture cover;
         GroundShadeMap shade;

@@ -93,13 +93,17 @@ std::vector<int> LocationGenerator::FindBordered(int level)
     return indices;
 }
 
-static SceneObject* PlaceBorderPart(const SceneObject* original, Vector3 position, float turn)
+/// It has its pose before it wakes, since it paints the ground then.
+static void PlaceBorderPart(const SceneObject* original, Vector3 position, float turn)
 {
-    if (!original) return nullptr;
-    SceneObject& copy = original->Copy();
+    if (!original) return;
+    SceneObject& holder = SceneObject::Create("Border");
+    holder.SetActive(false);
+    SceneObject& copy = original->Copy(&holder);
     copy.SetPosition(position);
     copy.SetRotation(Quaternion::Euler({0, turn, 0}));
-    return &copy;
+    copy.SetParent(nullptr);
+    holder.DestroyNow();
 }
 
 /// The lowest row is where the camera looks in: it has no walls in the south, and no land beside it.
