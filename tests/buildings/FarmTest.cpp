@@ -5,8 +5,10 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/render/ground/Ground.hpp"
+#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/production/ResourcesFactory.hpp"
@@ -221,6 +223,22 @@ TEST_F(Farm, OnlyAChefCooksWhileThePlayerIsAway)
     game.Run(3);
     EXPECT_EQ(Meals().FillSlots(), 10);
     EXPECT_EQ(Corn().FillSlots(), 24);
+}
+
+TEST_F(Farm, TimeOnATripIsTimeAway)
+{
+    SkipTo("Kitchen");
+    Raise(Place("Kitchen Building"));
+    game.Run(2);
+    Corn().AddResources(nullptr, 30);
+    TheKitchen().ActivateChef();
+    for (const char* scene : {"Expedition Farm", "World_2"}) {
+        DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(scene);
+        game.Run(5);
+        game.engine->clock.utc += 1000;
+    }
+    EXPECT_EQ(Meals().FillSlots(), 10);
+    EXPECT_EQ(Corn().FillSlots(), 0);
 }
 
 TEST_F(Farm, CabinAndGreenhouseHaveTheirLevelsBackBeforeThePilesLoad)

@@ -1,3 +1,6 @@
+#include "cutscenes/bike/BikeCutscene.hpp"
+#include "engine/data/ContentReader.hpp"
+#include "expeditions/map/ExpeditionMapService.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "expeditions/travel/AsyncLoadScene.hpp"
@@ -8,6 +11,7 @@
 #include "support/Levels.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/Builder.hpp"
+#include "villagers/village/BikeQueue.hpp"
 
 namespace {
 class BikeRide : public Builder {
@@ -93,4 +97,22 @@ TEST_F(BikeRide, AnEventIsLeftUndoneUnlessItsLastTreasureComesBeforeHeRides)
         EXPECT_EQ(game.CountLogged("dont skip"), 1);
         game.Run(1);
     }
+}
+
+TEST_F(BikeRide, ARideThatEndsNoLevelLeadsToTheMapOrWithAPassengerHome)
+{
+    for (const bool hasPassenger : {false, true}) {
+        OpenLevel(game, "Loneranch", "0");
+        game.Run(4);
+        Component& exit = *Bike("Ride").GetComponentsInChildren<BikeCutscene>(SceneObject::Search::All).back();
+        ContentReader().ReadMembers(exit.GetType(), &exit,
+                                    Json::Parse(R"({ "_exitInExpedition": false, "_stopOnDelay": true })"));
+        Scenes::FindComponent<BikeQueue>()->SetIsVillagerEndPath(hasPassenger);
+        Popup().Leave();
+        game.Run(3.6);
+        EXPECT_EQ(Scenes::GetActive(), hasPassenger ? "World_2" : AsyncLoadScene::MapScene);
+        EXPECT_EQ(ExpeditionTo("Loneranch").Level(), 0);
+        EXPECT_EQ(DiNodeExternal::Get<ExpeditionMapService>()->StartLocation(), LocationType::Loneranch);
+    }
+    EXPECT_EQ(game.CountProblems(), 0);
 }

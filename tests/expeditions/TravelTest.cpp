@@ -1,11 +1,17 @@
+#include "config/CameraHandler.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "engine/render/Camera.hpp"
 #include "expeditions/Traveller.hpp"
 #include "expeditions/levels/ExpeditionSceneService.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/travel/LoadingScreenModel.hpp"
 #include "expeditions/travel/SceneService.hpp"
+#include "expeditions/windows/UIExpedition.hpp"
+#include "expeditions/windows/UIExpeditionFade.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "player/search/Player_FindResources.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
@@ -144,4 +150,31 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
     ASSERT_TRUE(game.RunUntil([] { return Loader().IsLeaving(); }, 3.3));
     EXPECT_GT(Newcomer::Position().x, 46) << "he has ridden out of the picture";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Travel, TheHintForSeedsShowsTheRoadOut)
+{
+    const auto askForSeeds = [] {
+        return DiNodeExternal::Get<Player_FindResources>()->FindAndFocusResource({Assets::Find<CommonItem>("Seeds")});
+    };
+    game.Run(1);
+    EXPECT_FALSE(askForSeeds()) << "he has no bike yet";
+    Open("Road Out");
+    ASSERT_TRUE(askForSeeds());
+    game.Run(1.8);
+    const Vector3 seen = CameraHandler::GetInstance().mainCamera->WorldToViewport(BikeSpot());
+    EXPECT_LT(Distance(Vector2{seen.x, seen.y}, {0.5f, 0.5f}), 0.15f);
+    EXPECT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }, 5));
+}
+
+TEST_F(Travel, TheFadeOfTheMapGivesHimBackBehindABlackScreen)
+{
+    Visit("Loneranch", "0");
+    QuestPlayer::Find()->SetPosition(BikeSpot());
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("STAY"); }, 3));
+    DiNodeExternal::Get<UIExpedition>()->Fade().Hide(0.5f, /*enableFade*/ true);
+    game.Run(0.4);
+    EXPECT_LT(Distance(Newcomer::Position(), BikeSpot()), 1);
+    game.Run(0.2);
+    EXPECT_GT(Distance(Newcomer::Position(), BikeSpot()), 2);
 }

@@ -1,4 +1,5 @@
 #include "config/CameraHandler.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/platform/Screen.hpp"
 #include "expeditions/map/DragTransform.hpp"
 #include "expeditions/map/ExpeditionMap3d.hpp"
@@ -168,6 +169,23 @@ TEST_F(WorldMap, ATripIsPaidOnceAndARestartOpensItsScene)
     EXPECT_NE(Scenes::GetActive(), AsyncLoadScene::MapScene);
 }
 
+TEST_F(WorldMap, AMarkerMayTravelAtOnceAndAReplayingPresetOutlastsTheTrip)
+{
+    ExpeditionTutorialPreset preset;
+    preset.enable = preset.cameraToLocation = preset.replayTutorial = true;
+    Tutorial().SetPreset(preset);
+    for (int trip = 0; trip < 2; ++trip) {
+        OpenMap();
+        EXPECT_TRUE(game.RunUntil([] { return Map().Rig().IsFlying(); }, 1)) << trip;
+        game.Run(5);
+        UIExpeditionLocation& ranch = Marker(Loneranch);
+        ContentReader().ReadMembers(ranch.GetType(), &ranch, Json::Parse(R"({ "_showType": "EnterExpedition" })"));
+        Push("EXPLORE", 6);
+        ASSERT_EQ(Scenes::GetActive(), "Expedition Farm");
+    }
+    EXPECT_EQ(Energy().Energy(), 15);
+}
+
 TEST_F(WorldMap, TheBarCountsWhatComesBack)
 {
     Energy().SpendEnergy(12);
@@ -198,6 +216,7 @@ TEST_F(WorldMap, WhoLacksEnergyWatchesThreeVideosAndThenPaysGems)
     Push("20");
     EXPECT_EQ(Energy().Energy(), 15);
     EXPECT_EQ(Gems(), 5);
+    EXPECT_EQ(CountReported(R"(\"ad_rewarded_restore_energy\",\"currency\":\"none\",\"count\":1,\"total\":2})"), 1);
     EXPECT_TRUE(Shown<Button>("GO"));
     EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -6,6 +6,7 @@
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "hud/coming_soon/ComingSoonWindow.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/KindTest.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
@@ -173,4 +174,22 @@ TEST_F(ExpeditionKinds, StepsShowButtonsHandsAndTheAnnouncement)
     EXPECT_EQ(DiNodeExternal::Get<ExpeditionMapService>()->OpenLocations(),
               (std::vector{LocationType::Port, LocationType::Factory}));
     EXPECT_TRUE(Scenes::FindComponents<PanelTutorialWindow>().empty());
+}
+
+TEST_F(ExpeditionKinds, ASceneShowsWhatWasFoundAndADeveloperTheAnnouncement)
+{
+    Treasure("Old Radio").SetComplete();
+    Stage(R"({ "id": "shelf", "name": "Shelf", "active": false },
+        { "components": [ { "ExpeditionTreasureEvent": { "_treasure": "Seed Box",
+            "_onComplete": [ { "target": "@shelf", "call": "SetActive", "arg": true } ] } } ] },
+        { "id": "show", "components": [
+            { "ComingSoonWindowDebugShow": { "_data": {} } },
+            { "ExpeditionTreasureEvent": { "_treasure": "Old Radio", "_delay": 1,
+              "_onComplete": [ { "target": "@show:ComingSoonWindowDebugShow", "call": "Show" } ] } } ] })",
+          R"({ "OnMapOpened": {} })");
+    game.Run(0.9);
+    EXPECT_FALSE(Scenes::FindComponent<ComingSoonWindow>());
+    game.Run(4);
+    EXPECT_TRUE(Shown<Button>("OK") && !Shown<Button>("Claim"));
+    EXPECT_FALSE(Thing("Shelf").IsActive());
 }

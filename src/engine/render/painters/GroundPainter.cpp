@@ -10,7 +10,8 @@ GroundPainter::GroundPainter()
     _nothing = Texture(1, 1, Texture::Format::Color, &black);
 }
 
-GroundPainter::Surface::Surface(const Ground& ground) : ground(&ground), relief(MakeRelief(ground)), dunes(ground.GetDunes().size())
+GroundPainter::Surface::Surface(const Ground& ground)
+    : ground(&ground), relief(MakeRelief(ground)), dunes(ground.GetDunes().size())
 {
     if (ground.GetHeight() <= 0) return;
     for (const Mesh& mesh : MakeLedge(ground.GetSize(), ground.GetHeight())) ledge.emplace_back(mesh);
@@ -19,7 +20,9 @@ GroundPainter::Surface::Surface(const Ground& ground) : ground(&ground), relief(
 
 GroundPainter::Surface& GroundPainter::Find(const Ground& ground)
 {
-    std::erase_if(_surfaces, [](const auto& surface) { return !surface->ground || surface->dunes != surface->ground->GetDunes().size(); });
+    std::erase_if(_surfaces, [](const auto& surface) {
+        return !surface->ground || surface->dunes != surface->ground->GetDunes().size();
+    });
     const auto known = std::ranges::find_if(_surfaces, [&](auto& surface) { return surface->ground == &ground; });
     return known != _surfaces.end() ? **known : *_surfaces.emplace_back(std::make_unique<Surface>(ground));
 }

@@ -25,7 +25,7 @@ private:
         Ref<const Ground> ground;
         MeshBuffer relief;
         std::size_t dunes; ///< that the relief has
-        int version = -1; ///< of what was painted
+        int version = -1;  ///< of what was painted
         Texture cover;
         GroundShadeMap shade;
         std::vector<StrewnPatch> litter;
