@@ -1,5 +1,6 @@
 #include "backend/cloud/UICloudSavePopup.hpp"
 #include "backend/cloud/KVN_Storage.hpp"
+#include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Text.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/movement/MovementEngine.hpp"
@@ -29,7 +30,8 @@ void UICloudSavePopup::Show(KVN_Storage& storage)
 void UICloudSavePopup::Show()
 {
     const auto fill = [this](Text& mission, Text& date, const KVN_Storage::Progress& progress) {
-        mission.SetText("MISSION " + std::to_string(progress.GlobalLevelID));
+        const std::string english = "MISSION " + std::to_string(progress.GlobalLevelID);
+        mission.SetText(LocalizationConfig::GetLocalizationFromKey("cloud_mission", english));
         date.SetText(progress.LastDate.empty() ? _unknownDate.GetText() : progress.LastDate);
     };
     fill(*_localMissionID, *_localSaveDate, KVN_Storage::LocalProgress());

@@ -1,4 +1,5 @@
 #include "ui/screens/UILevelEnd.hpp"
+#include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/data/Scenes.hpp"
@@ -16,8 +17,10 @@ void UILevelEnd::Show()
 {
     UIElement::Show();
     if (auto* loader = DiNodeExternal::TryGet<IAsyncLevelLoader>()) _asyncSceneLoading = loader->LoadNextLevelAsync();
-    if (const auto* level = DiNodeExternal::TryGet<ILevelInfo>())
-        headerText->SetText("LEVEL " + std::to_string(level->CurrentSceneID()) + _result);
+    if (const auto* level = DiNodeExternal::TryGet<ILevelInfo>()) {
+        const std::string english = "LEVEL " + std::to_string(level->CurrentSceneID()) + _result;
+        headerText->SetText(LocalizationConfig::GetLocalizationFromKey(_key, english));
+    }
 }
 
 void UILevelEnd::GoOn()

@@ -11,11 +11,12 @@ public:
     void Show() override;
 
 protected:
-    explicit UILevelEnd(std::string result) : _result(std::move(result)) {}
+    UILevelEnd(std::string result, std::string key) : _result(std::move(result)), _key(std::move(key)) {}
     void GoOn();
 
 private:
     const std::string _result; ///< " COMPLETED!"
+    const std::string _key;    ///< of the whole header
     Ref<Group> doneButtonGroup;
     Ref<Text> headerText;
 
@@ -25,13 +26,13 @@ private:
 class UIFinish final : public UILevelEnd {
 public:
     DESCRIBED(UIFinish);
-    UIFinish() : UILevelEnd(" COMPLETED!") {}
+    UIFinish() : UILevelEnd(" COMPLETED!", "level_completed") {}
     void Click_Done() { GoOn(); }
 };
 
 class UIFailed final : public UILevelEnd {
 public:
     DESCRIBED(UIFailed);
-    UIFailed() : UILevelEnd(" FAILED!") {}
+    UIFailed() : UILevelEnd(" FAILED!", "level_failed") {}
     void Failed() { GoOn(); }
 };
