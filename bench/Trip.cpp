@@ -36,7 +36,11 @@ void RideTo(Game& game, const std::string& scene, TripTimes& times)
     times.rides.push_back(ride);
     times.barFrames.push_back(longest);
     game.Run(1);
-    for (int i = 0; i < framesThere; ++i) times.frames.push_back(runFrame());
+    for (int i = 0; i < framesThere; ++i) {
+        const double began = WorkTime();
+        runFrame();
+        times.frames.push_back(WorkTime() - began);
+    }
 }
 
 /// Its grid is put down at home, and the scene begins anew afterwards. The first time includes reading the pieces.
