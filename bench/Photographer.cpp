@@ -31,6 +31,8 @@ private:
     {
         if (word == "size") return Screen::Set(NextPair('x'));
         if (word == "step") return PassQuestsUpTo(_game, Next());
+        if (word == "play") return PlayUpTo(Next());
+        if (word == "restart") return _game.Restart();
         if (word == "built") return BuildEverything(_game);
         if (word == "green") return GrowTheTree(_game);
         if (word == "level") return GoToLevel();
@@ -48,6 +50,13 @@ private:
         if (word == "shot") return _game.Screenshot(Next());
         if (word == "film") return Film();
         throw std::invalid_argument("Unknown word " + word);
+    }
+
+    void PlayUpTo(const std::string& words)
+    {
+        Newcomer newcomer(_game);
+        for (std::string task = newcomer.ReadTask(); !task.empty() && !task.starts_with(words); task = newcomer.ReadTask())
+            newcomer.PlayTask();
     }
 
     void GoToLevel()
@@ -95,7 +104,7 @@ private:
         camera.SetPosition(place - camera.Forward() * distance);
         Camera& lens = *camera.GetComponentsInChildren<Camera>(SceneObject::Search::All).front();
         lens.hazeStart =
-            std::max(lens.hazeStart, distance * 1.2f); // from afar, haze and shadows reach as far as in play
+            std::max(lens.hazeStart, distance); // from afar, haze and shadows reach as far as in play
         lens.shadowRadius = std::max(lens.shadowRadius, distance * 0.8f);
     }
 
