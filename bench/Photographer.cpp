@@ -55,7 +55,8 @@ private:
     void PlayUpTo(const std::string& words)
     {
         Newcomer newcomer(_game);
-        for (std::string task = newcomer.ReadTask(); !task.empty() && !task.starts_with(words); task = newcomer.ReadTask())
+        for (std::string task = newcomer.ReadTask(); !task.empty() && !task.starts_with(words);
+             task = newcomer.ReadTask())
             newcomer.PlayTask();
     }
 
@@ -103,8 +104,7 @@ private:
         const float distance = NextNumber();
         camera.SetPosition(place - camera.Forward() * distance);
         Camera& lens = *camera.GetComponentsInChildren<Camera>(SceneObject::Search::All).front();
-        lens.hazeStart =
-            std::max(lens.hazeStart, distance); // from afar, haze and shadows reach as far as in play
+        lens.hazeStart = std::max(lens.hazeStart, distance); // from afar, haze and shadows reach as far as in play
         lens.shadowRadius = std::max(lens.shadowRadius, distance * 0.8f);
     }
 
