@@ -17,7 +17,6 @@ namespace fs = std::filesystem;
 
 namespace {
 
-int Quest() { return SaveServicePrefs::GetInt(QuestLevel::progressKey); }
 int Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
 void AddGems(int count) { User::GetData().AddMoneys(count, MoneyType::HardCurrency); }
 
@@ -371,10 +370,10 @@ TEST_F(Cloud, WhatFailsOrIsStoppedStaysQueuedAndAFilterSendsOnlyItsOwn)
 TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
 {
     SignIn();
-    SkipTo("Workshop");
+    SkipTo("Room For More");
+    game.Run(60); // what step 22 has begun to send
     AddGems(300 - Gems());
-    PlayAndSend("Workshop");
-    const int quest = Quest();
+    SendAll();
 
     PutAwayFor("B");
     game.Start();
@@ -383,7 +382,7 @@ TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
     game.HoldStick({0, 1});
     SignIn();
     EXPECT_EQ(game.CountLogged("№3"), 1);
-    EXPECT_TRUE(Reads("MISSION " + std::to_string(quest)));
+    EXPECT_TRUE(Reads("MISSION 30"));
     const Vector3 place = Newcomer::Position();
     Storage().ForceSendSaveBatch();
     game.Run(1);
@@ -392,7 +391,7 @@ TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
     game.ReleaseStick();
     Press("Load");
     WaitForTheValley();
-    EXPECT_EQ(Step().Owner().name, "Workshop");
+    EXPECT_EQ(Step().Owner().name, "Room For More");
     EXPECT_EQ(Gems(), 300);
     User::GetData().RemoveMoneys(20, MoneyType::HardCurrency);
     game.Run(1);
@@ -451,6 +450,32 @@ TEST_F(Cloud, AVipBoughtOfflineOutlastsTheServersOlderState)
     server.isDown = false;
     game.KillAndRestart();
     EXPECT_TRUE(IAPHandler::HasVIP());
+}
+
+TEST_F(Cloud, GemsThatAreNoCountAreNotTaken)
+{
+    AddGems(40);
+    SendAll();
+    for (const char* value : {"\"\"", "\"2.5\"", "\"99999999999\"", "{}"}) {
+        Await(Backend().Client().WriteStorageObjectsAsync(Backend().Session(),
+                                                          {{"{external}iaps", "Ruby_value", value}}));
+        game.Restart();
+        EXPECT_EQ(Gems(), 40) << value;
+        EXPECT_EQ(game.CountProblems(), 1) << value;
+    }
+}
+
+TEST_F(Cloud, ACopyThatCannotBeMigratedDoesNotReplaceTheLocalGame)
+{
+    PlayAndSend("Shelter");
+    Await(Backend().Client().WriteStorageObjectsAsync(Backend().Session(),
+                                                      {{"{external}migrations", "migration_step", "\"soon\""}}));
+    LoseTheSave();
+    StartUpToTheChoice();
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_NE(Step().Owner().name, "Shelter");
+    EXPECT_FALSE(Storage().IsInitCompleted());
 }
 
 TEST_F(Cloud, AfterAFailedRestoreTheLocalGameGoesOnAndNothingIsSent)

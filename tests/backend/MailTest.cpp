@@ -128,6 +128,51 @@ TEST_F(ServedMail, AClaimWhoseAnswerIsCutOffGrantsOnceAndARefusedOneNothing)
     EXPECT_EQ(Carried("Plank"), 10);
 }
 
+TEST_F(ServedMail, AKillBeforeTheAnswerDoesNotCostTheGifts)
+{
+    OpenWelcome();
+    server.Script("/claimed", {Fault::CutAfterWork}, 5);
+    Press("Claim");
+    ASSERT_TRUE(game.RunUntil([&] { return server.Requests("/claimed").size() == 2; }));
+    server.Mend();
+    for (const bool isOwed : {true, false}) {
+        game.KillAndRestart();
+        game.Run(1);
+        EXPECT_EQ(Mailbox().HasUnreadMails(), isOwed);
+        OpenWelcome();
+        ASSERT_EQ(Shown<Button>("Claim") != nullptr, isOwed);
+        if (isOwed) Press("Claim");
+        game.Run(1);
+        EXPECT_EQ(Carried("Plank"), 10);
+    }
+}
+
+TEST_F(ServedMail, WhatAnotherSignInHasClaimedMeanwhileIsRefusedAtEachTry)
+{
+    OpenWelcome();
+    server.Script("/claimed", {Fault::Status, 409}, 2);
+    for (int tap = 0; tap < 2; ++tap) {
+        Press("Claim");
+        game.Run(1);
+    }
+    EXPECT_EQ(server.Requests("/claimed").size(), 2u);
+    EXPECT_EQ(Carried("Plank"), 0);
+}
+
+TEST_F(ServedMail, HugeAnswersDoNotReachTheWindows)
+{
+    std::string many = "[{}";
+    for (int i = 0; i < 5000; ++i) many += ",{}";
+    const std::pair<std::string, std::size_t> answers[] = {{many + "]", 100},
+                                                           {R"([{"title":")" + std::string(1 << 20, 'x') + "\"}]", 0}};
+    for (const auto& [body, letters] : answers) {
+        server.Script("/mails/list", {Fault::Body, 200, body});
+        Mailbox().FetchMails();
+        ASSERT_TRUE(game.RunUntil([] { return Mailbox().IsFetched(); }));
+        EXPECT_EQ(Mailbox().Mails().size(), letters);
+    }
+}
+
 TEST_F(ServedMail, OddLettersArriveAndTakeNothingAway)
 {
     Give("Wood", 5);

@@ -15,6 +15,8 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/backend/BackendClient.hpp"
+#include <algorithm>
+#include <charconv>
 
 void KVN_Storage::InitClient(BackendClient& client, SharedSession session)
 {
@@ -170,11 +172,11 @@ Routine KVN_Storage::SyncLocalStorage()
     if (objects.empty()) throw std::runtime_error("The server has no copy of the save");
     LoadData(document->Save, std::move(objects));
     const Migration migration = co_await MigrationService::Run(document, true);
+    if (migration.HasFailed()) throw std::runtime_error("The server's copy of the save cannot be migrated");
 
     SaveService::SetGlobalConfig(document);
     ForceClearCachedObjects();
     TrackMigrationData(migration.difference); // or the server would hold repaired entries beside old ones
-    if (migration.HasFailed()) MigrationService::SetToLastMigrationStep();
     SetOwnEntry(OwnerKey, UserId());
     User::GetData().LoadData();
     SaveService::ForceSave();
@@ -205,15 +207,16 @@ RoutineOf<bool> KVN_Storage::IsLocalHasNewerPersistantData()
     co_return isNewer;
 }
 
-/// The wallet would read anything else as nothing.
-static void RequirePersistentValues(const std::vector<StorageObject>& objects)
+/// The game would read anything else as nothing, and write that over what was paid for.
+static bool IsPersistentValue(const StorageObject& object)
 {
-    for (const StorageObject& object : objects) {
-        const std::string text = CloudNames::SimpleFormatValue(object.value, false);
-        const bool isSound = text.empty() || text.starts_with('{') || InvariantNumber::Read(text).value_or(-1) >= 0;
-        if (object.collection != CloudNames::PersistentData || (!isSound && object.key != "persistant_data_timestamp"))
-            throw std::runtime_error("The server's persistent data makes no sense");
-    }
+    if (object.collection != CloudNames::PersistentData) return false;
+    const std::string text = CloudNames::SimpleFormatValue(object.value, false);
+    if (object.key == "vip_timestamp") return text.empty() || Timestamps::IsSound(text);
+    if (object.key != "Ruby_value" && object.key != "Vip" && object.key != "noads_vip") return true;
+    int count = -1;
+    const char* const end = text.data() + text.size();
+    return std::from_chars(text.data(), end, count).ptr == end && count >= 0;
 }
 
 Routine KVN_Storage::SyncUserPersistentData()
@@ -227,7 +230,8 @@ Routine KVN_Storage::SyncUserPersistentData()
     const std::string stamp = SaveServicePrefs::GetString(PersistantDataTimestampKey);
     const Objects objects = co_await LoadCategory(std::string(CloudNames::PersistentData));
     if (stamp != SaveServicePrefs::GetString(PersistantDataTimestampKey)) co_return; // he has paid meanwhile
-    RequirePersistentValues(objects);
+    if (!std::ranges::all_of(objects, IsPersistentValue))
+        throw std::runtime_error("The server's persistent data makes no sense");
     if (!objects.empty()) {
         LoadData(SaveService::GlobalSave()->Save, objects);
         ChangeQueue().RemoveReplaced(objects);

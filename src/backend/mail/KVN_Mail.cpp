@@ -1,9 +1,12 @@
 #include "backend/mail/KVN_Mail.hpp"
 #include "backend/account/KVN_Client.hpp"
 #include "backend/account/publisher/BackendExtensions.hpp"
+#include "backend/cloud/CloudNames.hpp"
 #include "engine/object/Routines.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 
 struct KVN_Mail::Record {
     std::string id;
@@ -15,10 +18,32 @@ struct KVN_Mail::Meta {
     std::vector<Record> data;
     DESCRIBED(Meta);
 };
+/// The letters whose claim was sent from this device and never answered: the backend may count their gifts as given.
+struct KVN_Mail::OpenClaims {
+    static constexpr std::string_view key = "kvn_mail_open_claims";
+    std::vector<std::string> ids;
+    DESCRIBED(OpenClaims);
+
+    static OpenClaims Load()
+    {
+        OpenClaims claims;
+        SaveDamage::Read(key, claims, SaveServicePrefs::GetString(key, "{}"));
+        return claims;
+    }
+    static bool Has(const std::string& id) { return std::ranges::count(Load().ids, id) > 0; }
+    static void Set(const std::string& id, bool isOpen)
+    {
+        OpenClaims claims = Load();
+        std::erase(claims.ids, id);
+        if (isOpen) claims.ids.push_back(id);
+        SaveServicePrefs::SetString(key, WriteRecord(claims), CloudNames::IgnoreCloudCategory);
+    }
+};
 
 DESCRIBE(KVN_Mail) {}
 DESCRIBE(KVN_Mail::Record) { FIELDS(id, isShowedAtStart); }
 DESCRIBE(KVN_Mail::Meta) { FIELDS(data); }
+DESCRIBE(KVN_Mail::OpenClaims) { FIELDS(ids); }
 
 KVN_Client& KVN_Mail::GetClient()
 {
@@ -59,6 +84,7 @@ RoutineOf<MailList> KVN_Mail::FetchMails()
     _mailDatas.clear();
     std::ranges::transform(answer.Letters, std::back_inserter(_mailDatas), MailFromServer);
     LoadMeta();
+    OfferOpenClaimsAgain();
     co_return _mailDatas;
 }
 
@@ -82,8 +108,32 @@ Routine KVN_Mail::ClaimMail(SharedMail data)
 {
     if (!ContainsMail(data)) co_return;
     const auto call = BackendMailExtensions::ClaimLetterAsync(GetClient().Client(), GetClient().Session(), data->id);
-    co_await call;
+    const bool isRepeated = OpenClaims::Has(data->id);
+    OpenClaims::Set(data->id, true);
+    User::GetData().SaveData();
+    try {
+        co_await call;
+    } catch (const BackendError& error) {
+        const bool isRefused = error.status / 100 == 4;
+        if (isRefused && !isRepeated) OpenClaims::Set(data->id, false);
+        // After a restart the backend takes this device's earlier sign-in for somebody else.
+        if (!isRepeated || error.status != BackendError::Conflict) throw;
+    }
+    OpenClaims::Set(data->id, false); // that is saved together with the gifts
     data->clamied = true;
+}
+
+/// A claim that has not arrived is forgotten, so that a later one of another device is not taken for it.
+void KVN_Mail::OfferOpenClaimsAgain()
+{
+    const OpenClaims claims = OpenClaims::Load();
+    for (const std::string& id : claims.ids) {
+        MailData* const letter = FindMail(id);
+        if (letter && letter->clamied)
+            letter->clamied = letter->read = false;
+        else
+            OpenClaims::Set(id, false);
+    }
 }
 
 void KVN_Mail::SetShowed(const SharedMail& data)

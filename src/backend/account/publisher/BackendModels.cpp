@@ -13,9 +13,13 @@ static Json MomentOrNull(std::optional<double> moment)
 
 template <class Model> static std::vector<Model> ReadModels(const std::string& text)
 {
+    // Each becomes a row or a page, and all that it holds is laid out within one frame.
+    constexpr std::size_t mostModels = 100, mostBytes = 32 << 10;
     const Json list = Json::Parse(text);
     std::vector<Model> models;
     for (const Json& element : list.Items()) {
+        if (models.size() == mostModels) break;
+        if (element.Write().size() > mostBytes) element.Fail("too long for a window");
         Model& model = models.emplace_back(Model::FromJson(element));
         model.Hash = JsonFields(element).Text("hash");
         if (!model.HasHash()) model.Hash = BackendApiUtils::CalculateHash(element.WriteIndented());
