@@ -240,7 +240,8 @@ TEST_F(Wire, OnlyWhatMayPassIsTriedAgain)
 
 TEST_F(Wire, ASilentServerIsGivenUpWhileHeWalksAndDoesNotHoldTheEnd)
 {
-    game.Run(8);
+    SkipTo("Campfire"); // walking would end the first step, after which the offers write, too
+    server.ForgetRequests();
     server.Script("/v2/storage?", {Fault::NoAnswer}, BackendListener::always);
     const Vector3 start = Newcomer::Position();
     const double began = Time::Real();

@@ -129,6 +129,22 @@ TEST_F(LostSave, KeepingTheNewGameReplacesTheCopyButNotWhatWasPaidFor)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(LostSave, OfTwoObjectsForOneEntryThatWithACategoryCountsAndOneThatIsNumbered)
+{
+    PlayAndSend("Shelter");
+    Await(Backend().Client().WriteStorageObjectsAsync(Backend().Session(),
+                                                      {{"{external}own", "twice", "\"new\""},
+                                                       {"{external}force_save_without_category", "twice", "\"old\""},
+                                                       {"{Elsewhere}Dorm", "map-id-8100", "new"},
+                                                       {"{Elsewhere}Dorm", "dorm_a.home", "old"}}));
+    LoseTheSave();
+    StartUpToTheChoice();
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_EQ(SaveServicePrefs::GetString("twice"), "new");
+    EXPECT_EQ(SaveService::GlobalSave()->Save.GetSceneSave("Elsewhere")->saveDatas["dorm_a.home"], "new");
+}
+
 // ---- The queue
 
 using Tracking = WithCloud<Connected>;
@@ -142,13 +158,13 @@ TEST_F(Tracking, EntriesGetTheirNamesForTheServer)
     SaveServicePrefs::SetInt("private", 1, "cloud_ignore!");
     scene.SetSaveData("dorm_a.home", std::string("7"), "Dorm");
     for (const int value : {1, 2}) SaveServicePrefs::SetInt(longKey, value);
+    EXPECT_EQ(Queued("map-id-8100"), "{World_2}Dorm=7"); // the offers send it at the next start
 
     game.Restart();
     EXPECT_EQ(Queued("list"), R"({external}default="[1,"a"]")");
     EXPECT_EQ(Queued("record"), "{external}other={}");
     EXPECT_EQ(Queued("private"), "");
     EXPECT_EQ(Queued(longKey), R"({external}default="2")");
-    EXPECT_TRUE(Queued("map-id-8100").starts_with("{World_2}Dorm="));
     EXPECT_EQ(CloudNames::ToSaveKey("map-id-8100") + CloudNames::ToSaveKey("map-id-10159"), "dorm_a.homemap-id-10159");
 }
 
@@ -382,6 +398,8 @@ TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
     game.HoldStick({0, 1});
     SignIn();
     EXPECT_EQ(game.CountLogged("№3"), 1);
+    EXPECT_EQ(server.Requests("/mails/list").size(), 1u);
+    EXPECT_EQ(game.CountLogged("vx_offer_new: metal"), 1) << "letters and offers are now those of A's user";
     EXPECT_TRUE(Reads("MISSION 30"));
     const Vector3 place = Newcomer::Position();
     Storage().ForceSendSaveBatch();

@@ -7,6 +7,7 @@
 #include "engine/data/Preferences.hpp"
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Clipboard.hpp"
+#include "engine/platform/Device.hpp"
 #include "engine/render/PictureQuality.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "hud/debug/FindPartOfPlayer.hpp"
@@ -23,6 +24,7 @@
 #include "shop/buttons/GetResourceTransitionButton.hpp"
 #include "shop/economy/Shopper.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
+#include "villagers/people/VillagerState.hpp"
 #include "world/flamethrower/FlamethrowerFuel.hpp"
 #include "world/sand/SandPlane.hpp"
 #include "world/vacuum/Player_DiggingSand.hpp"
@@ -132,12 +134,20 @@ TEST_F(Cheats, ThePanelChangesTheSceneAndOpensItsWindows)
     Press("Enable Sand");
     Press("Skip Conditions Upgrade Panels (OFF)");
     EXPECT_TRUE(Reads("Skip Conditions Upgrade Panels (ON)"));
+    Open("Sawmill");
+    User::GetData().SaveData();
+    EXPECT_NE(SaveFile().find(R"(\"skipConditions\":true)"), std::string::npos);
+    const bool hasCounters = Shown<Element>("Counters");
+    Press("FPS, Build");
+    EXPECT_NE(Shown<Element>("Counters") != nullptr, hasCounters);
 
     const TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
     const Vector3 offset = camera.positionOffset;
     Shown<Slider>("Turn")->SetValue(180);
     EXPECT_NEAR(camera.positionOffset.z, -offset.z, 0.01f);
     Shown<Slider>("Turn")->SetValue(0);
+    Shown<Slider>("Zoom")->SetValue(offset.Length() / 2);
+    EXPECT_NEAR(camera.positionOffset.y, offset.y / 2, 0.01f);
 
     PressQ();
     EXPECT_TRUE(ShownTexts().empty());
@@ -225,6 +235,28 @@ TEST_F(Cheats, ThoseOfTheBookDoWhatTheySayAndHiddenQuestsStayHidden)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(Cheats, TheEpidemicAndTheIdleAdvertComeAtOnceOrAfterTwentySeconds)
+{
+    SkipTo("Wake The Tree");
+    StartAsDeveloper();
+    Press("OTHER CHEATS");
+    const auto countIll = [] {
+        return std::ranges::count_if(Scenes::FindComponents<VillagerState>(), &VillagerState::IsSick);
+    };
+    const auto ill = countIll();
+    Press("Epidemic 1 Villager");
+    EXPECT_EQ(countIll(), ill + 1);
+
+    for (auto* villager : Scenes::FindComponents<VillagerState>()) villager->SetSickState(false);
+    for (const char* button : {"Epidemic\n(Off)", "Epidemic set time 20 sec\n(OFF)", "AFK Interstitial Debug OFF"})
+        Press(button);
+    game.Run(18);
+    EXPECT_EQ(countIll() + game.CountLogged("by afk timer"), 0);
+    game.Run(3);
+    EXPECT_EQ(countIll(), 1);
+    EXPECT_EQ(game.CountLogged("by afk timer"), 1);
+}
+
 TEST_F(Cheats, TheCloudPageUploadsAndWipesAndTheBookRemembersIt)
 {
     SaveServicePrefs::SetString("mark", "here");
@@ -232,6 +264,14 @@ TEST_F(Cheats, TheCloudPageUploadsAndWipesAndTheBookRemembersIt)
     OpenPage("Cloud Saves");
     Press("Copy User ID");
     EXPECT_EQ(Clipboard::GetText(), Backend().UserId());
+    Press("Copy Device ID");
+    Press("Copy IDFA"); // a desktop has none
+    EXPECT_EQ(Clipboard::GetText(), Device::GetUniqueId());
+    Press("Show Choice");
+    Press("Keep");
+    Press("Delete copy");
+    game.Run(1);
+    EXPECT_EQ(CountReported("kvn_select_progress"), 1);
     Press("Upload Whole Save");
     game.Run(120);
     EXPECT_EQ(OnServer("{external}default", "ui_debug_book_page_id"), "\"1\"");
