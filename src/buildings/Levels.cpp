@@ -27,6 +27,14 @@ IUP_AdditionalInfo::AdditionalInfo Levels::RoomOf(Ref<ResourcesCargo> cargo, std
     return row;
 }
 
+IUP_AdditionalInfo::AdditionalInfo Levels::MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
+{
+    IUP_AdditionalInfo::AdditionalInfo row = RoomOf(cargo, std::move(key), icon);
+    row.label = "max:";
+    row.labelLocalizationKey = "upgrade_panel_info_max";
+    return row;
+}
+
 std::string Levels::Translate(const std::string& key, const std::string& english, int level)
 {
     std::string text = LocalizationConfig::GetLocalizationFromKey(key, english, nullptr, true);

@@ -28,6 +28,8 @@ struct Levels {
 
     /// A row of the panel: what the stockpile holds now, and at its next level.
     static IUP_AdditionalInfo::AdditionalInfo RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
+    /// The same, labelled "max:".
+    static IUP_AdditionalInfo::AdditionalInfo MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
     /// For the titles of popups; "{0}" stands for the level.
     static std::string Translate(const std::string& key, const std::string& english, int level = 0);
     /// Shrinks away and jumps up again.

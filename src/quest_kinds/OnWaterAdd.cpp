@@ -14,13 +14,14 @@ public:
     void InitCondition(SceneObject&) override
     {
         const int carried = _waterCollector->WaterDataWaterCount();
-        if (carried < _waterNeed) {
-            _waterCollector->OnAddWater.Add(this, &OnWaterAdd::OnAdded);
-            _waterCollector->WaterCargo()->OnInit.Add(this, [this] { OnAdded(0); });
-            return;
+        if (carried >= _waterNeed) {
+            Log::Info(std::to_string(carried));
+            return CompleteCondition();
         }
-        Log::Info(std::to_string(carried));
-        CompleteCondition();
+        _waterCollector->OnAddWater.Add(this, &OnWaterAdd::OnAdded);
+        // Its record and the time away fill the tank without a pump.
+        _waterCollector->WaterCargo()->onResourceAdded.Add(this, &OnWaterAdd::PassIfFull);
+        PassIfFull();
     }
 
     void ShowTutorial() override {}
@@ -33,7 +34,12 @@ private:
     {
         _count += amount;
         SetProgress(_count, _waterNeed);
-        if (_count >= _waterNeed || _waterCollector->IsFull()) CompleteCondition();
+        if (_count >= _waterNeed) CompleteCondition();
+    }
+
+    void PassIfFull()
+    {
+        if (_waterCollector->IsFull()) CompleteCondition();
     }
 
     Ref<WaterCollector> _waterCollector;

@@ -1,14 +1,19 @@
+#include "buildings/construction/Building.hpp"
 #include "buildings/houses/HousePart.hpp"
+#include "buildings/work_places/Shop.hpp"
 #include "config/CameraHandler.hpp"
 #include "config/camera/TransformFollower.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/render/ModelRenderer.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
+#include "villagers/people/VillagerCollection.hpp"
+#include "villagers/village/Dorm.hpp"
 
 class Houses : public Builder {
 protected:
@@ -17,6 +22,13 @@ protected:
         _place = place;
         Open(place);
         for (const char* item : {"Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn", "Chips"}) Give(item, 500);
+    }
+    void BeginAtStep(std::string_view step)
+    {
+        game.Run(3);
+        SkipTo(step);
+        ReturnAfter(1); // without the windows that earlier steps have opened
+        game.Run(5);
     }
     SceneObject& Part(const std::string& path = "") const { return Place(path.empty() ? _place : _place + "/" + path); }
     void Raise(const std::string& panel)
@@ -37,6 +49,21 @@ protected:
         KillAndReturn();
     }
 
+    /// Whatever works while the player is away asks for that.
+    void SettleTom()
+    {
+        if (UpgradePanel& panel = PanelOf(Place("Dorm A/Panel")); !panel.IsMaxLevel()) panel.DebugBuy();
+        ASSERT_TRUE(game.RunUntil([] { return Place("Dorm A/Home").IsActive(); }, 70));
+        Place("Dorm A/Home").GetComponent<Dorm>()->SettleVillager(*Place("Tom").GetComponent<VillagerRoot>());
+    }
+    /// On a machine that shows ten frames a second.
+    void ReturnAfter(double seconds)
+    {
+        StartAt(game.engine->clock.utc + seconds);
+        for (int frame = 0; frame < 30; ++frame) game.RunFrame(0.1);
+    }
+
+    static ResourcesCargo& Pile(const std::string& path) { return *Place(path).GetComponent<ResourcesCargo>(); }
     int Looks() const { return Part().GetComponent<UpgradableItem>()->Level(); }
     static bool IsCameraAway() { return CameraHandler::GetInstance().mainCameraFollower->isTweened; }
     std::vector<HousePart::PartType> ShownParts() const
@@ -85,6 +112,81 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
     QuestPlayer::Find()->SetPosition(Part("Room").GetPosition());
     game.Run(1);
     EXPECT_EQ(roof.material.GetFloat("_Alpha"), 0);
+}
+
+TEST_F(Houses, ThePlayersHouseStandsAgainWhileTheStepThatBringsItIsOpen)
+{
+    using enum HousePart::PartType;
+    BeginAtStep("Flamethrower");
+    Begin("Player House");
+    for (const char* panel : {"Panel", "Levels", "Levels"}) {
+        Raise(panel);
+        game.Run(8);
+    }
+
+    ReturnAfter(1);
+    ASSERT_EQ(Step().Owner().name, "Flamethrower");
+    EXPECT_EQ(ShownParts(), (std::vector{Walls, BRoof, SRoofCarcass}));
+    EXPECT_EQ(PanelOf(Part("Levels")).CurrentLevel(), 2);
+    EXPECT_FALSE(IsCameraAway());
+}
+
+TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
+{
+    const std::string goods = "Villager Shop/Shop/Shop Goods", caps = "Villager Shop/Shop/Shop Caps";
+    BeginAtStep("Sickbay");
+    Give("Aloe", 4);
+    for (const char* place : {"Farm Cabin Building", "Botany Table", "Villager Shop"}) {
+        Begin(place);
+        Raise("Panel");
+        game.Run(4);
+    }
+    Raise("Levels");
+    game.Run(1);
+    EXPECT_TRUE(Reads("Shop <color=green>lvl 2</color>") && Reads("100"));
+    QuestPlayer::Find()->SetPosition({0, 0, -2});
+
+    auto& shop = *Part("Shop").GetComponent<Shop>();
+    Pile(goods).AddResources(nullptr, 2);
+    shop.Buy(Part().GetPosition(), 3, {});
+    game.Run(2);
+    EXPECT_EQ(Pile(caps).FillSlots(), 2 * 8);
+    Pile(goods).AddResources(nullptr, 40);
+    ReturnAfter(210);
+    EXPECT_EQ(Pile(goods).FillSlots(), 40) << "nobody lives here";
+
+    SettleTom();
+    ReturnAfter(210);
+    EXPECT_EQ(Pile(goods).FillSlots(), 20);
+    EXPECT_EQ(Pile(caps).FillSlots(), 16 + 10);
+    EXPECT_EQ(Pile("Botany Table/Table/Botany Aloe").FillSlots(), 2);
+    EXPECT_EQ(Pile("Farm Cabin/Farm Corn").FillSlots(), 4);
+    ReturnAfter(365 * 24 * 3600);
+    EXPECT_EQ(Pile("Botany Table/Table/Botany Aloe").FillSlots(), 10);
+    EXPECT_EQ(Pile("Farm Cabin/Farm Tomato").FillSlots(), 50);
+}
+
+TEST_F(Houses, ASceneStartsTheLabsConstructionAndOpensItsWindow)
+{
+    Begin("Lab");
+    SceneObject& lab = game.Add(R"({ "id": "lab", "template": "Lab", "saveKey": "other_lab", "position": [0, 0, 5],
+      "components": [ { "TemplateSaveKeysContainer": {} }, { "UpgradePanelFreeBuyModule": { "_upgradePanel": "@lab/Panel" } } ],
+      "children": [
+        { "name": "Second", "components": [ { "EventOnEnable": { "_eventOnEnable": [ { "target": "@lab:UpgradePanelFreeBuyModule", "call": "FreeBuy", "arg": 1 } ] } } ] },
+        { "name": "First", "active": false, "components": [ { "EventOnEnable": { "_eventOnEnable": [ { "target": "@lab:UpgradePanelFreeBuyModule", "call": "FreeBuy", "arg": 0 } ] } } ] },
+        { "name": "Window", "active": false, "components": [ { "EventOnEnable": { "_eventOnEnable": [ { "target": "@lab:Lab", "call": "Show" } ] } } ] } ] })");
+    lab.GetComponent<Building>()->SetInfo(&Bag());
+    game.Run(1);
+    EXPECT_FALSE(PanelOf(lab).IsProcessUpdate());
+    lab.FindChild("First")->SetActive(true);
+    game.Run(25);
+    EXPECT_TRUE(lab.GetComponent<Building>()->IsBuilding());
+
+    EXPECT_FALSE(Shown<Button>("Close"));
+    lab.FindChild("Window")->SetActive(true);
+    game.Run(1);
+    EXPECT_TRUE(Shown<Button>("Close"));
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 TEST_F(Houses, TheRangerStationWaitsForItsClaimAndRisesWhenTheCameraIsThere)
@@ -170,8 +272,11 @@ TEST_F(Houses, TheBotanyTableGrowsOneFlaskAfterTheOtherAsLongAsHeHasAloe)
     takeFlask();
     EXPECT_EQ(Carried("Flask"), 2);
     EXPECT_FALSE(PanelOf(Part("Table/Growth")).IsProcessUpdate()) << "he has no aloe";
-    Give("Aloe", 2);
+    stepBack();
     game.Run(1);
+    EXPECT_FALSE(Shown<Button>("Buy")) << "the offer waits at the table";
+    Give("Aloe", 2);
+    takeFlask();
     Tap(*Shown<Button>("Buy"));
     EXPECT_EQ(TimerOf(Part("Table/Growth")).AllTime(), 60);
     EXPECT_EQ(game.CountProblems(), 0);

@@ -2,6 +2,9 @@
 #include "buildings/water/WaterPump.hpp"
 #include "play/Chapter.hpp"
 #include "villagers/people/VillagerState.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
+#include "support/Levels.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
 class WaterChapter : public Chapter {
@@ -12,6 +15,13 @@ protected:
         BuyAt(Place(place));
         ASSERT_TRUE(game.RunUntil([&] { return !PanelOf(Place(place)).IsProcessUpdate(); }, 30)) << place;
         game.Run(5);
+    }
+    /// How many of the two kinds of villagers may work the pump.
+    static int CountPumpers()
+    {
+        const auto& spot = *Scenes::FindComponent<WaterPump>()->WorkSlot()->GetComponent<SmartActionObject>();
+        return spot.IsActorFilterPassed(SmartActionActorTag::Villager_Boy) +
+               spot.IsActorFilterPassed(SmartActionActorTag::Villager_Girl);
     }
 };
 
@@ -44,6 +54,14 @@ TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLeve
         EXPECT_EQ(Carried("Water"), 10) << place;
         EXPECT_EQ(Collector().WaterDataWaterCount(), 10) << place;
     }
+    OpenLevel(game, "Loneranch", "0");
+    game.Run(1);
+    EXPECT_EQ(Carried("Water"), 10);
+    SceneLoadUtility::LoadScene("World_2");
+    game.Run(8);
+    EXPECT_EQ(Carried("Water"), 10);
+    EXPECT_EQ(Collector().WaterDataWaterCount(), 10);
+
     const auto standAtPump = [] {
         QuestPlayer::Find()->SetPosition(Place("Water Collector/Pumps/Water Pump/Pump Spot").GetPosition());
     };
@@ -54,13 +72,15 @@ TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLeve
     Raise("Water Collector/Pipes/Pipe 2");
     standAtPump();
     const ConditionValidator& step = Step();
+    const auto announced = std::make_shared<std::vector<int>>();
+    Collector().OnAddWater.Add(&Collector(), [announced](int amount) { announced->push_back(amount); });
     for (const int held : {10, 20, 25}) {
         ASSERT_TRUE(game.RunUntil([&] { return Collector().WaterCargoCount() == held; }, 4)) << held;
         EXPECT_EQ(step.IsDone(), held >= 20);
     }
     game.Run(8);
-    EXPECT_FALSE(Scenes::FindComponent<WaterPump>()->WorkSlot()->GetComponent<SmartActionObject>()->IsActorFilterPassed(
-        SmartActionActorTag::Villager_Boy));
+    EXPECT_EQ(*announced, (std::vector{10, 10, 10}));
+    EXPECT_EQ(CountPumpers(), 0);
     EXPECT_EQ(Collector().PriceWater(), 9);
 
     Raise("Water Collector/Service/Levels");
@@ -71,5 +91,58 @@ TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLeve
     EXPECT_EQ(Collector().PriceWater(), 12);
     EXPECT_EQ(Collector().WaterCargoCount(), 50);
     EXPECT_EQ(Carried("Water"), carried);
+
+    QuestPlayer::Find()->SetPosition({0, 0, -2});
+    Collector().AddWaterCount(-30);
+    EXPECT_EQ(CountPumpers(), 0);
+    Collector().AddWaterCount(-1);
+    EXPECT_EQ(CountPumpers(), 2);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WaterChapter, ATankThatThePlumberHasFilledMeanwhileDoesNotHoldTheStepUp)
+{
+    game.Run(3);
+    SkipTo("The Pump");
+    for (const char* item : {"Plank", "Stone", "Screw"}) Give(item, 100);
+    for (const char* place : {"Water Filter", "Water Collector Building", "Water Collector/Pumps/Water Pump",
+                              "Water Collector/Pipes/Pipe 1", "Water Collector/Pipes/Pipe 2"})
+        if (!PanelOf(Place(place)).IsMaxLevel()) Raise(place);
+    QuestPlayer::Find()->SetPosition({0, 0, -2});
+    auto& pump = *Scenes::FindComponent<WaterPump>();
+    pump.SetActive(&Place("Tom"));
+    pump.SetActive(nullptr);
+    game.Run(0.1);
+
+    StartAt(game.engine->clock.utc + 600);
+    game.Run(8);
+    EXPECT_EQ(Collector().WaterCargoCount(), 25);
+    EXPECT_NE(Step().Owner().name, "The Pump");
+}
+
+TEST_F(WaterChapter, WidgetsShowWhatHeCarriesAndWhatTheTankHolds)
+{
+    game.Run(3);
+    SkipTo("Water Works");
+    SceneObject& widgets = game.Add(R"({ "id": "widgets", "active": false, "components": [
+        { "DataContainer": { "_externalData": ["Water Data"] } }, { "UIWaterInfo": { "_waterCount": "@widgets/Count" } },
+        { "UIUpgradeWaterCollector": { "_oldValue": "@widgets/Now", "_newValue": "@widgets/Next" } } ],
+      "children": [ { "name": "Count", "components": [ { "Text": {} } ] }, { "name": "Now", "components": [ { "Text": {} } ] },
+        { "name": "Next", "components": [ { "Text": {} } ] } ] })");
+    Component& limits = *widgets.GetComponents<Component>().back();
+    const Field& collector = *limits.GetType().FindField("_waterCollector"); // an added text cannot name it
+    collector.type->set(collector.In(&limits), &Collector());
+    widgets.SetActive(true);
+    const auto read = [&] {
+        std::vector<std::string> texts;
+        for (const auto& label : widgets.GetChildren()) texts.push_back(label->GetComponent<Text>()->GetText());
+        return texts;
+    };
+    game.Run(0.1);
+    Give("Water", 10);
+    EXPECT_EQ(read(), (std::vector<std::string>{"10/25", "25", "50"}));
+    for (const char* item : {"Plank", "Stone", "Screw", "Cap"}) Give(item, 100);
+    Raise("Water Collector Building");
+    Raise("Water Collector/Service/Levels");
+    EXPECT_EQ(read(), (std::vector<std::string>{"10/50", "50", "100"}));
 }

@@ -28,9 +28,7 @@ private:
     /// A stockpile that is switched off is yet to come: it holds nothing now, and next what its first level does.
     static AdditionalInfo RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
     {
-        AdditionalInfo row = Levels::RoomOf(cargo, std::move(key), icon);
-        row.label = "max:";
-        row.labelLocalizationKey = "upgrade_panel_info_max";
+        AdditionalInfo row = Levels::MaxOf(cargo, std::move(key), icon);
         row.onGetCurrentValue = [cargo, now = row.onGetCurrentValue] { return cargo->Owner().IsActive() ? now() : 0; };
         row.onGetNextValue = [cargo, next = row.onGetNextValue] {
             return cargo->Owner().IsActive() ? next() : Levels::At(cargo->Config()->LevelsList(), 0);

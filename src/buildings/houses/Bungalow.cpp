@@ -1,5 +1,6 @@
 #include "buildings/houses/House.hpp"
 #include "engine/canvas/Text.hpp"
+#include "upgrades/looks/UpgradableItem.hpp"
 
 /// A small dwelling, known by its letter.
 class Bungalow final : public House {
@@ -8,7 +9,7 @@ public:
     Bungalow() : House("Bungalow") {}
 
     const std::string& Letter() const { return _letter; }
-    void OnUpgrade() override { UpLevel(false); }
+    void OnUpgrade() override { _upgradableItem->UpLevel(false); }
 
 private:
     std::string _letter;

@@ -33,7 +33,7 @@ PopupInfo PlayerHouse::GetPopupInfo() const
 
 void PlayerHouse::OnUpgrade()
 {
-    UpLevel(true);
+    _upgradableItem->UpLevel(true);
     MoveCameraOnUpgrade();
 }
 
@@ -42,7 +42,7 @@ void PlayerHouse::MoveCameraOnUpgrade()
     HideUpgradeMesh();
     const Ref<PlayerHouse> self = this;
     TransformFollower::Visit visit = GetVisit();
-    visit.onHalfComplete = [self, level = _level] {
+    visit.onHalfComplete = [self, level = _upgradePanel->CurrentLevel()] {
         if (self) self->PlayUpgradeAnimation(level);
     };
     visit.onComplete = [panel = _upgradePanel] {
@@ -60,7 +60,7 @@ TransformFollower::Visit PlayerHouse::GetVisit() const
 
 void PlayerHouse::HideUpgradeMesh() const
 {
-    for (const HousePart* part : GetPartsOf(_level)) part->HideMesh();
+    for (const HousePart* part : GetPartsOf(_upgradePanel->CurrentLevel())) part->HideMesh();
 }
 
 void PlayerHouse::PlayUpgradeAnimation(int level) const

@@ -25,11 +25,7 @@ public:
 
     RangerStation() : VisitedHouse("Ranger Station") {}
 
-    void OnUpgrade() override
-    {
-        ++_level;
-        MoveCameraOnEnd();
-    }
+    void OnUpgrade() override { MoveCameraOnEnd(); }
 
 protected:
     void OnEnabled() override { _upgradePanel->onBuyClick.Add(this, &RangerStation::MoveCameraOnStart); }

@@ -151,13 +151,8 @@ PopupInfo WaterCollector::GetPopupInfo() const
 
 std::vector<IUP_AdditionalInfo::AdditionalInfo> WaterCollector::InitAdditionalInfos()
 {
-    std::vector rows{Levels::RoomOf(_capCargo, "cap cargo", _capSprite),
-                     Levels::RoomOf(_waterCargo, "water collector max water", _bottleSprite)};
-    for (AdditionalInfo& row : rows) {
-        row.label = "max:";
-        row.labelLocalizationKey = "upgrade_panel_info_max";
-    }
-    return rows;
+    return {Levels::MaxOf(_capCargo, "cap cargo", _capSprite),
+            Levels::MaxOf(_waterCargo, "water collector max water", _bottleSprite)};
 }
 
 // ---- The record

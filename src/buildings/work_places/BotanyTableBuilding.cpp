@@ -2,6 +2,7 @@
 #include "buildings/construction/Building.hpp"
 #include "config/localization/LocalizationUtilities.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -17,10 +18,6 @@ public:
 
     std::vector<AdditionalInfo> InitAdditionalInfos() override
     {
-        AdditionalInfo room = Levels::RoomOf(_aloeCargo, "aloe cargo", _aloeCargo->CargoResourceType()->icon());
-        room.label = "max:";
-        room.labelLocalizationKey = "upgrade_panel_info_max";
-
         const Ref<BotanyTableBuilding> self = this;
         AdditionalInfo time;
         time.uniqueKey = "flask time";
@@ -29,7 +26,7 @@ public:
         time.labelLocalizationKey = "upgrade_panel_info_time";
         time.onGetCurrentValueFormated = [self] { return self->GetFlaskTime(0); };
         time.onGetNextValueFormated = [self] { return self->GetFlaskTime(1); };
-        return {room, time};
+        return {Levels::MaxOf(_aloeCargo, "aloe cargo", _aloeCargo->CargoResourceType()->icon()), time};
     }
 
     void SetActive(SceneObject*) override {}
@@ -73,8 +70,22 @@ private:
         panel.RunManaully(SaveServicePrefs::GetInt(firstRunKey) == 0 ? _firstCraftTimer : 0, true);
         SaveServicePrefs::SetInt(firstRunKey, 1);
         co_await Seconds{untilThePanelHasTried};
-        const bool isUnpaid = !_flaskCrafted && !panel.IsProcessUpdate();
-        if (isUnpaid) panel.SetState(UpgradePanelState::State::Expanded);
+        if (IsUnpaid()) co_await OfferFlask();
+    }
+
+    bool IsUnpaid() const { return !_flaskCrafted && !_flaskUpgradePanel->IsProcessUpdate(); }
+
+    /// A panel that is run by code never closes by itself, and this one would cover the plots around it.
+    Routine OfferFlask()
+    {
+        constexpr float reach = 3; // metres
+        UpgradePanel& panel = *_flaskUpgradePanel;
+        panel.SetState(UpgradePanelState::State::Expanded);
+        while (IsUnpaid()) {
+            const bool isNear = Distance(QuestPlayer::Find()->GetPosition(), Owner().GetPosition()) < reach;
+            if (isNear != panel.IsShow()) isNear ? panel.Show(true) : panel.InstantHide();
+            co_await NextFrame{};
+        }
     }
 
     void CraftFlask()

@@ -4,13 +4,11 @@
 #include "buildings/offline/OfflineEarningsModule.hpp"
 #include "engine/behaviour/Properties.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "engine/data/Record.hpp"
 #include "engine/platform/Log.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourceCargoObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "save/SaveableExtension.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -18,10 +16,9 @@ DESCRIBE(ShopConfig) { FIELDS(_buyItem, _priceItem, _levelsData); }
 DESCRIBE(ShopConfig::LevelData) { FIELDS(pricePerItem); }
 DESCRIBE(Shop)
 {
-    FIELDS(_shopConfig, _recipe, _capCargo, _itemCargo, _offlineBuy, _building, _upgradePanel, _upgradableItem);
+    FIELDS(_shopConfig, _capCargo, _itemCargo, _offlineBuy, _building, _upgradableItem);
     PROPERTIES(GoodsCount, HasRoomForCaps);
 }
-DESCRIBE(Shop::SaveData) { FIELDS(level); }
 
 ShopConfig::LevelData ShopConfig::GetLevelData(int level) const
 {
@@ -35,12 +32,8 @@ ShopConfig::LevelData ShopConfig::GetLevelData(int level) const
 
 void Shop::OnFirstFrame()
 {
-    _isLoaded = true;
-    if (SaveData saved; SaveableExtension::LoadData(*this, saved))
-        Levels::Restore(*_upgradePanel, *_recipe, saved.level, [this] { UpLevel(true); });
+    Levels::Restore(*_upgradePanel, *_recipe, LoadLevel(), [this] { UpLevel(true); });
 }
-
-std::string Shop::Save() { return _isLoaded ? WriteRecord(SaveData{_level}) : ""; }
 
 // ---- A sale
 

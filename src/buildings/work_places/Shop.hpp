@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/object/Asset.hpp"
-#include "engine/object/Component.hpp"
-#include "save/ISaveable.hpp"
-#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/LevelHolder.hpp"
 #include "villagers/spots/IActorWorkPlace.hpp"
 
 class Building;
@@ -29,15 +27,10 @@ private:
 };
 
 /// Where villagers buy one kind of goods, which the player brings, and leave caps for him.
-class Shop final : public Component, public IActorWorkPlace, public ISaveable, public IUpgradePanelHolder {
+class Shop final : public LevelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(Shop);
     static constexpr int order = 1;
-    struct SaveData {
-        int level = 0;
-        bool IsSound() const { return level >= 0; }
-        DESCRIBED(SaveData);
-    };
 
     ShopConfig* GetShopConfig() const { return _shopConfig.Get(); }
     bool IsCanBuy(int count) const;
@@ -51,13 +44,9 @@ public:
     bool IsComplete() const override { return false; }
     bool IsBuilded() const override { return false; }
 
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
     PopupInfo GetPopupInfo() const override;
-    void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
     std::vector<LevelInfo> GetLevelsInfo() const override;
     void OnUpgrade() override { UpLevel(false); }
-
-    std::string Save() override;
 
 protected:
     void OnWake() override { _isInitInternal = true; }
@@ -71,14 +60,12 @@ private:
 
     // Authored
     Ref<ShopConfig> _shopConfig;
-    Ref<UpgradeRecipe> _recipe;
     Ref<ResourcesCargo> _capCargo, _itemCargo;
     Ref<OfflineEarningsModule> _offlineBuy;
     Ref<Building> _building;
-    Ref<UpgradePanel> _upgradePanel;
     Ref<UpgradableItem> _upgradableItem;
 
     int _level = 0;
     int _runningSales = 0;
-    bool _isInitInternal = false, _isLoaded = false;
+    bool _isInitInternal = false;
 };
