@@ -1,5 +1,6 @@
 #include "buildings/farming/PlantCell.hpp"
 #include "buildings/farming/PlantCellsController.hpp"
+#include "buildings/offline/OfflineEarningsConfig.hpp"
 #include "buildings/work_places/Kitchen.hpp"
 #include "config/CameraHandler.hpp"
 #include "engine/audio/AudioSource.hpp"
@@ -150,6 +151,45 @@ TEST_F(Farm, TomatoesGrowByThemselvesAndSpoilToNothing)
     SecondsUntil(cell, State::Collected);
     EXPECT_NEAR(SecondsUntil(cell, State::Growth), 5, 0.1);
     EXPECT_EQ(Carried("Tomato"), 0);
+}
+
+TEST_F(Farm, AScenePlantsAndClearsABedWhichTellsOfEachRecovery)
+{
+    Raise(Open("Field Water"));
+    auto& bed = *Open("Tomato Bed").GetComponent<PlantCellsController>();
+    PlantCell& cell = *CellsOf("Tomato Bed")[0];
+    game.Run(0.5);
+    cell.SetState(State::Dead);
+    bed.PrepareForPlantingCells();
+    EXPECT_EQ(std::ranges::count_if(bed.OpenCells(), &PlantCell::IsReadyForPlanting), 1);
+    bed.ClearedCells();
+    game.Run(20);
+    EXPECT_EQ(cell.GetState(), State::ClearedCell);
+    bed.PlantingCells();
+    SecondsUntil(cell, State::Ripe);
+
+    const auto recovered = std::make_shared<bool>(false);
+    bed.onRecoveryCell.Add(&bed, [recovered, &cell](PlantCell& any) { *recovered |= &any == &cell; });
+    StandOn(cell.Owner());
+    SecondsUntil(cell, State::Collected);
+    EXPECT_NEAR(SecondsUntil([&] { return *recovered; }), 5, 0.1);
+}
+
+TEST_F(Farm, ARowForTheTimeAwayIsTakenWholeOrNotAtAll)
+{
+    auto& config = *Assets::Find<OfflineEarningsConfig>("Kitchen Offline");
+    TableDataRow row(config.name);
+    EXPECT_ANY_THROW(config.Import(row));
+    row.AddColumn("Level_1", std::string("2|4|0.5"));
+    row.AddColumn("Level_3", std::string("1|many|1"));
+    TableDataRow unreadable = row;
+    unreadable.AddColumn("Level_2", std::string("1|1|1"));
+    EXPECT_ANY_THROW(config.Import(unreadable));
+    EXPECT_EQ(config.GetLevel(0).Input, 3);
+
+    config.Import(row);
+    EXPECT_EQ(config.LevelsCount(), 1) << "it stops at the gap";
+    EXPECT_EQ(config.GetLevel(0).Output, 4);
 }
 
 TEST_F(Farm, ASectionThatWasBoughtComesBackPlantedWheneverTheGameIsKilled)

@@ -1,10 +1,10 @@
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/water/WaterPump.hpp"
 #include "play/Chapter.hpp"
-#include "villagers/people/VillagerState.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 #include "support/Levels.hpp"
+#include "villagers/people/VillagerState.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 
 class WaterChapter : public Chapter {
