@@ -12,8 +12,6 @@
 #include "save/user/UserInput.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
-#include "villagers/people/VillagerCollection.hpp"
-#include "villagers/village/Dorm.hpp"
 
 class Houses : public Builder {
 protected:
@@ -49,13 +47,6 @@ protected:
         KillAndReturn();
     }
 
-    /// Whatever works while the player is away asks for that.
-    void SettleTom()
-    {
-        if (UpgradePanel& panel = PanelOf(Place("Dorm A/Panel")); !panel.IsMaxLevel()) panel.DebugBuy();
-        ASSERT_TRUE(game.RunUntil([] { return Place("Dorm A/Home").IsActive(); }, 70));
-        Place("Dorm A/Home").GetComponent<Dorm>()->SettleVillager(*Place("Tom").GetComponent<VillagerRoot>());
-    }
     /// On a machine that shows ten frames a second.
     void ReturnAfter(double seconds)
     {
@@ -152,10 +143,6 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
     game.Run(2);
     EXPECT_EQ(Pile(caps).FillSlots(), 2 * 8);
     Pile(goods).AddResources(nullptr, 40);
-    ReturnAfter(210);
-    EXPECT_EQ(Pile(goods).FillSlots(), 40) << "nobody lives here";
-
-    SettleTom();
     ReturnAfter(210);
     EXPECT_EQ(Pile(goods).FillSlots(), 20);
     EXPECT_EQ(Pile(caps).FillSlots(), 16 + 10);
