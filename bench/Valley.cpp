@@ -39,15 +39,15 @@ double ResidentMegabytes()
     return double(resident * sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
-/// Each frame of the real game, without drawing, while somebody plays it through.
+/// The processor time of each frame of the real game, without drawing, while somebody plays it through.
 WORKLOAD(MeasureValley, "valley")
 {
     Game game;
     std::vector<double> samples;
-    Stopwatch watch;
+    double start = 0;
     Engine& engine = *game.engine;
-    engine.onInput.Add(&engine, [&] { watch = {}; });
-    engine.onFrameEnd.Add(&engine, [&] { samples.push_back(watch.Milliseconds()); });
+    engine.onInput.Add(&engine, [&] { start = WorkTime(); });
+    engine.onFrameEnd.Add(&engine, [&] { samples.push_back(WorkTime() - start); });
     const int tasks = PlayAllQuests(game);
     Report("valley", samples, tasks);
 }
