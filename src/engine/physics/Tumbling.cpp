@@ -11,9 +11,17 @@
 static constexpr float wakeThreshold = 1e-3f; ///< metres, metres a second: smaller changes wake nobody
 static constexpr float reserve = 0.1f;        ///< metres
 
+/// The usual pools, for 4,096 contacts, take a whole frame to set up. Beyond these few the library allocates.
+static btDefaultCollisionConstructionInfo SmallPools()
+{
+    btDefaultCollisionConstructionInfo pools;
+    pools.m_defaultMaxPersistentManifoldPoolSize = pools.m_defaultMaxCollisionAlgorithmPoolSize = 128;
+    return pools;
+}
+
 /// The library's world.
 struct Tumbling::Space final : btOverlapFilterCallback {
-    btDefaultCollisionConfiguration configuration;
+    btDefaultCollisionConfiguration configuration{SmallPools()};
     btCollisionDispatcher dispatcher{&configuration};
     btDbvtBroadphase broadphase;
     btSequentialImpulseConstraintSolver solver;
