@@ -8,10 +8,11 @@
 DESCRIBE(LevelHolder::SaveStruct) { FIELDS(level); }
 DESCRIBE(LevelHolder) { FIELDS(_upgradePanel, _recipe); }
 
-std::string LevelHolder::Save() { return WriteRecord(SaveStruct{_upgradePanel->CurrentLevel()}); }
+std::string LevelHolder::Save() { return _isLoaded ? WriteRecord(SaveStruct{_upgradePanel->CurrentLevel()}) : ""; }
 
-int LevelHolder::LoadLevel() const
+int LevelHolder::LoadLevel()
 {
+    _isLoaded = true;
     SaveStruct saved;
     SaveableExtension::LoadData(*this, saved);
     const int last = int(_recipe->Slots().size());

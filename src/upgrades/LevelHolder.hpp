@@ -24,7 +24,7 @@ public:
 
 protected:
     /// One that its recipe has; 0 without a record. Until this is asked, no save touches the record.
-    int LoadLevel() const;
+    int LoadLevel();
     /// Those of the level just reached, unless that comes from the record.
     void RunRecipeActions() const;
 
@@ -33,4 +33,5 @@ protected:
 
 private:
     int _leastLevel = 0;
+    bool _isLoaded = false;
 };

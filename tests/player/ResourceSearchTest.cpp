@@ -110,7 +110,8 @@ TEST_F(ResourceSearchTest, AllNodesOfTheItemFlashAndASecondQuestionHasToWait)
 
 TEST_F(ResourceSearchTest, ChestsAreFoundByTheirMarkersAsLongAsTheyAreShut)
 {
-    const std::string hardChest = R"("template": "Wood Chest", "set": { "ExtractableResource": { "_reqLvl": 3 } })";
+    const std::string hardChest = R"("template": "Wood Chest", "set": { "ExtractableResource": { "_reqLvl": 3 },
+        "ResourceFinder": { "_isChest": false, "_isBreakableObject": true, "mineResources": ["Plank"] } })";
     Build(At(6, hardChest, "Wood Chest") + Node(10, "Wood Chest") + Node(30, "Tree"));
     int focused = 0;
     Find<ResourceFinder>("Wood Chest (10)")->onFocusEvent.Add(engine.get(), [&] { ++focused; });

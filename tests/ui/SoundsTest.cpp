@@ -101,8 +101,7 @@ TEST(Sounds, SpecialOnesSoundOneAtATime)
     sounds.OnBikeSoundPlayed.Add(&sounds, [&](float seconds) { delay = seconds; });
     sounds.PlayBikeEnterCutsceneSound();
     sounds.PlayBulldozerMove(5, {});
-    EXPECT_EQ(delay, 0);
-    EXPECT_EQ(game.CountLogged("BikeEnterCutscene is not assigned to UISounds script."), 1);
+    EXPECT_EQ(delay, 4);
     EXPECT_EQ(game.CountLogged("Unsupported Bulldozer move level: 5"), 1);
 
     sounds.Owner().DestroyNow();

@@ -40,6 +40,7 @@ void ComingSoonWindow::LoadAndShow(const ComingSoonData& data)
 void ComingSoonWindow::Show(const ComingSoonData& data)
 {
     _data = data;
+    PopupQueueElement::Add(_tag);
     std::erase_if(_data.items, [](const auto& gift) { return !gift || !gift->element; });
     _isGiftOwed = data.showClaim;
     if (const CharacterInventoryCollection* const bag = FindGiftRecipient())

@@ -2,6 +2,7 @@
 #include "engine/time/Sequence.hpp"
 #include "hud/coming_soon/ComingSoonData.hpp"
 #include "ui/UIElement.hpp"
+#include "ui/popups/PopupQueueElement.hpp"
 
 class Button;
 class Image;
@@ -42,4 +43,5 @@ private:
     ComingSoonData _data;
     Sequence _sequence;
     bool _isGiftOwed = false;
+    PopupQueueElementTag _tag{"coming soon window"}; ///< no offer comes between, or on top
 };

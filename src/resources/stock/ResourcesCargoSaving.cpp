@@ -53,7 +53,7 @@ void ResourcesCargo::Restore(const ResourcesCargoSaveData::ResourceSlot& slot)
     if (!HasEmptySlot()) return;
     const std::optional<CargoCell> cell = FindCellToRestore(slot.pos);
     if (!cell)
-        return SaveDamage::Report(SaveableExtension::GetKey(*this, ""),
+        return SaveDamage::Report(SaveableExtension::GetKey(*this, "") + "/places",
                                   "ResourcesCargo: resourceCargoObject == null on Load, (" +
                                       WriteCargoCell(slot.pos, ", ") + "), " + WriteCargoCell(maxResources, " ") +
                                       " at " + Owner().name);
