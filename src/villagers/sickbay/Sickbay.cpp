@@ -2,6 +2,7 @@
 #include "buildings/construction/Building.hpp"
 #include "config/CameraHandler.hpp"
 #include "config/camera/TransformFollower.hpp"
+#include "config/localization/LocalizationUtilities.hpp"
 #include "engine/behaviour/Properties.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "quests/hints/CameraStaticService.hpp"
@@ -96,7 +97,7 @@ std::vector<IUP_AdditionalInfo::AdditionalInfo> Sickbay::InitAdditionalInfos()
     time.icon = _timeSprite;
     time.label = "TIME:";
     time.labelLocalizationKey = "upgrade_panel_info_time";
-    time.addText = " m";
+    time.addText = LocalizationUtilities::GetLocalizationTime(" m", LocalizationUtilities::TimeType::Reduced);
     time.onGetCurrentValue = [bed = _beds.at(0)] { return bed->GetCurrenHealTimerMin(); };
     time.onGetNextValue = [bed = _beds.at(0)] { return bed->GetNextHealTimerMin(); };
     return {profit, time};
