@@ -17,6 +17,7 @@ TEST_F(WholeGame, ANewcomerPlaysFromTheGateToTheGreenValleyWithARestartInEachZon
     for (std::string task; !(task = newcomer.PlayTask()).empty();)
         if (std::erase(restartsAfter, task) > 0) Restart();
 
+    EXPECT_TRUE(Reads("The road goes on"));
     EXPECT_EQ(restartsAfter, std::vector<std::string>{});
     EXPECT_TRUE(Scenes::FindComponent<ValidatorsSequence>()->isAllQuestCompleted());
     EXPECT_EQ(game.CountProblems(), 0);

@@ -1,4 +1,5 @@
 #include "engine/time/Time.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
 #include "support/newcomer/Looking.hpp"
 
 bool Newcomer::HasSeenTheEnd() { return std::ranges::count(ShownTexts(), "The road goes on") > 0; }
@@ -21,5 +22,7 @@ std::string Newcomer::AwaitTask()
         if (HasSeenTheEnd()) return {};
         if (const std::string task = ReadTask(); !task.empty()) return task;
     }
+    const auto* const line = Scenes::FindComponent<ValidatorsSequence>();
+    if (Scenes::GetActive() == "World_2" && line->isAllQuestCompleted()) return {}; // a kill has cut the ending short
     GiveUp("the game asks for nothing");
 }

@@ -38,6 +38,7 @@ void Newcomer::TapUntilSceneEnds(const std::string& scene, std::initializer_list
     constexpr int mostLooks = 20;
     for (int look = 0; !_game.RunUntil([&] { return Scenes::GetActive() != scene; }, 1.5); ++look) {
         if (look == mostLooks) GiveUp("he does not get out of " + scene);
+        if (Shown<Button>("Rate")) CloseWindows();
         for (const char* text : buttons) {
             const Button* const button = Shown<Button>(text);
             if (!button) continue;
