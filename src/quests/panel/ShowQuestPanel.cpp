@@ -82,11 +82,13 @@ void ShowQuestPanel::OnProgressChanged()
 
 void ShowQuestPanel::FireAction()
 {
+    const bool hasBegun = conditionValidator && _questInfoPanel;
+    if (hasBegun) { // also a step that is skipped must not bring its text back
+        conditionValidator->StopRoutine(_routine);
+        conditionValidator->conditionArray().onProgress.Remove(this, &ShowQuestPanel::OnProgressChanged);
+    }
     if (IsInstantDone()) return Log::Info("Instance Skip");
-    if (!conditionValidator || !_questInfoPanel) return;
-    _questInfoPanel->Complete();
-    conditionValidator->StopRoutine(_routine);
-    conditionValidator->conditionArray().onProgress.Remove(this, &ShowQuestPanel::OnProgressChanged);
+    if (hasBegun) _questInfoPanel->Complete();
 }
 
 // ---- What the panel shows

@@ -81,7 +81,7 @@ void FlamethrowerFuelUI::UpdateTexts(float fraction)
 {
     const int cans = _flamethrowerFuel->CountFuelItem();
     _emptyText->Owner().SetActive(fraction <= 0 && cans == 0);
-    _countFuelItemText->SetText(std::to_string(cans + (_flamethrowerFuel->CurrentFuel() > 0 ? 1 : 0)));
+    _countFuelItemText->SetText(std::to_string(std::int64_t{cans} + (_flamethrowerFuel->CurrentFuel() > 0 ? 1 : 0)));
 }
 
 float FlamethrowerFuelUI::FillAmountValue() const { return _fillAmountConverter.ApplyInverse(_amountImage->GetFill()); }
