@@ -1,5 +1,5 @@
-// "benchmarks picture ...": plays the real game without a window and takes pictures of it. docs/content.md lists the
-// words.
+// "benchmarks picture ...": plays the real game without a window and takes pictures of it. docs/content/tools.md lists
+// the words.
 #include "Benchmark.hpp"
 #include "config/CameraHandler.hpp"
 #include "config/camera/TransformFollower.hpp"
