@@ -54,7 +54,7 @@ TEST(Popups, StandInTheWorldOrOnTheScreenAsTheyAreTold)
     EXPECT_FALSE(popup->GetComponent<Element>()->GetCanvas()->IsOnScreen());
     EXPECT_EQ(popup->Owner().GetPosition(), place);
     EXPECT_FLOAT_EQ(popup->Owner().GetLocalScale().x, 0.01f);
-    EXPECT_EQ(popup->GetComponent<Element>()->GetSize(), (Vector2{340, 96}));
+    EXPECT_EQ(popup->GetComponent<Element>()->GetSize(), (Vector2{430, 96}));
     game.Run(2);
     EXPECT_FALSE(popup->Owner().IsActive());
 

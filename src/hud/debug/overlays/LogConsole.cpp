@@ -8,15 +8,15 @@
 namespace {
 /// Listens from its first use on.
 struct RecentLog {
-    std::string text;
+    std::shared_ptr<std::string> text = std::make_shared<std::string>(); ///< the sink outlives this
 
     RecentLog()
     {
-        Log::AddSink([this](const Log::Message& message) {
+        Log::AddSink([text = text](const Log::Message& message) {
             const char* const color = message.level == Log::Level::Error     ? "#F4795C"
                                       : message.level == Log::Level::Warning ? "#FFD25E"
                                                                              : "#FFF9EC";
-            AppendLogLine(text, std::string("<color=") + color + ">" + message.text + "</color>");
+            AppendLogLine(*text, std::string("<color=") + color + ">" + message.text + "</color>");
         });
     }
 };
@@ -34,7 +34,7 @@ public:
 protected:
     void OnFrame() override
     {
-        const std::string& text = Engine::Get().Shared<RecentLog>().text;
+        const std::string& text = *Engine::Get().Shared<RecentLog>().text;
         if (text != _lines->GetText()) _lines->SetText(text);
     }
 
