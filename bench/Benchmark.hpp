@@ -43,7 +43,7 @@ int CountObjects();
 /// All steps before the one of that name, or before "end".
 void PassQuestsUpTo(Game& game, const std::string& name);
 /// All steps passed, all levels of all places bought but those of the tree, and all piles full.
-void BuildEverything(Game& game);
+void BuildEverything(Game& game, const std::string& upToStep = "end");
 /// To its last level, which turns the whole valley green.
 void GrowTheTree(Game& game);
 

@@ -32,6 +32,13 @@ static int PlayAllQuests(Game& game)
     return tasks;
 }
 
+/// Its flight and its window would keep him from working.
+static void LeaveTheEnding(Game& game)
+{
+    game.Restart();
+    game.Run(3);
+}
+
 double ResidentMegabytes()
 {
     long all = 0, resident = 0;
@@ -58,6 +65,7 @@ WORKLOAD(MeasureHour, "hour")
     constexpr double tenMinutes = 600;
     Game game;
     PlayAllQuests(game);
+    LeaveTheEnding(game);
     Newcomer newcomer(game);
     CommonItem &wood = *Assets::Find<CommonItem>("Wood"), &stone = *Assets::Find<CommonItem>("Stone");
     std::vector<double> samples{ResidentMegabytes()};
@@ -123,11 +131,11 @@ void PassQuestsUpTo(Game& game, const std::string& name)
     if (name != "end") throw std::invalid_argument("The quest line has no step " + name);
 }
 
-void BuildEverything(Game& game)
+void BuildEverything(Game& game, const std::string& upToStep)
 {
     constexpr int mostLevels = 6;
     constexpr double longestLevel = 70; // seconds, of a house
-    PassQuestsUpTo(game, "end");
+    PassQuestsUpTo(game, upToStep);
     Scenes::FindTagged("Player").front()->SetPosition({0, 0, -2});
     for (int level = 0; level < mostLevels; ++level) {
         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>())
@@ -165,13 +173,14 @@ WORKLOAD(MeasureBuiltValley, "built")
 {
     constexpr double tenMinutes = 600;
     Game game;
-    BuildEverything(game);
+    BuildEverything(game, "Green Valley");
     Report("built: frame", MeasureFrames(game, 1000), CountObjects());
     for (UpgradePanel& tree = *Scenes::FindComponent<TreeOfLife>()->upgradePanel(); !tree.IsMaxLevel();) {
         tree.DebugBuy();
         Report("built: greening", MeasureFrames(game, 500), CountObjects());
     }
 
+    LeaveTheEnding(game);
     Newcomer newcomer(game);
     const SceneObject& places = *Scenes::FindObject("Places");
     auto& kitchen = *places.FindChild("Kitchen")->GetComponent<Kitchen>();
