@@ -45,6 +45,12 @@ void Newcomer::Gather(const CommonItem& item)
 void Newcomer::Fell(const ExtractableResource& node)
 {
     WalkTo(node.Owner().GetPosition(), 1.9f);
+    const Vector3 place = node.Owner().GetPosition();
+    if (Dot(QuestPlayer::Find()->Forward(), place - Position()) < 0) { // he was there already, with his back to it
+        Steer(place);
+        _game.Run(0.4);
+        _game.ReleaseStick();
+    }
     if (!_game.RunUntil([&] { return node.IsFelled(); }, 10)) GiveUp(node.Owner().name + " does not fall");
     PickUpDrops();
 }
