@@ -22,7 +22,10 @@ void Newcomer::Buy(const UpgradePanel& panel)
             ActAt(WatchCameraAfterTap(*lacking));
             continue;
         }
-        const Button* buy = Shown<Button>("Buy");
+        const Button* buy = nullptr; // another panel may stand open far away
+        for (const Element* element : Canvas::GetVisibleElements())
+            if (element->Owner().name == "Buy" && element->Owner().IsChildOf(panel.Owner()))
+                buy = element->GetComponent<Button>();
         if (!buy) GiveUp(panel.DebugName() + " has no button");
         Tap(*buy);
         break;
@@ -35,8 +38,10 @@ void Newcomer::OpenPanel(const UpgradePanel& panel)
     WalkTo(panel.Owner().GetPosition(), 0.7f);
     CloseWindows();
     const auto isOpen = [&] {
-        const auto* offer = Shown<Element>("Sale") ? Shown<Element>("Sale") : Shown<Element>("Locked");
-        return offer && offer->Owner().IsChildOf(panel.Owner());
+        return std::ranges::any_of(Canvas::GetVisibleElements(), [&](const Element* element) {
+            const SceneObject& card = element->Owner();
+            return (card.name == "Sale" || card.name == "Locked") && card.IsChildOf(panel.Owner());
+        });
     };
     if (!_game.RunUntil(isOpen, 6)) GiveUp(panel.DebugName() + " does not open");
     _game.Run(0.6);
