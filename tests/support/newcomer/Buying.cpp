@@ -1,4 +1,3 @@
-#include "engine/canvas/controls/Button.hpp"
 #include "support/newcomer/Looking.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
@@ -8,6 +7,14 @@ static const UP_ResourceSlot* FindOpenSlot(const UpgradePanel& panel)
 {
     for (const auto* slot : panel.Owner().GetComponentsInChildren<UP_ResourceSlot>(SceneObject::Search::ActiveOnly))
         if (!slot->IsDone()) return slot;
+    return nullptr;
+}
+
+/// Of this panel: another one may stand open far away.
+static const Element* FindShown(const UpgradePanel& panel, std::string_view name)
+{
+    for (const Element* element : Canvas::GetVisibleElements())
+        if (element->Owner().name == name && element->Owner().IsChildOf(panel.Owner())) return element;
     return nullptr;
 }
 
@@ -22,10 +29,7 @@ void Newcomer::Buy(const UpgradePanel& panel)
             ActAt(WatchCameraAfterTap(*lacking));
             continue;
         }
-        const Button* buy = nullptr; // another panel may stand open far away
-        for (const Element* element : Canvas::GetVisibleElements())
-            if (element->Owner().name == "Buy" && element->Owner().IsChildOf(panel.Owner()))
-                buy = element->GetComponent<Button>();
+        const Element* const buy = FindShown(panel, "Buy");
         if (!buy) GiveUp(panel.DebugName() + " has no button");
         Tap(*buy);
         break;
@@ -37,12 +41,7 @@ void Newcomer::OpenPanel(const UpgradePanel& panel)
 {
     WalkTo(panel.Owner().GetPosition(), 0.7f);
     CloseWindows();
-    const auto isOpen = [&] {
-        return std::ranges::any_of(Canvas::GetVisibleElements(), [&](const Element* element) {
-            const SceneObject& card = element->Owner();
-            return (card.name == "Sale" || card.name == "Locked") && card.IsChildOf(panel.Owner());
-        });
-    };
+    const auto isOpen = [&] { return FindShown(panel, "Sale") || FindShown(panel, "Locked"); };
     if (!_game.RunUntil(isOpen, 6)) GiveUp(panel.DebugName() + " does not open");
     _game.Run(0.6);
 }
