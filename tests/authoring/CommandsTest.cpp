@@ -74,6 +74,7 @@ TEST_F(CommandsTest, EachTableHasAConfigAndSaysWhatIsAuthored)
 
         fs::remove(file);
         Run({"table", "export", table.path().stem(), file});
+        EXPECT_EQ(Run({"table", "try", table.path().stem(), file}), "") << "what is authored changes nothing";
         const Json shipped = Json::Parse(Files::Read(table.path())), exported = Json::Parse(Files::Read(file));
         for (const auto& [key, row] : shipped.Members()) EXPECT_TRUE(exported.Find(key)) << "nothing exports " << key;
     }

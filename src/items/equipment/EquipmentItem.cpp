@@ -75,7 +75,7 @@ void EquipmentItem::Import(const EquipmentItemTableRow& row)
 EquipmentItemTableRow EquipmentItem::Export() const
 {
     EquipmentItemTableRow row{name, {}};
-    for (const EquipmentTierData& tier : _tiers)
-        row.magnitudes.emplace_back(tier._levelMagntiude).LevelIndex = int(row.magnitudes.size()) - 1;
+    for (int tier = 0; tier < TiersCount(); ++tier)
+        row.magnitudes.emplace_back(_tiers[tier]._levelMagntiude).LevelIndex = tier;
     return row;
 }
