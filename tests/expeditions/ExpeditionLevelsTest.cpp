@@ -315,6 +315,15 @@ TEST_F(ExpeditionLevels, ATemplateCanBeALevelAndAnObjectCanBelongToOnePlace)
     const SceneObject &here = hiddenIn("Loneranch"), &elsewhere = hiddenIn("Harrowton");
     game.Run(0.1);
     EXPECT_TRUE(!here.IsActive() && elsewhere.IsActive());
+
+    const auto ofEvent = [&](const std::string& members) -> SceneObject& {
+        return game.Add(R"({ "components": [ { "DisableObjectInExpedition": {
+            "_expeditionData": "Loneranch Expedition", "_expeditionNames": ["Feast"])" +
+                        members + " } } ] }");
+    };
+    const SceneObject &only = ofEvent(""), &never = ofEvent(R"(, "_disableOnLevel": true)");
+    game.Run(0.1);
+    EXPECT_TRUE(!only.IsActive() && never.IsActive()) << "there is no feast";
 }
 
 TEST_F(ExpeditionLevels, ADeveloperJumpsToAnyLevel)

@@ -10,8 +10,14 @@ DESCRIBE(DisableObjectInExpedition)
     OPERATIONS(DisableObject);
 }
 
+void DisableObjectInExpedition::OnFirstFrame()
+{
+    if (!_isAsked) DisableObject("");
+}
+
 void DisableObjectInExpedition::DisableObject(const std::string& name)
 {
+    _isAsked = true;
     if (!_expeditionData) return;
     const bool isListed = std::ranges::count(_expeditionNames, name.empty() ? _expeditionData->EventName() : name) > 0;
     if (isListed == _disableOnLevel) Owner().SetActive(false);
