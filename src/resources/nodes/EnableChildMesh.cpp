@@ -22,7 +22,7 @@ public:
         constexpr float seconds = 0.35f;
         Owner().SetActive(true);
         Tween::Scale(Owner(), 1, seconds).From(0.0f);
-        for (const auto& renderer : _renderers) renderer->SetEnabled(true);
+        ShowOnly(0);
     }
 
 protected:
