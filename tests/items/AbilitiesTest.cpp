@@ -1,11 +1,12 @@
 #include "engine/data/Assets.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/TestContent.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/effects/PoisoningEffect.hpp"
 #include "items/effects/UniversalEffect.hpp"
 #include "items/skills/AbilityCooldownComponent.hpp"
-#include "items/skills/CharacterSkill.hpp"
+#include "items/skills/IEffectContainer.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 
@@ -251,6 +252,48 @@ TEST_F(AbilitiesTest, ASkillTellsItsNumbers)
     EXPECT_EQ(Skill(0).GetDescription(2), "012!");
     EXPECT_ANY_THROW(Skill(0).GetDescription(1)) << "the level has no numbers for its text";
     EXPECT_EQ(Skill(0).saveKey(), "skill_Skill_0");
+}
+
+TEST_F(AbilitiesTest, AnEffectListActsWhileItsObjectIsOnAndOnlyBelowAnActor)
+{
+    const std::string list = R"("components": [ { "GameplayEffectList": { "_effects": [ { "UniversalEffect": {
+        "_buffs": [ { "_attribute": "ExtractionDamage", "_magnitude": "Damage" } ] } } ],
+        "_levels": [ { "_magnitudes": [ { "_magnitude": "Damage", "_value": 3 } ] } ] } } ])";
+    Start({}, R"({ "name": "Totem", )" + list + " }");
+    SceneObject& totem = *actor->Owner().FindChild("Totem");
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(damage->value(), 5);
+        totem.SetActive(false);
+        EXPECT_EQ(damage->value(), 2);
+        totem.SetActive(true);
+    }
+    totem.SetParent(nullptr);
+    totem.Copy();
+    EXPECT_EQ(damage->value(), 5);
+    EXPECT_EQ(log.Take(), "");
+}
+
+TEST_F(AbilitiesTest, TaggedEffectsOfASkillAreHandedOutAndTheOwnersOwnOnesChangeTheirTime)
+{
+    Start({R"("_abilityEffects": [ { "UniversalEffect": { "_buffs": [
+               { "_attribute": "Health", "_operator": "AddMultiply", "_sourceTags": ["UseBuffForEvaluateVar"] } ] } } ])",
+           R"("_optionalEffects": [
+               { "UniversalEffect": { "_tags": { "selfTags": ["Monowheel", "Died"] }, "_buffs": [ { "_attribute": "ExtractionDamage" } ] } },
+               { "UniversalEffect": { "_tags": { "selfTags": ["Died"] } } }, { "StatsEffect": {} } ])"});
+    const GameplayEffects handedOut =
+        CharacterSkillEffectContainer(Skill(1), 0).CreateEffects({GameplayTag::Monowheel, GameplayTag::Died});
+    ASSERT_EQ(handedOut.size(), 1u);
+    actor->AddEffects(handedOut);
+    EXPECT_EQ(damage->value(), 3);
+    actor->RemoveEffects(Skill(1));
+    EXPECT_EQ(damage->value(), 2);
+
+    OwnerMetaAttributeModifier longer;
+    ContentReader().ReadMembers(longer.GetType(), &longer, Json::Parse(R"({ "_metaAttribute": "Health" })"));
+    EXPECT_EQ(longer.Apply(4, actor), 4);
+    Add(0);
+    EXPECT_EQ(longer.Apply(4, actor), 8);
+    EXPECT_EQ(actor->Find(Attribute::Health)->value(), 2) << "his own stays";
 }
 
 TEST_F(AbilitiesTest, PoisonWearsOffDoseByDose)
