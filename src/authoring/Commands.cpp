@@ -12,6 +12,7 @@ For designers; CONFIG is a table's asset, FILE is JSON or CSV:
   table send CONFIG FILE                        send it there
   texts                                         find texts without a key and letters without a shape
   quest-numbers                                 number the quests for the reports
+  resources OBJECT ...                          add up what the nodes below these objects drop
 )";
 
 void Commands::Run(Words words, const std::filesystem::path& content, std::ostream& out)
@@ -22,5 +23,6 @@ void Commands::Run(Words words, const std::filesystem::path& content, std::ostre
     if (words.front() == "table") return RunTable(words.subspan(1), out);
     if (words.front() == "texts" && words.size() == 1) return CheckTexts(out);
     if (words.front() == "quest-numbers" && words.size() == 1) return NumberQuests(out);
+    if (words.front() == "resources") return SurveyResources(words.subspan(1), out);
     throw std::invalid_argument("Unknown command " + words.front() + "; try --help");
 }

@@ -17,4 +17,5 @@ private:
     static void RunTable(Words words, std::ostream& out);
     static void CheckTexts(std::ostream& out);
     static void NumberQuests(std::ostream& out);
+    static void SurveyResources(Words objects, std::ostream& out);
 };

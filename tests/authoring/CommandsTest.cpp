@@ -154,6 +154,14 @@ TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
     EXPECT_TRUE(out.str().starts_with("New Keys: 2\n  quest_shelter\n  settings_music\n")) << out.str();
 }
 
+TEST_F(CommandsTest, TheNodesOfAPlaceAreAddedUp)
+{
+    Files::Write(content / "scenes/World_2/nodes/99 test.json", R"({ "children": [ { "name": "Heap", "children": [
+        { "template": "Tree" }, { "template": "Wood Chest", "active": false } ] } ] })");
+    EXPECT_EQ(Run({"resources", "Heap"}), "Wood: 20 from 2\nPlank: 2 from 1\n");
+    EXPECT_ANY_THROW(Run({"resources", "Heep"}));
+}
+
 TEST_F(CommandsTest, QuestsAreNumberedWithTheirBranches)
 {
     Run({"quest-numbers"});

@@ -1,13 +1,11 @@
 #include "resources/drops/SceneResourceFinder.hpp"
-#include "engine/Engine.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "resources/drops/DropFromConfig.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include <algorithm>
 
-DESCRIBE(SceneResourceFinder) { FIELDS(_onlyFindGO); }
-
-std::vector<SceneResourceFinder::ResourceSlot> SceneResourceFinder::GetAllResources() const
+std::vector<SceneResourceFinder::ResourceSlot>
+SceneResourceFinder::GetAllResources(const std::vector<const SceneObject*>& onlyFindGO)
 {
     std::vector<ResourceSlot> slots;
     const auto add = [&slots](Ref<InventoryElement> item, int count, Ref<SceneObject> node) {
@@ -16,15 +14,12 @@ std::vector<SceneResourceFinder::ResourceSlot> SceneResourceFinder::GetAllResour
         slot->count += count;
         if (std::ranges::count(slot->go, node) == 0) slot->go.push_back(node);
     };
-    const auto survey = [&add](const SceneObject& root, SceneObject::Search search) {
-        for (const ExtractableResource* node : root.GetComponentsInChildren<ExtractableResource>(search))
+    for (const SceneObject* root : onlyFindGO)
+        for (const auto* node : root->GetComponentsInChildren<ExtractableResource>(SceneObject::Search::All))
             if (const auto* table = node->GetComponent<DropFromConfig>())
                 for (const auto& entry : table->DropConfig()->GetNeededDropList(node->ReqLvl()))
                     add(entry.item, entry.count, &node->Owner());
-            else
+            else if (node->Item())
                 add(node->Item(), node->TotalDropCount(), &node->Owner());
-    };
-    if (_onlyFindGO.empty()) survey(Engine::Get().ActiveScene(), SceneObject::Search::All);
-    for (const Ref<SceneObject>& root : _onlyFindGO) survey(*root, SceneObject::Search::ActiveOnly);
     return slots;
 }

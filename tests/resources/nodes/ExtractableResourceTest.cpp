@@ -6,7 +6,6 @@
 #include "items/inventory/InventoryCollection.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "resources/Quarry.hpp"
-#include "resources/drops/SceneResourceFinder.hpp"
 #include "resources/nodes/ResourcesToolsRequirements.hpp"
 #include "world/World.hpp"
 
@@ -177,6 +176,35 @@ TEST_F(Nodes, NoImpactSoundComesTwiceInARowSoASingleOneIsSilentAtEverySecondHit)
     }
 }
 
+TEST_F(Nodes, AModelForEachStepTakesTheFormersPlaceInAPuff)
+{
+    Open(R"({ "template": "Rubble",
+        "set": { "ExtractableResource": {
+            "OnStepEnd": [ { "target": "@looks:EnableChildMesh", "call": "OnStepDestructed" },
+                           { "target": "@looks:PlayFxFromService", "call": "PlayFX" } ],
+            "OnReset": [ { "target": "@looks:EnableChildMesh", "call": "OnReset" } ] } },
+        "children": [ { "id": "looks", "name": "Looks",
+            "components": [ { "EnableChildMesh": {} }, { "PlayFxFromService": { "_fxKey": "Chest Open" } } ],
+            "children": [ { "name": "Whole ", "components": [ { "ModelRenderer": {} } ] },
+                          { "name": "Half ", "components": [ { "ModelRenderer": {} } ] },
+                          { "name": "Dust ", "components": [ { "ModelRenderer": {} } ] } ] } ] })");
+    ExtractableResource& rubble = *Find("Rubble");
+    const auto shown = [&] {
+        std::string names;
+        for (const auto& look : rubble.Owner().FindChild("Looks")->GetChildren())
+            if (look->GetComponent<Visual>()->IsLive()) names += look->name;
+        return names;
+    };
+    EXPECT_EQ(shown(), "Whole ");
+    rubble.Extract(2.5f, Vector3::forward);
+    EXPECT_EQ(shown(), "Half ");
+    EXPECT_TRUE(engine->ActiveScene().FindChild("Chest Open(Clone)"));
+    rubble.Extract(2.5f, Vector3::forward);
+    EXPECT_EQ(shown(), "Dust ");
+    rubble.CompleteFelledState();
+    EXPECT_EQ(shown(), "Whole ");
+}
+
 TEST_F(Nodes, HardNodesNeedABetterPickaxe)
 {
     constexpr int none = -1;
@@ -205,14 +233,8 @@ TEST_F(Nodes, HardNodesNeedABetterPickaxe)
 
 TEST_F(Nodes, TheSceneKnowsThemAlsoWhenTheyAreSwitchedOff)
 {
-    Open(R"({ "template": "Tree" }, { "template": "Wood Chest", "active": false },
-            { "name": "Survey", "components": [ { "SceneResourceFinder": {} } ] })");
+    Open(R"({ "template": "Tree" }, { "template": "Wood Chest", "active": false })");
     World& world = *World::GetActualWorld();
     EXPECT_EQ(world.All<ExtractableResource>().size(), 2u);
     EXPECT_EQ(world.chests(), World::List<ExtractableResource>{Find("Wood Chest")});
-
-    std::string found;
-    for (const auto& slot : Find<SceneResourceFinder>("Survey")->GetAllResources())
-        found += slot.item->name + " " + std::to_string(slot.count) + " in " + std::to_string(slot.go.size()) + ". ";
-    EXPECT_EQ(found, "Wood 20 in 2. Plank 2 in 1. ");
 }
