@@ -3,8 +3,8 @@
 #include "quest_kinds/shared/QuestPlayer.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "shop/trade/post/ShopBase.hpp"
 #include "support/Game.hpp"
+#include "trade/post/ShopBase.hpp"
 
 /// An hour at the trading post. Its seller fetches wood; stone and planks are brought and caps taken once a minute.
 WORKLOAD(MeasureTrade, "trade")

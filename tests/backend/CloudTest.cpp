@@ -9,7 +9,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
-#include "shop/economy/IAPHandler.hpp"
+#include "shop/store/IAPHandler.hpp"
 #include "support/Levels.hpp"
 #include "support/Newcomer.hpp"
 

@@ -6,8 +6,8 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
-#include "shop/economy/IAPHandler.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
+#include "shop/store/IAPHandler.hpp"
 
 template <class Player> class Reading : public Player {
 protected:

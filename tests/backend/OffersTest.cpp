@@ -6,7 +6,7 @@
 #include "engine/time/Time.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "sdk/LocalStore.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/popups/PopupQueueElement.hpp"

@@ -4,7 +4,7 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
-#include "shop/buttons/UISkipTimePopup.hpp"
+#include "shop/skips/UISkipTimePopup.hpp"
 #include "support/Shown.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/Builder.hpp"

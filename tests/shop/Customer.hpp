@@ -6,7 +6,7 @@
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "sdk/LocalStore.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 
 /// A player in the real valley, who spends and looks.
 class Customer : public Crafter {

@@ -11,7 +11,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
-#include "shop/economy/IAPHandler.hpp"
+#include "shop/store/IAPHandler.hpp"
 #include "ui/UIMoneys.hpp"
 
 DESCRIBE(CloudSaveController) { FIELDS(_popup); }

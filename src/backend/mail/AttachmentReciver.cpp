@@ -1,8 +1,8 @@
 #include "backend/mail/CollectMailAttachments.hpp"
 #include "backend/offers/BuyOfferLoot.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "shop/economy/IAPHandler.hpp"
-#include "shop/economy/OfferToolsEquipHandler.hpp"
+#include "shop/rewards/OfferToolsEquipHandler.hpp"
+#include "shop/store/IAPHandler.hpp"
 #include <map>
 
 /// Gives those gifts of letters and offers that do not go into the bag: tools and VIP time.

@@ -4,7 +4,7 @@
 #include "kernel/utilities/StringUtilities.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 
 bool CollectMailAttachments::CanCollect() { return Shopper::Inventory() != nullptr; }
 

@@ -5,7 +5,7 @@
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include <algorithm>
 
 void BuyOfferLoot::Fill(const OfferData& data)

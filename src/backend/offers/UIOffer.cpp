@@ -10,8 +10,8 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TimeStaticService.hpp"
-#include "shop/economy/PurchaseSlot.hpp"
-#include "shop/economy/ShopTexts.hpp"
+#include "shop/ShopTexts.hpp"
+#include "shop/store/PurchaseSlot.hpp"
 #include "ui/popups/PopupQueueElement.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
 #include <algorithm>

@@ -2,13 +2,13 @@
 
 #include "config/analytics/CustomEventsService.hpp"
 #include "crafting/shared/Craft.hpp"
+#include "crafting/shared/ShopObjectsService.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
 #include "crafting/stations/CraftStationVisualConfig.hpp"
 #include "crafting/stations/window/UICraftStationPopup.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "shop/economy/ShopObjectsService.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
+#include "crafting/shared/IShopObject.hpp"
 #include "crafting/stations/CraftStationBehaviourSave.hpp"
 #include "hud/radio/RadioSlotModel.hpp"
-#include "shop/economy/IShopObject.hpp"
 #include "upgrades/UPEnumType.hpp"
 
 class UICraftStationPopup;

@@ -1,5 +1,5 @@
 #include "config/tables/CellText.hpp"
-#include "crafting/shared/CraftSignSound.hpp"
+#include "crafting/signs/CraftSignSound.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "engine/platform/Log.hpp"

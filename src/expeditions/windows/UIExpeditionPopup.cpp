@@ -13,7 +13,7 @@
 #include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
-#include "shop/buttons/RewardVipButtonStateController.hpp"
+#include "shop/videos/RewardVipButtonStateController.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
 #include "ui/sounds/AudioManager.hpp"

@@ -10,7 +10,7 @@
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "shop/buttons/RewardVipButtonStateController.hpp"
+#include "shop/videos/RewardVipButtonStateController.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
 
 static std::string PopupWords(const std::string& key, const std::string& english)

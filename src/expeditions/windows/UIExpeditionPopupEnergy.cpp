@@ -1,8 +1,8 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
-#include "shop/buttons/RewardVipButtonStateController.hpp"
-#include "shop/economy/VideoCountGroupService.hpp"
+#include "shop/videos/RewardVipButtonStateController.hpp"
+#include "shop/videos/VideoCountGroupService.hpp"
 
 void UIExpeditionPopup::RestoreEnergy_Click()
 {

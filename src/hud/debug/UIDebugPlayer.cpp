@@ -11,8 +11,8 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
-#include "shop/economy/OfferToolsEquipHandler.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
+#include "shop/rewards/OfferToolsEquipHandler.hpp"
 #include "world/flamethrower/FlamethrowerFuel.hpp"
 #include <ranges>
 

@@ -7,7 +7,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 
 DESCRIBE(UIDebugResourceSlot)
 {

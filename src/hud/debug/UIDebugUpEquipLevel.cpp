@@ -4,7 +4,7 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/services/IDiNode.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 
 DESCRIBE(UIDebugUpEquipLevel)
 {

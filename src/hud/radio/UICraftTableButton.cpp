@@ -2,6 +2,7 @@
 
 #include "config/CameraHandler.hpp"
 #include "crafting/shared/CraftViews.hpp"
+#include "crafting/shared/ShopObjectsService.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/render/Camera.hpp"
@@ -10,7 +11,6 @@
 #include "kernel/canvas/UIUtilities.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveableExtension.hpp"
-#include "shop/economy/ShopObjectsService.hpp"
 #include "ui/DoMoveBezierAnchoredConfig.hpp"
 #include "ui/UIElementLoader.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"

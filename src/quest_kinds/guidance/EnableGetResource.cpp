@@ -1,5 +1,5 @@
 #include "quests/actions/GameAction.hpp"
-#include "shop/buttons/GetResourceTransitionButton.hpp"
+#include "shop/missing/GetResourceTransitionButton.hpp"
 
 /// Notes that the player has come as far as the offers of what he lacks.
 class EnableGetResource final : public GameAction {

@@ -2,7 +2,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "kernel/assets/RootDatabase.hpp"
-#include "shop/economy/ReadCountOr.hpp"
+#include "shop/packs/ReadCountOr.hpp"
 
 DESCRIBE(PackConfig::ItemData) { FIELDS(Item, Count); }
 DESCRIBE(PackConfig) { FIELDS(_purchaseType, _items); }

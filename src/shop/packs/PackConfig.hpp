@@ -3,7 +3,7 @@
 #include "config/tables/TableDataRow.hpp"
 #include "engine/object/Asset.hpp"
 #include "engine/object/Ref.hpp"
-#include "shop/economy/PurchaseType.hpp"
+#include "shop/store/PurchaseType.hpp"
 
 class CommonItem;
 

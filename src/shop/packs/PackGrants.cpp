@@ -3,12 +3,12 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
-#include "shop/economy/IAPHandler.hpp"
-#include "shop/economy/OfferToolsEquipHandler.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include "shop/packs/contextual/ContextualPackService.hpp"
 #include "shop/packs/craft/CraftPackService.hpp"
 #include "shop/packs/gold/GoldPacksController.hpp"
+#include "shop/rewards/OfferToolsEquipHandler.hpp"
+#include "shop/store/IAPHandler.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
 
 // What `IAPHandler` gives for a pack.

@@ -1,5 +1,5 @@
 #pragma once
-#include "shop/economy/GetResourceCondition.hpp"
+#include "shop/gems/GetResourceCondition.hpp"
 #include "shop/packs/PackConfig.hpp"
 
 /// A stretch of the quest line during which a pack is on offer, as tables write it: "True|16|2000".

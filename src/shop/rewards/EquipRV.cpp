@@ -7,7 +7,7 @@
 #include "kernel/services/IDiNode.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/collecting/CharacterPickupAnimation.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include "shop/rewards/GameplayReward.hpp"
 #include "ui/sounds/UISounds.hpp"
 

@@ -3,8 +3,8 @@
 #include "config/ads/AdvertisingTags.hpp"
 #include "config/analytics/CustomEventsService.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "shop/economy/IAPHandler.hpp"
-#include "shop/economy/VideoCountGroupService.hpp"
+#include "shop/store/IAPHandler.hpp"
+#include "shop/videos/VideoCountGroupService.hpp"
 
 DESCRIBE(GameplayReward)
 {

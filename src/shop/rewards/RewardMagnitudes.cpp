@@ -1,7 +1,7 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "items/skills/MagnitudeModificator.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 
 /// The first ride lasts another time than the later ones.

@@ -2,7 +2,7 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "kernel/time/TimeStaticService.hpp"
-#include "shop/economy/ShopTexts.hpp"
+#include "shop/ShopTexts.hpp"
 #include "shop/rewards/GameplayReward.hpp"
 
 DESCRIBE(UIGameplayRewardCooldownTimer) { FIELDS(_timerText, _timerSlider); }

@@ -1,6 +1,6 @@
 #include "shop/rewards/UIGameplayRewardInfo.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
-#include "shop/buttons/RewardVipButtonStateController.hpp"
+#include "shop/videos/RewardVipButtonStateController.hpp"
 #include "ui/UIElement.hpp"
 #include "ui/motion/UITwoPointsState.hpp"
 

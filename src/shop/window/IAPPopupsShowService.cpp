@@ -4,11 +4,11 @@
 #include "kernel/assets/Settings.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "shop/economy/PurchasesConfig.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include "shop/packs/craft/CraftPackTimer.hpp"
 #include "shop/packs/craft/UICraftPack.hpp"
 #include "shop/packs/craft/UpdateStateCraftPack.hpp"
+#include "shop/store/PurchasesConfig.hpp"
 #include "ui/UIManager.hpp"
 #include "world/World.hpp"
 

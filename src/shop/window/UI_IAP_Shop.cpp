@@ -3,7 +3,7 @@
 #include "engine/platform/Log.hpp"
 #include "kernel/canvas/ScrollRectExtension.hpp"
 #include "sdk/MoravixSdk.hpp"
-#include "shop/economy/PurchaseSlot.hpp"
+#include "shop/store/PurchaseSlot.hpp"
 #include "shop/window/OfferMood.hpp"
 #include "ui/UIEffects.hpp"
 #include "ui/UIManager.hpp"

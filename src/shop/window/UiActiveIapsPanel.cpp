@@ -1,7 +1,7 @@
 #include "shop/window/UiActiveIapsPanel.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "shop/economy/IAPHandler.hpp"
 #include "shop/packs/gold/GoldPacksController.hpp"
+#include "shop/store/IAPHandler.hpp"
 
 DESCRIBE(UiActiveIapsPanel) { FIELDS(_animationDuration, _ease); }
 

@@ -1,8 +1,8 @@
 #include "kernel/assets/RootDatabase.hpp"
-#include "shop/buttons/GetResourceTransitionButton.hpp"
-#include "shop/buttons/UIGetResourcesSlotsPopup.hpp"
-#include "shop/economy/GemsCurrencyConfig.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
+#include "shop/gems/GemsCurrencyConfig.hpp"
+#include "shop/missing/GetResourceTransitionButton.hpp"
+#include "shop/missing/UIGetResourcesSlotsPopup.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>

@@ -9,7 +9,7 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
-#include "shop/buttons/GemsButtonController.hpp"
+#include "shop/gems/GemsButtonController.hpp"
 #include "ui/sounds/UISounds.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"

@@ -2,7 +2,7 @@
 
 #include "crafting/shared/Craft.hpp"
 #include "crafting/shared/CraftViews.hpp"
-#include "crafting/shared/PointAnimation.hpp"
+#include "crafting/signs/PointAnimation.hpp"
 #include "crafting/stations/CraftStationInstanceData.hpp"
 #include "crafting/stations/CraftStationVisualConfig.hpp"
 #include "crafting/stations/window/UICraftStationPopup.hpp"

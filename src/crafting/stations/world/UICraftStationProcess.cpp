@@ -1,4 +1,4 @@
-#include "crafting/shared/CraftSignSound.hpp"
+#include "crafting/signs/CraftSignSound.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
 
 /// The sign over a station.

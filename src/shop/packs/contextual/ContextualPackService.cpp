@@ -7,7 +7,7 @@
 #include "save/SaveService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include "shop/packs/contextual/ContextualPackObjectView.hpp"
 #include "shop/packs/contextual/ContextualPackUiView.hpp"
 #include <algorithm>

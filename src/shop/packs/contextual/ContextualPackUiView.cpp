@@ -4,8 +4,8 @@
 #include "items/elements/CommonItem.hpp"
 #include "kernel/utilities/CompositeText.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
-#include "shop/economy/PurchaseSlot.hpp"
 #include "shop/packs/contextual/ContextualPackService.hpp"
+#include "shop/store/PurchaseSlot.hpp"
 
 DESCRIBE(ContextualPackUiItemSlot) { FIELDS(_icon, _countText, _formatCountNumber, _textFormat); }
 

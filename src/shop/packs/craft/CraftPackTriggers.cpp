@@ -4,7 +4,7 @@
 #include "kernel/services/EventBus.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include "shop/packs/craft/CraftPackConfig.hpp"
 #include "shop/packs/craft/CraftPackTimer.hpp"
 #include "shop/packs/craft/UICraftPack.hpp"

@@ -3,9 +3,9 @@
 #include "engine/object/Live.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "shop/economy/PurchaseSlot.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include "shop/packs/craft/CraftPackService.hpp"
+#include "shop/store/PurchaseSlot.hpp"
 #include "ui/sounds/UISounds.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"
 

@@ -4,8 +4,8 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/platform/Log.hpp"
 #include "items/elements/CommonItem.hpp"
-#include "shop/economy/PurchaseSlot.hpp"
-#include "shop/economy/ShopTexts.hpp"
+#include "shop/ShopTexts.hpp"
+#include "shop/store/PurchaseSlot.hpp"
 
 DESCRIBE(AbstractGoldPackViewState) { FIELDS(_stateRoot, _icon); }
 

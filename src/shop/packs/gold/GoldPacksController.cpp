@@ -2,7 +2,7 @@
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include <algorithm>
 
 DESCRIBE(GoldPacksController) { FIELDS(_sequenceConfig); }

@@ -10,7 +10,7 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "shop/economy/Shopper.hpp"
+#include "shop/Shopper.hpp"
 #include "shop/rewards/GameplayReward.hpp"
 #include "shop/rewards/chest/ChestDrop.hpp"
 #include "shop/rewards/chest/GoldChestConfig.hpp"

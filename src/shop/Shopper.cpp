@@ -1,0 +1,41 @@
+#include "shop/Shopper.hpp"
+#include "engine/platform/Log.hpp"
+#include "items/elements/InventoryElement.hpp"
+#include "items/inventory/CharacterInventoryCollection.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quests/reports/QuestLevel.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "sdk/MoravixSdk.hpp"
+#include "villagers/village/VillageManager.hpp"
+
+bool Shopper::IsServed() { return MoravixSdk::Get().GetConfigInt("disable_IAP") != 1; }
+
+int Shopper::Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
+
+CharacterInventoryCollection* Shopper::Inventory()
+{
+    return DiNodeExternal::TryGet<CharacterInventoryCollection>("player-inventory-collection");
+}
+
+int Shopper::Holds(InventoryElement& item)
+{
+    const CharacterInventoryCollection* const inventory = Inventory();
+    return inventory ? inventory->GetAmount(&item) : 0;
+}
+
+void Shopper::Give(InventoryElement& item, int count)
+{
+    CharacterInventoryCollection* const inventory = Inventory();
+    if (!inventory) return Log::Error("Не найден player inventory");
+    if (count > 0) inventory->AddAnyway(&item, count);
+}
+
+int Shopper::TreeLevel()
+{
+    auto* const village = DiNodeExternal::TryGet<VillageManager>();
+    return village ? village->GetTreeLevel() : 0;
+}
+
+int Shopper::QuestId() { return SaveServicePrefs::GetCount(QuestLevel::progressKey); }

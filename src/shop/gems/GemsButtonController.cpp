@@ -1,0 +1,56 @@
+#include "shop/gems/GemsButtonController.hpp"
+#include "config/ads/AdvertisingAdapter.hpp"
+#include "config/analytics/CustomEventsService.hpp"
+#include "config/localization/LocalizationConfig.hpp"
+#include "engine/canvas/Text.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "shop/Shopper.hpp"
+#include "shop/window/UI_IAP_Shop.hpp"
+#include "ui/sounds/UISounds.hpp"
+#include "ui/widgets/PerfectButtonAnimation.hpp"
+
+DESCRIBE(GemsButtonController)
+{
+    FIELDS(_type, _additionalText, _localizationKey, _gemsCount, _animation, _needUpdateTrackRewardOffer, OnConsume,
+           OnUpdateData);
+    OPERATIONS(Consume, SetNeedTrackRewardOffer);
+}
+
+void GemsButtonController::UpdateData(int neededGems, const std::string& adPlacement)
+{
+    _neededGems = neededGems;
+    _adPlacement = adPlacement;
+    std::string price = std::to_string(neededGems);
+    if (!_additionalText.empty())
+        price += " " + LocalizationConfig::GetLocalizationFromKey(_localizationKey, _additionalText, this, true);
+    _gemsCount->SetText(std::move(price));
+
+    const bool canPay = Shopper::Gems() >= neededGems;
+    if (canPay && _animation) _animation->PlayAnimation();
+    if (std::exchange(_needUpdateTrackRewardOffer, false) && canPay) ScreenTrackRewardOffer();
+    OnUpdateData(canPay);
+}
+
+void GemsButtonController::Consume()
+{
+    if (AdvertisingAdapter::isADPlaying()) return;
+    const int price = _neededGems; // whoever gives the goods may set the next one
+    if (Shopper::Gems() < price) return UI_IAP_Shop::ShowGems("gems_button");
+
+    UseTrackRewardOffer();
+    User::GetData().RemoveMoneys(price, MoneyType::HardCurrency, false, 0.0f, _adPlacement);
+    OnConsume(price);
+    User::GetData().SaveData();
+    UISounds::Instance().PlayBuySound();
+}
+
+void GemsButtonController::ScreenTrackRewardOffer()
+{
+    CustomEventsService::ScreenCustomTrackRewardOffer(RewardKind(), _adPlacement);
+}
+
+void GemsButtonController::UseTrackRewardOffer() const
+{
+    CustomEventsService::UseCustomTrackRewardOffer(RewardKind(), {_adPlacement, "hard", _neededGems, Shopper::Gems()});
+}

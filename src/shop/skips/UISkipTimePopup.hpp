@@ -1,0 +1,47 @@
+#pragma once
+#include "shop/videos/VideoCountGroupService.hpp"
+#include "ui/UIElement.hpp"
+
+class GemsButtonController;
+class GemsCurrencyConfig;
+class Image;
+class ProcessTimer;
+class SkipButtonStateController;
+class Slider;
+class Sprite;
+class Text;
+
+/// Shows what the player waits for, and lets him shorten the wait: by a step for a video or as a VIP, or all of it for
+/// gems. It closes when the timer ends.
+class UISkipTimePopup final : public UIElement {
+public:
+    DESCRIBED(UISkipTimePopup);
+    enum class ProgressBarColor : int { Green, Blue };
+
+    /// `count`: how many are being made; -1 = it does not say.
+    void Init(ProcessTimer& timer, Sprite* icon, ProgressBarColor color, int count);
+    using UIElement::Show;
+    void Show(VideoCountGroupService::GroupType type);
+    void Hide() override;
+
+    // The presses
+    void Skip();
+    void SkipVIP();
+    void FullSkipGems(int gemsConsumed);
+
+private:
+    void StopFollowing();
+    void OnUpdateTime(float time, float normalizedTime);
+    bool OfferNextSkip() const; ///< false when there is none
+
+    Ref<Image> _icon, _sliderBar;
+    std::vector<Ref<Sprite>> _progressBarSprites; ///< by their colour
+    Ref<GemsCurrencyConfig> _gemsCurrencyConfig;
+    Ref<Text> _timeText, _resCountText;
+    Ref<Slider> _slider;
+    Ref<SceneObject> _resCountPanel;
+    Ref<SkipButtonStateController> _skipTimeButton;
+    Ref<GemsButtonController> _gemsButton;
+
+    Ref<ProcessTimer> _timer;
+};

@@ -1,0 +1,39 @@
+#include "shop/store/PurchaseSlot.hpp"
+#include "engine/canvas/Text.hpp"
+
+DESCRIBE(PurchaseSlot)
+{
+    FIELDS(_productId, _analyticsSource, _priceText, onVisible, onPressed, onSucceeded, onFailed);
+    OPERATIONS(Purchase);
+}
+
+void PurchaseSlot::OnEnabled()
+{
+    ShowPrice();
+    onVisible();
+}
+
+void PurchaseSlot::SetProductId(const std::string& productId)
+{
+    _productId = productId;
+    ShowPrice();
+}
+
+void PurchaseSlot::ShowPrice()
+{
+    const Product* const product = Store::Get().FindProduct(_productId);
+    if (_priceText) _priceText->SetText(product ? product->price : "");
+}
+
+void PurchaseSlot::Purchase()
+{
+    if (Store::Get().IsBusy()) return;
+    onPressed();
+    Store::Get().Purchase(_productId, _analyticsSource, [slot = Ref(this)](std::optional<PurchaseFailure> failure) {
+        if (!slot) return;
+        if (failure)
+            slot->onFailed(*failure);
+        else
+            slot->onSucceeded();
+    });
+}

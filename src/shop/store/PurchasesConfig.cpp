@@ -1,0 +1,105 @@
+#include "shop/store/PurchasesConfig.hpp"
+#include "config/tables/TableData.hpp"
+#include "engine/data/Assets.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
+#include <algorithm>
+#include <cmath>
+
+DESCRIBE(PurchasesConfig::ShopCoinsCountPerLevel) { FIELDS(CoinsCount, MultiplicatorByLevel); }
+DESCRIBE(PurchasesConfig)
+{
+    FIELDS(EnableVIP, DisableVIPTextCount, IapShowButtonsAtInter, EnableVipAtQuestID, VipDurationSeconds,
+           ForceVipAtQuestID, VipShowAtReward, VipGemsCount, VipCoinsCount, ShopGemsCount, ShopCoinsPrice,
+           ShopCoinsCountCalculator);
+}
+
+// ---- Coins
+
+int PurchasesConfig::ShopCoinsCountPerLevel::GetPriceWithLevel(int price, int level) const
+{
+    const float multiplicator = MultiplicatorByLevel[std::clamp(level, 0, int(MultiplicatorByLevel.size()) - 1)];
+    return int(std::nearbyint(double(multiplicator * float(price))));
+}
+
+std::vector<int> PurchasesConfig::ShopCoinsCountPerLevel::GetPricesWithLevel(int level) const
+{
+    std::vector<int> prices;
+    for (const int coins : CoinsCount) prices.push_back(GetPriceWithLevel(coins, level));
+    return prices;
+}
+
+std::vector<float> PurchasesConfig::ShopCoinsCountPerLevel::GetPricesWithLevelFloat(int level) const
+{
+    const std::vector<int> prices = GetPricesWithLevel(level);
+    return {prices.begin(), prices.end()};
+}
+
+// ---- The table
+
+static std::string PurchasesRowKey(const char* pattern, std::size_t index)
+{
+    return StringUtilities::Replace(pattern, "{0}", std::to_string(index + 1));
+}
+
+template <class List, class Visit> static void VisitPurchasesRows(const char* pattern, List& list, const Visit& visit)
+{
+    for (std::size_t i = 0; i < list.size(); ++i) visit(PurchasesRowKey(pattern, i), list[i]);
+}
+
+/// Calls `visit(row key, member)` for all of which the asset says how many there are.
+template <class Config, class Visit> void PurchasesConfig::VisitSettings(Config& config, const Visit& visit)
+{
+    visit("Enable VIP", config.EnableVIP);
+    visit("Disable VIP Text Count", config.DisableVIPTextCount);
+    visit("Buttons Show Delay", config.IapShowButtonsAtInter);
+    visit("Enable Vip At Quest ID", config.EnableVipAtQuestID);
+    visit("VIP duration seconds", config.VipDurationSeconds);
+    visit("Vip Gems Count", config.VipGemsCount);
+    visit("Vip Coins Count", config.VipCoinsCount);
+    VisitPurchasesRows("Gems Tier {0} Count", config.ShopGemsCount, visit);
+    VisitPurchasesRows("Coins Tier {0} Count", config.ShopCoinsCountCalculator.CoinsCount, visit);
+    VisitPurchasesRows("Coins Level {0} Multiplicator", config.ShopCoinsCountCalculator.MultiplicatorByLevel, visit);
+    VisitPurchasesRows("Coins Tier {0} Price", config.ShopCoinsPrice, visit);
+}
+
+static std::vector<int> ReadPurchasesList(const ITableData<TableDataRow>& data, const std::string& words)
+{
+    const auto count = std::ranges::count_if(
+        data.GetRows(), [&](const TableDataRow& row) { return row.RowKey().find(words) != std::string::npos; });
+    std::vector<int> list;
+    for (int n = 1; n <= count; ++n)
+        if (const std::string key = words + " " + std::to_string(n); data.HasRow(key))
+            list.push_back(data.GetRow(key).TryGetValue("Value", 0));
+    return list;
+}
+
+void PurchasesConfig::Import(const ITableData<TableDataRow>& data)
+{
+    // Tables for all assets come by here, too, and must not empty the lists.
+    TableData own;
+    Export(own, InsertType::AddOnly);
+    if (std::ranges::none_of(own.GetRowsKeys(), [&](const std::string& key) { return data.HasRow(key); })) return;
+
+    Assets::Copy(*this)->Read(data); // throws before anything has changed
+    Read(data);
+}
+
+void PurchasesConfig::Read(const ITableData<TableDataRow>& data)
+{
+    VisitSettings(*this,
+                  [&](const std::string& key, auto& value) { value = data.GetRow(key).TryGetValue("Value", value); });
+    ForceVipAtQuestID = ReadPurchasesList(data, "Force Vip");
+    VipShowAtReward = ReadPurchasesList(data, "Vip Popup Show At Reward");
+}
+
+void PurchasesConfig::Export(ITableData<TableDataRow>& data, InsertType type) const
+{
+    const auto write = [&](const std::string& key, const auto& value) {
+        TableDataRow row(key);
+        row.AddColumn("Value", value);
+        data.InsertRow(row, type);
+    };
+    VisitSettings(*this, write);
+    VisitPurchasesRows("Force Vip {0}", ForceVipAtQuestID, write);
+    VisitPurchasesRows("Vip Popup Show At Reward {0}", VipShowAtReward, write);
+}

@@ -1,7 +1,0 @@
-#include "shop/trade/post/SellerView.hpp"
-
-DESCRIBE(SellerView)
-{
-    FIELDS(_defaultTool, _fishRod);
-    OPERATIONS(OnResourceTake, OnAnimEnds, OnExtracionEvent);
-}

@@ -1,0 +1,54 @@
+#include "shop/videos/VideoGroupConfig.hpp"
+#include "engine/data/Assets.hpp"
+#include "shop/store/IAPHandler.hpp"
+
+DESCRIBE(VideoGroupConfig)
+{
+    FIELDS(Type, RunTimerAtStart, ShowCounter, FreeCount, _cooldownGemsCount, _restoreTimeSec, _watchedCountMax,
+           _cooldownType, _restoreTimeSecVip, _watchedCountMaxVip, _rvWatchedCountMaxVip, _cooldownTypeVIP);
+}
+
+int VideoGroupConfig::RestoreTimeSec() const { return IAPHandler::HasVIP() ? _restoreTimeSecVip : _restoreTimeSec; }
+int VideoGroupConfig::WatchedCountMax() const { return IAPHandler::HasVIP() ? _watchedCountMaxVip : _watchedCountMax; }
+
+VideoGroupConfig::CooldownType VideoGroupConfig::CurrentCooldownType() const
+{
+    return IAPHandler::HasVIP() ? _cooldownTypeVIP : _cooldownType;
+}
+
+// ---- The table
+
+template <class Config, class Visit> void VideoGroupConfig::VisitColumns(Config& config, const Visit& visit)
+{
+    visit("Free Count", config.FreeCount);
+    visit("Restore Time Sec", config._restoreTimeSec);
+    visit("Watched Count Max", config._watchedCountMax);
+    visit("Restore Time Sec VIP", config._restoreTimeSecVip);
+    visit("Watched Count Max VIP", config._watchedCountMaxVip);
+    visit("Show Counter", config.ShowCounter);
+    visit("Cooldown Type", config._cooldownType);
+    visit("Cooldown Type VIP", config._cooldownTypeVIP);
+    for (std::size_t i = 0; i < config._cooldownGemsCount.size(); ++i)
+        visit("Cooldown Gems Amount " + std::to_string(i + 1), config._cooldownGemsCount[i]);
+    if (config._cooldownTypeVIP == CooldownType::VipToRvToGems)
+        visit("Rv Watched Count Max VIP", config._rvWatchedCountMaxVip);
+}
+
+void VideoGroupConfig::Import(const TableDataRow& row)
+{
+    Assets::Copy(*this)->Read(row); // throws before anything has changed
+    Read(row);
+}
+
+void VideoGroupConfig::Read(const TableDataRow& row)
+{
+    _cooldownGemsCount.assign(row.CountColumns("Cooldown Gems Amount"), 0);
+    VisitColumns(*this, [&](const std::string& column, auto& value) { value = row.TryGetValue(column, value); });
+}
+
+TableDataRow VideoGroupConfig::Export() const
+{
+    TableDataRow row(name);
+    VisitColumns(*this, [&](const std::string& column, const auto& value) { row.AddColumn(column, value); });
+    return row;
+}

@@ -1,0 +1,49 @@
+#include "config/CameraHandler.hpp"
+#include "engine/platform/Log.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "shop/store/PurchasesConfig.hpp"
+#include "shop/window/IAPPopupsShowService.hpp"
+
+/// Beside the quest line: switches the offer of VIP on, and opens it, when certain steps are passed.
+class EnableVipAtQuest final : public Component {
+public:
+    DESCRIBED(EnableVipAtQuest);
+    enum class ShowType : int { enable, forceShow };
+
+protected:
+    void OnWake() override
+    {
+        _sequence = GetComponent<ValidatorsSequence>();
+        _popupsService = DiNodeExternal::Get<IAPPopupsShowService>();
+        CheckShow({_config->EnableVipAtQuestID}, ShowType::enable);
+        CheckShow(_config->ForceVipAtQuestID, ShowType::forceShow);
+    }
+
+private:
+    /// A forced showing whose step the line has reached already is dropped.
+    void CheckShow(const std::vector<int>& ids, ShowType type)
+    {
+        for (const int id : ids)
+            if (_sequence->CurrentID() < id)
+                _sequence->OnQuestComplete.Add(this, [this, id, type] {
+                    if (_sequence->CurrentID() == id) StartRoutine(OnQuestComplete(type));
+                });
+            else if (type == ShowType::enable)
+                _popupsService->EnableVipPopup();
+    }
+
+    Routine OnQuestComplete(ShowType type)
+    {
+        // The offer would cover whatever the camera has gone to show.
+        while (type == ShowType::forceShow && CameraHandler::GetInstance().mainCameraFollower->isTweened)
+            co_await NextFrame{};
+        type == ShowType::enable ? _popupsService->EnableVipPopup() : _popupsService->ForceShowVipPopup();
+        Log::Info(type == ShowType::enable ? "Vip Popup Enabled" : "Vip Popup Force Show");
+    }
+
+    Ref<PurchasesConfig> _config;
+    Ref<ValidatorsSequence> _sequence;
+    Ref<IAPPopupsShowService> _popupsService;
+};
+DESCRIBE(EnableVipAtQuest) { FIELDS(_config); }

@@ -1,0 +1,48 @@
+#pragma once
+#include "shop/videos/VideoCountGroupService.hpp"
+#include "ui/UIElement.hpp"
+
+class Image;
+class PurchasesConfig;
+class SingleIconFlyAnimation;
+class Text;
+class UiActiveIapsPanel;
+class UIVipStatus;
+
+/// The offer of VIP with all that it brings: a popup of the game, or a card of the shop. It goes once VIP is on; the
+/// card comes back when it ends.
+class UIVipPopup final : public UIElement {
+public:
+    DESCRIBED(UIVipPopup);
+
+    bool ShowPopup() const; ///< there is something to offer
+    void Show() override;
+    void Hide() override;
+
+    /// "TIMES EVERY 2h", "TIMES EVERY 30m"
+    static std::string FormatPeriod(int seconds);
+
+protected:
+    void OnWake() override;
+    void OnEnabled() override { UpdateTexts(); }
+
+private:
+    void UpdateTexts();
+    void UpdateVideoGroupText(VideoCountGroupService::GroupType type, Text* count, Text* period) const;
+    static int FormatToHour(int sec) { return sec / 3600; }
+    static bool EndsWith2_3_4ButNot12_13_14(int number);
+    static std::string GetLocalizationKeyTimeEvery(int seconds);
+
+    bool _inShop = false;
+    Ref<PurchasesConfig> _config;
+    // Each of these may be missing.
+    Ref<SceneObject> _fx;
+    Ref<Text> _durationText, _gemsCountText, _coinsCountText, _timeVipDurationText, _daysCountText, _daysText;
+    Ref<Text> _skipTimeEveryCount, _skipTimeEveryHour, _getTimeEveryCount, _getTimeEveryHour, _toolsTimeEveryCount,
+        _toolsTimeEveryHour;
+    // Of the card: its icon flies into the timer
+    Ref<Image> _icon;
+    Ref<SingleIconFlyAnimation> _iconAnimation;
+    Ref<UiActiveIapsPanel> _activeIapsPanel;
+    Ref<UIVipStatus> _vipTimer;
+};

@@ -1,0 +1,7 @@
+#include "trade/post/SellerView.hpp"
+
+DESCRIBE(SellerView)
+{
+    FIELDS(_defaultTool, _fishRod);
+    OPERATIONS(OnResourceTake, OnAnimEnds, OnExtracionEvent);
+}

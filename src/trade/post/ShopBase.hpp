@@ -1,0 +1,78 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "save/ISaveable.hpp"
+#include "trade/post/CustomersShopQueue.hpp"
+
+class InventoryCollection;
+class PlaceableItem;
+class ResourcesCargo;
+class Seller;
+class Sprite;
+
+/// The trading post: a stall that sells what lies on its piles to walking customers, and heaps their coins on another
+/// one. With several piles, a customer takes the same amount from each. While the game is closed it trades slowly on.
+class ShopBase final : public Component, public ISaveable {
+public:
+    DESCRIBED(ShopBase);
+    struct CrafterSaveData {
+        std::string timestamp; ///< of the save
+        bool IsSound() const;
+        DESCRIBED(CrafterSaveData);
+    };
+    Event<> onTradeIsFinished; ///< all coins of a sale are paid
+
+    // What scenes may set
+    void SetInputCapacity(int capacity);
+    void SetOutputCapacity(int capacity);
+    void SetSellingTime(float seconds) { _sellTime = seconds; }
+    void SetInputCount(int least) { _inputRangeMin = least; } ///< units that a customer takes
+    void SetInputRange(int most) { _inputRangeMax = most; }
+    void SetOutputCount(int price) { _price = price; } ///< coins for a unit
+    void SetCoinValue(int) {}                          ///< a coin is always worth one
+
+    void StartTrade();
+
+    bool IsOpened() const;      ///< it has been built
+    bool IsOpenForSale() const; ///< its seller stands at the counter
+    bool IsFree() const { return IsOpenForSale() && !_isSelling; }
+    bool IsSelling() const { return _isSelling; }
+    bool IsEmpty() const; ///< any of its piles
+    bool IsFullOfCash() const;
+    float SellTime() const { return _sellTime; }
+    bool UseBuyAnimation() const { return _useBuyAnimation; }
+    CustomersShopQueue& ShopQueue() { return _shopQueue; }
+    Vector3 SellerPosition() const;
+    Sprite* SpriteBuyResource() const; ///< of its coin
+
+    std::string Save() override;
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+
+private:
+    std::vector<Ref<ResourcesCargo>> Inputs() const;
+    void ShowCargos(bool areShown) const;
+    void CreditTimeAway();
+    Routine Trade(int batch);
+    void CountOwed(InventoryCollection& underWay) const;
+
+    Ref<Seller> _seller;
+    bool _useSeveralInputs = false;
+    Ref<ResourcesCargo> _inputCargo; ///< with several, the one that is sold while the game is closed; may then be none
+    std::vector<Ref<ResourcesCargo>> _inputCargos;
+    Ref<ResourcesCargo> _outputCargo;
+    Ref<PlaceableItem> _placeableItem;
+    CustomersShopQueue _shopQueue;
+    float _sellTime = 0; ///< seconds
+    bool _useBuyAnimation = false;
+    // While the game is closed
+    bool _idleTrading = true;
+    float _idleTradesPerSecond = 0.025f;   ///< units
+    int _inputCount = 1, _outputCount = 1; ///< so many units for so many coins
+
+    int _inputRangeMin = 1, _inputRangeMax = 1, _price = 1;
+    bool _isSelling = false;
+    int _moneyCount = 0;    ///< coins that a sale still owes
+    std::string _awaySince; ///< until that time is credited
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "trade/sequencer/AiNode.hpp"
+#include <vector>
+
+/// Runs its nodes one after the other, at most one in each update, and then rests. It is never complete itself.
+class AiSequence final : public AiNode {
+public:
+    bool printLogs = false;
+
+    AiSequence& Add(std::shared_ptr<AiNode> node);
+    AiNode* currentNode() const; ///< none once it has run out
+    std::string currentNodeName() const;
+
+protected:
+    void Init() override;
+    void Update(float deltaTime) override;
+
+private:
+    std::vector<std::shared_ptr<AiNode>> _nodes;
+    std::size_t _current = 0;
+    bool _needEnableNode = true;
+};

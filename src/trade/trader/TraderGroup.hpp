@@ -1,0 +1,36 @@
+#pragma once
+#include "crafting/stations/window/ICraftStationToggle.hpp"
+#include "trade/trader/TraderSlot.hpp"
+
+class UICraftStationPopup;
+
+/// Some offers of the trader under one heading. It builds itself when its window opens, and is
+/// hidden while it has none to show.
+class TraderGroup : public Component, public ICraftStationToggle {
+public:
+    DESCRIBED(TraderGroup);
+    SceneEvent<> onInitSlots;
+
+    void SetSlotTemplate(TraderSlot* slot) { _template = slot; }
+    void UpdateEnable() { Owner().SetActive(!IsDisable()); }
+
+    bool IsDisable() const override;
+    CraftStationConfig::ToggleType Type() const override { return _tab; }
+
+protected:
+    void OnWake() override;
+    virtual bool Lists(const TraderSlot::Record& offer) const = 0;
+    /// Whether this one stands before those of which it is not true.
+    virtual bool ComesFirst(const TraderSlot::Record&) const { return false; }
+
+private:
+    void InitSlots(CraftStationInstanceData& data);
+
+    Ref<UICraftStationPopup> _craftStationPopup;
+    Ref<SceneObject> _parent;
+    Ref<TraderSlot> _template;
+    CraftStationConfig::ToggleType _tab = CraftStationConfig::ToggleType::All; ///< of the window, that shows it
+
+    bool _isBuilt = false;
+    std::vector<Ref<TraderSlot>> _slots;
+};

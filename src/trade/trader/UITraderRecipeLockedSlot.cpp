@@ -1,0 +1,56 @@
+#include "config/localization/LocalizationString.hpp"
+#include "crafting/shared/Craft.hpp"
+#include "crafting/shared/CraftViews.hpp"
+#include "crafting/stations/CraftStationBehaviourProcess.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "trade/trader/TraderSlot.hpp"
+#include "upgrades/conditions/IUP_Condition.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+/// An offer that is still locked: it says what opens it, and its hint flies there.
+class UITraderRecipeLockedSlot final : public TraderSlot {
+public:
+    DESCRIBED(UITraderRecipeLockedSlot);
+
+    void OnSmh()
+    {
+        if (!_targetSMH) return;
+        CameraStaticService::ShowTutorCamera(*_targetSMH);
+        StepAside();
+    }
+    /// Buys it in spite of its lock: not for a button.
+    void OnCraft()
+    {
+        Purchases().StartCraft(*_slotData, CraftStationBehaviourProcess::Lock::Ignored);
+        UpdateData();
+        UpdateGroup();
+    }
+
+protected:
+    void ShowOffer() override
+    {
+        const Craft offer(*_slotData->recipe);
+        const IUP_Condition* const condition = offer.FirstCondition();
+        _lockStateIcon->SetSprite(offer.Icon());
+        _lockStateText->SetText(condition ? CraftViews::GetLockText(*condition) : _lockStateLocalization.GetText());
+        if (!condition) return;
+        if (const auto* const panel = dynamic_cast<UpgradePanel*>(condition->linkObject.Get()))
+            _targetSMH = &panel->Owner();
+        else if (auto* const place = dynamic_cast<SceneObject*>(condition->linkObject.Get()))
+            _targetSMH = place;
+    }
+
+private:
+    LocalizationString _lockStateLocalization; ///< for an offer without a condition
+    Ref<Text> _lockStateText;
+    Ref<Image> _lockStateIcon;
+
+    Ref<SceneObject> _targetSMH;
+};
+DESCRIBE(UITraderRecipeLockedSlot)
+{
+    FIELDS(_lockStateLocalization, _lockStateText, _lockStateIcon);
+    OPERATIONS(OnSmh, OnCraft);
+}

@@ -1,0 +1,283 @@
+#include "crafting/Crafter.hpp"
+#include "crafting/stations/CraftStationBehaviour.hpp"
+#include "engine/render/Camera.hpp"
+#include "kernel/space/CameraExtensions.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/pickups/PickUpResource.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "trade/post/Buyer.hpp"
+#include "trade/post/Seller.hpp"
+#include "trade/post/ShopBase.hpp"
+#include "trade/sequencer/AiSequence.hpp"
+
+TEST(AiSequence, RunsOneNodeInEachUpdateAndGoesOnWhereItWasDisabled)
+{
+    Engine engine;
+    AiData data;
+    data.GetVar<float>("speed").value = 2;
+    EXPECT_EQ(data.GetVar<float>().value, 2);
+    EXPECT_EQ(data.GetVar<int>().value, 0);
+    EXPECT_THROW(data.Get<Buyer>(), std::out_of_range);
+
+    std::string done;
+    const auto sequence = MakeOwned<AiSequence>();
+    for (const char name : {'a', 'b', 'c'}) sequence->Add(MakeOwned<Trade::Callback>([&done, name] { done += name; }));
+    AiController controller(data);
+    controller.SetRootNode(sequence);
+    for (const char* expected : {"a", "ab", "abc", "abc"}) {
+        controller.Update(0.1f);
+        controller.Disable();
+        EXPECT_EQ(done, expected);
+    }
+    EXPECT_EQ(sequence->currentNodeName(), "null");
+}
+
+// ---- The trading post
+
+class TradingPost : public Crafter {
+protected:
+    static SceneObject& Part(const std::string& name) { return Place("Trading Post/" + name); }
+    static ShopBase& Stall() { return *Place("Trading Post").GetComponent<ShopBase>(); }
+    static ResourcesCargo& Pile(const std::string& item)
+    {
+        return *Part("Post " + item).GetComponent<ResourcesCargo>();
+    }
+    static std::vector<int> Piles()
+    {
+        return {Pile("Wood").FillSlots(), Pile("Stone").FillSlots(), Pile("Plank").FillSlots(),
+                Pile("Caps").FillSlots()};
+    }
+    static SceneObject& StreetNodes() { return *Scenes::FindObject("Nodes")->FindChild("Street Nodes"); }
+    static int CountCustomers() { return int(Part("Customers").GetChildren().size()); }
+
+    void SetUp() override
+    {
+        game.Run(3);
+        SkipTo("Flamethrower");
+        game.Restart(); // away with the offers that skipping has called up
+        game.Run(3);
+        StreetNodes().SetActive(true);
+        Give("Wood", 20);
+        Give("Plank", 20);
+        QuestPlayer::Find()->SetPosition(Part("Trading Post Site").GetPosition());
+        ASSERT_TRUE(game.RunUntil([] { return Stall().IsOpened(); }));
+        QuestPlayer::Find()->SetPosition({20, 0, 28});
+        ASSERT_TRUE(game.RunUntil([] { return Pile("Wood").IsInit(); }));
+    }
+    void TearDown() override { EXPECT_EQ(game.CountProblems(), 0); }
+
+    static void Stock(int wood, int stone, int planks)
+    {
+        for (const auto& [item, count] : {std::pair{"Wood", wood}, {"Stone", stone}, {"Plank", planks}})
+            for (int i = 0; i < count; ++i) Pile(item).AddResource(*Item(item));
+    }
+    /// Until its coins are paid.
+    bool AwaitSale()
+    {
+        bool isFinished = false;
+        const Subscription waiting = Stall().onTradeIsFinished.Add(&Stall(), [&] { isFinished = true; });
+        game.RunUntil([&] { return isFinished; }, 90);
+        Stall().onTradeIsFinished.Remove(waiting);
+        return isFinished;
+    }
+};
+
+TEST_F(TradingPost, TheSellerFetchesWhatIsMissingAndOnlyThenServesTheCustomer)
+{
+    Stock(0, 10, 10);
+    const ExtractableResource& tree = *StreetNodes().GetChildren()[4]->GetComponent<ExtractableResource>();
+    ASSERT_LT(Distance(tree.Owner().GetPosition(), Part("Seller").GetPosition()), 7);
+
+    ASSERT_TRUE(game.RunUntil([] { return Pile("Wood").FillSlots() == 4; }, 40));
+    EXPECT_LT(tree.CurrentHealth(), tree.TotalHealth());
+    for (const PickUpResource* pickup : Scenes::FindComponents<PickUpResource>())
+        EXPECT_FALSE(pickup->HasTag(PickUpResource::Tag::IsDrop));
+    EXPECT_EQ(CountCustomers(), 1);
+    EXPECT_FALSE(Stall().IsSelling());
+
+    ASSERT_TRUE(game.RunUntil([] { return Stall().IsSelling(); }, 15));
+    EXPECT_LT(Distance(Part("Seller").GetPosition(), Part("Sell Point").GetPosition()), 0.3f);
+    const Ref<SceneObject> customer = Part("Customers").GetChildren().front().get();
+    ASSERT_TRUE(AwaitSale());
+    const int sold = 10 - Pile("Stone").FillSlots();
+    EXPECT_GT(sold, 0);
+    EXPECT_EQ(Pile("Plank").FillSlots(), 10 - sold);
+    EXPECT_EQ(Pile("Caps").FillSlots(), 3 * sold);
+    EXPECT_TRUE(game.RunUntil([&] { return !customer; }, 15));
+}
+
+TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndAFullCashPileKeepsThreeCustomersWaiting)
+{
+    Stock(4, 7, 2);
+    Stall().SetInputCount(5);
+    ASSERT_TRUE(AwaitSale());
+    EXPECT_EQ(Piles(), (std::vector{2, 5, 0, 6}));
+
+    game.Run(10);
+    EXPECT_TRUE(Stall().IsOpenForSale()) << "no planks lie about, so he stays";
+    Stock(10, 10, 10);
+    Pile("Caps").AddResources(nullptr, 52);
+    ASSERT_TRUE(AwaitSale());
+    game.Run(120);
+    EXPECT_EQ(Piles(), (std::vector{7, 10, 5, 60}));
+    EXPECT_EQ(CountCustomers(), 3);
+
+    Pile("Caps").RemoveAllResources();
+    Stall().SetInputCount(1);
+    Stall().SetInputRange(1);
+    EXPECT_TRUE(game.RunUntil([] { return Pile("Caps").FillSlots() == 9; }, 16)) << "nobody is in another's way";
+}
+
+TEST_F(TradingPost, TheSellerPicksUpPlanksAndBringsAPartLoadToAPileThatWasFilledMeanwhile)
+{
+    Stock(10, 10, 0);
+    std::vector<Ref<SceneObject>> planks;
+    for (const float x : {30, 26, 23, 14}) {
+        planks.push_back(
+            &game.Add(R"({ "template": "Pickup", "set": { "PickUpResource": { "_resourceType": "Plank" } } })"));
+        planks.back()->SetPosition({x, 0, 29});
+    }
+    QuestPlayer::Find()->SetPosition({0, 0, 24});
+    const auto isTaken = [&](int plank) { return !planks[plank] || !planks[plank]->IsActive(); };
+    ASSERT_TRUE(game.RunUntil([&] { return isTaken(0); }, 20));
+    game.Run(0.3);
+    planks[1]->SetActive(false);
+    ASSERT_TRUE(game.RunUntil([&] { return isTaken(2); }, 20));
+    Stock(0, 0, 5);
+    EXPECT_TRUE(game.RunUntil([] { return Pile("Plank").FillSlots() == 7; }, 20));
+    EXPECT_FALSE(isTaken(3));
+    EXPECT_TRUE(AwaitSale());
+}
+
+TEST_F(TradingPost, TheSellerLeavesThePlanksOfTheSawmillToThePlayer)
+{
+    SceneObject& sawmill = Place("Sawmill");
+    const auto piles = sawmill.GetComponentsInChildren<ResourcesCargo>(SceneObject::Search::All);
+    ResourcesCargo& sawn = **std::ranges::find(piles, Item("Plank"), &ResourcesCargo::CargoResourceType);
+    for (SceneObject* part = &sawn.Owner(); part != &sawmill; part = part->GetParent()) part->SetActive(true);
+    ASSERT_TRUE(game.RunUntil([&] { return sawn.IsInit(); }));
+    sawn.AddResources(nullptr, 6);
+    Stock(10, 10, 0);
+    game.Run(15);
+    EXPECT_EQ(sawn.FillSlots(), 6);
+    EXPECT_TRUE(Stall().IsOpenForSale());
+}
+
+TEST_F(TradingPost, CoinsThatASaleStillOwesAreNotLostWhenTheGameIsClosed)
+{
+    Stock(5, 5, 6);
+    Stall().SetInputCount(5);
+    const int before = Carried("Cap");
+    ASSERT_TRUE(game.RunUntil([] { return Pile("Caps").FillSlots() == 4; }, 30));
+    game.Restart();
+    game.Run(3);
+    EXPECT_EQ(Pile("Caps").FillSlots(), 4);
+    EXPECT_EQ(Carried("Cap"), before + 11);
+}
+
+TEST_F(TradingPost, TimeAwaySellsWoodOnceAsFarAsItsCoinsFindRoom)
+{
+    Stock(20, 5, 0);
+    const struct {
+        double seconds;
+        int addedCaps, wood, caps;
+    } absences[] = {{15, 0, 20, 0}, {62, 0, 18, 2}, {1, 0, 18, 2}, {3600, 53, 13, 60}, {3600, -60, 0, 13}};
+    for (const auto& away : absences) {
+        if (away.addedCaps > 0) Pile("Caps").AddResources(nullptr, away.addedCaps);
+        if (away.addedCaps < 0) Pile("Caps").RemoveAllResources();
+        ReopenAfter(away.seconds);
+        game.Run(2);
+        EXPECT_EQ(Piles(), (std::vector{away.wood, 5, 0, away.caps})) << away.seconds;
+    }
+}
+
+// ---- The trader
+
+class Trader : public Crafter {
+protected:
+    static CraftStationInstanceData& Station()
+    {
+        return *CraftStationBehaviour::Find(CraftStationEnumType::TraderShop);
+    }
+    void OpenWindow()
+    {
+        CraftStationBehaviour::ShowPopup(Station(), false);
+        game.Run(0.5);
+    }
+    /// Counted from the first after "all".
+    void ChooseTab(int number)
+    {
+        Tap(*Shown<Element>("Tabs")->Owner().GetChildren().at(number)->GetComponent<Button>());
+        game.Run(0.5);
+    }
+    void SetUp() override { game.Run(3); }
+    void TearDown() override { EXPECT_EQ(game.CountProblems(), 0); }
+};
+
+TEST_F(Trader, AnOfferIsPaidAtOnceAndCollectedWhenItsTimeIsOver)
+{
+    Give("Cap", 19);
+    SceneObject& shop = Open("Trader Shop");
+    PanelOf(shop).DebugBuy();
+    game.Run(30);
+    QuestPlayer::Find()->SetPosition(shop.GetPosition() + Vector3{0, 0, -3});
+    game.Run(3);
+    Press("TRADE");
+    ChooseTab(2);
+    EXPECT_TRUE(Reads("19/20"));
+    EXPECT_FALSE(Reads("19/30"));
+    Press("Buy");
+    EXPECT_EQ(Carried("Cap"), 19);
+
+    Give("Cap", 1);
+    Press("Buy");
+    EXPECT_EQ(Carried("Cap"), 0);
+    EXPECT_FALSE(Shown<Button>("Buy"));
+    game.KillAndRestart();
+    OpenWindow();
+    game.Run(15);
+    EXPECT_FALSE(Shown<Button>("Take"));
+    game.Run(5);
+    EXPECT_EQ(Carried("Screw"), 0);
+    Press("Take");
+    EXPECT_EQ(Carried("Screw"), 10);
+    EXPECT_TRUE(Reads("0/20"));
+}
+
+TEST_F(Trader, AVideoInTheRowOfAnOfferSkipsItsTime)
+{
+    Give("Cap", 30);
+    OpenWindow();
+    Press("Buy");
+    Tap(*Shown<Element>("Quest")->Owner().GetComponentInChildren<Button>());
+    game.Run(0.5);
+    Press("For Video");
+    game.Run(1);
+    Press("Take");
+    EXPECT_EQ(Carried("Gas Can"), 1);
+}
+
+TEST_F(Trader, ALockedOfferSaysWhatOpensItAndAnEmptyTabShowsNoGroup)
+{
+    OpenWindow();
+    ChooseTab(3);
+    for (const char* group : {"Quest", "Stuff", "Keycard", "Locked Offers"})
+        EXPECT_FALSE(Shown<Element>(group)) << group;
+    ChooseTab(0);
+    EXPECT_FALSE(Shown<Element>("Keycard"));
+    EXPECT_TRUE(Reads("UPGRADE Radio Tower lvl 1"));
+
+    Press("Show Me");
+    game.Run(1);
+    const Vector3 tower = Place("Radio Tower").GetPosition();
+    EXPECT_LT(Distance(CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), tower.y), tower), 6);
+    game.Run(3);
+    Press("Close");
+
+    PanelOf(Open("Radio Tower")).DebugBuy();
+    game.Run(35);
+    OpenWindow();
+    ChooseTab(2);
+    EXPECT_TRUE(Reads("0/200"));
+    EXPECT_FALSE(Shown<Element>("Locked Offers"));
+}
