@@ -1,4 +1,5 @@
 #include "play/Chapter.hpp"
+#include <regex>
 
 using WholeGame = Chapter;
 
@@ -36,4 +37,26 @@ TEST_F(WholeGame, OldSavesLoadAndPlayOn)
         EXPECT_EQ(newcomer.PlayTask(), task);
         EXPECT_EQ(game.CountProblems(), 0) << save;
     }
+}
+
+/// From the first meal to the burning cart, with a restart in between.
+static std::string PlayOnAndReadLastSave()
+{
+    Game game(Files::Read("tests/migrations/kitchen-0.2.json"));
+    Newcomer newcomer(game);
+    for (int task = 0; task < 5; ++task) {
+        if (task == 3) game.Restart();
+        newcomer.PlayTask();
+    }
+    game.engine.reset();
+    const std::regex id("[0-9a-f]{32}"); // the device makes one up
+    return std::regex_replace(Files::Read(game.data / "Saves" / "save_default.json"), id, "id");
+}
+
+/// Where they differ, a race or an order left to chance decides something.
+TEST(WholeGameAgain, TheSameSeedAndClockGiveTheSameLastSave)
+{
+    const std::string save = PlayOnAndReadLastSave();
+    EXPECT_TRUE(save.find("Build the flamethrower") != std::string::npos) << "the next task";
+    EXPECT_EQ(PlayOnAndReadLastSave(), save);
 }

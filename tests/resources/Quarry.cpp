@@ -41,8 +41,7 @@ std::string Quarry::RecordOf(const std::string& key) const
 
 std::vector<Ref<PickUpResource>> Quarry::PickUps()
 {
-    const auto& alive = DiNodeExternal::Get<AlivePickablesCollection>()->AliveResources();
-    return {alive.begin(), alive.end()};
+    return DiNodeExternal::Get<AlivePickablesCollection>()->AliveResources();
 }
 
 std::string Quarry::Sweep()

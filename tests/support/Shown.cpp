@@ -1,8 +1,12 @@
 #include "support/Shown.hpp"
+#include "engine/time/Jobs.hpp"
 
 static void RunFrames(int count)
 {
-    while (count--) Engine::Get().RunFrame(0.02);
+    while (count--) {
+        Jobs::WaitForAll();
+        Engine::Get().RunFrame(0.02);
+    }
 }
 
 std::vector<std::string> ShownTexts()

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 #include "kernel/services/IService.hpp"
-#include <unordered_set>
+#include <vector>
 
 class PickUpResource;
 
@@ -11,10 +11,10 @@ public:
     DESCRIBED(AlivePickablesCollection);
 
     /// Who switches pickups off while he goes through it takes a copy.
-    const std::unordered_set<Ref<PickUpResource>>& AliveResources() const { return _aliveResources; }
-    void Add(const Ref<PickUpResource>& pickUp) { _aliveResources.insert(pickUp); }
-    void Remove(const Ref<PickUpResource>& pickUp) { _aliveResources.erase(pickUp); }
+    const std::vector<Ref<PickUpResource>>& AliveResources() const { return _aliveResources; }
+    void Add(const Ref<PickUpResource>& pickUp) { _aliveResources.push_back(pickUp); }
+    void Remove(const Ref<PickUpResource>& pickUp) { std::erase(_aliveResources, pickUp); }
 
 private:
-    std::unordered_set<Ref<PickUpResource>> _aliveResources;
+    std::vector<Ref<PickUpResource>> _aliveResources; ///< those switched on first come first
 };
