@@ -164,6 +164,7 @@ Vector2 Element::ToScreen(Vector2 point) const
 
 std::optional<Vector2> Element::FromScreen(Vector2 pixel) const
 {
+    if (Owner().GetScale() == Vector3()) return {}; // shrunk to nothing, it has no space of its own
     Ray ray{{pixel.x, pixel.y, Owner().GetPosition().z - 1}, Vector3::forward};
     if (!IsOnScreen()) {
         const Camera* camera = Camera::Main();

@@ -157,6 +157,9 @@ TEST_F(ElementTest, BoardsInTheWorldAreTouchedThroughTheCamera)
     EXPECT_EQ(At({inside.x, inside.y}), "Board ");
     EXPECT_EQ(At({outside.x, outside.y}), "");
     EXPECT_LT(Distance(element.ToScreen({90, 40}), {inside.x, inside.y}), 0.1f);
+    board.SetLocalScale({});
+    EXPECT_EQ(At({inside.x, inside.y}), "") << "a closed board takes no touches";
+    board.SetLocalScale({0.01f, 0.01f, 0.01f});
     board.SetPosition({3, 1, -10});
     EXPECT_EQ(At({inside.x, inside.y}), "");
 }
