@@ -6,6 +6,7 @@
 #include "player/search/Player_FindResources.hpp"
 #include "player/search/ResourceFinder.hpp"
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 
 /// Sends for planks and for a farmer.
 class SearchTestHandler final : public Component, public ICustomSMH {
@@ -122,6 +123,14 @@ TEST_F(ResourceSearchTest, ChestsAreFoundByTheirMarkersAsLongAsTheyAreShut)
     EXPECT_EQ(Show("Plank"), 6) << "at the second try, whatever his tool";
     Find("Wood Chest (6)")->ExtractFully();
     EXPECT_EQ(Show("Plank"), std::nullopt);
+}
+
+TEST_F(ResourceSearchTest, AnEmptyPileIsShownOnlyWhenNoOtherHasAnything)
+{
+    Build(At(5, R"("template": "Earnings")") + At(12, R"("template": "Earnings")"));
+    EXPECT_EQ(Show("Cap"), 5);
+    Find<ResourcesCargo>("Thing (12)")->AddResources(nullptr, 3);
+    EXPECT_EQ(Show("Cap"), 12);
 }
 
 TEST_F(ResourceSearchTest, AHandlerAnswersWhereTheWorldHasNothing)

@@ -7,6 +7,8 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
+#include "resources/production/ResourcesFactory.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "world/zones/ZoneGameplay.hpp"
 #include <algorithm>
 
@@ -32,6 +34,14 @@ static void FlashFoundSources(const std::vector<Source*>& sources, std::size_t m
         if (most-- == 0) return;
         source->PlayTutorialAnimation(flashTime);
     }
+}
+
+/// A stockpile that only time fills: whoever is sent there finds nothing. Where there is a machine, he can set it
+/// going.
+static bool IsEmptyPile(const ResourceFinder& finder)
+{
+    const auto* const pile = finder.GetComponent<ResourcesCargo>();
+    return pile && pile->FillSlots() == 0 && !finder.Owner().GetComponentInParent<ResourcesFactory>();
 }
 
 static ICustomSMH* FindCustomSmh(CustomSMHService::SMHType type, InventoryElement* item)
@@ -102,7 +112,8 @@ bool Player_FindResources::ShowFinder(const Request& request) const
 
     ResourceFinder* const best = std::ranges::min(finders, {}, [&](const ResourceFinder* finder) {
         const int level = request.typeFindSorting == TypeFindSorting::MinLevel ? finder->ReqLevel() : 0;
-        return std::tuple(DistanceTo(*finder), request.checkReqLevel && !StandsInFreeZone(*finder), level);
+        return std::tuple(IsEmptyPile(*finder), DistanceTo(*finder),
+                          request.checkReqLevel && !StandsInFreeZone(*finder), level);
     });
     FocusFoundSource(best->Owner(), request.useDummyRoomImpact);
     best->FocusEvent();
