@@ -9,6 +9,7 @@
 #include <vector>
 
 class Game;
+class Newcomer;
 
 constexpr float benchmarkFrame = 1 / 60.0f; ///< seconds
 
@@ -46,6 +47,9 @@ void PassQuestsUpTo(Game& game, const std::string& name);
 void BuildEverything(Game& game, const std::string& upToStep = "end");
 /// To its last level, which turns the whole valley green.
 void GrowTheTree(Game& game);
+
+/// When he is stuck, the build folder gets a picture of that name.
+std::string PlayTask(Game& game, Newcomer& newcomer, const std::string& picture);
 
 /// Lifts its object a little every frame.
 class Ticker final : public Component {

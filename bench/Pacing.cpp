@@ -57,15 +57,14 @@ private:
     double _lastWork = 0, _wait = 0;
 };
 
-/// When he is stuck, the build folder gets a picture of it.
-std::string PlayTask(Game& game, Newcomer& newcomer)
+}
+
+std::string PlayTask(Game& game, Newcomer& newcomer, const std::string& picture)
 try {
     return newcomer.PlayTask();
 } catch (const std::runtime_error&) {
-    game.Screenshot(GAME_CONTENT "/../build/stuck.png");
+    game.Screenshot(GAME_CONTENT "/../build/" + picture + ".png");
     throw;
-}
-
 }
 
 /// The minutes that the newcomer takes for each task; a table for designers goes to the error stream.
@@ -77,7 +76,7 @@ WORKLOAD(MeasurePacing, "pacing")
     std::vector<double> samples;
     double minutes = 0;
     std::fputs("   at   all  walk  work watch  wait longest\n", stderr);
-    for (std::string task; !(task = PlayTask(game, newcomer)).empty();) {
+    for (std::string task; !(task = PlayTask(game, newcomer, "stuck")).empty();) {
         const Pace pace = keeper.TakePace();
         samples.push_back(pace.All() / 60);
         minutes += samples.back();

@@ -5,6 +5,9 @@
 #include "save/user/UserData.hpp"
 #include "support/Newcomer.hpp"
 #include <cstdio>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
 
 namespace {
 
@@ -40,11 +43,13 @@ void Finish(const Moment& moment, unsigned seed)
             if (line.level == Log::Level::Error) throw std::runtime_error(line.text + "  @ " + line.context);
     };
 
+    const auto temper = seed % 2 == 0 ? Newcomer::Temper::Dutiful : Newcomer::Temper::Wayward;
+
     Game game;
     game.engine->clock.utc = moment.utc + anyAbsence();
     game.RunFrame();
     game.Start(moment.save);
-    for (Newcomer newcomer(game); !newcomer.PlayTask().empty();) {
+    for (Newcomer newcomer(game, temper); !PlayTask(game, newcomer, "stuck-" + std::to_string(seed)).empty();) {
         throwAtError(game);
         const auto whim = chance() % 10;
         if (whim == 0) game.KillAndRestart();
@@ -56,27 +61,52 @@ void Finish(const Moment& moment, unsigned seed)
     throwAtError(game);
 }
 
+/// In a process of its own, so that a crash or a hang is one dead end more.
+pid_t StartToFinish(const Moment& moment, std::size_t number)
+{
+    constexpr unsigned patience = 1200; // seconds
+    const pid_t player = fork();
+    if (player != 0) return player;
+    alarm(patience);
+    try {
+        Finish(moment, unsigned(number));
+        _exit(0);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "Save %zu: %s\n", number, error.what());
+        _exit(1);
+    }
 }
 
-/// The newcomer finishes the game from some 300 saves, which takes most of an hour. Each dead end is told as it is
+/// SAVES=108,109 repeats only these.
+bool IsChosen(std::size_t number)
+{
+    const char* const chosen = std::getenv("SAVES");
+    return !chosen || ("," + std::string(chosen) + ",").find("," + std::to_string(number) + ",") != std::string::npos;
+}
+
+}
+
+/// The newcomer finishes the game from some 300 saves, on half of the processor's cores. Each dead end is told as it is
 /// met; their number is the check.
 WORKLOAD(Soak, "soak")
 {
     constexpr std::size_t stride = 97; // so that a run that is cut short has seen saves from all over the story
+    const std::size_t mostAtOnce = std::max(1u, std::thread::hardware_concurrency() / 2);
     const std::vector<Moment> moments = CollectMoments();
+    std::map<pid_t, Stopwatch> players;
     std::vector<double> samples;
     int deadEnds = 0;
+    const auto awaitOne = [&] {
+        int status = 0;
+        samples.push_back(players.extract(wait(&status)).mapped().Milliseconds() / 1000);
+        if (status != 0) ++deadEnds;
+    };
     for (std::size_t first = 0; first < stride; ++first)
         for (std::size_t i = first; i < moments.size(); i += stride) {
-            const Stopwatch watch;
-            try {
-                Finish(moments[i], unsigned(i));
-                std::fprintf(stderr, "Save %zu of %zu: finished\n", i, moments.size());
-            } catch (const std::runtime_error& error) {
-                std::fprintf(stderr, "Save %zu of %zu: %s\n", i, moments.size(), error.what());
-                ++deadEnds;
-            }
-            samples.push_back(watch.Milliseconds() / 1000);
+            if (!IsChosen(i)) continue;
+            if (players.size() == mostAtOnce) awaitOne();
+            players[StartToFinish(moments[i], i)];
         }
+    while (!players.empty()) awaitOne();
     Report("soak", samples, deadEnds, "s");
 }

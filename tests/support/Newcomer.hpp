@@ -23,7 +23,11 @@ class WaterCollector;
 /// Each thing that he can do has a file in `newcomer/`, and a line in `ActAt`.
 class Newcomer {
 public:
-    explicit Newcomer(Game& game) : _game(game) {}
+    enum class Temper {
+        Dutiful, ///< does one task after the other
+        Wayward, ///< before each task he does whatever else there is, and he skips his waits for videos
+    };
+    explicit Newcomer(Game& game, Temper temper = Temper::Dutiful) : _game(game), _temper(temper) {}
 
     /// What the quest panel says, once it is there; empty when it stays away.
     std::string ReadTask();
@@ -94,6 +98,13 @@ private:
     bool TryWalkTo(Vector3 goal, float distance);
     void Steer(Vector3 towards);
 
+    // Only the wayward one
+    /// Clears sand and vines that no task has named yet, and buys the next level of the nearest place.
+    void Stray();
+    void Indulge(const UpgradePanel& panel);
+    void SkipWait();
+
     Game& _game;
+    const Temper _temper;
     Ref<Object> _sought; ///< of a price: what he has last asked the way to
 };

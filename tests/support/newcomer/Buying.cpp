@@ -26,12 +26,15 @@ void Newcomer::Buy(const UpgradePanel& panel)
         OpenPanel(panel);
         if (const UP_ResourceSlot* lacking = FindOpenSlot(panel)) {
             _sought = lacking->LinkObject();
-            ActAt(WatchCameraAfterTap(*lacking));
+            const Vector3 shown = WatchCameraAfterTap(*lacking);
+            if (FlatDistance(shown, Position()) < 1) GiveUp(panel.DebugName() + " shows no way to what it lacks");
+            ActAt(shown);
             continue;
         }
         const Element* const buy = FindShown(panel, "Buy");
         if (!buy) GiveUp(panel.DebugName() + " has no button");
         Tap(*buy);
+        if (_temper == Temper::Wayward) SkipWait();
         break;
     }
     if (!_game.RunUntil([&] { return !panel.IsProcessUpdate(); }, 600)) GiveUp(panel.DebugName() + " never finishes");

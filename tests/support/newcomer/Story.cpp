@@ -7,6 +7,7 @@ bool Newcomer::HasSeenTheEnd() { return std::ranges::count(ShownTexts(), "The ro
 std::string Newcomer::PlayTask()
 {
     constexpr int mostHints = 30;
+    if (_temper == Temper::Wayward && !AwaitTask().empty()) Stray();
     const std::string task = AwaitTask();
     for (int hint = 0; !task.empty() && (hint == 0 || AwaitTask() == task); ++hint) {
         if (hint == mostHints) GiveUp("he cannot do this: " + task);

@@ -26,7 +26,8 @@ void Newcomer::WalkTo(Vector3 goal, float distance)
     CloseWindows();
     _game.Run(1);
     LookAround();
-    if (!TryWalkTo(goal, distance)) GiveUp("something is in the way");
+    if (!TryWalkTo(goal, distance))
+        GiveUp("something is in the way to " + std::to_string(goal.x) + ", " + std::to_string(goal.z));
 }
 
 bool Newcomer::TryWalkTo(Vector3 goal, float distance)

@@ -1,0 +1,46 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "support/newcomer/Looking.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "world/flamethrower/FlamethrowerController.hpp"
+#include "world/sand/SandPlaneGameplay.hpp"
+#include "world/vacuum/Player_DiggingSand.hpp"
+#include "world/vines/VineGroup.hpp"
+
+void Newcomer::Stray()
+{
+    LookAround();
+    const auto canDig = [](const SandPlaneGameplay& patch) {
+        return !patch.IsCleaned && CanReach(patch.Owner().GetPosition()) &&
+               Scenes::FindComponent<Player_DiggingSand>()->HasRequiredTool(patch.ToolRequiredLevel);
+    };
+    const auto canBurn = [](const VineGroup& vines) {
+        return !vines.IsClear() && CanReach(vines.Owner().GetPosition()) &&
+               Scenes::FindComponent<FlamethrowerController>()->GetLevelFlamethrower() >= vines.Level();
+    };
+    const auto sells = [](const UpgradePanel& panel) {
+        return !panel.IsMaxLevel() && !panel.LockActivate() && !panel.IsLocked() && !panel.IsProcessUpdate() &&
+               CanReach(panel.Owner().GetPosition());
+    };
+    if (const auto* patch = FindNearest<SandPlaneGameplay>(Position(), INFINITY, canDig)) Dig(*patch);
+    if (const auto* vines = FindNearest<VineGroup>(Position(), INFINITY, canBurn)) Burn(*vines);
+    if (const auto* panel = FindNearest<UpgradePanel>(Position(), INFINITY, sells)) Indulge(*panel);
+}
+
+/// He may want what cannot be had yet.
+void Newcomer::Indulge(const UpgradePanel& panel)
+try {
+    Buy(panel);
+} catch (const std::runtime_error&) {
+}
+
+void Newcomer::SkipWait()
+{
+    constexpr int mostVideos = 5;
+    _game.Run(1);
+    if (const auto* skips = Shown<Button>("Open Skips")) Tap(*skips);
+    for (int video = 0; video < mostVideos; ++video) {
+        _game.Run(0.6);
+        if (const auto* skip = Shown<Button>("For Video")) Tap(*skip);
+    }
+    CloseWindows();
+}
