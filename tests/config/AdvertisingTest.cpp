@@ -1,6 +1,6 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/MoravixAD.hpp"
-#include "config/ads/RewardUtility.hpp"
+#include "config/spare/RewardUtility.hpp"
 #include "engine/data/Assets.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"

@@ -1,6 +1,6 @@
 #include "config/effects/FxService.hpp"
 #include "config/effects/FxServiceSpawn.hpp"
-#include "config/effects/PoolManager.hpp"
+#include "config/spare/PoolManager.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/TestContent.hpp"

@@ -13,7 +13,7 @@
 #include "kernel/objects/TweenUtilities.hpp"
 #include "kernel/objects/TweeningExtensions.hpp"
 #include "support/CanvasTest.hpp"
-#include "ui/DoMoveBezierAnchoredConfig.hpp"
+#include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
 
 class KernelObjectsTest : public CanvasTest {
 public:

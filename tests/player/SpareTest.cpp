@@ -23,7 +23,7 @@
 #include "player/spare/ragdolls/Ragdoll.hpp"
 #include "support/Game.hpp"
 #include "ui/capture/RealtimeCapture.hpp"
-#include "ui/motion/SandPileAnimation.hpp"
+#include "ui/spare/motion/SandPileAnimation.hpp"
 #include <gtest/gtest.h>
 
 namespace {

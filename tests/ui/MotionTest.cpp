@@ -6,11 +6,11 @@
 #include "support/Game.hpp"
 #include "support/Newcomer.hpp"
 #include "support/Shown.hpp"
-#include "ui/DoMoveBezierAnchoredConfig.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
 #include "ui/motion/FlySmoothSpriteAnimation.hpp"
-#include "ui/motion/TweeningSequence.hpp"
 #include "ui/screens/UIGame.hpp"
+#include "ui/spare/motion/TweeningSequence.hpp"
 #include <gtest/gtest.h>
 
 namespace {

@@ -4,9 +4,9 @@
 #include "support/CanvasTest.hpp"
 #include "ui/UIElementLoader.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/popups/ObjectPool.hpp"
 #include "ui/popups/PopupQueueElement.hpp"
-#include "ui/popups/UIPopupsParent.hpp"
+#include "ui/spare/popups/ObjectPool.hpp"
+#include "ui/spare/popups/UIPopupsParent.hpp"
 
 namespace {
 class TestTraderWindow final : public UIElement {

@@ -8,10 +8,10 @@
 #include "items/elements/InventoryElement.hpp"
 #include "support/CanvasTest.hpp"
 #include "support/Shown.hpp"
+#include "ui/spare/widgets/StagesProgressBar.hpp"
 #include "ui/widgets/ButtonAccessController.hpp"
 #include "ui/widgets/PerfectButtonAnimation.hpp"
 #include "ui/widgets/ProgressBarObserver.hpp"
-#include "ui/widgets/StagesProgressBar.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
 #include "ui/widgets/UIScrollSwipe.hpp"
 

@@ -27,8 +27,6 @@ struct CameraTransformFollowerPresetData : TransformFollowerPresetData {
     float fov = 34;   ///< degrees
     int priority = 0; ///< the highest one counts
 
-    float GetOffsetDistance() const { return positionOffset.Length(); }
-    void SetOffsetDistance(float distance) { positionOffset = positionOffset.Normalized() * distance; }
     bool operator==(const CameraTransformFollowerPresetData&) const = default;
     DESCRIBED(CameraTransformFollowerPresetData);
 };

@@ -1,4 +1,5 @@
 #include "config/ads/AdvertisingAdapter.hpp"
+#include "config/ads/AdvertisingTags.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "shop/videos/RewardVipButtonStateController.hpp"
@@ -44,7 +45,7 @@ void UIExpeditionPopup::UpdateState()
 
 void UIExpeditionPopup::RewardTrackOffer(CustomEventsService::RewardType rewardType) const
 {
-    const std::string kind = "get_resource", placement = "ad_rewarded_restore_energy";
+    const std::string kind = "get_resource", placement = AdvertisingTags::Rewarded_RestoreEnergy;
     if (rewardType == CustomEventsService::RewardType::Screen)
         return _state == State::GetReward ? AdvertisingAdapter::TrackRewardedOffer(placement)
                                           : CustomEventsService::ScreenCustomTrackRewardOffer(kind, placement);

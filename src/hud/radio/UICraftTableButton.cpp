@@ -11,8 +11,8 @@
 #include "kernel/canvas/UIUtilities.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveableExtension.hpp"
-#include "ui/DoMoveBezierAnchoredConfig.hpp"
 #include "ui/UIElementLoader.hpp"
+#include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
 
 #include <algorithm>

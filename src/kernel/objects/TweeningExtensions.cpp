@@ -4,7 +4,7 @@
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "kernel/space/MathFunctions.hpp"
 #include "kernel/utilities/Utilities.hpp"
-#include "ui/DoMoveBezierAnchoredConfig.hpp"
+#include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
 #include <algorithm>
 
 Sequence TweeningExtensions::DOBounce(SceneObject& object, float toScale, float defaultScale, float duration,

@@ -1,5 +1,6 @@
 #include "player/mining/ExtractionBehaviour.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
+#include "config/ads/AdvertisingTags.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/time/Time.hpp"
@@ -209,7 +210,7 @@ void ExtractionBehaviour::OnAnimVoxelExtraction()
     OnBlow(node.resourceType);
 
     if (node.IsDestructed() && !TryFindNotLockedTarget()) {
-        AdvertisingAdapter::ShowInterstitialAd("ad_interstitial_extract");
+        AdvertisingAdapter::ShowInterstitialAd(AdvertisingTags::Interstitial_Extract);
         SetEnabled(false);
     } else {
         _animator->SetBool("switch", true);

@@ -29,7 +29,7 @@ void AudioManager::OnWake()
     Live<AudioManager>() = this;
     Scenes::Keep(Owner());
     Scenes::OnLoaded().Add(this, &AudioManager::OnSceneLoaded);
-    AudioHandler::OnMuted.Add(this, &AudioManager::StopFades);
+    AudioHandler::OnMuted.Add(this, &AudioManager::StopFade);
 }
 
 void AudioManager::OnFirstFrame()
@@ -58,26 +58,15 @@ void AudioManager::OnSceneLoaded(std::string name)
 
 // ---- Fades
 
-Tween AudioManager::MakeFade(const std::string& parameter, float from, float target, float seconds)
+/// The latest one counts, however long those before it would still run.
+Tween AudioManager::FadeTo(const std::string& parameter, float target, float seconds)
 {
-    std::erase_if(_fades, [](const Fade& fade) { return !fade.tween.IsRunning(); });
-    const Tween tween = Tween::Value(*this, from, target, seconds, [this, parameter](float value) {
-                            audioMixer->SetFloat(parameter, value);
-                        }).Ease(Linear);
-    _fades.push_back({parameter, tween});
-    return tween;
+    StopFade(parameter);
+    const auto set = [this, parameter](float value) { audioMixer->SetFloat(parameter, value); };
+    return _fades[parameter] = Tween::Value(*this, audioMixer->GetFloat(parameter), target, seconds, set).Ease(Linear);
 }
 
-void AudioManager::FadeTo(const std::string& parameter, float target, float seconds)
-{
-    MakeFade(parameter, audioMixer->GetFloat(parameter), target, seconds);
-}
-
-void AudioManager::StopFades(const std::string& parameter)
-{
-    for (Fade& fade : _fades)
-        if (fade.parameter == parameter) fade.tween.Kill();
-}
+void AudioManager::StopFade(const std::string& parameter) { _fades[parameter].Kill(); }
 
 // ---- Volumes
 
@@ -103,25 +92,11 @@ void AudioManager::SetDefaultSFXVolume()
     if (AudioHandler::SoundsOn()) FadeTo(sfxVolume, fullVolume, 1);
 }
 
-void AudioManager::SetMasterVolumeLow()
-{
-    StopFades(masterVolume);
-    FadeTo(masterVolume, silentVolume, 2);
-}
-
-void AudioManager::SetDefaultMasterVolume()
-{
-    StopFades(masterVolume);
-    FadeTo(masterVolume, fullVolume, 1);
-}
-
+void AudioManager::SetMasterVolumeLow() { FadeTo(masterVolume, silentVolume, 2); }
+void AudioManager::SetDefaultMasterVolume() { FadeTo(masterVolume, fullVolume, 1); }
 void AudioManager::EnableMixer()
 {
-    const auto enable = [this] {
-        StopFades(masterVolume);
-        MakeFade(masterVolume, audioMixer->GetFloat(masterVolume), fullVolume, 1).Ease(OutQuad);
-    };
-    Tween::Call(*this, 1, enable).Unscaled();
+    Tween::Call(*this, 1, [this] { FadeTo(masterVolume, fullVolume, 1).Ease(OutQuad); }).Unscaled();
 }
 
 void AudioManager::SetMixerGroupVolume(float volume) { audioMixer->SetFloat(groupName + switchParameter, volume); }
@@ -154,12 +129,7 @@ void AudioManager::SetDefaultMusicLowpassFilter()
 
 void AudioManager::ResetMusicFilter()
 {
-    const float lowPass = audioMixer->GetFloat(musicLowPass), highPass = audioMixer->GetFloat(musicHighPass);
-    const auto reset = [=, this] {
-        MakeFade(musicLowPass, lowPass, defaultLowPass, 1);
-        MakeFade(musicHighPass, highPass, defaultHighPass, 1);
-    };
-    Tween::Call(*this, 2, reset).Unscaled();
+    Tween::Call(*this, 2, [this] { SetDefaultMusicFilter(); }).Unscaled();
 }
 
 void AudioManager::SetSfxLowpassFilter() { FadeTo(sfxLowPass, LowPass, 1); }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
+#include <unordered_map>
 
 class AudioMixer;
 
@@ -42,14 +43,9 @@ protected:
     void OnFirstFrame() override;
 
 private:
-    struct Fade {
-        std::string parameter;
-        Tween tween;
-    };
     void OnSceneLoaded(std::string name);
-    void FadeTo(const std::string& parameter, float target, float seconds);
-    Tween MakeFade(const std::string& parameter, float from, float target, float seconds);
-    void StopFades(const std::string& parameter);
+    Tween FadeTo(const std::string& parameter, float target, float seconds);
+    void StopFade(const std::string& parameter);
 
     Ref<AudioMixer> audioMixer;
     std::string groupName, switchParameter;
@@ -58,5 +54,5 @@ private:
     float LowPass = 1000; ///< of muffled sound; `SetMusicLowpassFilter` and its counterpart change it
     float HighPass = 650;
 
-    std::vector<Fade> _fades;
+    std::unordered_map<std::string, Tween> _fades; ///< the latest of each parameter
 };

@@ -1,4 +1,4 @@
-#include "ui/motion/SandPileAnimation.hpp"
+#include "ui/spare/motion/SandPileAnimation.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "kernel/objects/TweeningExtensions.hpp"

@@ -1,4 +1,4 @@
-#include "ui/widgets/StagesProgressBar.hpp"
+#include "ui/spare/widgets/StagesProgressBar.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/layout/Layout.hpp"

@@ -1,4 +1,4 @@
-#include "ui/sounds/MixerController.hpp"
+#include "ui/spare/sounds/MixerController.hpp"
 #include "engine/audio/AudioMixer.hpp"
 #include "engine/math/Interpolation.hpp"
 #include "engine/time/Time.hpp"

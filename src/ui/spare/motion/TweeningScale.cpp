@@ -1,5 +1,5 @@
 #include "engine/object/Component.hpp"
-#include "ui/motion/TweeningSequence.hpp"
+#include "ui/spare/motion/TweeningSequence.hpp"
 
 /// Lets an object grow or shrink, or each of its children in turn.
 class TweeningScale final : public ITweening {

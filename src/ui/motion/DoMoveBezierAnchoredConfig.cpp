@@ -1,4 +1,4 @@
-#include "ui/DoMoveBezierAnchoredConfig.hpp"
+#include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
 
 #include "engine/canvas/Image.hpp"
 #include "kernel/objects/TweeningExtensions.hpp"

@@ -1,4 +1,4 @@
-#include "config/effects/PoolManager.hpp"
+#include "config/spare/PoolManager.hpp"
 #include "engine/object/Live.hpp"
 #include "engine/platform/Log.hpp"
 

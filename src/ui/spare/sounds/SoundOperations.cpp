@@ -16,10 +16,3 @@ public:
     void PlayBuySound() { UISounds::Instance().PlayBuySound(); }
 };
 DESCRIBE(PurchaseSlotAudio) { OPERATIONS(PlayBuySound); }
-
-/// Scenes may carry one. It does nothing.
-class VoiceLimiter final : public Component {
-public:
-    DESCRIBED(VoiceLimiter);
-};
-DESCRIBE(VoiceLimiter) {}

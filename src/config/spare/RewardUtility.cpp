@@ -1,4 +1,4 @@
-#include "config/ads/RewardUtility.hpp"
+#include "config/spare/RewardUtility.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "engine/platform/Log.hpp"
 #include "save/user/User.hpp"

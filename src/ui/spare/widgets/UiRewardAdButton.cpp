@@ -1,4 +1,4 @@
-#include "ui/widgets/UiRewardAdButton.hpp"
+#include "ui/spare/widgets/UiRewardAdButton.hpp"
 
 DESCRIBE(UiRewardAdButton)
 {

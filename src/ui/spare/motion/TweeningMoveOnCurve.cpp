@@ -1,4 +1,4 @@
-#include "ui/motion/TweeningMoveOnCurve.hpp"
+#include "ui/spare/motion/TweeningMoveOnCurve.hpp"
 
 #include "engine/time/Tween.hpp"
 

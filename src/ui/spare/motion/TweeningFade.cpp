@@ -1,5 +1,5 @@
 #include "engine/canvas/Group.hpp"
-#include "ui/motion/TweeningSequence.hpp"
+#include "ui/spare/motion/TweeningSequence.hpp"
 
 /// Fades a group in or out.
 class TweeningFade final : public ITweening {

@@ -1,4 +1,4 @@
-#include "ui/popups/UIPopupsParent.hpp"
+#include "ui/spare/popups/UIPopupsParent.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>

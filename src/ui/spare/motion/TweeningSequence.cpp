@@ -1,4 +1,4 @@
-#include "ui/motion/TweeningSequence.hpp"
+#include "ui/spare/motion/TweeningSequence.hpp"
 
 #include "engine/time/Sequence.hpp"
 
