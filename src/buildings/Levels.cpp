@@ -1,21 +1,10 @@
 #include "buildings/Levels.hpp"
+#include "buildings/construction/Building.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/time/Sequence.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "upgrades/LevelReplay.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "upgrades/recipes/UpgradeRecipe.hpp"
-
-void Levels::Restore(UpgradePanel& panel, const UpgradeRecipe& recipe, int savedLevel,
-                     const std::function<void()>& raise)
-{
-    const int level = std::min(savedLevel, int(recipe.Slots().size()));
-    if (level < 1) return;
-    const LevelReplay replay;
-    for (int i = 0; i < level; ++i) raise();
-    panel.SetLevel(level, false, true);
-}
 
 IUP_AdditionalInfo::AdditionalInfo Levels::RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
 {
@@ -40,6 +29,11 @@ std::string Levels::Translate(const std::string& key, const std::string& english
     std::string text = LocalizationConfig::GetLocalizationFromKey(key, english, nullptr, true);
     if (const std::size_t gap = text.find("{0}"); gap != text.npos) text.replace(gap, 3, std::to_string(level));
     return text;
+}
+
+bool Levels::IsAtWork(const Building& place, const UpgradePanel& own)
+{
+    return !own.IsMaxLevel() && (own.IsProcessUpdate() || place.upgradePanel()->IsProcessUpdate());
 }
 
 void Levels::Pulse(SceneObject& object)

@@ -2,17 +2,13 @@
 #include "upgrades/slots/IUP_AdditionalInfo.hpp"
 #include <algorithm>
 
+class Building;
 class ResourcesCargo;
 class SceneObject;
 class UpgradePanel;
-class UpgradeRecipe;
 
 /// What the places share that sell levels of their own beside their construction.
 struct Levels {
-    /// Calls `raise` once for each saved level, as far as the recipe reaches, and tells the panel.
-    static void Restore(UpgradePanel& panel, const UpgradeRecipe& recipe, int savedLevel,
-                        const std::function<void()>& raise);
-
     /// Beyond the last row, that one.
     template <class Row> static const Row& At(const std::vector<Row>& rows, int level)
     {
@@ -32,6 +28,8 @@ struct Levels {
     static IUP_AdditionalInfo::AdditionalInfo MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
     /// For the titles of popups; "{0}" stands for the level.
     static std::string Translate(const std::string& key, const std::string& english, int level = 0);
+    /// The place is being built, or gains one of its own levels.
+    static bool IsAtWork(const Building& place, const UpgradePanel& own);
     /// Shrinks away and jumps up again.
     static void Pulse(SceneObject& object);
 };

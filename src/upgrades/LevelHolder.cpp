@@ -1,7 +1,6 @@
 #include "upgrades/LevelHolder.hpp"
 #include "engine/data/Record.hpp"
 #include "save/SaveDamage.hpp"
-#include "save/SaveableExtension.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -10,14 +9,20 @@ DESCRIBE(LevelHolder) { FIELDS(_upgradePanel, _recipe); }
 
 std::string LevelHolder::Save() { return _isLoaded ? WriteRecord(SaveStruct{_upgradePanel->CurrentLevel()}) : ""; }
 
-int LevelHolder::LoadLevel()
+int LevelHolder::TakeSavedLevel(int saved)
 {
     _isLoaded = true;
-    SaveStruct saved;
-    SaveableExtension::LoadData(*this, saved);
-    const int last = int(_recipe->Slots().size());
-    if (saved.level > last) SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
-    return std::min(std::max(saved.level, _leastLevel), last);
+    const int last = _recipe ? int(_recipe->Slots().size()) : 0;
+    if (saved > last) SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
+    return std::min(std::max(saved, _leastLevel), last);
+}
+
+void LevelHolder::Replay(int level, const std::function<void()>& raise)
+{
+    if (level < 1) return;
+    const LevelReplay replay;
+    for (int i = 0; i < level; ++i) raise();
+    _upgradePanel->SetLevel(level, false, true);
 }
 
 void LevelHolder::RunRecipeActions() const

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "save/ISaveable.hpp"
+#include "save/SaveableExtension.hpp"
 #include "upgrades/IUpgradePanelHolder.hpp"
 
-/// The holder of one panel, whose record is that panel's level: a door, a ramp, a vehicle.
+/// The holder of one panel, whose record has that panel's level: a building, a door, a vehicle.
 class LevelHolder : public Component, public IUpgradePanelHolder, public ISaveable {
 public:
     DESCRIBED(LevelHolder);
@@ -14,17 +14,29 @@ public:
         bool IsSound() const { return level >= 0; }
     };
 
+    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
     UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
     PopupInfo GetPopupInfo() const override { return {}; }
-    void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
+    void SetInfo(IInventory* inventory) override { BindPanel(inventory, Recipe()); }
 
+    /// One whose record holds more writes that, once `IsLoaded`.
     std::string Save() override;
     /// Before it loads: whatever its record says, since the quest line has seen it at that level.
     void RestoreAtLeast(int level) { _leastLevel = std::max(_leastLevel, level); }
+    /// Until then no save touches the record.
+    bool IsLoaded() const { return _isLoaded; }
 
 protected:
-    /// One that its recipe has; 0 without a record. Until this is asked, no save touches the record.
-    int LoadLevel();
+    /// With a `level` that the recipe has; fresh but for that when nothing is stored.
+    template <class Record = SaveStruct> Record LoadRecord()
+    {
+        Record saved;
+        SaveableExtension::LoadData(*this, saved);
+        saved.level = TakeSavedLevel(saved.level);
+        return saved;
+    }
+    /// Calls `raise` once for each level, and tells the panel.
+    void Replay(int level, const std::function<void()>& raise);
     /// Those of the level just reached, unless that comes from the record.
     void RunRecipeActions() const;
 
@@ -32,6 +44,8 @@ protected:
     Ref<UpgradeRecipe> _recipe;
 
 private:
+    int TakeSavedLevel(int saved);
+
     int _leastLevel = 0;
     bool _isLoaded = false;
 };

@@ -85,6 +85,8 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
     SkipTo("Workshop");
     Give("Wood", 10);
     BuyAt(Place("Workshop"));
+    QuestPlayer::Find()->SetPosition({0, 0, -32});
+    game.Run(0.1);
     const double closed = game.engine->clock.utc;
     game.engine.reset();
     const std::string save = SaveFile();
@@ -93,9 +95,10 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
         const auto& steps = Scenes::FindComponent<ValidatorsSequence>()->validators();
         const ConditionValidator& step =
             **std::ranges::find_if(steps, [](const auto& one) { return one->Owner().name == "Workshop"; });
-        for (int i = 0; i < 3 / frame; ++i) game.RunFrame(frame);
+        for (int i = 0; i < 5 / frame; ++i) game.RunFrame(frame);
         EXPECT_TRUE(step.IsDone()) << frame;
         EXPECT_EQ(PanelOf(Place("Workshop")).CurrentLevel(), 1);
+        EXPECT_FALSE(PanelOf(Place("Workshop")).IsShow()) << "he is elsewhere";
         EXPECT_EQ(game.CountProblems(), 0);
     }
 }

@@ -1,20 +1,17 @@
 #include "buildings/construction/Building.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "engine/data/Record.hpp"
 #include "engine/platform/Log.hpp"
-#include "save/SaveableExtension.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/looks/MasterVolume.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-DESCRIBE(Building::SaveData) { FIELDS(level); }
 DESCRIBE(Building)
 {
-    FIELDS(_recipe, _buildOnStart, _isUpgradeItem, interactiveZoneShowType, _nameBuilding, _icon, _upgradePanel,
-           _upgradeItem, _borders, _interactZone, _isDisableBuildAnimation);
+    FIELDS(_buildOnStart, _isUpgradeItem, interactiveZoneShowType, _nameBuilding, _icon, _upgradeItem, _borders,
+           _interactZone, _isDisableBuildAnimation);
     FIELDS(_startUpgradeSound, _upgradeLoopSound, _finalUpgradeSound, _audioMixer, _masterVolumeParameter,
            onUpgradeEvent, onUpgradeOnceEvent);
 }
@@ -38,8 +35,6 @@ std::vector<LevelInfo> Building::GetLevelsInfo() const
     Log::Error("Recipe = null ! " + Owner().name, this);
     return {};
 }
-
-int Building::CountLevels() const { return _recipe ? int(_recipe->Slots().size()) : 0; }
 
 // ---- A level-up
 
@@ -74,7 +69,7 @@ bool Building::IsMasterVolumeAllowed() const { return IsMasterVolumeUp(_audioMix
 void Building::OnUpgrade()
 {
     Upgrade(_isDisableBuildAnimation, false);
-    _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);
+    RunRecipeActions();
 }
 
 void Building::Upgrade(bool instant, bool fromSaves)
@@ -91,21 +86,16 @@ void Building::Upgrade(bool instant, bool fromSaves)
 
 // ---- The record
 
-std::string Building::Save() { return _isLoaded ? WriteRecord(SaveData{_upgradePanel->CurrentLevel()}) : ""; }
-
 void Building::Load()
 {
     const LevelReplay replay;
-    SaveData saved;
-    SaveableExtension::LoadData(*this, saved);
-    if (const int level = std::max(saved.level, _leastLevel); level > 0) {
-        Restore(std::min(level, CountLevels()));
+    if (const int level = LoadRecord().level; level > 0) {
+        Restore(level);
     } else if (_buildOnStart) {
         Upgrade(true, false);
-        _upgradePanel->SetLevel(CountLevels(), false, true);
+        _upgradePanel->SetLevel(_recipe ? int(_recipe->Slots().size()) : 0, false, true);
         OnCompleteUpdateVisual();
     }
-    _isLoaded = true;
 }
 
 void Building::Restore(int level)

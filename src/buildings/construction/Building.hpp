@@ -1,7 +1,5 @@
 #pragma once
-#include "engine/object/Component.hpp"
-#include "save/ISaveable.hpp"
-#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/LevelHolder.hpp"
 
 class AudioMixer;
 class AudioSource;
@@ -9,17 +7,11 @@ class UpgradableItem;
 
 /// Something that is built by buying it at its panel. The name of its object is what payments are reported for. A place
 /// with a service of its own has a second holder and a second panel for the levels of that.
-class Building final : public Component, public IUpgradePanelHolder, public ISaveable {
+class Building final : public LevelHolder {
 public:
     DESCRIBED(Building);
     /// When `_interactZone` is on. It is off during a level-up in any case.
     enum class InteractiveZoneShowType : int { NotZeroLevel, All, None };
-    struct SaveData {
-        int level = 0;
-        DESCRIBED(SaveData);
-
-        bool IsSound() const { return level >= 0; }
-    };
 
     SceneEvent<> onUpgradeOnceEvent; ///< at each level reached in play
     SceneEvent<> onUpgradeEvent;     ///< after that, and once at each start when it stands
@@ -34,23 +26,15 @@ public:
 
     bool IsBuilding() const { return _countBuild > 0; } ///< it stands
     int CountBuild() const { return _countBuild; }      ///< upgrades in this run; the restored levels count as one
-    bool IsLoaded() const { return _isLoaded; }
     const std::string& ItemName() const { return _nameBuilding; }
     Sprite* Icon() const { return _icon.Get(); }
-    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
     UpgradableItem* UpgradeItem() const { return _upgradeItem.Get(); }
 
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
-    PopupInfo GetPopupInfo() const override { return {}; }
-    void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
     std::vector<LevelInfo> GetLevelsInfo() const override;
     void OnUpgrade() override;
 
-    std::string Save() override;
     std::string Category() const override { return "building"; }
     void Load();
-    /// Before it loads: whatever its record says, since the quest line has seen it at that level.
-    void RestoreAtLeast(int level) { _leastLevel = std::max(_leastLevel, level); }
 
 protected:
     void OnWake() override { Init(false); }
@@ -61,15 +45,12 @@ private:
     void OnUpgradeStart();
     void OnUpgradeEnd();
     void ShowInteractZone(bool isShown);
-    int CountLevels() const;
 
-    Ref<UpgradeRecipe> _recipe;
     bool _buildOnStart = false; ///< it stands from the beginning, at its last level
     bool _isUpgradeItem = true; ///< each level raises `_upgradeItem`; else only a restart does, once
     InteractiveZoneShowType interactiveZoneShowType = InteractiveZoneShowType::NotZeroLevel;
     std::string _nameBuilding; ///< on the panel
     Ref<Sprite> _icon;
-    Ref<UpgradePanel> _upgradePanel;
     Ref<UpgradableItem> _upgradeItem;
     Ref<SceneObject> _borders;      ///< on during a level-up; may be missing, as may all below
     Ref<SceneObject> _interactZone; ///< where the player uses it
@@ -78,8 +59,6 @@ private:
     Ref<AudioMixer> _audioMixer;
     std::string _masterVolumeParameter = "master volume";
 
-    int _leastLevel = 0;
     int _countBuild = 0;
-    bool _isLoaded = false;
 };
 ENUM_NAMES(Building::InteractiveZoneShowType, NotZeroLevel, All, None)

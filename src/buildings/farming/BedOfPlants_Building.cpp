@@ -43,7 +43,7 @@ DESCRIBE(BedOfPlants_Building) { FIELDS(_key, _disableBorders, _levels, _buildin
 
 void BedOfPlants_Building::OnFirstFrame()
 {
-    Levels::Restore(*_upgradePanel, *_recipe, LoadLevel(), [this] { OnUpgrade(); });
+    Replay(LoadRecord().level, [this] { OnUpgrade(); });
 }
 
 std::vector<LevelInfo> BedOfPlants_Building::GetLevelsInfo() const

@@ -10,13 +10,9 @@ std::vector<LevelInfo> House::GetLevelsInfo() const { return _recipe->GetLevelsI
 
 bool House::IsBuilded() const { return _building->IsBuilding(); }
 
-bool House::InProgress() const
-{
-    return !_upgradePanel->IsMaxLevel() &&
-           (_upgradePanel->IsProcessUpdate() || _building->upgradePanel()->IsProcessUpdate());
-}
+bool House::InProgress() const { return Levels::IsAtWork(*_building, *_upgradePanel); }
 
 void House::Load()
 {
-    Levels::Restore(*_upgradePanel, *_recipe, LoadLevel(), [this] { _upgradableItem->UpLevel(true); });
+    Replay(LoadRecord().level, [this] { _upgradableItem->UpLevel(true); });
 }

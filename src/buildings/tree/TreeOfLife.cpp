@@ -29,7 +29,7 @@ void TreeOfLife::OnWake()
 
 void TreeOfLife::OnFirstFrame()
 {
-    Levels::Restore(*_upgradePanel, *_recipe, LoadLevel(), [this] { _upgradeItem->UpLevel(true); });
+    Replay(LoadRecord().level, [this] { _upgradeItem->UpLevel(true); });
     UpdateTreeLevel();
 }
 

@@ -15,15 +15,14 @@
 #include "kernel/data/DataContainer.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "save/SaveableExtension.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 DESCRIBE(WaterCollector)
 {
-    FIELDS(_recipe, _config, _waterFilter, _building, _upgradePanel, _upgradeItem, _waterShapeMesh, _waterParent,
-           _pumpsParent, _waterFallFX, _waterCargo, _capCargo, _bottleSprite, _capSprite, _pumpWaterOffline,
-           _drinkWaterOffline, _currentLevel, _itemName);
+    FIELDS(_config, _waterFilter, _building, _upgradeItem, _waterShapeMesh, _waterParent, _pumpsParent, _waterFallFX,
+           _waterCargo, _capCargo, _bottleSprite, _capSprite, _pumpWaterOffline, _drinkWaterOffline, _currentLevel,
+           _itemName);
     OPERATIONS(SetDisable, SetWaterFx);
     PROPERTIES(WaterCargoCount, PriceWater, HasRoomForCaps, IsWork, IsCanGetWater, IsHasWater, IsFull);
 }
@@ -105,7 +104,7 @@ int WaterCollector::GetNextLevelLimit() const { return Levels::At(_waterCargo->C
 void WaterCollector::OnUpgrade()
 {
     UpLevel(false);
-    _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);
+    RunRecipeActions();
 }
 
 void WaterCollector::UpLevel(bool isLoad)
@@ -159,16 +158,14 @@ std::vector<IUP_AdditionalInfo::AdditionalInfo> WaterCollector::InitAdditionalIn
 
 std::string WaterCollector::Save()
 {
-    if (!_isLoaded) return {};
+    if (!IsLoaded()) return {};
     return WriteRecord(SaveData{_upgradePanel->CurrentLevel(), WaterDataWaterCount(), HasPlumber()});
 }
 
 void WaterCollector::Load()
 {
-    _isLoaded = true;
-    SaveData saved;
-    if (!SaveableExtension::LoadData(*this, saved)) return;
-    Levels::Restore(*_upgradePanel, *_recipe, saved.level, [this] { UpLevel(true); });
+    const auto saved = LoadRecord<SaveData>();
+    Replay(saved.level, [this] { UpLevel(true); });
     if (saved.waterCount > WaterDataWaterCount()) {
         const int lacking = saved.waterCount - WaterDataWaterCount();
         _waterData->AddWater(lacking);

@@ -1,8 +1,6 @@
 #pragma once
-#include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
-#include "save/ISaveable.hpp"
-#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/LevelHolder.hpp"
 #include "upgrades/slots/IUP_AdditionalInfo.hpp"
 
 class Building;
@@ -16,7 +14,7 @@ class WaterFallFx;
 class WaterPump;
 
 /// The valley's tank. Pumps fill its stockpile of water; villagers drink from it and leave caps in a second one.
-class WaterCollector final : public Component, public IUpgradePanelHolder, public ISaveable, public IUP_AdditionalInfo {
+class WaterCollector final : public LevelHolder, public IUP_AdditionalInfo {
 public:
     DESCRIBED(WaterCollector);
     struct SaveData {
@@ -56,10 +54,7 @@ public:
     // ---- Levels
     int GetCurrentLevelLimit() const;
     int GetNextLevelLimit() const;
-    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
     PopupInfo GetPopupInfo() const override;
-    void SetInfo(IInventory* inventory) override { BindPanel(inventory, Recipe()); }
     std::vector<LevelInfo> GetLevelsInfo() const override;
     void OnUpgrade() override;
     std::vector<AdditionalInfo> InitAdditionalInfos() override;
@@ -77,10 +72,8 @@ private:
     void ShowFill(bool isInstant);
 
     // Authored
-    Ref<UpgradeRecipe> _recipe;
     Ref<WaterCollectorConfig> _config;
     Ref<Building> _waterFilter, _building;
-    Ref<UpgradePanel> _upgradePanel;
     Ref<UpgradableItem> _upgradeItem;
     Ref<ModelRenderer> _waterShapeMesh; ///< its first blend shape is the full tank
     Ref<SceneObject> _waterParent;
@@ -92,7 +85,7 @@ private:
     int _currentLevel = 1; ///< from 1
     std::string _itemName = "Water Collector";
 
-    bool _isDisable = false, _isLoaded = false;
+    bool _isDisable = false;
     Ref<WaterData> _waterData;
     std::vector<Ref<WaterPump>> _waterPumps;
     Tween _waterTween;

@@ -12,7 +12,6 @@
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "save/SaveableExtension.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/spots/CharacterSmartActionSystem.hpp"
@@ -20,8 +19,8 @@
 
 DESCRIBE(Kitchen)
 {
-    FIELDS(_config, _recipe, _level, _building, _upgradableItem, _upgradePanel, _tools, _resourcesFactory, _cornFactory,
-           _moneyCargo, _cookSlot, _cookSO, _capSprite, _eatSprite, _cornToSoupOffline, _soupToCoinsOffline, _itemName);
+    FIELDS(_config, _level, _building, _upgradableItem, _tools, _resourcesFactory, _cornFactory, _moneyCargo, _cookSlot,
+           _cookSO, _capSprite, _eatSprite, _cornToSoupOffline, _soupToCoinsOffline, _itemName);
     OPERATIONS(ActivateChef);
     PROPERTIES(IsBuild, IsCanGetMeal, HasMeal, EatPrice, HasRoomForCaps, ExitItemFilled, EnterItemFilled, IsNpsOnWork);
 }
@@ -49,17 +48,15 @@ void Kitchen::OnDisabled()
 
 void Kitchen::OnFirstFrame()
 {
-    _isLoaded = true;
-    if (SaveData saved; SaveableExtension::LoadData(*this, saved)) {
-        Levels::Restore(*_upgradePanel, *_recipe, saved.level, [this] { UpLevel(true); });
-        _chefActive |= saved.HasChef;
-    }
+    const auto saved = LoadRecord<SaveData>();
+    Replay(saved.level, [this] { UpLevel(true); });
+    _chefActive |= saved.HasChef;
     UpdateSlotState();
 }
 
 std::string Kitchen::Save()
 {
-    return _isLoaded ? WriteRecord(SaveData{_upgradePanel->CurrentLevel(), _chefActive}) : "";
+    return IsLoaded() ? WriteRecord(SaveData{_upgradePanel->CurrentLevel(), _chefActive}) : "";
 }
 
 // ---- Meals
@@ -119,7 +116,7 @@ void Kitchen::UpdateSlotState()
 void Kitchen::OnUpgrade()
 {
     UpLevel(false);
-    _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);
+    RunRecipeActions();
 }
 
 void Kitchen::UpLevel(bool isLoad)

@@ -1,8 +1,6 @@
 #pragma once
-#include "engine/object/Component.hpp"
-#include "save/ISaveable.hpp"
 #include "ui/haptics/TapticBehaviour.hpp"
-#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/LevelHolder.hpp"
 #include "upgrades/slots/IUP_AdditionalInfo.hpp"
 #include "villagers/spots/IActorWorkPlace.hpp"
 
@@ -15,11 +13,7 @@ class SmartActionObject;
 class UpgradableItem;
 
 /// Makes meals of corn while somebody stands at its stove. Villagers eat them and pay into its third stockpile.
-class Kitchen final : public Component,
-                      public IUpgradePanelHolder,
-                      public ISaveable,
-                      public IActorWorkPlace,
-                      public IUP_AdditionalInfo {
+class Kitchen final : public LevelHolder, public IActorWorkPlace, public IUP_AdditionalInfo {
 public:
     DESCRIBED(Kitchen);
     static constexpr int order = 1;
@@ -57,10 +51,7 @@ public:
     bool IsBuilded() const override { return false; }
 
     // ---- Levels
-    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
     PopupInfo GetPopupInfo() const override;
-    void SetInfo(IInventory* inventory) override { BindPanel(inventory, Recipe()); }
     std::vector<LevelInfo> GetLevelsInfo() const override;
     void OnUpgrade() override;
     std::vector<AdditionalInfo> InitAdditionalInfos() override;
@@ -83,11 +74,9 @@ private:
 
     // Authored
     Ref<KitchenConfig> _config;
-    Ref<UpgradeRecipe> _recipe;
     int _level = 0;
     Ref<Building> _building;
     Ref<UpgradableItem> _upgradableItem;
-    Ref<UpgradePanel> _upgradePanel;
     Ref<SceneObject> _tools;
     Ref<ResourcesFactory> _resourcesFactory; ///< makes the meals
     Ref<ResourcesFactory> _cornFactory;      ///< takes the corn; may be the same
@@ -101,6 +90,6 @@ private:
     Ref<SceneObject> _seller; ///< who stands at the stove
     bool _sellerIsNpc = false;
     bool _npcWork = false; ///< the spot is open to boys
-    bool _chefActive = false, _isLoaded = false;
+    bool _chefActive = false;
     std::optional<TapticBehaviour> _tapticBehaviour;
 };

@@ -32,7 +32,7 @@ ShopConfig::LevelData ShopConfig::GetLevelData(int level) const
 
 void Shop::OnFirstFrame()
 {
-    Levels::Restore(*_upgradePanel, *_recipe, LoadLevel(), [this] { UpLevel(true); });
+    Replay(LoadRecord().level, [this] { UpLevel(true); });
 }
 
 // ---- A sale

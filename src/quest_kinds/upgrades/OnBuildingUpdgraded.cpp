@@ -1,4 +1,3 @@
-#include "buildings/construction/Building.hpp"
 #include "engine/render/Visual.hpp"
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
@@ -179,7 +178,6 @@ void OnBuildingUpdgraded::OverrideTargetsSavesAsComplete()
                               _completeByTreasure || _useConditionCheck || _completeOnMapClick;
     if (hasOtherWays) return;
     const int level = _lvlCheck ? _lvl - 1 : 1;
-    if (auto* const built = dynamic_cast<Building*>(building.Get())) built->RestoreAtLeast(level);
     if (auto* const holder = dynamic_cast<LevelHolder*>(building.Get())) holder->RestoreAtLeast(level);
 }
 

@@ -1,8 +1,8 @@
 #include "resources/production/FactoryBase.hpp"
-
 #include "buildings/construction/Building.hpp"
 #include "config/AudioHandler.hpp"
 #include "resources/production/ResourcesFactory.hpp"
+#include "upgrades/LevelReplay.hpp"
 
 DESCRIBE(FactoryBase)
 {
@@ -25,8 +25,7 @@ void FactoryBase::OnWake()
 void FactoryBase::OnBuilt()
 {
     _building->onBuilding.Remove(this, &FactoryBase::OnBuilt);
-    const bool isRestored = !_building->IsLoaded();
-    if (!_clipKey.empty() && !isRestored) AudioHandler::PlayClip(_clipKey);
+    if (!_clipKey.empty() && !LevelReplay::IsUnderWay()) AudioHandler::PlayClip(_clipKey);
     ActivateFactory();
 }
 

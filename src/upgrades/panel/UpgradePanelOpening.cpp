@@ -102,7 +102,8 @@ void UpgradePanel::InstantHide()
     Face().SetActive(false);
 }
 
-/// After a level-up it shrinks, changes unseen, and opens again.
+/// After a level-up it shrinks, changes unseen, and opens again. One that was bought before the game was closed leaves
+/// that to the player, who may be elsewhere.
 void UpgradePanel::BounceAnimationOutBack(std::function<void()> callback)
 {
     const bool isChangingState = _expandedTween.IsRunning() || _collapsedTween.IsRunning();
@@ -119,7 +120,7 @@ void UpgradePanel::BounceAnimationOutBack(std::function<void()> callback)
         .Then(std::move(callback))
         .At(delay + panelOpenTime, [this] {
             _bounceSequence = {};
-            Show();
+            _isResumed ? InstantHide() : Show();
         });
 }
 

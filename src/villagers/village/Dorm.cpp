@@ -10,7 +10,6 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "save/SaveableExtension.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/people/VillagerCollection.hpp"
@@ -22,8 +21,8 @@ DESCRIBE(DormConfig) { FIELDS(_levels); }
 DESCRIBE(DormConfig::DormLevel) { FIELDS(icon, VillagersSlotsCount, CoinsForSettle); }
 DESCRIBE(Dorm)
 {
-    FIELDS(_recipe, _dormConfig, _building, _upgradePanel, _enterPoint, _cargo, _villagerSprite, _capSprite,
-           _offlineEarningsAddCaps, _insideEnterPoints);
+    FIELDS(_dormConfig, _building, _enterPoint, _cargo, _villagerSprite, _capSprite, _offlineEarningsAddCaps,
+           _insideEnterPoints);
     OPERATIONS(OnBuild, AddItemsFromVillager);
     PROPERTIES(Level, VillagersCount, HasFreeSlot);
 }
@@ -55,7 +54,7 @@ bool Dorm::IsMaxLevel() const { return _currentLevel >= int(_dormConfig->Levels(
 void Dorm::OnUpgrade()
 {
     UpLevel(false);
-    _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);
+    RunRecipeActions();
 }
 
 void Dorm::UpLevel(bool isLoad)
@@ -167,9 +166,8 @@ std::string Dorm::Save()
 
 void Dorm::Load()
 {
-    SaveData saved;
-    if (!SaveableExtension::LoadData(*this, saved)) return;
-    Levels::Restore(*_upgradePanel, *_recipe, saved.level, [this] { UpLevel(true); });
+    auto saved = LoadRecord<SaveData>();
+    Replay(saved.level, [this] { UpLevel(true); });
     _expectedKeys = std::move(saved.SettledVillagersSaveKeys);
     SettleExpected();
     _villagerCollection->OnCountChanged.Add(this, &Dorm::SettleExpected); // quest steps bring some of them later

@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/object/Asset.hpp"
-#include "engine/object/Component.hpp"
-#include "save/ISaveable.hpp"
-#include "upgrades/IUpgradePanelHolder.hpp"
+#include "upgrades/LevelHolder.hpp"
 #include "upgrades/slots/IUP_AdditionalInfo.hpp"
 
 class Building;
@@ -30,7 +28,7 @@ private:
 
 /// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. Its construction first
 /// switches it on, then calls `OnBuild`.
-class Dorm final : public Component, public IUpgradePanelHolder, public ISaveable, public IUP_AdditionalInfo {
+class Dorm final : public LevelHolder, public IUP_AdditionalInfo {
 public:
     DESCRIBED(Dorm);
     static constexpr int order = 3;
@@ -64,9 +62,7 @@ public:
     /// What a newcomer brings.
     void AddItemsFromVillager(SceneObject* villager);
 
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
     PopupInfo GetPopupInfo() const override;
-    void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
     std::vector<LevelInfo> GetLevelsInfo() const override;
     void OnUpgrade() override;
     std::vector<AdditionalInfo> InitAdditionalInfos() override;
@@ -82,10 +78,8 @@ private:
     Routine GenerateMoneys();
 
     // Authored
-    Ref<UpgradeRecipe> _recipe;
     Ref<DormConfig> _dormConfig;
     Ref<Building> _building;
-    Ref<UpgradePanel> _upgradePanel;
     Ref<SceneObject> _enterPoint;
     Ref<ResourcesCargo> _cargo;
     Ref<Sprite> _villagerSprite, _capSprite;

@@ -1,4 +1,5 @@
 #include "world/machines/VehicleRepair.hpp"
+#include "buildings/Levels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -17,7 +18,7 @@ void VehicleRepair::Load()
         UpLevelAnimation(true);
     else
         _building->onBuilding.Add(this, &VehicleRepair::OnGarageBuilt);
-    const int saved = LoadLevel();
+    const int saved = LoadRecord().level;
     for (int level = 1; level <= saved; ++level) _upgradePanel->SetLevel(level, true, true);
 }
 
@@ -33,8 +34,4 @@ std::vector<LevelInfo> VehicleRepair::GetLevelsLabelled(const std::string& label
     return _recipe->GetLevelsInfo(label, _building->Icon(), 1);
 }
 
-bool VehicleRepair::InProgress() const
-{
-    return !_upgradePanel->IsMaxLevel() &&
-           (_upgradePanel->IsProcessUpdate() || _building->upgradePanel()->IsProcessUpdate());
-}
+bool VehicleRepair::InProgress() const { return Levels::IsAtWork(*_building, *_upgradePanel); }

@@ -18,7 +18,7 @@ std::vector<LevelInfo> Door::GetLevelsInfo() const
 
 void Door::OnFirstFrame()
 {
-    const int level = LoadLevel();
+    const int level = LoadRecord().level;
     if (level == 0) return;
     const LevelReplay replay;
     OnUpgrade();

@@ -29,7 +29,7 @@ void RampTerminal::OnFirstFrame()
 void RampTerminal::Load()
 {
     const LevelReplay replay;
-    _upgradePanel->SetLevel(LoadLevel(), false, true);
+    _upgradePanel->SetLevel(LoadRecord().level, false, true);
     if (_upgradePanel->IsMaxLevel())
         RampDown(true);
     else
