@@ -58,6 +58,13 @@ TEST_F(LevelSteps, EachKindIsMetAtItsMoment)
     }
 }
 
+TEST_F(LevelSteps, ThePriceOfALevelThatIsReachedAlreadyIsTickedOff)
+{
+    Begin(R"({ "OnBuildingUpdgraded": { "building": "@mill", "_checkIfBuilded": true } })", 2);
+    const auto row = Kind<IConditionQuestPanelRequirement>().GetRequirements();
+    EXPECT_TRUE(std::static_pointer_cast<QuestResourcesRequirment>(row)->IsComplete());
+}
+
 TEST_F(LevelSteps, AKindOfPanelIsWatchedWithItsOffset)
 {
     Begin(R"({ "QuestKinds::CheckUpgradePanelLevel": { "_type": "Workshop", "_level": 2 } })", 0);

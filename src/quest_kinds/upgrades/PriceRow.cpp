@@ -1,15 +1,17 @@
 #include "quest_kinds/upgrades/PriceRow.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/conditions/Condition.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-std::shared_ptr<IRequirement> PriceRow::Follow(const Object& condition, Price price)
+std::shared_ptr<IRequirement> PriceRow::Follow(const Condition& condition, Price price)
 {
     const CharacterInventory* const inventory = QuestPlayer::FindInventory();
     if (!inventory) return nullptr;
     if (!_price) inventory->Collection().OnChanged.Add(&condition, [this] { Refresh(); });
     _price = std::move(price);
     Refresh();
+    if (condition.IsDone()) _requirement->SetPreComplete();
     return _requirement;
 }
 

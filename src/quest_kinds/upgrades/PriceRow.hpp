@@ -1,6 +1,7 @@
 #pragma once
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 
+class Condition;
 class UpgradePanel;
 
 /// A condition's row below the quest panel: the price of a level, less what the player carries.
@@ -8,8 +9,9 @@ class PriceRow {
 public:
     using Price = std::function<InventoryCollection()>;
 
-    /// Asks for the price anew whenever his bag changes, as long as the condition lives. None without a player.
-    std::shared_ptr<IRequirement> Follow(const Object& condition, Price price);
+    /// Asks for the price anew whenever his bag changes, as long as the condition lives. It is ticked off
+    /// when that is met already. None without a player.
+    std::shared_ptr<IRequirement> Follow(const Condition& condition, Price price);
     void Refresh() const;
     /// A level has been paid. The row is ticked off, unless the step needs more.
     void OnPaid(bool needsMore) const;
