@@ -13,6 +13,8 @@
 #include "support/Levels.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
+#include "villagers/village/Dorm.hpp"
+#include "villagers/village/RadioTower.hpp"
 #include <gtest/gtest.h>
 #include <regex>
 #include <set>
@@ -222,6 +224,15 @@ TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
     for (const auto* node : barricade.GetComponentsInChildren<ExtractableResource>(SceneObject::Search::All))
         if (!node->IsDestructed()) newcomer.Fell(*node);
     EXPECT_NO_THROW(newcomer.WalkTo({0, 0, -30}, 2)) << "back to the camp";
+}
+
+TEST_F(DamagedSave, ALostRecordLeavesAPlaceAtTheLevelThatItsStepHasSeen)
+{
+    PassSteps(game);
+    game.Restart();
+    game.Run(0.5);
+    EXPECT_EQ(Scenes::FindComponent<Dorm>()->upgradePanel()->CurrentLevel(), 1);
+    EXPECT_EQ(Scenes::FindComponent<RadioTower>()->upgradePanel()->CurrentLevel(), 1);
 }
 
 }

@@ -182,6 +182,7 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
     game.Run(15);
     EXPECT_TRUE(Town().IsGoalComplete());
     EXPECT_EQ(Town().QuestsCompleteCount(), 3);
+    EXPECT_FALSE(Reads("Bring Finn to the bike"));
     newcomer.WalkTo(ExpeditionEnterTrigger::Find()->Owner().FindChild("Spot")->GetPosition(), 0.5f);
     Push("FINISH");
     EXPECT_TRUE(game.RunUntil([] { return Scenes::FindObject("Ride With Finn Picture(Clone)"); }, 10));
