@@ -102,12 +102,12 @@ TEST_F(Boons, TheGoldenPickaxeLastsSixtyRealSecondsAndItsStandComesBack)
     EXPECT_EQ(CountReported(R"("ad","ad_rewarded_super_pickaxe")"), 1);
     EXPECT_EQ(Damage(), 20);
     game.Run(18);
-    EXPECT_TRUE(Reads("00:41")) << "in the tool row";
+    EXPECT_TRUE(Reads("00:41") && !Reads("lvl 1")) << "in the tool row, in place of his own";
     game.Run(41);
     EXPECT_EQ(Carried("Super Pickaxe"), 1);
     game.Run(1.2);
     EXPECT_EQ(Carried("Super Pickaxe"), 0);
-    EXPECT_TRUE(Reads("4m:59s"));
+    EXPECT_TRUE(Reads("4m:59s") && Reads("lvl 1"));
 
     Time::SetScale(1);
     LetPass(295);
