@@ -74,6 +74,20 @@ TEST(AutoSave, SavesEvery100SecondsWhileTheSessionRuns)
     EXPECT_GE(game.CountLogged("Auto save complete"), 1);
 }
 
+TEST(AutoSave, TakesThePreferencesAlongButWaitsForTheDiskOnlyWhenTheyHaveChanged)
+{
+    Game game;
+    const std::filesystem::path preferences = game.data / "preferences.json";
+    User::GetData().SaveDataAsync();
+    game.Run(0.2);
+    EXPECT_NE(Files::Read(preferences).find("AppVersion"), std::string::npos);
+    std::filesystem::remove(preferences);
+    User::GetData().SaveDataAsync();
+    User::GetData().SaveData();
+    game.Run(0.2);
+    EXPECT_FALSE(std::filesystem::exists(preferences));
+}
+
 TEST(Wallet, GoesOnFromTheLastSaveEvenIfThatBroke)
 {
     for (const char* broken : {"", "{\"Scenes"}) {

@@ -62,7 +62,9 @@ bool Preferences::Has(std::string_view key) { return Get()._values.Find(key) != 
 
 void Preferences::Set(std::string_view key, Json value)
 {
-    Get()._values.Set(key, std::move(value));
+    Json& values = Get()._values;
+    if (const Json* const old = values.Find(key); old && *old == value) return; // nothing for which to wait on the disk
+    values.Set(key, std::move(value));
     Get()._hasChanged = true;
 }
 

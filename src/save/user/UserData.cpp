@@ -106,14 +106,12 @@ void UserData::SaveData()
     _isAutoSaving = false;
     PrepareSave();
     onDataSavedSynchronius.RaiseGuarded();
-    Preferences::Flush();
 }
 
 void UserData::SaveDataAsync()
 {
     _isAutoSaving = false;
     onDataSavedAsync.RaiseGuarded();
-    Preferences::Flush();
     Log::Info("Data save start async");
 }
 
@@ -123,7 +121,12 @@ void UserData::PrepareSave()
     onDataSaved.RaiseGuarded();
 }
 
-void UserData::OnSaveWritten() { Log::Info(_isAutoSaving ? "Auto save complete" : "Data saved"); }
+/// What its listeners have noted among the preferences belongs to the same save.
+void UserData::OnSaveWritten()
+{
+    Preferences::Flush();
+    Log::Info(_isAutoSaving ? "Auto save complete" : "Data saved");
+}
 
 Routine UserData::AutoSave()
 {
