@@ -51,9 +51,8 @@ bool PlayerInventoryMigrationUtility::HasEquipmentLevelGreaterOrEqual(Json& json
 {
     StoredRecord inventory = OpenInventory(jsonObj);
     return std::ranges::any_of(inventory.GetItems(inventoryItems), [&](Json& entry) {
-        StoredRecord slot = OpenSlot(entry);
-        return slot.GetText("uniqueKey") == itemUniqueKey && MigrationAction::FindValue(slot.Content(), "level") &&
-               slot.GetInt("level") >= level;
+        const StoredRecord slot = OpenSlot(entry);
+        return slot.GetText("uniqueKey") == itemUniqueKey && slot.GetInt("level") >= level;
     });
 }
 
