@@ -23,8 +23,8 @@
 
 DESCRIBE(BaseCutscene) { OPERATIONS(OnPlay, OnStop); }
 
-SceneObject& BaseCutscene::GetPlayer() { return Ref(DiNodeExternal::Get<PlayerRoot>())->Owner(); }
-IDiNode& BaseCutscene::GetPlayerDiNode() { return *GetPlayer().GetComponent<IDiNode>(); }
+SceneObject& BaseCutscene::GetPlayer() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
+IDiNode& BaseCutscene::GetPlayerDiNode() { return IDiNode::Of(GetPlayer()); }
 
 template <class T> static T& PartOfPlayer()
 {
@@ -35,7 +35,7 @@ template <class T> static T& PartOfPlayer()
 
 void BaseCutscene::SetFrameUI(bool isShow, bool enableAnimation)
 {
-    if (auto* frames = DiNodeExternal::Get<CutsceneFrameTransition>())
+    if (const Ref frames = DiNodeExternal::Get<CutsceneFrameTransition>())
         isShow ? frames->ShowFrames(enableAnimation) : frames->HideFrames();
 }
 

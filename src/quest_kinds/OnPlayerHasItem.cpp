@@ -305,7 +305,7 @@ void OnPlayerHasItem::ForceCompleteCondition()
 void OnPlayerHasItem::ShowTutorial()
 {
     if (_tutorTarger || !_findNearResource) return QuestPlayer::Show(_tutorTarger.Get());
-    if (auto* const search = DiNodeExternal::Get<Player_FindResources>())
+    if (const Ref search = DiNodeExternal::Get<Player_FindResources>())
         search->FindAndFocusResource(
             {.resourceType = dynamic_cast<CommonItem*>(Element()), .typeFindSorting = _resourceFindSorting});
 }

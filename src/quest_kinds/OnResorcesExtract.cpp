@@ -45,7 +45,7 @@ private:
 
     Nodes FindChests() const
     {
-        World* const world = DiNodeExternal::Get<World>();
+        const Ref world = DiNodeExternal::Get<World>();
         Nodes chests = world ? world->chests() : Nodes();
         if (_findChestType)
             std::erase_if(chests, [this](const auto& chest) { return !chest || chest->chestType != _chestType; });

@@ -95,7 +95,7 @@ void UIElement::Close()
 
 void UIElement::Unload(bool hide)
 {
-    if (auto* loader = DiNodeExternal::Get<UIElementLoader>()) loader->Unload(*this, hide);
+    if (const Ref loader = DiNodeExternal::Get<UIElementLoader>()) loader->Unload(*this, hide);
 }
 
 void UIElement::HideAndUnload()

@@ -4,9 +4,9 @@
 #include "kernel/services/BehaviourContainer.hpp"
 #include "kernel/services/DiNode.hpp"
 #include "kernel/services/EventBus.hpp"
-#include "kernel/services/ExternalReference.hpp"
 #include "kernel/services/ServiceContainer.hpp"
 #include "kernel/services/WaitQueue.hpp"
+#include "kernel/services/ExternalReference.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 
@@ -93,7 +93,7 @@ TEST_F(ServicesTest, ServicesAreFoundByClassInterfaceAndKey)
     EXPECT_EQ(DiNodeExternal::Get<TestMiner>("village"), nullptr) << "of another class";
     EXPECT_EQ(DiNodeExternal::TryGet<WaitQueue>(), nullptr);
     EXPECT_EQ(log.Take(), "");
-    EXPECT_EQ(DiNodeExternal::Get<WaitQueue>(), nullptr);
+    EXPECT_THROW(DiNodeExternal::Get<WaitQueue>()->Count(), MissingReference);
     EXPECT_EQ(log.Take(), "Not found dependency WaitQueue|");
 }
 
@@ -195,7 +195,7 @@ TEST_F(ServicesTest, APersistentContainerIsThereOnlyOnce)
             "Service": { "TestService": { "name": "a" } } } ] } } ] } ] })");
     Scenes::Start();
     log.Take();
-    const auto* service = DiNodeExternal::Get<TestService>();
+    const Ref service = DiNodeExternal::Get<TestService>();
     EXPECT_EQ(Frame(), "a.init a.start a.update a.late ");
     Scenes::Load("Home");
     EXPECT_EQ(Frame(), "a.update a.late ") << "the second one's service hears nothing";
@@ -208,6 +208,8 @@ TEST_F(ServicesTest, BehavioursAreSwitchedOnAndOff)
 {
     Write("templates/Player.json", R"({ "components": [ { "DiNode": {} }, { "BehaviourContainer": { "_behaviours": [
         { "Behaviour": { "TestSwim": {} } }, { "Behaviour": { "TestWalk": {} }, "Enabled": false } ] } } ] })");
+    Write("templates/Lost.json", R"({ "components": [ { "BehaviourContainer": { "_behaviours": [
+        { "Behaviour": { "TestSwim": {} } } ] } } ] })");
     const auto& container = *Templates::Find("Player")->Copy().GetComponent<BehaviourContainer>();
     EXPECT_EQ(std::exchange(heard, {}), "awake enter awake ");
     EXPECT_EQ(Frame(), "update ");
@@ -219,6 +221,9 @@ TEST_F(ServicesTest, BehavioursAreSwitchedOnAndOff)
     walk->SetEnabled(true);
     walk->SetEnabled(false);
     EXPECT_EQ(Frame(), "enter exit update ");
+
+    Templates::Find("Lost")->Copy();
+    EXPECT_EQ(log.Take(), "Lost(Clone) belongs to no object with a DiNode|");
 }
 
 TEST_F(ServicesTest, SignalsReachThoseWhoAskedForThem)

@@ -14,7 +14,7 @@ DESCRIBE(UIMailboxSlot)
 
 void UIMailboxSlot::OnWake()
 {
-    if (auto* const service = DiNodeExternal::Get<MailService>())
+    if (const Ref service = DiNodeExternal::Get<MailService>())
         service->OnMailUpdated.Add(this, &UIMailboxSlot::UpdateReadNotification);
 }
 

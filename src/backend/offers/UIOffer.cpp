@@ -106,7 +106,7 @@ void UIOffer::SetPurchase()
     _slot->SetProductId(_data.ProductID);
     _slot->onVisible.Add(this, [this] { OffersAnalytics::TrackImp(_data); });
     _slot->onPressed.Add(this, [this] {
-        if (auto* const loot = DiNodeExternal::Get<BuyOfferLoot>()) loot->Fill(_data);
+        if (const Ref loot = DiNodeExternal::Get<BuyOfferLoot>()) loot->Fill(_data);
         OffersAnalytics::TrackClick(_data);
     });
     _slot->onSucceeded.Add(this, &UIOffer::End);

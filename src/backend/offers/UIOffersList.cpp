@@ -20,7 +20,7 @@ void UIOffersList::OnWake()
 void UIOffersList::Show()
 {
     UIElement::Show();
-    auto* const service = DiNodeExternal::Get<OffersService>();
+    const Ref service = DiNodeExternal::Get<OffersService>();
     if (!service->IsFetched()) service->OnFetched.Add(this, &UIOffersList::Fill);
     Fill();
 }

@@ -17,7 +17,7 @@ protected:
     void OnFirstFrame() override
     {
         constexpr float fxLifetime = 4, fxScale = 1.7f;
-        if (const auto* const effects = _useAppearFx ? DiNodeExternal::Get<FxService>() : nullptr)
+        if (const Ref effects = _useAppearFx ? DiNodeExternal::Get<FxService>() : nullptr)
             effects->PlayInstantiate(Owner().GetPosition(), _fxKey, fxLifetime, nullptr, fxScale);
         if (_useAppearBounce) Tween::Scale(Owner(), 1, 0.2f).From(0).Ease(OutBack);
     }

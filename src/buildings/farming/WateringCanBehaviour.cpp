@@ -8,7 +8,7 @@ DESCRIBE(WateringCanBehaviour) { FIELDS(_equipmentItem); }
 
 void WateringCanBehaviour::OnWake()
 {
-    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     _priorityTools = node.GetExternal<PriorityTools>();
     _animator = node.Get<Animator>();
 }

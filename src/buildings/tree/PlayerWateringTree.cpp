@@ -19,7 +19,7 @@ public:
 protected:
     void OnFirstFrame() override
     {
-        const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+        const IDiNode& node = IDiNode::Of(Owner());
         _wateringTreeBehaviour = node.Get<WateringTreeBehaviour>();
         _attrs = node.Get<GameplayAttributes>();
         World* const world = World::GetActualWorld();

@@ -42,7 +42,7 @@ void WateringTreeBehaviour::PutCanAway()
 void WateringTreeBehaviour::LookAtTree()
 {
     constexpr float distance = 50; // metres
-    auto* const camera = DiNodeExternal::Get<TransformFollower>();
+    const Ref camera = DiNodeExternal::Get<TransformFollower>();
     if (!camera || camera->isTweened || !_targetTree) { // a busy camera would never call back
         _isCameraTweenComplete = true;
         return;

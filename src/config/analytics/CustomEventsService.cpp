@@ -125,7 +125,7 @@ Json CustomEventsService::GetAllCurrentItem(const IInventory& inventory)
 
 std::string CustomEventsService::GetAllCustomDataJson()
 {
-    const auto* const inventory = DiNodeExternal::Get<CharacterInventoryCollection>("player-inventory-collection");
+    const Ref inventory = DiNodeExternal::Get<CharacterInventoryCollection>("player-inventory-collection");
     const auto getLevel = [inventory](const char* tool) {
         const auto slot = inventory ? inventory->GetSlot<EquipmentItemSlot>(tool) : nullptr;
         return slot ? slot->TierLevel() + 1 : 0;

@@ -21,7 +21,7 @@ void CraftStationBehaviour::Init()
         station->Init();
         station->Save().Load();
     }
-    if (auto* const timestep = DiNodeExternal::Get<TimestepService>()) {
+    if (const Ref timestep = DiNodeExternal::Get<TimestepService>()) {
         timestep->onLoad.Add(this, &CraftStationBehaviour::CatchUp);
         timestep->onUnPause.Add(this, &CraftStationBehaviour::CatchUp);
     }
@@ -79,7 +79,7 @@ CraftStationInstanceData* CraftStationBehaviour::GetData(CraftStationEnumType ty
 
 CraftStationInstanceData* CraftStationBehaviour::Find(CraftStationEnumType type)
 {
-    const auto* const service = DiNodeExternal::Get<CraftStationBehaviour>();
+    const Ref service = DiNodeExternal::Get<CraftStationBehaviour>();
     return service ? service->GetData(type) : nullptr;
 }
 
@@ -95,7 +95,7 @@ UICraftStationPopup* CraftStationBehaviour::ShowPopup(CraftStationInstanceData& 
                                                       std::optional<float> overrideShowTime,
                                                       std::optional<float> overrideShowScaleFromValue)
 {
-    auto* const loader = DiNodeExternal::Get<UIElementLoader>();
+    const Ref loader = DiNodeExternal::Get<UIElementLoader>();
     if (!loader) return nullptr;
     loader->Unload<UICraftStationPopup>({}, /*hide*/ false);
 

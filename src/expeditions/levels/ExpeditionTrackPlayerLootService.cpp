@@ -14,9 +14,9 @@ protected:
     void OnFirstFrame() override
     {
         _sceneService = DiNodeExternal::Get<ExpeditionSceneService>();
-        const auto* const player = DiNodeExternal::Get<PlayerRoot>();
+        const Ref player = DiNodeExternal::Get<PlayerRoot>();
         if (!_sceneService || !player) return;
-        if (auto* const inventory = player->GetComponent<DiNode>()->Get<IInventoryBroadcast>())
+        if (const Ref inventory = player->GetComponent<DiNode>()->Get<IInventoryBroadcast>())
             inventory->OnSlotChanged.Add(this, &ExpeditionTrackPlayerLootService::OnSlotChanged);
     }
 

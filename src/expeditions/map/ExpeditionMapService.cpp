@@ -94,7 +94,7 @@ void ExpeditionMapService::SetNewFeatureModel(bool enable, bool resetOnShow, New
 
 void ExpeditionMapService::ShowNewFeatureWindow()
 {
-    auto* const loader = DiNodeExternal::Get<UIElementLoader>();
+    const Ref loader = DiNodeExternal::Get<UIElementLoader>();
     if (!loader || !_model) return;
     _newFeatureWindow = loader->Load<NewFeatureWindow>({}, /*show*/ false);
     _newFeatureWindow->ShowWindow(*_model);

@@ -26,7 +26,7 @@ public:
         if (_typeShow == TypeShow::ShowEnter)
             return CameraStaticService::ShowTutorCamera(*_enter, CameraStaticService::usualDelay,
                                                         /*useDummyRoomImpact*/ false);
-        if (auto* hud = DiNodeExternal::Get<UIExpedition>()) hud->Show();
+        if (const Ref hud = DiNodeExternal::Get<UIExpedition>()) hud->Show();
         if (_location) _location->ShowTutorial(true);
     }
 

@@ -21,7 +21,7 @@ public:
 private:
     static UIExpeditionLocation* FindPlace(const InventoryElement& item)
     {
-        const auto* const map = DiNodeExternal::Get<ExpeditionMap3d>();
+        const Ref map = DiNodeExternal::Get<ExpeditionMap3d>();
         if (!map) return nullptr;
         for (const Ref<UIExpeditionLocation>& marker : map->Locations()) {
             if (!marker->Data()) continue;

@@ -120,7 +120,7 @@ void ExpeditionEnterTrigger::ShowExpeditionMap()
 void ExpeditionEnterTrigger::LoadMapScene()
 {
     // The map button may have been quicker.
-    if (auto* const loader = DiNodeExternal::Get<AsyncLoadScene>(); loader && !loader->IsLeaving())
+    if (const Ref loader = DiNodeExternal::Get<AsyncLoadScene>(); loader && !loader->IsLeaving())
         loader->LoadScene(AsyncLoadScene::MapScene);
 }
 

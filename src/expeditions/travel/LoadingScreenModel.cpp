@@ -24,7 +24,7 @@ void LoadingScreenModel::OnWake()
     SaveableExtension::SetKey(*this, "loading_screen_model");
     Load(); // now, for a step may choose a picture before the first frame of this component
 
-    auto* const loader = DiNodeExternal::Get<AsyncLoadScene>();
+    const Ref loader = DiNodeExternal::Get<AsyncLoadScene>();
     if (!loader) return;
     loader->onStart.Add(this, &LoadingScreenModel::ShowView);
     loader->onUpdate.Add(this, [this](float bar) { _loadingScreenView->SetSliderValue(bar); });

@@ -69,7 +69,7 @@ void UIExpeditionPopup::InstantLeave()
 
 void UIExpeditionPopup::CompleteLevel() const
 {
-    auto* const level = DiNodeExternal::Get<ExpeditionSceneService>();
+    const Ref level = DiNodeExternal::Get<ExpeditionSceneService>();
     if (!level) return;
     ExpeditionData& data = level->Data();
     if (data.IsCheckByTreasuresEnabled()) level->TreasureCheck(); // the last one may have come while it was open

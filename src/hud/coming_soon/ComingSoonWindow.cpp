@@ -33,7 +33,7 @@ static CharacterInventoryCollection* FindGiftRecipient()
 
 void ComingSoonWindow::LoadAndShow(const ComingSoonData& data)
 {
-    auto* const loader = DiNodeExternal::Get<UIElementLoader>();
+    const Ref loader = DiNodeExternal::Get<UIElementLoader>();
     if (auto* const window = loader ? loader->Load<ComingSoonWindow>({}, /*show*/ false) : nullptr) window->Show(data);
 }
 

@@ -87,20 +87,20 @@ void UIDebug::SpendEnergy() { _expeditionEnergy->SpendEnergy(cheatEnergy); }
 void UIDebug::SwitchEpidemicActivate(bool state)
 {
     _data.isEnableEpidemicProcess = state;
-    if (auto* const needs = DiNodeExternal::Get<VillagersStateService>())
+    if (const Ref needs = DiNodeExternal::Get<VillagersStateService>())
         needs->SetEnable(StateType::SickFromTimer, state);
 }
 
 void UIDebug::RunEpidemic()
 {
-    if (auto* const needs = DiNodeExternal::Get<VillagersStateService>())
+    if (const Ref needs = DiNodeExternal::Get<VillagersStateService>())
         needs->InstantActivate(StateType::SickFromTimer);
 }
 
 void UIDebug::SwitchEpidemicTime(bool isShort)
 {
     _data.isEpidemicSetTimerEnabled = isShort;
-    const auto* const needs = DiNodeExternal::Get<VillagersStateService>();
+    const Ref needs = DiNodeExternal::Get<VillagersStateService>();
     auto* const timer = needs ? needs->GetModuleInterface<ITimerControl>(StateType::SickFromTimer) : nullptr;
     if (!timer) return;
     isShort ? timer->SetNewActivateTime(cheatEpidemicSeconds) : timer->SetActivateTimeToDefault();

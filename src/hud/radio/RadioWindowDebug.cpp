@@ -12,7 +12,7 @@ public:
     {
         RadioModel model;
         for (const auto& row : _model) model.Models.push_back(row.get());
-        if (auto* const loader = DiNodeExternal::Get<UIElementLoader>())
+        if (const Ref loader = DiNodeExternal::Get<UIElementLoader>())
             loader->Load<RadioWindow>({}, /*show*/ false)->ShowWindow(std::move(model));
     }
 

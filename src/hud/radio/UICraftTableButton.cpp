@@ -106,7 +106,7 @@ void UICraftTableButton::UpdateEnablePointAnimation()
 
 void UICraftTableButton::Show()
 {
-    auto* const loader = DiNodeExternal::Get<UIElementLoader>();
+    const Ref loader = DiNodeExternal::Get<UIElementLoader>();
     if (!loader || loader->FindInstanced<RadioWindow>()) return; // that one has only stepped aside
 
     RadioModel model;

@@ -46,10 +46,8 @@ Routine DisplayEquipSlot_Lifetime::CountDown()
     co_await NextFrame{};
     const EquipmentItem* const tool = GetComponent<UIDisplayEquipSlot>()->EquipmentItem.Get();
     const Ref<RewardEquipmentItemLifetime> lifetime =
-        Ref(DiNodeExternal::Get<PlayerRoot>())
-            ->GetComponent<GameplayAttributes>()
-            ->FindEffect<RewardEquipmentItemLifetime>(
-                [tool](const RewardEquipmentItemLifetime& effect) { return effect.source == tool; });
+        DiNodeExternal::Get<PlayerRoot>()->GetComponent<GameplayAttributes>()->FindEffect<RewardEquipmentItemLifetime>(
+            [tool](const RewardEquipmentItemLifetime& effect) { return effect.source == tool; });
     if (!lifetime) co_return;
 
     Tween::KillAllOf(*_energyBar);

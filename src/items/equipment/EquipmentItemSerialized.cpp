@@ -19,7 +19,7 @@ std::shared_ptr<InventorySlot> EquipmentItemSerialized::AddSlot(IInventory& inve
         inventory.Add(slot);
     }
     if (!AutoEquip || !node) return slot;
-    if (auto* const equipment = node->Get<CharacterEquipment>()) equipment->WearEquipment(slot);
+    if (const Ref equipment = node->Get<CharacterEquipment>()) equipment->WearEquipment(slot);
     return slot;
 }
 

@@ -20,7 +20,7 @@ void HandTool::Deactivate(SceneObject&)
     if (_animator) Hold(*_animator, false);
 }
 
-Animator* HandTool::FindAnimator(const DiNode& node) const { return node.TryGet<Animator>(); }
+Animator* HandTool::FindAnimator(const DiNode& node) const { return node.Get<Animator>().Get(); }
 
 void HandTool::Hold(Animator& animator, bool isHeld) const { animator.SetBool(_animKeyToolID, isHeld); }
 
@@ -43,6 +43,6 @@ public:
     DESCRIBED(FlamethrowerTool);
 
 protected:
-    Animator* FindAnimator(const DiNode& node) const override { return node.Get<Animator>(); }
+    Animator* FindAnimator(const DiNode& node) const override { return node.Get<Animator>().Get(); }
 };
 DESCRIBE(FlamethrowerTool) {}

@@ -28,7 +28,7 @@ void CharacterInventory::OnWake()
     if (!_collectionExternalKey.empty()) DiNodeExternal::Add(*_collection, _collectionExternalKey);
 
     // Before anything is loaded, so that the wallet follows.
-    auto* const wallet = _softMoneyItem || _hardMoneyItem ? DiNodeExternal::Get<ICurrencyVallet>() : nullptr;
+    const Ref wallet = _softMoneyItem || _hardMoneyItem ? DiNodeExternal::Get<ICurrencyVallet>() : nullptr;
     InventoryCurrencyValletSync* softMoney = nullptr;
     if (wallet && _softMoneyItem)
         softMoney = &_collection->SetSyncCurrency(_softMoneyItem, *wallet, MoneyType::SoftCurrency, SyncType::Sync);

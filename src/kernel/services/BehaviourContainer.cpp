@@ -6,12 +6,12 @@ DESCRIBE(BehaviourContainer) { FIELDS(_addToNode, _behaviours); }
 
 void BehaviourContainer::OnWake()
 {
-    if (_addToNode) {
-        auto* node = Owner().GetComponentInParent<IDiNodeExtender>();
-        for (const BehaviourData& entry : _behaviours) node->AddDependency(*entry.Behaviour);
-    }
+    if (_addToNode)
+        for (const BehaviourData& entry : _behaviours)
+            dynamic_cast<IDiNodeExtender&>(IDiNode::Of(Owner())).AddDependency(*entry.Behaviour);
+    auto* const node = Owner().GetComponentInParent<IDiNode>();
     for (const BehaviourData& entry : _behaviours) {
-        entry.Behaviour->Awake(Owner().GetComponentInParent<IDiNode>());
+        entry.Behaviour->Awake(node);
         entry.Behaviour->SetEnabled(entry.Enabled);
     }
 }

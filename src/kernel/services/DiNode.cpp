@@ -2,6 +2,12 @@
 
 DESCRIBE(DiNode) { FIELDS(_references); }
 
+IDiNode& IDiNode::Of(const SceneObject& part)
+{
+    if (auto* const node = part.GetComponentInParent<IDiNode>()) return *node;
+    throw std::runtime_error(part.GetPath() + " belongs to no object with a DiNode");
+}
+
 static std::string NameOfDependency(const Object& dependency)
 {
     if (const auto* component = dynamic_cast<const Component*>(&dependency)) return component->Owner().name;

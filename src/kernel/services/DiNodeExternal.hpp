@@ -20,10 +20,11 @@ public:
     {
         return dynamic_cast<T*>(Find(typeid(T), &Fits<T>, key));
     }
-    /// The same; logs an error when there is none. An object of another class under the key is no error.
-    template <class T> static T* Get(std::string_view key = DefaultDependencyName)
+    /// The same; logs an error when there is none, and who uses that all the same throws. An object of another class
+    /// under the key is no error.
+    template <class T> static Ref<T> Get(std::string_view key = DefaultDependencyName)
     {
-        T* found = TryGet<T>(key);
+        T* const found = TryGet<T>(key);
         if (!found && !IsTaken(key)) LogMissing(typeid(T));
         return found;
     }

@@ -13,6 +13,8 @@ struct DependencyRuntime {
 class IDiNode {
 public:
     virtual ~IDiNode() = default;
+    /// The node of a composite object, for any object that belongs to it. Throws when there is none.
+    static IDiNode& Of(const SceneObject& part);
 
     template <class T> T* TryGet(std::optional<std::string_view> name = {}) const
     {
@@ -21,15 +23,15 @@ public:
                 return fitting;
         return nullptr;
     }
-    /// The same; a scene object's node logs an error when there is none.
-    template <class T> T* Get(std::optional<std::string_view> name = {}) const
+    /// The same; a scene object's node logs an error when there is none, and who uses that all the same throws.
+    template <class T> Ref<T> Get(std::optional<std::string_view> name = {}) const
     {
-        T* found = TryGet<T>(name);
+        T* const found = TryGet<T>(name);
         if (!found) ReportMissing(typeid(T));
         return found;
     }
     /// Of the whole game.
-    template <class T> T* GetExternal(std::string_view name = DiNodeExternal::DefaultDependencyName) const
+    template <class T> Ref<T> GetExternal(std::string_view name = DiNodeExternal::DefaultDependencyName) const
     {
         return DiNodeExternal::Get<T>(name);
     }

@@ -86,7 +86,7 @@ protected:
     {
         const auto hasCalmedDown = MakeOwned<IsReadyToAttackCondition>();
         hasCalmedDown->SetEquals(false);
-        _fsm.emplace(GetComponent<IDiNode>());
+        _fsm.emplace(&IDiNode::Of(Owner()));
         _fsm->AddState("Movement").Action(MakeOwned<PartrolAction>()).Transition("Attack", [this] {
             return AttackDetector->Attack;
         });

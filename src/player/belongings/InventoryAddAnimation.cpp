@@ -16,7 +16,7 @@ protected:
     void OnWake() override
     {
         const Ref<DiNode> node = Owner().GetComponentInParent<DiNode>();
-        if (auto* const inventory = node->Get<IInventoryBroadcast>())
+        if (const Ref inventory = node->Get<IInventoryBroadcast>())
             inventory->OnSlotChanged.Add(this, &InventoryAddAnimation::OnSlotChanged);
         _popups = UIManager::GetModule<PopupsController>();
     }

@@ -14,7 +14,7 @@ DESCRIBE(WalkingSound)
 
 void WalkingSound::OnWake()
 {
-    _movementModule = Ref(DiNodeExternal::Get<PlayerRoot>())->Owner().GetComponentInChildren<MovementEngine>();
+    _movementModule = DiNodeExternal::Get<PlayerRoot>()->Owner().GetComponentInChildren<MovementEngine>();
     _timerDelayLoop = calculateDelayLoop();
     if (!_clipsWalking.empty()) _source->clip = _clipsWalking.front();
 }

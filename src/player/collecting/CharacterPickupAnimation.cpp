@@ -7,7 +7,7 @@ DESCRIBE(CharacterPickupAnimation) { FIELDS(_playPlayerPickupAnimation); }
 
 void CharacterPickupAnimation::OnWake()
 {
-    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     node.Get<EventBus>()->EventSubscribe<PickUpTarget::OnPickUpAction>(this, &CharacterPickupAnimation::Play);
     _playPlayerPickupAnimation.Init(node);
 }

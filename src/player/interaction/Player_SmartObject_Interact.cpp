@@ -16,7 +16,7 @@ DESCRIBE(Player_SmartObject_Interact)
 
 void Player_SmartObject_Interact::OnWake()
 {
-    _engine = Owner().GetComponentInParent<IDiNode>()->Get<MovementEngine>();
+    _engine = IDiNode::Of(Owner()).Get<MovementEngine>();
     _attributes = Owner().GetComponentInParent<GameplayAttributes>();
     _priorityTools = DiNodeExternal::Get<PriorityTools>();
 }

@@ -11,7 +11,7 @@ DESCRIBE(PlayerExtractionComponent) {}
 
 void PlayerExtractionComponent::OnWake()
 {
-    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     _gameplayAttributes = node.Get<GameplayAttributes>();
     _resourceTrigger = node.Get<Player_ResourceTrigger>();
     _behaviour = node.Get<ExtractionBehaviour>();

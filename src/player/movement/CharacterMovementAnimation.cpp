@@ -12,7 +12,7 @@ public:
 protected:
     void OnWake() override
     {
-        const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+        const IDiNode& node = IDiNode::Of(Owner());
         if (_movementDriver == MovementDriver::MovementEngine)
             _movementEngine = node.TryGet<MovementEngine>();
         else

@@ -10,7 +10,7 @@ public:
 protected:
     void OnWake() override
     {
-        const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+        const IDiNode& node = IDiNode::Of(Owner());
         _movementModule = node.Get<MovementEngine>();
         _gameplayAttributes = node.Get<GameplayAttributes>();
     }

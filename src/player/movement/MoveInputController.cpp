@@ -9,7 +9,7 @@ DESCRIBE(MoveInputController) { FIELDS(_minClampSqrMagnitude); }
 
 void MoveInputController::OnWake()
 {
-    _engine = Owner().GetComponentInParent<IDiNode>()->Get<MovementEngine>();
+    _engine = IDiNode::Of(Owner()).Get<MovementEngine>();
     _input = &User::GetInput();
 }
 

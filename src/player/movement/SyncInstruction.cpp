@@ -13,7 +13,7 @@ float& SyncRotateInstruction::GetValue(MovementEngine& mover) const { return mov
 void SyncInstruction::OnWake()
 {
     _attrs = Owner().GetComponentInParent<GameplayAttributes>();
-    _movementEngine = Owner().GetComponentInParent<IDiNode>()->Get<MovementEngine>();
+    _movementEngine = IDiNode::Of(Owner()).Get<MovementEngine>();
     _buffVariable = _attrs->Find(_startAttribute);
 }
 

@@ -17,7 +17,7 @@ DESCRIBE(Player_Cargo_Interact)
 
 void Player_Cargo_Interact::OnWake()
 {
-    _bus = Owner().GetComponentInParent<IDiNode>()->Get<EventBus>();
+    _bus = IDiNode::Of(Owner()).Get<EventBus>();
     _tapticBehaviour.emplace(TapticType::DropResources, HapticType::LightImpact, false, true);
 }
 

@@ -20,7 +20,7 @@ DESCRIBE(Player_CraftableInteract)
 
 void Player_CraftableInteract::OnWake()
 {
-    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     _dropResourceBooster = node.Get<Player_DropResourceBooster>();
     _inventory = node.Get<CharacterInventory>();
     _bus = node.Get<EventBus>();

@@ -10,7 +10,7 @@ public:
 protected:
     void OnWake() override
     {
-        if (auto* const spawnManager = DiNodeExternal::Get<Player_SpawnManager>()) spawnManager->AddPoint(_zonePoint);
+        if (const Ref spawnManager = DiNodeExternal::Get<Player_SpawnManager>()) spawnManager->AddPoint(_zonePoint);
     }
 
 private:

@@ -13,7 +13,7 @@ void Player_Saves::OnWake()
     DiNodeExternal::Add(*this);
     _isFirstLaunch = SaveServicePrefs::GetInt(firstLaunchKey) != 1;
     if (_isFirstLaunch) SaveServicePrefs::SetInt(firstLaunchKey, 1);
-    if (auto* const saveService = DiNodeExternal::Get<SaveService>())
+    if (const Ref saveService = DiNodeExternal::Get<SaveService>())
         saveService->onSaveCallback.Add(this, &Player_Saves::Save);
 }
 

@@ -11,7 +11,7 @@ public:
 protected:
     void OnWake() override
     {
-        const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+        const IDiNode& node = IDiNode::Of(Owner());
         _attrs = node.Get<GameplayAttributes>();
         _attrs->onTagsChanged.Add(this, &ActivateToolTrail::OnTagsChanged);
         node.Get<CharacterEquipment>()->OnEquipmentAdded.Add(this, &ActivateToolTrail::OnEquipmentAdded);

@@ -10,7 +10,7 @@ DESCRIBE(PriorityTools) { FIELDS(_defaultTool, _priorityItems); }
 
 void PriorityTools::OnWake()
 {
-    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     _gameplayAttributes = node.Get<GameplayAttributes>();
     _animator = node.Get<Animator>();
     _characterInventory = node.Get<CharacterInventory>();

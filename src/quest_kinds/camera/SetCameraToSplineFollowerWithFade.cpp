@@ -123,7 +123,7 @@ Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
     TakeQuestPanel();
     TakeScreen();
     if (_addFadeToStart) co_await FadeToBlack();
-    auto* const frames = DiNodeExternal::Get<CutsceneFrameTransition>();
+    const Ref frames = DiNodeExternal::Get<CutsceneFrameTransition>();
     if (_showFrames && frames && !frames->IsShowed()) frames->ShowFrames(/*enableAnimation*/ !_addFadeToStart);
 
     const Ref<SplineFollower> path = _splineFollower;

@@ -14,7 +14,7 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        auto* const record = DiNodeExternal::Get<CraftTableInit>();
+        const Ref record = DiNodeExternal::Get<CraftTableInit>();
         if (!record || !_craftRecipe) return;
         if (record->IsLoad())
             Watch();

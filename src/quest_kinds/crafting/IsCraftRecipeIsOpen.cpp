@@ -15,7 +15,7 @@ public:
     void InitCondition(SceneObject&) override
     {
         auto* const table = UIManager::GetModule<UICraftTable>();
-        auto* const record = DiNodeExternal::Get<CraftTableInit>();
+        const Ref record = DiNodeExternal::Get<CraftTableInit>();
         if (!table || !record) return;
 
         _slot = table->FindSlot(_craftRecipe.Get());

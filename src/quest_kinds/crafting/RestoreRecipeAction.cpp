@@ -41,7 +41,7 @@ public:
     void OnStartAction(SceneObject& owner) override
     {
         InitCondition(owner);
-        auto* const record = DiNodeExternal::Get<CraftTableInit>();
+        const Ref record = DiNodeExternal::Get<CraftTableInit>();
         if (!record) return;
         if (record->IsLoad())
             Restore();

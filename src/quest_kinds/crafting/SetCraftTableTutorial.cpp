@@ -12,7 +12,7 @@ public:
     void OnStartAction(SceneObject&) override
     {
         if (conditionValidator && conditionValidator->IsDone()) return; // he has crafted without it
-        if (auto* const tutorial = DiNodeExternal::Get<CraftTableTutorialService>())
+        if (const Ref tutorial = DiNodeExternal::Get<CraftTableTutorialService>())
             tutorial->SetTutorial(_recipe.Get(), _hasFreeSkip, _typeTutorial);
     }
     void FireAction() override {}

@@ -21,7 +21,7 @@ public:
 private:
     void Switch() const
     {
-        if (auto* const button = DiNodeExternal::Get<UICraftTableButton>())
+        if (const Ref button = DiNodeExternal::Get<UICraftTableButton>())
             button->SetEnable(_isEnable, _useAnimation, /*updateState*/ true, /*useTutorial*/ false);
     }
 

@@ -12,8 +12,8 @@
 /// The window lies behind its siblings: among the loaded windows, or in the button itself.
 static void PointAtMapButton(PanelTutorialModel model, bool isInButton)
 {
-    auto* const loader = DiNodeExternal::Get<UIElementLoader>();
-    const auto* const hud = DiNodeExternal::Get<UIExpedition>();
+    const Ref loader = DiNodeExternal::Get<UIElementLoader>();
+    const Ref hud = DiNodeExternal::Get<UIExpedition>();
     auto* const window = loader && hud ? loader->Load<PanelTutorialWindow>({}, false) : nullptr;
     if (!window) return;
     if (isInButton) window->Owner().SetParent(&hud->CenterButton().Owner(), SceneObject::Keep::LocalPose);
@@ -41,8 +41,8 @@ public:
 private:
     void Apply() const
     {
-        auto* const map = DiNodeExternal::Get<ExpeditionMapService>();
-        auto* const tutorial = DiNodeExternal::Get<ExpeditionTutorialService>();
+        const Ref map = DiNodeExternal::Get<ExpeditionMapService>();
+        const Ref tutorial = DiNodeExternal::Get<ExpeditionTutorialService>();
         if (!map || !tutorial) return;
         tutorial->SetPreset(_preset);
         map->AddOpenLocations(_preset.GetLocations());

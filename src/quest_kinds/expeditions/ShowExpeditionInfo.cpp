@@ -28,7 +28,7 @@ private:
 
     void TellMap() const
     {
-        auto* const map = DiNodeExternal::Get<ExpeditionMapService>();
+        const Ref map = DiNodeExternal::Get<ExpeditionMapService>();
         if (!map) return;
         map->SetNewFeatureModel(_enable, _resetOnShow, _data->InfoData().GetModel(), _resetOnExitFromMap,
                                 _data->ExpeditionName());
@@ -37,7 +37,7 @@ private:
 
     void ShowHere() const
     {
-        auto* const loader = _enable ? DiNodeExternal::Get<UIElementLoader>() : nullptr;
+        const Ref loader = _enable ? DiNodeExternal::Get<UIElementLoader>() : nullptr;
         if (!loader) return;
         const auto show = [loader, model = _data->InfoData().GetModel()] {
             if (auto* const window = loader->Load<NewFeatureWindow>({}, false)) window->ShowWindow(model);

@@ -51,7 +51,7 @@ public:
 private:
     void Act() const override
     {
-        if (auto* const screen = DiNodeExternal::Get<LoadingScreenModel>())
+        if (const Ref screen = DiNodeExternal::Get<LoadingScreenModel>())
             screen->SetConfig(_config.Get(), _needSaveConfig);
     }
 

@@ -14,7 +14,7 @@ public:
 
     void OnStartAction(SceneObject&) override
     {
-        const auto* const search = DiNodeExternal::Get<Player_FindResources>();
+        const Ref search = DiNodeExternal::Get<Player_FindResources>();
         if (!search) return;
         for (ExtractableResource* node : search->GetNeededResources(_resource.Get())) {
             if (node->renderers().empty())

@@ -8,7 +8,7 @@ public:
     DESCRIBED(EnableCloudSaves);
     void FireAction() override
     {
-        if (auto* const storage = DiNodeExternal::Get<KVN_Storage>()) storage->EnableCloudSaves();
+        if (const Ref storage = DiNodeExternal::Get<KVN_Storage>()) storage->EnableCloudSaves();
     }
 };
 DESCRIBE(EnableCloudSaves) {}

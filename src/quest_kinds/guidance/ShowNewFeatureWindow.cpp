@@ -18,7 +18,7 @@ private:
     void Show() const
     {
         const NewFeatureModel& model = _useConfig ? _config->Model() : _model;
-        auto* const loader = DiNodeExternal::Get<UIElementLoader>();
+        const Ref loader = DiNodeExternal::Get<UIElementLoader>();
         if (auto* const window = loader ? loader->Load<NewFeatureWindow>({}, /*show*/ false) : nullptr)
             window->ShowWindow(model);
     }

@@ -18,7 +18,7 @@ protected:
     void TellAnimator() const
     {
         if (_setAnimatorBool)
-            _player->GetComponent<IDiNode>()->Get<Animator>()->SetBool(_animatorParameterName, _animatorParameterState);
+            IDiNode::Of(*_player).Get<Animator>()->SetBool(_animatorParameterName, _animatorParameterState);
     }
 
     Ref<EquipmentItem> _item;

@@ -7,7 +7,7 @@
 
 SceneObject* QuestPlayer::Find()
 {
-    const auto* const root = DiNodeExternal::Get<PlayerRoot>();
+    const Ref root = DiNodeExternal::Get<PlayerRoot>();
     return root ? &root->Owner() : nullptr;
 }
 

@@ -10,7 +10,7 @@ public:
 protected:
     void Work() override
     {
-        if (const auto* const needs = DiNodeExternal::Get<VillagersStateService>())
+        if (const Ref needs = DiNodeExternal::Get<VillagersStateService>())
             for (int i = 0; i < _countActivate; ++i) needs->InstantActivate(_stateType);
     }
 

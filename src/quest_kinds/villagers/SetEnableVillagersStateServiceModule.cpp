@@ -10,8 +10,7 @@ public:
 protected:
     void Work() override
     {
-        if (const auto* const needs = DiNodeExternal::Get<VillagersStateService>())
-            needs->SetEnable(_stateType, _enable);
+        if (const Ref needs = DiNodeExternal::Get<VillagersStateService>()) needs->SetEnable(_stateType, _enable);
     }
 
 private:

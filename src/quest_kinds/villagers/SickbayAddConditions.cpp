@@ -11,7 +11,7 @@ public:
 protected:
     void Work() override
     {
-        if (const auto* const sickbay = DiNodeExternal::Get<Sickbay>())
+        if (const Ref sickbay = DiNodeExternal::Get<Sickbay>())
             for (const Ref<MedicalBed>& bed : sickbay->Beds()) bed->AddConditions();
     }
 };

@@ -10,7 +10,7 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        if (auto* const gun = DiNodeExternal::Get<Player_DiggingSand>())
+        if (const Ref gun = DiNodeExternal::Get<Player_DiggingSand>())
             gun->onOverheated.Add(this, [this](bool isFull) {
                 if (isFull == _completeOnFull && !IsDone()) CompleteConditionWithoutDone();
             });

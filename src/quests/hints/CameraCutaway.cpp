@@ -13,7 +13,7 @@ void CameraCutaway::Begin() const
 {
     if (takesInput) {
         User::GetInput().inputEnabled = false;
-        if (auto* mover = DiNodeExternal::Get<MovementEngine>()) mover->Stop();
+        if (const Ref mover = DiNodeExternal::Get<MovementEngine>()) mover->Stop();
     }
     HideQuestPanel(true);
     ShowFrames(true);
@@ -36,7 +36,7 @@ void CameraCutaway::HideQuestPanel(bool isHidden) const
 
 void CameraCutaway::ShowFrames(bool isShown) const
 {
-    auto* frames = showsFrames ? DiNodeExternal::Get<CutsceneFrameTransition>() : nullptr;
+    const Ref frames = showsFrames ? DiNodeExternal::Get<CutsceneFrameTransition>() : nullptr;
     if (!frames) return;
     if (!isShown)
         frames->HideFrames();

@@ -59,7 +59,7 @@ void TutorCameraMove::Return()
 {
     Tween::Call(*this, flightTime, [this] { Arrive(); }).Unscaled();
     CameraFlightSounds::Return();
-    const auto* player = DiNodeExternal::Get<PlayerRoot>();
+    const Ref player = DiNodeExternal::Get<PlayerRoot>();
     if (auto* point = player ? player->Owner().GetComponentInChildren<PlayerCameraPoint>() : nullptr)
         point->SetTarget();
     Fly();
@@ -98,7 +98,7 @@ void CameraStaticService::StopTutorCamera()
 {
     if (IsRunning()) TutorCameraMove::Current()->End();
     TransformFollower& follower = TutorCameraMove::Follower();
-    if (const auto* player = DiNodeExternal::Get<PlayerRoot>()) follower.SetTarget(&player->Owner());
+    if (const Ref player = DiNodeExternal::Get<PlayerRoot>()) follower.SetTarget(&player->Owner());
     follower.SetEnabled(true);
 }
 

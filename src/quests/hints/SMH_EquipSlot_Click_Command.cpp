@@ -11,7 +11,7 @@ public:
 
     void Click(EquipmentItem& item) override
     {
-        if (auto* const search = DiNodeExternal::Get<Player_FindResources>())
+        if (const Ref search = DiNodeExternal::Get<Player_FindResources>())
             search->FindAndFocusResource({.resourceType = &item, .useDummyRoomImpact = false});
         UISounds::Instance().PlayClickSound3();
     }

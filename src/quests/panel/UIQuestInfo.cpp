@@ -160,7 +160,7 @@ void UIQuestInfo::ClearCustomTutorial()
 void UIQuestInfo::ShowQuestTutorial()
 {
     if (_useCustomTutorial) return;
-    if (auto* tutorial = DiNodeExternal::Get<ConditionTutorial>()) tutorial->ShowConditionTutorial();
+    if (const Ref tutorial = DiNodeExternal::Get<ConditionTutorial>()) tutorial->ShowConditionTutorial();
     OnShowTutorial();
     _hand.SetTutorialState(false);
 }

@@ -15,7 +15,7 @@ public:
 protected:
     void OnWake() override
     {
-        const auto* const saves = DiNodeExternal::Get<SaveService>();
+        const Ref saves = DiNodeExternal::Get<SaveService>();
         const auto* const line = Scenes::FindComponent<ValidatorsSequence>();
         if (!saves || !line || saves->GetSceneSaveVersion() == GameFile::Get().version) return;
 

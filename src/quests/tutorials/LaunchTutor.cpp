@@ -32,7 +32,7 @@ private:
     {
         if (!hasInput) return;
         DisableTutor();
-        if (auto* const tutorial = DiNodeExternal::Get<ConditionTutorial>()) tutorial->ShowConditionTutorial();
+        if (const Ref tutorial = DiNodeExternal::Get<ConditionTutorial>()) tutorial->ShowConditionTutorial();
     }
 
     void DisableTutor()

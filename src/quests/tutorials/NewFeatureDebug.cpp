@@ -9,7 +9,7 @@ public:
 
     void Show()
     {
-        auto* const loader = DiNodeExternal::Get<UIElementLoader>();
+        const Ref loader = DiNodeExternal::Get<UIElementLoader>();
         if (auto* const window = loader ? loader->Load<NewFeatureWindow>({}, /*show*/ false) : nullptr)
             window->ShowWindow(_model);
     }

@@ -30,6 +30,7 @@ void SceneSaveKeysContainer::OnDisabled()
 void SceneSaveKeysContainer::Write(const ISaveable& saveable, std::string_view key, const std::string& record,
                                    std::string_view category)
 {
-    if (_debug) Log::Info("Save: " + std::string(key) + "\nData: " + record, dynamic_cast<const Object*>(&saveable));
+    const auto& component = dynamic_cast<const Component&>(saveable);
+    if (_debug) Log::Info("Save: " + component.Owner().GetPath() + "\nData: " + record, &component);
     _saveService->SetSaveData(key, record, category);
 }

@@ -13,7 +13,7 @@ void TemplateSaveKeysContainer::OnWake()
 void TemplateSaveKeysContainer::Init(const std::string& dynamicKey)
 {
     if (!IsEnabled()) return;
-    auto* const sceneKeys = DiNodeExternal::Get<SceneSaveKeysContainer>();
+    const Ref sceneKeys = DiNodeExternal::Get<SceneSaveKeysContainer>();
     if (!sceneKeys) return;
     std::vector<AuthoredSaveKey> keys = AuthoredSaveKey::FindAll(Owner());
     for (const Ref<ISaveable>& component : _keyComponentBinding.Keys())

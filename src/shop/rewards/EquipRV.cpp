@@ -71,6 +71,5 @@ void EquipRV::ReceiveReward()
 void EquipRV::Grant()
 {
     _reward->Use();
-    _equipItem->AddSlot(*Shopper::Inventory(),
-                        DiNodeExternal::Get<PlayerRoot>()->Owner().GetComponentInParent<IDiNode>());
+    _equipItem->AddSlot(*Shopper::Inventory(), &IDiNode::Of(DiNodeExternal::Get<PlayerRoot>()->Owner()));
 }

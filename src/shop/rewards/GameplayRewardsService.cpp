@@ -21,7 +21,7 @@ void GameplayRewardsService::OnFrame()
 
 GameplayRewardsService::GameplayRewardData& GameplayRewardsService::SharedDataOf(GameplayRewardType type)
 {
-    return Ref(DiNodeExternal::Get<GameplayRewardsService>())->GetSharedData(type);
+    return DiNodeExternal::Get<GameplayRewardsService>()->GetSharedData(type);
 }
 
 GameplayRewardsService::GameplayRewardData& GameplayRewardsService::GetSharedData(GameplayRewardType type)

@@ -33,7 +33,7 @@ Routine RewardEquipmentItemLifetime::CountDown(Ref<GameplayAttributes> attrs)
         data->AbilityTime = std::max(0.0, data->AbilityTime - Time::RealDelta());
     } while (data->IsUse());
 
-    const IDiNode& node = *attrs->Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(attrs->Owner());
     node.Get<CharacterEquipment>()->RemoveEquipment(*tool);
     node.Get<CharacterInventory>()->Collection().Remove(tool, 1);
     data->OnAbilityEnded();

@@ -27,7 +27,7 @@ bool IAPHandler::HasVIP() { return SaveServicePrefs::GetInt(vipKey) == 1; }
 void IAPHandler::EnableVIP(bool save, int seconds, bool addTime)
 {
     SetVip(true, "enable_vip");
-    if (auto* const timer = DiNodeExternal::Get<VipCustomTimerService>()) timer->RunTimer(seconds, addTime);
+    if (const Ref timer = DiNodeExternal::Get<VipCustomTimerService>()) timer->RunTimer(seconds, addTime);
     if (save) User::GetData().SaveData();
     onVipEnabled.RaiseGuarded();
 }
@@ -123,6 +123,6 @@ void IAPHandler::BuyVip()
     BuyGems(config.VipGemsCount, "buy_vip");
     BuyCoins(config.VipCoinsCount, "buy_vip");
     if (auto* const shop = UI_IAP_Shop::Find()) shop->UpdateShopMoneys(1);
-    if (auto* const groups = DiNodeExternal::Get<VideoCountGroupService>()) groups->RestoreAllCounters();
+    if (const Ref groups = DiNodeExternal::Get<VideoCountGroupService>()) groups->RestoreAllCounters();
     onBuyVip.RaiseGuarded();
 }

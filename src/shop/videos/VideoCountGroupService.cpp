@@ -25,7 +25,7 @@ void VideoCountGroupService::Init()
 
 VideoCountGroupService::CountGroup* VideoCountGroupService::FindGroup(GroupType type)
 {
-    const auto* const service = DiNodeExternal::Get<VideoCountGroupService>();
+    const Ref service = DiNodeExternal::Get<VideoCountGroupService>();
     return service ? service->GetGroup(type) : nullptr;
 }
 

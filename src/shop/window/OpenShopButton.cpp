@@ -13,7 +13,7 @@ public:
 protected:
     void OnFirstFrame() override
     {
-        auto* const service = DiNodeExternal::Get<IAPPopupsShowService>();
+        const Ref service = DiNodeExternal::Get<IAPPopupsShowService>();
         if (!service || service->ShopButtonsEnabled) return;
         InstantHide();
         service->OnShopButtonsShowed.Add(this, &UIElement::Show);

@@ -10,7 +10,7 @@ DESCRIBE(Buyer) { FIELDS(_startSpeed, _mineAnimationKey, _velocityAnimationKey, 
 
 void Buyer::SetAI(std::shared_ptr<AiNode> root)
 {
-    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     _navMeshAgent = node.Get<NavigationAgent>();
     _animator = node.Get<Animator>();
     _aiData = {};

@@ -45,7 +45,7 @@ void Seller::ConnectToShop(const std::vector<Ref<ResourcesCargo>>& cargos, int c
 
 void Seller::OnWake()
 {
-    IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    IDiNode& node = IDiNode::Of(Owner());
     _agent = node.Get<NavigationAgent>();
     _view = node.Get<SellerView>();
     _animator = node.Get<Animator>();

@@ -16,7 +16,7 @@ public:
         Object* const link = slot->LinkObject();
         if (!link) return Log::Warning("LinkObject = null.", this);
         if (auto* const item = dynamic_cast<InventoryElement*>(link)) {
-            if (auto* const finder = DiNodeExternal::Get<Player_FindResources>())
+            if (const Ref finder = DiNodeExternal::Get<Player_FindResources>())
                 finder->FindAndFocusResource(
                     {.resourceType = item, .smhType = slot->CustomSMH(), .useDummyRoomImpact = false});
         } else if (const auto* const panel = dynamic_cast<UpgradePanel*>(link)) {

@@ -29,7 +29,7 @@ protected:
         _wasKinematic = std::exchange(_body->isKinematic, true);
         _onStartAction();
         User::GetInput().inputEnabled = false;
-        Ref(DiNodeExternal::Get<MovementEngine>())->Stop();
+        DiNodeExternal::Get<MovementEngine>()->Stop();
         Climb();
     }
 

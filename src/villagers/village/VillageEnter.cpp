@@ -13,7 +13,7 @@ DESCRIBE(VillageEnter)
 void VillageEnter::OnWake()
 {
     SetZone(false);
-    Ref(DiNodeExternal::Get<VillageManager>())->AddVillageEnterPoint(*this);
+    DiNodeExternal::Get<VillageManager>()->AddVillageEnterPoint(*this);
 }
 
 void VillageEnter::AddVillager(SceneObject* villager)

@@ -23,7 +23,7 @@ float FlamethrowerMovementCalculator::GetCalculateSpeed(float baseSpeed, int cou
 void FlamethrowerController::OnWake()
 {
     _tapticBehaviour.emplace(TapticType::Flamethrower, HapticType::LightImpact, false, true);
-    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     _inventory = node.Get<CharacterInventory>();
     _priorityTools = node.GetExternal<PriorityTools>();
     _characterEquipmentView = Owner().GetComponentInParent<CharacterEquipmentView>();

@@ -14,7 +14,7 @@ DESCRIBE(FlamethrowerFuel::SaveData) { FIELDS(useFuel); }
 void FlamethrowerFuel::OnWake()
 {
     if (!SaveableExtension::HasSave(*this)) SaveableExtension::SetKey(*this, SaveKey);
-    _characterInventory = Owner().GetComponentInParent<IDiNode>()->Get<CharacterInventory>();
+    _characterInventory = IDiNode::Of(Owner()).Get<CharacterInventory>();
     _characterInventory->Collection().OnChanged.Add(this, [this] {
         if (IsLive()) UseFuelItem();
     });

@@ -12,7 +12,7 @@ public:
 protected:
     void OnWake() override
     {
-        _animator = Owner().GetComponentInParent<IDiNode>()->Get<Animator>();
+        _animator = IDiNode::Of(Owner()).Get<Animator>();
         _input = &User::GetInput();
     }
 

@@ -10,7 +10,7 @@ DESCRIBE(VineGroupDamageTrigger) { FIELDS(_enable, _layerMask, _time, _damage, _
 void VineGroupDamageTrigger::OnWake()
 {
     _collider = GetComponent<Collider>();
-    _bonus = Owner().GetComponentInParent<IDiNode>()->Get<GameplayAttributes>()->Find(Attribute::FlamethrowerDamage);
+    _bonus = IDiNode::Of(Owner()).Get<GameplayAttributes>()->Find(Attribute::FlamethrowerDamage);
     SetEnable(_enable);
 }
 

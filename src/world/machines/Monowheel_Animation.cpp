@@ -8,7 +8,7 @@ public:
     DESCRIBED(Monowheel_Animation);
 
 protected:
-    void OnWake() override { _movementEngine = Owner().GetComponentInParent<IDiNode>()->Get<MovementEngine>(); }
+    void OnWake() override { _movementEngine = IDiNode::Of(Owner()).Get<MovementEngine>(); }
 
     void OnAfterFrame() override
     {

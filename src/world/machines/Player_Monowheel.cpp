@@ -24,7 +24,7 @@ static constexpr const char* wheelSlant = "monowheel slant";
 
 void Player_Monowheel::OnWake()
 {
-    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     _gameplayAttributes = Owner().GetComponentInParent<GameplayAttributes>();
     _characterInventory = node.Get<CharacterInventory>();
     _equipment = node.Get<CharacterEquipment>();

@@ -54,7 +54,7 @@ void AnimatedBreakableObstacle::BreakObstacle(bool insta)
 void AnimatedBreakableObstacle::PlayFX(int id)
 {
     const FxSettings& settings = _fxSettings.at(std::size_t(id));
-    if (const auto* const effects = DiNodeExternal::Get<FxService>())
+    if (const Ref effects = DiNodeExternal::Get<FxService>())
         for (const Ref<SceneObject>& point : settings.points)
             effects->PlayPooled(point->GetPosition(), settings.name, nullptr, settings.scale);
     if (_soundTrigger) _soundTrigger->SetActive(true);

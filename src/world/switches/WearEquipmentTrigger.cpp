@@ -16,7 +16,7 @@ void WearEquipmentTrigger::WearEquipment()
 {
     if (!std::exchange(_hasCountedHim, true)) ++Engine::Get().Shared<Entered>().count;
     auto* const item = dynamic_cast<EquipmentItem*>(_item.Get());
-    const auto* const player = DiNodeExternal::Get<PlayerRoot>();
+    const Ref player = DiNodeExternal::Get<PlayerRoot>();
     if (!item || !player) return;
     if (!_wearIfPlayerHasItem || player->GetComponent<CharacterInventory>()->Collection().Has(item, 1))
         player->GetComponent<CharacterEquipment>()->WearEquipment(*item, 0);

@@ -47,7 +47,7 @@ Player_SandBrush* Player_DiggingSand::Brush() const { return _brush.Get(); }
 
 void Player_DiggingSand::OnWake()
 {
-    const IDiNode& node = *Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     _inventory = node.Get<CharacterInventory>();
     _equipmentView = node.Get<CharacterEquipmentView>();
     _syncSpeedInstruction = node.Get<SyncSpeedInstruction>();

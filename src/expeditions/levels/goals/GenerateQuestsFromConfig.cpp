@@ -26,7 +26,7 @@ private:
     {
         _questParent->Generate();
         QuestParent& counter = _questParent->Owner().AddComponent<QuestParent>();
-        if (auto* const visit = DiNodeExternal::Get<ExpeditionSceneService>()) visit->SetQuestParent(counter);
+        if (const Ref visit = DiNodeExternal::Get<ExpeditionSceneService>()) visit->SetQuestParent(counter);
         _actionParent->Generate();
     }
 

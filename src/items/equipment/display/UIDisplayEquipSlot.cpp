@@ -29,7 +29,7 @@ void UIDisplayEquipSlot::UpdateInfo(::EquipmentItem& item, int level)
 
 int UIDisplayEquipSlot::FindOverriddenLevel() const
 {
-    const auto* const inventory = DiNodeExternal::Get<IInventory>("player-inventory-collection");
+    const Ref inventory = DiNodeExternal::Get<IInventory>("player-inventory-collection");
     const auto owned = inventory ? inventory->GetSlot<EquipmentItemSlot>(_overrideLevelInfo) : nullptr;
     return owned ? owned->TierLevel() : 0;
 }

@@ -13,10 +13,10 @@ DESCRIBE(HealthComponent)
 
 void HealthComponent::OnWake()
 {
-    const Ref<IDiNode> node = Owner().GetComponentInParent<IDiNode>();
-    _movementEngine = node->TryGet<MovementEngine>();
-    _animator = node->TryGet<Animator>();
-    _attrs = node->Get<GameplayAttributes>();
+    const IDiNode& node = IDiNode::Of(Owner());
+    _movementEngine = node.TryGet<MovementEngine>();
+    _animator = node.TryGet<Animator>();
+    _attrs = node.Get<GameplayAttributes>();
 }
 
 void HealthComponent::Heal(int value)

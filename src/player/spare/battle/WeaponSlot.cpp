@@ -12,10 +12,10 @@ DESCRIBE(WeaponSlot)
 
 void WeaponSlot::OnWake()
 {
-    const Ref<IDiNode> node = Owner().GetComponentInParent<IDiNode>();
+    const IDiNode& node = IDiNode::Of(Owner());
     player = Owner().GetComponentInParent<PlayerRoot>();
-    _gameplayAttributes = node->Get<GameplayAttributes>();
-    _playerView = node->Get<PlayerAnimationEvents>();
+    _gameplayAttributes = node.Get<GameplayAttributes>();
+    _playerView = node.Get<PlayerAnimationEvents>();
 }
 
 void WeaponSlot::SetWeapon(WeaponUseBehaviour* weapon)

@@ -73,7 +73,7 @@ void UIEquipRequirementSlot::OnRequirementPassed()
 
 void UIEquipRequirementSlot::FindItem()
 {
-    if (auto* search = DiNodeExternal::Get<Player_FindResources>())
+    if (const Ref search = DiNodeExternal::Get<Player_FindResources>())
         search->FindAndFocusResource({.resourceType = _currentRequire->Item(), .useDummyRoomImpact = false});
     UISounds::Instance().PlayClickSound3();
 }

@@ -20,11 +20,11 @@ UICraftPack* UICraftPack::CurrentInstance() { return Live<UICraftPack>().Get(); 
 void UICraftPack::OnWake()
 {
     _purchaseSlot->onPressed.Add(this, [this] {
-        if (auto* const service = DiNodeExternal::Get<CraftPackService>())
+        if (const Ref service = DiNodeExternal::Get<CraftPackService>())
             service->SavePackForPurchase(_purchaseSlot->ProductId(), Config());
     });
     _purchaseSlot->onFailed.Add(this, [this](PurchaseFailure) {
-        if (auto* const service = DiNodeExternal::Get<CraftPackService>(); service && _config)
+        if (const Ref service = DiNodeExternal::Get<CraftPackService>(); service && _config)
             service->RemovePurchasedPack(_purchaseSlot->ProductId(), *_config);
     });
     if (_hideOnAwake) InstantHide();

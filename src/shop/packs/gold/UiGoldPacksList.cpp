@@ -18,7 +18,7 @@ void UiGoldPacksList::OnWake()
 
 void UiGoldPacksList::InitViews()
 {
-    auto* const controller = DiNodeExternal::Get<GoldPacksController>();
+    const Ref controller = DiNodeExternal::Get<GoldPacksController>();
     if (!controller) return;
     for (const GameplayRewardType type : _typesOrder)
         if (GoldPackConfig* const pack = controller->GetActualPack(type))

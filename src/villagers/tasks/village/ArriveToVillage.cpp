@@ -11,7 +11,7 @@ public:
 protected:
     std::string OnInit() override
     {
-        if (AutoFind) village.Set(DiNodeExternal::Get<VillageManager>());
+        if (AutoFind) village.Set(DiNodeExternal::Get<VillageManager>().Get());
         return {};
     }
     void OnExecute() override

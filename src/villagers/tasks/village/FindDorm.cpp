@@ -11,7 +11,7 @@ public:
 protected:
     void OnUpdate() override
     {
-        Dorm.Set(Ref(DiNodeExternal::Get<VillageManager>())->GetFirstFreeDorm());
+        Dorm.Set(DiNodeExternal::Get<VillageManager>()->GetFirstFreeDorm());
         if (!Dorm) return;
         DormEnter.Set(Dorm->EnterPoint());
         EndAction(true);

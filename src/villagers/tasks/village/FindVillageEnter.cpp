@@ -14,7 +14,7 @@ protected:
     {
         if (const auto* const enter = EnterArea ? EnterArea->GetComponentInParent<VillageEnter>() : nullptr)
             Queue.Set(enter->Owner().GetComponentInChildren<AgentsQueue>());
-        Village.Set(DiNodeExternal::Get<VillageManager>());
+        Village.Set(DiNodeExternal::Get<VillageManager>().Get());
         EndAction(true);
     }
 

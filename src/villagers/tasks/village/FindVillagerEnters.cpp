@@ -11,7 +11,7 @@ public:
 protected:
     void OnExecute() override
     {
-        for (const Ref<VillageEnter>& enter : Ref(DiNodeExternal::Get<VillageManager>())->VillageEnters()) {
+        for (const Ref<VillageEnter>& enter : DiNodeExternal::Get<VillageManager>()->VillageEnters()) {
             if (!enter || enter->GetEnterType() != EnterType.Get()) continue;
             enable ? enter->AddVillager(villager.Get()) : enter->RemoveVillager(villager.Get());
         }

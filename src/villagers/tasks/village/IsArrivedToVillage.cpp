@@ -8,6 +8,6 @@ public:
     DESCRIBED(IsArrivedToVillage);
 
 protected:
-    bool OnCheck() override { return Ref(DiNodeExternal::Get<VillageManager>())->IsArrived(Agent()); }
+    bool OnCheck() override { return DiNodeExternal::Get<VillageManager>()->IsArrived(Agent()); }
 };
 DESCRIBE(IsArrivedToVillage) {}

@@ -9,6 +9,6 @@ public:
     DESCRIBED(IsInDorm);
 
 protected:
-    bool OnCheck() override { return Ref(DiNodeExternal::Get<VillageManager>())->IsVillagerSettled(Agent()); }
+    bool OnCheck() override { return DiNodeExternal::Get<VillageManager>()->IsVillagerSettled(Agent()); }
 };
 DESCRIBE(IsInDorm) {}

@@ -21,8 +21,8 @@ protected:
         _diggingSand = Owner().GetComponentInParent<Player_DiggingSand>();
         _counterMaxLabel->Owner().SetActive(true);
         _counterMaxLabel->SetColor(_counterMaxLabel->GetColor().WithAlpha(0));
-        Owner().GetComponentInParent<IDiNode>()->Get<CharacterInventory>()->Collection().OnSlotChanged.Add(
-            this, &CapacityBar::OnSlotChanged);
+        IDiNode::Of(Owner()).Get<CharacterInventory>()->Collection().OnSlotChanged.Add(this,
+                                                                                       &CapacityBar::OnSlotChanged);
         if (!_diggingSand->UseResourceCapacity()) Owner().SetActive(false);
     }
 
