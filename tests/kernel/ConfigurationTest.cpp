@@ -2,11 +2,11 @@
 #include "engine/data/Record.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/TestContent.hpp"
-#include "kernel/assets/DynamicEnum.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/assets/Settings.hpp"
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "kernel/collections/ValueCollection.hpp"
+#include "kernel/spare/assets/DynamicEnum.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 

@@ -2,14 +2,14 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/render/Camera.hpp"
-#include "kernel/search/AIUtilities.hpp"
 #include "kernel/space/BoundsExtensions.hpp"
 #include "kernel/space/CameraExtensions.hpp"
-#include "kernel/space/FloatExtensions.hpp"
 #include "kernel/space/MeshEdgeUtility.hpp"
-#include "kernel/space/PhysicsExtensions.hpp"
 #include "kernel/space/RotationUtilities.hpp"
 #include "kernel/space/VectorUtilities.hpp"
+#include "kernel/spare/search/AIUtilities.hpp"
+#include "kernel/spare/tools/FloatExtensions.hpp"
+#include "kernel/spare/tools/PhysicsExtensions.hpp"
 #include <gtest/gtest.h>
 
 namespace {

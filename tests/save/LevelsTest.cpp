@@ -3,8 +3,8 @@
 #include "engine/data/Scenes.hpp"
 #include "save/SavedGame.hpp"
 #include "save/legacy/SaveComponentsResolver.hpp"
-#include "save/levels/LevelLoadSystem.hpp"
-#include "save/levels/StageLoaders.hpp"
+#include "save/spare/levels/LevelLoadSystem.hpp"
+#include "save/spare/levels/StageLoaders.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include <algorithm>

@@ -1,4 +1,4 @@
-#include "save/levels/LevelData.hpp"
+#include "save/spare/levels/LevelData.hpp"
 
 DESCRIBE(LevelData) { FIELDS(exludeFromLoop, exludeFromCount, exludeFromShuffle); }
 DESCRIBE(SceneLevelData) { FIELDS(scene); }

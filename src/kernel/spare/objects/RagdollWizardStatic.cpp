@@ -1,9 +1,9 @@
-#include "kernel/objects/RagdollWizardStatic.hpp"
+#include "kernel/spare/objects/RagdollWizardStatic.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/physics/CharacterJoint.hpp"
 #include "engine/physics/SphereCollider.hpp"
-#include "kernel/objects/Extensions.hpp"
+#include "kernel/spare/objects/Extensions.hpp"
 
 std::vector<Body*> RagdollWizardStatic::CreateRagdoll(const std::vector<SceneObject*>& parts, SceneObject& hip)
 {

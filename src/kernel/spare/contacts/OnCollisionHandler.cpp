@@ -1,4 +1,4 @@
-#include "kernel/contacts/OnCollisionHandler.hpp"
+#include "kernel/spare/contacts/OnCollisionHandler.hpp"
 
 DESCRIBE(OnCollisionHandler)
 {

@@ -1,4 +1,4 @@
-#include "kernel/assets/DynamicEnum.hpp"
+#include "kernel/spare/assets/DynamicEnum.hpp"
 
 DESCRIBE(DynamicEnum) { FIELDS(_values); }
 DESCRIBE(DynamicEnumReference) { FIELDS(_value, _enums); }

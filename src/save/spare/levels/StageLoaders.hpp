@@ -1,6 +1,6 @@
 #pragma once
 #include "save/levels/ILevelLoader.hpp"
-#include "save/levels/LevelCounter.hpp"
+#include "save/spare/levels/LevelCounter.hpp"
 
 /// Puts each level, a stage, into the same scene. How far the player has come is stored whenever the game saves.
 class StageLoader : public LevelCounter, public ILevelLoader {

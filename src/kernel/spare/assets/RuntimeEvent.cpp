@@ -1,3 +1,3 @@
-#include "kernel/assets/RuntimeEvent.hpp"
+#include "kernel/spare/assets/RuntimeEvent.hpp"
 
 DESCRIBE(RuntimeEvent) { OPERATIONS(RaiseEvent); }

@@ -1,6 +1,6 @@
 #pragma once
 #include "save/levels/ILevelLoader.hpp"
-#include "save/levels/LevelCounter.hpp"
+#include "save/spare/levels/LevelCounter.hpp"
 
 /// Loads each level as a scene of its own, which brings the loader for the next one.
 class LevelLoadSystem final : public LevelCounter, public IAsyncLevelLoader {

@@ -1,4 +1,4 @@
-#include "kernel/contacts/OnOverlapBoxHandler.hpp"
+#include "kernel/spare/contacts/OnOverlapBoxHandler.hpp"
 #include "engine/physics/Physics.hpp"
 
 DESCRIBE(OnOverlapBoxHandler) { FIELDS(boundsSize, boundsOffset, boxCastRefreshRate, onOverlapBox); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 #include "save/levels/ILevelInfo.hpp"
-#include "save/levels/LevelsDatabase.hpp"
+#include "save/spare/levels/LevelsDatabase.hpp"
 
 /// What all level loaders share: how far the player has come, and the order of his mixed passes. Both are kept among
 /// the preferences, and read when the loader wakes. Without a database or packs the numbers are -1.

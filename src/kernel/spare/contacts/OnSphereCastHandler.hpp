@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/physics/RayHit.hpp"
-#include "kernel/contacts/QueryHandler.hpp"
+#include "kernel/spare/contacts/QueryHandler.hpp"
 
 /// Tells what a sphere meets that moves away from its object, the nearest first.
 class OnSphereCastHandler final : public QueryHandler {

@@ -1,4 +1,4 @@
-#include "kernel/contacts/QueryHandler.hpp"
+#include "kernel/spare/contacts/QueryHandler.hpp"
 #include "engine/time/Time.hpp"
 
 DESCRIBE(QueryHandler) { FIELDS(layers, useNonAlloc, returnNull, maxCapacity); }

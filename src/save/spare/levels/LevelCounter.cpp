@@ -1,4 +1,4 @@
-#include "save/levels/LevelCounter.hpp"
+#include "save/spare/levels/LevelCounter.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/utilities/StringUtilities.hpp"

@@ -1,4 +1,4 @@
-#include "kernel/contacts/OnOverlapSphereHandler.hpp"
+#include "kernel/spare/contacts/OnOverlapSphereHandler.hpp"
 #include "engine/physics/Physics.hpp"
 
 DESCRIBE(OnOverlapSphereHandler) { FIELDS(radius, offset, sphereCastRefreshRate, onOverlapSphere); }

@@ -1,4 +1,4 @@
-#include "save/levels/StageLoaders.hpp"
+#include "save/spare/levels/StageLoaders.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/Templates.hpp"
 #include "engine/platform/Log.hpp"

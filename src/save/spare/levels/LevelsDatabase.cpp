@@ -1,4 +1,4 @@
-#include "save/levels/LevelsDatabase.hpp"
+#include "save/spare/levels/LevelsDatabase.hpp"
 #include "kernel/collections/CollectionsExtensions.hpp"
 #include <numeric>
 

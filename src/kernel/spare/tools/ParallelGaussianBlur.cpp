@@ -1,4 +1,4 @@
-#include "kernel/utilities/ParallelGaussianBlur.hpp"
+#include "kernel/spare/tools/ParallelGaussianBlur.hpp"
 #include "engine/time/Jobs.hpp"
 #include "engine/time/Stopwatch.hpp"
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Asset.hpp"
-#include "save/levels/LevelData.hpp"
+#include "save/spare/levels/LevelData.hpp"
 #include <optional>
 
 /// The order of all passes after the first.

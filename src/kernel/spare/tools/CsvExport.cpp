@@ -1,4 +1,4 @@
-#include "kernel/utilities/CsvExport.hpp"
+#include "kernel/spare/tools/CsvExport.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/data/Record.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"

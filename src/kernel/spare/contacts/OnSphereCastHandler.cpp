@@ -1,4 +1,4 @@
-#include "kernel/contacts/OnSphereCastHandler.hpp"
+#include "kernel/spare/contacts/OnSphereCastHandler.hpp"
 #include "engine/physics/Physics.hpp"
 
 DESCRIBE(OnSphereCastHandler) { FIELDS(radius, distance, offset, direction, sphereCastRefreshRate, onSphereCast); }

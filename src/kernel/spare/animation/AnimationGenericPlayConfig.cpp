@@ -1,4 +1,4 @@
-#include "kernel/animation/AnimationGenericPlayConfig.hpp"
+#include "kernel/spare/animation/AnimationGenericPlayConfig.hpp"
 #include "kernel/collections/DeepCopyExtensions.hpp"
 
 DESCRIBE(AnimationGenericPlayConfig) { FIELDS(_animation); }

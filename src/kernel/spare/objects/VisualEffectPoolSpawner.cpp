@@ -1,4 +1,4 @@
-#include "kernel/pools/VisualEffectPoolSpawner.hpp"
+#include "kernel/spare/objects/VisualEffectPoolSpawner.hpp"
 #include "kernel/pools/PoolService.hpp"
 #include "kernel/pools/VisualEffectPoolObject.hpp"
 

@@ -1,4 +1,4 @@
-#include "save/levels/LevelLoadSystem.hpp"
+#include "save/spare/levels/LevelLoadSystem.hpp"
 #include "engine/data/Scenes.hpp"
 
 DESCRIBE(LevelLoadSystem)

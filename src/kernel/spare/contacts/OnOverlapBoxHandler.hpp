@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/math/Bounds.hpp"
-#include "kernel/contacts/QueryHandler.hpp"
+#include "kernel/spare/contacts/QueryHandler.hpp"
 
 class Collider;
 

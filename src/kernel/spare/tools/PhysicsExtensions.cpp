@@ -1,4 +1,4 @@
-#include "kernel/space/PhysicsExtensions.hpp"
+#include "kernel/spare/tools/PhysicsExtensions.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/time/Time.hpp"

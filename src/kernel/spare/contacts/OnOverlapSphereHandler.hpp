@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/contacts/QueryHandler.hpp"
+#include "kernel/spare/contacts/QueryHandler.hpp"
 
 class Collider;
 
