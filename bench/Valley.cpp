@@ -160,9 +160,9 @@ static std::vector<double> MeasureFrames(Game& game, int count)
 {
     std::vector<double> samples;
     while (int(samples.size()) < count) {
-        const Stopwatch watch;
+        const double start = WorkTime();
         game.RunFrame();
-        samples.push_back(watch.Milliseconds());
+        samples.push_back(WorkTime() - start);
     }
     return samples;
 }

@@ -3,7 +3,8 @@
 #include "engine/navigation/NavigationSurface.hpp"
 #include "support/Game.hpp"
 
-/// Each frame of the real game, without drawing, while 60 villagers live on the Square. `check`: how many have walked.
+/// The processor time of each frame of the real game, without drawing, while 60 villagers live on the Square. `check`:
+/// how many have walked.
 WORKLOAD(MeasureVillage, "village")
 {
     constexpr int villagers = 60, inARow = 10, frames = 3000;
@@ -21,9 +22,9 @@ WORKLOAD(MeasureVillage, "village")
     Scenes::FindComponent<NavigationSurface>()->Build(); // as the step that brings the first villager does
     std::vector<double> samples;
     for (int frame = 0; frame < frames; ++frame) {
-        const Stopwatch watch;
+        const double start = WorkTime();
         game.RunFrame();
-        samples.push_back(watch.Milliseconds());
+        samples.push_back(WorkTime() - start);
         std::erase_if(standing, [](const auto& agent) { return agent->GetVelocity().Length() > 1; });
     }
     Report("village", samples, villagers - int(standing.size()));

@@ -4,7 +4,7 @@
 
 namespace {
 struct PixelFormat {
-    GLint stored;
+    GLenum stored;
     GLenum channels, type;
     GLint filter;
 };
@@ -23,20 +23,20 @@ PixelFormat FormatOf(Texture::Format format)
 }
 }
 
-Texture::Texture(int width, int height, Format format, const void* pixels, Edge edge)
-    : _width(width), _height(height), _format(format)
+Texture::Texture(int width, int height, Format format, const void* pixels, Edge edge, int mipmaps)
+    : _width(width), _height(height), _mipmaps(mipmaps), _format(format)
 {
     const PixelFormat pixel = FormatOf(format);
     const GLint wrap = edge == Edge::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glGenTextures(1, &_handle);
     Bind(TextureUnits::Change);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexImage2D(GL_TEXTURE_2D, 0, pixel.stored, width, height, 0, pixel.channels, pixel.type, pixels);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, pixel.filter);
+    glTexStorage2D(GL_TEXTURE_2D, 1 + mipmaps, pixel.stored, width, height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps > 0 ? GL_LINEAR_MIPMAP_NEAREST : pixel.filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, pixel.filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
     if (format == Format::Depth) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    if (pixels) Write(0, 0, width, height, pixels);
 }
 
 Texture::~Texture()
@@ -54,23 +54,12 @@ Texture& Texture::operator=(Texture&& other) noexcept
     return *this;
 }
 
-void Texture::Write(int x, int y, int width, int height, const void* pixels)
+void Texture::Write(int x, int y, int width, int height, const void* pixels, int mipmap)
 {
     const PixelFormat pixel = FormatOf(_format);
     Bind(TextureUnits::Change);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, pixel.channels, pixel.type, pixels);
-}
-
-void Texture::AddMipmap(const void* pixels)
-{
-    const PixelFormat pixel = FormatOf(_format);
-    ++_mipmaps;
-    Bind(TextureUnits::Change);
-    glTexImage2D(GL_TEXTURE_2D, _mipmaps, pixel.stored, _width >> _mipmaps, _height >> _mipmaps, 0, pixel.channels,
-                 pixel.type, pixels);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, _mipmaps);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    glTexSubImage2D(GL_TEXTURE_2D, mipmap, x, y, width, height, pixel.channels, pixel.type, pixels);
 }
 
 void Texture::UpdateMipmaps(int x, int y, int size)

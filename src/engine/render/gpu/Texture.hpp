@@ -12,15 +12,15 @@ public:
     };
     enum class Edge { Clamp, Repeat };
     Texture() = default;
-    Texture(int width, int height, Format format, const void* pixels = nullptr, Edge edge = Edge::Clamp);
+    /// Mipmaps are for pictures that are shown smaller than they are: each has half the size of the last one.
+    Texture(int width, int height, Format format, const void* pixels = nullptr, Edge edge = Edge::Clamp,
+            int mipmaps = 0);
     ~Texture();
     Texture(Texture&& other) noexcept { *this = std::move(other); }
     Texture& operator=(Texture&& other) noexcept;
 
     /// Replaces a part; x and y count from the lower left corner, which is the first pixel.
-    void Write(int x, int y, int width, int height, const void* pixels);
-    /// For pictures that are shown smaller than they are: the whole picture in half the size of the last one.
-    void AddMipmap(const void* pixels = nullptr);
+    void Write(int x, int y, int width, int height, const void* pixels, int mipmap = 0);
     /// Carries a changed square over into all mipmaps. Leaves no framebuffer bound.
     void UpdateMipmaps(int x, int y, int size);
     void Bind(int unit) const; ///< for shaders: see `TextureUnits`

@@ -18,10 +18,8 @@ const Texture& IconPainter::GetTexture()
 
 Rect IconPainter::Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows)
 {
-    if (!_texture.GetHandle()) {
-        _texture = Texture(textureSize, textureSize, Texture::Format::Color);
-        for (int i = 0; i < mipmaps; ++i) _texture.AddMipmap();
-    }
+    if (!_texture.GetHandle())
+        _texture = Texture(textureSize, textureSize, Texture::Format::Color, nullptr, Texture::Edge::Clamp, mipmaps);
     Shelf& shelf = icon.isLarge ? _large : _usual;
     if (!shelf.places.contains(&icon)) {
         const int place = shelf.FindFreePlace();

@@ -1,5 +1,6 @@
 #include "engine/render/painters/NoiseTexture.hpp"
 #include "engine/math/Interpolation.hpp"
+#include <bit>
 #include <cstdint>
 #include <random>
 #include <vector>
@@ -46,16 +47,14 @@ Texture MakeNoiseTexture()
     }
 
     // The mipmaps are made here: where the graphics card is a program, it would take a tenth of a second.
-    Texture texture;
-    for (int size = noiseSize; size >= 1; size /= 2) {
+    constexpr int mipmaps = std::bit_width(unsigned(noiseSize)) - 1;
+    Texture texture(noiseSize, noiseSize, Texture::Format::Color, nullptr, Texture::Edge::Repeat, mipmaps);
+    for (int mipmap = 0, size = noiseSize; mipmap <= mipmaps; ++mipmap, size /= 2) {
         std::vector<std::uint8_t> pixels;
         for (std::size_t i = 0; i < large.size(); ++i)
             for (const float channel : {large[i], small[i], 0.0f, 0.0f})
                 pixels.push_back(std::uint8_t(Clamp01(channel) * 255));
-        if (size == noiseSize)
-            texture = Texture(size, size, Texture::Format::Color, pixels.data(), Texture::Edge::Repeat);
-        else
-            texture.AddMipmap(pixels.data());
+        texture.Write(0, 0, size, size, pixels.data(), mipmap);
         large = size > 1 ? Halve(large, size) : large;
         small = size > 1 ? Halve(small, size) : small;
     }

@@ -19,7 +19,7 @@ void RestingThings::Merge(DrawQueue& queue)
     }
     std::erase_if(queue.solid, [](const DrawQueue::Batch& batch) { return batch.instances.empty(); });
     Show(std::move(copies));
-    if (!_shown.empty()) queue.resting = &_buffer;
+    if (!_shown.empty()) queue.resting = &*_buffer;
 }
 
 std::optional<RestingThings::Copy> RestingThings::FindCopy(const Thing& thing)
@@ -44,7 +44,8 @@ void RestingThings::WriteCopy(const Thing& thing)
         vertex.position = place(vertex.position, 1);
         vertex.normal = place(vertex.normal, 0).Normalized();
     }
-    _buffer.WriteVertices(_usedRoom, vertices);
+    if (!_buffer) _buffer.emplace(room);
+    _buffer->WriteVertices(_usedRoom, vertices);
     _firstVertices.emplace(thing, std::uint32_t(_usedRoom));
     _usedRoom += vertices.size();
 }
@@ -57,7 +58,7 @@ void RestingThings::Show(std::vector<Copy> copies)
     std::vector<std::uint32_t> indices;
     for (const Copy& copy : _shown)
         for (const std::uint32_t index : copy.mesh->indices) indices.push_back(copy.firstVertex + index);
-    _buffer.SetTriangles(indices);
+    _buffer->SetTriangles(indices);
 }
 
 /// Begins anew when the room is nearly full, and mostly of what is out of view or has moved on.

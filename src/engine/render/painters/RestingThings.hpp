@@ -24,7 +24,7 @@ private:
     void MakeRoom();
 
     static constexpr std::size_t room = 400'000; ///< vertices
-    MeshBuffer _buffer{room};
+    std::optional<MeshBuffer> _buffer;           ///< made when the first thing rests, which is after the start
     std::size_t _usedRoom = 0;
     std::map<Thing, std::uint32_t> _firstVertices;
     std::map<Thing, int> _rested, _restedBefore; ///< frames for which those without a copy have stood still
