@@ -13,7 +13,8 @@ static bool Suits(const Ground& ground, const Ground::Litter& litter, Vector2 pl
 std::vector<StrewnPatch> StrewLitter(const Ground& ground)
 {
     constexpr float patchSize = 10, highest = 1, margin = 0.5f; // metres
-    constexpr float paved = 0.65f, damp = 0.5f;                 // from these shares on, no watering turns it green
+    constexpr float damp = 0.35f;  // from this share on, something is built there, and nothing grows through its floor
+    constexpr float paved = 0.65f; // from this share on, no watering turns it green
     std::vector<StrewnPatch> patches;
     std::minstd_rand random(1);
     const auto between = [&](float low, float high) {
@@ -30,10 +31,9 @@ std::vector<StrewnPatch> StrewLitter(const Ground& ground)
                     const Vector2 place{between(x, x + patchSize), between(z, z + patchSize)};
                     const float turn = between(0, 360), size = between(0.75f, 1.25f), bright = between(0.93f, 1.07f);
                     const bool isOnGround = std::abs(place.x) < half.x - margin && std::abs(place.y) < half.y - margin;
-                    if (!isOnGround) continue;
+                    if (!isOnGround || ground.GetCover(GroundCover::Damp, place) >= damp) continue;
                     const float green = ground.GetCover(GroundCover::Green, place);
-                    const bool staysBare = ground.GetCover(GroundCover::Paved, place) >= paved ||
-                                           ground.GetCover(GroundCover::Damp, place) >= damp;
+                    const bool staysBare = ground.GetCover(GroundCover::Paved, place) >= paved;
                     const float wateredGreen = staysBare ? green : 1;
                     const bool suitsNow = Suits(ground, litter, place, green);
                     const bool suitsWatered = isWatered && Suits(ground, litter, place, wateredGreen);
