@@ -53,6 +53,7 @@ TEST_F(Recipes, AWrongCellEndsTheImportAndEarlierRowsStay)
     const std::pair<std::string, std::string> cases[] = {
         {R"("0|Wood|Stone": "1")", "Ошибка форматирования: 0|Wood|Stone"},
         {R"("0|Wood": "many")", "Не удалось загрузить ремоут:"},
+        {R"("0|Wood": "-1")", "Не удалось загрузить ремоут:"},
         {R"("condition_0|CheckPlayerHasCommonItem": "5")", "Не удалось загрузить ремоут:"},
         {R"("condition_0|CheckUpgradePanelLevel": "Castle|1")", "Не удалось загрузить ремоут:"}};
     for (const auto& [cell, message] : cases) {

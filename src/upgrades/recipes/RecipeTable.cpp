@@ -43,11 +43,20 @@ static std::optional<int> ReadRecipeLevelIndex(const std::string& key)
     return std::max(number, -std::numeric_limits<int>::max()) - 1;
 }
 
+/// A price below 0 would be a gift, and a craft of less than nothing would take.
+static int ReadRecipeAmount(const std::string& text)
+{
+    int amount = 0;
+    CellText::Read(text, amount);
+    if (amount < 0) throw std::invalid_argument("'" + text + "' is below 0");
+    return amount;
+}
+
 static void ReadRecipeCost(UpgradeRecipe::Info& info, const std::string& itemName, const std::string& count)
 {
     UpgradeRecipe::Recipe entry{RootDatabase::Get<InventoryRoot>()->FindElement(itemName)};
     if (!entry.item) return Log::Error("Элемент с ключем не найден: " + itemName);
-    CellText::Read(count, entry.count);
+    entry.count = ReadRecipeAmount(count);
     info.recipe.push_back(entry);
 }
 
@@ -72,7 +81,7 @@ static bool ReadRecipeCell(UpgradeRecipe::Info& info, const std::string& name, c
     const std::string lastPart = name.substr(name.find('|') + 1);
     if (name == "craft count") {
         info.addCraftItem = true;
-        CellText::Read(text, info.craftItem.count);
+        info.craftItem.count = ReadRecipeAmount(text);
     } else if (name == "timer") {
         float seconds = 0;
         CellText::Read(text, seconds);

@@ -1,0 +1,71 @@
+#include "config/tables/RemoteConfigsCacheService.hpp"
+#include "config/tables/TableConfigBase.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/data/Record.hpp"
+#include "engine/platform/Files.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "support/Newcomer.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include <gtest/gtest.h>
+#include <regex>
+
+/// All that the publisher may send, with the game's own numbers.
+static RemoteConfigsCacheService::SaveData ReadAuthoredTables()
+{
+    RemoteConfigsCacheService::SaveData tables;
+    for (ConfigBase* config : Assets::FindAll<ConfigBase>()) {
+        ITable& table = config->GetTable();
+        table.ClearData();
+        config->_editorUpdateDataBehaviour->Export(table, InsertType::AddOrUpdate);
+        tables.data.push_back({config->name, table.ExportJSON(), true});
+    }
+    return tables;
+}
+
+static void PassAllSteps(Game& game)
+{
+    auto& line = *Scenes::FindComponent<ValidatorsSequence>();
+    while (!line.isAllQuestCompleted()) {
+        if (ConditionValidator* const step = line.lastActivatedQuest(); !step->IsDone()) step->ValidationComplete();
+        game.Run(0.2);
+    }
+}
+
+/// The numbers come pinned, which spares the test a publisher of its own.
+TEST(DamagedTables, NobodyOwesAnythingAndRightOnesMakeAllGoodAgain)
+{
+    Game game;
+    const RemoteConfigsCacheService::SaveData authored = ReadAuthoredTables();
+    ASSERT_GT(authored.data.size(), 20u);
+    PassAllSteps(game);
+    game.engine.reset();
+    const std::string sound = Files::Read(game.data / "Saves/save_default.json");
+    const std::filesystem::path pinned = game.data / "Saves/remotes_cached_data.json";
+
+    static const std::regex anyNumber(R"((: ?"?)-?[0-9][0-9.]*(?=["|,} \n]))");
+    for (const std::string number : {"0", "-1", "2147483647", "1e38"}) {
+        SCOPED_TRACE(number);
+        RemoteConfigsCacheService::SaveData tables = authored;
+        for (auto& table : tables.data) table.JsonData = std::regex_replace(table.JsonData, anyNumber, "$01" + number);
+        Files::Write(pinned, WriteRecord(tables));
+        game.Start(sound);
+        EXPECT_GE(game.CountLogged("Apply remote cache for config"), 20);
+        for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
+        game.Run(2);
+        EXPECT_LT(Newcomer::Position().Length(), 1000);
+        for (const auto* inventory : Scenes::FindComponents<CharacterInventory>())
+            for (const auto& slot : inventory->Collection().GetSlots()) EXPECT_GE(slot->amount, 0);
+
+        User::GetData().SaveData();
+        game.engine.reset();
+        std::filesystem::remove(pinned);
+        game.Start();
+        game.Run(2);
+        EXPECT_EQ(game.CountProblems(), 0);
+        game.engine.reset();
+    }
+}
