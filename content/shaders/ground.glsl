@@ -104,7 +104,7 @@ float Chance(vec2 cell)
 // Where it is green, they are washed pale, and what lies below takes the joints and more of the slabs.
 vec3 Pave(vec3 below, float drift, float fine, float green)
 {
-    const vec2 slab = vec2(0.86, 0.62); // metres
+    vec2 slab = vec2(0.86, 0.62); // metres
     float shift = Chance(vec2(floor(place.z / slab.y), 7.0));
     vec2 grid = place.xz / slab + vec2(shift, 0.0), cell = floor(grid);
     vec2 fromMiddle = (grid - cell - 0.5) * slab;
@@ -112,11 +112,19 @@ vec3 Pave(vec3 below, float drift, float fine, float green)
     float luck = Chance(cell), kind = Chance(cell + 41.0);
     float shows = step(0.3 + 0.45 * luck * luck + 0.36 * green * luck, paved) * smoothstep(-0.015, 0.015, paved * 0.3 - 0.06 - drift);
 
+    if (Chance(cell + 17.0) > 0.74) { // two small ones in its place
+        slab.x *= 0.5;
+        kind = fract(kind + 0.37 * step(0.0, fromMiddle.x));
+        fromMiddle.x -= sign(fromMiddle.x) * slab.x * 0.5;
+    }
     fromMiddle += (kind - 0.5) * 0.12 * vec2(fromMiddle.y, -fromMiddle.x); // none lies straight
     vec2 corner = max(abs(fromMiddle) - slab * 0.5 + 0.15, 0.0);
     float inside = 0.115 - 0.035 * green - length(corner) + (fine - 0.5) * 0.05; // metres from its edge
+    float crack = abs(fromMiddle.y + (luck * 4.0 - 3.7) * fromMiddle.x + (fine - 0.5) * 0.16) - 0.012;
+    if (luck > 0.85) inside = min(inside, crack);
     vec3 stone = mix(vec3(0.37, 0.505, 0.525), vec3(0.46, 0.59, 0.59), kind);
     stone = kind > 0.95 ? vec3(0.53, 0.57, 0.585) : kind < 0.08 ? vec3(0.41, 0.465, 0.515) : stone;
+    stone = mix(stone, vec3(0.66, 0.63, 0.55), 0.55 * smoothstep(-0.06, 0.2, drift)); // dusty where sand is near
     stone = mix(stone, mix(vec3(0.70, 0.645, 0.59), vec3(0.83, 0.755, 0.665), kind), green);
     float bevel = dot(sign(fromMiddle) * corner, toSun.xz) * (1.0 - smoothstep(0.02, 0.06, inside));
     vec3 joint = mix(below * 0.8, vec3(0.30, 0.345, 0.385), max(smoothstep(-0.06, -0.02, inside), smoothstep(0.45, 0.65, paved)));
