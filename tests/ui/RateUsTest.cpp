@@ -58,3 +58,16 @@ TEST(RateUs, WhoeverClosesItThreeTimesIsLeftAlone)
         if (isShown) Tap(*Shown<Button>("Close"));
     }
 }
+
+TEST(RateUs, WaitsUntilHeHasClosedHisWindow)
+{
+    Game game;
+    Start(game, 3);
+    game.Run(1);
+    Tap(*Shown<Button>("Menu"));
+    game.Run(5);
+    EXPECT_FALSE(IsPromptShown());
+    Tap(*Shown<Button>("Close"));
+    game.Run(2);
+    EXPECT_TRUE(IsPromptShown());
+}

@@ -9,6 +9,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
+#include "ui/popups/PopupQueueElement.hpp"
 
 DESCRIBE(UIRateUs)
 {
@@ -41,9 +42,20 @@ void UIRateUs::InitializeRateUs()
     const bool isFirst = !std::exchange(countdown.hasBegun, true);
     if (isFirst) countdown.secondsLeft = PopupDelay();
     if (!isFirst && countdown.secondsLeft <= 0) return;
+    RunCountdown(countdown);
+}
+
+void UIRateUs::RunCountdown(Countdown& countdown)
+{
+    constexpr float pause = 1; // seconds until it asks again
+    const auto show = [this, &countdown] {
+        if (PopupQueueElement::Elements().empty()) return Show();
+        countdown.secondsLeft = pause; // it interrupts neither a cutscene nor a window that he uses
+        RunCountdown(countdown);
+    };
     Tween::Value(*this, countdown.secondsLeft, 0, countdown.secondsLeft, [&countdown](float seconds) {
         countdown.secondsLeft = seconds;
-    }).OnComplete([this] { Show(); });
+    }).OnComplete(show);
 }
 
 void UIRateUs::Save() const

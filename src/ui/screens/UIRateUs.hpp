@@ -3,8 +3,8 @@
 
 class Button;
 
-/// Asks the player for one to five stars: after some time of play, and only until he has given any or closed it three
-/// times.
+/// Asks the player for one to five stars: after some time of play, when nothing else holds the screen, and only until
+/// he has given any or closed it three times.
 class UIRateUs final : public UIElement {
 public:
     DESCRIBED(UIRateUs);
@@ -24,6 +24,7 @@ public:
 private:
     static constexpr int mostAttempts = 3;
     struct Countdown;
+    void RunCountdown(Countdown& countdown);
     void Save() const;
 
     Ref<Button> rateUsButton;
