@@ -1,4 +1,5 @@
 #include "Benchmark.hpp"
+#include "Moments.hpp"
 #include "engine/canvas/Element.hpp"
 #include "engine/canvas/controls/Control.hpp"
 #include "engine/input/Input.hpp"
@@ -14,7 +15,13 @@ namespace {
 /// Plays without sense or patience. The same seed gives the same game.
 class Monkey {
 public:
-    explicit Monkey(unsigned seed) : _generator(seed) { Random::Seed(seed); }
+    Monkey(unsigned seed, const Moment& start) : _generator(seed)
+    {
+        _game.engine->clock.utc = start.utc;
+        _game.RunFrame();
+        _game.Start(start.save);
+        Random::Seed(seed);
+    }
 
     void Act()
     {
@@ -118,14 +125,16 @@ private:
 
 }
 
-/// The seconds that each monkey takes. The first error in the log ends the program as a failure.
+/// The seconds that each monkey takes, from a save that is further on than the last one's. The first error in the log
+/// ends the program as a failure.
 WORKLOAD(LetMonkeysPlay, "monkey")
 {
-    constexpr int monkeys = 8, acts = 1500;
+    constexpr int monkeys = 24, acts = 500;
+    const std::vector<Moment> moments = CollectMoments();
     std::vector<double> samples;
-    for (int seed = 1; seed <= monkeys; ++seed) {
+    for (int seed = 0; seed < monkeys; ++seed) {
         const Stopwatch watch;
-        Monkey monkey(seed);
+        Monkey monkey(seed, moments[moments.size() * seed / monkeys]);
         for (int act = 0; act < acts; ++act) {
             monkey.Act();
             const std::optional<Log::Message> error = monkey.TakeError();

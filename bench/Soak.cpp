@@ -1,8 +1,5 @@
 #include "Benchmark.hpp"
-#include "engine/platform/Files.hpp"
-#include "engine/time/Time.hpp"
-#include "save/user/User.hpp"
-#include "save/user/UserData.hpp"
+#include "Moments.hpp"
 #include "support/Newcomer.hpp"
 #include <cstdio>
 #include <sys/wait.h>
@@ -10,27 +7,6 @@
 #include <unistd.h>
 
 namespace {
-
-struct Moment {
-    std::string save;
-    double utc;
-};
-
-/// Of one play-through, whatever was going on.
-std::vector<Moment> CollectMoments()
-{
-    constexpr int framesBetween = 541; // falls on every phase of everything
-    std::vector<Moment> moments;
-    Game game;
-    game.engine->onFrameEnd.Add(game.engine.get(), [&] {
-        if (Time::Frame() % framesBetween != 0) return;
-        User::GetData().SaveData();
-        moments.push_back({Files::Read(game.data / "Saves" / "save_default.json"), Time::Utc()});
-    });
-    for (Newcomer newcomer(game); !newcomer.PlayTask().empty();) {
-    }
-    return moments;
-}
 
 /// He comes back at once, or after minutes, hours or days. After some tasks he looks away, or the game is killed.
 void Finish(const Moment& moment, unsigned seed)
@@ -70,6 +46,7 @@ pid_t StartToFinish(const Moment& moment, std::size_t number)
     alarm(patience);
     try {
         Finish(moment, unsigned(number));
+        std::fprintf(stderr, "Save %zu: finished\n", number);
         _exit(0);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "Save %zu: %s\n", number, error.what());

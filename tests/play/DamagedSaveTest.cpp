@@ -53,6 +53,7 @@ const Play plays[] = {
      }},
     {"AllStepsPassed",
      [](Game& game) {
+         game.Start(Files::Read("tests/migrations/radio-0.2.json")); // played up to the last step
          PassSteps(game);
          game.Restart();
          game.Run(0.5);

@@ -47,7 +47,7 @@ TEST(DamagedTables, NobodyOwesAnythingAndRightOnesMakeAllGoodAgain)
     const std::filesystem::path pinned = game.data / "Saves/remotes_cached_data.json";
 
     static const std::regex anyNumber(R"((: ?"?)-?[0-9][0-9.]*(?=["|,} \n]))");
-    for (const std::string number : {"0", "-1", "2147483647", "1e38"}) {
+    for (const std::string number : {"0", "-1", "2147483647", "1e38", "ten", "[]"}) {
         SCOPED_TRACE(number);
         RemoteConfigsCacheService::SaveData tables = authored;
         for (auto& table : tables.data) table.JsonData = std::regex_replace(table.JsonData, anyNumber, "$01" + number);

@@ -1,0 +1,21 @@
+#include "Moments.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/time/Time.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "support/Newcomer.hpp"
+
+std::vector<Moment> CollectMoments()
+{
+    constexpr int framesBetween = 541; // falls on every phase of everything
+    std::vector<Moment> moments;
+    Game game;
+    game.engine->onFrameEnd.Add(game.engine.get(), [&] {
+        if (Time::Frame() % framesBetween != 0) return;
+        User::GetData().SaveData();
+        moments.push_back({Files::Read(game.data / "Saves" / "save_default.json"), Time::Utc()});
+    });
+    for (Newcomer newcomer(game); !newcomer.PlayTask().empty();) {
+    }
+    return moments;
+}
