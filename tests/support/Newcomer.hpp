@@ -89,6 +89,10 @@ private:
     /// The recipe of this product, for which he then has everything, or of something that it needs first.
     const UpgradeRecipe& PrepareCraft(const Object* product);
     void PickUpDrops();
+    static const ResourcesFactory* FindMachine(const Object* product); ///< the nearest that makes it
+    static const ExtractableResource* FindNode(const CommonItem& item);
+    /// From there; false when there is none now.
+    bool FetchMore(const CommonItem& item);
     /// The first of these that is shown, again and again.
     void TapUntilSceneEnds(const std::string& scene, std::initializer_list<const char*> buttons);
     static const SandPlaneGameplay* FindSand(Vector3 place);

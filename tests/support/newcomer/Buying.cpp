@@ -1,3 +1,4 @@
+#include "items/elements/CommonItem.hpp"
 #include "support/newcomer/Looking.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
@@ -29,6 +30,10 @@ void Newcomer::Buy(const UpgradePanel& panel)
             const Vector3 shown = WatchCameraAfterTap(*lacking);
             if (FlatDistance(shown, Position()) < 1) GiveUp(panel.DebugName() + " shows no way to what it lacks");
             ActAt(shown);
+            // He has read how many he needs, and knows by now where they come from.
+            auto* const item = dynamic_cast<CommonItem*>(_sought.Get());
+            while (item && panel.GetRemainingCollection(0).Has(item, 1) && FetchMore(*item)) {
+            }
             continue;
         }
         const Element* const buy = FindShown(panel, "Buy");

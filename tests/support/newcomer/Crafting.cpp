@@ -35,11 +35,7 @@ void Newcomer::CraftAt(const CraftTable& table)
         Tap(*Shown<Button>(name));
         _game.Run(0.6);
     };
-    const auto makesIt = [&](const ResourcesFactory& machine) {
-        return machine.ResourcesCargoOutput()->CargoResourceType() == _sought.Get();
-    };
-    if (const auto* machine = FindNearest<ResourcesFactory>(Position(), INFINITY, makesIt))
-        return Work(*machine); // he has learnt that it is quicker
+    if (const auto* machine = FindMachine(_sought.Get())) return Work(*machine); // he has learnt that it is quicker
     const UpgradeRecipe& recipe =
         PrepareCraft(FindCraft(_sought.Get()) ? _sought.Get() : Assets::Find<CommonItem>("Plank"));
     WalkTo(table.Owner().FindChild("Zone")->GetPosition(), 1);
@@ -56,6 +52,13 @@ void Newcomer::CraftAt(const CraftTable& table)
     press("Take", 60);
     _game.Run(1.5);
     CloseWindows();
+}
+
+const ResourcesFactory* Newcomer::FindMachine(const Object* product)
+{
+    return FindNearest<ResourcesFactory>(Position(), INFINITY, [&](const ResourcesFactory& machine) {
+        return machine.ResourcesCargoOutput()->CargoResourceType() == product;
+    });
 }
 
 void Newcomer::Work(const ResourcesFactory& machine)

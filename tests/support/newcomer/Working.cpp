@@ -29,17 +29,31 @@ void Newcomer::Build(const CraftableObject& site)
     }
 }
 
-void Newcomer::Gather(const CommonItem& item)
+const ExtractableResource* Newcomer::FindNode(const CommonItem& item)
 {
     const int pickaxe = QuestPlayer::Find()->GetComponent<Player_FindResources>()->GetLevelPickaxe();
-    const auto gives = [&](const ExtractableResource& node) {
+    return FindNearest<ExtractableResource>(Position(), INFINITY, [&](const ExtractableResource& node) {
         return node.Item() == &item && node.IsResourceAvailable() && node.ReqLvl() <= pickaxe &&
                CanReach(node.Owner().GetPosition());
-    };
+    });
+}
+
+void Newcomer::Gather(const CommonItem& item)
+{
     const ExtractableResource* node = nullptr;
-    if (!_game.RunUntil([&] { return node = FindNearest<ExtractableResource>(Position(), INFINITY, gives); }, 120))
-        GiveUp("no " + item.name + " grows back");
+    if (!_game.RunUntil([&] { return node = FindNode(item); }, 120)) GiveUp("no " + item.name + " grows back");
     Fell(*node);
+}
+
+bool Newcomer::FetchMore(const CommonItem& item)
+{
+    if (const ResourcesFactory* machine = FindMachine(&item)) {
+        Work(*machine);
+        return true;
+    }
+    const ExtractableResource* const node = FindNode(item);
+    if (node) Fell(*node);
+    return node;
 }
 
 void Newcomer::Fell(const ExtractableResource& node)
