@@ -28,10 +28,14 @@ void Newcomer::Buy(const UpgradePanel& panel)
         if (const UP_ResourceSlot* lacking = FindOpenSlot(panel)) {
             _sought = lacking->LinkObject();
             const Vector3 shown = WatchCameraAfterTap(*lacking);
-            if (FlatDistance(shown, Position()) < 1) GiveUp(panel.DebugName() + " shows no way to what it lacks");
-            ActAt(shown);
-            // He has read how many he needs, and knows by now where they come from.
             auto* const item = dynamic_cast<CommonItem*>(_sought.Get());
+            if (FlatDistance(shown, Position()) > 1)
+                ActAt(shown);
+            else if (item)
+                Gather(*item); // the last one is felled: he waits until it grows back
+            else
+                GiveUp(panel.DebugName() + " shows no way to what it asks for");
+            // He has read how many he needs, and knows by now where they come from.
             while (item && panel.GetRemainingCollection(0).Has(item, 1) && FetchMore(*item)) {
             }
             continue;
