@@ -7,6 +7,7 @@
 #include "quests/actions/GameAction.hpp"
 
 // A pair: one step puts a tool into the player's hand for a scripted moment, a later one gives him back what he had.
+// Only while he is in an action: otherwise `PriorityTools` soon puts his usual tool back by itself.
 
 class PlayerEquipmentAction : public GameAction {
 public:

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
+#include "engine/data/Scenes.hpp"
 #include "villagers/village/BikeQueue.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
-#include "world/World.hpp"
 
 /// Fails in a scene without one.
 class FindBikeQueue final : public ActionTask<> {
@@ -11,9 +11,8 @@ public:
 protected:
     void OnExecute() override
     {
-        const auto& bikes = Ref(World::GetActualWorld())->All<::BikeQueue>();
-        if (bikes.empty()) return EndAction(false);
-        BikeQueue.Set(bikes.front().Get());
+        BikeQueue.Set(Scenes::FindComponent<::BikeQueue>());
+        if (!BikeQueue) return EndAction(false);
         StartQueue.Set(BikeQueue->StartQueue());
         EndQueue.Set(BikeQueue->EndQueue());
         Parent.Set(BikeQueue->Parent());

@@ -1,6 +1,6 @@
 #include "engine/behaviour/Task.hpp"
+#include "engine/data/Scenes.hpp"
 #include "villagers/village/BikeQueue.hpp"
-#include "world/World.hpp"
 
 /// Sends him to the bike, which locks the ride. Each run counts one more villager.
 class FindBikeQueuePoint final : public ActionTask<> {
@@ -10,11 +10,11 @@ public:
 protected:
     void OnExecute() override
     {
-        const auto& bikes = Ref(World::GetActualWorld())->All<BikeQueue>();
-        if (bikes.empty()) return EndAction(false);
-        bikes.front()->IncreaseVillagersCount();
-        bikes.front()->SetIsVillagerEndPathToBike(false);
-        QueuePoint.Set(bikes.front()->QueuePoint());
+        auto* const bike = Scenes::FindComponent<BikeQueue>();
+        if (!bike) return EndAction(false);
+        bike->IncreaseVillagersCount();
+        bike->SetIsVillagerEndPathToBike(false);
+        QueuePoint.Set(bike->QueuePoint());
         EndAction(true);
     }
 

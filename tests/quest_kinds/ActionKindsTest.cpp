@@ -1,0 +1,115 @@
+#include "engine/physics/Collider.hpp"
+#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "items/equipment/EquipmentItemSerialized.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "quest_kinds/KindTest.hpp"
+
+/// What steps do to plain things and to the player.
+class ActionKinds : public KindTest {
+protected:
+    /// A step with these actions begins, and stays open until `Pass`.
+    void BeginWith(const std::string& actions, const std::string& things = "")
+    {
+        Stage(things, R"({ "EmptyCondition": {} })", actions);
+        Start();
+        game.RunFrame();
+    }
+    void Pass()
+    {
+        Step().ValidationComplete();
+        game.RunFrame();
+    }
+    /// The things that are on, and those whose collider is: "lamp gate* ".
+    std::string SwitchedOn() const
+    {
+        std::string names;
+        Thing("Lamp").GetParent()->VisitSubtree(Scenes::Search::All, [&](const SceneObject& thing) {
+            if (thing.name == "Things") return false;
+            const auto* const collider = thing.GetComponent<Collider>();
+            if (thing.IsActive()) names += thing.name + (collider && collider->IsEnabled() ? "* " : " ");
+            return false;
+        });
+        return names;
+    }
+};
+
+TEST_F(ActionKinds, ThingsAreSwitchedWhenAStepBeginsAndWhenItIsPassed)
+{
+    Assets::Find<ExpeditionTreasureType>("Seed Box")->SetComplete();
+    const std::string things = R"(
+        { "id": "lamp", "name": "Lamp" },
+        { "id": "gate", "name": "Gate", "components": [ { "BoxCollider": {} } ] },
+        { "id": "cage", "name": "Cage", "components": [ { "BoxCollider": {} } ], "children": [
+            { "name": "Door", "components": [ { "BoxCollider": {} } ] },
+            { "id": "lock", "name": "Lock", "active": false, "components": [ { "BoxCollider": {} } ] } ] },
+        { "id": "seeds", "name": "Seeds" }, { "id": "radio", "name": "Radio" }, { "id": "bell", "name": "Bell", "active": false })";
+    const struct {
+        std::string action, before, after;
+    } cases[] = {
+        {R"({ "SetActiveGO": { "_sceneObject": "@lamp", "_state": true, "_doNegativeonStart": true } })",
+         "Gate* Cage* Door* Seeds Radio ", "Lamp Gate* Cage* Door* Seeds Radio "},
+        {R"({ "Control_Collider": { "_collider": "@gate", "_stateOnFire": true } })",
+         "Lamp Gate Cage* Door* Seeds Radio ", "Lamp Gate* Cage* Door* Seeds Radio "},
+        {R"({ "SetActiveComponent": { "_component": "@gate:BoxCollider" } })", "Lamp Gate* Cage* Door* Seeds Radio ",
+         "Lamp Gate Cage* Door* Seeds Radio "},
+        {R"({ "SetCollidersState": { "_collidersRoot": "@cage" } }, { "SetActiveGO": { "_sceneObject": "@lock", "_state": true } })",
+         "Lamp Gate* Cage Door Seeds Radio ", "Lamp Gate* Cage* Door* Lock* Seeds Radio "},
+        {R"({ "SetCollidersState": { "_collidersRoot": "@cage", "_collectInactive": true, "_stateOnComplete": false } },
+            { "SetActiveGO": { "_sceneObject": "@lock", "_state": true } })",
+         "Lamp Gate* Cage* Door* Seeds Radio ", "Lamp Gate* Cage Door Lock Seeds Radio "},
+        {R"({ "DisableSceneobject": { "_checkByThreasure": true, "_threasure": "Seed Box", "_go": "@seeds" } },
+            { "DisableSceneobject": { "_checkByThreasure": true, "_threasure": "Old Radio", "_go": "@radio" } },
+            { "DisableSceneobject": { "_go": "@lamp" } })",
+         "Lamp Gate* Cage* Door* Seeds Radio ", "Lamp Gate* Cage* Door* Radio "},
+        {R"({ "CustomAction": { "onActionStart": [ { "target": "@lamp", "call": "SetActive", "arg": false } ],
+                "onActionFire": [ { "target": "@bell", "call": "SetActive", "arg": true } ] } })",
+         "Gate* Cage* Door* Seeds Radio ", "Gate* Cage* Door* Seeds Radio Bell "},
+    };
+    for (const auto& [action, before, after] : cases) {
+        BeginWith(action, things);
+        EXPECT_EQ(SwitchedOn(), before) << action;
+        Pass();
+        EXPECT_EQ(SwitchedOn(), after) << action;
+    }
+
+    BeginWith(
+        R"({ "DelayedAction": { "_delay": 0.5, "onActionStart": [ { "target": "@lamp", "call": "SetActive", "arg": false } ],
+        "onActionEnded": [ { "target": "@bell", "call": "SetActive", "arg": true } ] } })",
+        things);
+    Pass();
+    Step().Owner().SetActive(false);
+    EXPECT_EQ(SwitchedOn(), "Gate* Cage* Door* Seeds Radio ");
+    game.Run(0.5);
+    EXPECT_EQ(SwitchedOn(), "Gate* Cage* Door* Seeds Radio Bell ") << "a wait outlasts its step";
+}
+
+TEST_F(ActionKinds, AfterAScriptedMomentHeHasHisToolBack)
+{
+    const auto worn = [] {
+        const auto tool =
+            QuestPlayer::Find()->GetComponentInChildren<CharacterEquipment>()->GetSlot(EquipmentItemType::Tool);
+        return tool ? tool->element->name : "";
+    };
+    ASSERT_EQ(worn(), "Pickaxe");
+    QuestPlayer::Find()->GetComponent<GameplayAttributes>()->AddTag(GameplayTag::CharacterInAction);
+    const std::string lend = R"({ "Player_SetEqupment": { "_item": "Watering Can" } })";
+    BeginWith(lend);
+    Pass();
+    EXPECT_EQ(worn(), "Pickaxe") << "he has no can";
+
+    EquipmentItemSerialized can;
+    can.Item = Assets::Find<EquipmentItem>("Watering Can");
+    can.AddSlot(Bag(), &IDiNode::Of(*QuestPlayer::Find()));
+    BeginWith(lend);
+    EXPECT_EQ(worn(), "Pickaxe");
+    Pass();
+    EXPECT_EQ(worn(), "Watering Can");
+    BeginWith(R"({ "Player_ExecuteEqupment": { "_item": "Watering Can" } })");
+    Pass();
+    game.Run(0.9);
+    EXPECT_EQ(worn(), "Watering Can");
+    game.Run(0.2);
+    EXPECT_EQ(worn(), "Pickaxe");
+}
