@@ -226,6 +226,7 @@ TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
     EXPECT_TRUE(Stands("Running"));
     Press("Close");
     game.Run(45);
+    EXPECT_TRUE(Reads("lvl 1")) << "his own has to be seen in all those days";
     EXPECT_FALSE(Shown<Button>("Take") || Scenes::FindComponent<UIGameplayRewardCooldownTimer>());
     EXPECT_EQ(game.CountProblems(), 0);
 }
