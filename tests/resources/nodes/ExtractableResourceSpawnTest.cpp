@@ -1,5 +1,6 @@
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
 #include "resources/Quarry.hpp"
+#include "resources/nodes/OptionalParamsCache.hpp"
 #include "resources/nodes/ResourcesGroup.hpp"
 
 class Spawns : public Quarry {
@@ -59,6 +60,15 @@ TEST_F(Spawns, ATreeThatWasSavedFelledGrowsBackAlsoFarFromTheCamera)
     Wait(1.5);
     EXPECT_FALSE(spawn.IsDestroyed());
     EXPECT_EQ(spawn.NormalizedHealth(), 1);
+}
+
+TEST_F(Spawns, SetsTheNumbersOfItsNode)
+{
+    Open(R"({ "name": "Spawn", "components": [ { "ExtractableResourceSpawn": { "_template": "Tree", "_health": 4,
+        "_optionalParams": [ { "ParamName": "Disable Fade", "Value": 1 }, { "ParamName": "Colour", "Value": 2 } ] } } ] })");
+    const ExtractableResource& tree = *Find("Spawn/Tree(Clone)");
+    EXPECT_EQ(tree.CurrentHealth(), 4);
+    EXPECT_EQ(tree.GetComponent<IOptionalSpawnParam>()->Value(), 1);
 }
 
 TEST_F(Spawns, ANodeThatWasDestroyedIsNotMadeAnew)
