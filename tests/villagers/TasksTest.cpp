@@ -1,0 +1,146 @@
+#include "buildings/construction/Building.hpp"
+#include "buildings/water/WaterPump.hpp"
+#include "engine/behaviour/BehaviourTree.hpp"
+#include "engine/behaviour/BehaviourTreeOwner.hpp"
+#include "engine/behaviour/Blackboard.hpp"
+#include "engine/data/ContentReader.hpp"
+#include "kernel/utilities/KeyText.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
+#include "villagers/Village.hpp"
+#include "villagers/WorkPlaces.hpp"
+#include "villagers/spots/SmartActionObject.hpp"
+#include "villagers/village/VillageMarkers.hpp"
+#include "villagers/walking/AgentsQueue.hpp"
+
+/// The tasks that no shipped tree uses: what each finds, and when it says yes.
+class Tasks : public Village {
+protected:
+    /// Ada, whose tree is this task, over and over.
+    void Plant(const std::string& task)
+    {
+        if (_ada) _ada->DestroyNow();
+        _ada = &game.Add(
+            R"({ "id": "ada", "name": "Ada", "saveKey": "ada", "template": "Villager", "active": false, "position": [0, 0, -2],
+            "components": [ { "TemplateSaveKeysContainer": {} } ],
+            "children": [ { "name": "Hook", "template": "Spot", "set": { "SmartActionObject": { "_tag": "Idle" } } } ],
+            "set": { "DataContainer": { "_saveData": false }, "VillagerState": { "_actionType": "Routine" },
+                "Blackboard": { "+_variables": [
+                    { "TextVariable": { "name": "Answer" } }, { "ObjectVariable": { "name": "Found" } },
+                    { "ObjectVariable": { "name": "Pump", "_type": "WaterPump" } },
+                    { "ObjectVariable": { "name": "Bench", "_type": "UpgradeBenchEquipment" } },
+                    { "ObjectVariable": { "name": "House", "_type": "Building" } },
+                    { "ObjectVariable": { "name": "Body", "_type": "CapsuleCollider", "value": "@ada" } } ] } } })");
+        _tree = MakeOwned<BehaviourTree>();
+        _tree->name = "Try";
+        const std::string root = R"({ "_root": { "First": [ { "All": [ )" + task +
+                                 R"(, { "Set": { "target": "$Answer", "value": "yes" } } ] },
+            { "Set": { "target": "$Answer", "value": "no" } } ] } })";
+        ContentReader().ReadMembers(_tree->GetType(), _tree.get(), Json::Parse(root));
+        auto* const owner = _ada->GetComponent<BehaviourTreeOwner>();
+        const Field& field = *owner->GetType().FindField("_tree");
+        field.type->set(field.In(owner), _tree.get());
+        _ada->SetActive(true);
+    }
+    Blackboard& Memory() const { return *_ada->GetComponent<Blackboard>(); }
+    std::string Answer()
+    {
+        game.RunFrame();
+        return *Memory().FindValue<std::string>("Answer");
+    }
+    /// The name of what a variable looks at.
+    std::string Told(std::string_view variable) const
+    {
+        const auto& held = dynamic_cast<ObjectVariable&>(*Memory().Find(variable));
+        return held.Get<SceneObject>() ? held.Get<SceneObject>()->name : "";
+    }
+
+    Ref<SceneObject> _ada;
+
+private:
+    std::shared_ptr<BehaviourTree> _tree;
+};
+
+TEST_F(Tasks, FindersTellWhatTheyFindAndFailOtherwise)
+{
+    Add(WaterWorks());
+    Add(R"({ "name": "Corner", "layer": "Place", "position": [2, 0, -2], "components": [
+        { "SphereCollider": { "_isTrigger": true } }, { "VillageMovePoint": { "_type": "TechStation", "_movePoint": "@corner" } } ],
+        "children": [ { "id": "corner", "name": "Corner Point" } ] })");
+    Bring({"Pickaxe Bench", "Radio Tower"});
+    const struct {
+        std::string task, variable, name;
+    } cases[] = {
+        {R"({ "FindPumpWater": { "waterPump": "$Pump", "waterPumpEnter": "$Found", "collider": "$Body", "findRadius": 30, "findMask": ["Spot"] } })",
+         "Found", "Handle"},
+        {R"({ "FindWorkbench": { "workbench": "$Bench", "npcStayPoint": "$Found", "benchType": "Pickaxe", "findRadius": 40, "findMask": ["Panel"] } })",
+         "Bench", "Pickaxe Bench"},
+        {R"({ "FindWorkbench": { "workbench": "$Bench", "benchType": "VG", "findRadius": 40, "findMask": ["Panel"] } })",
+         "Bench", ""},
+        {R"({ "FindBuilding": { "Building": "$House", "BuildingType": "RadioTower" } })", "House", "Radio Tower"},
+        {R"({ "FindVillagerMovePoint": { "MovePointType": "TechStation", "FindRadius": 5, "LayerMask": ["Place"], "Host": "$Self", "MovePoint": "$Found" } })",
+         "Found", "Corner Point"},
+        {R"({ "FindVillagerMovePoint": { "MovePointType": "TraderShop", "FindRadius": 5, "LayerMask": ["Place"], "Host": "$Self", "MovePoint": "$Found" } })",
+         "Found", ""},
+        {R"({ "FindChildrenFreeSmartObject": { "SmartObject": "$Spot", "LayerMask": ["Spot"], "ActionTags": "$Available Work" } })",
+         "Spot", "Hook"},
+        {R"({ "FindVillageEnter": { "EnterArea": "$Self", "Village": "$Village", "Queue": "$Queue" } })", "Queue", ""},
+    };
+    for (const auto& [task, variable, name] : cases) {
+        Plant(task);
+        if (variable == "Spot") {
+            EXPECT_EQ(Answer(), "no") << "he knows no work";
+            _ada->GetComponent<VillagerState>()->AddAvailableWork(SmartObjectTag::Idle);
+        }
+        EXPECT_EQ(Answer(), name.empty() && variable != "Queue" ? "no" : "yes") << task;
+        EXPECT_EQ(Told(variable), name) << task;
+    }
+}
+
+TEST_F(Tasks, ConditionsSayYesFromTheMomentOn)
+{
+    const auto nothing = [] {};
+    const struct {
+        std::string task;
+        std::function<void()> before, happens;
+    } cases[] = {
+        {R"({ "IsCargoFull": "$Cargo" })", nothing,
+         [] { Fill("Drinks", Get<ResourcesCargo>("Drinks").GetFreeSlotsCount()); }},
+        {R"({ "IsInventoryFull": {} })", nothing,
+         [&] { _ada->GetComponent<CharacterInventory>()->AddInventoryItem(&Item("Wood"), 30); }},
+        {R"({ "IsPlayerInputEnabled": {} })", [] { User::GetInput().inputEnabled = false; },
+         [] { User::GetInput().inputEnabled = true; }},
+        {R"({ "IsArrivedToVillage": {} })", nothing,
+         [&] { _ada->GetComponent<VillagerState>()->SetArrivedToVillage(false); }},
+        {R"({ "IsAgentsQueueContains": { "agentsQueue": "$Queue", "agent": "$Agent" } })", nothing,
+         [&] { Get<AgentsQueue>("Collector/Queue").EnterQueue(*_ada->GetComponent<NavigationAgent>()); }},
+        {R"({ "Not": [ { "IsAgentsQueueHasFreeSpace": "$Queue" } ] })", nothing,
+         [&] {
+             for (const char* name : {"1", "2", "3"})
+                 Get<AgentsQueue>("Collector/Queue")
+                     .EnterQueue(Find(std::string("Collector/Queue/") + name).AddComponent<NavigationAgent>());
+         }},
+    };
+    Add(WaterWorks());
+    for (const auto& [task, before, happens] : cases) {
+        Plant(task);
+        Memory().SetObject("Cargo", &Get<ResourcesCargo>("Drinks"));
+        Memory().SetObject("Queue", &Get<AgentsQueue>("Collector/Queue"));
+        before();
+        EXPECT_EQ(Answer(), "no") << task;
+        happens();
+        EXPECT_EQ(Answer(), "yes") << task;
+    }
+}
+
+TEST_F(Tasks, TheKindOfCropGoesRound)
+{
+    Plant(
+        R"({ "SwitchVillageCargoType": { "sequenceTypes": ["Corn", "Tomato", "Aloe"], "setTypeVillageCargo": "$Crop Pile" } })");
+    std::string kinds;
+    for (int run = 0; run < 4; ++run) {
+        Answer();
+        kinds += TextOfKey(*Memory().FindValue<TypeVillageCargo>("Crop Pile")) + " ";
+    }
+    EXPECT_EQ(kinds, "Corn Tomato Aloe Corn ");
+}
