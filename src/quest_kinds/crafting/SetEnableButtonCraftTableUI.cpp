@@ -1,32 +1,20 @@
 #include "hud/radio/UICraftTableButton.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "quests/actions/GameAction.hpp"
+#include "quest_kinds/shared/StartOrCompleteAction.hpp"
 
 /// Gives the player the button that lists all places to craft at, or takes it away.
-class SetEnableButtonCraftTableUI final : public GameAction {
+class SetEnableButtonCraftTableUI final : public StartOrCompleteAction {
 public:
     DESCRIBED(SetEnableButtonCraftTableUI);
 
-    enum class TypeAction : int { OnStart, OnComplete };
-
-    void OnStartAction(SceneObject&) override
-    {
-        if (_typeAction == TypeAction::OnStart) Switch();
-    }
-    void FireAction() override
-    {
-        if (_typeAction == TypeAction::OnComplete) Switch();
-    }
-
-private:
-    void Switch() const
+protected:
+    void Work() override
     {
         if (const Ref button = DiNodeExternal::Get<UICraftTableButton>())
             button->SetEnable(_isEnable, _useAnimation, /*updateState*/ true, /*useTutorial*/ false);
     }
 
+private:
     bool _isEnable = true, _useAnimation = true;
-    TypeAction _typeAction = TypeAction::OnStart;
 };
-ENUM_NAMES(SetEnableButtonCraftTableUI::TypeAction, OnStart, OnComplete)
-DESCRIBE(SetEnableButtonCraftTableUI) { FIELDS(_isEnable, _useAnimation, _typeAction); }
+DESCRIBE(SetEnableButtonCraftTableUI) { FIELDS(_isEnable, _useAnimation); }

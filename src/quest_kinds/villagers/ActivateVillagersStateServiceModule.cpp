@@ -1,5 +1,5 @@
 #include "kernel/services/DiNodeExternal.hpp"
-#include "quest_kinds/villagers/QuestVillagers.hpp"
+#include "quest_kinds/shared/StartOrCompleteAction.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 
 /// Lets a need strike at once.

@@ -24,15 +24,3 @@ void QuestVillagers::MoveToEntrance(SceneObject* point)
     const auto& entrances = Ref(World::GetActualWorld())->All<VillageEnter>();
     if (point && !entrances.empty()) point->SetPosition(entrances.front()->Owner().GetPosition());
 }
-
-DESCRIBE(StartOrCompleteAction) { FIELDS(_typeAction); }
-
-void StartOrCompleteAction::OnStartAction(SceneObject&)
-{
-    if (_typeAction == TypeAction::OnStart) Work();
-}
-
-void StartOrCompleteAction::FireAction()
-{
-    if (_typeAction == TypeAction::OnComplete) Work();
-}

@@ -1,5 +1,5 @@
 #include "kernel/services/DiNodeExternal.hpp"
-#include "quest_kinds/villagers/QuestVillagers.hpp"
+#include "quest_kinds/shared/StartOrCompleteAction.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 
 /// Switches the timer by which a need strikes.
