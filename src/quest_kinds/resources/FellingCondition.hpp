@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/time/Tween.hpp"
-#include "quest_kinds/shared/NodeGroupCondition.hpp"
+#include "quest_kinds/resources/NodeGroupCondition.hpp"
 #include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"

@@ -1,4 +1,4 @@
-#include "quest_kinds/shared/NodeGroupCondition.hpp"
+#include "quest_kinds/resources/NodeGroupCondition.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 
 /// Waits for as many falls as its group has resource nodes. It shows neither progress nor a hint, and does not ask

@@ -1,7 +1,7 @@
 #include "engine/data/Scenes.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "quest_kinds/shared/FellingCondition.hpp"
+#include "quest_kinds/resources/FellingCondition.hpp"
 #include "quests/conditions/IConditionHasSprite.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
 #include "resources/nodes/ExtractableResource.hpp"

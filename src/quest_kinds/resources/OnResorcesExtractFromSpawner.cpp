@@ -1,4 +1,4 @@
-#include "quest_kinds/shared/FellingCondition.hpp"
+#include "quest_kinds/resources/FellingCondition.hpp"
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
 
 /// Waits until the player has felled the nodes of a group of spawn points, whether or not they have been made yet.

@@ -1,3 +1,3 @@
-#include "quest_kinds/shared/NodeGroupCondition.hpp"
+#include "quest_kinds/resources/NodeGroupCondition.hpp"
 
 DESCRIBE(NodeGroupCondition) { FIELDS(_useParent, _resourcesParent, _useKey, _keyParent, _isAny); }

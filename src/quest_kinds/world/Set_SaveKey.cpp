@@ -1,4 +1,4 @@
-#include "quest_kinds/OnFindSavedKey.hpp"
+#include "quest_kinds/world/OnFindSavedKey.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "save/SaveServicePrefs.hpp"
 
