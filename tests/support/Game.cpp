@@ -36,8 +36,11 @@ void Game::Start(std::string_view save)
 {
     Launch(save);
     const std::string loadingScene = Scenes::GetActive();
-    if (!RunUntil([&] { return Scenes::GetActive() != loadingScene || engine->IsQuitting(); }))
-        throw std::runtime_error("The game does not get past the loading scene");
+    const auto isPast = [&] {
+        if (const auto* load = Shown<Button>("Load")) Tap(*load); // the cloud holds a later game
+        return Scenes::GetActive() != loadingScene || engine->IsQuitting();
+    };
+    if (!RunUntil(isPast)) throw std::runtime_error("The game does not get past the loading scene");
     StartFailure::ThrowIfRaised();
     RunFrame();
 }

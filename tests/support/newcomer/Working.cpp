@@ -40,8 +40,12 @@ const ExtractableResource* Newcomer::FindNode(const CommonItem& item)
 
 void Newcomer::Gather(const CommonItem& item)
 {
+    constexpr int patience = 120; // seconds
     const ExtractableResource* node = nullptr;
-    if (!_game.RunUntil([&] { return node = FindNode(item); }, 120)) GiveUp("no " + item.name + " grows back");
+    for (int waited = 0; !(node = FindNode(item)); ++waited) {
+        if (waited == patience) GiveUp("no " + item.name + " grows back");
+        _game.Run(1);
+    }
     Fell(*node);
 }
 
