@@ -148,7 +148,11 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     Moment();
     FreeFinn();
     Moment();
-    FollowUntil("Bring Finn to the bike", [] { return Scenes::GetActive() == "World_2"; });
+    const auto isFinnThere = [] { return Step().Owner().name == "Ride Home"; };
+    if (!game.RunUntil(isFinnThere, 15)) // a restart has put the player at the bike, and Finn comes after him
+        FollowUntil("Bring Finn to the bike", [] { return Step().Owner().name != "Bring Finn"; });
+    Moment();
+    FollowUntil("Ride home when you are ready", [] { return Scenes::GetActive() == "World_2"; });
     Moment();
     game.Run(8);
     EXPECT_EQ(Step().Owner().name, "Radio Tower");
@@ -182,7 +186,7 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
     game.Run(15);
     EXPECT_TRUE(Town().IsGoalComplete());
     EXPECT_EQ(Town().QuestsCompleteCount(), 3);
-    EXPECT_FALSE(Reads("Bring Finn to the bike"));
+    EXPECT_TRUE(Reads("Ride home when you are ready"));
     newcomer.WalkTo(ExpeditionEnterTrigger::Find()->Owner().FindChild("Spot")->GetPosition(), 0.5f);
     Push("FINISH");
     EXPECT_TRUE(game.RunUntil([] { return Scenes::FindObject("Ride With Finn Picture(Clone)"); }, 10));
