@@ -3,7 +3,7 @@
 #include "engine/time/Jobs.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
@@ -17,7 +17,7 @@ WORKLOAD(MeasureBurning, "burning")
     Game game;
     game.Add(
         R"({ "layer": "Ground", "position": [80, -0.5, 0], "components": [ { "BoxCollider": { "_size": [60, 1, 60] } } ] })");
-    QuestPlayer::Find()->SetPosition({58, 0, -14});
+    PlayerRoot::Find()->SetPosition({58, 0, -14});
     std::vector<Ref<VineGroup>> groups;
     for (int i = 0; i < 40; ++i) {
         SceneObject& patch = game.Add(R"({ "template": "Vine Patch", "saveKey": "vines_)" + std::to_string(i) + R"(",
@@ -27,7 +27,7 @@ WORKLOAD(MeasureBurning, "burning")
         patch.SetPosition({float(i % 8 * 5 + 62), 0, float(i / 8 * 5 - 10)});
         groups.push_back(patch.GetComponentInChildren<VineGroup>());
     }
-    QuestPlayer::FindInventory()->Collection().Add(
+    PlayerRoot::FindPart<CharacterInventory>()->Collection().Add(
         MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Flamethrower")));
     game.Run(1);
     Scenes::FindComponent<FlamethrowerFuel>()->SetInfinity(true);
@@ -35,7 +35,7 @@ WORKLOAD(MeasureBurning, "burning")
     int burnt = 0;
     for (const Ref<VineGroup>& group : groups)
         group->onTakeDamage.Add(&*group, [&](Vector3, float health) { burnt += health == 0; });
-    SceneObject& player = *QuestPlayer::Find();
+    SceneObject& player = *PlayerRoot::Find();
     std::vector<double> frames, deaths, saving;
     bool hasSaved = false;
     User::GetData().onDataSaved.Add(&player, [&] { hasSaved = true; });

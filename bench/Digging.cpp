@@ -2,7 +2,7 @@
 #include "engine/data/Assets.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
@@ -22,8 +22,9 @@ static void MeasureDigging()
         "SandPlane": { "sizeX": 32, "sizeZ": 32, "startHeightMap": { "outline": [[0.2, 0.2], [31.8, 0.2], [31.8, 31.8], [0.2, 31.8]] } },
         "SandPlaneGameplay": { "UseVgEnergy": false, "ResourceCount": 100 } } })");
     auto& patch = *sand.GetComponent<SandPlaneGameplay>();
-    QuestPlayer::FindInventory()->Collection().Add(MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Hoover")));
-    SceneObject& player = *QuestPlayer::Find();
+    PlayerRoot::FindPart<CharacterInventory>()->Collection().Add(
+        MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Hoover")));
+    SceneObject& player = *PlayerRoot::Find();
     player.SetPosition(corner - Vector3::right * 5);
     game.Run(2);
 

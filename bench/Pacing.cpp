@@ -1,7 +1,7 @@
 #include "Benchmark.hpp"
 #include "engine/time/Time.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "support/Newcomer.hpp"
@@ -29,7 +29,7 @@ private:
     void Count()
     {
         constexpr double betweenBlows = 2;
-        const SceneObject* const player = QuestPlayer::Find();
+        const SceneObject* const player = PlayerRoot::Find();
         const Vector3 place = player ? player->GetPosition() : _place;
         const bool hasMoved = Distance(std::exchange(_place, place), place) > 0.01f;
         if (const int carried = CountCarried(); std::exchange(_carried, carried) != carried) _lastWork = Time::Now();
@@ -46,7 +46,7 @@ private:
     static int CountCarried()
     {
         int carried = 0;
-        if (const CharacterInventory* const bag = QuestPlayer::FindInventory())
+        if (const auto* const bag = PlayerRoot::FindPart<CharacterInventory>())
             for (const auto& slot : bag->Collection().GetSlots()) carried += slot->amount;
         return carried;
     }

@@ -1,7 +1,7 @@
 #include "Benchmark.hpp"
 #include "buildings/construction/Building.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "support/Game.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
@@ -32,7 +32,7 @@ static UpgradePanel& AddBuilding(Game& game, int number)
         "Panel:UpgradePanel": { "_UPType": "Workshop" } } })");
     place.SetPosition({float(number % 8 * 9 - 32), 0, float(number / 8 * 9 - 22)});
     Building& building = *place.GetComponent<Building>();
-    building.SetInfo(&QuestPlayer::FindInventory()->Collection());
+    building.SetInfo(&PlayerRoot::FindPart<CharacterInventory>()->Collection());
     return *building.upgradePanel();
 }
 

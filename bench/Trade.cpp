@@ -1,6 +1,6 @@
 #include "Benchmark.hpp"
 #include "engine/time/Jobs.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "support/Game.hpp"
@@ -14,7 +14,7 @@ WORKLOAD(MeasureTrade, "trade")
     SceneObject& post = *Scenes::FindObject("Places")->FindChild("Trading Post");
     for (SceneObject* part : {&post, Scenes::FindObject("Nodes")->FindChild("Street Nodes")}) part->SetActive(true);
     post.GetComponent<PlaceableItem>()->PlaceItem();
-    QuestPlayer::Find()->SetPosition({27, 0, 28});
+    PlayerRoot::Find()->SetPosition({27, 0, 28});
     game.Run(2);
     int sales = 0;
     post.GetComponent<ShopBase>()->onTradeIsFinished.Add(&post, [&] { ++sales; });

@@ -23,13 +23,10 @@
 
 DESCRIBE(BaseCutscene) { OPERATIONS(OnPlay, OnStop); }
 
-SceneObject& BaseCutscene::GetPlayer() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
+SceneObject& BaseCutscene::GetPlayer() { return *Ref(PlayerRoot::Find()); }
 IDiNode& BaseCutscene::GetPlayerDiNode() { return IDiNode::Of(GetPlayer()); }
 
-template <class T> static T& PartOfPlayer()
-{
-    return *Ref(BaseCutscene::GetPlayer().GetComponentInChildren<T>(SceneObject::Search::All));
-}
+template <class T> static T& PartOfPlayer() { return *Ref(PlayerRoot::FindPart<T>()); }
 
 // ---- The interface
 

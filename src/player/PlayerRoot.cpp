@@ -7,6 +7,12 @@
 
 DESCRIBE(PlayerRoot) { FIELDS(_playerConfig); }
 
+SceneObject* PlayerRoot::Find()
+{
+    const auto* const root = DiNodeExternal::TryGet<PlayerRoot>();
+    return root ? &root->Owner() : nullptr;
+}
+
 void PlayerRoot::OnWake()
 {
     DiNodeExternal::Add(*this);

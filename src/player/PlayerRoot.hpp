@@ -8,6 +8,16 @@ class PlayerRoot final : public Component, public GameplayAttributes::IAtributes
 public:
     DESCRIBED(PlayerRoot);
     static constexpr int order = -1;
+
+    /// His object; none in a scene without him.
+    static SceneObject* Find();
+    /// What is on it or below it, switched on or off; none without him.
+    template <class T> static T* FindPart()
+    {
+        const SceneObject* const player = Find();
+        return player ? player->GetComponentInChildren<T>(SceneObject::Search::All) : nullptr;
+    }
+
     /// His paces begin as his mover has them, his reach as the configuration has it now.
     void Init(GameplayAttributes& attributes) override;
 

@@ -51,11 +51,11 @@ protected:
         return SecondsUntil([&] { return cell.GetState() == state; });
     }
 
-    static void StandOn(const SceneObject& place) { QuestPlayer::Find()->SetPosition(place.GetPosition()); }
-    static void StepAside() { QuestPlayer::Find()->SetPosition({0, 0, -2}); }
+    static void StandOn(const SceneObject& place) { PlayerRoot::Find()->SetPosition(place.GetPosition()); }
+    static void StepAside() { PlayerRoot::Find()->SetPosition({0, 0, -2}); }
     static bool IsCanOut()
     {
-        return QuestPlayer::Find()->GetComponent<GameplayAttributes>()->HasTag(GameplayTag::WateringCanActive);
+        return PlayerRoot::Find()->GetComponent<GameplayAttributes>()->HasTag(GameplayTag::WateringCanActive);
     }
     static float GreenRadius() { return Scenes::FindComponent<Ground>()->GetWatering().greenRadius; }
     static std::vector<PlantCell*> CellsOf(const std::string& bed)
@@ -140,7 +140,7 @@ TEST_F(Farm, TomatoesGrowByThemselvesAndSpoilToNothing)
     Raise(Open("Field Water"));
     Place("Tomato Bed").SetActive(true);
     const PlantCell &cell = *CellsOf("Tomato Bed")[0], &tended = *CellsOf("Tomato Bed")[3];
-    QuestPlayer::Find()->SetPosition(tended.Owner().GetPosition() + Vector3{-1.2f, 0, -0.8f});
+    PlayerRoot::Find()->SetPosition(tended.Owner().GetPosition() + Vector3{-1.2f, 0, -0.8f});
     SecondsUntil(cell, State::Dry);
     EXPECT_NEAR(SecondsUntil(tended, State::Growth), 0.5, 0.1);
     StepAside();

@@ -100,7 +100,7 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
     const auto& roof = *Part("Looks").GetChildren().back()->FindChild("Roof/Tiles")->GetComponent<ModelRenderer>();
     StandAt(Part("Levels"));
     EXPECT_EQ(roof.material.GetFloat("_Alpha"), 1);
-    QuestPlayer::Find()->SetPosition(Part("Room").GetPosition());
+    PlayerRoot::Find()->SetPosition(Part("Room").GetPosition());
     game.Run(1);
     EXPECT_EQ(roof.material.GetFloat("_Alpha"), 0);
 }
@@ -135,7 +135,7 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
     Raise("Levels");
     game.Run(1);
     EXPECT_TRUE(Reads("Shop <color=green>lvl 2</color>") && Reads("100"));
-    QuestPlayer::Find()->SetPosition({0, 0, -2});
+    PlayerRoot::Find()->SetPosition({0, 0, -2});
 
     auto& shop = *Part("Shop").GetComponent<Shop>();
     Pile(goods).AddResources(nullptr, 2);
@@ -232,9 +232,9 @@ TEST_F(Houses, TheBotanyTableGrowsOneFlaskAfterTheOtherAsLongAsHeHasAloe)
 {
     Begin("Botany Table");
     const auto flaskWaits = [&] { return Part("Table/Flask").IsActive(); };
-    const auto stepBack = [&] { QuestPlayer::Find()->SetPosition({-27, 0, 4}); };
+    const auto stepBack = [&] { PlayerRoot::Find()->SetPosition({-27, 0, 4}); };
     const auto takeFlask = [&] {
-        QuestPlayer::Find()->SetPosition(Part().GetPosition() + Vector3{0, 0, -1.5f});
+        PlayerRoot::Find()->SetPosition(Part().GetPosition() + Vector3{0, 0, -1.5f});
         game.Run(3);
     };
     Give("Aloe", 8);

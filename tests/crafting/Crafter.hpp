@@ -31,7 +31,7 @@ protected:
     SceneObject& AddNear(float metres, std::string_view object)
     {
         SceneObject& added = game.Add(object);
-        added.SetPosition(QuestPlayer::Find()->GetPosition() + Vector3::forward * metres);
+        added.SetPosition(PlayerRoot::Find()->GetPosition() + Vector3::forward * metres);
         return added;
     }
 

@@ -19,7 +19,7 @@ protected:
     static SceneObject& Bike(std::string_view part) { return *Scenes::FindObject("Expedition Bike")->FindChild(part); }
     static float WayTo(std::string_view part)
     {
-        return Distance(QuestPlayer::Find()->GetPosition(), Bike(part).GetPosition());
+        return Distance(PlayerRoot::Find()->GetPosition(), Bike(part).GetPosition());
     }
     static bool HasStick() { return User::GetInput().inputEnabled; }
     static UIExpeditionPopup& Popup() { return *UIManager::GetModule<UIExpeditionPopup>(); }
@@ -38,7 +38,7 @@ protected:
     }
     void StandAtTheBike()
     {
-        QuestPlayer::Find()->SetPosition(Bike("Spot").GetPosition());
+        PlayerRoot::Find()->SetPosition(Bike("Spot").GetPosition());
         ASSERT_TRUE(game.RunUntil([] { return Popup().IsShowed(); }, 3));
         game.Run(0.4);
     }
@@ -61,7 +61,7 @@ TEST_F(BikeRide, HeArrivesStaysAndLeavesOnceHoweverOftenHeTaps)
     leave.Click();
     game.Run(2);
     EXPECT_LT(WayTo("Ride/Pivot/Saddle"), 0.01f);
-    EXPECT_FALSE(HasStick() || QuestPlayer::Find()->FindChild("Reach")->IsActive());
+    EXPECT_FALSE(HasStick() || PlayerRoot::Find()->FindChild("Reach")->IsActive());
     ASSERT_TRUE(game.RunUntil([] { return DiNodeExternal::Get<AsyncLoadScene>()->IsLeaving(); }, 4));
     Popup().InstantLeave();
 

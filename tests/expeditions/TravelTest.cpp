@@ -137,7 +137,7 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
     Open("Road Out");
     ExpeditionEnterTrigger::Find()->SetLocked(true, "");
     ExpeditionEnterTrigger::Find()->SetLocalizationKey("quest_lookout");
-    QuestPlayer::Find()->SetPosition(BikeSpot());
+    PlayerRoot::Find()->SetPosition(BikeSpot());
     ASSERT_TRUE(game.RunUntil([] { return Reads("Climb to the lookout"); }, 2));
     newcomer.WalkTo({36, 0, -17.5f}, 0.4f);
     game.Run(4);
@@ -170,7 +170,7 @@ TEST_F(Travel, TheHintForSeedsShowsTheRoadOut)
 TEST_F(Travel, TheFadeOfTheMapGivesHimBackBehindABlackScreen)
 {
     Visit("Loneranch", "0");
-    QuestPlayer::Find()->SetPosition(BikeSpot());
+    PlayerRoot::Find()->SetPosition(BikeSpot());
     ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("STAY"); }, 3));
     DiNodeExternal::Get<UIExpedition>()->Fade().Hide(0.5f, /*enableFade*/ true);
     game.Run(0.4);

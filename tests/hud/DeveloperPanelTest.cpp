@@ -10,13 +10,13 @@
 #include "engine/platform/Device.hpp"
 #include "engine/render/PictureQuality.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
-#include "hud/debug/FindPartOfPlayer.hpp"
 #include "hud/debug/UIDebug.hpp"
 #include "hud/debug/overlays/UIDebugEventLogs.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "kernel/assets/Settings.hpp"
+#include "player/PlayerRoot.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
@@ -62,7 +62,7 @@ protected:
     }
     static float Added(Attribute attribute)
     {
-        return FindPartOfPlayer<GameplayAttributes>()->Find(attribute)->additive();
+        return PlayerRoot::FindPart<GameplayAttributes>()->Find(attribute)->additive();
     }
     static bool AreThereNodes() { return Scenes::FindComponent<ExtractableResource>() != nullptr; }
 };
@@ -105,7 +105,7 @@ TEST_F(Cheats, ThoseOfThePlayerDoWhatTheySayAndLastOverARestart)
     for (const bool rides : {true, false}) {
         Tap(*Shown<Element>("Left")->Owner().GetChildren().rbegin()[1]->GetComponent<Button>());
         game.Run(1);
-        EXPECT_EQ(FindPartOfPlayer<CharacterEquipment>()->HasSlot(*UIDebug::GetMonowheel()), rides);
+        EXPECT_EQ(PlayerRoot::FindPart<CharacterEquipment>()->HasSlot(*UIDebug::GetMonowheel()), rides);
     }
 
     Press("GOD MODE");
@@ -116,9 +116,9 @@ TEST_F(Cheats, ThoseOfThePlayerDoWhatTheySayAndLastOverARestart)
     EXPECT_EQ(Added(Attribute::ExtractionDamage), 1000);
     EXPECT_EQ(Added(Attribute::DiggingSand_MovementSpeed), 8);
     EXPECT_EQ(Added(Attribute::FlamethrowerDamage), 100);
-    EXPECT_TRUE(FindPartOfPlayer<Player_DiggingSand>()->UnlimitedSpace());
-    FindPartOfPlayer<FlamethrowerFuel>()->SetCurrentFuel(0, false);
-    EXPECT_FALSE(FindPartOfPlayer<FlamethrowerFuel>()->IsEmpty());
+    EXPECT_TRUE(PlayerRoot::FindPart<Player_DiggingSand>()->UnlimitedSpace());
+    PlayerRoot::FindPart<FlamethrowerFuel>()->SetCurrentFuel(0, false);
+    EXPECT_FALSE(PlayerRoot::FindPart<FlamethrowerFuel>()->IsEmpty());
     Press("Pickaxe Damage +(1000)");
     EXPECT_EQ(Added(Attribute::ExtractionDamage), 0);
 }

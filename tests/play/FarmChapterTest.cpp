@@ -7,7 +7,7 @@ TEST_F(FarmChapter, ANewcomerPumpsWaterAndWakesTheTree)
     game.Run(3);
     SkipTo("Wake The Tree");
     Give("Plank", 8);
-    QuestPlayer::Find()->SetPosition({0, 0, -2});
+    PlayerRoot::Find()->SetPosition({0, 0, -2});
     Play("Give the tree 10 water");
     Restart();
     EXPECT_EQ(PanelOf(Place("Tree Panel")).CurrentLevel(), 1);
@@ -18,7 +18,7 @@ TEST_F(FarmChapter, ANewcomerGrowsCornCooksItAndFeedsTheTree)
 {
     game.Run(3);
     SkipTo("First Plank"); // the workshop lets him craft nothing else before it
-    QuestPlayer::Find()->SetPosition({0, 0, -2});
+    PlayerRoot::Find()->SetPosition({0, 0, -2});
     Restart();
     Play("Saw a plank at the workshop");
     SkipTo("Corn");

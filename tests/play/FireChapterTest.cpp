@@ -44,17 +44,17 @@ INSTANTIATE_TEST_SUITE_P(WithAndWithoutARestart, BurntEarly, testing::Bool());
 TEST_P(BurntEarly, TheStepOfTheLanePassesAsItBegins)
 {
     newcomer.Buy(PanelOf(Place("Flamethrower Bench")));
-    QuestPlayer::Find()->SetPosition({6.6f, 0, 20.4f});
+    PlayerRoot::Find()->SetPosition({6.6f, 0, 20.4f});
     game.Run(4);
     ASSERT_EQ(Carried("Gas Can"), 1);
-    QuestPlayer::Find()->SetPosition({-14, 0, 2});
+    PlayerRoot::Find()->SetPosition({-14, 0, 2});
     game.Run(3);
     newcomer.Burn(*Place("Lane Vines").GetComponentInChildren<VineGroup>());
     game.Run(5);
     if (GetParam()) Restart();
     EXPECT_EQ(Step().Owner().name, "Flamethrower");
 
-    QuestPlayer::Find()->SetPosition({10, 0, 22});
+    PlayerRoot::Find()->SetPosition({10, 0, 22});
     EXPECT_TRUE(game.RunUntil([] { return Step().Owner().name == "Sickbay"; }, 15));
     game.Run(3);
     ExpectQuarterToBeOpen();

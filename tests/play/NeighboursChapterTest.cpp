@@ -12,7 +12,7 @@ protected:
         SkipTo(step);
         for (const char* item : {"Wood", "Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn"}) Give(item, 100);
         Restart();
-        QuestPlayer::Find()->SetPosition(place);
+        PlayerRoot::Find()->SetPosition(place);
     }
 };
 

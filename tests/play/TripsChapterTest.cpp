@@ -49,7 +49,7 @@ protected:
 TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
 {
     SkipTo("Open Road");
-    QuestPlayer::Find()->SetPosition({36, 0, -17.5f});
+    PlayerRoot::Find()->SetPosition({36, 0, -17.5f});
     EXPECT_FALSE(Shown<Button>("Map"));
     Follow("Stand at the motorbike and ride out");
     EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "3D Expedition World Map");
@@ -85,7 +85,7 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
     game.Run(8);
 
     newcomer.ReadTask();
-    QuestPlayer::Find()->SetPosition({37.5f, 0, -15});
+    PlayerRoot::Find()->SetPosition({37.5f, 0, -15});
     ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
     game.Run(4);
     EXPECT_FALSE(Reads("NEW EXPEDITION"));
@@ -102,18 +102,18 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
 TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
 {
     SkipTo("Open Road");
-    QuestPlayer::Find()->SetPosition({36, 0, -17.5f});
+    PlayerRoot::Find()->SetPosition({36, 0, -17.5f});
     Follow("Stand at the motorbike and ride out");
     newcomer.TravelOn();
     Follow("Take the seed box at the barn");
     Follow("Ride home when you are ready");
     game.Run(10);
     ASSERT_EQ(newcomer.ReadTask(), "Climb to the lookout");
-    QuestPlayer::Find()->SetPosition({-10, 0, 20}); // the steps that clear the way there were skipped
+    PlayerRoot::Find()->SetPosition({-10, 0, 20}); // the steps that clear the way there were skipped
     if (GetParam()) {
         ConditionValidator& lookout = *Place("Harrowton Quests").GetComponentInChildren<ConditionValidator>();
         lookout.onValidated.Add(&lookout, [] { User::GetData().SaveData(); }); // what the kill leaves
-        QuestPlayer::Find()->SetPosition({-26, 2.4f, 32});
+        PlayerRoot::Find()->SetPosition({-26, 2.4f, 32});
         game.RunFrame();
         Moment();
         game.Run(3);

@@ -24,7 +24,7 @@ protected:
         for (; Step().Owner().name != step; game.RunFrame(0.25))
             if (!Step().IsDone()) Step().ValidationComplete();
         game.Restart();
-        QuestPlayer::Find()->SetPosition({0, 0, -2});
+        PlayerRoot::Find()->SetPosition({0, 0, -2});
         game.Run(1);
         game.log.clear();
     }
@@ -56,7 +56,7 @@ TEST_F(VillageLife, EachOfTheFourDoesAllThatHeCanAndNobodyStandsStuck)
         Build(place);
     Fill(Pile("Kitchen/Kitchen Stove/Kitchen Corn"));
     Fill(Pile("Villager Shop/Shop/Shop Goods"));
-    QuestPlayer::Find()->SetPosition(Place("Ladder/Up").GetPosition() - Vector3::forward * 1.5f); // in their way
+    PlayerRoot::Find()->SetPosition(Place("Ladder/Up").GetPosition() - Vector3::forward * 1.5f); // in their way
 
     std::set<std::string> toBeSeen;
     for (const char* deed :

@@ -63,7 +63,7 @@ TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLeve
     EXPECT_EQ(Collector().WaterDataWaterCount(), 10);
 
     const auto standAtPump = [] {
-        QuestPlayer::Find()->SetPosition(Place("Water Collector/Pumps/Water Pump/Pump Spot").GetPosition());
+        PlayerRoot::Find()->SetPosition(Place("Water Collector/Pumps/Water Pump/Pump Spot").GetPosition());
     };
     standAtPump();
     game.Run(6);
@@ -92,7 +92,7 @@ TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLeve
     EXPECT_EQ(Collector().WaterCargoCount(), 50);
     EXPECT_EQ(Carried("Water"), carried);
 
-    QuestPlayer::Find()->SetPosition({0, 0, -2});
+    PlayerRoot::Find()->SetPosition({0, 0, -2});
     Collector().AddWaterCount(-30);
     EXPECT_EQ(CountPumpers(), 0);
     Collector().AddWaterCount(-1);
@@ -108,7 +108,7 @@ TEST_F(WaterChapter, ATankThatThePlumberHasFilledMeanwhileDoesNotHoldTheStepUp)
     for (const char* place : {"Water Filter", "Water Collector Building", "Water Collector/Pumps/Water Pump",
                               "Water Collector/Pipes/Pipe 1", "Water Collector/Pipes/Pipe 2"})
         if (!PanelOf(Place(place)).IsMaxLevel()) Raise(place);
-    QuestPlayer::Find()->SetPosition({0, 0, -2});
+    PlayerRoot::Find()->SetPosition({0, 0, -2});
     auto& pump = *Scenes::FindComponent<WaterPump>();
     pump.SetActive(&Place("Tom"));
     pump.SetActive(nullptr);

@@ -89,11 +89,11 @@ TEST_F(ActionKinds, AfterAScriptedMomentHeHasHisToolBack)
 {
     const auto worn = [] {
         const auto tool =
-            QuestPlayer::Find()->GetComponentInChildren<CharacterEquipment>()->GetSlot(EquipmentItemType::Tool);
+            PlayerRoot::Find()->GetComponentInChildren<CharacterEquipment>()->GetSlot(EquipmentItemType::Tool);
         return tool ? tool->element->name : "";
     };
     ASSERT_EQ(worn(), "Pickaxe");
-    QuestPlayer::Find()->GetComponent<GameplayAttributes>()->AddTag(GameplayTag::CharacterInAction);
+    PlayerRoot::Find()->GetComponent<GameplayAttributes>()->AddTag(GameplayTag::CharacterInAction);
     const std::string lend = R"({ "Player_SetEqupment": { "_item": "Watering Can" } })";
     BeginWith(lend);
     Pass();
@@ -101,7 +101,7 @@ TEST_F(ActionKinds, AfterAScriptedMomentHeHasHisToolBack)
 
     EquipmentItemSerialized can;
     can.Item = Assets::Find<EquipmentItem>("Watering Can");
-    can.AddSlot(Bag(), &IDiNode::Of(*QuestPlayer::Find()));
+    can.AddSlot(Bag(), &IDiNode::Of(*PlayerRoot::Find()));
     BeginWith(lend);
     EXPECT_EQ(worn(), "Pickaxe");
     Pass();

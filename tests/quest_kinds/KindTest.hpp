@@ -1,7 +1,7 @@
 #pragma once
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/GuidedGame.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
@@ -55,7 +55,7 @@ protected:
         return shown;
     }
 
-    static CharacterInventory& Inventory() { return *QuestPlayer::FindInventory(); }
+    static CharacterInventory& Inventory() { return *PlayerRoot::FindPart<CharacterInventory>(); }
     static CharacterInventoryCollection& Bag() { return Inventory().Collection(); }
     static CommonItem* Item(const std::string& name) { return Assets::Find<CommonItem>(name); }
 

@@ -228,7 +228,7 @@ TEST_F(PlayerConditions, HeMustComeNearerThanTheDistance)
         return R"({ "OnPlayerCloseToPoint": { "_targetPoint": "@point", "_distance": 4, )" + members + "} }";
     };
     const auto placeBeside = [this](float metres) {
-        Thing("Point").SetPosition(QuestPlayer::Find()->GetPosition() + Vector3::right * metres);
+        Thing("Point").SetPosition(PlayerRoot::Find()->GetPosition() + Vector3::right * metres);
         game.RunFrame();
     };
     Stage(point, closeTo(R"("_useKey": true, "_keyTarget": { "_refType": "Key", "_type": "Lab" })"));

@@ -59,9 +59,9 @@ protected:
         StreetNodes().SetActive(true);
         Give("Wood", 20);
         Give("Plank", 20);
-        QuestPlayer::Find()->SetPosition(Part("Trading Post Site").GetPosition());
+        PlayerRoot::Find()->SetPosition(Part("Trading Post Site").GetPosition());
         ASSERT_TRUE(game.RunUntil([] { return Stall().IsOpened(); }));
-        QuestPlayer::Find()->SetPosition({20, 0, 28});
+        PlayerRoot::Find()->SetPosition({20, 0, 28});
         ASSERT_TRUE(game.RunUntil([] { return Pile("Wood").IsInit(); }));
     }
     void TearDown() override { EXPECT_EQ(game.CountProblems(), 0); }
@@ -137,7 +137,7 @@ TEST_F(TradingPost, TheSellerPicksUpPlanksAndBringsAPartLoadToAPileThatWasFilled
             &game.Add(R"({ "template": "Pickup", "set": { "PickUpResource": { "_resourceType": "Plank" } } })"));
         planks.back()->SetPosition({x, 0, 29});
     }
-    QuestPlayer::Find()->SetPosition({0, 0, 24});
+    PlayerRoot::Find()->SetPosition({0, 0, 24});
     const auto isTaken = [&](int plank) { return !planks[plank] || !planks[plank]->IsActive(); };
     ASSERT_TRUE(game.RunUntil([&] { return isTaken(0); }, 20));
     game.Run(0.3);
@@ -220,7 +220,7 @@ TEST_F(Trader, AnOfferIsPaidAtOnceAndCollectedWhenItsTimeIsOver)
     SceneObject& shop = Open("Trader Shop");
     PanelOf(shop).DebugBuy();
     game.Run(30);
-    QuestPlayer::Find()->SetPosition(shop.GetPosition() + Vector3{0, 0, -3});
+    PlayerRoot::Find()->SetPosition(shop.GetPosition() + Vector3{0, 0, -3});
     game.Run(3);
     Press("TRADE");
     ChooseTab(2);

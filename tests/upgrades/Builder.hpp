@@ -4,7 +4,7 @@
 #include "engine/platform/Files.hpp"
 #include "items/elements/InventoryElement.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveService.hpp"
 #include "support/Game.hpp"
@@ -49,7 +49,7 @@ protected:
 
     void StandAt(const SceneObject& place)
     {
-        QuestPlayer::Find()->SetPosition(PanelOf(place).Owner().GetPosition());
+        PlayerRoot::Find()->SetPosition(PanelOf(place).Owner().GetPosition());
         game.Run(1.5);
     }
     void BuyAt(const SceneObject& place)
@@ -60,7 +60,7 @@ protected:
         Tap(*Shown<Button>("Buy"));
     }
 
-    static CharacterInventoryCollection& Bag() { return QuestPlayer::FindInventory()->Collection(); }
+    static CharacterInventoryCollection& Bag() { return PlayerRoot::FindPart<CharacterInventory>()->Collection(); }
     static void Give(const std::string& item, int count) { Bag().Add(Assets::Find<InventoryElement>(item), count); }
     static int Carried(const std::string& item) { return Bag().GetAmount(Assets::Find<InventoryElement>(item)); }
     static bool Reads(const std::string& text) { return std::ranges::count(ShownTexts(), text) > 0; }

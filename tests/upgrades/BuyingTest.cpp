@@ -85,7 +85,7 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
     SkipTo("Workshop");
     Give("Wood", 10);
     BuyAt(Place("Workshop"));
-    QuestPlayer::Find()->SetPosition({0, 0, -32});
+    PlayerRoot::Find()->SetPosition({0, 0, -32});
     game.Run(0.1);
     const double closed = game.engine->clock.utc;
     game.engine.reset();
@@ -207,8 +207,8 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
     StandAt(pickaxeBench);
     EXPECT_TRUE(Reads("0/4") && Reads("0/12") && Reads("lvl 1"));
     const auto breaksRock = [&] {
-        QuestPlayer::Find()->SetPosition(Scenes::FindObject("Square Rocks")->GetChildren()[2]->GetPosition() +
-                                         Vector3{0, 0, -1.6f});
+        PlayerRoot::Find()->SetPosition(Scenes::FindObject("Square Rocks")->GetChildren()[2]->GetPosition() +
+                                        Vector3{0, 0, -1.6f});
         return game.RunUntil([] { return Carried("Stone") > 0; }, 5);
     };
     EXPECT_FALSE(breaksRock());
@@ -222,7 +222,7 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
     const SceneObject& bench = Open("Flamethrower Bench");
     for (const char* item : {"Metal Plate", "Screw", "Gas Can"}) Give(item, 400);
     std::set<std::string> putOn;
-    QuestPlayer::Find()->GetComponent<CharacterEquipment>()->OnEquipmentAdded.Add(
+    PlayerRoot::Find()->GetComponent<CharacterEquipment>()->OnEquipmentAdded.Add(
         &bench, [&](const CharacterEquipment::Slot& slot, bool) { putOn.insert(slot->element->name); });
     BuyAt(bench);
     game.Run(22);
@@ -311,7 +311,7 @@ TEST_F(Buying, NoRecordMakesMoreOfABuildingThanItsRecipe)
 
 TEST_F(Buying, AGasCanThatWasTakenStaysGone)
 {
-    QuestPlayer::Find()->SetPosition(Open("Street Gas Cans").FindChild("Gas Can 1")->GetPosition());
+    PlayerRoot::Find()->SetPosition(Open("Street Gas Cans").FindChild("Gas Can 1")->GetPosition());
     game.Run(4);
     const int taken = Carried("Gas Can");
     game.Restart();

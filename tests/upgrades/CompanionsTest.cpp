@@ -43,7 +43,7 @@ protected:
     }
     void WalkAway()
     {
-        QuestPlayer::Find()->SetPosition({0, 0, -38});
+        PlayerRoot::Find()->SetPosition({0, 0, -38});
         game.Run(1.5);
     }
 };
@@ -189,7 +189,7 @@ TEST_F(Companions, ALevelThrowsOutItsGoodsInSharesThatCanBeCollected)
         if (pickup->Owner().name.starts_with("Screw")) places.push_back(pickup->Owner().GetPosition());
     EXPECT_EQ(places.size(), 3u);
     for (const Vector3 place : places) {
-        QuestPlayer::Find()->SetPosition(place);
+        PlayerRoot::Find()->SetPosition(place);
         game.Run(1.5);
     }
     EXPECT_EQ(Carried("Screw"), 10);

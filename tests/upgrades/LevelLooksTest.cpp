@@ -102,13 +102,13 @@ TEST_F(LevelLooks, TheGreenSpreadsBehindTheWaterAndLevelsAddUp)
 
 TEST_F(LevelLooks, AConditionWindowOpensNearbyAndItsButtonWorksOnceAllIsMet)
 {
-    QuestPlayer::Find()->SetPosition({0, 0, -36});
+    PlayerRoot::Find()->SetPosition({0, 0, -36});
     SceneObject& object = game.Add(R"({ "template": "Condition Window", "position": [0, 0, -30], "set": {
         "ConditionModule": { "_conditions": [ { "CheckPlayerHasCommonItem": { "_element": "Screw", "_count": 2 } } ] } } })");
     UIConditionModule& window = *object.GetComponent<UIConditionModule>();
     game.Run(1);
     EXPECT_TRUE(window.IsHide());
-    QuestPlayer::Find()->SetPosition({0, 0, -32});
+    PlayerRoot::Find()->SetPosition({0, 0, -32});
     game.Run(1.5);
     Tap(*Shown<Button>("Use"));
     EXPECT_FALSE(window.IsDone());

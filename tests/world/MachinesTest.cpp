@@ -143,7 +143,7 @@ TEST_F(Machines, OttoRidesAlongAndClimbsDownWhenTheRoadIsClear)
 TEST_F(Machines, HeRidesTheMonowheelAndParksItToMine)
 {
     game.Run(3);
-    SceneObject& player = *QuestPlayer::Find();
+    SceneObject& player = *PlayerRoot::Find();
     Player_Monowheel& ride = *player.GetComponent<Player_Monowheel>();
     const TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
     const float usualDamp = camera.positionSmoothDamp;

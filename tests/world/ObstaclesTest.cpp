@@ -21,7 +21,7 @@ protected:
     static bool Burns() { return Place("Burning Cart/Cart Fire Sound").IsActive(); }
     static bool MayMine()
     {
-        return !QuestPlayer::Find()->GetComponent<GameplayAttributes>()->HasTag(GameplayTag::StopExtraction);
+        return !PlayerRoot::Find()->GetComponent<GameplayAttributes>()->HasTag(GameplayTag::StopExtraction);
     }
     static bool IsAt(const std::string& spot) { return Place(spot).GetComponent<SmartActionObject>()->IsRunning(); }
 
@@ -223,7 +223,7 @@ TEST_F(Obstacles, PlacesKnowWhenHeIsInThem)
     const auto wearsItAt = [this](float x) {
         PutAt({x, 0, -36});
         game.Run(0.1);
-        return QuestPlayer::Find()->GetComponent<CharacterEquipment>()->HasSlot(*Assets::Find<EquipmentItem>("Bucket"));
+        return PlayerRoot::Find()->GetComponent<CharacterEquipment>()->HasSlot(*Assets::Find<EquipmentItem>("Bucket"));
     };
     EXPECT_TRUE(wearsItAt(0));
     EXPECT_FALSE(lamp.FindChild("Light")->IsActive());

@@ -41,8 +41,8 @@ protected:
     /// Looking east.
     void Stand(Vector3 place)
     {
-        QuestPlayer::Find()->SetPosition(place);
-        QuestPlayer::Find()->SetRotation(Quaternion::Look(Vector3::right));
+        PlayerRoot::Find()->SetPosition(place);
+        PlayerRoot::Find()->SetRotation(Quaternion::Look(Vector3::right));
         game.Run(1);
     }
     void PushEast()

@@ -25,5 +25,5 @@ protected:
         newcomer.WalkTo(goal, 0.5f);
         return Distance(Newcomer::Position(), goal) < 1;
     }
-    static void PutAt(Vector3 place) { QuestPlayer::Find()->SetPosition(place); }
+    static void PutAt(Vector3 place) { PlayerRoot::Find()->SetPosition(place); }
 };

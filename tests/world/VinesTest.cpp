@@ -29,8 +29,8 @@ protected:
     /// Looking west.
     static void Stand(Vector3 place)
     {
-        QuestPlayer::Find()->SetPosition(place);
-        QuestPlayer::Find()->SetRotation(Quaternion::Euler({0, -90, 0}));
+        PlayerRoot::Find()->SetPosition(place);
+        PlayerRoot::Find()->SetRotation(Quaternion::Euler({0, -90, 0}));
     }
     const Collider& AddZone(Vector3 center, const std::string& size)
     {
@@ -117,11 +117,11 @@ TEST_F(Vines, WhatIsBurntStaysBurntAndOneCanClearsTheLane)
     Stand(beforeLane);
     ASSERT_TRUE(game.RunUntil([] { return Group()->GetLostPercentHealth() > 0; }, 5));
     game.Run(0.7);
-    EXPECT_EQ(QuestPlayer::Find()->GetComponent<MovementEngine>()->CurrentSpeed, 2);
+    EXPECT_EQ(PlayerRoot::Find()->GetComponent<MovementEngine>()->CurrentSpeed, 2);
     Stand(farAway);
     game.Run(1);
     EXPECT_FALSE(Tool().IsShow());
-    EXPECT_EQ(QuestPlayer::Find()->GetComponent<MovementEngine>()->CurrentSpeed, 5);
+    EXPECT_EQ(PlayerRoot::Find()->GetComponent<MovementEngine>()->CurrentSpeed, 5);
     const float lost = Group()->GetLostPercentHealth();
     const int fuel = Fuel().CurrentFuel();
     EXPECT_NEAR(fuel, 100 - lost * 110, 0.01);

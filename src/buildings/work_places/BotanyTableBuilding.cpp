@@ -2,7 +2,7 @@
 #include "buildings/construction/Building.hpp"
 #include "config/localization/LocalizationUtilities.hpp"
 #include "items/elements/CommonItem.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -82,7 +82,7 @@ private:
         UpgradePanel& panel = *_flaskUpgradePanel;
         panel.SetState(UpgradePanelState::State::Expanded);
         while (IsUnpaid()) {
-            const bool isNear = Distance(QuestPlayer::Find()->GetPosition(), Owner().GetPosition()) < reach;
+            const bool isNear = Distance(PlayerRoot::Find()->GetPosition(), Owner().GetPosition()) < reach;
             if (isNear != panel.IsShow()) isNear ? panel.Show(true) : panel.InstantHide();
             co_await NextFrame{};
         }

@@ -5,7 +5,7 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/canvas/UIUtilities.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "ui/UIEffects.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/motion/FlySmoothSpriteAnimation.hpp"
@@ -26,7 +26,7 @@ public:
     void OnUpgrade() override
     {
         _upgradePanel->ResetLevel();
-        QuestPlayer::FindInventory()->Collection().AddAnyway(_craftResource, 1, _source);
+        PlayerRoot::FindPart<CharacterInventory>()->Collection().AddAnyway(_craftResource, 1, _source);
         ShowFirstAidKit(false);
         FlyIcon();
     }

@@ -7,7 +7,6 @@
 #include "engine/platform/Log.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/time/Time.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "save/user/User.hpp"
@@ -89,8 +88,7 @@ void DragTransform::ApplyPreset()
 
 void DragTransform::ReturnCamera()
 {
-    const auto* const player = DiNodeExternal::TryGet<PlayerRoot>();
-    const auto* const point = player ? player->Owner().GetComponentInChildren<PlayerCameraPoint>() : nullptr;
+    const auto* const point = PlayerRoot::FindPart<PlayerCameraPoint>();
     _camera->fieldOfView = _mainFovDefault;
     _follower->SetDisableSetTarget(false);
     _follower->SetTarget(point ? &point->Owner() : nullptr);

@@ -24,7 +24,7 @@ public:
             std::ranges::count(_type, type) > 0 || (item && std::ranges::count(GetResources(), Ref(item)) > 0);
         if (!isAsked) return;
         if (_typeShow == TypeShow::ShowEnter)
-            return CameraStaticService::ShowTutorCamera(*_enter, CameraStaticService::usualDelay,
+            return CameraStaticService::ShowTutorCamera(_enter.Get(), CameraStaticService::usualDelay,
                                                         /*useDummyRoomImpact*/ false);
         if (const Ref hud = DiNodeExternal::Get<UIExpedition>()) hud->Show();
         if (_location) _location->ShowTutorial(true);

@@ -45,7 +45,7 @@ ExpeditionEnterTrigger* ExpeditionEnterTrigger::Find()
 void ExpeditionEnterTrigger::Init()
 {
     if (_player) return;
-    _player = &DiNodeExternal::Get<PlayerRoot>()->Owner();
+    _player = PlayerRoot::Find();
     _playerParts = _player->GetComponent<IDiNode>();
     if (_collider) _collider->Owner().SetActive(false);
     _sm->Owner().SetLocalRotation(Quaternion::Euler(-Owner().GetLocalRotation().ToEuler()));

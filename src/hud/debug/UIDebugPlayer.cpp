@@ -1,7 +1,6 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/data/Assets.hpp"
 #include "hud/debug/ButtonData.hpp"
-#include "hud/debug/FindPartOfPlayer.hpp"
 #include "hud/debug/UIDebug.hpp"
 #include "hud/debug/UIDebugUnlimited.hpp"
 #include "hud/debug/UIDebugUpEquipLevel.hpp"
@@ -9,6 +8,7 @@
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/Shopper.hpp"
@@ -20,7 +20,7 @@
 
 static void AddToPlayer(Attribute attribute, int value)
 {
-    if (auto* const attributes = FindPartOfPlayer<GameplayAttributes>())
+    if (auto* const attributes = PlayerRoot::FindPart<GameplayAttributes>())
         attributes->Find(attribute)->SetAdditive(float(value));
 }
 
@@ -67,7 +67,7 @@ void UIDebug::SwitchFlamethrowerDamage()
 
 void UIDebug::AddResources()
 {
-    if (auto* const inventory = FindPartOfPlayer<CharacterInventory>()) inventory->Debug_AddAllItems();
+    if (auto* const inventory = PlayerRoot::FindPart<CharacterInventory>()) inventory->Debug_AddAllItems();
 }
 
 void UIDebug::AddGems() { User::GetData().AddMoneys(100, MoneyType::HardCurrency, false, 0.0f); }
@@ -76,7 +76,7 @@ EquipmentItem* UIDebug::GetMonowheel() { return Assets::Find<EquipmentItem>("Mon
 
 void UIDebug::EquipmMonowheel()
 {
-    auto* const equipment = FindPartOfPlayer<CharacterEquipment>();
+    auto* const equipment = PlayerRoot::FindPart<CharacterEquipment>();
     if (!equipment || !Shopper::Inventory()) return;
     EquipmentItem* const wheel = GetMonowheel();
     if (equipment->HasSlot(*wheel)) {
@@ -93,7 +93,7 @@ void UIDebug::EnableGodMove()
 {
     const auto tools = _leftLayout->GetComponentsInChildren<UIDebugUpEquipLevel>(SceneObject::Search::All);
     for (UIDebugUpEquipLevel* const tool : tools | std::views::reverse) tool->RaiseTo(99);
-    if (auto* const fuel = FindPartOfPlayer<FlamethrowerFuel>()) fuel->SetCurrentFuel(0, true);
+    if (auto* const fuel = PlayerRoot::FindPart<FlamethrowerFuel>()) fuel->SetCurrentFuel(0, true);
     AddResources();
     _unlimitedHover->SetValue(true);
     SetSpeedMax();

@@ -2,7 +2,7 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "hud/debug/ButtonData.hpp"
-#include "hud/debug/FindPartOfPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "world/flamethrower/FlamethrowerFuel.hpp"
 #include "world/vacuum/Player_DiggingSand.hpp"
 
@@ -28,7 +28,7 @@ protected:
     std::string Label() const override { return "Flame\n∞"; }
     void UpdateValue() const override
     {
-        if (auto* const fuel = FindPartOfPlayer<FlamethrowerFuel>()) fuel->SetInfinity(IsUnlimited());
+        if (auto* const fuel = PlayerRoot::FindPart<FlamethrowerFuel>()) fuel->SetInfinity(IsUnlimited());
     }
 };
 DESCRIBE(UIDebugUnlimitedFlamethrower) {}
@@ -41,7 +41,7 @@ protected:
     std::string Label() const override { return "Hoover ∞"; }
     void UpdateValue() const override
     {
-        if (auto* const gun = FindPartOfPlayer<Player_DiggingSand>()) gun->SetUnlimitedSpace(IsUnlimited());
+        if (auto* const gun = PlayerRoot::FindPart<Player_DiggingSand>()) gun->SetUnlimitedSpace(IsUnlimited());
     }
 };
 DESCRIBE(UIDebugUnlimitedHoover) {}

@@ -1,9 +1,9 @@
 #include "hud/debug/UIDebugUpEquipLevel.hpp"
-#include "hud/debug/FindPartOfPlayer.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/services/IDiNode.hpp"
+#include "player/PlayerRoot.hpp"
 #include "shop/Shopper.hpp"
 
 DESCRIBE(UIDebugUpEquipLevel)
@@ -16,7 +16,7 @@ void UIDebugUpEquipLevel::UpEquipLevel() { RaiseTo(0); }
 
 void UIDebugUpEquipLevel::RaiseTo(int overrideLevel)
 {
-    auto* const node = FindPartOfPlayer<IDiNode>();
+    auto* const node = PlayerRoot::FindPart<IDiNode>();
     if (!node || !Shopper::Inventory()) return;
     const auto tool = std::dynamic_pointer_cast<EquipmentItemSlot>(_item->AddSlot(*Shopper::Inventory(), node));
     if (tool) tool->SetLevel(overrideLevel);

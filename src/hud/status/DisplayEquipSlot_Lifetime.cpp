@@ -8,7 +8,6 @@
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/display/UIDisplayEquipSlot.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "shop/rewards/RewardEquipmentItemLifetime.hpp"
 
@@ -46,8 +45,9 @@ Routine DisplayEquipSlot_Lifetime::CountDown()
     co_await NextFrame{};
     const EquipmentItem* const tool = GetComponent<UIDisplayEquipSlot>()->EquipmentItem.Get();
     const Ref<RewardEquipmentItemLifetime> lifetime =
-        DiNodeExternal::Get<PlayerRoot>()->GetComponent<GameplayAttributes>()->FindEffect<RewardEquipmentItemLifetime>(
-            [tool](const RewardEquipmentItemLifetime& effect) { return effect.source == tool; });
+        Ref(PlayerRoot::FindPart<GameplayAttributes>())
+            ->FindEffect<RewardEquipmentItemLifetime>(
+                [tool](const RewardEquipmentItemLifetime& effect) { return effect.source == tool; });
     if (!lifetime) co_return;
 
     Tween::KillAllOf(*_energyBar);

@@ -1,6 +1,7 @@
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "engine/object/SceneObject.hpp"
 #include "engine/platform/Log.hpp"
+#include "items/equipment/EquipmentItem.hpp"
 #include "items/inventory/Amount.hpp"
 #include <cmath>
 #include <numeric>
@@ -160,6 +161,11 @@ int CharacterInventoryCollection::GetAmount(Ref<InventoryElement> element) const
 int CharacterInventoryCollection::GetCount(Ref<InventoryElement> element) const
 {
     return HasSlot(element) ? GetAmount(element) : -1;
+}
+
+int CharacterInventoryCollection::CountAsEquipment(Ref<InventoryElement> element) const
+{
+    return dynamic_cast<EquipmentItem*>(element.Get()) && Has(element, 1) ? 1 : 0;
 }
 
 bool CharacterInventoryCollection::Has(const InventoryCollection& collection) const

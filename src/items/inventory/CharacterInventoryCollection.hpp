@@ -58,6 +58,8 @@ public:
     bool Has(Ref<InventoryElement> element, int count) const override;
     int GetAmount(Ref<InventoryElement> element) const; ///< 0 without a slot
     int GetCount(Ref<InventoryElement> element) const;  ///< -1 without a slot
+    /// What a piece of equipment counts on top of its amount for who asks for it: 1 when it is here. 0 for other items.
+    int CountAsEquipment(Ref<InventoryElement> element) const;
 
     bool Has(const InventoryCollection& collection) const;
     int HasCount(const InventoryCollection& collection) const; ///< of how many of its items there are enough

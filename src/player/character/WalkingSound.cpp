@@ -2,7 +2,6 @@
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/time/Time.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/movement/MovementEngine.hpp"
 
@@ -14,7 +13,7 @@ DESCRIBE(WalkingSound)
 
 void WalkingSound::OnWake()
 {
-    _movementModule = DiNodeExternal::Get<PlayerRoot>()->Owner().GetComponentInChildren<MovementEngine>();
+    _movementModule = PlayerRoot::FindPart<MovementEngine>();
     _timerDelayLoop = calculateDelayLoop();
     if (!_clipsWalking.empty()) _source->clip = _clipsWalking.front();
 }

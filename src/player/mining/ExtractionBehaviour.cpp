@@ -154,9 +154,8 @@ bool ExtractionBehaviour::IsResourceLockedByItem(const ExtractableResource& node
 {
     const ISerializedInventoryItem* const needed = node.neededItem();
     if (!node.blockByItem() || !needed) return false;
-    int count = _inventory->Collection().GetAmount(needed->Element());
-    if (count >= 1 && dynamic_cast<EquipmentItem*>(needed->Element())) ++count;
-    return count < needed->Amount();
+    const CharacterInventoryCollection& bag = _inventory->Collection();
+    return bag.GetAmount(needed->Element()) + bag.CountAsEquipment(needed->Element()) < needed->Amount();
 }
 
 void ExtractionBehaviour::Update()

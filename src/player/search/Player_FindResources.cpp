@@ -21,7 +21,7 @@ static bool StandsInFreeZone(const Component& source)
 
 static void FocusFoundSource(SceneObject& source, bool showsImpact)
 {
-    CameraStaticService::ShowTutorCamera(source, CameraStaticService::usualDelay, showsImpact);
+    CameraStaticService::ShowTutorCamera(&source, CameraStaticService::usualDelay, showsImpact);
 }
 
 /// The first ones of the list, at most so many.

@@ -1,7 +1,6 @@
 #include "player/search/SearchTarget.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/BehaviourContainer.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/mining/ExtractionBehaviour.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
@@ -22,8 +21,7 @@ static bool CanBeMinedFor(const ExtractableResource* node, const InventoryElemen
 
 static const ResourcesToolsRequirements* FindToolTableOfPlayer()
 {
-    const auto* const player = DiNodeExternal::TryGet<PlayerRoot>();
-    const auto* const behaviours = player ? player->GetComponent<BehaviourContainer>() : nullptr;
+    const auto* const behaviours = PlayerRoot::FindPart<BehaviourContainer>();
     const auto* const extraction = behaviours ? behaviours->GetBehaviour<ExtractionBehaviour>() : nullptr;
     return extraction ? extraction->resourcesToolsRequirements() : nullptr;
 }

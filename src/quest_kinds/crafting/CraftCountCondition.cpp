@@ -4,7 +4,7 @@
 #include "engine/platform/Log.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/assets/RootDatabase.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/bench/UpgradeBenchEquipment.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/recipes/RecipesCollections.hpp"
@@ -58,7 +58,10 @@ void CraftCountCondition::CompleteFor(UpgradeRecipe* started)
 
 // ---- The hint and the quest panel
 
-void CraftCountCondition::ShowTutorial() { QuestPlayer::Show(_useKey ? _tutorKey.Reference() : _tutorTarger.Get()); }
+void CraftCountCondition::ShowTutorial()
+{
+    CameraStaticService::ShowTutorCamera(_useKey ? _tutorKey.Reference() : _tutorTarger.Get());
+}
 
 std::shared_ptr<IRequirement> CraftCountCondition::GetRequirements()
 {

@@ -1,9 +1,9 @@
 #include "crafting/workshop/UICraftTable.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/crafting/StationRecipe.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 
@@ -20,7 +20,10 @@ public:
         });
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_useTutorKey ? _tutorKey.Reference() : _target.Get()); }
+    void ShowTutorial() override
+    {
+        CameraStaticService::ShowTutorCamera(_useTutorKey ? _tutorKey.Reference() : _target.Get());
+    }
 
 private:
     int CountCrafts() const

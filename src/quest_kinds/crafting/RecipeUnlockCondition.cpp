@@ -1,7 +1,7 @@
 #include "quest_kinds/crafting/RecipeUnlockCondition.hpp"
 
 #include "items/elements/CommonItem.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 
 DESCRIBE(RecipeUnlockCondition)
@@ -13,5 +13,5 @@ void RecipeUnlockCondition::ShowHint(SceneObject* target) const
 {
     const PickUpResource* pickup = _hasPickUp && _useKey ? _pickUpKey.Reference() : nullptr;
     if (!pickup) pickup = _pickUpResource.Get();
-    QuestPlayer::Show(target || !pickup ? target : &pickup->Owner());
+    CameraStaticService::ShowTutorCamera(target || !pickup ? target : &pickup->Owner());
 }

@@ -1,8 +1,8 @@
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "save/levels/SceneReference.hpp"
 
 /// Asks at its start whether the player is in a scene, or has already got what he would go there for.
@@ -19,7 +19,7 @@ public:
         if (isFound || isGone || _scene.IsActive()) CompleteCondition();
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_tutorTarget.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorTarget.Get()); }
 
 private:
     SceneReference _scene;

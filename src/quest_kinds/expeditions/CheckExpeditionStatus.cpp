@@ -1,7 +1,7 @@
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 
 /// Asks at its start whether one treasure is found.
 class CheckExpeditionStatus final : public Condition, public IConditionTutorial {
@@ -13,7 +13,7 @@ public:
         if (_expedition->IsComplete()) CompleteCondition();
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_target.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
 
 private:
     Ref<ExpeditionTreasureType> _expedition;

@@ -1,8 +1,8 @@
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/expeditions/AwayCondition.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 
 #include <algorithm>
 
@@ -19,7 +19,7 @@ public:
         if (_hasCount == maxCount()) CompleteCondition();
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_tutorTarget.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorTarget.Get()); }
     int currentCount() const override { return _hasCount; }
     int maxCount() const override { return int(_threasures.size()); }
 

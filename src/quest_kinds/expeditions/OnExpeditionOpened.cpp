@@ -2,7 +2,7 @@
 #include "expeditions/windows/UIExpedition.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/expeditions/AwayCondition.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 
 /// Waits until the HUD turns to the world map, or asks at its start whether the level of an event has been entered.
 class OnExpeditionOpened final : public AwayCondition {
@@ -19,7 +19,7 @@ public:
     }
 
     void OnDisable() override { UIExpedition::onShow.Remove(this, &Condition::CompleteCondition); }
-    void ShowTutorial() override { QuestPlayer::Show(_target.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
 
 private:
     Ref<SceneObject> _target; ///< of the hint

@@ -1,8 +1,8 @@
 #include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 
 /// Waits until the world map is asked for: it passes before the scene is left.
 class OnMapOpened final : public Condition, public IConditionTutorial {
@@ -16,7 +16,7 @@ public:
     }
 
     void OnDisable() override { AsyncLoadScene::onMapOpen.Remove(this, &Condition::CompleteCondition); }
-    void ShowTutorial() override { QuestPlayer::Show(_target.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
 
 private:
     Ref<SceneObject> _target; ///< of the hint

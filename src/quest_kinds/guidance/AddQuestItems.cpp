@@ -2,7 +2,7 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"
 #include "kernel/services/IDiNode.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/actions/GameAction.hpp"
 
 /// Leaves the player with exactly so many of an item, also when he had more. Equipment follows its own rules.
@@ -22,7 +22,7 @@ public:
 private:
     void Add() const
     {
-        const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+        const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
         if (!inventory || !_item) return;
         const auto difference = Copier().CopyOwned(*_item);
         difference->SetAmount(_item->Amount() - inventory->Collection().GetAmount(_item->Element()));

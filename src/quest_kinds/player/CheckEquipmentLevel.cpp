@@ -1,11 +1,12 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 
 /// Is met when the player has a tool of a certain level as the step begins. It does not look again.
@@ -16,13 +17,13 @@ public:
     void InitCondition(SceneObject&) override
     {
         if (_needKey) _tutorPoint = _tutorKey.Reference();
-        const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+        const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
         if (!inventory || !_neededEquip) return;
         const auto tool = inventory->Collection().GetSlot<EquipmentItemSlot>(_neededEquip);
         if (tool && tool->TierLevel() >= _neededLevel - 1) CompleteCondition();
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_tutorPoint.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorPoint.Get()); }
 
     std::shared_ptr<IRequirement> GetRequirements() override
     {

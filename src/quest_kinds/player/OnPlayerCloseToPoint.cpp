@@ -4,9 +4,10 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 
 /// Waits until the player comes near a point or, in an expedition, until he leaves that.
 class OnPlayerCloseToPoint final : public Condition, public IConditionTutorial {
@@ -15,7 +16,7 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        _player = QuestPlayer::Find();
+        _player = PlayerRoot::Find();
         if (_useKey && _keyTarget.Reference()) _targetPoint = _keyTarget.Reference();
         if (_checkHasItem && HasItem()) return CompleteCondition();
         if (_isExpedition) WaitForLeaving();
@@ -28,15 +29,15 @@ public:
     }
 
     void OnDisable() override { UIExpeditionPopup::OnLeave.Remove(this, &Condition::CompleteCondition); }
-    void ShowTutorial() override { QuestPlayer::Show(_targetPoint.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_targetPoint.Get()); }
 
 private:
     bool HasItem() const
     {
-        const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+        const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
         if (!inventory || !_item) return false;
-        const int held = inventory->Collection().GetAmount(_item->Element());
-        return held + QuestPlayer::CountAsEquipment(*inventory, _item->Element()) >= _item->Amount();
+        const CharacterInventoryCollection& bag = inventory->Collection();
+        return bag.GetAmount(_item->Element()) + bag.CountAsEquipment(_item->Element()) >= _item->Amount();
     }
 
     void WaitForLeaving()

@@ -9,9 +9,9 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "player/PlayerRoot.hpp"
 #include "player/search/Player_FindResources.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/ConditionArray.hpp"
 #include "quests/conditions/IConditionHasName.hpp"
 #include "quests/conditions/IConditionHasSprite.hpp"
@@ -21,6 +21,7 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/conditions/IConditionUseResources.hpp"
 #include "quests/conditions/IExportCondition.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/EquipPickup.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/levels/SceneReference.hpp"
@@ -159,7 +160,7 @@ DESCRIBE(OnPlayerHasItem)
 
 void OnPlayerHasItem::InitCondition(SceneObject& owner)
 {
-    _inventory = QuestPlayer::FindInventory();
+    _inventory = PlayerRoot::FindPart<CharacterInventory>();
     if (!_inventory) return;
     if (_useTargetKey) _tutorTarger = _keyTarget.Reference();
     if (_checkWithCondition) CheckOtherCondition(owner);
@@ -250,7 +251,7 @@ void OnPlayerHasItem::FindMainGoal()
 int OnPlayerHasItem::GetFirstCount() const
 {
     if (!_checkCurrentInventory) return GetSavedCount(_hasCount); // which an import may have set
-    const int asEquipment = QuestPlayer::CountAsEquipment(*_inventory, Element());
+    const int asEquipment = _inventory->Collection().CountAsEquipment(Element());
     return _useSaves ? GetSavedCount(asEquipment) : asEquipment + _inventory->Collection().GetAmount(Element());
 }
 
@@ -304,7 +305,7 @@ void OnPlayerHasItem::ForceCompleteCondition()
 
 void OnPlayerHasItem::ShowTutorial()
 {
-    if (_tutorTarger || !_findNearResource) return QuestPlayer::Show(_tutorTarger.Get());
+    if (_tutorTarger || !_findNearResource) return CameraStaticService::ShowTutorCamera(_tutorTarger.Get());
     if (const Ref search = DiNodeExternal::Get<Player_FindResources>())
         search->FindAndFocusResource(
             {.resourceType = dynamic_cast<CommonItem*>(Element()), .typeFindSorting = _resourceFindSorting});

@@ -1,11 +1,12 @@
 #include "items/elements/CommonItem.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include <algorithm>
 
@@ -31,13 +32,13 @@ public:
 
     void ShowTutorial() override
     {
-        const SceneObject* const player = QuestPlayer::Find();
+        const SceneObject* const player = PlayerRoot::Find();
         if (!player) return;
         const auto distance = [player](const Ref<PickUpResource>& pickup) {
             return pickup ? Distance(pickup->Owner().GetPosition(), player->GetPosition()) : INFINITY;
         };
         const auto nearest = std::ranges::min_element(_resources, {}, distance);
-        if (nearest != _resources.end() && *nearest) QuestPlayer::Show(&(*nearest)->Owner());
+        if (nearest != _resources.end() && *nearest) CameraStaticService::ShowTutorCamera(&(*nearest)->Owner());
     }
 
     int currentCount() const override { return _needCount - int(_resources.size()); }

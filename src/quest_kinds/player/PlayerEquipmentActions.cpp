@@ -3,7 +3,7 @@
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/IDiNode.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/actions/GameAction.hpp"
 
 // A pair: one step puts a tool into the player's hand for a scripted moment, a later one gives him back what he had.
@@ -12,7 +12,7 @@
 class PlayerEquipmentAction : public GameAction {
 public:
     DESCRIBED(PlayerEquipmentAction);
-    void OnAwakeAction(SceneObject&) override { _player = QuestPlayer::Find(); }
+    void OnAwakeAction(SceneObject&) override { _player = PlayerRoot::Find(); }
 
 protected:
     CharacterEquipment& Equipment() const { return *_player->GetComponentInChildren<CharacterEquipment>(); }
@@ -38,7 +38,8 @@ public:
     void FireAction() override
     {
         if (!_player) return;
-        if (const auto slot = QuestPlayer::FindInventory()->Collection().GetSlot<EquipmentItemSlot>(_item))
+        if (const auto slot =
+                PlayerRoot::FindPart<CharacterInventory>()->Collection().GetSlot<EquipmentItemSlot>(_item))
             Equipment().PushEquipment(slot);
         TellAnimator();
     }

@@ -1,4 +1,4 @@
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "world/vacuum/Player_DiggingSand.hpp"
 
@@ -9,8 +9,7 @@ public:
 
     void FireAction() override
     {
-        const SceneObject* const player = QuestPlayer::Find();
-        auto* const gun = player ? player->GetComponentInChildren<Player_DiggingSand>() : nullptr;
+        auto* const gun = PlayerRoot::FindPart<Player_DiggingSand>();
         if (!gun) return;
         gun->LockWear = _state;
         if (_lockAnimation) gun->LockAnimation = _state;

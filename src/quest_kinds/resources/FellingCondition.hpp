@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/time/Tween.hpp"
 #include "quest_kinds/resources/NodeGroupCondition.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include <algorithm>
 
 /// Waits until each of a group has fallen once. It counts those that have, and its progress is the health that the
@@ -29,7 +29,7 @@ public:
     void ShowTutorial() final
     {
         constexpr float secondsOfFlash = 0.5f;
-        QuestPlayer::Show(FindFirstStanding());
+        CameraStaticService::ShowTutorCamera(FindFirstStanding());
         if (_useBlinkTutorial) return;
         for (const Ref<Node>& node : _standing)
             if (node) node->PlayTutorialAnimation(secondsOfFlash);

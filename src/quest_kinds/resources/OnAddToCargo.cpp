@@ -1,8 +1,8 @@
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
 /// Waits until so many units have been delivered to a stockpile. What is taken out again still counts.
@@ -24,9 +24,9 @@ public:
     void ShowTutorial() override
     {
         if (_customTutor)
-            QuestPlayer::Show(_target.Get());
+            CameraStaticService::ShowTutorCamera(_target.Get());
         else if (_cargo)
-            QuestPlayer::Show(&_cargo->Owner());
+            CameraStaticService::ShowTutorCamera(&_cargo->Owner());
     }
 
     int currentCount() const override { return _count; }

@@ -1,6 +1,6 @@
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "resources/sites/CraftableObject.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 
@@ -23,7 +23,7 @@ public:
 
     void ShowTutorial() override
     {
-        if (_item) QuestPlayer::Show(&_item->Owner());
+        if (_item) CameraStaticService::ShowTutorCamera(&_item->Owner());
     }
 
 private:

@@ -1,8 +1,8 @@
 #include "buildings/farming/PlantCellsController.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 
 /// Waits until so many cells of a crop bed have been watered, or have recovered from a harvest, since the step began.
 class OnPlantActions final : public Condition, public IConditionTutorial, public IConditionProgressCount {
@@ -20,7 +20,7 @@ public:
         if (_count > 0) Report();
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(&_bedOfPlants->Owner()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(&_bedOfPlants->Owner()); }
 
     int currentCount() const override { return _count; }
     int maxCount() const override { return _needCount; }

@@ -1,9 +1,10 @@
 #include "items/inventory/CharacterInventory.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 #include "resources/sites/CraftableObject.hpp"
 #include <algorithm>
@@ -41,7 +42,7 @@ public:
     void ShowTutorial() override
     {
         const auto open = std::ranges::find_if_not(_sites, IsComplete);
-        if (open != _sites.end()) QuestPlayer::Show(&(*open)->Owner());
+        if (open != _sites.end()) CameraStaticService::ShowTutorCamera(&(*open)->Owner());
     }
 
     int currentCount() const override { return _sites.size() == 1 ? _poured : _completeSites; }
@@ -50,7 +51,7 @@ public:
     std::shared_ptr<IRequirement> GetRequirements() override
     {
         if (_row) return _row;
-        _inventory = QuestPlayer::FindInventory();
+        _inventory = PlayerRoot::FindPart<CharacterInventory>();
         if (!_inventory) return nullptr;
         _row = MakeOwned<QuestResourcesRequirment>();
         _inventory->Collection().OnChanged.Add(this, [this] { _isRowStale = true; });

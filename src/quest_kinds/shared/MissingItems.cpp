@@ -1,12 +1,12 @@
 #include "quest_kinds/shared/MissingItems.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 
 std::shared_ptr<IRequirement> MissingItems::Follow(InventoryCollection required)
 {
     if (_requirement) return _requirement;
-    const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+    const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
     if (!inventory) return nullptr;
 
     CharacterInventoryCollection& held = inventory->Collection();

@@ -1,5 +1,5 @@
 #include "quest_kinds/upgrades/HolderCondition.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/IUpgradePanelHolder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -20,5 +20,5 @@ void HolderCondition::ForceCompleteCondition()
 
 void HolderCondition::ShowTutorial()
 {
-    QuestPlayer::Show(_tutorTarget ? _tutorTarget.Get() : building ? &Panel().Owner() : nullptr);
+    CameraStaticService::ShowTutorCamera(_tutorTarget ? _tutorTarget.Get() : building ? &Panel().Owner() : nullptr);
 }

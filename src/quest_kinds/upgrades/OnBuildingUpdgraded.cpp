@@ -5,7 +5,7 @@
 #include "items/inventory/ISerializedInventoryItem.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quest_kinds/upgrades/HolderCondition.hpp"
 #include "upgrades/LevelHolder.hpp"
 #include "upgrades/UpgradePanelModule.hpp"
@@ -143,10 +143,9 @@ bool OnBuildingUpdgraded::IsMetOtherwise()
         _conditionCheck->InitCondition(*_step);
         if (_conditionCheck->IsDone()) return true;
     }
-    if (const CharacterInventory* const bag = _completeByItem && _item ? QuestPlayer::FindInventory() : nullptr) {
-        const int held =
-            bag->Collection().GetAmount(_item->Element()) + QuestPlayer::CountAsEquipment(*bag, _item->Element());
-        if (held >= _item->Amount()) return true;
+    if (const auto* const inventory = _completeByItem && _item ? PlayerRoot::FindPart<CharacterInventory>() : nullptr) {
+        const CharacterInventoryCollection& bag = inventory->Collection();
+        if (bag.GetAmount(_item->Element()) + bag.CountAsEquipment(_item->Element()) >= _item->Amount()) return true;
     }
     return _completeByTreasure && _treasure && _treasure->IsComplete();
 }

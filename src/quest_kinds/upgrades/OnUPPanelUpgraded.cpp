@@ -1,7 +1,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// Is met when anything is bought at a panel, or when so many of its levels are there.
@@ -14,7 +14,10 @@ public:
         if (_useKey && _panelKey.Reference()) _upgradePanel = _panelKey.Reference();
         if (_upgradePanel) _upgradePanel->WhenInit(this, [this] { Start(); });
     }
-    void ShowTutorial() override { QuestPlayer::Show(_upgradePanel ? &_upgradePanel->Owner() : nullptr); }
+    void ShowTutorial() override
+    {
+        CameraStaticService::ShowTutorCamera(_upgradePanel ? &_upgradePanel->Owner() : nullptr);
+    }
 
 private:
     void Start()

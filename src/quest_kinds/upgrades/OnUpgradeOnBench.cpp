@@ -1,11 +1,12 @@
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quest_kinds/upgrades/PriceRow.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/bench/UpgradeBenchEquipment.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -38,9 +39,9 @@ public:
     {
         constexpr float panelTime = 2.5f;
         if (!_upgradeBenchEquipment)
-            return QuestPlayer::Show(_needTutorKey ? _tutorKey.Reference() : _tutorPoint.Get());
+            return CameraStaticService::ShowTutorCamera(_needTutorKey ? _tutorKey.Reference() : _tutorPoint.Get());
         Panel().ShowDelay(panelTime);
-        QuestPlayer::Show(&_upgradeBenchEquipment->Owner());
+        CameraStaticService::ShowTutorCamera(&_upgradeBenchEquipment->Owner());
     }
 
     std::shared_ptr<IRequirement> GetRequirements() override
@@ -62,10 +63,10 @@ private:
 
     std::shared_ptr<EquipmentItemSlot> FindTool() const
     {
-        const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+        const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
         EquipmentItem* const tool = _upgradeBenchEquipment ? _upgradeBenchEquipment->Item() : _neededEquip.Get();
         if (!inventory || !tool) return nullptr;
-        const auto* const equipment = QuestPlayer::Find()->GetComponentInChildren<CharacterEquipment>();
+        const auto* const equipment = PlayerRoot::FindPart<CharacterEquipment>();
         const auto owned = inventory->Collection().GetSlot<EquipmentItemSlot>(tool);
         return owned || !equipment ? owned : equipment->GetSlot(*tool);
     }

@@ -1,12 +1,12 @@
 #include "quest_kinds/upgrades/PriceRow.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 std::shared_ptr<IRequirement> PriceRow::Follow(const Condition& condition, Price price)
 {
-    const CharacterInventory* const inventory = QuestPlayer::FindInventory();
+    const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
     if (!inventory) return nullptr;
     if (!_price) inventory->Collection().OnChanged.Add(&condition, [this] { Refresh(); });
     _price = std::move(price);
@@ -17,7 +17,7 @@ std::shared_ptr<IRequirement> PriceRow::Follow(const Condition& condition, Price
 
 void PriceRow::Refresh() const
 {
-    const CharacterInventory* const inventory = _price ? QuestPlayer::FindInventory() : nullptr;
+    const CharacterInventory* const inventory = _price ? PlayerRoot::FindPart<CharacterInventory>() : nullptr;
     if (inventory) _requirement->CountMissing(_price(), inventory->Collection());
 }
 

@@ -1,9 +1,9 @@
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quest_kinds/villagers/QuestVillagers.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/village/VillageManager.hpp"
 
@@ -31,7 +31,7 @@ public:
         CompleteCondition();
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_tutorPoint.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorPoint.Get()); }
     int currentCount() const override { return _currentCount; }
     int maxCount() const override { return _needVillagersCount; }
 

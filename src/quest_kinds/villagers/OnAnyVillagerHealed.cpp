@@ -1,9 +1,9 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "villagers/people/VillagerState.hpp"
 
@@ -19,7 +19,7 @@ public:
     }
     void OnDisable() override { VillagerState::OnVillagerHealed.Remove(this, &Condition::CompleteCondition); }
 
-    void ShowTutorial() override { QuestPlayer::Show(_tutorialTarget.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorialTarget.Get()); }
     std::shared_ptr<IRequirement> GetRequirements() override
     {
         return _healRecipe ? _missing.Follow(_healRecipe->GetCollection(0)) : nullptr;

@@ -1,7 +1,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "world/obstacles/BreakableLattice.hpp"
 
 /// Waits until the bars of a cage are cut out.
@@ -28,7 +28,7 @@ public:
         if (_lattice) _lattice->RestoreAsBroken();
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_lattice ? &_lattice->Owner() : nullptr); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_lattice ? &_lattice->Owner() : nullptr); }
 
 private:
     Ref<BreakableLattice> _lattice;

@@ -1,14 +1,15 @@
 #include "engine/time/Tween.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quest_kinds/villagers/QuestVillagers.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 /// Waits until a villager no longer needs help, or until so many of several have been rescued.
@@ -31,14 +32,14 @@ public:
 
     void ShowTutorial() override
     {
-        if (!_findAllVillagers) return QuestPlayer::Show(target());
-        const SceneObject* const player = QuestPlayer::Find();
+        if (!_findAllVillagers) return CameraStaticService::ShowTutorCamera(target());
+        const SceneObject* const player = PlayerRoot::Find();
         std::erase(_villagers, nullptr);
         if (!player || _villagers.empty()) return;
         const auto distance = [player](const Ref<VillagerState>& villager) {
             return Distance(villager->Owner().GetPosition(), player->GetPosition());
         };
-        QuestPlayer::Show(&(*std::ranges::min_element(_villagers, {}, distance))->Owner());
+        CameraStaticService::ShowTutorCamera(&(*std::ranges::min_element(_villagers, {}, distance))->Owner());
     }
 
     int currentCount() const override { return _currentCount; }

@@ -1,10 +1,10 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "villagers/people/VillagerState.hpp"
 
@@ -30,7 +30,7 @@ public:
 
     void ShowTutorial() override
     {
-        if (!_tempList.empty() && _tempList.front()) QuestPlayer::Show(&_tempList.front()->Owner());
+        if (!_tempList.empty() && _tempList.front()) CameraStaticService::ShowTutorCamera(&_tempList.front()->Owner());
     }
     int currentCount() const override { return maxCount() - int(_tempList.size()); }
     int maxCount() const override { return int(_villagers.size()); }

@@ -3,10 +3,10 @@
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quest_kinds/villagers/QuestVillagers.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 /// Waits until a villager has been led home and lives there.
@@ -36,7 +36,7 @@ public:
         if (_villager && !_completeOnExit && !_disableOnRescue) _villager->RestoreAsRescued();
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_tutorPoint.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorPoint.Get()); }
 
 private:
     using Phase = VillagerState::ActionType;

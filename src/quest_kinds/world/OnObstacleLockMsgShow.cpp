@@ -1,7 +1,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "world/obstacles/AnimatedBreakableObstacle.hpp"
 
 /// Waits until an obstacle has told the player why he can't pass. One that is broken has nothing to tell.
@@ -19,7 +19,7 @@ public:
         _obstacle->onLockMsgShow.Add(this, &Condition::CompleteCondition);
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_target.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
 
 private:
     Ref<AnimatedBreakableObstacle> _obstacle;

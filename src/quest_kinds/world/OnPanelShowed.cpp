@@ -1,9 +1,9 @@
 #include "engine/render/Visual.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// Waits until the player has walked up to a panel. One with nothing left to sell needs no visit.
@@ -24,7 +24,10 @@ public:
     }
 
     void OnDisable() override { _blink.Kill(); }
-    void ShowTutorial() override { QuestPlayer::Show(_target ? _target.Get() : _panel ? &_panel->Owner() : nullptr); }
+    void ShowTutorial() override
+    {
+        CameraStaticService::ShowTutorCamera(_target ? _target.Get() : _panel ? &_panel->Owner() : nullptr);
+    }
 
 protected:
     virtual bool IsSkipped(SceneObject& /*owner*/) { return false; }

@@ -1,6 +1,6 @@
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/conditions/UIConditionModule.hpp"
 
 /// Waits until a window of conditions comes into view.
@@ -15,7 +15,7 @@ public:
         _module->OnShow.Add(this, &Condition::CompleteCondition);
     }
 
-    void ShowTutorial() override { QuestPlayer::Show(_module ? &_module->Owner() : nullptr); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_module ? &_module->Owner() : nullptr); }
 
 private:
     Ref<UIConditionModule> _module;

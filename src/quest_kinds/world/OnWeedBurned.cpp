@@ -2,10 +2,11 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 #include "world/flamethrower/FlamethrowerActivateInteract.hpp"
 #include "world/flamethrower/FlamethrowerFuel.hpp"
@@ -29,7 +30,9 @@ public:
 
     void ShowTutorial() override
     {
-        QuestPlayer::Show(_tutorTarget ? _tutorTarget.Get() : _vineGroup ? &_vineGroup->Owner() : nullptr);
+        CameraStaticService::ShowTutorCamera(_tutorTarget ? _tutorTarget.Get()
+                                             : _vineGroup ? &_vineGroup->Owner()
+                                                          : nullptr);
         StartBlinking();
     }
 
@@ -38,7 +41,7 @@ public:
         if (_questRequirment || !_requirement || _requirementCount < 1 || !FindFlamethrower()) return _questRequirment;
         _questRequirment = MakeOwned<QuestResourcesRequirment>();
         CountMissing();
-        QuestPlayer::FindInventory()->Collection().OnChanged.Add(this, &OnWeedBurned::CountMissing);
+        PlayerRoot::FindPart<CharacterInventory>()->Collection().OnChanged.Add(this, &OnWeedBurned::CountMissing);
         _flamethrower->onInteract.Add(this, &OnWeedBurned::CountMissing);
         return _questRequirment;
     }
@@ -67,8 +70,7 @@ private:
 
     bool FindFlamethrower()
     {
-        if (const SceneObject* const player = _flamethrower ? nullptr : QuestPlayer::Find())
-            _flamethrower = player->GetComponentInChildren<FlamethrowerActivateInteract>(SceneObject::Search::All);
+        if (!_flamethrower) _flamethrower = PlayerRoot::FindPart<FlamethrowerActivateInteract>();
         return bool(_flamethrower);
     }
 
@@ -97,7 +99,7 @@ private:
     /// What is in the tank counts as one, while he carries none.
     void CountMissing()
     {
-        const int carried = QuestPlayer::FindInventory()->Collection().GetAmount(_requirement);
+        const int carried = PlayerRoot::FindPart<CharacterInventory>()->Collection().GetAmount(_requirement);
         const int held = carried == 0 && !_flamethrower->Fuel().IsEmpty() ? 1 : carried;
         InventoryCollection required, remained;
         required.Add(_requirement, _requirementCount);

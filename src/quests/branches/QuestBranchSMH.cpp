@@ -11,7 +11,7 @@ public:
 
     void Show() override
     {
-        CameraStaticService::ShowTutorCamera(*SMH_TargetForNotActivatedQuests, CameraStaticService::usualDelay,
+        CameraStaticService::ShowTutorCamera(SMH_TargetForNotActivatedQuests.Get(), CameraStaticService::usualDelay,
                                              /*useDummyRoomImpact*/ false);
     }
 };

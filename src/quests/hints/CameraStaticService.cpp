@@ -82,10 +82,10 @@ void TutorCameraMove::End()
 
 // ---- The service
 
-void CameraStaticService::ShowTutorCamera(SceneObject& target, float delay, bool useDummyRoomImpact,
+void CameraStaticService::ShowTutorCamera(SceneObject* target, float delay, bool useDummyRoomImpact,
                                           std::function<void()> onComplete)
 {
-    TutorCameraMove::Begin(target.GetPosition(), &target, delay, useDummyRoomImpact, std::move(onComplete));
+    if (target) TutorCameraMove::Begin(target->GetPosition(), target, delay, useDummyRoomImpact, std::move(onComplete));
 }
 
 void CameraStaticService::ShowTutorCamera(Vector3 pos, float delay, bool useDummyRoomImpact,

@@ -10,8 +10,9 @@ public:
     static constexpr float usualDelay = 2; ///< seconds
 
     /// `delay`: scaled seconds from take-off until it turns back; each flight takes 1 s. `useDummyRoomImpact`: a marker
-    /// stands at the target meanwhile. While the camera is busy the call is ignored, and `onComplete` never comes.
-    static void ShowTutorCamera(SceneObject& target, float delay = usualDelay, bool useDummyRoomImpact = true,
+    /// stands at the target meanwhile. While the camera is busy, or without a target, nothing happens and `onComplete`
+    /// never comes.
+    static void ShowTutorCamera(SceneObject* target, float delay = usualDelay, bool useDummyRoomImpact = true,
                                 std::function<void()> onComplete = {});
     static void ShowTutorCamera(Vector3 pos, float delay = usualDelay, bool useDummyRoomImpact = true,
                                 std::function<void()> onComplete = {});

@@ -6,6 +6,6 @@
 class CustomTutorialComponent final : public CustomTutorialSettings {
 public:
     DESCRIBED(CustomTutorialComponent);
-    void PlayTutorial(SceneObject& point) const override { CameraStaticService::ShowTutorCamera(point); }
+    void PlayTutorial(SceneObject& point) const override { CameraStaticService::ShowTutorCamera(&point); }
 };
 DESCRIBE(CustomTutorialComponent) {}

@@ -5,7 +5,6 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/assets/RootDatabase.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include "player/PlayerRoot.hpp"
@@ -14,10 +13,8 @@
 
 OfferToolsEquipHandler::OfferToolsEquipHandler()
 {
-    const auto* const player = DiNodeExternal::TryGet<PlayerRoot>();
-    if (!player) return;
-    _playerInventory = player->Owner().GetComponentInChildren<CharacterInventory>(SceneObject::Search::All);
-    _playerEquipment = player->Owner().GetComponentInChildren<CharacterEquipment>(SceneObject::Search::All);
+    _playerInventory = PlayerRoot::FindPart<CharacterInventory>();
+    _playerEquipment = PlayerRoot::FindPart<CharacterEquipment>();
 }
 
 bool OfferToolsEquipHandler::TryEquip(const std::string& key, int count, const std::string& source)

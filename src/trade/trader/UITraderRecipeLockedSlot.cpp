@@ -17,7 +17,7 @@ public:
     void OnSmh()
     {
         if (!_targetSMH) return;
-        CameraStaticService::ShowTutorCamera(*_targetSMH);
+        CameraStaticService::ShowTutorCamera(_targetSMH.Get());
         StepAside();
     }
     /// Buys it in spite of its lock: not for a button.

@@ -4,7 +4,6 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/assets/RootDatabase.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
 
@@ -16,9 +15,7 @@ public:
 protected:
     const CharacterInventoryCollection* FindBag()
     {
-        if (!_playerInventory)
-            if (const auto* const player = DiNodeExternal::TryGet<PlayerRoot>())
-                _playerInventory = player->Owner().GetComponentInChildren<CharacterInventory>();
+        if (!_playerInventory) _playerInventory = PlayerRoot::FindPart<CharacterInventory>();
         return _playerInventory ? &_playerInventory->Collection() : nullptr;
     }
     std::string ItemName() const { return _element ? _element->name : ""; }

@@ -28,7 +28,7 @@ public:
 
     void FocusCameraOnTarget(SceneObject* target)
     {
-        if (target) CameraStaticService::ShowTutorCamera(*target, CameraStaticService::usualDelay, false);
+        CameraStaticService::ShowTutorCamera(target, CameraStaticService::usualDelay, false);
     }
 };
 

@@ -1,4 +1,3 @@
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "world/flamethrower/FlamethrowerFuel.hpp"
 #include "world/flamethrower/FlamethrowerFuelUI.hpp"
@@ -11,9 +10,8 @@ public:
 protected:
     void OnWake() override
     {
-        const SceneObject& player = DiNodeExternal::Get<PlayerRoot>()->Owner();
-        _flamethrowerFuel = player.GetComponentInChildren<FlamethrowerFuel>(SceneObject::Search::All);
-        _flamethrowerFuelUI = player.GetComponentInChildren<FlamethrowerFuelUI>(SceneObject::Search::All);
+        _flamethrowerFuel = PlayerRoot::FindPart<FlamethrowerFuel>();
+        _flamethrowerFuelUI = PlayerRoot::FindPart<FlamethrowerFuelUI>();
     }
 
 private:

@@ -4,7 +4,6 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/time/Tween.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/space/Flat.hpp"
 #include "player/PlayerRoot.hpp"
 #include "save/SaveableExtension.hpp"
@@ -22,7 +21,7 @@ DESCRIBE(PutOutObject)
 void PutOutObject::OnWake()
 {
     _tapticBehaviour.emplace(TapticType::PourFire, HapticType::LightImpact, false, false);
-    _player = &DiNodeExternal::Get<PlayerRoot>()->Owner();
+    _player = PlayerRoot::Find();
     _so->OnInterupt.Add(this, &PutOutObject::StopVibrating);
 }
 

@@ -3,7 +3,6 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/time/Tween.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/tools/PriorityTools.hpp"
 #include "ui/sounds/UISounds.hpp"
@@ -84,7 +83,7 @@ void RampTerminal::OnDisabled()
 
 void RampTerminal::TakeControl()
 {
-    _player = &DiNodeExternal::Get<PlayerRoot>()->Owner();
+    _player = PlayerRoot::Find();
     _player->GetComponent<PriorityTools>()->OnAddActionTag();
     _player->GetComponent<GameplayAttributes>()->AddTag(GameplayTag::CharacterInAction);
     auto& equipment = *_player->GetComponentInChildren<CharacterEquipment>();

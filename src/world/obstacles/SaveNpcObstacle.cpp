@@ -1,7 +1,6 @@
 #include "world/obstacles/SaveNpcObstacle.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/data/Record.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/character/PlayIdleAnimations.hpp"
 #include "save/SaveableExtension.hpp"
@@ -21,8 +20,7 @@ DESCRIBE(SaveNpcObstacle::SaveData) { FIELDS(isComplete); }
 
 void SaveNpcObstacle::Init()
 {
-    if (const auto* const player = DiNodeExternal::TryGet<PlayerRoot>())
-        _playerAnimator = player->Owner().GetComponentInChildren<Animator>();
+    _playerAnimator = PlayerRoot::FindPart<Animator>();
     _villagerState = Owner().GetComponentInChildren<VillagerState>(SceneObject::Search::All);
 }
 

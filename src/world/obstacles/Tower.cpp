@@ -23,7 +23,7 @@ DESCRIBE(Tower)
     OPERATIONS(ShowFrames, Show, EquipBinocular, ResetPlayer);
 }
 
-void Tower::OnWake() { _player = &DiNodeExternal::Get<PlayerRoot>()->Owner(); }
+void Tower::OnWake() { _player = PlayerRoot::Find(); }
 
 void Tower::OnFirstFrame()
 {

@@ -1,13 +1,16 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "player/PlayerRoot.hpp"
 #include "player/search/Player_FindResources.hpp"
-#include "quest_kinds/shared/QuestPlayer.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/sites/CraftableObject.hpp"
 #include "support/newcomer/Looking.hpp"
 
-int Newcomer::Carried(CommonItem& item) { return QuestPlayer::FindInventory()->Collection().GetAmount(&item); }
+int Newcomer::Carried(CommonItem& item)
+{
+    return PlayerRoot::FindPart<CharacterInventory>()->Collection().GetAmount(&item);
+}
 
 /// None when he carries all that it needs.
 static const CommonItem* FindLacking(const CraftableObject& site)
@@ -31,7 +34,7 @@ void Newcomer::Build(const CraftableObject& site)
 
 const ExtractableResource* Newcomer::FindNode(const CommonItem& item)
 {
-    const int pickaxe = QuestPlayer::Find()->GetComponent<Player_FindResources>()->GetLevelPickaxe();
+    const int pickaxe = PlayerRoot::Find()->GetComponent<Player_FindResources>()->GetLevelPickaxe();
     return FindNearest<ExtractableResource>(Position(), INFINITY, [&](const ExtractableResource& node) {
         return node.Item() == &item && node.IsResourceAvailable() && node.ReqLvl() <= pickaxe &&
                CanReach(node.Owner().GetPosition());
@@ -64,7 +67,7 @@ void Newcomer::Fell(const ExtractableResource& node)
 {
     WalkTo(node.Owner().GetPosition(), 1.9f);
     const Vector3 place = node.Owner().GetPosition();
-    if (Dot(QuestPlayer::Find()->Forward(), place - Position()) < 0) { // he was there already, with his back to it
+    if (Dot(PlayerRoot::Find()->Forward(), place - Position()) < 0) { // he was there already, with his back to it
         Steer(place);
         _game.Run(0.4);
         _game.ReleaseStick();

@@ -4,7 +4,6 @@
 #include "engine/time/Tween.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 
@@ -12,8 +11,8 @@ DESCRIBE(ChestDrop) { FIELDS(_typeDrop, _range, _delayPerDrop, _outlineEnable, _
 
 void ChestDrop::Drop(CommonItem& item, int amount, float firstDelay)
 {
-    if (const auto* const player = DiNodeExternal::TryGet<PlayerRoot>(); player && !_item)
-        player->Owner().GetComponentInChildren<CharacterInventory>()->onCountUnderWay.Add(this, &ChestDrop::CountOwed);
+    if (auto* const inventory = PlayerRoot::FindPart<CharacterInventory>(); inventory && !_item)
+        inventory->onCountUnderWay.Add(this, &ChestDrop::CountOwed);
     _item = &item;
     _owed += amount;
     Tween::Call(*this, firstDelay, [this, amount] { Spray(amount); }).Unscaled();

@@ -3,7 +3,6 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/time/Time.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "world/vacuum/Player_DiggingSand.hpp"
 #include "world/vacuum/hud/GaugeParts.hpp"
@@ -16,8 +15,7 @@ public:
 protected:
     void OnWake() override
     {
-        const SceneObject& player = DiNodeExternal::Get<PlayerRoot>()->Owner();
-        _diggingSand = player.GetComponentInChildren<Player_DiggingSand>(SceneObject::Search::All);
+        _diggingSand = PlayerRoot::FindPart<Player_DiggingSand>();
         _blackoutGroup->SetAlpha(0);
         if (!_diggingSand->UseEnergy()) SetEnabled(false);
     }
