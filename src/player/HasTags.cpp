@@ -6,7 +6,7 @@
 class HasTags final : public Kernel::Condition {
 public:
     DESCRIBED(HasTags);
-    void Awake(IDiNode* node) override { _attrs = node->Get<GameplayAttributes>(); }
+    void Awake(Ref<IDiNode> node) override { _attrs = node->Get<GameplayAttributes>(); }
 
 protected:
     bool Decide() override { return _attrs->HasTags(_tags); }

@@ -89,6 +89,13 @@ TEST(SceneStates, TheExampleGuardPatrolsUntilHeAttacks)
     EXPECT_EQ(guard.GetComponent<ModelRenderer>()->material.GetColor("_Color"), (Color{1, 0, 0}));
 }
 
+TEST(SceneStates, AnActionTellsTheLogThatItLacksItsNode)
+{
+    Game game;
+    game.Add(R"({ "components": [ { "MonoState": { "_actions": [ { "Example::AttackAction": {} } ] } } ] })");
+    EXPECT_EQ(game.CountLogged("Missing reference to IDiNode"), 1);
+}
+
 TEST(Culling, GroupsHearOnceThatTheyLeaveTheViewAndOnceThatTheyAreBack)
 {
     Game game;

@@ -43,7 +43,7 @@ DESCRIBE(TestService) { FIELDS(name, friendKey); }
 class TestWalk : public Behaviour {
 public:
     DESCRIBED(TestWalk);
-    void Awake(IDiNode* injector) override { heard += injector->TryGet<TestWalk>("") ? "awake " : "alone "; }
+    void Awake(Ref<IDiNode> injector) override { heard += injector->TryGet<TestWalk>("") ? "awake " : "alone "; }
     void Enter() override { heard += "enter "; }
     void Exit() override { heard += "exit "; }
     void Update() override { heard += "update "; }

@@ -15,7 +15,7 @@ public:
     std::string name;
     std::string* told;
     std::function<void()> onEnter;
-    void Awake(IDiNode* node) override { Tell(node ? "wakes" : "alone"); }
+    void Awake(Ref<IDiNode> node) override { Tell(node ? "wakes" : "alone"); }
     void Enter() override
     {
         Tell("+");

@@ -6,7 +6,7 @@
 
 DESCRIBE(WateringTreeBehaviour) { FIELDS(_timeWatering, _useCameraLook, _delayStartCamera, _delayEndCamera); }
 
-void WateringTreeBehaviour::Awake(IDiNode* injector)
+void WateringTreeBehaviour::Awake(Ref<IDiNode> injector)
 {
     _movementEngine = injector->Get<MovementEngine>();
     _wateringCanBehaviour = injector->GetExternal<WateringCanBehaviour>();

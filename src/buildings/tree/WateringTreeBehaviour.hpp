@@ -16,7 +16,7 @@ public:
     /// The can is away and the camera back.
     bool IsDone() const { return _isDone && (_isCameraTweenComplete || !_useCameraLook); }
 
-    void Awake(IDiNode* injector) override;
+    void Awake(Ref<IDiNode> injector) override;
     void Enter() override;
     void Update() override;
     void Exit() override;

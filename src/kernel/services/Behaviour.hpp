@@ -9,7 +9,7 @@ public:
     DESCRIBED(Behaviour);
 
     /// Once, with the node through which it finds the other parts of its object.
-    virtual void Awake([[maybe_unused]] IDiNode* injector) {}
+    virtual void Awake([[maybe_unused]] Ref<IDiNode> injector) {}
     virtual void Enter() {}
     virtual void Exit() {}
     virtual void Update() {}

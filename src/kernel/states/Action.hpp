@@ -11,7 +11,7 @@ class Action : public Object {
 public:
     DESCRIBED(Action);
     /// Each time the machine starts.
-    virtual void Awake([[maybe_unused]] IDiNode* node) {}
+    virtual void Awake([[maybe_unused]] Ref<IDiNode> node) {}
     virtual void Enter() {}
     virtual void Update() {}
     virtual void Exit() {}

@@ -3,7 +3,7 @@
 
 DESCRIBE(Kernel::Condition) { FIELDS(_equals); }
 
-void Kernel::ConditionFunc::Awake(IDiNode*)
+void Kernel::ConditionFunc::Awake(Ref<IDiNode>)
 {
     if (!_decideFunc) Log::Error("Вызов transition func без назначеного callback");
 }

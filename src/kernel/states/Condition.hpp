@@ -11,7 +11,7 @@ class Condition : public Object {
 public:
     DESCRIBED(Condition);
     /// Each time the machine starts.
-    virtual void Awake([[maybe_unused]] IDiNode* node) {}
+    virtual void Awake([[maybe_unused]] Ref<IDiNode> node) {}
     bool IsMet() { return Decide() == _equals; }
     /// Which answer meets it.
     void SetEquals(bool equals) { _equals = equals; }
@@ -26,7 +26,7 @@ private:
 class ConditionFunc final : public Condition {
 public:
     explicit ConditionFunc(std::function<bool()> decide) : _decideFunc(std::move(decide)) {}
-    void Awake(IDiNode* node) override;
+    void Awake(Ref<IDiNode> node) override;
 
 protected:
     bool Decide() override { return _decideFunc && _decideFunc(); }

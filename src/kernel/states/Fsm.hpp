@@ -59,7 +59,7 @@ public:
     };
 
     /// `node`: through which actions and conditions find the parts of the object.
-    explicit Fsm(IDiNode* node = nullptr) : _node(node) {}
+    explicit Fsm(Ref<IDiNode> node = {}) : _node(node) {}
 
     /// Throws std::invalid_argument when there is one of that key.
     State& AddState(Key key)
@@ -172,7 +172,7 @@ private:
                 SetState(target);
     }
 
-    IDiNode* _node;
+    Ref<IDiNode> _node;
     std::vector<std::unique_ptr<State>> _states;
     std::unique_ptr<State> _anyState = std::make_unique<State>(Key{});
     State* _current = nullptr;

@@ -19,7 +19,7 @@ void MonoState::AddTransition(Transition transition)
 void MonoState::OnWake()
 {
     SetupHiearchy();
-    auto* const node = Owner().GetComponentInParent<IDiNode>();
+    const Ref<IDiNode> node = Owner().GetComponentInParent<IDiNode>();
     for (const auto& action : _actions) action->Awake(node);
     for (const auto* transitions : {&_transitions, &_anyStateTransitions, &_entryTransitions})
         for (const Transition& transition : *transitions)

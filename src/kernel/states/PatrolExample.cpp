@@ -16,7 +16,7 @@ public:
 class PartrolAction final : public Kernel::Action {
 public:
     DESCRIBED(PartrolAction);
-    void Awake(IDiNode* node) override
+    void Awake(Ref<IDiNode> node) override
     {
         constexpr float reach = 3; // metres
         _agent = node->Get<NavigationAgent>();
@@ -45,7 +45,7 @@ private:
 class AttackAction final : public Kernel::Action {
 public:
     DESCRIBED(AttackAction);
-    void Awake(IDiNode* node) override { _renderer = node->Get<ModelRenderer>(); }
+    void Awake(Ref<IDiNode> node) override { _renderer = node->Get<ModelRenderer>(); }
     void Enter() override { Paint({1, 0, 0}); }
     void Exit() override { Paint({1, 1, 1}); }
 
@@ -59,7 +59,7 @@ private:
 
 class DetectorCondition : public Kernel::Condition {
 public:
-    void Awake(IDiNode* node) override { _detector = node->Get<AttackDetectorDummy>(); }
+    void Awake(Ref<IDiNode> node) override { _detector = node->Get<AttackDetectorDummy>(); }
 
 protected:
     Ref<AttackDetectorDummy> _detector;

@@ -20,7 +20,7 @@ class SwimmingBehaviour final : public Behaviour {
 public:
     DESCRIBED(SwimmingBehaviour);
 
-    void Awake(IDiNode* injector) override
+    void Awake(Ref<IDiNode> injector) override
     {
         _animator = injector->Get<Animator>();
         _mover = injector->Get<MovementEngine>();

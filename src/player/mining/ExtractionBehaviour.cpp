@@ -24,7 +24,7 @@ DESCRIBE(ExtractionBehaviour)
     OPERATIONS(SetInteractRange);
 }
 
-void ExtractionBehaviour::Awake(IDiNode* injector)
+void ExtractionBehaviour::Awake(Ref<IDiNode> injector)
 {
     _animator = injector->Get<Animator>();
     _animationEvents = injector->Get<PlayerAnimationEvents>();

@@ -29,7 +29,7 @@ public:
     Event<ResourceType> OnBlow;              ///< after each hit
     Event<Vector3, ResourceType> OnBlowLast; ///< the node there has lost its last step
 
-    void Awake(IDiNode* injector) override;
+    void Awake(Ref<IDiNode> injector) override;
     void Enter() override;
     void Update() override;
     void Exit() override;

@@ -11,7 +11,7 @@
 class SprintBehaviour final : public Behaviour {
 public:
     DESCRIBED(SprintBehaviour);
-    void Awake(IDiNode* injector) override
+    void Awake(Ref<IDiNode> injector) override
     {
         const Ref<DataContainer> data = injector->Get<DataContainer>();
         _endurance = &data->Ensure<Endurance>();

@@ -22,7 +22,7 @@ void TransformLookAt::SetPoint(SceneObject& target)
     _targetType = TargetType::Object;
 }
 
-void TransformLookAt::Awake(IDiNode* injector) { _transform = injector->Get<SceneObject>(); }
+void TransformLookAt::Awake(Ref<IDiNode> injector) { _transform = injector->Get<SceneObject>(); }
 void TransformLookAt::Enter() { _rotation = _transform->GetRotation().ToEuler().y; }
 
 void TransformLookAt::Update()

@@ -16,7 +16,7 @@ public:
     /// When it has ended, the last point counts again.
     void SetPoint(SceneObject& target);
 
-    void Awake(IDiNode* injector) override;
+    void Awake(Ref<IDiNode> injector) override;
     void Enter() override;
     void Update() override;
 

@@ -6,7 +6,7 @@
 
 DESCRIBE(DropCubesAnimBehaviour) {}
 
-void DropCubesAnimBehaviour::Awake(IDiNode* injector)
+void DropCubesAnimBehaviour::Awake(Ref<IDiNode> injector)
 {
     _animator = injector->Get<Animator>();
     _bus = injector->Get<EventBus>();

@@ -12,7 +12,7 @@ public:
     static constexpr const char* signal = "drop_cube"; ///< on his bus, with each portion
     enum class State : int { None, Drop, Idle };
 
-    void Awake(IDiNode* injector) override;
+    void Awake(Ref<IDiNode> injector) override;
     void Enter() override;
     void Update() override;
     void Exit() override;

@@ -110,7 +110,7 @@ void NpcActions::EnterShopQueueNode::OnDisable()
 
 // ---- Mining
 
-void NpcActions::BuyerMineResourceAction::Awake(IDiNode* node)
+void NpcActions::BuyerMineResourceAction::Awake(Ref<IDiNode> node)
 {
     _agent = node->Get<NavigationAgent>();
     _view = node->Get<INpcView>();

@@ -80,7 +80,7 @@ struct NpcActions {
         explicit BuyerMineResourceAction(NpcMineResourceParameters parameters) : _parameters(std::move(parameters)) {}
         float MineEndTime() const { return _mineEndTime; } ///< seconds since the node has fallen or gone
 
-        void Awake(IDiNode* node) override;
+        void Awake(Ref<IDiNode> node) override;
         void Enter() override;
         void Update() override;
         void Exit() override;

@@ -9,7 +9,7 @@
 class ThirstBehaviour final : public Behaviour {
 public:
     DESCRIBED(ThirstBehaviour);
-    void Awake(IDiNode* injector) override { _data = &Ref(injector->Get<DataContainer>())->Ensure<ThirstData>(); }
+    void Awake(Ref<IDiNode> injector) override { _data = &Ref(injector->Get<DataContainer>())->Ensure<ThirstData>(); }
     void Update() override { _data->UpdateThirst(); }
 
 private:
@@ -20,7 +20,7 @@ DESCRIBE(ThirstBehaviour) {}
 class StarveBehaviour final : public Behaviour {
 public:
     DESCRIBED(StarveBehaviour);
-    void Awake(IDiNode* injector) override { _data = &Ref(injector->Get<DataContainer>())->Ensure<StarveData>(); }
+    void Awake(Ref<IDiNode> injector) override { _data = &Ref(injector->Get<DataContainer>())->Ensure<StarveData>(); }
     void Update() override { _data->UpdateStarve(); }
 
 private:
@@ -31,7 +31,7 @@ DESCRIBE(StarveBehaviour) {}
 class BuyDesireBehaviour final : public Behaviour {
 public:
     DESCRIBED(BuyDesireBehaviour);
-    void Awake(IDiNode* injector) override
+    void Awake(Ref<IDiNode> injector) override
     {
         _data = Ref(injector->Get<DataContainer>())->Find<BuyDesireData>([this](const BuyDesireData& data) {
             return data.DesireableItem == Item;
