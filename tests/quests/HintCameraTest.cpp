@@ -94,13 +94,14 @@ TEST_F(HintCamera, AStoppedMoveDoesNothingMore)
         CameraStaticService::StopTutorCamera();
         EXPECT_FALSE(CameraStaticService::IsRunning());
         EXPECT_TRUE(Follower().IsEnabled());
-        EXPECT_EQ(Follower().target, &Player());
+        EXPECT_EQ(Follower().target, Scenes::FindObject("Camera Point"));
 
         Input() = false; // a cutscene has taken over
         game.Run(3);
         EXPECT_FALSE(Input());
         EXPECT_EQ(completions, 0);
         EXPECT_FALSE(Marker());
+        EXPECT_EQ(Assets::Find<AudioMixer>("Mixer")->GetFloat("music volume"), 0);
     }
 }
 

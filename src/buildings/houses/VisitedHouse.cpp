@@ -18,7 +18,7 @@ void VisitedHouse::Fly(TransformFollower::Visit visit) const
 void VisitedHouse::Visit(TransformFollower::Visit visit) const
 {
     constexpr float farShadows = 58, usualShadows = 45;
-    if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
+    CameraStaticService::StopTutorCamera();
     const CameraCutaway cutaway{.hidesQuestPanel = _hideQuestUI};
     visit.onComplete = [cutaway, onBack = std::move(visit.onComplete)] {
         CameraFlightSounds::Return();

@@ -112,7 +112,7 @@ void CameraLookAtTween::Start()
 void CameraLookAtTween::Move()
 {
     if (!_target || std::exchange(_isLooking, true)) return;
-    if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
+    CameraStaticService::StopTutorCamera();
 
     const CameraCutaway cutaway = GetCutaway();
     const auto onBack = [self = Ref(this), cutaway] {

@@ -24,7 +24,7 @@ Routine CameraRun::Begin(std::shared_ptr<const CameraRun> run)
     cutaway.HideQuestPanel(true);
     if (run->_disableInputOnStart) CameraCutaway{}.Begin();
     if (run->_startDelay > 0) co_await RealSeconds{run->_startDelay};
-    if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
+    CameraStaticService::StopTutorCamera();
     cutaway.Begin();
     cutaway.HideQuestPanel(false);
 }

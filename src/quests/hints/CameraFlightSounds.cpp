@@ -15,6 +15,11 @@ void CameraFlightSounds::Leave()
 void CameraFlightSounds::Return()
 {
     UISounds::Instance().PlayCameraReturnSound();
+    Restore();
+}
+
+void CameraFlightSounds::Restore()
+{
     AudioManager* audio = AudioManager::Instance();
     if (!audio) return;
     audio->SetDefaultMusicLowpassFilter();

@@ -5,4 +5,6 @@ class CameraFlightSounds {
 public:
     static void Leave();
     static void Return();
+    /// Only the music comes back: somebody else takes the camera.
+    static void Restore();
 };

@@ -2,7 +2,6 @@
 #include "config/CameraHandler.hpp"
 #include "config/camera/RoomImpact.hpp"
 #include "engine/object/Live.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "quests/hints/CameraFlightSounds.hpp"
@@ -21,6 +20,10 @@ public:
     static void Begin(Vector3 position, SceneObject* target, float delay, bool useDummyRoomImpact,
                       std::function<void()> onComplete);
     void End();
+    static void FollowPlayer()
+    {
+        if (auto* const point = PlayerRoot::FindPart<PlayerCameraPoint>()) point->SetTarget();
+    }
 
 private:
     static constexpr float flightTime = 1; ///< seconds
@@ -59,9 +62,7 @@ void TutorCameraMove::Return()
 {
     Tween::Call(*this, flightTime, [this] { Arrive(); }).Unscaled();
     CameraFlightSounds::Return();
-    const Ref player = DiNodeExternal::Get<PlayerRoot>();
-    if (auto* point = player ? player->Owner().GetComponentInChildren<PlayerCameraPoint>() : nullptr)
-        point->SetTarget();
+    FollowPlayer();
     Fly();
 }
 
@@ -96,10 +97,11 @@ void CameraStaticService::ShowTutorCamera(Vector3 pos, float delay, bool useDumm
 
 void CameraStaticService::StopTutorCamera()
 {
-    if (IsRunning()) TutorCameraMove::Current()->End();
-    TransformFollower& follower = TutorCameraMove::Follower();
-    if (const Ref player = DiNodeExternal::Get<PlayerRoot>()) follower.SetTarget(&player->Owner());
-    follower.SetEnabled(true);
+    if (!IsRunning()) return;
+    TutorCameraMove::Current()->End();
+    CameraFlightSounds::Restore();
+    TutorCameraMove::FollowPlayer();
+    TutorCameraMove::Follower().SetEnabled(true);
 }
 
 bool CameraStaticService::IsRunning() { return bool(TutorCameraMove::Current()); }

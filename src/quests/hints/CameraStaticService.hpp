@@ -16,8 +16,8 @@ public:
                                 std::function<void()> onComplete = {});
     static void ShowTutorCamera(Vector3 pos, float delay = usualDelay, bool useDummyRoomImpact = true,
                                 std::function<void()> onComplete = {});
-    /// For those who take the camera themselves: it follows the player again, the music stays low, and `onComplete`
-    /// never comes.
+    /// For those who take the camera themselves: a move under way ends at once, the camera follows the player again,
+    /// and `onComplete` never comes.
     static void StopTutorCamera();
     static bool IsRunning();
 };

@@ -60,7 +60,7 @@ void Sickbay::ShowUpgrade()
     for (Room* room : Owner().GetComponentsInChildren<Room>(SceneObject::Search::ActiveOnly))
         room->UpdateStay(_delayHideRoomsOnUpgrade);
 
-    if (CameraStaticService::IsRunning()) CameraStaticService::StopTutorCamera();
+    CameraStaticService::StopTutorCamera();
     User::GetInput().inputEnabled = false;
     CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
         {.targetPoint = _cameraPoint->GetPosition(),
