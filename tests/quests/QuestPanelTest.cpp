@@ -388,7 +388,6 @@ TEST_F(QuestPanel, RequirementsSurviveOddRecords)
     const auto loaded = saved.CreateRequirements();
     ASSERT_EQ(loaded.size(), 3u) << "a save creates nothing but requirements";
     EXPECT_EQ(loaded[0]->Save(), R"({"requiredResources":[],"remainedResources":[],"IsComplete":true})");
-    EXPECT_EQ(static_cast<QuestResourcesRequirment&>(*loaded[0]).GetNormalizedProgress(), 1);
     EXPECT_EQ(loaded[1]->Save(), saved.requirements[2].Json);
     EXPECT_EQ(loaded[2]->Save(), R"({"equipKey":"","equipLevel":0})");
 }

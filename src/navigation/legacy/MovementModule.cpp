@@ -2,7 +2,6 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/time/Time.hpp"
-#include "engine/time/Tween.hpp"
 #include "kernel/space/Flat.hpp"
 
 DESCRIBE(MovementModule)
@@ -54,19 +53,6 @@ void MovementModule::UpdateRotation(float seconds)
     if (!canRotate || _direction == Vector3::zero) return;
     const Quaternion ahead = Quaternion::Look(GetDirectionOnGround());
     GetTransform().SetRotation(RotateTowards(GetTransform().GetRotation(), ahead, _rotationSpeed * seconds));
-}
-
-void MovementModule::LookAt(Vector3 target, float time)
-{
-    Tween::Rotation(GetTransform(), Quaternion::Look(Flat(target - GetPosition())), time);
-}
-
-void MovementModule::LookAtUpdate(Vector3 target)
-{
-    constexpr float maxTurn = 15; // degrees
-    if (!canRotate) return;
-    const Quaternion facing = Quaternion::Look(Flat(target - GetPosition()));
-    GetTransform().SetRotation(RotateTowards(GetTransform().GetRotation(), facing, maxTurn));
 }
 
 void MovementModule::SetSpeed(float speed, float maxSpeed)

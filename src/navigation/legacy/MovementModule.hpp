@@ -29,9 +29,6 @@ public:
     /// Of the body.
     SceneObject& GetTransform() const;
     bool HasGroundCollision(float radius) const;
-    void LookAt(Vector3 target, float time);
-    /// One small turn.
-    void LookAtUpdate(Vector3 target);
 
 protected:
     void OnPhysicsStep() override;

@@ -10,7 +10,6 @@ public:
     std::vector<Ref<SceneObject>> SkinObjects;
     Event<ModelRenderer*> OnSkinChange; ///< with that of the current skin
 
-    SceneObject* CurrentSkin() const { return _currentSkin.Get(); }
     int GetSkinsCount() const { return int(SkinObjects.size()); }
     /// The first that is active; 0 when none is.
     int GetSelectedSkinId() const;

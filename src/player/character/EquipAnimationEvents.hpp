@@ -8,7 +8,6 @@ class EquipmentItem;
 class EquipAnimationEvents final : public Component {
 public:
     DESCRIBED(EquipAnimationEvents);
-    const std::vector<Ref<EquipmentItem>>& Equips() const { return _equips; }
     /// That of this object or one below it.
     void SetEquipment(SceneObject* character);
     /// 0 takes them off.

@@ -25,10 +25,6 @@ public:
     /// Something else than these colliders stands between him and one of the points.
     bool HasObstacle(Vector3 closestPoint, Vector3 targetCenter, const std::vector<Ref<Collider>>& colliders);
 
-    // All that is within reach. A node may be there once for each of its colliders.
-    int GetCount() const { return int(_list.size()); }
-    ExtractableResource* GetMineResource(int index) const { return _list.at(index).Get(); }
-
     float radius() const; ///< metres
     void SetTriggerRadius(float radius);
     void InteractRangeReset() { SetTriggerRadius(_baseInteractRange); }
@@ -70,7 +66,7 @@ private:
     bool _checkObstacles = false;
     LayerMask _obstaclesMask;
 
-    Nodes _list;
+    Nodes _list; ///< all that are within reach; a node may be there once for each of its colliders
     float _baseInteractRange = 0;
     // Kept, so that a frame needs no new memory
     std::vector<Candidate> _candidates;

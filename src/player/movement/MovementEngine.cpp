@@ -69,7 +69,6 @@ float MovementEngine::GetSlant() const { return Dot(MoveDirection.Normalized(), 
 // ---- The body
 
 Vector3 MovementEngine::GetVelocity() const { return _rg->velocity; }
-Vector3 MovementEngine::GetLocalVelocity() const { return Owner().GetRotation().Inverse() * _rg->velocity; }
 void MovementEngine::SetVelocityY(float velocity) { _rg->velocity.y = velocity; }
 void MovementEngine::AddVelocityY(float velocity) { _rg->velocity.y += velocity; }
 void MovementEngine::SetKinematic(bool isKinematic) { _rg->isKinematic = isKinematic; }

@@ -36,7 +36,6 @@ public:
 
     // Of the body
     Vector3 GetVelocity() const;
-    Vector3 GetLocalVelocity() const;
     float GetRigidbodySpeed() const { return GetVelocity().Length(); }
     void SetVelocityY(float velocity);
     void AddVelocityY(float velocity);

@@ -13,7 +13,6 @@ class SyncInstruction : public Component {
 public:
     DESCRIBED(SyncInstruction);
     Attribute attribute() const { return _attribute; }
-    BuffVariable* currentVariable() const { return _buffVariable.Get(); }
 
     /// At once. With one that he lacks, the number stays as it is.
     void SetAttribute(Attribute attribute);

@@ -12,8 +12,7 @@ std::shared_ptr<IRequirement> MissingItems::Follow(InventoryCollection required)
     CharacterInventoryCollection& held = inventory->Collection();
     _requirement = MakeOwned<QuestResourcesRequirment>();
     _requirement->CountMissing(std::move(required), held);
-    held.OnChanged.Add(_requirement.get(),
-                       [&row = *_requirement, &held] { row.CountMissing(row.requiredResources().Clone(), held); });
+    held.OnChanged.Add(_requirement.get(), [&row = *_requirement, &held] { row.CountMissing(held); });
     return _requirement;
 }
 

@@ -18,9 +18,6 @@ public:
     virtual std::vector<std::shared_ptr<GameAction>> GetActions() const = 0;
 
     virtual bool GetFinalValidatorSetting() const = 0;
-    virtual void SetFinalValidatorSetting(bool isFinal) = 0;
-    virtual void SetCondiditons(std::vector<std::shared_ptr<Condition>> conditions) = 0;
-    virtual void SetActions(std::vector<std::shared_ptr<GameAction>> actions) = 0;
 
     virtual bool IsNeedOverrideSequenceDelay() const = 0;
     virtual float GetSequenceDelay() const = 0; ///< seconds: in a line after the step, in a branch before it
@@ -34,9 +31,6 @@ public:
     std::vector<std::shared_ptr<Condition>> GetConditions() const override;
     std::vector<std::shared_ptr<GameAction>> GetActions() const override;
     bool GetFinalValidatorSetting() const override { return _isFinalValidator; }
-    void SetFinalValidatorSetting(bool isFinal) override { _isFinalValidator = isFinal; }
-    void SetCondiditons(std::vector<std::shared_ptr<Condition>> conditions) override { _condition = conditions; }
-    void SetActions(std::vector<std::shared_ptr<GameAction>> actions) override { _action = actions; }
     bool IsNeedOverrideSequenceDelay() const override { return _overrideSequenceDelay; }
     float GetSequenceDelay() const override { return _sequenceDelay; }
 

@@ -93,12 +93,6 @@ bool QuestBranchController::IsPlayedHere(const Slot& slot) const
     });
 }
 
-void QuestBranchController::AddAllQuestsFromConfig()
-{
-    _branchConfig.SceneActivatedQuests.clear();
-    for (const Slot& slot : _branchConfig.Config->Elements()) _branchConfig.SceneActivatedQuests.push_back(slot.Name());
-}
-
 void QuestBranchController::CreateActivatedQuest(const Slot& slot)
 {
     const IGenerateConfig& content = slot.Config();
@@ -209,9 +203,7 @@ void QuestBranchController::ShowReadQuest()
 
 void QuestBranchController::OnChangeInventory()
 {
-    for (const auto& requirement : _showData.requirements)
-        if (auto* items = dynamic_cast<QuestResourcesRequirment*>(requirement.get()); items && !items->IsEmpty())
-            items->CountMissing(items->requiredResources().Clone(), *_playerInventory);
+    QuestResourcesRequirment::CountMissing(_showData.requirements, *_playerInventory);
 }
 
 void QuestBranchController::EndReadQuest()

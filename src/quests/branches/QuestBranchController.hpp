@@ -54,14 +54,10 @@ public:
     int QuestsCount() const { return int(_branchConfig.Config->Elements().size()); }
     const std::string& GetQuestName(int index) const { return _branchConfig.Config->Elements().at(index).Name(); }
     const std::string& GetQuestName() const { return GetQuestName(_currentQuestID); }
-    ConditionValidator* ActivatedQuest() const { return _activatedQuest.Get(); } ///< none unless it is played here
 
     /// The level as which its first quest is reported.
     int MainQuestBranchID() const { return _mainQuestBranchID; }
     void SetMainQuestBranchID(int id) { _mainQuestBranchID = id; }
-
-    /// For designers: all its quests are played in this scene.
-    void AddAllQuestsFromConfig();
 
     // For other scenes
     const IExportCondition* FindExportCondition() const; ///< of the quest that is played here; may be none

@@ -21,7 +21,6 @@ public:
 
     void AddQuest(std::string questName, int sceneID) { _scenesQuestData[sceneID].Tags.push_back(questName); }
     void Clear(int sceneID);
-    void ClearAll() { _scenesQuestData.Clear(); }
 
 private:
     EngineSerializedDictionary<int, QuestData> _scenesQuestData;

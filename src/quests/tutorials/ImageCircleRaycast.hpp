@@ -7,9 +7,7 @@ class ImageCircleRaycast final : public Image {
 public:
     DESCRIBED(ImageCircleRaycast);
 
-    Element* CenterRect() const { return _centerRect.Get(); }
     void SetCenterRect(Element* center) { _centerRect = center; }
-    float Radius() const { return _radius; }
     void SetRadius(float radius) { _radius = radius; }
 
 protected:

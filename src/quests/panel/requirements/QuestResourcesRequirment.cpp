@@ -18,12 +18,26 @@ void QuestResourcesRequirment::UpdateRequirments(InventoryCollection required, I
 
 void QuestResourcesRequirment::CountMissing(InventoryCollection required, const IInventory& held)
 {
+    _requiredResources = std::move(required);
+    CountMissing(held);
+}
+
+void QuestResourcesRequirment::CountMissing(const IInventory& held)
+{
     InventoryCollection remained;
-    for (const auto& slot : required.GetSlots()) {
+    for (const auto& slot : _requiredResources.GetSlots()) {
         const auto heldSlot = held.GetSlot(slot->element);
         remained.Add(slot->element, slot->amount - (heldSlot ? heldSlot->amount : 0));
     }
-    UpdateRequirments(std::move(required), std::move(remained));
+    _remainedResources = std::move(remained);
+    onRemainedChanged();
+}
+
+void QuestResourcesRequirment::CountMissing(const std::vector<std::shared_ptr<IRequirement>>& requirements,
+                                            const IInventory& held)
+{
+    for (const auto& requirement : requirements)
+        if (auto* const items = dynamic_cast<QuestResourcesRequirment*>(requirement.get())) items->CountMissing(held);
 }
 
 void QuestResourcesRequirment::SetPreComplete()
@@ -36,12 +50,6 @@ void QuestResourcesRequirment::NeedToUpdate()
 {
     _isComplete = false;
     onUpdateNeeded();
-}
-
-float QuestResourcesRequirment::GetNormalizedProgress() const
-{
-    const int required = _requiredResources.GetTotalCount();
-    return required == 0 ? 1 : 1 - float(_remainedResources.GetTotalCount()) / float(required);
 }
 
 std::string QuestResourcesRequirment::Save() const

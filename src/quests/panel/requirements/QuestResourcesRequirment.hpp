@@ -19,17 +19,17 @@ public:
     QuestResourcesRequirment(InventoryCollection required, InventoryCollection remained);
 
     void UpdateRequirments(InventoryCollection required, InventoryCollection remained);
-    /// The same, where all remains that is not in this inventory.
+    // What is not in this inventory remains.
     void CountMissing(InventoryCollection required, const IInventory& held);
+    void CountMissing(const IInventory& held);
+    /// The same for all of its kind in a list.
+    static void CountMissing(const std::vector<std::shared_ptr<IRequirement>>& requirements, const IInventory& held);
     void SetPreComplete() override;
     void NeedToUpdate();
 
     const InventoryCollection& requiredResources() const { return _requiredResources; }
     const InventoryCollection& remainedResources() const { return _remainedResources; } ///< 0 or less = enough
     bool IsComplete() const { return _isComplete; }
-    bool IsEmpty() const { return _requiredResources.GetSlots().empty(); }
-    bool IsFilled() const { return _remainedResources.GetTotalCount() == 0; }
-    float GetNormalizedProgress() const; ///< 1 when nothing is required
 
     std::string Save() const override;
     void Load(const std::string& raw) override;

@@ -114,7 +114,5 @@ void QuestInfoLoader::Loaded::OnConditionProgress()
 
 void QuestInfoLoader::Loaded::OnChangeInventory()
 {
-    for (const auto& requirement : _showData.requirements)
-        if (auto* items = dynamic_cast<QuestResourcesRequirment*>(requirement.get()); items && !items->IsEmpty())
-            items->CountMissing(items->requiredResources().Clone(), *_playerInventory);
+    QuestResourcesRequirment::CountMissing(_showData.requirements, *_playerInventory);
 }
