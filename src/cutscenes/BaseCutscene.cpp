@@ -14,6 +14,7 @@
 #include "player/character/PlayIdleAnimations.hpp"
 #include "player/interaction/Player_SmartObject_Interact.hpp"
 #include "player/mining/Player_ResourceTrigger.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "ui/UIManager.hpp"
@@ -78,6 +79,7 @@ void BaseCutscene::PlayPlayerAnimation(std::string_view key, float time)
 
 void BaseCutscene::SetCameraTarget(SceneObject& target, bool instant, bool disableSetTarget)
 {
+    CameraStaticService::StopTutorCamera(); // or the end of a hint would free the stick and take the camera back
     TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
     follower.SetDisableSetTarget(false);
     follower.SetTarget(&target);

@@ -6,6 +6,7 @@
 #include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "support/Levels.hpp"
@@ -57,6 +58,8 @@ TEST_F(BikeRide, HeArrivesStaysAndLeavesOnceHoweverOftenHeTaps)
 
     StandAtTheBike();
     Button& leave = *Shown<Button>("RIDE HOME");
+    CameraStaticService::ShowTutorCamera(&Bike("Spot"));
+    game.Run(1.2); // its end would come during the ride
     leave.Click();
     leave.Click();
     game.Run(2);
