@@ -204,6 +204,13 @@ TEST(Branch, AQuestOfAnotherSceneIsOnlyShownAndABrokenRecordCountsAsNone)
     EXPECT_TRUE(gate.IsDone());
 }
 
+TEST(Branch, TwoQuestsOfOneNameAreRefused)
+{
+    Game game;
+    EXPECT_THROW(Rewrite(R"({ "_elements": [ { "_uniqueName": "Dig" }, { "_uniqueName": "Dig" } ] })"),
+                 std::runtime_error);
+}
+
 TEST(Branch, AQuestOfAnotherSceneCountsWhatIsMissingAlsoBelowZero)
 {
     Game game;

@@ -39,6 +39,8 @@ public:
     bool UseScenesReference() const { return _useScenesReference; }
 
 private:
+    void OnAfterRead() const; ///< two steps of one name stop the start: they would share a record
+
     bool _useScenesReference = false;
     SequenceType _sequenceType = SequenceType::Default;
     std::vector<ElementConfigSlot> _elements;
