@@ -231,6 +231,17 @@ TEST_F(StationTest, ABlueprintIsAnnouncedOnlyWhenItIsTaken)
     EXPECT_EQ(Carried("Blueprint"), 1);
 }
 
+TEST_F(StationTest, AnEventOfASceneUnlocksARecipeByItsName)
+{
+    Lab().LockRecipe(Recipe("Aid Lab Recipe"));
+    game.Add(
+            R"({ "id": "it", "components": [ { "UnlockCraftStationRecipe": { "_craftStation": "Laboratory" } }, { "Element": {} },
+        { "Button": { "onClick": [ { "target": "@it:UnlockCraftStationRecipe", "call": "UnlockRecipe", "arg": "Aid Lab Recipe" } ] } } ] })")
+        .GetComponent<Button>()
+        ->Click();
+    EXPECT_TRUE(Lab().GetRecipeSlot(Recipe("Aid Lab Recipe"))->isUnlock);
+}
+
 TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
 {
     OrderThreeCans();

@@ -246,6 +246,31 @@ TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)
     EXPECT_TRUE(!Shown<Element>("Large Gear") && Shown<Element>("Ready"));
 }
 
+TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)
+{
+    const auto bring = [&]() -> SceneObject& {
+        return AddNear(
+            0,
+            R"({ "id": "it", "template": "Workshop Sign", "set": { "UICraftTableProcess": { "_isSave": true } }, "children": [
+            { "name": "Freeze", "components": [ { "Element": {} }, { "Button": { "onClick": [
+                { "target": "@it:UICraftTableProcess", "call": "SetInstantState", "arg": 2 } ] } } ] } ] })");
+    };
+    const SceneObject& sign = bring();
+    game.Run(0.1);
+    sign.FindChild("Freeze")->GetComponent<Button>()->Click();
+    Give("Wood", 2);
+    Order(Plank());
+    EXPECT_TRUE(Shown<Element>("Ready") && !Shown<Element>("Large Gear"));
+
+    game.Restart();
+    bring();
+    game.Run(0.1);
+    EXPECT_FALSE(Shown<Element>("Large Gear"));
+    Table().Show();
+    game.Run(0.1);
+    EXPECT_TRUE(Shown<Element>("Large Gear"));
+}
+
 TEST_F(WorkshopTest, APickupBringsTheCraftButtonAfterItsAnnouncement)
 {
     game.Add(

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "upgrades/Builder.hpp"
+#include "upgrades/conditions/CustomCondition.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include "upgrades/slots/UP_ResourcesPanel.hpp"
@@ -19,7 +20,8 @@ protected:
     static std::string Mill(const std::string& id, int x, const Extras& extras)
     {
         return R"({ "id": ")" + id + R"(", "saveKey": ")" + id + R"(", "template": "Building", "position": [)" +
-               std::to_string(x) + R"(, 0, -30], "set": { "Building": { "_recipe": "Pickaxe Bench" },
+               std::to_string(x) +
+               R"(, 0, -30], "set": { "Building": { "_recipe": "Pickaxe Bench", "_nameBuilding": "Mill" },
             "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, {} ] },
             "Panel:UpgradePanel": { "_UPType": "Greenhouse" )" +
                (extras.panel.empty() ? "" : ", " + extras.panel) + R"( } },
@@ -193,4 +195,67 @@ TEST_F(Companions, ALevelThrowsOutItsGoodsInSharesThatCanBeCollected)
         game.Run(1.5);
     }
     EXPECT_EQ(Carried("Screw"), 10);
+}
+
+TEST_F(Companions, TheLabelCountsLevelsAsItsSettingsAsk)
+{
+    const SceneObject& mill = AddMill({.panel = R"("_settings": { "addLevelInfo": 2 }, "_expandedStatePreset": {
+        "_defaultStatus": { "addLabelLevelRange": true, "syncLevelRecipe": "Kitchen Levels",
+            "useCustomLevelText": true, "currentLevelPrefixText": "Tier " } })"});
+    PanelOf(mill).UpdateContent(1, true);
+    StandAt(mill);
+    EXPECT_TRUE(Reads("Mill") && Reads("Tier 1") && Reads("4/7"));
+}
+
+TEST_F(Companions, ALockMayStayHiddenWhileAnythingElseIsMissing)
+{
+    const SceneObject& mill = AddMill({});
+    const auto comingSoon = MakeOwned<CustomCondition>();
+    comingSoon->SetPreset(CustomCondition::TypePreset::ComingSoon);
+    PanelOf(mill).AddConditions(0, {comingSoon, IUP_Condition::FromCell("CheckUpgradePanelLevel", "Kitchen", "2")});
+    StandAt(mill);
+    EXPECT_TRUE(Reads("lvl 2") && !Reads("COMING SOON"));
+    PanelOf(Place("Kitchen")).SetOnlyDataLevel(2);
+    PanelOf(mill).UpdateContent();
+    EXPECT_TRUE(!Reads("lvl 2") && Reads("COMING SOON"));
+}
+
+TEST_F(Companions, ABarMayCloseAndItsTimeMayRestWhileHeIsAway)
+{
+    const Extras extras{.panel = R"("_settings": { "instantCollapse": false, "updateOutOfScene": false })"};
+    const SceneObject& mill = AddMill(extras);
+    PanelOf(mill).SetLevel(1, false, false);
+    PanelOf(mill).DebugBuy();
+    WalkAway();
+    EXPECT_FALSE(PanelOf(mill).IsShow());
+    const float left = TimerOf(mill).RemainingTimeFloat();
+    const double closed = game.engine->clock.utc;
+    game.engine.reset();
+
+    StartAt(closed + 1000);
+    const SceneObject& restored = AddMill(extras);
+    EXPECT_NEAR(TimerOf(restored).RemainingTimeFloat(), left, 1.2);
+    StandAt(restored);
+    EXPECT_TRUE(PanelOf(restored).IsShow() && PanelOf(restored).IsProcessUpdate());
+}
+
+TEST_F(Companions, ATimerMayAskForNoVideoOrTakeNone)
+{
+    const std::string video = R"("AdPlacementKey": "ad", "_rewardTimerSkip": 3)";
+    const std::tuple<std::string, bool, float, int> cases[] = {{video, false, 7, 0},
+                                                               {video, true, 0, 0},
+                                                               {video + R"(, "_disableAD": true)", false, 0, 0},
+                                                               {video + R"(, "_cancelAd": true)", false, 10, 0},
+                                                               {"", false, 0, 1}};
+    for (const auto& [members, isFree, left, problems] : cases) {
+        game.log.clear();
+        ProcessTimer& timer =
+            *game.Add(R"({ "components": [ { "ProcessTimer": { )" + members + " } } ] }").GetComponent<ProcessTimer>();
+        timer.StartTimer(10, 10);
+        timer.SetFreeSkip(isFree);
+        timer.Skip();
+        game.Run(0.1);
+        EXPECT_NEAR(timer.RemainingTimeFloat(), left, 0.2) << members;
+        EXPECT_EQ(game.CountProblems(), problems) << members;
+    }
 }
