@@ -109,3 +109,24 @@ TEST_F(VillagerKinds, AStepTeachesMovesAndCheersHim)
     EXPECT_LT(Distance(Ada().Owner().GetPosition(), {0, 0, -30}), 2);
     EXPECT_EQ(game.CountLogged("Can`t find point on NavMesh near object: Nowhere"), 1);
 }
+
+TEST_F(VillagerKinds, AStepMakesOneIllAndSendsAllAway)
+{
+    game.Run(0.2); // until the epidemic knows its victims
+    SceneObject& tom = *Scenes::FindObject("Tom", Scenes::Search::All);
+    tom.SetActive(true);
+    tom.GetComponent<VillagerState>()->SetActionType(Phase::Routine);
+    StageWithAda(R"({ "EmptyCondition": {} })", R"(
+        { "ActivateVillagersStateServiceModule": { "_stateType": "SickFromTimer", "_countActivate": 2 } },
+        { "DisableAllVillagers": { "_delay": 0.5 } })");
+    Start();
+    game.RunFrame();
+    EXPECT_TRUE(tom.GetComponent<VillagerState>()->IsSick());
+    EXPECT_FALSE(Ada().IsSick()) << "she is not in the queue";
+
+    Step().ValidationComplete();
+    game.Run(0.4);
+    EXPECT_TRUE(tom.IsActive() && Ada().Owner().IsActive());
+    game.Run(0.2);
+    EXPECT_FALSE(tom.IsActive() || Ada().Owner().IsActive());
+}
