@@ -46,17 +46,26 @@ double ResidentMegabytes()
     return double(resident * sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
-/// The processor time of each frame of the real game, without drawing, while somebody plays it through.
+/// The processor time of each frame of the real game, without drawing, while somebody plays it through. Each time it is
+/// the same game, so the least of three times is what a frame costs, whatever else the machine does.
 WORKLOAD(MeasureValley, "valley")
 {
-    Game game;
-    std::vector<double> samples;
-    double start = 0;
-    Engine& engine = *game.engine;
-    engine.onInput.Add(&engine, [&] { start = WorkTime(); });
-    engine.onFrameEnd.Add(&engine, [&] { samples.push_back(WorkTime() - start); });
-    const int tasks = PlayAllQuests(game);
-    Report("valley", samples, tasks);
+    std::vector<double> least;
+    int tasks = 0;
+    for (int round = 0; round < 3; ++round) {
+        Game game;
+        double start = 0;
+        std::size_t frame = 0;
+        Engine& engine = *game.engine;
+        engine.onInput.Add(&engine, [&] { start = WorkTime(); });
+        engine.onFrameEnd.Add(&engine, [&] {
+            if (frame == least.size()) least.push_back(INFINITY);
+            least[frame] = std::min(least[frame], WorkTime() - start);
+            ++frame;
+        });
+        tasks = PlayAllQuests(game);
+    }
+    Report("valley", least, tasks);
 }
 
 /// The memory after each ten minutes of an hour's gathering.

@@ -1,4 +1,5 @@
 #include "engine/render/ground/Ground.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/render/DrawQueue.hpp"
 #include "engine/render/models/Model.hpp"
 
@@ -8,6 +9,18 @@ DESCRIBE(Ground::Trench) { FIELDS(from, to, depth); }
 DESCRIBE(Ground::Dune) { FIELDS(center, size, turn); }
 DESCRIBE(Ground::Litter) { FIELDS(model, density, green, trodden, isPatchy); }
 DESCRIBE(Ground) { FIELDS(_size, _height, _spots, _paths, _trenches, _dunes, _litter); }
+
+void Ground::OnEnabled()
+{
+    Visual::OnEnabled();
+    AllLive<Ground>().push_back(this);
+}
+
+void Ground::OnDisabled()
+{
+    Visual::OnDisabled();
+    std::erase(AllLive<Ground>(), this);
+}
 
 void Ground::Paint(GroundCover cover, Vector2 center, float radius, float amount)
 {

@@ -90,6 +90,8 @@ public:
     const std::vector<Litter>& GetLitter() const { return _litter; }
 
 protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
     Bounds GetLocalBounds() const override;
     void AddTo(DrawQueue& queue) const override;
 

@@ -1,13 +1,14 @@
 #include "engine/render/ground/GroundPatch.hpp"
-#include "engine/data/Scenes.hpp"
+#include "engine/object/Live.hpp"
+#include <algorithm>
 
 DESCRIBE(GroundPatch) { FIELDS(_spots, _paths, _dunes); }
 
-void GroundPatch::OnWake()
+void GroundPatch::OnFirstFrame()
 {
-    const auto grounds = Scenes::FindComponents<Ground>();
+    const auto& grounds = AllLive<Ground>();
     if (grounds.empty()) return;
-    Ground* const ground = std::ranges::min(grounds, {}, [this](const Ground* each) {
+    const Ref<Ground> ground = std::ranges::min(grounds, {}, [this](const Ref<Ground>& each) {
         return std::abs(each->Owner().GetPosition().y - Owner().GetPosition().y);
     });
     for (const Ground::Spot& spot : _spots) {
