@@ -1,5 +1,6 @@
 #include "engine/behaviour/Blackboard.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/KindTest.hpp"
 #include "villagers/people/Emotions.hpp"
@@ -41,6 +42,8 @@ TEST_F(VillagerKinds, EachPassesWithTheTurnInHisLifeThatItWaitsFor)
          enter(Phase::FollowPlayer)},
         {R"({ "OnVillagerRescued": { "_villager": "@ada" } })", enter(Phase::FollowPlayer),
          enter(Phase::SettleInVillage), enter(Phase::Routine)},
+        {R"({ "OnVillagerRescued": { "_villager": "@ada", "_completeOnExit": true } })", enter(Phase::FollowPlayer),
+         nothing, [] { UIExpeditionPopup::OnLeavePopupShow(); }},
         {R"({ "OnAnyVillagerArrived": { "_needVillagersCount": 1 } })", nothing, nothing, arrive},
         {R"({ "OnAnyVillagerArrived": { "_needVillagersCount": 1, "_saveArriveCheck": true, "_villager": "@ada" } })",
          enter(Phase::FollowPlayer), nothing, arrive},

@@ -20,7 +20,7 @@ public:
         if (_useKey && _tutorPointKey.Reference()) _tutorPoint = _tutorPointKey.Reference();
         const bool isHome = _villager->Action() == Phase::SettleInVillage || _villager->Action() == Phase::Routine;
         if (isHome || (_completeIfVillagerDisabled && !_villager->Owner().IsActiveInHierarchy())) CompleteCondition();
-        if (_completeOnExit) UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
+        if (_completeOnExit) UIExpeditionPopup::OnLeavePopupShow.Add(this, &Condition::CompleteCondition);
         _villager->OnActionChanged.Add(this, &OnVillagerRescued::OnActionChanged);
         if (_autoSearchTargetPosition) QuestVillagers::MoveToEntrance(_tutorPoint.Get());
     }
@@ -64,7 +64,7 @@ private:
     KeyReferenceObject<VillagerState> _villagerStateKey;
     KeyReferenceObject<SceneObject> _tutorPointKey;
     bool _completeIfVillagerDisabled = true;
-    bool _completeOnExit = false; ///< also when the player leaves the expedition
+    bool _completeOnExit = false; ///< also when he is asked whether he leaves: the answer counts goals that are met
     bool _disableOnRescue = false;
 };
 DESCRIBE(OnVillagerRescued)
