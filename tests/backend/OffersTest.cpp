@@ -86,6 +86,21 @@ TEST_F(Offers, MetalOpensOnceAfterItsQuestAndWhatIsPaidIsGivenAlsoAfterARestart)
     EXPECT_TRUE(Reads("Metal Offer")) << "a start shows the one with the highest priority";
 }
 
+TEST_F(Offers, TheServerGetsWhatItChoosesByBeforeAllElse)
+{
+    SkipTo("Corn");
+    Await(Storage().RemoveAllCloudData());
+    Storage().ForceTrackEntireSave();
+    Await(OffersService::SendConditionsDataAsync());
+    const std::pair<const char*, const char*> names[] = {{"{external}meta", "Global_event_level_id"},
+                                                         {"{external}default", "player-inventory"},
+                                                         {"{external}default", "ui_craft_table"},
+                                                         {"{World_2}building", "map-id-8197"},
+                                                         {"{World_2}WaterCollector", "map-id-8153"}};
+    for (const auto& [collection, key] : names) EXPECT_NE(OnServer(collection, key), "none") << key;
+    EXPECT_EQ(OnServer("{external}meta", "save_game_timestamp"), "none");
+}
+
 TEST_F(Offers, AWindowStepsBackForPopupsAndEndsWithItsTime)
 {
     OfferData offer = MadeUp("Short");

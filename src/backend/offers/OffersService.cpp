@@ -65,7 +65,7 @@ Routine OffersService::SendConditionsDataAsync()
         {"{external}default", {"ui_craft_table"}},
         {"{World_2}Dorm", {"map-id-8100", "map-id-8107", "map-id-8114", "map-id-8121", "map-id-8128"}},
         {"{World_2}Kitchen", {"map-id-8172"}},
-        {"{World_2}Building", {"map-id-8197", "map-id-10158"}},
+        {"{World_2}building", {"map-id-8197", "map-id-10158"}},
         {"{World_2}WaterCollector", {"map-id-8153"}},
         {"{World_2}BikeWorkshop", {"map-id-8376"}}};
     return DiNodeExternal::Get<KVN_Storage>()->StartSendingDataToServerAsync(filters);
