@@ -120,7 +120,7 @@ int OfflineEarningsModule::CountBatches(double seconds) const
     const double room = std::max(_output.cargo->GetFreeSlotsCount(true), 0);
     if (!UsesInput()) return int(std::min(generated, std::ceil(room / _output.count)));
     if (_input.count < 1) return 0;
-    const double units = std::min(generated + std::floor(batches * _input.count), double(_input.cargo->FillSlots()));
+    const double units = generated + std::min(std::floor(batches * _input.count), double(_input.cargo->FillSlots()));
     return int(std::max(std::min(units / _input.count, room / _output.count), 0.0));
 }
 
