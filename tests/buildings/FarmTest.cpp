@@ -299,4 +299,8 @@ TEST_F(Farm, CabinAndGreenhouseHaveTheirLevelsBackBeforeThePilesLoad)
     EXPECT_TRUE(Place("Greenhouse/Looks/Section 2/End").IsActiveInHierarchy());
     EXPECT_FALSE(Place("Greenhouse/Looks/Section 3").IsActive());
     EXPECT_NEAR(Place("Greenhouse/Room").GetComponent<BoxCollider>()->GetSize().x, 2.9, 0.01);
+
+    RestartAfter(1000);
+    game.Run(3);
+    EXPECT_EQ(Pile("Farm Cabin/Farm Tomato").FillSlots(), 40) << "twice as many as at its first level";
 }
