@@ -32,7 +32,7 @@ private:
         if (word == "size") return Screen::Set(NextPair('x'));
         if (word == "step") return PassQuestsUpTo(_game, Next());
         if (word == "play") return PlayUpTo(Next());
-        if (word == "restart") return _game.Restart();
+        if (word == "restart") return Restart();
         if (word == "built") return BuildEverything(_game);
         if (word == "green") return GrowTheTree(_game);
         if (word == "level") return GoToLevel();
@@ -50,6 +50,13 @@ private:
         if (word == "shot") return _game.Screenshot(Next());
         if (word == "film") return Film();
         throw std::invalid_argument("Unknown word " + word);
+    }
+
+    void Restart()
+    {
+        const Vector2 size = Screen::Size();
+        _game.Restart();
+        Screen::Set(size);
     }
 
     void PlayUpTo(const std::string& words)
