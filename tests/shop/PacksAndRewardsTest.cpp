@@ -285,8 +285,11 @@ TEST_F(Boons, TheBuilderPackStandsFromQuest17AndOpensByItselfFromTheNextStartOn)
     StandAt(0, -30);
     LetPass(590);
     EXPECT_FALSE(isOpen());
+    UI_IAP_Shop::Find()->Show();
     LetPass(10);
-    game.Run(0.3);
+    EXPECT_FALSE(isOpen()) << "it waits until he has left the shop";
+    UI_IAP_Shop::Find()->Hide();
+    game.Run(1);
     Press("Close");
     LetPass(1800);
     EXPECT_FALSE(isOpen()) << "the next showing waits for the crate";

@@ -2,7 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/data/Scenes.hpp"
 #include "kernel/time/TickService.hpp"
-#include "kernel/time/TimeStaticService.hpp"
+#include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -55,8 +55,8 @@ void CraftPackTimer::UpdateFirstTimer()
 {
     if (Scenes::GetActive() != "World_2" && Scenes::GetActive() != "Expedition Vadaderi") return;
     if (!_waitTag) PopupQueueElement::Add(_waitTag.emplace("Wait craft pack show"));
-    _bufferFirstTime = Timestamps::SecondsPassedFromTimestamp(_timestampFirst);
-    if (_bufferFirstTime < float(_config->TimerFirstShow.Time())) return;
+    if (Timestamps::SecondsPassedFromTimestamp(_timestampFirst) < float(_config->TimerFirstShow.Time())) return;
+    if (PopupQueueElement::Elements().size() > 1) return; // it interrupts neither a cutscene nor a window that he uses
     OnEnableCraftPack();
     Run()._isFirstShow = true;
     _uiStarterPackPopup->Show();
@@ -72,21 +72,16 @@ void CraftPackTimer::UpdateLoopTimer()
 
 void CraftPackTimer::LoopShow()
 {
-    if (!_uiStarterPackPopup || _uiStarterPackPopup->IsShowed() || !std::exchange(Run()._isLoopShow, false)) return;
+    if (!_uiStarterPackPopup || !Run()._isLoopShow || !PopupQueueElement::Elements().empty()) return;
+    Run()._isLoopShow = false;
     ResetLoopTimestamp();
     _uiStarterPackPopup->Show();
 }
 
 void CraftPackTimer::OnEnableCraftPack()
 {
-    ResetFirstTimestamp();
-    ResetLoopTimestamp();
-}
-
-void CraftPackTimer::ResetFirstTimestamp()
-{
     _timestampFirst = Timestamps::GetTimestamp();
-    _bufferFirstTime = 0;
+    ResetLoopTimestamp();
 }
 
 void CraftPackTimer::ResetLoopTimestamp()
@@ -94,6 +89,3 @@ void CraftPackTimer::ResetLoopTimestamp()
     _timestampLoop = Timestamps::GetTimestamp();
     _bufferLoopTime = _saveTime = 0;
 }
-
-std::string CraftPackTimer::timerFirst() const { return TimeStaticService::FormatTime(_bufferFirstTime); }
-std::string CraftPackTimer::timerLoop() const { return TimeStaticService::FormatTime(_bufferLoopTime); }

@@ -15,15 +15,8 @@ public:
     void Init() override;
     void OnDisable() override;
     void OnEnableCraftPack();
-    /// Opens the popup if a showing is due.
+    /// Opens the popup if a showing is due and nothing else holds the screen.
     void LoopShow();
-
-    // For developers
-    std::string timerFirst() const;
-    std::string timerLoop() const;
-    bool activateTimerEnable() const { return _activateTimer; }
-    static bool firstShow() { return Run()._isFirstShow; }
-    static bool loopShow() { return Run()._isLoopShow; }
 
 private:
     struct OfRun {
@@ -34,7 +27,6 @@ private:
     void Update();
     void UpdateFirstTimer();
     void UpdateLoopTimer();
-    void ResetFirstTimestamp();
     void ResetLoopTimestamp();
 
     Ref<CraftPackSequenceConfig> _config;
@@ -42,8 +34,8 @@ private:
     Ref<UICraftPackPopup> _uiStarterPackPopup;
     bool _activateTimer = false;
     double _timestampFirst = 0, _timestampLoop = 0;
-    // Seconds
-    float _bufferFirstTime = 0, _bufferLoopTime = 0; ///< counted so far
-    float _saveTime = 0;                             ///< of the loop, from earlier runs
-    std::optional<PopupQueueElementTag> _waitTag;    ///< holds other popups back while the first timer runs
+    // Seconds of the loop
+    float _bufferLoopTime = 0;                    ///< counted so far
+    float _saveTime = 0;                          ///< from earlier runs
+    std::optional<PopupQueueElementTag> _waitTag; ///< holds other popups back while the first timer runs
 };

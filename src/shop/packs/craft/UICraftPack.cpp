@@ -1,6 +1,5 @@
 #include "shop/packs/craft/UICraftPack.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "engine/object/Live.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "shop/Shopper.hpp"
@@ -15,8 +14,6 @@ DESCRIBE(UICraftPack)
            _purchaseSlot);
 }
 
-UICraftPack* UICraftPack::CurrentInstance() { return Live<UICraftPack>().Get(); }
-
 void UICraftPack::OnWake()
 {
     _purchaseSlot->onPressed.Add(this, [this] {
@@ -30,11 +27,7 @@ void UICraftPack::OnWake()
     if (_hideOnAwake) InstantHide();
 }
 
-void UICraftPack::OnEnabled()
-{
-    Live<UICraftPack>() = this;
-    _showOnEnable ? Show() : InitSlots();
-}
+void UICraftPack::OnEnabled() { _showOnEnable ? Show() : InitSlots(); }
 
 void UICraftPack::Show()
 {
@@ -51,8 +44,8 @@ void UICraftPack::Hide()
 
 void UICraftPack::InitSlots()
 {
-    const auto* const offer = _overrideConfig ? nullptr : _sequenceConfig->GetSequenceElement(Shopper::QuestId());
-    _config = offer ? offer->Config : _overrideConfig;
+    const auto* const offer = _sequenceConfig->GetSequenceElement(Shopper::QuestId());
+    _config = offer ? offer->Config : nullptr;
     while (!_parentSlots->GetChildren().empty()) _parentSlots->GetChildren().back()->DestroyNow();
     if (!_config) return;
 

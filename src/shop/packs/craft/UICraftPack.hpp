@@ -11,13 +11,11 @@ class UIResourceSlot;
 class UICraftPack final : public UIElement {
 public:
     DESCRIBED(UICraftPack);
-    static UICraftPack* CurrentInstance(); ///< switched on last
 
     void Show() override;
     void Hide() override;
     void InitSlots();
     CraftPackConfig* Config() const { return _config.Get(); }
-    void SetDebugConfig(Ref<CraftPackConfig> config) { _overrideConfig = config; } ///< in place of the one on offer
 
 protected:
     void OnWake() override;
@@ -34,7 +32,7 @@ private:
     Color _countColor{0.31f, 0.2f, 0.17f, 1};
     Ref<PurchaseSlot> _purchaseSlot;
 
-    Ref<CraftPackConfig> _config, _overrideConfig;
+    Ref<CraftPackConfig> _config;
 };
 
 /// The window around it.
