@@ -20,7 +20,6 @@ public:
     float Duration();
     void SetCooldown(float seconds) { _cooldown = seconds; }
     void SetDuration(float seconds) { _duration = seconds; }
-    float CurrentCooldown() const { return _sharedData ? _sharedData->Cooldown() : 0; }
 
     /// The player has earned it.
     void Use();

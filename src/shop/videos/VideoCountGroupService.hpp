@@ -57,7 +57,6 @@ public:
         void Update();
         void RecalculateCounters();
         void RestoreCounter();
-        void OverrideTimer(int seconds); ///< a running one ends so many seconds from now
 
         void Load(const std::string& record);
         SaveData Save() const { return {LastWatchedTime, WatchedCount, UsedGemsCount}; }
@@ -74,7 +73,6 @@ public:
     void Init() override;
     CountGroup* GetGroup(GroupType type) const; ///< none when it is not configured
     void RestoreAllCounters();
-    void OverrideTimers(int seconds); ///< for developers
 
 private:
     void OnUpdate();

@@ -29,7 +29,6 @@ public:
     int WatchedCountMaxVip() const { return _watchedCountMaxVip; }
     int RvWatchedCountMaxVip() const { return _rvWatchedCountMaxVip; }
     int RestoreTimeSecVip() const { return _restoreTimeSecVip; }
-    CooldownType CooldownTypeNormal() const { return _cooldownType; }
     CooldownType CooldownTypeVIP() const { return _cooldownTypeVIP; }
     const std::vector<int>& CooldownGemsCount() const { return _cooldownGemsCount; }
 

@@ -22,7 +22,6 @@ public:
     void ShowEmotion(float time);
 
     bool UsingBuyAnim() const { return _usingBuyAnimation; }
-    AiData& AIData() { return _aiData; }
 
 protected:
     void OnFrame() override;

@@ -69,7 +69,6 @@ public:
     float cleaningProgressNormalized() const;
     float startArea() const { return float(_start.count) * pixelArea; }
     float currentArea() const { return float(_current.count) * pixelArea; }
-    float currentVolume() const { return float(_current.amount) * pixelArea; }
     /// In the world, under sand that is higher than that red byte.
     Vector3 GetRandomPointOnPlane(float fillThreshold) const;
 

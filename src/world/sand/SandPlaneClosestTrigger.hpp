@@ -8,7 +8,6 @@ class SandPlaneClosestTrigger final : public Component {
 public:
     DESCRIBED(SandPlaneClosestTrigger);
     const std::vector<Ref<SandPlane>>& sandPlanes() const { return _list; }
-    bool HasSandPlanes() const { return !_list.empty(); }
 
 protected:
     void OnEnabled() override { _process = StartRoutine(Process()); }

@@ -1,6 +1,5 @@
 #include "world/sand/SandPlaneGameplay.hpp"
 #include "engine/data/GreyPng.hpp"
-#include "engine/platform/Folders.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/render/ground/LooseSand.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
@@ -104,9 +103,6 @@ void SandPlaneGameplay::EncodeShape()
     }
 }
 
-std::filesystem::path SandPlaneGameplay::GetTextureStateFolder() { return Folders::Persistent() / "SandPlaneTextures"; }
-void SandPlaneGameplay::ClearTextureStateFolder() { std::filesystem::remove_all(GetTextureStateFolder()); }
-
 // ---- Cleaning
 
 float SandPlaneGameplay::CleaningProgressWithoutThreshold() const
@@ -175,16 +171,6 @@ int SandPlaneGameplay::GetDropCount(float progress)
     const int count = std::max(CalculateCollectedResourceCount(progress) - CollectedResourceCount, 0);
     CollectedResourceCount += count;
     return count;
-}
-
-float SandPlaneGameplay::DensityRelativeToResourceCount() const
-{
-    return _sandPlane && _sandPlane->startArea() > 0 ? float(ResourceCount) / _sandPlane->startArea() : 0;
-}
-
-void SandPlaneGameplay::SetDensityRelativeToResourceCount(float value)
-{
-    if (_sandPlane) ResourceCount = int(std::nearbyint(_sandPlane->startArea() * value));
 }
 
 // ---- Showing it

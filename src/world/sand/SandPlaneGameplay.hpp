@@ -2,7 +2,6 @@
 #include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
 #include "save/ISaveable.hpp"
-#include <filesystem>
 
 class SandPlane;
 class ZoneGameplay;
@@ -44,7 +43,6 @@ public:
     Event<> OnCleaning; ///< the shape has changed, or is known for the first time
     Event<> OnCleaned;
     float CleaningProgressNormalized() const; ///< 1 at the threshold
-    float GetCleaningProgress() const { return CleaningProgressNormalized(); }
     float CleaningProgressWithoutThreshold() const;
     void ForceClean(); ///< without finds
     void Diactivate(); ///< writes its record and ends
@@ -53,8 +51,6 @@ public:
     int CalculateCollectedResourceCount(float progress) const;
     /// Those that are due at this progress and have not come out; from now on they have.
     int GetDropCount(float progress);
-    float DensityRelativeToResourceCount() const; ///< finds a square metre
-    void SetDensityRelativeToResourceCount(float value);
 
     // Showing it
     void ShowTutorialToSand();
@@ -64,9 +60,6 @@ public:
 
     std::string Save() override;
     std::string Category() const override { return "Sand"; }
-    /// Where early versions kept the shapes.
-    static std::filesystem::path GetTextureStateFolder();
-    static void ClearTextureStateFolder();
 
 protected:
     void OnWake() override;

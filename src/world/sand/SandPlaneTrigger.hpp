@@ -14,8 +14,6 @@ public:
 
     Event<SandPlaneGameplay*> onTriggerEnter;
     Event<SandPlaneGameplay*> onTriggerExit; ///< with none for a patch that has ended
-    const Patches& CollisionSandPlanes() const { return _collisionSandPlanes; }
-    int CollisionCount() const { return int(_collisionSandPlanes.size()); }
 
 protected:
     void OnWake() override;

@@ -180,14 +180,6 @@ void Player_DiggingSand::AgeEntries()
     std::erase_if(_activeSandPlanes2, [](const SandPlaneCacheInfo& entry) { return entry.time <= 0; });
 }
 
-std::vector<SandPlaneGameplay*> Player_DiggingSand::ActiveSandPlanes() const
-{
-    std::vector<SandPlaneGameplay*> patches;
-    for (const SandPlaneCacheInfo& entry : _activeSandPlanes2)
-        if (entry.sandPlaneGameplay) patches.push_back(entry.sandPlaneGameplay.Get());
-    return patches;
-}
-
 /// Returns the load.
 float Player_DiggingSand::SlowDown()
 {

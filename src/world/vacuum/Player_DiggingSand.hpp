@@ -18,9 +18,6 @@ class VaccumGunAreaTrigger;
 class VG_EquipView;
 struct ChangeArgs;
 
-/// The vacuum gun that he holds: his own, one lent for a video, or one from a pack. The last two are the super gun.
-enum class SandToolType : int { Default, Reward, Iap };
-
 /// The vacuum gun. Its brush digs wherever he walks up to sand; while that pulls, the gun is out, he is slowed, and
 /// energy is spent. Without energy, or with a full bag, it is overheated and the brush rests. All its numbers are those
 /// of his own gun's tier, whichever one he holds. Nothing of it is saved.
@@ -48,7 +45,6 @@ public:
     float Load() const { return _load; } ///< how hard it pulls, 0 to 1
 
     // Which gun he has
-    SandToolType GetCurrentToolType() const;
     EquipmentItem* RequiredTool() const { return _requiredTool.Get(); }
     EquipmentItemSlot* VgSlot() const { return _vgSlot.Get(); } ///< of his own; none = it does nothing
     /// A super gun wins.
@@ -79,7 +75,6 @@ public:
     int Capacity() const;
     float GetResourceFillProgress() const; ///< may be above 1
 
-    std::vector<SandPlaneGameplay*> ActiveSandPlanes() const; ///< those that have changed just now
     VaccumGunAreaTrigger* VgAreaTrigger() const;
     Player_SandBrush* Brush() const;
 

@@ -19,12 +19,6 @@ EquipmentItemSlot* Player_DiggingSand::FindVgTool(bool findCommon, bool findRewa
     return findCommon ? FindSlot(_requiredTool) : nullptr;
 }
 
-SandToolType Player_DiggingSand::GetCurrentToolType() const
-{
-    if (FindSlot(_requiredIapTool)) return SandToolType::Iap;
-    return FindSlot(_requiredRewardTool) ? SandToolType::Reward : SandToolType::Default;
-}
-
 EquipmentItem* Player_DiggingSand::GetEquipmentItem() const
 {
     const EquipmentItemSlot* const super = FindVgTool(false, true);

@@ -17,7 +17,6 @@ void Player_SandBrush::BrushSolid_DoWork()
 
 void Player_SandBrush::OnFrame()
 {
-    _prevRaycastHits.clear();
     if (lockInteractable) {
         _fillProgressResetCounter = 0;
         return;
@@ -27,12 +26,7 @@ void Player_SandBrush::OnFrame()
     const int count = Physics::RaycastAll({Owner().GetPosition() + Vector3::up * reach, -Vector3::up}, hits, 2 * reach);
     for (const RayHit& hit : std::span(hits).first(count)) {
         auto* const plane = hit.collider ? hit.collider->GetComponent<SandPlane>() : nullptr;
-        if (!plane) continue;
-        _prevRaycastHits.push_back(plane);
-        if (!sandPlaneValidation || sandPlaneValidation(*plane))
-            Paint(*plane, hit.point);
-        else
-            onRejectionPlane(*plane);
+        if (plane && (!sandPlaneValidation || sandPlaneValidation(*plane))) Paint(*plane, hit.point);
     }
     if (_fillProgressResetCounter > 0) --_fillProgressResetCounter;
 }
@@ -40,7 +34,6 @@ void Player_SandBrush::OnFrame()
 void Player_SandBrush::Paint(SandPlane& plane, Vector3 point)
 {
     constexpr float instant = 0.001f; // seconds
-    _lastSandPlane = &plane;
     plane.Dig({.drawPosition = plane.ToMap(point),
                .insideRadius = _brushSolidRuntime / SandPlane::MaxSize,
                .outsideRadius = brushRadius / SandPlane::MaxSize,
@@ -58,9 +51,4 @@ void Player_SandBrush::OnRecalculated(SandPlane& plane, const SandPlane::Recalcu
     if (lockInteractable) return;
     if (info.deltaVolume > float(thresholdActivateFillProcess)) _fillProgressResetCounter = framesOfPulling;
     onRecalculateSandPlane(plane, info);
-}
-
-bool Player_SandBrush::HasPlaneFromPrevHits(const SandPlane& plane) const
-{
-    return std::ranges::any_of(_prevRaycastHits, [&](const Ref<SandPlane>& hit) { return hit.Get() == &plane; });
 }

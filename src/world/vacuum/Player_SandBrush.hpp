@@ -16,8 +16,7 @@ public:
     bool lockInteractable = false;          ///< it digs nothing and reports nothing
 
     std::function<bool(SandPlane&)> sandPlaneValidation; ///< which planes it may dig; none = all
-    Event<SandPlane&> onRejectionPlane;
-    Event<SandPlane&> onPaintPlane; ///< in each frame in which it is aimed at one
+    Event<SandPlane&> onPaintPlane;                      ///< in each frame in which it is aimed at one
     Event<SandPlane&, const SandPlane::RecalculateInfo&> onRecalculateSandPlane;
 
     void BrushSolid_DoWork(); ///< lets the core grow
@@ -25,9 +24,6 @@ public:
 
     /// Sand is being pulled: for three frames after a read-back has said so.
     bool isFillProcess() const { return _fillProgressResetCounter > 0; }
-    SandPlane* LastSandPlane() const { return _lastSandPlane.Get(); }
-    /// Whether it lay below the brush in the last frame, rejected or not.
-    bool HasPlaneFromPrevHits(const SandPlane& plane) const;
 
 protected:
     void OnWake() override { _brushSolidRuntime = brushSolid; }
@@ -37,8 +33,6 @@ private:
     void Paint(SandPlane& plane, Vector3 point);
     void OnRecalculated(SandPlane& plane, const SandPlane::RecalculateInfo& info) override;
 
-    Ref<SandPlane> _lastSandPlane;
-    std::vector<Ref<SandPlane>> _prevRaycastHits;
     int _fillProgressResetCounter = 0; ///< frames
     float _brushSolidRuntime = 0;      ///< metres
     Tween _brushSolidTween;
