@@ -183,8 +183,10 @@ TEST_F(ScrollTest, TheContentComesBackIntoView)
     EXPECT_GT(view.GetVerticalPosition(), 1);
     Frames(60);
     EXPECT_FLOAT_EQ(view.GetVerticalPosition(), 1);
+    EXPECT_TRUE(Shown<ScrollBar>("bar"));
     view.GetContent()->SetSize({400, 200}); // all of it fits
     Frames(60);
+    EXPECT_FALSE(Shown<ScrollBar>("bar"));
     EXPECT_NEAR(view.GetContent()->GetAnchoredPosition().y, 0, 0.01f);
     EXPECT_EQ(view.GetVerticalPosition(), 1);
 }

@@ -19,6 +19,7 @@ void ScrollBar::Show(float value, float part)
     constexpr float shortest = 0.1f; // share of the bar, for a finger to find it
     _value = std::clamp(value, 0.f, 1.f);
     _part = std::clamp(part, shortest, 1.f);
+    Owner().SetActive(_part < 1);
     if (!_handle) return;
     const float start = _value * (1 - _part);
     if (_isVertical)

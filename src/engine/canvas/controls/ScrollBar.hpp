@@ -2,7 +2,7 @@
 #include "engine/canvas/controls/Control.hpp"
 #include "engine/canvas/touch/TouchHandlers.hpp"
 
-/// Shows which part of something long is in view; the player may drag its handle.
+/// Shows which part of something long is in view; the player may drag its handle. It hides while all is in view.
 class ScrollBar final : public Control, public IDragHandler {
 public:
     DESCRIBED(ScrollBar);
