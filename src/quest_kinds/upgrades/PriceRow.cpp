@@ -6,9 +6,9 @@
 
 std::shared_ptr<IRequirement> PriceRow::Follow(const Condition& condition, Price price)
 {
-    const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
-    if (!inventory) return nullptr;
-    if (!_price) inventory->Collection().OnChanged.Add(&condition, [this] { Refresh(); });
+    _inventory = PlayerRoot::FindPart<CharacterInventory>();
+    if (!_inventory) return nullptr;
+    if (!_price) _inventory->Collection().OnChanged.Add(&condition, [this] { Refresh(); });
     _price = std::move(price);
     Refresh();
     if (condition.IsDone()) _requirement->SetPreComplete();
@@ -17,8 +17,7 @@ std::shared_ptr<IRequirement> PriceRow::Follow(const Condition& condition, Price
 
 void PriceRow::Refresh() const
 {
-    const CharacterInventory* const inventory = _price ? PlayerRoot::FindPart<CharacterInventory>() : nullptr;
-    if (inventory) _requirement->CountMissing(_price(), inventory->Collection());
+    if (_inventory) _requirement->CountMissing(_price(), _inventory->Collection());
 }
 
 void PriceRow::OnPaid(bool needsMore) const

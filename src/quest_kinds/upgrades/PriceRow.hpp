@@ -1,6 +1,7 @@
 #pragma once
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 
+class CharacterInventory;
 class Condition;
 class UpgradePanel;
 
@@ -22,4 +23,5 @@ public:
 private:
     std::shared_ptr<QuestResourcesRequirment> _requirement = MakeOwned<QuestResourcesRequirment>();
     Price _price;
+    Ref<const CharacterInventory> _inventory; ///< his; a bag that has ended may still change
 };
