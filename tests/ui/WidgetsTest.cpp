@@ -3,6 +3,7 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/canvas/controls/Slider.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/canvas/layout/GridLayout.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/InventoryElement.hpp"
@@ -10,6 +11,7 @@
 #include "support/Shown.hpp"
 #include "ui/spare/widgets/StagesProgressBar.hpp"
 #include "ui/widgets/ButtonAccessController.hpp"
+#include "ui/widgets/IconSlotWindow.hpp"
 #include "ui/widgets/PerfectButtonAnimation.hpp"
 #include "ui/widgets/ProgressBarObserver.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
@@ -240,4 +242,32 @@ TEST_F(WidgetsTest, TilesShowHowMuchThereIsAndIsNeeded)
     EXPECT_EQ(again, first);
     second->Owner().SetActive(false);
     EXPECT_EQ(slots.SlotsCount(), 1);
+}
+
+TEST_F(WidgetsTest, AnIconSlotThatIsShownChangesOnlyWhatItIsGiven)
+{
+    SceneObject& object =
+        Read(root, R"({ "id": "slot", "active": false, "components": [ { "Image": {} }, { "Group": {} },
+        { "IconSlotWindow": { "_view": { "_background": "@slot", "_icon": "@icon", "_text": "@text" } } } ], "children": [
+        { "id": "icon", "components": [ { "Image": {} } ] }, { "id": "text", "components": [ { "Text": {} } ] } ] })");
+    auto& slot = *object.GetComponent<IconSlotWindow>();
+    const SceneObject &icon = *object.GetChildren()[0], &text = *object.GetChildren()[1];
+    const auto frame = MakeOwned<Sprite>(), patient = MakeOwned<Sprite>();
+    int showings = 0;
+    slot.onScreenStartShow.Add(&slot, [&] { ++showings; });
+
+    slot.ShowWindow({.background = frame.get(), .icon = patient.get(), .text = "3"});
+    Frames(20);
+    slot.ShowWindow({.text = "2", .useBounce = true});
+    EXPECT_EQ(text.GetComponent<Text>()->GetText(), "2");
+    EXPECT_EQ(icon.GetComponent<Image>()->GetSprite(), patient.get());
+    EXPECT_EQ(object.GetComponent<Image>()->GetSprite(), frame.get());
+    EXPECT_EQ(showings, 1);
+    Frames(6);
+    EXPECT_GT(text.GetLocalScale().x, 1.1f);
+    Frames(8);
+    EXPECT_EQ(text.GetLocalScale(), Vector3::one);
+
+    slot.HideWindow();
+    EXPECT_FALSE(slot.IsShowed());
 }
