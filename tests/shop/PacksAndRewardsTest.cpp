@@ -5,6 +5,7 @@
 #include "resources/pickups/AlivePickablesCollection.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "save/levels/SceneLoadUtility.hpp"
 #include "shop/Customer.hpp"
 #include "shop/gems/QuestsGemsGiver.hpp"
 #include "shop/packs/contextual/ContextualPackConfig.hpp"
@@ -16,6 +17,7 @@
 #include "shop/rewards/UIGameplayRewardCooldownTimer.hpp"
 #include "shop/rewards/chest/GoldChestRV.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
+#include "support/Levels.hpp"
 #include "ui/UIManager.hpp"
 
 namespace {
@@ -294,6 +296,15 @@ TEST_F(Boons, TheBuilderPackStandsFromQuest17AndOpensByItselfFromTheNextStartOn)
     LetPass(1800);
     EXPECT_FALSE(isOpen()) << "the next showing waits for the crate";
     StandAt(3, -19.5f);
+    EXPECT_TRUE(isOpen());
+    Press("Close");
+
+    LetPass(1800);
+    OpenLevel(game, "Loneranch", "0");
+    SceneLoadUtility::LoadScene("World_2");
+    game.Run(1.5);
+    EXPECT_FALSE(isOpen()) << "he has just come home";
+    game.Run(1);
     EXPECT_TRUE(isOpen());
 }
 

@@ -1,6 +1,7 @@
 #include "shop/packs/craft/CraftPackTimer.hpp"
 #include "engine/Engine.hpp"
 #include "engine/data/Scenes.hpp"
+#include "engine/time/Tween.hpp"
 #include "kernel/time/TickService.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -31,7 +32,8 @@ void CraftPackTimer::Init()
     if (!_uiStarterPackPopup) return;
     TickService::Instance().onUpdate.Add(this, &CraftPackTimer::Update);
     _uiStarterPackPopup->onHide.Add(this, &CraftPackTimer::ResetLoopTimestamp);
-    if (Scenes::GetActive() == "World_2") LoopShow();
+    constexpr float untilHeHasLookedRound = 2; // seconds
+    if (Scenes::GetActive() == "World_2") Tween::Call(*this, untilHeHasLookedRound, [this] { LoopShow(); });
 }
 
 void CraftPackTimer::OnDisable()
