@@ -6,6 +6,7 @@
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/input/Input.hpp"
 #include "kernel/assets/RootDatabase.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -399,9 +400,12 @@ TEST_F(Shop, VipIsOfferedAfterStep22AndAtTheSecondAndFifthVideoSince)
     for (int video = 4; video <= 9; ++video) {
         if (VipIsOffered()) Press("Close");
         WatchVideos(1);
+        if (video == 8) CameraStaticService::ShowTutorCamera(&Place("Radio Tower"));
         game.Run(1.4);
-        EXPECT_EQ(VipIsOffered(), video == 5 || video == 8) << video;
+        EXPECT_EQ(VipIsOffered(), video == 5) << video;
     }
+    game.Run(6);
+    EXPECT_TRUE(VipIsOffered()) << "the camera is back";
 }
 
 TEST_F(Shop, ThePlusButtonsComeAfterTwentyInterstitialsAndStay)

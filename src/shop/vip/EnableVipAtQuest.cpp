@@ -1,4 +1,3 @@
-#include "config/CameraHandler.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
@@ -27,17 +26,14 @@ private:
         for (const int id : ids)
             if (_sequence->CurrentID() < id)
                 _sequence->OnQuestComplete.Add(this, [this, id, type] {
-                    if (_sequence->CurrentID() == id) StartRoutine(OnQuestComplete(type));
+                    if (_sequence->CurrentID() == id) OnQuestComplete(type);
                 });
             else if (type == ShowType::enable)
                 _popupsService->EnableVipPopup();
     }
 
-    Routine OnQuestComplete(ShowType type)
+    void OnQuestComplete(ShowType type)
     {
-        // The offer would cover whatever the camera has gone to show.
-        while (type == ShowType::forceShow && CameraHandler::GetInstance().mainCameraFollower->isTweened)
-            co_await NextFrame{};
         type == ShowType::enable ? _popupsService->EnableVipPopup() : _popupsService->ForceShowVipPopup();
         Log::Info(type == ShowType::enable ? "Vip Popup Enabled" : "Vip Popup Force Show");
     }

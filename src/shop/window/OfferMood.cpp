@@ -1,5 +1,7 @@
 #include "shop/window/OfferMood.hpp"
 #include "config/AudioHandler.hpp"
+#include "config/CameraHandler.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
 #include "ui/sounds/AudioManager.hpp"
@@ -28,4 +30,9 @@ bool OfferMood::AreCountersLifted()
 {
     const auto* const counters = UIManager::GetModule<UIMoneys>();
     return counters && counters->IsOverlayEnabled;
+}
+
+bool OfferMood::IsCameraAway()
+{
+    return CameraStaticService::IsRunning() || CameraHandler::GetInstance().mainCameraFollower->isTweened;
 }

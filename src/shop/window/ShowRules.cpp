@@ -6,6 +6,7 @@
 #include "items/inventory/Amount.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "shop/window/OfferMood.hpp"
 #include "ui/UIElement.hpp"
 #include <map>
 
@@ -70,7 +71,7 @@ void ShowObjectsWithVideo::ShowPopup()
 void ShowObjectsWithVideo::ForceShow()
 {
     constexpr float delay = 1; // seconds
-    Tween::Call(*this, delay, [this] { ShowObjects(); });
+    Tween::Call(*this, delay, [this] { OfferMood::IsCameraAway() ? ForceShow() : ShowObjects(); });
 }
 
 // ---- After a while
