@@ -55,15 +55,14 @@ WORKLOAD(MeasureValley, "valley")
     for (int round = 0; round < 3; ++round) {
         Game game;
         double start = 0;
-        std::size_t frame = 0;
+        std::vector<double> samples;
         Engine& engine = *game.engine;
         engine.onInput.Add(&engine, [&] { start = WorkTime(); });
-        engine.onFrameEnd.Add(&engine, [&] {
-            if (frame == least.size()) least.push_back(INFINITY);
-            least[frame] = std::min(least[frame], WorkTime() - start);
-            ++frame;
-        });
+        engine.onFrameEnd.Add(&engine, [&] { samples.push_back(WorkTime() - start); });
         tasks = PlayAllQuests(game);
+        if (round == 0) least = samples;
+        if (samples.size() != least.size()) throw std::logic_error("It was not the same game again");
+        std::ranges::transform(least, samples, least.begin(), [](double a, double b) { return std::min(a, b); });
     }
     Report("valley", least, tasks);
 }
