@@ -1,5 +1,6 @@
 #include "expeditions/Traveller.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
 #include "save/user/UserData.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
@@ -191,4 +192,18 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
     Push("FINISH");
     EXPECT_TRUE(game.RunUntil([] { return Scenes::FindObject("Ride With Finn Picture(Clone)"); }, 10));
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(TripsChapter, WhoIsKilledAsHeLeavesIsSentToTheBikeAgain)
+{
+    constexpr const char* lastTask = "Ride home when you are ready";
+    OpenLevel(game, "Loneranch", "0");
+    game.Run(8);
+    newcomer.PlayTask();
+    ASSERT_EQ(newcomer.ReadTask(), lastTask);
+    UIExpeditionPopup::OnLeave();
+    game.Run(1);
+    User::GetData().SaveData();
+    game.KillAndRestart();
+    EXPECT_EQ(newcomer.ReadTask(), lastTask);
 }
