@@ -43,7 +43,7 @@ void Crowd::Move(NavigationAgent& agent, float seconds)
     }
     const Vector3 ahead = agent.GetSteeringTarget() - agent._position;
     const Vector3 wanted = Vector3{ahead.x, 0, ahead.z}.Normalized() * agent.speed;
-    const Vector3 velocity = GiveWay(agent, wanted);
+    const Vector3 velocity = Squeezes(agent, left, seconds) ? wanted : GiveWay(agent, wanted);
     if (velocity == wanted && agent._aside == 0) {
         const Vector3 next = agent.FollowPath(std::min(agent.speed * seconds, left));
         agent.MoveTo(surface->SetDown(next), seconds);
@@ -53,6 +53,18 @@ void Crowd::Move(NavigationAgent& agent, float seconds)
     agent.MoveTo(surface->Walk(agent._position, agent._position + velocity * seconds, agent.GetFilter()), seconds);
     constexpr float maxAside = 0.5f; // seconds, after which the old path is of no use any more
     if (velocity == wanted || agent._aside > maxAside) agent.PlanAnew();
+}
+
+bool Crowd::Squeezes(NavigationAgent& agent, float distanceLeft, float seconds)
+{
+    constexpr float patience = 3, squeeze = 2, headway = 0.1f; // seconds; metres
+    agent._hindered += seconds;
+    const bool getsNearer = distanceLeft < agent._nearest - headway && agent._hindered < patience;
+    if (getsNearer || agent._hindered > patience + squeeze) {
+        agent._hindered = 0;
+        agent._nearest = distanceLeft;
+    }
+    return agent._hindered > patience;
 }
 
 Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)

@@ -21,6 +21,8 @@ public:
 private:
     void Step();
     void Move(NavigationAgent& agent, float seconds);
+    /// Whether it has got no nearer for so long that it slips between those who stand in its way.
+    static bool Squeezes(NavigationAgent& agent, float distanceLeft, float seconds);
     /// The velocity nearest to the wanted one that leads past the others; the wanted one when nobody is in the way.
     Vector3 GiveWay(const NavigationAgent& agent, Vector3 wanted);
 

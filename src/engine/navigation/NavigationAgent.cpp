@@ -44,6 +44,10 @@ bool NavigationAgent::Plan(Vector3 goal)
         _corners.push_back({path.corners[i], std::ranges::count(path.links, i) > 0});
     const bool isAtStart = Distance(GetPlace(), _corners.back().point) < 1e-2f;
     if (isAtStart && _corners.size() > 1 && !_corners.back().startsLink) _corners.pop_back();
+    if (_goal != goal) {
+        _nearest = INFINITY;
+        _hindered = 0;
+    }
     _goal = goal;
     _destination = path.corners.back();
     _isPartial = path.isPartial;

@@ -81,4 +81,6 @@ private:
     bool _isCrossing = false;     ///< a link, by itself
     Vector3 _position, _velocity; ///< after its last step
     float _aside = 0;             ///< seconds since it has left its path to let others pass
+    float _nearest = INFINITY;    ///< metres to its goal, at the best
+    float _hindered = 0;          ///< seconds since then
 };

@@ -240,4 +240,13 @@ TEST_F(NavigationTest, AgentsStepAsideForEachOtherButNotForThoseOfLessImportance
     EXPECT_GT(nearest, 0.7f) << "everybody walks around who stands";
 }
 
+TEST_F(NavigationTest, ARowOfStandingAgentsHoldsNobodyUpForGood)
+{
+    for (float x = 9.5f; x < 15; x += 0.8f) MakeAgent({x, 0, 0}); // in the only gap of the wall
+    NavigationAgent& agent = MakeAgent({12, 0, -5});
+    agent.SetDestination({12, 0, 5});
+    EXPECT_LT(WalkAll({&agent}), 12);
+    EXPECT_LT(Distance(agent.Owner().GetPosition(), {12, 0, 5}), 0.01f);
+}
+
 }
