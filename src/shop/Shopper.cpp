@@ -8,7 +8,6 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
-#include "villagers/village/VillageManager.hpp"
 
 bool Shopper::IsServed() { return MoravixSdk::Get().GetConfigInt("disable_IAP") != 1; }
 
@@ -30,12 +29,6 @@ void Shopper::Give(InventoryElement& item, int count)
     CharacterInventoryCollection* const inventory = Inventory();
     if (!inventory) return Log::Error("Не найден player inventory");
     if (count > 0) inventory->AddAnyway(&item, count);
-}
-
-int Shopper::TreeLevel()
-{
-    auto* const village = DiNodeExternal::TryGet<VillageManager>();
-    return village ? village->GetTreeLevel() : 0;
 }
 
 int Shopper::QuestId() { return SaveServicePrefs::GetCount(QuestLevel::progressKey); }

@@ -15,6 +15,5 @@ struct Shopper {
     /// What he has paid or watched for always finds room.
     static void Give(InventoryElement& item, int count);
 
-    static int TreeLevel(); ///< of his village; 0 in a scene that knows none
-    static int QuestId();   ///< the number of the last quest that he has completed
+    static int QuestId(); ///< the number of the last quest that he has completed
 };

@@ -12,7 +12,6 @@ public:
 
     /// From 0 to 1; only 1 shows the last stage. The cells of a row follow each other in a wave.
     void SetGrowth(float growth);
-    void ShowDead() { ShowOther(_deadState.Get()); }
     void ShowSpoiled() { ShowOther(_spoiledState.Get()); }
     void HideAll() { ShowOther(nullptr); }
     // Without animation

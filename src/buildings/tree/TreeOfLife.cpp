@@ -6,7 +6,6 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/platform/Log.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/looks/RecolorRadialTexture.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
@@ -78,10 +77,7 @@ void TreeOfLife::Recolor(float radius)
     }
 }
 
-void TreeOfLife::UpdateTreeLevel()
-{
-    if (auto* const village = DiNodeExternal::TryGet<VillageManager>()) village->GetTreeLevel();
-}
+void TreeOfLife::UpdateTreeLevel() { VillageManager::GetTreeLevel(); }
 
 // ---- What the hand feels
 

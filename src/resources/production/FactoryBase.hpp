@@ -12,7 +12,6 @@ public:
     DESCRIBED(FactoryBase);
     static constexpr int order = 10; ///< the machine has hidden its parts by then
 
-    ResourcesFactory* GetResourcesFactory() const { return _resourcesFactory.Get(); }
     void ActivateFactory();
 
     /// Without "Craft Per Second" the present speed, with all multipliers, becomes the base.

@@ -5,8 +5,8 @@
 #include "items/elements/InventoryElement.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "shop/Shopper.hpp"
 #include "shop/store/PurchasesConfig.hpp"
+#include "villagers/village/VillageManager.hpp"
 #include <algorithm>
 #include <cmath>
 
@@ -52,7 +52,7 @@ std::vector<float> GemsCurrencyConfig::GemsPerCoinCurrencyCalculator::GetConvert
     PurchasesConfig::ShopCoinsCountPerLevel scaled = RootDatabase::Get<PurchasesConfig>()->ShopCoinsCountCalculator;
     scaled.CoinsCount.clear();
     for (const float coins : CoinsRangeCount) scaled.CoinsCount.push_back(int(std::nearbyint(coins)));
-    return scaled.GetPricesWithLevelFloat(Shopper::TreeLevel());
+    return scaled.GetPricesWithLevelFloat(VillageManager::GetTreeLevel());
 }
 
 int GemsCurrencyConfig::GetRubyPricePerSkipSeconds(float seconds) const
@@ -107,7 +107,8 @@ int GemsCurrencyConfig::GetElementVideoCount(const InventoryElement* element) co
     const ResourceCurrencyData* const row = FindPrice(element);
     if (!row) return -1;
     if (element->name != coinItemName) return row->videoCount;
-    return _purchasesConfig->ShopCoinsCountCalculator.GetPriceWithLevel(row->videoCount, Shopper::TreeLevel());
+    return _purchasesConfig->ShopCoinsCountCalculator.GetPriceWithLevel(row->videoCount,
+                                                                        VillageManager::GetTreeLevel());
 }
 
 // ---- The table

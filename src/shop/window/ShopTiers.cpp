@@ -8,6 +8,7 @@
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
 #include "ui/sounds/UISounds.hpp"
+#include "villagers/village/VillageManager.hpp"
 
 /// One heap of coins that the shop sells for gems.
 class PurchaseCoinsSlot final : public Component {
@@ -21,7 +22,7 @@ public:
         UISounds::Instance().PlayBuySound();
         if (Shopper::Gems() < Price()) return;
         const int coins =
-            _purchaseConfig->ShopCoinsCountCalculator.GetPricesWithLevel(Shopper::TreeLevel()).at(_coinTier);
+            _purchaseConfig->ShopCoinsCountCalculator.GetPricesWithLevel(VillageManager::GetTreeLevel()).at(_coinTier);
         const std::string place = "shop_coin_tier_" + std::to_string(_coinTier);
         UserData& wallet = User::GetData();
         wallet.AddMoneys(coins, MoneyType::SoftCurrency, false, {}, place);
@@ -66,7 +67,7 @@ private:
     std::vector<int> Amounts() const
     {
         if (_currencyType == MoneyType::HardCurrency) return _purchaseConfig->ShopGemsCount;
-        return _purchaseConfig->ShopCoinsCountCalculator.GetPricesWithLevel(Shopper::TreeLevel());
+        return _purchaseConfig->ShopCoinsCountCalculator.GetPricesWithLevel(VillageManager::GetTreeLevel());
     }
 
     MoneyType _currencyType = MoneyType::SoftCurrency;

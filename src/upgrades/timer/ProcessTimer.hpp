@@ -72,7 +72,6 @@ public:
 
     // ---- What it shows
     SceneObject* SkipButtonGroup() const { return _skipButtonGroup.Get(); }
-    Slider* GetSlider() const { return _slider.Get(); }
     float SliderValue() const { return _sliderValue; }
     void UpdateText(float time, bool isProcess = true);
     /// "1h:0m:30s", "2m", in the player's language. `isProcess`: never "0s".

@@ -21,8 +21,8 @@ public:
 
     void Init() override;
     Sprite* Icon() const { return _icon.Get(); }
-    /// The highest that the tree has ever had; also known in scenes without it.
-    int GetTreeLevel();
+    /// The highest that the tree has ever had; also known in scenes without tree and village.
+    static int GetTreeLevel();
 
     // ---- People
     void ArriveToVillage(VillagerRoot& villager, bool sendEvents);

@@ -7,7 +7,6 @@ class ProceduralBorderEffect final : public Component {
 public:
     DESCRIBED(ProceduralBorderEffect);
     const MeshEdgeUtility::Edges& Edges() const { return _edge; }
-    const std::vector<Vector3>& Vertices() const { return _verts; } ///< in the object's space
 
 protected:
     void OnWake() override;
