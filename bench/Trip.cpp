@@ -7,7 +7,6 @@
 #include "save/levels/SceneLoadUtility.hpp"
 #include "support/Game.hpp"
 #include "support/Levels.hpp"
-
 #include <algorithm>
 
 namespace {

@@ -1,5 +1,4 @@
 #include "hud/ShowComponent.hpp"
-
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "ui/UIManager.hpp"

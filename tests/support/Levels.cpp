@@ -1,5 +1,4 @@
 #include "support/Levels.hpp"
-
 #include "engine/data/Assets.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "save/levels/SceneLoadUtility.hpp"

@@ -1,5 +1,4 @@
 #include "crafting/shared/Craft.hpp"
-
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
@@ -7,7 +6,6 @@
 #include "kernel/utilities/StringUtilities.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
-
 #include <algorithm>
 
 static const auto& CraftLevelOf(const UpgradeRecipe& recipe) { return recipe.Slots().at(0).info; }

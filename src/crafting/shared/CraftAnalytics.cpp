@@ -1,5 +1,4 @@
 #include "crafting/shared/CraftAnalytics.hpp"
-
 #include "config/analytics/CustomEventsService.hpp"
 #include "engine/data/Record.hpp"
 #include "engine/object/Describe.hpp"

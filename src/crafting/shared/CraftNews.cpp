@@ -1,5 +1,4 @@
 #include "crafting/shared/CraftNews.hpp"
-
 #include "engine/time/Tween.hpp"
 #include "save/user/UserInput.hpp"
 

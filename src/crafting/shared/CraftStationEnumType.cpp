@@ -1,5 +1,4 @@
 #include "crafting/shared/CraftStationEnumType.hpp"
-
 #include "config/tables/CellText.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 

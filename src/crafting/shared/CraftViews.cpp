@@ -1,5 +1,4 @@
 #include "crafting/shared/CraftViews.hpp"
-
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "crafting/shared/Craft.hpp"
@@ -14,7 +13,6 @@
 #include "ui/widgets/UIResourceSlot.hpp"
 #include "upgrades/conditions/CheckUpgradePanelLevel.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-
 #include <algorithm>
 
 // ---- Recipes

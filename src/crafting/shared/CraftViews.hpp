@@ -2,7 +2,6 @@
 #include "engine/math/Color.hpp"
 #include "engine/math/Vector2.hpp"
 #include "engine/time/Sequence.hpp"
-
 #include <vector>
 
 class CountIconPopup;

@@ -1,11 +1,9 @@
 #include "crafting/signs/CraftSign.hpp"
-
 #include "crafting/signs/GearAnimation.hpp"
 #include "crafting/signs/PointAnimation.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/Group.hpp"
 #include "engine/time/Tween.hpp"
-
 #include <algorithm>
 
 DESCRIBE(CraftSign::StateData)

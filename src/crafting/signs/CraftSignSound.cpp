@@ -1,5 +1,4 @@
 #include "crafting/signs/CraftSignSound.hpp"
-
 #include "engine/audio/AudioSource.hpp"
 
 DESCRIBE(CraftSignSound) { FIELDS(_progressSound, _completeSound); }

@@ -1,5 +1,4 @@
 #include "crafting/signs/GearAnimation.hpp"
-
 #include "engine/canvas/Image.hpp"
 #include "engine/time/Tween.hpp"
 

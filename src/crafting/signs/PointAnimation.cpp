@@ -1,5 +1,4 @@
 #include "crafting/signs/PointAnimation.hpp"
-
 #include "crafting/shared/CraftViews.hpp"
 
 DESCRIBE(PointAnimation)

@@ -1,8 +1,6 @@
 #include "crafting/stations/CraftConfigBase.hpp"
-
 #include "crafting/stations/CraftStationVisualConfig.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
-
 #include <algorithm>
 
 DESCRIBE(CraftConfigBase::Slot) { FIELDS(recipe, isUnlock, isOneCraft, maxCraft); }

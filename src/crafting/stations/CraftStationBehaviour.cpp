@@ -1,5 +1,4 @@
 #include "crafting/stations/CraftStationBehaviour.hpp"
-
 #include "crafting/stations/window/UICraftStationPopup.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -8,7 +7,6 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "ui/UIElementLoader.hpp"
-
 #include <algorithm>
 
 DESCRIBE(CraftStationBehaviour) { FIELDS(_data); }

@@ -1,7 +1,6 @@
 #pragma once
 #include "crafting/stations/CraftStationInstanceData.hpp"
 #include "kernel/services/IService.hpp"
-
 #include <optional>
 
 /// All stations but the workshop. It stands in every scene that saves, so their crafts go on wherever the player is,

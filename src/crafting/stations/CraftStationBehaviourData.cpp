@@ -1,7 +1,5 @@
 #include "crafting/stations/CraftStationBehaviourData.hpp"
-
 #include "crafting/shared/Craft.hpp"
-
 #include <algorithm>
 
 DESCRIBE(CraftStationBehaviourData::RecipeReference) { FIELDS(instanceID); }

@@ -1,5 +1,4 @@
 #include "crafting/stations/CraftStationBehaviourProcess.hpp"
-
 #include "crafting/shared/Craft.hpp"
 #include "crafting/stations/CraftStationVisualConfig.hpp"
 #include "engine/platform/Log.hpp"
@@ -8,7 +7,6 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
-
 #include <algorithm>
 
 DESCRIBE(CraftStationBehaviourProcess) { FIELDS(craftStationBehaviourType, countProcessSlots); }

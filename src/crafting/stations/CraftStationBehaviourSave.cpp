@@ -1,5 +1,4 @@
 #include "crafting/stations/CraftStationBehaviourSave.hpp"
-
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"

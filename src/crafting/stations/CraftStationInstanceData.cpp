@@ -1,5 +1,4 @@
 #include "crafting/stations/CraftStationInstanceData.hpp"
-
 #include "config/analytics/CustomEventsService.hpp"
 #include "crafting/shared/Craft.hpp"
 #include "crafting/shared/ShopObjectsService.hpp"
@@ -10,7 +9,6 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
-
 #include <algorithm>
 
 DESCRIBE(CraftStationInstanceData)

@@ -1,5 +1,4 @@
 #include "crafting/stations/CraftStationVisualConfig.hpp"
-
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "items/elements/CommonItem.hpp"
 

@@ -1,5 +1,4 @@
 #include "crafting/workshop/CraftTable.hpp"
-
 #include "crafting/workshop/UICraftTable.hpp"
 #include "player/search/ResourceFinder.hpp"
 #include "ui/UIManager.hpp"

@@ -1,5 +1,4 @@
 #include "crafting/workshop/CraftTableInit.hpp"
-
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "kernel/assets/RootDatabase.hpp"
@@ -7,7 +6,6 @@
 #include "save/SaveableExtension.hpp"
 #include "upgrades/recipes/RecipesCollections.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
-
 #include <algorithm>
 
 DESCRIBE(CraftTableInit::SaveDataSlot) { FIELDS(key, isUnlock, isOneCraft, countCraft, showNewMarker, timer); }

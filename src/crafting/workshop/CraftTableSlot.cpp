@@ -1,5 +1,4 @@
 #include "crafting/workshop/CraftTableSlot.hpp"
-
 #include "crafting/workshop/UICraftTable.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"

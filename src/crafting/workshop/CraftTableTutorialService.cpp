@@ -1,5 +1,4 @@
 #include "crafting/workshop/CraftTableTutorialService.hpp"
-
 #include "crafting/shared/Craft.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"

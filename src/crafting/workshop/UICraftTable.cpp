@@ -1,5 +1,4 @@
 #include "crafting/workshop/UICraftTable.hpp"
-
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/AdvertisingTags.hpp"
 #include "config/analytics/CustomEventsService.hpp"
@@ -23,7 +22,6 @@
 #include "upgrades/UpgradePanelInfos.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
-
 #include <algorithm>
 
 DESCRIBE(UICraftTable)

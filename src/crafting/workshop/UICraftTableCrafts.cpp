@@ -7,7 +7,6 @@
 #include "items/inventory/Amount.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
-
 #include <algorithm>
 
 void UICraftTable::InitRecipeSlots()

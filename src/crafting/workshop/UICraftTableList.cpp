@@ -6,7 +6,6 @@
 #include "engine/canvas/layout/Layout.hpp"
 #include "kernel/canvas/ScrollRectExtension.hpp"
 #include "kernel/objects/TransformExtensions.hpp"
-
 #include <algorithm>
 
 void UICraftTable::InitList()

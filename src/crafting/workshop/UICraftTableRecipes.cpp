@@ -6,7 +6,6 @@
 #include "engine/platform/Log.hpp"
 #include "player/search/ResourceFinder.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
-
 #include <algorithm>
 
 CraftTableSlot* UICraftTable::FindSlot(const UpgradeRecipe* recipe) const

@@ -1,7 +1,5 @@
 #include "expeditions/levels/DisableObjectInExpedition.hpp"
-
 #include "expeditions/progress/ExpeditionData.hpp"
-
 #include <algorithm>
 
 DESCRIBE(DisableObjectInExpedition)

@@ -1,5 +1,4 @@
 #include "expeditions/levels/ExpeditionSceneService.hpp"
-
 #include "config/analytics/CustomEventsService.hpp"
 #include "config/analytics/MoravixMoneyLogging.hpp"
 #include "config/analytics/MoravixResourcesLogging.hpp"

@@ -1,5 +1,4 @@
 #include "expeditions/levels/QuestParent.hpp"
-
 #include "quests/steps/ConditionValidator.hpp"
 
 DESCRIBE(QuestParent) {}

@@ -1,5 +1,4 @@
 #include "expeditions/progress/ExpeditionData.hpp"
-
 #include "config/analytics/CustomEventsService.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/Json.hpp"
@@ -8,7 +7,6 @@
 #include "kernel/collections/CollectionsExtensions.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
-
 #include <numeric>
 
 DESCRIBE(ExpeditionData)

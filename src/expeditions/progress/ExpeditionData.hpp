@@ -6,7 +6,6 @@
 #include "expeditions/progress/ExpeditionInfoData.hpp"
 #include "expeditions/progress/ExpeditionLevelData.hpp"
 #include "save/levels/SceneReference.hpp"
-
 #include <optional>
 
 /// One place of the world map, and how far the player has come there. Its ordinary levels follow each other without

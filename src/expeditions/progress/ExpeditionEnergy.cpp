@@ -1,9 +1,7 @@
 #include "expeditions/progress/ExpeditionEnergy.hpp"
-
 #include "kernel/time/Timestamps.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "save/SaveServicePrefs.hpp"
-
 #include <algorithm>
 #include <cmath>
 

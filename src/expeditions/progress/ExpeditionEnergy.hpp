@@ -4,7 +4,6 @@
 #include "engine/object/Asset.hpp"
 #include "engine/object/Describe.hpp"
 #include "engine/object/Event.hpp"
-
 #include <optional>
 
 /// What trips are paid with. It comes back unit by unit in real time, also while the game is closed. Each scene reads

@@ -1,5 +1,4 @@
 #include "expeditions/progress/ExpeditionInfoData.hpp"
-
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "quests/tutorials/NewFeatureModel.hpp"
 

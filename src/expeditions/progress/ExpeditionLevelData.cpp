@@ -1,5 +1,4 @@
 #include "expeditions/progress/ExpeditionLevelData.hpp"
-
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "items/elements/CommonItem.hpp"
@@ -7,7 +6,6 @@
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveDamage.hpp"
-
 #include <algorithm>
 
 DESCRIBE(DynamicGoalDescription) { FIELDS(Treasure, Name, NameLocalizationKey, Icon); }

@@ -1,5 +1,4 @@
 #include "expeditions/progress/ExpeditionTreasureType.hpp"
-
 #include "save/SaveServicePrefs.hpp"
 
 DESCRIBE(ExpeditionTreasureType)

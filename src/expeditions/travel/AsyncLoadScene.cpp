@@ -1,5 +1,4 @@
 #include "expeditions/travel/AsyncLoadScene.hpp"
-
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"

@@ -1,5 +1,4 @@
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
-
 #include "config/CameraHandler.hpp"
 #include "config/camera/TransformFollower.hpp"
 #include "config/localization/LocalizationConfig.hpp"

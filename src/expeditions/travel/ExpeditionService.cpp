@@ -1,9 +1,7 @@
 #include "expeditions/travel/ExpeditionService.hpp"
-
 #include "expeditions/levels/ExpeditionSceneService.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-
 #include <algorithm>
 
 DESCRIBE(ExpeditionService) { FIELDS(_expeditions); }

@@ -1,5 +1,4 @@
 #include "expeditions/travel/LoadingScreenModel.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/travel/LoadingScreenView.hpp"

@@ -1,5 +1,4 @@
 #include "expeditions/travel/LoadingScreenView.hpp"
-
 #include "engine/canvas/controls/Slider.hpp"
 
 DESCRIBE(LoadingScreenView) { FIELDS(_content, _sliderBack, _slider, _viewParent); }

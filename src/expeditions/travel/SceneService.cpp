@@ -1,5 +1,4 @@
 #include "expeditions/travel/SceneService.hpp"
-
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"
 #include "save/SaveServicePrefs.hpp"

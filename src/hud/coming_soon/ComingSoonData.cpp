@@ -1,5 +1,4 @@
 #include "hud/coming_soon/ComingSoonData.hpp"
-
 #include "engine/canvas/drawing/Sprite.hpp"
 
 DESCRIBE(ComingSoonData)

@@ -1,5 +1,4 @@
 #include "hud/coming_soon/ComingSoonWindow.hpp"
-
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Button.hpp"
@@ -11,7 +10,6 @@
 #include "save/user/UserData.hpp"
 #include "ui/UIElementLoader.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
-
 #include <algorithm>
 
 DESCRIBE(ComingSoonWindow::View)

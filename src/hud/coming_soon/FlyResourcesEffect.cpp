@@ -1,5 +1,4 @@
 #include "hud/coming_soon/FlyResourcesEffect.hpp"
-
 #include "engine/canvas/Image.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "ui/UIEffects.hpp"

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/math/Vector2.hpp"
-
 #include <functional>
 #include <optional>
 #include <vector>

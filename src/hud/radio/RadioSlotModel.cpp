@@ -1,5 +1,4 @@
 #include "hud/radio/RadioSlotModel.hpp"
-
 #include "engine/canvas/drawing/Sprite.hpp"
 
 DESCRIBE(RadioSlotModel)

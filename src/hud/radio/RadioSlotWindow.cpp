@@ -1,5 +1,4 @@
 #include "hud/radio/RadioSlotWindow.hpp"
-
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Button.hpp"

@@ -1,5 +1,4 @@
 #include "hud/radio/RadioViewModel.hpp"
-
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
@@ -10,7 +9,6 @@
 #include "kernel/canvas/ScrollRectExtension.hpp"
 #include "kernel/objects/TransformExtensions.hpp"
 #include "save/SaveServicePrefs.hpp"
-
 #include <algorithm>
 
 DESCRIBE(RadioView) { FIELDS(_canvasGroup, _contentParent, _slotTemplate, _tutorialHandTemplate, _scrollRect); }

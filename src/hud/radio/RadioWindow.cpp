@@ -1,5 +1,4 @@
 #include "hud/radio/RadioWindow.hpp"
-
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/AdvertisingTags.hpp"
 #include "config/analytics/CustomEventsService.hpp"

@@ -1,5 +1,4 @@
 #include "hud/radio/UICraftTableButton.hpp"
-
 #include "config/CameraHandler.hpp"
 #include "crafting/shared/CraftViews.hpp"
 #include "crafting/shared/ShopObjectsService.hpp"
@@ -14,7 +13,6 @@
 #include "ui/UIElementLoader.hpp"
 #include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
-
 #include <algorithm>
 
 DESCRIBE(UICraftTableButton::SaveData) { FIELDS(isEnable); }

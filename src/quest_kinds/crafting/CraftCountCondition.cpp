@@ -1,5 +1,4 @@
 #include "quest_kinds/crafting/CraftCountCondition.hpp"
-
 #include "crafting/shared/Craft.hpp"
 #include "engine/platform/Log.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"

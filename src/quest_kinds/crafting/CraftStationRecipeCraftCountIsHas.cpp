@@ -3,7 +3,6 @@
 #include "quest_kinds/crafting/CraftCountCondition.hpp"
 #include "quest_kinds/crafting/StationRecipe.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
-
 #include <algorithm>
 
 /// Waits until a station has finished so many crafts of a recipe.

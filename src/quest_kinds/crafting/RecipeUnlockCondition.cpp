@@ -1,5 +1,4 @@
 #include "quest_kinds/crafting/RecipeUnlockCondition.hpp"
-
 #include "items/elements/CommonItem.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/PickUpResource.hpp"

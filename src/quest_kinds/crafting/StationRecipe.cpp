@@ -1,5 +1,4 @@
 #include "quest_kinds/crafting/StationRecipe.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 

@@ -1,5 +1,4 @@
 #include "quest_kinds/expeditions/AwayCondition.hpp"
-
 #include "items/elements/CommonItem.hpp"
 
 DESCRIBE(AwayCondition) { FIELDS(_requirement, _requirementCount, _mapSMH); }

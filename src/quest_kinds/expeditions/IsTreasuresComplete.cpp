@@ -3,7 +3,6 @@
 #include "quest_kinds/expeditions/AwayCondition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/hints/CameraStaticService.hpp"
-
 #include <algorithm>
 
 /// Asks whether all of some treasures are found. It looks only when its step begins, as that does at each homecoming.

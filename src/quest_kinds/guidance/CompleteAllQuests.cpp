@@ -3,7 +3,6 @@
 #include "quests/actions/GameAction.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
-
 #include <algorithm>
 
 /// Skips a quest line up to its final step, without the actions of the steps before that.

@@ -1,5 +1,4 @@
 #include "world/obstacles/StartGates.hpp"
-
 #include "engine/audio/AudioSource.hpp"
 #include "engine/time/Tween.hpp"
 

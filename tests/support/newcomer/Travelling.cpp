@@ -6,7 +6,6 @@
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/spots/SmartActionObject.hpp"
 #include "villagers/village/BikeQueue.hpp"
-
 #include <algorithm>
 
 void Newcomer::Ride(const SmartActionObject& spot)

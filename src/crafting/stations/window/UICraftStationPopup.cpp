@@ -1,5 +1,4 @@
 #include "crafting/stations/window/UICraftStationPopup.hpp"
-
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/AdvertisingTags.hpp"
 #include "crafting/stations/CraftStationInstanceData.hpp"

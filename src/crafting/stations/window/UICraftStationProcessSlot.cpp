@@ -1,5 +1,4 @@
 #include "crafting/stations/window/UICraftStationProcessSlot.hpp"
-
 #include "config/tables/CellText.hpp"
 #include "crafting/shared/Craft.hpp"
 #include "crafting/shared/CraftViews.hpp"
@@ -11,7 +10,6 @@
 #include "ui/popups/CountIconPopup.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
-
 #include <algorithm>
 
 DESCRIBE(UICraftStationProcessSlot::StatePreset) { FIELDS(state, background, activateObjects, deactivateObjects); }

@@ -1,5 +1,4 @@
 #include "crafting/stations/window/UICraftStationProcessSlotsHandler.hpp"
-
 #include "crafting/shared/CraftViews.hpp"
 #include "crafting/stations/CraftStationInstanceData.hpp"
 #include "crafting/stations/window/UICraftStationPopup.hpp"
@@ -7,7 +6,6 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/Text.hpp"
 #include "kernel/objects/TransformExtensions.hpp"
-
 #include <algorithm>
 
 DESCRIBE(UICraftStationProcessSlotsHandler)

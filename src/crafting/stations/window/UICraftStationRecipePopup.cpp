@@ -1,5 +1,4 @@
 #include "crafting/stations/window/UICraftStationRecipePopup.hpp"
-
 #include "config/localization/LocalizationConfig.hpp"
 #include "crafting/shared/CraftNews.hpp"
 #include "crafting/shared/CraftViews.hpp"

@@ -1,5 +1,4 @@
 #include "crafting/stations/window/UICraftStationRecipeSlot.hpp"
-
 #include "crafting/shared/Craft.hpp"
 #include "crafting/shared/CraftViews.hpp"
 #include "crafting/signs/PointAnimation.hpp"

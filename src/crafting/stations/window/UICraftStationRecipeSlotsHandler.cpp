@@ -1,10 +1,8 @@
 #include "crafting/stations/window/UICraftStationRecipeSlotsHandler.hpp"
-
 #include "crafting/stations/CraftStationInstanceData.hpp"
 #include "crafting/stations/window/UICraftStationPopup.hpp"
 #include "crafting/stations/window/UICraftStationRecipeSlot.hpp"
 #include "kernel/objects/TransformExtensions.hpp"
-
 #include <algorithm>
 
 DESCRIBE(UICraftStationRecipeSlotsHandler)

@@ -1,10 +1,8 @@
 #include "crafting/stations/window/UICraftStationToggle.hpp"
-
 #include "crafting/shared/CraftViews.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/platform/Log.hpp"
-
 #include <algorithm>
 
 DESCRIBE(UICraftStationToggle::TogglePreset) { FIELDS(type, icon, enableBackground, disableBackground); }

@@ -1,10 +1,8 @@
 #include "crafting/stations/window/UICraftStationToggleHandler.hpp"
-
 #include "crafting/stations/window/ICraftStationToggle.hpp"
 #include "crafting/stations/window/UICraftStationToggle.hpp"
 #include "engine/canvas/layout/Layout.hpp"
 #include "kernel/objects/TransformExtensions.hpp"
-
 #include <algorithm>
 
 DESCRIBE(UICraftStationToggleHandler)

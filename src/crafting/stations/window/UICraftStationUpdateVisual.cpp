@@ -1,5 +1,4 @@
 #include "crafting/stations/window/UICraftStationUpdateVisual.hpp"
-
 #include "crafting/stations/CraftStationVisualConfig.hpp"
 #include "crafting/stations/window/UICraftStationProcessSlotsHandler.hpp"
 #include "crafting/stations/window/UICraftStationRecipeSlotsHandler.hpp"

@@ -1,5 +1,4 @@
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
-
 #include "crafting/shared/Craft.hpp"
 #include "crafting/shared/CraftAnalytics.hpp"
 #include "crafting/shared/CraftNews.hpp"

@@ -1,5 +1,4 @@
 #include "crafting/workshop/window/UICraftTableSlot.hpp"
-
 #include "config/localization/LocalizationConfig.hpp"
 #include "crafting/shared/Craft.hpp"
 #include "crafting/shared/CraftViews.hpp"

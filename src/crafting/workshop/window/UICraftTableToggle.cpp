@@ -1,5 +1,4 @@
 #include "crafting/workshop/window/UICraftTableToggle.hpp"
-
 #include "crafting/shared/CraftViews.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "engine/canvas/Group.hpp"

@@ -1,5 +1,4 @@
 #include "crafting/workshop/window/UIPopupUnlockRecipe.hpp"
-
 #include "config/localization/LocalizationConfig.hpp"
 #include "crafting/shared/CraftNews.hpp"
 #include "crafting/shared/CraftViews.hpp"

@@ -1,5 +1,4 @@
 #include "expeditions/levels/generator/LocationChunk.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "expeditions/levels/DisableObjectInExpedition.hpp"
 #include "expeditions/levels/spawns/BlueprintSpawn.hpp"

@@ -1,5 +1,4 @@
 #include "expeditions/levels/generator/LocationGate.hpp"
-
 #include "kernel/collections/CollectionsExtensions.hpp"
 
 DESCRIBE(LocationGate::LevelGateInfo) { FIELDS(GateTemplates); }

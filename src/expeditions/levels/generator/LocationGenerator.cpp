@@ -1,12 +1,10 @@
 #include "expeditions/levels/generator/LocationGenerator.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "expeditions/levels/generator/ExpeditionGenerateLayer.hpp"
 #include "expeditions/levels/generator/LocationChunk.hpp"
 #include "expeditions/levels/generator/LocationGate.hpp"
 #include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
-
 #include <algorithm>
 
 DESCRIBE(LocationGenerator::Cell) { FIELDS(x, y); }

@@ -4,7 +4,6 @@
 #include "expeditions/levels/goals/MainReward.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "world/World.hpp"
-
 #include <algorithm>
 
 /// Puts a thing at the goal's place in one of the pieces, and the steps that ask for it into the quest line.

@@ -1,5 +1,4 @@
 #include "expeditions/levels/goals/ExpeditionGoal.hpp"
-
 #include "engine/data/Scenes.hpp"
 
 DESCRIBE(ExpeditionGoal::GoalData) { FIELDS(Label, Reward); }

@@ -1,7 +1,6 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/time/Tween.hpp"
 #include "expeditions/levels/goals/MainReward.hpp"
-
 #include <algorithm>
 
 /// Steps that a piece brings for one level.

@@ -1,5 +1,4 @@
 #include "expeditions/levels/spawns/DoorSpawn.hpp"
-
 #include <algorithm>
 
 DESCRIBE(DoorSpawn::DoorData) { FIELDS(DoorType, View); }

@@ -1,5 +1,4 @@
 #include "expeditions/levels/spawns/KeySpawn.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "expeditions/levels/spawns/ActiveInWorld.hpp"
 

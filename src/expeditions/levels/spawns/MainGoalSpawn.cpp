@@ -1,5 +1,4 @@
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
-
 #include "expeditions/levels/spawns/ActiveInWorld.hpp"
 
 DESCRIBE(MainGoalSpawn) { FIELDS(IsComplete, Filter, OnCompete); }

@@ -1,5 +1,4 @@
 #include "expeditions/levels/spawns/NPCSpawn.hpp"
-
 #include "villagers/people/VillagerState.hpp"
 
 DESCRIBE(NPCSpawn) {}

@@ -1,5 +1,4 @@
 #include "expeditions/levels/spawns/TemplateSpawn.hpp"
-
 #include "kernel/objects/TransformExtensions.hpp"
 #include "save/keys/SaveKeysGroup.hpp"
 
