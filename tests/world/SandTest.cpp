@@ -15,10 +15,10 @@
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "world/sand/SandPlaneCollider.hpp"
 #include "world/sand/SandPlaneGameplay.hpp"
+#include "world/spare/ProceduralBorderEffect.hpp"
 #include "world/vacuum/Player_DiggingSand.hpp"
 #include "world/vacuum/Player_SandBrush.hpp"
 #include "world/vacuum/VG_EquipView.hpp"
-#include "world/zones/ProceduralBorderEffect.hpp"
 #include "world/zones/ZoneGameplay.hpp"
 #include <random>
 

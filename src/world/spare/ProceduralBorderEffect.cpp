@@ -1,4 +1,4 @@
-#include "world/zones/ProceduralBorderEffect.hpp"
+#include "world/spare/ProceduralBorderEffect.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/models/Model.hpp"
 

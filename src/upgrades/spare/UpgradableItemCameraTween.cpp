@@ -1,5 +1,6 @@
 #include "config/CameraHandler.hpp"
 #include "config/camera/TransformFollower.hpp"
+#include "engine/object/Routines.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
