@@ -1,6 +1,7 @@
 #include "buildings/Levels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "config/localization/LocalizationConfig.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/time/Sequence.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
