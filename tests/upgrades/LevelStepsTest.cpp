@@ -75,6 +75,23 @@ TEST_F(LevelSteps, AKindOfPanelIsWatchedWithItsOffset)
     EXPECT_TRUE(Kind().IsDone());
 }
 
+TEST_F(LevelSteps, OfSeveralPanelsTheBestIsWatchedAlsoWhenTheirLevelsComeBackAfterTheStepWakes)
+{
+    UpgradePanel& pickaxes = *UpgradePanelFinder::GetPanels(UPEnumType::BenchPickaxe).front();
+    UpgradePanel& guns = *UpgradePanelFinder::GetPanels(UPEnumType::BenchHoover).front();
+    for (UpgradePanel* const panel : {&pickaxes, &guns}) panel->SetType(UPEnumType::Greenhouse);
+    for (UpgradePanel* const best : {&pickaxes, &guns}) {
+        for (UpgradePanel* const panel : {&pickaxes, &guns}) panel->ResetLevel();
+        const int shown = 2 + best->LevelInfoAdd();
+        Stage("", R"({ "QuestKinds::CheckUpgradePanelLevel": { "_type": "Greenhouse", "_level": )" +
+                      std::to_string(shown) + "} }");
+        Start();
+        best->SetOnlyDataLevel(2);
+        game.RunFrame();
+        EXPECT_TRUE(Kind().IsDone()) << best->DebugName();
+    }
+}
+
 TEST_F(LevelSteps, ARangeCountsItsLevelsAndListsThePriceThatIsToBePaidNext)
 {
     Begin(R"({ "OnBuildingRangeUpgrade": { "building": "@mill", "_minLevel": 2, "_maxLevel": 5 } })", 2);

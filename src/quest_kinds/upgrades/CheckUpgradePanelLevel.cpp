@@ -3,6 +3,7 @@
 #include "quests/conditions/Condition.hpp"
 #include "upgrades/UpgradePanelFinder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
+#include <utility>
 
 namespace QuestKinds {
 
@@ -13,19 +14,22 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        const auto panels = UpgradePanelFinder::GetPanels(_type);
-        if (panels.empty()) return Log::Error("Не найдена панель с ключом " + TextOfKey(_type));
-        _panel = panels.front();
+        _hasPanels = !UpgradePanelFinder::GetPanels(_type).empty();
+        if (!_hasPanels) Log::Error("Не найдена панель с ключом " + TextOfKey(_type));
     }
 
     void Update() override
     {
+        // Not before: when the scene wakes with the step, the panels get their levels back in its first frame.
+        if (std::exchange(_hasPanels, false)) _panel = UpgradePanelFinder::GetPanels(_type).front();
         if (_panel && _panel->CurrentLevel() + _panel->LevelInfoAdd() >= _level) CompleteCondition();
     }
 
 private:
     UPEnumType _type = UPEnumType::None;
     int _level = 0;
+
+    bool _hasPanels = false; ///< of which it has yet to choose one
     Ref<UpgradePanel> _panel;
 };
 
