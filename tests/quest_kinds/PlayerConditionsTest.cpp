@@ -76,6 +76,12 @@ TEST_F(PlayerConditions, ItemsAreCountedFromTheBagOrFromTheSavedCount)
     Stage("", HasWood(10));
     Start();
     EXPECT_TRUE(Step().IsInstantDone());
+
+    Stage("", HasWood(10, R"("_checkCurrentInventory": false)"));
+    Start();
+    Bag().Remove(Item("Wood"), 5);
+    EXPECT_EQ(Count(), "0/10") << "what he had before is his to spend";
+    EXPECT_EQ(Kind().SaveData(), "0");
 }
 
 TEST_F(PlayerConditions, AnItemIsNotWantedWhenItsPurposeIsFulfilled)
@@ -111,13 +117,15 @@ TEST_F(PlayerConditions, APriceSaysHowMuchIsWanted)
         {R"("_recipesCount": 2, "_itemId": 1, "building": "@bench")", "1/4"},
         {R"("_recipesCount": 2, "_upgradeBenchEquipment": "@bench")", "0/3"}};
     CarryWood(1);
-    for (const auto& [members, count] : cases) {
-        Stage(bench, HasWood(10, R"("_syncWithRecipe": true, )" + members));
-        GivePrice(Kind(), "_upgradeRecipe");
-        Thing<UpgradePanel>("Bench").SetInfo(&Bag(), price.get(), price->GetLevelsInfo("Bench", nullptr), {}, {});
-        Start();
-        EXPECT_EQ(Count(), count) << members;
-    }
+    for (const bool startsWithTheGame : {false, true})
+        for (const auto& [members, count] : cases) {
+            Stage(bench, HasWood(10, R"("_syncWithRecipe": true, )" + members));
+            GivePrice(Kind(), "_upgradeRecipe");
+            if (startsWithTheGame) Start();
+            Thing<UpgradePanel>("Bench").SetInfo(&Bag(), price.get(), price->GetLevelsInfo("Bench", nullptr), {}, {});
+            if (!startsWithTheGame) Start();
+            EXPECT_EQ(Count(), count) << members;
+        }
 }
 
 TEST_F(PlayerConditions, OnlyTheOnePickupEndsAStepThatWaitsForIt)

@@ -21,6 +21,16 @@ DESCRIBE(CraftCountCondition)
 
 // ---- Counting
 
+UpgradePanel* CraftCountCondition::Bench() const
+{
+    return _countResources && _upgradeBenchEquipment ? _upgradeBenchEquipment->upgradePanel() : nullptr;
+}
+
+void CraftCountCondition::WhenPriceIsKnown(std::function<void()> start)
+{
+    Bench() ? Bench()->WhenInit(this, std::move(start)) : start();
+}
+
 void CraftCountCondition::StartCounting()
 {
     _isPreComplete = false;
@@ -30,8 +40,8 @@ void CraftCountCondition::StartCounting()
         return;
     }
     InventoryElement* const product = &Craft(*_craftRecipe).Product();
-    if (const UpgradePanel* const bench = _upgradeBenchEquipment ? _upgradeBenchEquipment->upgradePanel() : nullptr)
-        if (const int price = bench->GetRecipeCollection().GetElementsCount(product); price > 0) _needToCraft = price;
+    if (const int price = Bench() ? Bench()->GetRecipeCollection().GetElementsCount(product) : 0; price > 0)
+        _needToCraft = price;
     _count = Craft::Bag() ? Craft::Bag()->GetAmount(product) : 0;
     UpdateProgress();
 }

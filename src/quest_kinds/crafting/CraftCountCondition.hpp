@@ -6,8 +6,10 @@
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/conditions/IExportCondition.hpp"
+#include <functional>
 
 class UpgradeBenchEquipment;
+class UpgradePanel;
 class UpgradeRecipe;
 
 /// What the kinds share that wait until a recipe has been crafted so often. They list its ingredients below the quest
@@ -44,6 +46,8 @@ protected:
     Ref<UpgradeRecipe> _craftRecipe;
     Ref<SceneObject> _tutorTarger;
 
+    /// Now or, after a start of the game, once the bench knows its price.
+    void WhenPriceIsKnown(std::function<void()> start);
     void StartCounting();
     void CountCraft(UpgradeRecipe* crafted);
     void CompleteFor(UpgradeRecipe* started);
@@ -67,6 +71,8 @@ protected:
     int _count = 0;
 
 private:
+    /// None unless its price counts.
+    UpgradePanel* Bench() const;
     void UpdateProgress();
 
     MissingItems _missing;

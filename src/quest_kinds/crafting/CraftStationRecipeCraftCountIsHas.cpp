@@ -24,14 +24,7 @@ public:
             _skipCondition->InitCondition(owner);
             if (_skipCondition->IsDone()) return CompleteCondition();
         }
-        const auto* const slot = StationRecipe::Find(_type, _craftRecipe.Get());
-        if (!slot) return;
-
-        StartCounting();
-        if (_checkHasCraftedBefore && slot->countCraft >= (_checkCountsAnywhere ? _needToCraft : 1))
-            CompleteCondition();
-        if (_checkCurrentInventory && HasEnough()) return CompleteCondition();
-        Watch(CraftStationBehaviour::Find(_type)->Process());
+        WhenPriceIsKnown([this] { Begin(); });
     }
 
     void ForceCompleteCondition() override
@@ -56,6 +49,18 @@ public:
 
 private:
     using Self = CraftStationRecipeCraftCountIsHas;
+
+    void Begin()
+    {
+        const auto* const slot = StationRecipe::Find(_type, _craftRecipe.Get());
+        if (!slot) return;
+
+        StartCounting();
+        if (_checkHasCraftedBefore && slot->countCraft >= (_checkCountsAnywhere ? _needToCraft : 1))
+            CompleteCondition();
+        if (_checkCurrentInventory && HasEnough()) return CompleteCondition();
+        Watch(CraftStationBehaviour::Find(_type)->Process());
+    }
 
     bool HasEnough() const
     {

@@ -17,9 +17,9 @@ public:
         const Ref record = DiNodeExternal::Get<CraftTableInit>();
         if (!record || !_craftRecipe) return;
         if (record->IsLoad())
-            Watch();
+            Begin();
         else
-            record->onLoad.Add(this, &IsCraftOnCraftTable::Watch);
+            record->onLoad.Add(this, &IsCraftOnCraftTable::Begin);
     }
 
     void ForceCompleteCondition() override
@@ -40,6 +40,11 @@ public:
     }
 
 private:
+    void Begin()
+    {
+        WhenPriceIsKnown([this] { Watch(); });
+    }
+
     void Watch()
     {
         const UICraftTable& table = *UIManager::GetModule<UICraftTable>();

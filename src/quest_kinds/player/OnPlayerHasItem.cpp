@@ -74,9 +74,14 @@ public:
 
 private:
     InventoryElement* Element() const { return _item ? _item->Element() : nullptr; }
+    const IUpgradePanelHolder* Building() const
+    {
+        return _useBuildingKey ? _keyReferenceBuilding.Reference() : building.Get();
+    }
     void SetItem(InventoryElement* element, int amount);
 
     void CheckOtherCondition(SceneObject& owner);
+    UpgradePanel* FindUnboundPanel() const;
     void SyncWithPrices();
     void SyncWithPanelOf(const IUpgradePanelHolder* holder);
     void SyncWith(const InventoryCollection& price, int times);
@@ -160,6 +165,10 @@ DESCRIBE(OnPlayerHasItem)
 
 void OnPlayerHasItem::InitCondition(SceneObject& owner)
 {
+    // After a start of the game the step begins some frames before a building knows its price.
+    if (UpgradePanel* const panel = _syncWithRecipe ? FindUnboundPanel() : nullptr)
+        return panel->WhenInit(this, [this, owner = Ref(&owner)] { InitCondition(*owner); });
+
     _inventory = PlayerRoot::FindPart<CharacterInventory>();
     if (!_inventory) return;
     if (_useTargetKey) _tutorTarger = _keyTarget.Reference();
@@ -193,11 +202,19 @@ void OnPlayerHasItem::CheckOtherCondition(SceneObject& owner)
     if (others.front()->IsDone()) CompleteCondition();
 }
 
+UpgradePanel* OnPlayerHasItem::FindUnboundPanel() const
+{
+    const IUpgradePanelHolder* const bench = _upgradeBenchEquipment.Get();
+    for (const IUpgradePanelHolder* holder : {Building(), bench})
+        if (holder && holder->upgradePanel() && !holder->upgradePanel()->IsInit()) return holder->upgradePanel();
+    return nullptr;
+}
+
 void OnPlayerHasItem::SyncWithPrices()
 {
     const int level = _useLevel && !_syncItem ? _recipeLvl + _recipeLvlOffset : 0;
     if (_upgradeRecipe) SyncWith(_upgradeRecipe->GetCollection(level), _recipesCount);
-    SyncWithPanelOf(_useBuildingKey ? _keyReferenceBuilding.Reference() : building.Get());
+    SyncWithPanelOf(Building());
     SyncWithPanelOf(_upgradeBenchEquipment.Get());
 }
 
@@ -270,7 +287,7 @@ void OnPlayerHasItem::WatchScenePickUp()
 void OnPlayerHasItem::OnSlotChanged(const ChangeArgs& change)
 {
     if (change.element != Element()) return;
-    _hasCount += change.delta();
+    _hasCount = std::max(_hasCount + change.delta(), 0); // he may spend what he had before the step
     SetProgress(_hasCount, maxCount());
     SaveCount(_hasCount);
     if (_hasCount < maxCount()) {
