@@ -52,7 +52,7 @@ private:
         if (_checkHasCraftedBefore && table.GetRecipeCraftCount(_craftRecipe.Get()) > 0) CompleteCondition();
 
         for (const auto& slot : table.RecipeSlots()) {
-            if (slot->IsProcess(_craftRecipe.Get())) OnStart(_craftRecipe.Get());
+            if (slot->IsProcess(_craftRecipe.Get())) PreComplete();
             slot->onStart.Add(this, &IsCraftOnCraftTable::OnStart);
             slot->onComplete.Add(this, &IsCraftOnCraftTable::CountCraft);
         }
