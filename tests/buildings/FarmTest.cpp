@@ -1,6 +1,7 @@
 #include "buildings/farming/PlantCell.hpp"
 #include "buildings/farming/PlantCellsController.hpp"
 #include "buildings/offline/OfflineEarningsConfig.hpp"
+#include "buildings/offline/OfflineEarningsModule.hpp"
 #include "buildings/work_places/Kitchen.hpp"
 #include "config/CameraHandler.hpp"
 #include "engine/audio/AudioSource.hpp"
@@ -263,6 +264,22 @@ TEST_F(Farm, OnlyAChefCooksWhileThePlayerIsAway)
     game.Run(3);
     EXPECT_EQ(Meals().FillSlots(), 10);
     EXPECT_EQ(Corn().FillSlots(), 24);
+}
+
+TEST_F(Farm, APlaceThatAlsoWorksFromTimeAloneNeedsNoInputForThat)
+{
+    SkipTo("Kitchen");
+    Raise(Place("Kitchen Building"));
+    game.Run(2);
+    auto& chef = *Place("Kitchen/Chef Away").GetComponent<OfflineEarningsModule>();
+    const Field& isFromTimeAlone = *chef.GetType().FindField("GenerateOffline");
+    *static_cast<bool*>(isFromTimeAlone.In(&chef)) = true;
+    chef.DebugOfflineEarnings(120); // six batches, of three units of corn each
+    EXPECT_EQ(Meals().FillSlots(), 2);
+    Corn().AddResources(nullptr, 7);
+    chef.DebugOfflineEarnings(120);
+    EXPECT_EQ(Meals().FillSlots(), 2 + 4);
+    EXPECT_EQ(Corn().FillSlots(), 0);
 }
 
 TEST_F(Farm, TimeOnATripIsTimeAway)
