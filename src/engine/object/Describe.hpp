@@ -125,6 +125,10 @@ private:
         } else if constexpr (std::is_arithmetic_v<Value> || std::is_enum_v<Value>) {
             if (const auto* value = std::get_if<int>(&argument)) return Value(*value);
             if (const auto* value = std::get_if<float>(&argument)) return Value(*value);
+            if constexpr (requires { NamesOf(Value{}); })
+                if (const auto* text = std::get_if<std::string>(&argument))
+                    for (const EnumName& known : NamesOf(Value{}))
+                        if (known.name == *text) return Value(known.value);
         } else if constexpr (std::is_pointer_v<Value>) {
             if (const auto* value = std::get_if<Ref<Object>>(&argument))
                 if (auto* target = FindIn<std::remove_pointer_t<Value>>(value->Get())) return target;

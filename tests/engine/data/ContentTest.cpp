@@ -60,11 +60,12 @@ public:
     SceneEvent<bool> onOpen;
 
     void SetLocked(bool value) { heard += Owner().name + (value ? ".locked " : ".unlocked "); }
+    void SetMode(Mode value) { mode = value; }
 };
 DESCRIBE(TestGate)
 {
     FIELDS(mode, layers, color, turn, prices, effects, other, object, picture, onOpen);
-    OPERATIONS(SetLocked);
+    OPERATIONS(SetLocked, SetMode);
 }
 
 struct ContentTest : testing::Test, TestContent {
@@ -112,6 +113,7 @@ TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
             "prices": [ { "item": "Wood", "amount": 3 } ], "effects": [ { "TestPower": { "target": "@bar/Steps/2" } } ],
             "other": "@bar/Steps/2:TestGate", "object": "Bar",
             "onOpen": [ { "target": "@bar/Steps/2", "call": "SetLocked" },
+                        { "target": "@bar/Steps/2", "call": "SetMode", "arg": "Idle" },
                         { "target": "@self", "call": "SetLocked", "arg": true } ] } } ],
         "children": [ { "id": "bar", "template": "Bar", "name": "Lower", "active": false,
                         "set": { "Steps/2:TestGate": { "other": "@self" } } } ] })");
@@ -142,6 +144,7 @@ TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
     EXPECT_EQ(Templates::Find("Bar")->FindChild("Steps/2")->GetComponent<TestGate>()->other, nullptr);
     gate.onOpen(false);
     EXPECT_EQ(heard, "+Wood2.unlocked Gate(Clone).locked ");
+    EXPECT_EQ(inner.mode, Mode::Idle);
 }
 
 TEST_F(ContentTest, AnObjectGoesOnInTheFilesThatItIncludes)
