@@ -24,8 +24,13 @@ protected:
         const float pixelsPerUnit = std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide;
         Owner().SetLocalScale(Vector3::one * (_unitsPerMetre * pixelsPerUnit / pixelsPerMetre));
 
+        constexpr float secondsBetweenLooks = 0.1f; // there may be many boards, and the interface has many elements
+        if (_lookDelay -= Time::RealDelta(); _lookDelay <= 0) {
+            _isCovered = MeetsInterface();
+            _lookDelay = secondsBetweenLooks;
+        }
         const float alpha = _group->GetAlpha(), step = Time::RealDelta() / _fadeTime;
-        _group->SetAlpha(Clamp01(MeetsInterface() ? alpha - step : alpha + step));
+        _group->SetAlpha(Clamp01(_isCovered ? alpha - step : alpha + step));
     }
 
 private:
@@ -42,5 +47,8 @@ private:
     Ref<Group> _group;
     float _unitsPerMetre = 54; ///< of the screen, that a metre of what is below it measures
     float _fadeTime = 0.15f;   ///< seconds
+
+    float _lookDelay = 0;
+    bool _isCovered = false;
 };
 DESCRIBE(WorldBubble) { FIELDS(_board, _group, _unitsPerMetre, _fadeTime); }
