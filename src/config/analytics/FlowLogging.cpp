@@ -1,10 +1,8 @@
 #include "config/analytics/FlowLogging.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "items/inventory/Amount.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
-
 #include <algorithm>
 
 DESCRIBE(FlowLogging)

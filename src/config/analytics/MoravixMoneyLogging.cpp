@@ -1,5 +1,4 @@
 #include "config/analytics/MoravixMoneyLogging.hpp"
-
 #include "items/inventory/Amount.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include "save/user/User.hpp"

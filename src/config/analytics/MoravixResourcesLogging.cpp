@@ -1,10 +1,8 @@
 #include "config/analytics/MoravixResourcesLogging.hpp"
-
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/inventory/IInventoryBroadcast.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
-
 #include <algorithm>
 
 DESCRIBE(MoravixResourcesLogging) { FIELDS(_ignoreElements); }

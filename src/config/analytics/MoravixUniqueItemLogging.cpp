@@ -1,11 +1,9 @@
 #include "config/analytics/MoravixUniqueItemLogging.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/inventory/IInventoryBroadcast.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
-
 #include <algorithm>
 
 DESCRIBE(MoravixUniqueItemLogging) { FIELDS(_uniqueItems); }

@@ -1,5 +1,4 @@
 #include "items/equipment/Equipmentizer.hpp"
-
 #include "engine/animation/Animator.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/render/ModelRenderer.hpp"

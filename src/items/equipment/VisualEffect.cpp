@@ -1,5 +1,4 @@
 #include "items/equipment/VisualEffect.hpp"
-
 #include "engine/audio/AudioSource.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "ui/sounds/SoundManager.hpp"

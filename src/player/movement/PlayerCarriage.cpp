@@ -1,5 +1,4 @@
 #include "player/movement/PlayerCarriage.hpp"
-
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/physics/Body.hpp"
 #include "player/movement/MovementEngine.hpp"

@@ -1,5 +1,4 @@
 #include "quests/branches/ConditionFactory.hpp"
-
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/branches/IGenerateConfig.hpp"
 #include "quests/steps/ConditionTutorial.hpp"

@@ -1,8 +1,6 @@
 #include "quests/branches/ConditionsGenerationConfig.hpp"
-
 #include "quests/actions/GameAction.hpp"
 #include "quests/conditions/Condition.hpp"
-
 #include <set>
 
 DESCRIBE(ConditionsGenerationConfig::ElementConfigSlot)

@@ -1,5 +1,4 @@
 #include "quests/branches/ConditionsGenerator.hpp"
-
 #include "quests/branches/ConditionsGenerationConfig.hpp"
 #include "quests/branches/SerialEnable.hpp"
 #include "save/SaveableExtension.hpp"

@@ -1,5 +1,4 @@
 #include "quests/branches/IGenerateConfig.hpp"
-
 #include "kernel/collections/DeepCopyExtensions.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "quests/conditions/Condition.hpp"

@@ -2,7 +2,6 @@
 
 #include "engine/object/Asset.hpp"
 #include "engine/object/Describe.hpp"
-
 #include <memory>
 
 class Condition;

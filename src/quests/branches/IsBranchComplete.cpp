@@ -1,5 +1,4 @@
 #include "quests/branches/IsBranchComplete.hpp"
-
 #include "engine/platform/Log.hpp"
 
 DESCRIBE(IsBranchComplete) { FIELDS(_branchController); }

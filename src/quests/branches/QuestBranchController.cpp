@@ -1,5 +1,4 @@
 #include "quests/branches/QuestBranchController.hpp"
-
 #include "engine/data/Record.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Tween.hpp"
@@ -18,7 +17,6 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "ui/UIManager.hpp"
-
 #include <algorithm>
 
 DESCRIBE(QuestBranchController::BranchConfig)

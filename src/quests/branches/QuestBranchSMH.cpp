@@ -1,5 +1,4 @@
 #include "quests/branches/QuestBranchSMH.hpp"
-
 #include "quests/hints/CameraStaticService.hpp"
 
 DESCRIBE(QuestBranchSMH) { FIELDS(SMH_TargetForNotActivatedQuests); }

@@ -1,9 +1,7 @@
 #include "quests/branches/QuestFinder.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "quests/actions/GameActionOnValidation.hpp"
 #include "quests/steps/ConditionValidator.hpp"
-
 #include <algorithm>
 
 DESCRIBE(QuestFinder) { FIELDS(_conditionType, _gameActionType); }

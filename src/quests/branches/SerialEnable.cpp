@@ -1,5 +1,4 @@
 #include "quests/branches/SerialEnable.hpp"
-
 #include "quests/actions/GameActionOnValidation.hpp"
 
 DESCRIBE(SerialEnable) { OPERATIONS(EnableAll); }

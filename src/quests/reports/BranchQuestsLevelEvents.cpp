@@ -1,5 +1,4 @@
 #include "quests/reports/BranchQuestsLevelEvents.hpp"
-
 #include "config/analytics/CustomEventsService.hpp"
 #include "quests/branches/QuestBranchController.hpp"
 #include "save/SaveServicePrefs.hpp"

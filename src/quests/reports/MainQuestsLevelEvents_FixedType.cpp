@@ -1,5 +1,4 @@
 #include "quests/reports/MainQuestsLevelEvents_FixedType.hpp"
-
 #include "config/analytics/CustomEventsService.hpp"
 #include "engine/platform/Log.hpp"
 #include "quests/branches/IsBranchComplete.hpp"
@@ -7,7 +6,6 @@
 #include "quests/reports/QuestsAnalyticsNumberConfig.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
-
 #include <algorithm>
 
 DESCRIBE(MainQuestsLevelEvents_FixedType) { FIELDS(_config, _sequence, _sceneID, _validatorSkip); }

@@ -1,12 +1,10 @@
 #include "quests/reports/MainQuestsLevelEvents_IncrementType.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "items/inventory/Amount.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/SaveableExtension.hpp"
-
 #include <algorithm>
 
 DESCRIBE(MainQuestsLevelEvents_IncrementType::SaveData) { FIELDS(lastStartedID, lastStartedTag, questNotCompleted); }

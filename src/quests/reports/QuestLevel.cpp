@@ -1,5 +1,4 @@
 #include "quests/reports/QuestLevel.hpp"
-
 #include "engine/time/Time.hpp"
 #include "hud/debug/overlays/UIDebugEventLogs.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"

@@ -1,5 +1,4 @@
 #include "quests/reports/QuestsAnalyticsNumberConfig.hpp"
-
 #include <algorithm>
 
 DESCRIBE(QuestsAnalyticsNumberConfig::QuestData) { FIELDS(Tags); }

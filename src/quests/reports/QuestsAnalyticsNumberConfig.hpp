@@ -2,7 +2,6 @@
 
 #include "engine/object/Asset.hpp"
 #include "kernel/collections/EngineSerializedDictionary.hpp"
-
 #include <optional>
 
 /// The names of all main quests, scene by scene. A quest's number is its place among them, from 1.

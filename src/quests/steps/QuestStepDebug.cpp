@@ -1,10 +1,8 @@
 #include "quests/steps/QuestStepDebug.hpp"
-
 #include "engine/platform/Log.hpp"
 #include "quests/actions/GameActionOnValidation.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
-
 #include <algorithm>
 
 DESCRIBE(QuestStepDebug) { OPERATIONS(CompleteNextQuest); }

@@ -1,5 +1,4 @@
 #include "quests/tutorials/NewFeatureModel.hpp"
-
 #include "engine/canvas/drawing/Sprite.hpp"
 
 DESCRIBE(NewFeatureModel)

@@ -1,5 +1,4 @@
 #include "quests/tutorials/NewFeatureView.hpp"
-
 #include "config/localization/LocalizationComponent.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"

@@ -1,5 +1,4 @@
 #include "quests/tutorials/NewFeatureWindow.hpp"
-
 #include "quests/tutorials/NewFeatureView.hpp"
 
 DESCRIBE(NewFeatureWindow) { FIELDS(_view); }

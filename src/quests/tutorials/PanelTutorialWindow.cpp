@@ -1,5 +1,4 @@
 #include "quests/tutorials/PanelTutorialWindow.hpp"
-
 #include "engine/canvas/Group.hpp"
 #include "kernel/canvas/UIUtilities.hpp"
 #include "quests/tutorials/ImageCircleRaycast.hpp"

@@ -1,5 +1,4 @@
 #include "quests/tutorials/UIMaskVillagerCount.hpp"
-
 #include "engine/canvas/Group.hpp"
 #include "engine/time/Tween.hpp"
 

@@ -1,12 +1,10 @@
 #include "resources/pickups/EquipPickup.hpp"
-
 #include "engine/audio/AudioSource.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/time/Tween.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipView.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
-
 #include <algorithm>
 
 DESCRIBE(EquipPickup)

@@ -1,5 +1,4 @@
 #include "resources/production/ResourcesFactory.hpp"
-
 #include "buildings/construction/Building.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/AdvertisingTags.hpp"
@@ -12,7 +11,6 @@
 #include "resources/stock/ResourceCargoObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/SaveableExtension.hpp"
-
 #include <algorithm>
 
 DESCRIBE(ResourcesFactory::CraftSettings) { FIELDS(baseValue, upgradeValue, multiplier, upgradeMultiplier); }

@@ -1,5 +1,4 @@
 #include "save/levels/SceneReference.hpp"
-
 #include "engine/data/Scenes.hpp"
 #include "save/levels/SceneLoadUtility.hpp"
 

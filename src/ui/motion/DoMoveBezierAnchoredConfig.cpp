@@ -1,5 +1,4 @@
 #include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
-
 #include "engine/canvas/Image.hpp"
 #include "kernel/objects/TweeningExtensions.hpp"
 #include "ui/UIEffects.hpp"

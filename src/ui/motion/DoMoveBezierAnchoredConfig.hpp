@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/object/Asset.hpp"
 #include "engine/time/Ease.hpp"
-
 #include <functional>
 
 class Element;

@@ -1,5 +1,4 @@
 #include "ui/motion/FlySmoothSpriteAnimation.hpp"
-
 #include "engine/canvas/Image.hpp"
 #include "engine/math/Interpolation.hpp"
 #include "ui/UIEffects.hpp"

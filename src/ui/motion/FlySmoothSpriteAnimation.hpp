@@ -2,7 +2,6 @@
 
 #include "engine/object/Asset.hpp"
 #include "engine/time/Curve.hpp"
-
 #include <functional>
 
 class Element;

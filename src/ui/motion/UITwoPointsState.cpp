@@ -1,5 +1,4 @@
 #include "ui/motion/UITwoPointsState.hpp"
-
 #include "engine/canvas/Element.hpp"
 
 DESCRIBE(UITwoPointsState)

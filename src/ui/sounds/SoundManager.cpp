@@ -1,5 +1,4 @@
 #include "ui/sounds/SoundManager.hpp"
-
 #include "engine/audio/AudioSource.hpp"
 #include "engine/object/Live.hpp"
 

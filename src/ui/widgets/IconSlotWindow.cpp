@@ -1,5 +1,4 @@
 #include "ui/widgets/IconSlotWindow.hpp"
-
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"

@@ -1,6 +1,5 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/platform/Screen.hpp"
-
 #include <algorithm>
 
 /// Shrinks a large window on screens that are too small for it, such as a tablet's.

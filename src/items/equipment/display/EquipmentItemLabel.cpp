@@ -2,7 +2,6 @@
 #include "engine/canvas/Text.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "kernel/utilities/CompositeText.hpp"
-
 #include <cmath>
 
 /// Lets the text beside it tell how long a tool lasts: "02:05min".

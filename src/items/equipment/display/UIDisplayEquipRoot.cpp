@@ -1,10 +1,8 @@
 #include "items/equipment/display/UIDisplayEquipRoot.hpp"
-
 #include "config/localization/LocalizationConfig.hpp"
 #include "items/equipment/display/UIDisplayEquipSlot.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-
 #include <algorithm>
 
 DESCRIBE(UIDisplayEquipRoot)

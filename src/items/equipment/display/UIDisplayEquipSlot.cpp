@@ -1,5 +1,4 @@
 #include "items/equipment/display/UIDisplayEquipSlot.hpp"
-
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"

@@ -1,5 +1,4 @@
 #include "ui/sounds/people/CharacterMovements.hpp"
-
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/audio/AudioGroup.hpp"

@@ -1,5 +1,4 @@
 #include "ui/sounds/people/NPCMovements.hpp"
-
 #include "config/CameraHandler.hpp"
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/Animator.hpp"

@@ -1,5 +1,4 @@
 #include "ui/sounds/world/AudioTrigger.hpp"
-
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/math/Random.hpp"

@@ -1,5 +1,4 @@
 #include "ui/sounds/world/DistanceAttenuation.hpp"
-
 #include "engine/audio/AudioSource.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"

@@ -1,5 +1,4 @@
 #include "ui/sounds/world/GoldenChestAnimations.hpp"
-
 #include "config/CameraHandler.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/platform/Log.hpp"

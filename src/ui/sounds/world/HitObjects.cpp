@@ -1,5 +1,4 @@
 #include "ui/sounds/world/HitObjects.hpp"
-
 #include "config/CameraHandler.hpp"
 #include "engine/audio/AudioGroup.hpp"
 #include "engine/audio/AudioSource.hpp"
@@ -8,7 +7,6 @@
 #include "kernel/space/CameraExtensions.hpp"
 #include "ui/sounds/world/DestroyDelayed.hpp"
 #include "ui/sounds/world/DistanceAttenuation.hpp"
-
 #include <algorithm>
 
 DESCRIBE(HitObjects)

@@ -1,5 +1,4 @@
 #include "ui/sounds/world/WallAnimation.hpp"
-
 #include "engine/audio/AudioGroup.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/platform/Log.hpp"

@@ -1,5 +1,4 @@
 #include "ui/spare/motion/TweeningMoveOnCurve.hpp"
-
 #include "engine/time/Tween.hpp"
 
 DESCRIBE(TweeningMoveOnCurve)

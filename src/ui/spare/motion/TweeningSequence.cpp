@@ -1,5 +1,4 @@
 #include "ui/spare/motion/TweeningSequence.hpp"
-
 #include "engine/time/Sequence.hpp"
 
 DESCRIBE(TweeningSequence) { FIELDS(_resetToZeroOnPlay, _sequence); }

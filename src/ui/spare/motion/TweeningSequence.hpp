@@ -2,7 +2,6 @@
 
 #include "engine/object/Object.hpp"
 #include "engine/time/Tween.hpp"
-
 #include <memory>
 
 /// One step of a `TweeningSequence`: a `TweeningScale` or a `TweeningFade`.
