@@ -7,7 +7,7 @@
 
 std::vector<Moment> CollectMoments()
 {
-    constexpr int framesBetween = 541; // falls on every phase of everything
+    constexpr int framesBetween = 467; // falls on every phase of everything
     std::vector<Moment> moments;
     Game game;
     game.engine->onFrameEnd.Add(game.engine.get(), [&] {
