@@ -66,12 +66,12 @@ VideoCountGroupService::CountGroup::CountGroup(VideoGroupConfig& config) : Confi
 
 int VideoCountGroupService::CountGroup::WatchedCountMax() const
 {
-    return Config->WatchedCountMax() + Config->FreeCount;
+    return Amount::Add(Config->WatchedCountMax(), Config->FreeCount);
 }
 
 int VideoCountGroupService::CountGroup::RvMaxWatchedCountVip() const
 {
-    return IAPHandler::HasVIP() ? Config->RvWatchedCountMaxVip() + WatchedCountMax() : 0;
+    return IAPHandler::HasVIP() ? Amount::Add(Config->RvWatchedCountMaxVip(), WatchedCountMax()) : 0;
 }
 
 bool VideoCountGroupService::CountGroup::HasVipVideoPhase() const
