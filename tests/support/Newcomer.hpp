@@ -105,7 +105,6 @@ private:
     // Only the wayward one
     /// Clears sand and vines that no task has named yet, and buys the next level of the nearest place.
     void Stray();
-    void Indulge(const UpgradePanel& panel);
     void SkipWait();
 
     Game& _game;

@@ -6,6 +6,13 @@
 #include "world/vacuum/Player_DiggingSand.hpp"
 #include "world/vines/VineGroup.hpp"
 
+/// He may want what cannot be had yet, or run out of fuel.
+template <class Deed> static void Indulge(Deed deed)
+try {
+    deed();
+} catch (const std::runtime_error&) {
+}
+
 void Newcomer::Stray()
 {
     LookAround();
@@ -22,15 +29,8 @@ void Newcomer::Stray()
                CanReach(panel.Owner().GetPosition());
     };
     if (const auto* patch = FindNearest<SandPlaneGameplay>(Position(), INFINITY, canDig)) Dig(*patch);
-    if (const auto* vines = FindNearest<VineGroup>(Position(), INFINITY, canBurn)) Burn(*vines);
-    if (const auto* panel = FindNearest<UpgradePanel>(Position(), INFINITY, sells)) Indulge(*panel);
-}
-
-/// He may want what cannot be had yet.
-void Newcomer::Indulge(const UpgradePanel& panel)
-try {
-    Buy(panel);
-} catch (const std::runtime_error&) {
+    if (const auto* vines = FindNearest<VineGroup>(Position(), INFINITY, canBurn)) Indulge([&] { Burn(*vines); });
+    if (const auto* panel = FindNearest<UpgradePanel>(Position(), INFINITY, sells)) Indulge([&] { Buy(*panel); });
 }
 
 void Newcomer::SkipWait()
