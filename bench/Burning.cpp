@@ -3,12 +3,12 @@
 #include "engine/time/Jobs.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "obstacles/flamethrower/FlamethrowerFuel.hpp"
+#include "obstacles/vines/VineGroup.hpp"
 #include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
-#include "world/flamethrower/FlamethrowerFuel.hpp"
-#include "world/vines/VineGroup.hpp"
 
 /// He wades through 1,000 vines, in 40 groups that grow side by side on a field beside the valley, until all are burnt.
 WORKLOAD(MeasureBurning, "burning")

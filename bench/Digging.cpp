@@ -2,11 +2,11 @@
 #include "engine/data/Assets.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
-#include "world/sand/SandPlaneGameplay.hpp"
 
 /// He mows through the largest patch that there can be, on a field beside the valley. Each lane leaves a ridge, so the
 /// walls grow as long as they can.

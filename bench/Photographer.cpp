@@ -1,8 +1,8 @@
 // "benchmarks picture ...": plays the real game without a window and takes pictures of it. docs/content/tools.md lists
 // the words.
 #include "Benchmark.hpp"
-#include "config/CameraHandler.hpp"
-#include "config/camera/TransformFollower.hpp"
+#include "camera/CameraHandler.hpp"
+#include "camera/TransformFollower.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Screen.hpp"

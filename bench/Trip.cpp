@@ -2,11 +2,11 @@
 #include "engine/data/Scenes.hpp"
 #include "expeditions/levels/generator/LocationGenerator.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "support/Game.hpp"
 #include "support/Levels.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 #include <algorithm>
 
 namespace {

@@ -15,10 +15,10 @@
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/sickbay/MedicalBed.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 #include <epoxy/gl.h>
 #include <fstream>
 #include <unistd.h>

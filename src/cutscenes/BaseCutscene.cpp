@@ -1,5 +1,5 @@
 #include "cutscenes/BaseCutscene.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
@@ -8,8 +8,9 @@
 #include "items/equipment/CharacterEquipmentView.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "kernel/space/RotationUtilities.hpp"
-#include "navigation/arrow/NavmeshArrow.hpp"
+#include "obstacles/machines/Player_Monowheel.hpp"
 #include "player/PlayerRoot.hpp"
+#include "player/arrow/NavmeshArrow.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "player/character/PlayIdleAnimations.hpp"
 #include "player/interaction/Player_SmartObject_Interact.hpp"
@@ -20,7 +21,6 @@
 #include "ui/UIManager.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UIGame.hpp"
-#include "world/machines/Player_Monowheel.hpp"
 
 DESCRIBE(BaseCutscene) { OPERATIONS(OnPlay, OnStop); }
 

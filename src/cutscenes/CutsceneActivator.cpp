@@ -3,7 +3,7 @@
 #include "engine/platform/Log.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "save/SaveableExtension.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "ui/UIManager.hpp"
 
 DESCRIBE(CutsceneActivator::CutsceneData)

@@ -1,11 +1,11 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "cutscenes/BaseCutscene.hpp"
+#include "expeditions/arrival/Player_Saves.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "obstacles/barriers/StartGates.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
-#include "player/spawn/Player_Saves.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "ui/haptics/TapticBehaviour.hpp"
-#include "world/obstacles/StartGates.hpp"
 
 /// The opening of a new game: he walks up to the closed gate, kicks it open and goes in; then the quests begin. It
 /// stands after the player and before the quest line in its scene. One that is cut short does not come again.

@@ -1,5 +1,6 @@
 #include "ui/UIInput.hpp"
 #include "engine/canvas/Group.hpp"
+#include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "ui/UIManager.hpp"
 
@@ -13,6 +14,8 @@ static constexpr float joystickFadeTime = 0.3f;
 
 void UIInput::OnWake()
 {
+    User::GetInput().onJoystickShown.Add(
+        this, [this](bool isHeld, Vector2 direction) { isHeld ? MoveJoystick(direction) : FadeJoystick(); });
     joystickCanvas->SetAlpha(0);
     joystickCanvas->Owner().SetActive(false);
 }

@@ -50,6 +50,9 @@ UIMoneys::UIMoneyType* UIMoneys::GetMoneyType(MoneyType moneyType)
 
 void UIMoneys::OnWake()
 {
+    UserData::OnMoneysShown.Add(this, [this](MoneyType type, float seconds) {
+        if (Owner().IsActiveInHierarchy() && !LockGlobalUpdate) UpdateMoneyText(seconds != 0, type, seconds);
+    });
     _canvas = GetComponent<Canvas>();
     for (UIMoneyType& type : moneyTypes) type.hidden = !type._canvas->Owner().IsActive();
 }

@@ -1,13 +1,13 @@
 #include "world/World.hpp"
 #include "engine/Engine.hpp"
 #include "engine/object/Live.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/search/ResourceFinder.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 #include "world/zones/ZoneGameplayConfig.hpp"
 
 DESCRIBE(World) { FIELDS(_isSaveScene, _zoneGameplayConfig); }

@@ -5,13 +5,13 @@
 #include "save/SaveServicePrefs.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
 #include "save/keys/SaveKeysMap.hpp"
-#include "save/presets/UISavePresetSlot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "shop/store/IAPHandler.hpp"
 #include "support/Levels.hpp"
 #include "support/Newcomer.hpp"
+#include "ui/presets/UISavePresetSlot.hpp"
 
 namespace fs = std::filesystem;
 

@@ -4,12 +4,12 @@
 #include "backend/offers/UIOffer.hpp"
 #include "backend/offers/UIOffersList.hpp"
 #include "engine/time/Time.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "sdk/LocalStore.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
 
 template <class Player> class Bargaining : public Player {
 protected:

@@ -3,11 +3,10 @@
 #include "buildings/offline/OfflineEarningsConfig.hpp"
 #include "buildings/offline/OfflineEarningsModule.hpp"
 #include "buildings/work_places/Kitchen.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/render/ground/Ground.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -17,10 +16,11 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 #include "upgrades/Builder.hpp"
 #include "villagers/people/VillagerState.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 
 class Farm : public Builder {
 protected:

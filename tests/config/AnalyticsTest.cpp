@@ -1,5 +1,5 @@
-#include "config/analytics/CustomEventsService.hpp"
-#include "config/analytics/LevelEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
+#include "analytics/LevelEventsService.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/platform/Files.hpp"
 #include "support/Game.hpp"

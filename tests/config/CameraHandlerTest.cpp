@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 

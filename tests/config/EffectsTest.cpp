@@ -1,9 +1,9 @@
-#include "config/effects/FxService.hpp"
-#include "config/effects/FxServiceSpawn.hpp"
 #include "config/spare/PoolManager.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/TestContent.hpp"
+#include "kernel/effects/FxService.hpp"
+#include "kernel/effects/FxServiceSpawn.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include <gtest/gtest.h>
 

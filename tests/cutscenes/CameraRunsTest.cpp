@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/canvas/Image.hpp"
 #include "player/camera/ShadowDistanceSetting.hpp"

@@ -3,7 +3,7 @@
 #include "cutscenes/bike/BikeLean.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "save/SaveableExtension.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 

@@ -9,14 +9,14 @@
 #include "expeditions/levels/generator/LocationGenerator.hpp"
 #include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
+#include "obstacles/barriers/BreakableLattice.hpp"
+#include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "quests/panel/snapshot/QuestSaveData.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
 #include "save/user/UserData.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
-#include "world/obstacles/BreakableLattice.hpp"
-#include "world/sand/SandPlaneGameplay.hpp"
+#include "spots/SmartActionObject.hpp"
 
 namespace {
 class ExpeditionLevels : public Traveller {

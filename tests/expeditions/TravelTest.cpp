@@ -1,19 +1,19 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/render/Camera.hpp"
 #include "expeditions/Traveller.hpp"
 #include "expeditions/levels/ExpeditionSceneService.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
-#include "expeditions/travel/LoadingScreenModel.hpp"
 #include "expeditions/travel/SceneService.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionFade.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "items/elements/CommonItem.hpp"
-#include "player/search/Player_FindResources.hpp"
+#include "quests/search/Player_FindResources.hpp"
 #include "save/document/GlobalSave.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
+#include "spots/SmartActionObject.hpp"
+#include "ui/loading/LoadingScreenModel.hpp"
 
 namespace {
 class Travel : public Traveller {

@@ -1,15 +1,15 @@
 #pragma once
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "play/Chapter.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "support/Levels.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 
 /// The real game, with a player who goes on trips.
 class Traveller : public Chapter {

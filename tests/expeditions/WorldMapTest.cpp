@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/platform/Screen.hpp"
 #include "expeditions/map/DragTransform.hpp"
@@ -9,13 +9,13 @@
 #include "expeditions/map/indicators/UIOffscreenIndicator.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "quests/panel/requirements/QuestPanelSlotClickCommand.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "shop/Customer.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 
 namespace {
 using enum LocationType;

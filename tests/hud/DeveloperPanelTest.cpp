@@ -1,6 +1,6 @@
 #include "backend/Served.hpp"
-#include "config/CameraHandler.hpp"
-#include "config/camera/TransformFollower.hpp"
+#include "camera/CameraHandler.hpp"
+#include "camera/TransformFollower.hpp"
 #include "engine/canvas/controls/DropDown.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/canvas/controls/TextField.hpp"
@@ -16,6 +16,9 @@
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "kernel/assets/Settings.hpp"
+#include "obstacles/flamethrower/FlamethrowerFuel.hpp"
+#include "obstacles/sand/SandPlane.hpp"
+#include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "player/PlayerRoot.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -25,9 +28,6 @@
 #include "shop/missing/GetResourceTransitionButton.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "villagers/people/VillagerState.hpp"
-#include "world/flamethrower/FlamethrowerFuel.hpp"
-#include "world/sand/SandPlane.hpp"
-#include "world/vacuum/Player_DiggingSand.hpp"
 
 class Cheats : public Connected {
 protected:

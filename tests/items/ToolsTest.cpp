@@ -14,7 +14,7 @@
 #include "player/tools/PriorityTools.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/EquipPickup.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "support/Game.hpp"
 #include "support/Shown.hpp"
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/culling/CullGroups.hpp"

@@ -1,4 +1,4 @@
-#include "kernel/data/DataContainer.hpp"
+#include "save/data/DataContainer.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "support/Game.hpp"

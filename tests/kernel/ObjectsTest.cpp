@@ -11,9 +11,9 @@
 #include "kernel/objects/AnimatorSavedParameters.hpp"
 #include "kernel/objects/ComponentExtension.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
-#include "kernel/objects/TweeningExtensions.hpp"
 #include "support/CanvasTest.hpp"
 #include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
+#include "ui/motion/TweeningExtensions.hpp"
 
 class KernelObjectsTest : public CanvasTest {
 public:

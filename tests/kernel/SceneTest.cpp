@@ -1,14 +1,14 @@
 #include "engine/data/ContentReader.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TickService.hpp"
-#include "kernel/time/TimestepService.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
+#include "save/user/TimestepService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserSession.hpp"
 #include "support/Game.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 #include "world/World.hpp"
 #include <gtest/gtest.h>
 

@@ -3,8 +3,8 @@
 #include "kernel/collections/DeepCopyExtensions.hpp"
 #include "kernel/time/DetailedTime.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
-#include "kernel/utilities/SaveFileRuntimeUtility.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
+#include "save/storage/SaveFileRuntimeUtility.hpp"
 #include <gtest/gtest.h>
 #include <numeric>
 

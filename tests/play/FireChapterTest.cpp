@@ -1,6 +1,6 @@
+#include "obstacles/flamethrower/FlamethrowerFuel.hpp"
+#include "obstacles/vines/VineGroup.hpp"
 #include "play/Chapter.hpp"
-#include "world/flamethrower/FlamethrowerFuel.hpp"
-#include "world/vines/VineGroup.hpp"
 #include "world/zones/ZoneGameplay.hpp"
 
 class FireChapter : public Chapter {

@@ -1,6 +1,6 @@
+#include "obstacles/barriers/AnimatedBreakableObstacle.hpp"
+#include "obstacles/machines/bulldozer/Bulldozer.hpp"
 #include "world/Valley.hpp"
-#include "world/machines/bulldozer/Bulldozer.hpp"
-#include "world/obstacles/AnimatedBreakableObstacle.hpp"
 
 class ScrapyardChapter : public Valley {
 protected:

@@ -3,7 +3,7 @@
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
 #include "save/user/UserData.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
+#include "spots/SmartActionObject.hpp"
 
 namespace {
 class TripsChapter : public Traveller {

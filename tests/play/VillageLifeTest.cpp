@@ -1,15 +1,15 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "obstacles/barriers/BreakableLattice.hpp"
 #include "play/Chapter.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/document/GlobalSave.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/sickbay/MedicalBed.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 #include "villagers/village/VillageManager.hpp"
-#include "world/obstacles/BreakableLattice.hpp"
 #include <set>
 
 /// The villagers at the valley's own places.

@@ -2,10 +2,10 @@
 #include "buildings/water/WaterPump.hpp"
 #include "play/Chapter.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "support/Levels.hpp"
 #include "villagers/people/VillagerState.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 
 class WaterChapter : public Chapter {
 protected:

@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/platform/Screen.hpp"

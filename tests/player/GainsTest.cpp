@@ -1,5 +1,5 @@
 #include "player/Clearing.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"

@@ -1,4 +1,4 @@
-#include "config/camera/TransformFollower.hpp"
+#include "camera/TransformFollower.hpp"
 #include "engine/data/Assets.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/IDiNode.hpp"

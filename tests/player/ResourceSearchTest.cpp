@@ -1,11 +1,11 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Visual.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "player/Clearing.hpp"
-#include "player/search/Player_FindResources.hpp"
-#include "player/search/ResourceFinder.hpp"
+#include "quests/search/Player_FindResources.hpp"
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
 /// Sends for planks and for a farmer.

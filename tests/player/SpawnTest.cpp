@@ -2,7 +2,7 @@
 #include "player/AfkChecker.hpp"
 #include "player/Clearing.hpp"
 #include "quests/steps/ConditionValidator.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 
 class SpawnTest : public Clearing {
 protected:

@@ -1,10 +1,10 @@
 #include "engine/physics/Collider.hpp"
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "quest_kinds/KindTest.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 
 /// What steps do to plain things and to the player.
 class ActionKinds : public KindTest {

@@ -2,7 +2,6 @@
 #include "expeditions/levels/ExpeditionSceneService.hpp"
 #include "expeditions/map/ExpeditionMapService.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
@@ -10,6 +9,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/KindTest.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "support/Levels.hpp"
 
 namespace {

@@ -22,7 +22,7 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Newcomer.hpp"

@@ -2,8 +2,8 @@
 #include "engine/data/GameFile.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/WaitQueue.hpp"
-#include "save/levels/AppVersion.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/AppVersion.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>

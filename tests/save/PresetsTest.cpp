@@ -10,12 +10,12 @@
 #include "save/SaveServicePrefs.hpp"
 #include "save/SavedGame.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
-#include "save/presets/UISavePresetSlot.hpp"
-#include "save/presets/UISavePresets.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Newcomer.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/presets/UISavePresetSlot.hpp"
+#include "ui/presets/UISavePresets.hpp"
 
 namespace {
 

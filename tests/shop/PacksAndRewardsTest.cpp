@@ -5,7 +5,7 @@
 #include "resources/pickups/AlivePickablesCollection.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "shop/Customer.hpp"
 #include "shop/gems/QuestsGemsGiver.hpp"
 #include "shop/packs/contextual/ContextualPackConfig.hpp"

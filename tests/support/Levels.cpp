@@ -1,7 +1,7 @@
 #include "support/Levels.hpp"
 #include "engine/data/Assets.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "support/Game.hpp"
 
 ExpeditionData& ExpeditionTo(const std::string& place)

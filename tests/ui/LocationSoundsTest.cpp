@@ -6,7 +6,7 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Files.hpp"
 #include "resources/Quarry.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 
 class LocationSoundsTest : public Quarry {
 protected:

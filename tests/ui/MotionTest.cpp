@@ -2,7 +2,7 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Record.hpp"
-#include "hud/ShowComponent.hpp"
+#include "player/interaction/ShowComponent.hpp"
 #include "support/Game.hpp"
 #include "support/Newcomer.hpp"
 #include "support/Shown.hpp"

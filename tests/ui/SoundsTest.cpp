@@ -1,12 +1,12 @@
-#include "config/AudioHandler.hpp"
 #include "engine/audio/AudioMixer.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/data/Assets.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserSession.hpp"
+#include "sounds/AudioHandler.hpp"
+#include "sounds/AudioManager.hpp"
+#include "sounds/UISounds.hpp"
 #include "support/Game.hpp"
-#include "ui/sounds/AudioManager.hpp"
-#include "ui/sounds/UISounds.hpp"
 #include <gtest/gtest.h>
 
 static float Now(const char* parameter) { return Assets::Find<AudioMixer>("Mixer")->GetFloat(parameter); }

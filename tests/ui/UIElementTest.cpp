@@ -1,10 +1,10 @@
 #include "engine/canvas/Group.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "support/CanvasTest.hpp"
 #include "ui/UIElementLoader.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
 #include "ui/spare/popups/ObjectPool.hpp"
 #include "ui/spare/popups/UIPopupsParent.hpp"
 

@@ -1,13 +1,13 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/render/Camera.hpp"
 #include "items/equipment/VisualEffect.hpp"
+#include "sounds/people/CharacterMovements.hpp"
+#include "sounds/people/NPCMovements.hpp"
+#include "sounds/world/DistanceAttenuation.hpp"
+#include "sounds/world/HitObjects.hpp"
+#include "sounds/world/WallAnimation.hpp"
 #include "support/Game.hpp"
 #include "support/Newcomer.hpp"
-#include "ui/sounds/people/CharacterMovements.hpp"
-#include "ui/sounds/people/NPCMovements.hpp"
-#include "ui/sounds/world/DistanceAttenuation.hpp"
-#include "ui/sounds/world/HitObjects.hpp"
-#include "ui/sounds/world/WallAnimation.hpp"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,5 +1,5 @@
-#include "config/CameraHandler.hpp"
-#include "config/camera/TransformFollower.hpp"
+#include "camera/CameraHandler.hpp"
+#include "camera/TransformFollower.hpp"
 #include "engine/render/ground/Ground.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"

@@ -7,9 +7,9 @@
 #include "kernel/utilities/KeyText.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "villagers/Village.hpp"
 #include "villagers/WorkPlaces.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 

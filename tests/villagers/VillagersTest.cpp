@@ -5,7 +5,10 @@
 #include "engine/platform/Files.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
+#include "obstacles/barriers/BreakableLattice.hpp"
 #include "resources/production/ResourcesFactory.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "villagers/Village.hpp"
 #include "villagers/WorkPlaces.hpp"
 #include "villagers/needs/ActivateFromTimerModule.hpp"
@@ -14,12 +17,9 @@
 #include "villagers/needs/VillagersStateService.hpp"
 #include "villagers/people/Emotions.hpp"
 #include "villagers/people/VillagerCollection.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 #include "villagers/village/Dorm.hpp"
 #include "villagers/village/VillageManager.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
-#include "world/obstacles/BreakableLattice.hpp"
 #include <fstream>
 
 namespace {

@@ -1,16 +1,16 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/data/Record.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "kernel/services/IDiNode.hpp"
+#include "obstacles/machines/Player_Monowheel.hpp"
+#include "obstacles/machines/bulldozer/Bulldozer.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "villagers/people/VillagerState.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 #include "world/Valley.hpp"
-#include "world/machines/Player_Monowheel.hpp"
-#include "world/machines/bulldozer/Bulldozer.hpp"
 
 class Machines : public Valley {
 protected:

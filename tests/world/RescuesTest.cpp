@@ -1,7 +1,7 @@
+#include "obstacles/barriers/BreakableLattice.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "villagers/people/VillagerState.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 #include "world/Valley.hpp"
-#include "world/obstacles/BreakableLattice.hpp"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/render/ModelRenderer.hpp"
+#include "obstacles/switches/RendererVisibleCallback.hpp"
+#include "obstacles/switches/animatables/AnimatablesHandler.hpp"
 #include "resources/Quarry.hpp"
-#include "world/switches/GOActiveStateSave.hpp"
-#include "world/switches/RendererVisibleCallback.hpp"
-#include "world/switches/animatables/AnimatablesHandler.hpp"
+#include "save/data/GOActiveStateSave.hpp"
 
 class SwitchesTest : public Quarry {
 protected:

@@ -1,12 +1,12 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
+#include "obstacles/flamethrower/FlamethrowerController.hpp"
+#include "obstacles/flamethrower/FlamethrowerFuel.hpp"
+#include "obstacles/vines/VineGroup.hpp"
 #include "play/Chapter.hpp"
 #include "player/movement/MovementEngine.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
-#include "world/flamethrower/FlamethrowerController.hpp"
-#include "world/flamethrower/FlamethrowerFuel.hpp"
-#include "world/vines/VineGroup.hpp"
 
 class Vines : public Chapter {
 protected:

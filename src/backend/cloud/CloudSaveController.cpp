@@ -2,17 +2,17 @@
 #include "backend/account/KVN_Client.hpp"
 #include "backend/cloud/KVN_Storage.hpp"
 #include "backend/cloud/UICloudSavePopup.hpp"
-#include "config/AudioHandler.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/object/Live.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "save/presets/UISavePresetSlot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
 #include "shop/store/IAPHandler.hpp"
+#include "sounds/AudioHandler.hpp"
 #include "ui/UIMoneys.hpp"
+#include "ui/presets/UISavePresetSlot.hpp"
 
 DESCRIBE(CloudSaveController) { FIELDS(_popup); }
 

@@ -8,8 +8,8 @@
 #include "engine/object/RaisedFlag.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIElementLoader.hpp"
-#include "ui/sounds/UISounds.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
 
 DESCRIBE(UIMailPopup)

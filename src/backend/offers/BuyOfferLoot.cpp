@@ -6,7 +6,15 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/Shopper.hpp"
+#include "shop/store/IAPHandler.hpp"
 #include <algorithm>
+
+BuyOfferLoot::BuyOfferLoot()
+{
+    IAPHandler::onProductBought.Add(this, [this](const std::string& productId, const Product& product) {
+        if (HasOffer(productId)) BuyOffer(productId, product);
+    });
+}
 
 void BuyOfferLoot::Fill(const OfferData& data)
 {

@@ -12,6 +12,8 @@ class BuyOfferLoot final : public Object {
 public:
     static constexpr const char* OFFERS_SAVE_KEY = "offer_purchases_data";
 
+    BuyOfferLoot();
+
     /// Whether it has given the item in a way of its own, such as a tool or VIP time; may be empty.
     std::function<bool(const std::string& key, int count)> OnGetSpecialItem;
     /// It is given: the moment to report the purchase, and to fetch the offers anew.

@@ -10,11 +10,11 @@
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/EventBus.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "sdk/MoravixSdk.hpp"
 #include "ui/UIElementLoader.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
 #include <algorithm>
 
 DESCRIBE(OffersService) {}

@@ -9,10 +9,10 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "kernel/time/TimeStaticService.hpp"
 #include "shop/ShopTexts.hpp"
 #include "shop/store/PurchaseSlot.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
 #include <algorithm>
 

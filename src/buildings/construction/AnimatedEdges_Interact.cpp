@@ -1,7 +1,7 @@
-#include "buildings/construction/AnimatedEdges.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/time/Time.hpp"
+#include "ui/widgets/AnimatedEdges.hpp"
 
 /// Lets the corner marks near the player pop up, and those that he has left behind go.
 class AnimatedEdges_Interact final : public Component {

@@ -1,4 +1,5 @@
 #pragma once
+#include "items/inventory/IPaymentPlace.hpp"
 #include "upgrades/LevelHolder.hpp"
 
 class AudioMixer;
@@ -7,7 +8,7 @@ class UpgradableItem;
 
 /// Something that is built by buying it at its panel. The name of its object is what payments are reported for. A place
 /// with a service of its own has a second holder and a second panel for the levels of that.
-class Building final : public LevelHolder {
+class Building final : public LevelHolder, public IPaymentPlace {
 public:
     DESCRIBED(Building);
     /// When `_interactZone` is on. It is off during a level-up in any case.

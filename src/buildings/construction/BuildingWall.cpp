@@ -1,7 +1,7 @@
 #include "buildings/construction/BuildingWall.hpp"
-#include "config/effects/FxServiceSpawn.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/time/Tween.hpp"
+#include "kernel/effects/FxServiceSpawn.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 
 DESCRIBE(BuildingWall)

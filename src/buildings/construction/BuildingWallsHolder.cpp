@@ -3,7 +3,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "navigation/DisableCollidersIfPlayerInside.hpp"
-#include "ui/sounds/world/WallAnimation.hpp"
+#include "sounds/world/WallAnimation.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// The fence that stands around a site while one of its panels works on a level. A box keeps the player out meanwhile.

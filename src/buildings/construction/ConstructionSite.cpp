@@ -1,5 +1,5 @@
-#include "config/effects/FxService.hpp"
 #include "engine/time/Tween.hpp"
+#include "kernel/effects/FxService.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 
 /// A plot that waits for its building: four pegs, a rope around them, and some tools.

@@ -1,5 +1,5 @@
+#include "spots/Room.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
-#include "villagers/village/Room.hpp"
 
 /// One section of the greenhouse.
 class GreenhousePart final : public Component {

@@ -1,6 +1,6 @@
 #pragma once
+#include "spots/IActorWorkPlace.hpp"
 #include "upgrades/LevelHolder.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
 
 class Building;
 class UpgradableItem;

@@ -4,9 +4,9 @@
 #include "buildings/houses/HousePart.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/render/ModelRenderer.hpp"
+#include "spots/Room.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "villagers/village/Room.hpp"
 
 DESCRIBE(PlayerHouse)
 {

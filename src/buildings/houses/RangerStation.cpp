@@ -1,11 +1,11 @@
 #include "buildings/construction/Building.hpp"
 #include "buildings/decor/ShowBuildingDecor.hpp"
 #include "buildings/houses/VisitedHouse.hpp"
-#include "config/effects/FxServiceSpawn.hpp"
+#include "kernel/effects/FxServiceSpawn.hpp"
+#include "spots/Room.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "villagers/village/Room.hpp"
 
 /// The camera comes twice for each level, the construction too: when it is bought, to see the tools laid out under the
 /// faded roof, and when it is done, to see the next looks burst out. These start at level 1, before the construction.

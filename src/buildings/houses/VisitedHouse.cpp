@@ -1,5 +1,5 @@
 #include "buildings/houses/VisitedHouse.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "player/camera/ShadowDistanceSetting.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraFlightSounds.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "buildings/houses/House.hpp"
-#include "config/camera/TransformFollower.hpp"
+#include "camera/TransformFollower.hpp"
 
 /// A house whose levels come before the camera.
 class VisitedHouse : public House {

@@ -6,11 +6,13 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/platform/Log.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "save/SaveServicePrefs.hpp"
 #include "upgrades/LevelReplay.hpp"
+#include "upgrades/UpgradePanelInfos.hpp"
 #include "upgrades/looks/RecolorRadialTexture.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "villagers/village/VillageManager.hpp"
 #include "world/World.hpp"
 
 DESCRIBE(TreeOfLife)
@@ -77,7 +79,15 @@ void TreeOfLife::Recolor(float radius)
     }
 }
 
-void TreeOfLife::UpdateTreeLevel() { VillageManager::GetTreeLevel(); }
+int TreeOfLife::HighestLevel()
+{
+    const int stored = SaveServicePrefs::GetCount(TreeLevelKey);
+    const auto* const panels = DiNodeExternal::TryGet<UpgradePanelInfos>();
+    const int reported = panels ? panels->GetData(UPEnumType::Tree).level : -1;
+    if (stored >= reported) return stored;
+    SaveServicePrefs::SetInt(TreeLevelKey, reported);
+    return reported;
+}
 
 // ---- What the hand feels
 

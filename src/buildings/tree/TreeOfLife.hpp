@@ -13,12 +13,16 @@ class UpgradableItem;
 class TreeOfLife final : public LevelHolder {
 public:
     DESCRIBED(TreeOfLife);
+    static constexpr const char* TreeLevelKey = "tree_level";
+
     SceneEvent<> onUpgradeStart; ///< a level has been bought; it shows `_delayUpgrade` later
 
     /// Widens the green circle by so many metres.
     void Recolor(float radius);
-    /// Lets the village remember its level, for scenes without it.
-    void UpdateTreeLevel();
+    /// The highest that it has ever had; also known in scenes without it.
+    static int HighestLevel();
+    /// Lets the save remember that.
+    void UpdateTreeLevel() { HighestLevel(); }
     void Taptic(float value);
 
     std::vector<LevelInfo> GetLevelsInfo() const override;

@@ -1,6 +1,6 @@
 #include "buildings/tree/WateringTreeBehaviour.hpp"
 #include "buildings/farming/WateringCanBehaviour.hpp"
-#include "config/camera/TransformFollower.hpp"
+#include "camera/TransformFollower.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "player/movement/MovementEngine.hpp"
 

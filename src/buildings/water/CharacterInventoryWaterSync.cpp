@@ -1,7 +1,7 @@
 #include "buildings/water/WaterData.hpp"
 #include "items/elements/InventoryElement.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "kernel/data/DataContainer.hpp"
+#include "save/data/DataContainer.hpp"
 
 /// Keeps the `WaterData` and the water in the player's bag equal, whichever changes. At the start the bag is right.
 class CharacterInventoryWaterSync final : public Component {

@@ -12,9 +12,9 @@
 #include "engine/platform/Log.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/elements/CommonItem.hpp"
-#include "kernel/data/DataContainer.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "save/data/DataContainer.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 

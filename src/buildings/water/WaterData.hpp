@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 #include "engine/object/Event.hpp"
-#include "kernel/data/IData.hpp"
+#include "save/data/IData.hpp"
 
 /// The water that the player carries, beside what the collector can hold. It stands in a `DataConfiguration`, so the
 /// collector, the player and the HUD share it, and it outlives the scene.

@@ -9,12 +9,12 @@
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/popups/CountIconPopup.hpp"
 #include "ui/popups/PopupsController.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 
 DESCRIBE(WaterPumpConfig) { FIELDS(_levels); }
 DESCRIBE(WaterPumpConfig::WaterPumpLevel) { FIELDS(extractionTime, extractionCount); }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Asset.hpp"
 #include "engine/object/Component.hpp"
+#include "spots/IActorWorkPlace.hpp"
 #include "ui/haptics/TapticBehaviour.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
 
 class Animator;
 class AudioSource;

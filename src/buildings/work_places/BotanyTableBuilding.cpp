@@ -6,9 +6,9 @@
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "save/data/GOActiveStateSave.hpp"
+#include "spots/IActorWorkPlace.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
-#include "world/switches/GOActiveStateSave.hpp"
 
 /// Grows one flask at a time, as a level-up of the flask's panel, and the next when the player has taken it. That panel
 /// saves the one that grows, the pickup the one that waits.

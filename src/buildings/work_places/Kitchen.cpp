@@ -12,10 +12,10 @@
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 
 DESCRIBE(Kitchen)
 {

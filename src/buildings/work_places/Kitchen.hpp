@@ -1,8 +1,8 @@
 #pragma once
+#include "spots/IActorWorkPlace.hpp"
 #include "ui/haptics/TapticBehaviour.hpp"
 #include "upgrades/LevelHolder.hpp"
 #include "upgrades/slots/IUP_AdditionalInfo.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
 
 class Building;
 class KitchenConfig;

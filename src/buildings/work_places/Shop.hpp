@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Asset.hpp"
+#include "spots/IActorWorkPlace.hpp"
 #include "upgrades/LevelHolder.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
 
 class Building;
 class CommonItem;

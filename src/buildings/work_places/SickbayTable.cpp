@@ -1,17 +1,17 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/render/Camera.hpp"
-#include "hud/resource_list/UiResourceListPoint.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/canvas/UIUtilities.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
+#include "spots/IActorWorkPlace.hpp"
 #include "ui/UIEffects.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/motion/FlySmoothSpriteAnimation.hpp"
+#include "ui/widgets/UiResourceListPoint.hpp"
 #include "upgrades/IUpgradePanelHolder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
 
 /// Makes first aid kits. Each is the one level of its panel, which then starts over.
 class SickbayTable final : public Component, public IUpgradePanelHolder, public IActorWorkPlace {

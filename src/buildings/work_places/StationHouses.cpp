@@ -2,7 +2,7 @@
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
+#include "spots/IActorWorkPlace.hpp"
 
 /// The house of a craft station, where somebody is busy while a craft runs.
 class StationHouse : public Component, public IActorWorkPlace {

@@ -3,8 +3,8 @@
 #include "engine/data/Json.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "kernel/utilities/SaveFileRuntimeUtility.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "save/storage/SaveFileRuntimeUtility.hpp"
 
 DESCRIBE(RemoteConfigsCacheService::CachedRemoteData) { FIELDS(UniqueName, JsonData, Enabled); }
 DESCRIBE(RemoteConfigsCacheService::SaveData) { FIELDS(data); }

@@ -1,5 +1,5 @@
 #include "config/tables/TableData.hpp"
-#include "config/CsvParser.hpp"
+#include "config/tables/CsvParser.hpp"
 #include "engine/data/Json.hpp"
 #include <algorithm>
 #include <unordered_set>

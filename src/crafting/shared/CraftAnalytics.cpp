@@ -1,5 +1,5 @@
 #include "crafting/shared/CraftAnalytics.hpp"
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "engine/data/Record.hpp"
 #include "engine/object/Describe.hpp"
 #include "engine/platform/Log.hpp"

@@ -7,7 +7,7 @@
 #include "items/elements/InventoryElement.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 #include "sdk/MoravixSdk.hpp"
 #include "ui/popups/CountIconPopup.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"

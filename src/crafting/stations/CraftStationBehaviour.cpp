@@ -3,7 +3,7 @@
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TickService.hpp"
-#include "kernel/time/TimestepService.hpp"
+#include "save/user/TimestepService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "ui/UIElementLoader.hpp"

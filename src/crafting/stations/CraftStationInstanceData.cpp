@@ -1,5 +1,5 @@
 #include "crafting/stations/CraftStationInstanceData.hpp"
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "crafting/shared/Craft.hpp"
 #include "crafting/shared/ShopObjectsService.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"

@@ -1,7 +1,7 @@
 #pragma once
+#include "crafting/radio/RadioSlotModel.hpp"
 #include "crafting/shared/IShopObject.hpp"
 #include "crafting/stations/CraftStationBehaviourSave.hpp"
-#include "hud/radio/RadioSlotModel.hpp"
 #include "upgrades/UPEnumType.hpp"
 
 class UICraftStationPopup;

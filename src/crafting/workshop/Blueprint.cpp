@@ -2,9 +2,9 @@
 #include "crafting/workshop/UICraftTable.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "resources/pickups/PickUpResource.hpp"
+#include "save/data/GOActiveStateSave.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
-#include "world/switches/GOActiveStateSave.hpp"
 
 /// Unlocks a recipe of the workshop when its pickup is taken, and quietly again whenever it is found to be gone.
 class Blueprint final : public Component {

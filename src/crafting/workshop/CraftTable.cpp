@@ -1,6 +1,6 @@
 #include "crafting/workshop/CraftTable.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
-#include "player/search/ResourceFinder.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
 #include "ui/UIManager.hpp"
 
 DESCRIBE(CraftTable)

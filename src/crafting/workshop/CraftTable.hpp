@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
+#include "spots/IActorWorkPlace.hpp"
 
 class ResourceFinder;
 class UICraftTable;

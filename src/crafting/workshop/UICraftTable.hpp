@@ -1,7 +1,7 @@
 #pragma once
+#include "crafting/radio/RadioSlotModel.hpp"
 #include "crafting/shared/IShopObject.hpp"
 #include "crafting/workshop/CraftTableSlot.hpp"
-#include "hud/radio/RadioSlotModel.hpp"
 #include "ui/UIElement.hpp"
 
 class AudioSource;

@@ -4,7 +4,7 @@
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UIPopupUnlockRecipe.hpp"
 #include "engine/platform/Log.hpp"
-#include "player/search/ResourceFinder.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include <algorithm>
 

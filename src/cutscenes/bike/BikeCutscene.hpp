@@ -1,6 +1,6 @@
 #pragma once
 #include "cutscenes/BaseCutscene.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 
 class Animator;
 class BikeCutsceneAnimations;

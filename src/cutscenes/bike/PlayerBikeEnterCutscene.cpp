@@ -1,5 +1,5 @@
 #include "cutscenes/bike/BikeArrival.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 #include "villagers/village/BikeQueue.hpp"
 
 /// He rides up and gets off.

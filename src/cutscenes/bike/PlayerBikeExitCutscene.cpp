@@ -2,12 +2,12 @@
 #include "cutscenes/bike/BikeCutsceneAnimations.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "expeditions/map/ExpeditionMapService.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/travel/ExpeditionService.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 #include "villagers/village/BikeQueue.hpp"
 
 /// He starts the bike and rides off. At its end the scene changes, so it gives nothing back, and plays only once.

@@ -1,7 +1,7 @@
 #include "cutscenes/bike/BikeArrival.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "obstacles/barriers/StartGates.hpp"
+#include "sounds/UISounds.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "world/obstacles/StartGates.hpp"
 
 /// He rides up the long way, perhaps through a gate that is shut behind him, and gets off.
 class PlayerBikeLongEnterCutscene final : public BikeArrival {

@@ -1,7 +1,7 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/DropDown.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 
 /// A row of the developer's panel that jumps to any level or event of one expedition, or just to a scene.
 class ExpeditionDebugSlot final : public Component {

@@ -1,19 +1,19 @@
 #include "expeditions/levels/ExpeditionSceneService.hpp"
-#include "config/analytics/CustomEventsService.hpp"
-#include "config/analytics/MoravixMoneyLogging.hpp"
-#include "config/analytics/MoravixResourcesLogging.hpp"
+#include "analytics/CustomEventsService.hpp"
+#include "analytics/MoravixMoneyLogging.hpp"
+#include "analytics/MoravixResourcesLogging.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Tween.hpp"
 #include "expeditions/levels/QuestParent.hpp"
 #include "expeditions/levels/generator/LocationGenerator.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "navigation/NavmeshRuntimeUpdateService.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 
 DESCRIBE(ExpeditionSceneService::GeneratedLocation) { FIELDS(_generator); }
 DESCRIBE(ExpeditionSceneService::TemplateLocation) { FIELDS(LocationTemplate); }

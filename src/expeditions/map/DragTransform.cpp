@@ -1,5 +1,5 @@
 #include "expeditions/map/DragTransform.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/Canvas.hpp"
 #include "engine/input/Input.hpp"

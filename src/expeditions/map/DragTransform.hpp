@@ -1,6 +1,6 @@
 #pragma once
-#include "config/camera/TransformFollowerPresetData.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
+#include "camera/TransformFollowerPresetData.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 
 class Camera;
 class NavigationAgent;

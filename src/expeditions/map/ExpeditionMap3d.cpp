@@ -1,5 +1,5 @@
 #include "expeditions/map/ExpeditionMap3d.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/platform/Log.hpp"
 #include "expeditions/map/DragTransform.hpp"
 #include "expeditions/map/ExpeditionMapService.hpp"

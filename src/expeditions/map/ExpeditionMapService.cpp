@@ -5,7 +5,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "ui/UIElementLoader.hpp"
 
 DESCRIBE(ExpeditionMapService::SaveData)

@@ -2,7 +2,7 @@
 #include "expeditions/LocationType.hpp"
 #include "kernel/services/IService.hpp"
 #include "quests/tutorials/NewFeatureModel.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 
 class ExpeditionData;
 class NewFeatureWindow;

@@ -1,5 +1,5 @@
 #include "expeditions/map/MapFXService.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 
 DESCRIBE(MapFXService::MapFXObject) { FIELDS(Name, FxObject, HasBeenEnabled); }
 DESCRIBE(MapFXService) { FIELDS(_mapFXObjects); }

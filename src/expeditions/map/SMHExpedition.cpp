@@ -3,8 +3,8 @@
 #include "expeditions/windows/UIExpedition.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/search/ICustomSMH.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "quests/search/ICustomSMH.hpp"
 
 /// The hint for what only an expedition gives: it shows the way out of the valley, or points at a place on the map.
 class SMHExpedition final : public Component, public ICustomSMH {

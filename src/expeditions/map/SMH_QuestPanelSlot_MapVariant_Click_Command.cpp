@@ -4,7 +4,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/panel/requirements/QuestPanelSlotClickCommand.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 
 /// On the world map, an item in the quest panel flies to the first place where it can be found.
 class SMH_QuestPanelSlot_MapVariant_Click_Command final : public QuestPanelSlotClickCommand {

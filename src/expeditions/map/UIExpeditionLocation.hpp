@@ -1,9 +1,9 @@
 #pragma once
 #include "config/localization/LocalizationString.hpp"
 #include "expeditions/LocationType.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "kernel/space/CameraExtensions.hpp"
-#include "save/levels/SceneReference.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
+#include "save/scenes/SceneReference.hpp"
 
 class AnimatedEdges;
 class Button;

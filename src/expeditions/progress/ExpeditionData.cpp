@@ -1,5 +1,5 @@
 #include "expeditions/progress/ExpeditionData.hpp"
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/platform/Log.hpp"

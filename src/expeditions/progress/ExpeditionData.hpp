@@ -5,7 +5,7 @@
 #include "expeditions/LocationType.hpp"
 #include "expeditions/progress/ExpeditionInfoData.hpp"
 #include "expeditions/progress/ExpeditionLevelData.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 #include <optional>
 
 /// One place of the world map, and how far the player has come there. Its ordinary levels follow each other without

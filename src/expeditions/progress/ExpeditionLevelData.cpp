@@ -1,10 +1,10 @@
 #include "expeditions/progress/ExpeditionLevelData.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/time/Timestamps.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/SaveDamage.hpp"
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/object/SceneEvent.hpp"
 #include "engine/time/Tween.hpp"
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 
 /// Lets a scene show that a treasure was found before this wakes.
 class ExpeditionTreasureEvent final : public Component {

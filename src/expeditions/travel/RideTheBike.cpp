@@ -4,7 +4,7 @@
 #include "items/equipment/CharacterEquipmentView.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "player/movement/PlayerCarriage.hpp"
-#include "villagers/spots/SmartActionObjectBehaviour.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 
 /// Seats the player on a bike, which from then on goes wherever his agent takes him. It never ends by itself.
 class RideTheBike final : public SmartActionObjectBehaviour {

@@ -1,6 +1,6 @@
 #pragma once
 #include "kernel/services/IService.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 #include <array>
 
 /// Knows the scenes of the game by their roles, and remembers to which of them expeditions lead back: the last one

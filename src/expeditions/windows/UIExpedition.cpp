@@ -5,13 +5,14 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "expeditions/map/ExpeditionMapService.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/travel/ExpeditionService.hpp"
 #include "expeditions/travel/SceneService.hpp"
 #include "expeditions/windows/UIExpeditionFade.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "ui/sounds/AudioManager.hpp"
+#include "quests/hints/CameraCutaway.hpp"
+#include "sounds/AudioManager.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 
 DESCRIBE(UIExpedition)
 {
@@ -19,7 +20,12 @@ DESCRIBE(UIExpedition)
     OPERATIONS(SetEnableButton);
 }
 
-void UIExpedition::OnWake() { _showMapButton->onClick.Add(this, &UIExpedition::OpenMap); }
+void UIExpedition::OnWake()
+{
+    constexpr float fadeTime = 0.3f;
+    _showMapButton->onClick.Add(this, &UIExpedition::OpenMap);
+    CameraCutaway::OnHudHidden.Add(this, [this](bool isHidden) { FadeTo(isHidden ? 0 : 1, fadeTime); });
+}
 
 void UIExpedition::OnFirstFrame()
 {

@@ -1,5 +1,5 @@
 #pragma once
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 #include "ui/UIElement.hpp"
 
 class AudioSource;

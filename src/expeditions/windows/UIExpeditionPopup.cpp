@@ -10,14 +10,14 @@
 #include "expeditions/map/indicators/UIOffscreenIndicatorScreen.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "shop/videos/RewardVipButtonStateController.hpp"
+#include "sounds/AudioManager.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
-#include "ui/sounds/AudioManager.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
 
 DESCRIBE(UIExpeditionPopup)

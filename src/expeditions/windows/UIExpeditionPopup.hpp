@@ -1,5 +1,5 @@
 #pragma once
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "ui/UIElement.hpp"
 
 class AudioClip;

@@ -7,17 +7,17 @@
 #include "expeditions/map/ExpeditionTutorialService.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "expeditions/travel/SceneService.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "sounds/AudioManager.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
-#include "ui/sounds/AudioManager.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 
 /// From here on a restart opens that scene: what the next save has paid for is not lost.
 bool UIExpeditionPopup::BeginTravel(const std::string& scene)

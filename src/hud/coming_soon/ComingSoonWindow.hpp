@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/time/Sequence.hpp"
 #include "hud/coming_soon/ComingSoonData.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "ui/UIElement.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
 
 class Button;
 class Image;

@@ -1,6 +1,6 @@
+#include "sounds/AudioManager.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIElement.hpp"
-#include "ui/sounds/AudioManager.hpp"
-#include "ui/sounds/UISounds.hpp"
 
 /// Muffles the world while its window is shown, and sounds its buttons.
 class ComingSoonWindowSounds final : public Component {

@@ -13,11 +13,11 @@
 #include "items/equipment/EquipmentItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/presets/UISavePresets.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserSession.hpp"
 #include "ui/UIElementLoader.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/presets/UISavePresets.hpp"
 #include "ui/screens/UIGame.hpp"
 #include "ui/screens/UILocalizationDebug.hpp"
 

@@ -8,12 +8,12 @@
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "obstacles/flamethrower/FlamethrowerFuel.hpp"
 #include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/rewards/OfferToolsEquipHandler.hpp"
-#include "world/flamethrower/FlamethrowerFuel.hpp"
 #include <ranges>
 
 // ---- His numbers

@@ -2,9 +2,9 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "hud/debug/ButtonData.hpp"
+#include "obstacles/flamethrower/FlamethrowerFuel.hpp"
+#include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "player/PlayerRoot.hpp"
-#include "world/flamethrower/FlamethrowerFuel.hpp"
-#include "world/vacuum/Player_DiggingSand.hpp"
 
 DESCRIBE(UIDebugUnlimited)
 {

@@ -3,11 +3,12 @@
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "hud/debug/UIDebug.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "obstacles/sand/SandPlane.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
 #include "quests/steps/ConditionTutorial.hpp"
 #include "quests/steps/QuestStepDebug.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "shop/missing/GetResourceTransitionButton.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "shop/videos/AfkInterstitialTrigger.hpp"
@@ -15,7 +16,6 @@
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 #include "world/World.hpp"
-#include "world/sand/SandPlane.hpp"
 
 // ---- Quests and prices
 

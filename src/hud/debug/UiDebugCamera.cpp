@@ -1,5 +1,5 @@
-#include "config/CameraHandler.hpp"
-#include "config/camera/TransformFollower.hpp"
+#include "camera/CameraHandler.hpp"
+#include "camera/TransformFollower.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"

@@ -1,7 +1,7 @@
 #include "hud/menu/UISettingsMenu.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIElementLoader.hpp"
-#include "ui/sounds/UISounds.hpp"
 
 /// The menu button in the corner of the screen.
 class SettingsButton final : public Component {

@@ -1,9 +1,9 @@
 #include "hud/menu/UISettingsMenu.hpp"
 #include "backend/mail/UIMailbox.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIElementLoader.hpp"
 #include "ui/screens/UISettings.hpp"
-#include "ui/sounds/UISounds.hpp"
 
 DESCRIBE(UISettingsMenu) { OPERATIONS(ShowSettings, ShowMail); }
 

@@ -1,5 +1,5 @@
+#include "crafting/radio/UICraftTableButton.hpp"
 #include "crafting/shared/CraftStationEnumType.hpp"
-#include "hud/radio/UICraftTableButton.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
 #include "resources/pickups/PickUpResource.hpp"

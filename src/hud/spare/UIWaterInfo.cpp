@@ -1,6 +1,6 @@
 #include "buildings/water/WaterData.hpp"
 #include "engine/canvas/Text.hpp"
-#include "kernel/data/DataContainer.hpp"
+#include "save/data/DataContainer.hpp"
 
 /// Shows the `WaterData` of the container beside it: "10/25". Until that changes, its authored text stands.
 class UIWaterInfo final : public Component {

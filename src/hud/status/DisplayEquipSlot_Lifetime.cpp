@@ -7,9 +7,9 @@
 #include "hud/debug/UIDebug.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItem.hpp"
-#include "items/equipment/display/UIDisplayEquipSlot.hpp"
 #include "player/PlayerRoot.hpp"
 #include "shop/rewards/RewardEquipmentItemLifetime.hpp"
+#include "ui/equipment/UIDisplayEquipSlot.hpp"
 
 DESCRIBE(DisplayEquipSlot_Lifetime)
 {

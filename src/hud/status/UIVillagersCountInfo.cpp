@@ -1,9 +1,9 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/data/Scenes.hpp"
-#include "kernel/objects/TweeningExtensions.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
+#include "save/scenes/SceneReference.hpp"
+#include "ui/motion/TweeningExtensions.hpp"
 #include "villagers/village/VillageManager.hpp"
 
 /// Shows how many villagers have arrived, and for how many there is room: "1/4".

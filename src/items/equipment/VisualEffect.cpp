@@ -1,7 +1,7 @@
 #include "items/equipment/VisualEffect.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
-#include "ui/sounds/SoundManager.hpp"
+#include "sounds/SoundManager.hpp"
 
 DESCRIBE(VisualEffect)
 {

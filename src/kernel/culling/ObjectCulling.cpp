@@ -1,5 +1,5 @@
 #include "kernel/culling/ObjectCulling.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/object/Live.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "resources/pickups/AlivePickablesCollection.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourceCargoObject.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 

@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/platform/Screen.hpp"
 
 /// Offers the camera a way to follow, while it is switched on. The one with the highest priority counts.

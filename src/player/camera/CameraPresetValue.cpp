@@ -1,5 +1,5 @@
-#include "config/camera/TransformFollowerPresetData.hpp"
-#include "kernel/collections/ValueCollection.hpp"
+#include "camera/TransformFollowerPresetData.hpp"
+#include "save/data/ValueCollection.hpp"
 
 namespace Kernel {
 

@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "kernel/space/Flat.hpp"
 
 /// Keeps its object turned to the camera.

@@ -1,5 +1,5 @@
 #include "player/camera/PlayerCameraPoint.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 
 DESCRIBE(PlayerCameraPoint) { FIELDS(_monowheelOffset); }

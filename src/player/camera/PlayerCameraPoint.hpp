@@ -1,5 +1,5 @@
 #pragma once
-#include "config/camera/TransformFollower.hpp"
+#include "camera/TransformFollower.hpp"
 
 class CameraHandler;
 class GameplayAttributes;

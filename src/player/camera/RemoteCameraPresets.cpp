@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "sdk/MoravixSdk.hpp"
 
 /// Lets the publisher choose by a number how the camera follows, until the next `CameraPreset` comes or goes.

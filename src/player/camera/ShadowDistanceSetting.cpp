@@ -1,5 +1,5 @@
 #include "player/camera/ShadowDistanceSetting.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 
 DESCRIBE(ShadowDistanceSetting) { FIELDS(_shadowDistance); }
 

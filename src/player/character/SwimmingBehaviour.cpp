@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/animation/Animator.hpp"
 #include "kernel/services/Behaviour.hpp"
 #include "kernel/services/IDiNode.hpp"

@@ -1,6 +1,6 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/ITriggerListener.hpp"
-#include "villagers/village/Room.hpp"
+#include "spots/Room.hpp"
 
 /// Beside a collider of the player: tells rooms that he is inside.
 class Player_RoomInteract final : public Component, public ITriggerListener {

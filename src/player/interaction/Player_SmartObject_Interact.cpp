@@ -5,8 +5,8 @@
 #include "player/tools/PriorityTools.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
 
 DESCRIBE(Player_SmartObject_Interact)
 {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "villagers/spots/SmartObjectTag.hpp"
+#include "spots/SmartObjectTag.hpp"
 
 class CharacterSmartActionSystem;
 class GameplayAttributes;

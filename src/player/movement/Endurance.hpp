@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Describe.hpp"
-#include "kernel/data/IData.hpp"
+#include "save/data/IData.hpp"
 
 /// How much breath a character has left: 0 to 1.
 class Endurance final : public IData {

@@ -1,5 +1,5 @@
 #include "player/movement/MoveInputController.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "player/movement/MovementEngine.hpp"
 #include "save/user/User.hpp"

@@ -1,10 +1,10 @@
 #include "engine/time/Time.hpp"
-#include "kernel/data/DataContainer.hpp"
 #include "kernel/services/Behaviour.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "kernel/space/Flat.hpp"
 #include "player/movement/Endurance.hpp"
 #include "player/movement/MovementEngine.hpp"
+#include "save/data/DataContainer.hpp"
 #include "save/user/UserInput.hpp"
 
 /// Who has walked for a while runs, as long as his endurance lasts. It comes back while he rests.

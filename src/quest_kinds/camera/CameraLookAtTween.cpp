@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/render/Visual.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"

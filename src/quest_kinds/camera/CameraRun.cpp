@@ -1,5 +1,5 @@
 #include "quest_kinds/camera/CameraRun.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "quests/hints/CameraStaticService.hpp"

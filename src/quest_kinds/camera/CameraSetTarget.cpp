@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/camera/ShadowDistanceSetting.hpp"
 #include "quest_kinds/camera/CameraRun.hpp"

@@ -1,4 +1,4 @@
-#include "config/camera/TransformFollower.hpp"
+#include "camera/TransformFollower.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/camera/CameraRun.hpp"

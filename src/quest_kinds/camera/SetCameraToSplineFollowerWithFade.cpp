@@ -1,5 +1,5 @@
-#include "config/camera/RoomImpact.hpp"
-#include "config/camera/TransformFollower.hpp"
+#include "camera/RoomImpact.hpp"
+#include "camera/TransformFollower.hpp"
 #include "engine/Engine.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/object/Routines.hpp"

@@ -3,7 +3,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/crafting/RecipeUnlockCondition.hpp"
 #include "quests/conditions/IExportCondition.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 

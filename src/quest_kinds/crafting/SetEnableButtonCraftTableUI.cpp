@@ -1,4 +1,4 @@
-#include "hud/radio/UICraftTableButton.hpp"
+#include "crafting/radio/UICraftTableButton.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/shared/StartOrCompleteAction.hpp"
 

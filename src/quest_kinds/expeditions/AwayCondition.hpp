@@ -4,7 +4,7 @@
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/conditions/IExportCondition.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 
 /// A condition that is met on a trip. It may list an item to take along, and tells the world map where to go.
 class AwayCondition : public Condition,

@@ -1,9 +1,9 @@
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
+#include "save/scenes/SceneReference.hpp"
 
 /// Asks at its start whether the player is in a scene, or has already got what he would go there for.
 class CheckCurrentScene final : public Condition, public IConditionTutorial {

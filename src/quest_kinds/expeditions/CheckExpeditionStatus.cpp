@@ -1,7 +1,7 @@
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 
 /// Asks at its start whether one treasure is found.
 class CheckExpeditionStatus final : public Condition, public IConditionTutorial {

@@ -1,8 +1,8 @@
 #include "expeditions/levels/ExpeditionSceneService.hpp"
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "quests/steps/ConditionValidator.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 
 static void CompleteGoalOfVisit(bool showPopup, bool dontCompleteGoal)
 {

@@ -1,8 +1,8 @@
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/expeditions/AwayCondition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 #include <algorithm>
 
 /// Asks whether all of some treasures are found. It looks only when its step begins, as that does at each homecoming.

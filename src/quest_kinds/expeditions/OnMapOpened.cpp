@@ -1,8 +1,8 @@
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 
 /// Waits until the world map is asked for: it passes before the scene is left.
 class OnMapOpened final : public Condition, public IConditionTutorial {

@@ -1,8 +1,8 @@
-#include "expeditions/travel/LoadingScreenModel.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/shared/StartOrCompleteAction.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/loading/LoadingScreenModel.hpp"
 
 /// Shows or hides the map button until the scene ends.
 class SetEnableMapButton final : public StartOrCompleteAction {

@@ -3,8 +3,8 @@
 #include "items/elements/InventoryElement.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/search/Player_FindResources.hpp"
 #include "quests/actions/GameAction.hpp"
+#include "quests/search/Player_FindResources.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 
 /// While the step is open, every node that gives an item blinks until it is hit.

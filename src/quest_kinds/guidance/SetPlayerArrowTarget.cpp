@@ -1,7 +1,7 @@
 #include "engine/time/Tween.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "navigation/arrow/NavmeshArrow.hpp"
+#include "player/arrow/NavmeshArrow.hpp"
 #include "quests/actions/GameAction.hpp"
 
 /// Leads the player to a place with the path arrow: all through its step, or from when that is passed.

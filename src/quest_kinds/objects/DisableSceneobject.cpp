@@ -1,6 +1,6 @@
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quests/actions/GameAction.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 
 /// Switches an object off when the step is passed, but only if a treasure has been found.
 class DisableSceneobject final : public GameAction {

@@ -1,6 +1,6 @@
+#include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/actions/GameAction.hpp"
-#include "world/vacuum/Player_DiggingSand.hpp"
 
 /// Sets the switches that the vacuum gun keeps for quests.
 class Player_LockSandToolWear final : public GameAction {

@@ -1,5 +1,4 @@
 #include "engine/render/Visual.hpp"
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"
@@ -7,6 +6,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quest_kinds/upgrades/HolderCondition.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "upgrades/LevelHolder.hpp"
 #include "upgrades/UpgradePanelModule.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"

@@ -1,8 +1,8 @@
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "obstacles/barriers/BreakableLattice.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
-#include "world/obstacles/BreakableLattice.hpp"
 
 /// Waits until the bars of a cage are cut out.
 class OnLatticeBreak final : public Condition, public IConditionTutorial {

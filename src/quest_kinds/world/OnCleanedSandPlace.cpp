@@ -1,6 +1,6 @@
 #include "engine/platform/Log.hpp"
+#include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "quests/conditions/Condition.hpp"
-#include "world/sand/SandPlaneGameplay.hpp"
 
 /// Waits for the moment at which a patch of sand is cleaned; `OnSandCleaned` also knows one that was before.
 class OnCleanedSandPlace final : public Condition {

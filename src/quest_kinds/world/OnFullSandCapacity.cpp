@@ -1,6 +1,6 @@
 #include "kernel/services/DiNodeExternal.hpp"
+#include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "quests/conditions/Condition.hpp"
-#include "world/vacuum/Player_DiggingSand.hpp"
 
 /// Fires the actions of its step each time the vacuum gun is full or overheated, or each time it works again. It never
 /// passes the step.

@@ -1,8 +1,8 @@
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "obstacles/barriers/AnimatedBreakableObstacle.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
-#include "world/obstacles/AnimatedBreakableObstacle.hpp"
 
 /// Waits until an obstacle has told the player why he can't pass. One that is broken has nothing to tell.
 class OnObstacleLockMsgShow final : public Condition, public IConditionTutorial {

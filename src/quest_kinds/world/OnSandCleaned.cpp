@@ -1,7 +1,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
-#include "world/sand/SandPlaneGameplay.hpp"
 
 /// Waits until a patch of sand is cleaned. One that is gone counts as cleaned.
 class OnSandCleaned final : public Condition, public IConditionTutorial {

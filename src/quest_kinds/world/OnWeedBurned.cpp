@@ -2,15 +2,15 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "obstacles/flamethrower/FlamethrowerActivateInteract.hpp"
+#include "obstacles/flamethrower/FlamethrowerFuel.hpp"
+#include "obstacles/vines/VineGroup.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
-#include "world/flamethrower/FlamethrowerActivateInteract.hpp"
-#include "world/flamethrower/FlamethrowerFuel.hpp"
-#include "world/vines/VineGroup.hpp"
 
 /// Waits until a group of vines is burnt. A group ends only when it is cleared, so one that is gone counts as that.
 class OnWeedBurned final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {

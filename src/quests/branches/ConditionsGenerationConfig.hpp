@@ -1,7 +1,7 @@
 #pragma once
 
 #include "quests/branches/IGenerateConfig.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 
 /// A list of steps that a `ConditionsGenerator` or a branch builds. Its steps find the objects of a scene by their
 /// keys.

@@ -13,7 +13,7 @@
 #include "quests/steps/ConditionTutorial.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "ui/UIManager.hpp"

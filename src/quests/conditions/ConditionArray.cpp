@@ -1,7 +1,7 @@
 #include "quests/conditions/ConditionArray.hpp"
 #include "engine/object/Guard.hpp"
 #include "quests/conditions/IExportCondition.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 
 DESCRIBE(ConditionArray::ConditionData) { FIELDS(Json, Type); }
 DESCRIBE(ConditionArray::SerializedConditionsData) { FIELDS(conditions); }

@@ -1,5 +1,4 @@
 #include "quests/hints/CameraCutaway.hpp"
-#include "expeditions/windows/UIExpedition.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/movement/MovementEngine.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
@@ -46,8 +45,7 @@ void CameraCutaway::ShowFrames(bool isShown) const
 
 void CameraCutaway::HideHud(bool isHidden) const
 {
-    constexpr float fadeTime = 0.3f;
     if (!hidesHud) return;
-    if (auto* expedition = UIManager::GetModule<UIExpedition>()) expedition->FadeTo(isHidden ? 0 : 1, fadeTime);
+    OnHudHidden(isHidden);
     if (auto* hud = UIManager::GetModule<UIGame>()) isHidden ? hud->Hide() : hud->Show();
 }

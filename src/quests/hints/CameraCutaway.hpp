@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/object/Event.hpp"
 
 /// What a quest action takes from the player while it shows him something with the camera: the stick, and
 /// parts of the interface. `End` gives back what `Begin` has taken.
@@ -8,6 +9,8 @@ struct CameraCutaway {
     bool showsFrames = false;
     bool takesInput = true;
     bool enablesInput = true; ///< at its end; otherwise whatever follows it does
+
+    static inline Event<bool> OnHudHidden; ///< with false when it comes back
 
     void Begin() const;
     void End() const;

@@ -1,6 +1,6 @@
 #include "quests/hints/CameraFlightSounds.hpp"
-#include "ui/sounds/AudioManager.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/AudioManager.hpp"
+#include "sounds/UISounds.hpp"
 
 void CameraFlightSounds::Leave()
 {

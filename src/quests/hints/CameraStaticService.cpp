@@ -1,6 +1,6 @@
 #include "quests/hints/CameraStaticService.hpp"
-#include "config/CameraHandler.hpp"
-#include "config/camera/RoomImpact.hpp"
+#include "camera/CameraHandler.hpp"
+#include "camera/RoomImpact.hpp"
 #include "engine/object/Live.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"

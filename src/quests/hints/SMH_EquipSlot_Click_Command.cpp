@@ -1,8 +1,8 @@
 #include "items/equipment/EquipmentItem.hpp"
-#include "items/equipment/display/EquipSlot_ClickCommand.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/search/Player_FindResources.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "quests/search/Player_FindResources.hpp"
+#include "sounds/UISounds.hpp"
+#include "ui/equipment/EquipSlot_ClickCommand.hpp"
 
 /// Shows the player the place that belongs to a tool which he has tapped in the tool row, such as its bench.
 class SMH_EquipSlot_Click_Command final : public EquipSlot_ClickCommand {

@@ -1,7 +1,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/search/Player_FindResources.hpp"
 #include "quests/panel/requirements/QuestPanelSlotClickCommand.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "quests/search/Player_FindResources.hpp"
+#include "sounds/UISounds.hpp"
 
 /// Shows the player the nearest source of an item that he has tapped in the quest panel.
 class SMH_QuestPanelSlot_Click_Command final : public QuestPanelSlotClickCommand {

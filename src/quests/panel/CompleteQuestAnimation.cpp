@@ -1,6 +1,6 @@
 #include "quests/panel/CompleteQuestAnimation.hpp"
 #include "engine/canvas/Image.hpp"
-#include "kernel/objects/TweeningExtensions.hpp"
+#include "ui/motion/TweeningExtensions.hpp"
 
 DESCRIBE(CompleteQuestAnimation) { FIELDS(_parent, _completeImage); }
 

@@ -1,5 +1,5 @@
 #include "quests/reports/BranchQuestsLevelEvents.hpp"
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "quests/branches/QuestBranchController.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/MoravixSdk.hpp"

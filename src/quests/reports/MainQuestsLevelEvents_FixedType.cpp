@@ -1,5 +1,5 @@
 #include "quests/reports/MainQuestsLevelEvents_FixedType.hpp"
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "engine/platform/Log.hpp"
 #include "quests/branches/IsBranchComplete.hpp"
 #include "quests/reports/QuestLevel.hpp"

@@ -1,6 +1,5 @@
 #include "quests/reports/QuestLevel.hpp"
 #include "engine/time/Time.hpp"
-#include "hud/debug/overlays/UIDebugEventLogs.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/MoravixSdk.hpp"
@@ -22,10 +21,9 @@ void QuestLevel::SaveProgress(int number) { SaveServicePrefs::SetInt(progressKey
 static void ShowQuestLevel(const QuestLevel& level, std::string_view color, const std::string& event,
                            const std::string& end, bool isKept)
 {
-    if (const UIDebugEventLogs* const logs = UIDebugEventLogs::Instance())
-        logs->DisplayEvent("(ID: " + std::to_string(level.number) + ") <color=" + std::string(color) + ">" + event +
-                               " (Tag: " + level.tag + ")</color> " + InvariantNumber::Write(float(Time::Real())) + end,
-                           isKept);
+    QuestLevel::onDisplay("(ID: " + std::to_string(level.number) + ") <color=" + std::string(color) + ">" + event +
+                              " (Tag: " + level.tag + ")</color> " + InvariantNumber::Write(float(Time::Real())) + end,
+                          isKept);
 }
 
 void QuestLevel::ShowLoaded(std::string_view color, std::string_view kind) const

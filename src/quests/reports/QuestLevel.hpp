@@ -1,5 +1,5 @@
 #pragma once
-
+#include "engine/object/Event.hpp"
 #include <string>
 #include <string_view>
 
@@ -18,6 +18,7 @@ struct QuestLevel {
     static void SaveProgress(int number);
 
     // Only for developers
+    static inline Event<const std::string&, bool> onDisplay; ///< a line, and whether their log keeps it
     void ShowLoaded(std::string_view color, std::string_view kind = "LEVEL") const;
     void ShowStarted(std::string_view kind = "LEVEL") const;
     void ShowEnded(std::string_view color, std::string_view kind = "LEVEL") const;

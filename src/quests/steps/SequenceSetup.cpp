@@ -3,7 +3,7 @@
 #include "quests/steps/ConditionValidator.hpp"
 #include "quests/steps/SequenceConfig.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/levels/AppVersion.hpp"
+#include "save/scenes/AppVersion.hpp"
 #include <algorithm>
 #include <map>
 

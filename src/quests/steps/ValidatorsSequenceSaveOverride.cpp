@@ -3,7 +3,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveService.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 
 /// An update may bring new steps into a part of the quest line that the player has left behind. This marks them as
 /// done, so that he is not sent back.

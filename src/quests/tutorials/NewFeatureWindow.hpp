@@ -1,7 +1,7 @@
 #pragma once
 
+#include "kernel/services/PopupQueueElement.hpp"
 #include "quests/tutorials/NewFeatureModel.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
 
 class NewFeatureView;
 

@@ -1,7 +1,7 @@
 #include "quests/tutorials/NewFeatureView.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
-#include "ui/sounds/AudioManager.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/AudioManager.hpp"
+#include "sounds/UISounds.hpp"
 
 /// The sounds of a `NewFeatureWindow`. The world is muffled while that is open.
 class NewFeatureWindowSound final : public Component {

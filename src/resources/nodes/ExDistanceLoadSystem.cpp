@@ -1,5 +1,5 @@
 #include "resources/nodes/ExDistanceLoadSystem.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/Engine.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "kernel/time/TickService.hpp"

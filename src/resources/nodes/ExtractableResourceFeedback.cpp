@@ -1,5 +1,4 @@
 // What is seen and heard of a node. Nothing here changes its health, its drops or its record.
-#include "config/effects/FxService.hpp"
 #include "engine/Engine.hpp"
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioSource.hpp"
@@ -7,6 +6,7 @@
 #include "engine/platform/Log.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/time/Time.hpp"
+#include "kernel/effects/FxService.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "resources/nodes/ExtractableResource.hpp"

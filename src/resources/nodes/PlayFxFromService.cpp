@@ -1,4 +1,4 @@
-#include "config/effects/FxService.hpp"
+#include "kernel/effects/FxService.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 

@@ -1,6 +1,6 @@
 #include "resources/pickups/PickUpAnimation.hpp"
 #include "engine/object/SceneObject.hpp"
-#include "kernel/objects/TweeningExtensions.hpp"
+#include "ui/motion/TweeningExtensions.hpp"
 
 DESCRIBE(PickUpAnimation) { FIELDS(_duration, _scaleDuration, _offset, _curve); }
 

@@ -1,13 +1,12 @@
 #include "resources/production/ResourcesFactory.hpp"
-#include "buildings/construction/Building.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/AdvertisingTags.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/time/Time.hpp"
 #include "engine/time/Tween.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "items/inventory/IPaymentPlace.hpp"
 #include "kernel/pools/PoolService.hpp"
-#include "resources/production/FactoryBase.hpp"
 #include "resources/stock/ResourceCargoObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/SaveableExtension.hpp"
@@ -50,9 +49,7 @@ void ResourcesFactory::OnWake()
 void ResourcesFactory::Prepare(const CargoSettings& side) const
 {
     if (!side.cargo) return;
-    if (const auto* const building = Owner().GetComponentInParent<Building>())
-        side.cargo->SetSource(building->Owner().name);
-    if (const auto* const base = Owner().GetComponentInParent<FactoryBase>()) side.cargo->SetSource(base->Owner().name);
+    if (const std::string place = IPaymentPlace::NameAbove(Owner()); !place.empty()) side.cargo->SetSource(place);
     side.cargo->SetResource(side.resource.Get());
     side.cargo->Owner().SetActive(false);
 }

@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Slider.hpp"

@@ -1,5 +1,5 @@
 #include "resources/sites/CraftResourcesPanel.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "resources/sites/ICraftable.hpp"
 #include "resources/sites/UiResourcePanel.hpp"
 #include <algorithm>

@@ -1,5 +1,5 @@
 #include "resources/stock/ResourcesCargo.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/canvas/Image.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/assets/RemoteExtension.hpp"

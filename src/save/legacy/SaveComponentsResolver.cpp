@@ -4,7 +4,7 @@
 #include "engine/object/SceneObject.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "save/levels/ILevelInfo.hpp"
+#include "save/scenes/ILevelInfo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include <algorithm>

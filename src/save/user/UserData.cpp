@@ -8,7 +8,6 @@
 #include "save/user/CurrenciesCollection.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserSession.hpp"
-#include "ui/UIMoneys.hpp"
 
 DESCRIBE(UserData) {}
 
@@ -92,8 +91,7 @@ void UserData::ChangeMoneys(ChangeType direction, int value, MoneyType moneyType
     const std::int64_t change = direction == ChangeType::add ? value : -std::int64_t(value);
     amount = int(std::clamp<std::int64_t>(amount + change, 0, std::numeric_limits<int>::max()));
 
-    if (animateTime && *animateTime >= 0)
-        UIMoneys::UpdateAllMoneys(*animateTime != 0, moneyType, *animateTime, -1, false);
+    if (animateTime && *animateTime >= 0) OnMoneysShown(moneyType, *animateTime);
     SaveMoneys();
     OnMoneysChanged(value, moneyType, direction, place);
     OnMoneysChangedStatic(value, moneyType, direction, place);

@@ -18,6 +18,8 @@ public:
     /// Adds what was collected in this session to the saved amount.
     void AcceptSessionMoneys(MoneyType moneyType = MoneyType::SoftCurrency);
     static inline Event<int, MoneyType, ChangeType, const std::string&> OnMoneysChangedStatic;
+    /// The counters should show the new amount now, or run there in so many real seconds.
+    static inline Event<MoneyType, float> OnMoneysShown;
     /// Reads the amounts from the save document. Until it is there, the wallet is empty and writes nothing.
     void LoadData();
 

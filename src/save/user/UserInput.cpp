@@ -9,8 +9,6 @@
 #include "engine/time/Time.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "save/user/UserInputSettings.hpp"
-#include "ui/UIInput.hpp"
-#include "ui/UIManager.hpp"
 
 DESCRIBE(UserInput) {}
 
@@ -193,12 +191,7 @@ void UserInput::StopAllInput()
 
 void UserInput::ShowJoystick(bool isHeld) const
 {
-    UIInput* const joystick = _settings->vizualizeJoystick ? UIManager::GetModule<UIInput>() : nullptr;
-    if (!joystick) return;
-    if (isHeld)
-        joystick->MoveJoystick(_joystickDirection);
-    else
-        joystick->FadeJoystick();
+    if (_settings->vizualizeJoystick) onJoystickShown(isHeld, _joystickDirection);
 }
 
 void UserInput::ClearAllEvents()

@@ -22,9 +22,10 @@ public:
 
     // In each frame, with true while the finger is down. Lengths as in `UserInputSettings`.
     Event<bool, Vector2> onJoystick;
-    Event<bool, Vector2> onDrag; ///< the way since the last frame
-    Event<bool, float> onZoom;   ///< how much further apart two fingers are than at their beginning
-    Event<Vector2> onSwipe;      ///< from the finger back to where it came down, in its first second
+    Event<bool, Vector2> onJoystickShown; ///< what the screen should show of it, also while input is off
+    Event<bool, Vector2> onDrag;          ///< the way since the last frame
+    Event<bool, float> onZoom;            ///< how much further apart two fingers are than at their beginning
+    Event<Vector2> onSwipe;               ///< from the finger back to where it came down, in its first second
     Event<> onTap, onTapHold, onTapRelease;
     /// What the finger points at in the world: when it comes down and while it stays. With false when it leaves.
     Event<bool, const RayHit&> onTapRaycast, onHoldRaycast;

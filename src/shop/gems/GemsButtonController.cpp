@@ -1,13 +1,13 @@
 #include "shop/gems/GemsButtonController.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
-#include "config/analytics/CustomEventsService.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Text.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/widgets/PerfectButtonAnimation.hpp"
 
 DESCRIBE(GemsButtonController)

@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/object/Component.hpp"
 #include "engine/object/SceneEvent.hpp"
+#include "upgrades/timer/ISkipForGems.hpp"
 
 class ButtonAttention;
 class Text;
 
 /// A button that takes gems. It opens the shop for a player who has too few.
-class GemsButtonController final : public Component {
+class GemsButtonController final : public Component, public ISkipForGems {
 public:
     DESCRIBED(GemsButtonController);
     enum class Type : int { Get, Skip, Energy };
@@ -17,8 +18,7 @@ public:
     /// `adPlacement`: the video that the payment stands for.
     void UpdateData(int neededGems, const std::string& adPlacement);
     void Consume();
-    /// The next price that the player can pay is reported as an offer.
-    void SetNeedTrackRewardOffer() { _needUpdateTrackRewardOffer = true; }
+    void SetNeedTrackRewardOffer() override { _needUpdateTrackRewardOffer = true; }
 
 private:
     void ScreenTrackRewardOffer();

@@ -1,5 +1,5 @@
 #pragma once
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "engine/object/Component.hpp"
 #include "engine/object/SceneEvent.hpp"
 #include "shop/videos/VideoCounterButton.hpp"

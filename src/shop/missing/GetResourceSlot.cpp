@@ -5,15 +5,15 @@
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
-#include "player/search/Player_FindResources.hpp"
+#include "quests/search/Player_FindResources.hpp"
 #include "sdk/MoravixSdk.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/gems/GemsButtonController.hpp"
 #include "shop/gems/GemsCurrencyConfig.hpp"
 #include "shop/missing/UIGetResourcePopup.hpp"
 #include "shop/missing/UIGetResourcesSlotsPopup.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/sounds/UISounds.hpp"
 #include "ui/widgets/ButtonAccessController.hpp"
 
 DESCRIBE(GetResourceSlot)

@@ -1,5 +1,5 @@
 #pragma once
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "shop/videos/VideoCounterButton.hpp"
 #include "ui/UIElement.hpp"
 

@@ -6,8 +6,8 @@
 #include "shop/Shopper.hpp"
 #include "shop/gems/GemsCurrencyConfig.hpp"
 #include "shop/missing/UIGetResourcesSlotsPopup.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/sounds/UISounds.hpp"
 #include "upgrades/IGetResourceTransitionButton.hpp"
 
 DESCRIBE(GetResourceTransitionButton)

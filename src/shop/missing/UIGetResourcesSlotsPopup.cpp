@@ -7,7 +7,7 @@
 #include "shop/gems/GemsButtonController.hpp"
 #include "shop/missing/GetResourcePanel.hpp"
 #include "shop/window/OfferMood.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 
 DESCRIBE(UIGetResourcesSlotsPopup)
 {

@@ -1,15 +1,15 @@
 #include "shop/rewards/EquipRV.hpp"
 #include "engine/time/Tween.hpp"
-#include "hud/ShowComponent.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/collecting/CharacterPickupAnimation.hpp"
+#include "player/interaction/ShowComponent.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/rewards/GameplayReward.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 
 DESCRIBE(EquipRV)
 {

@@ -1,7 +1,7 @@
 #include "shop/rewards/GameplayReward.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/AdvertisingTags.hpp"
-#include "config/analytics/CustomEventsService.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "shop/store/IAPHandler.hpp"
 #include "shop/videos/VideoCountGroupService.hpp"

@@ -1,7 +1,7 @@
 #include "shop/rewards/GameplayRewardShow.hpp"
 #include "shop/rewards/UIGameplayRewardCooldownTimer.hpp"
 #include "shop/rewards/UIGameplayRewardInfo.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 
 DESCRIBE(GameplayRewardShow)
 {

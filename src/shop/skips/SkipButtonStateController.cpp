@@ -2,7 +2,7 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "engine/canvas/Text.hpp"
 #include "shop/store/IAPHandler.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/widgets/ButtonAccessController.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 

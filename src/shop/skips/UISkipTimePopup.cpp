@@ -9,7 +9,7 @@
 #include "shop/gems/GemsCurrencyConfig.hpp"
 #include "shop/skips/SkipButtonStateController.hpp"
 #include "shop/window/OfferMood.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 
 DESCRIBE(UISkipTimePopup)

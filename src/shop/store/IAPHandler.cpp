@@ -1,6 +1,5 @@
 #include "shop/store/IAPHandler.hpp"
-#include "backend/offers/BuyOfferLoot.hpp"
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -89,8 +88,7 @@ void IAPHandler::BuyProduct(const std::string& productID, const Product& product
     if (isBetween(CraftPackTier1, CraftPackTier26)) BuyCraftPack(productID);
     if (isBetween(GoldPickaxe3d, GoldHoover30d)) BuyGoldPack(productID);
     if (isBetween(ContextualGoldenChest, ContextualHay)) BuyContextualPack(productID);
-    if (auto* const offers = DiNodeExternal::TryGet<BuyOfferLoot>(); offers && offers->HasOffer(productID))
-        offers->BuyOffer(productID, product);
+    onProductBought(productID, product);
 }
 
 static void AddBoughtMoneys(int count, MoneyType type, const std::string& place)

@@ -20,6 +20,7 @@ public:
     static inline Event<> onBuyVip; ///< after `onVipEnabled`
 
     // Grants
+    static inline Event<const std::string&, const Product&> onProductBought; ///< its id; for goods that others hold
     void BuyProduct(const Product& product) override;
     /// An identifier that nobody knows grants nothing.
     static void BuyProduct(const std::string& productID, const Product& product);

@@ -11,7 +11,7 @@
 #include "shop/window/OfferMood.hpp"
 #include "shop/window/SingleIconFlyAnimation.hpp"
 #include "shop/window/UiActiveIapsPanel.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 
 DESCRIBE(UIVipPopup)
 {

@@ -1,5 +1,5 @@
 #include "shop/vip/VipCustomTimerService.hpp"
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "config/tables/RemoteConfigsCacheService.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"

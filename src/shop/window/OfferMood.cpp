@@ -1,10 +1,10 @@
 #include "shop/window/OfferMood.hpp"
-#include "config/AudioHandler.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "sounds/AudioHandler.hpp"
+#include "sounds/AudioManager.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
-#include "ui/sounds/AudioManager.hpp"
 
 void OfferMood::MuffleMusic(bool isMuffled)
 {

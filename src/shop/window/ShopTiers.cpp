@@ -5,9 +5,9 @@
 #include "shop/Shopper.hpp"
 #include "shop/store/IAPHandler.hpp"
 #include "shop/store/PurchasesConfig.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
-#include "ui/sounds/UISounds.hpp"
 #include "villagers/village/VillageManager.hpp"
 
 /// One heap of coins that the shop sells for gems.

@@ -5,10 +5,10 @@
 #include "sdk/MoravixSdk.hpp"
 #include "shop/store/PurchaseSlot.hpp"
 #include "shop/window/OfferMood.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIEffects.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
-#include "ui/sounds/UISounds.hpp"
 
 DESCRIBE(UI_IAP_Shop)
 {

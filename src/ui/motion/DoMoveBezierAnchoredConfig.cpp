@@ -1,8 +1,8 @@
 #include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
 #include "engine/canvas/Image.hpp"
-#include "kernel/objects/TweeningExtensions.hpp"
 #include "ui/UIEffects.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/motion/TweeningExtensions.hpp"
 
 DESCRIBE(DoMoveBezierAnchoredConfig)
 {

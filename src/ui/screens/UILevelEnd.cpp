@@ -4,8 +4,8 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/data/Scenes.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "save/levels/ILevelInfo.hpp"
-#include "save/levels/ILevelLoader.hpp"
+#include "save/scenes/ILevelInfo.hpp"
+#include "save/scenes/ILevelLoader.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UITransition.hpp"
 

@@ -4,12 +4,12 @@
 #include "engine/platform/Browser.hpp"
 #include "engine/platform/Log.hpp"
 #include "items/inventory/Amount.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
 
 DESCRIBE(UIRateUs)
 {

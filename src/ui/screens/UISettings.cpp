@@ -1,5 +1,4 @@
 #include "ui/screens/UISettings.hpp"
-#include "config/AudioHandler.hpp"
 #include "config/BuildInfo.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Toggle.hpp"
@@ -7,7 +6,8 @@
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/Haptics.hpp"
 #include "sdk/MoravixSdk.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/AudioHandler.hpp"
+#include "sounds/UISounds.hpp"
 
 DESCRIBE(UISettings)
 {

@@ -2,7 +2,7 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/TextField.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "save/levels/ILevelInfo.hpp"
+#include "save/scenes/ILevelInfo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserSession.hpp"
 

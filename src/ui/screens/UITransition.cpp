@@ -1,6 +1,6 @@
 #include "ui/screens/UITransition.hpp"
-#include "config/AudioHandler.hpp"
 #include "engine/canvas/Image.hpp"
+#include "sounds/AudioHandler.hpp"
 #include "ui/UIManager.hpp"
 
 DESCRIBE(UITransition)

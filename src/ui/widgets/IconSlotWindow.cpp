@@ -2,7 +2,7 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "kernel/objects/TweeningExtensions.hpp"
+#include "ui/motion/TweeningExtensions.hpp"
 
 DESCRIBE(IconSlotModel) { FIELDS(background, icon, text, useBounce); }
 DESCRIBE(IconSlotView) { FIELDS(_background, _icon, _text); }

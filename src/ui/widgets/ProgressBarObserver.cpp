@@ -1,5 +1,5 @@
 #include "ui/widgets/ProgressBarObserver.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/Image.hpp"

@@ -1,7 +1,7 @@
 #include "ui/widgets/UISelectableItem.hpp"
-#include "config/AudioHandler.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/time/Sequence.hpp"
+#include "sounds/AudioHandler.hpp"
 
 DESCRIBE(UISelectableItem)
 {

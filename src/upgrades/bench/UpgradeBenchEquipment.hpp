@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
+#include "spots/IActorWorkPlace.hpp"
 #include "upgrades/IUpgradePanelHolder.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
 
 class AnimatedEdges;
 class CharacterEquipment;

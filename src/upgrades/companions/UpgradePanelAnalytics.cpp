@@ -1,4 +1,4 @@
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "engine/platform/Log.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 

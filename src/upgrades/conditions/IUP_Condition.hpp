@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Describe.hpp"
-#include "player/search/CustomSMHService.hpp"
+#include "quests/search/CustomSMHService.hpp"
 
 class Sprite;
 

@@ -1,7 +1,7 @@
 #include "upgrades/looks/UpgradableItem.hpp"
-#include "config/effects/FxServiceSpawn.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Tween.hpp"
+#include "kernel/effects/FxServiceSpawn.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include <algorithm>

@@ -1,7 +1,7 @@
-#include "buildings/construction/Building.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/AdvertisingTags.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "items/inventory/IPaymentPlace.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
@@ -82,8 +82,7 @@ void UpgradePanel::Upgrade(bool isLoad)
 
 void UpgradePanel::Pay()
 {
-    const auto* const building = Owner().GetComponentInParent<Building>();
-    const std::string source = building ? building->Owner().name : "";
+    const std::string source = IPaymentPlace::NameAbove(Owner());
     const InventoryCollection price = GetRecipeCollection();
     for (const auto& entry : price.GetSlots())
         if (entry->amount > 0) _inventory->Remove(entry->element, entry->amount, source);

@@ -1,11 +1,5 @@
-#include "kernel/assets/RootDatabase.hpp"
-#include "shop/Shopper.hpp"
-#include "shop/gems/GemsCurrencyConfig.hpp"
-#include "shop/missing/GetResourceTransitionButton.hpp"
-#include "shop/missing/UIGetResourcesSlotsPopup.hpp"
-#include "ui/UIManager.hpp"
+#include "upgrades/IShop.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include <algorithm>
 
 // What the player lacks may be offered to him for videos or gems.
 
@@ -13,22 +7,15 @@ bool UpgradePanel::IsEnableGetResource() const { return _recipe && GetRecipeInfo
 
 bool UpgradePanel::IsRecipeHasResourceToBuy() const
 {
-    const auto* const prices = RootDatabase::Get<GemsCurrencyConfig>();
-    if (!prices || _levelsInfo.empty()) return false;
-    const InventoryCollection lacking = GetRemainingCollection(0);
-    return std::ranges::any_of(lacking.GetSlots(), [&](const auto& entry) {
-        return entry->amount > 0 && prices->CanGetResource(entry->element.Get());
-    });
+    return !_levelsInfo.empty() && IShop::Get().SellsAnyOf(GetRemainingCollection(0));
 }
 
 bool UpgradePanel::OffersWhatHeLacks() const
 {
-    const bool isAllowed = IsEnableGetResource() || GetResourceTransitionButton::ForceEnabled();
-    return isAllowed && Shopper::IsServed() && IsRecipeHasResourceToBuy();
+    return IShop::Get().MayOffer(IsEnableGetResource()) && IsRecipeHasResourceToBuy();
 }
 
 void UpgradePanel::OfferWhatHeLacks()
 {
-    auto* const window = UIManager::GetModule<UIGetResourcesSlotsPopup>();
-    if (window && OffersWhatHeLacks()) window->Show(GetRecipeCollection(), {});
+    if (OffersWhatHeLacks()) IShop::Get().OfferMissing(GetRecipeCollection());
 }

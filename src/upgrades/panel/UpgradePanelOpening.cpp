@@ -1,5 +1,5 @@
-#include "config/CameraHandler.hpp"
-#include "config/camera/TransformFollower.hpp"
+#include "camera/CameraHandler.hpp"
+#include "camera/TransformFollower.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/render/Camera.hpp"
 #include "kernel/space/CameraExtensions.hpp"

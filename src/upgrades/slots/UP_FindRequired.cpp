@@ -1,8 +1,8 @@
 #include "engine/platform/Log.hpp"
 #include "items/elements/InventoryElement.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/search/Player_FindResources.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "quests/search/Player_FindResources.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 

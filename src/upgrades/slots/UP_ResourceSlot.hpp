@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "player/search/CustomSMHService.hpp"
+#include "quests/search/CustomSMHService.hpp"
 #include <optional>
 
 class Image;

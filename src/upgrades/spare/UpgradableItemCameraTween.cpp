@@ -1,5 +1,5 @@
-#include "config/CameraHandler.hpp"
-#include "config/camera/TransformFollower.hpp"
+#include "camera/CameraHandler.hpp"
+#include "camera/TransformFollower.hpp"
 #include "engine/object/Routines.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "upgrades/UpgradeHelpers.hpp"

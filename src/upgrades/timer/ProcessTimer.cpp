@@ -9,9 +9,9 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
-#include "shop/gems/GemsButtonController.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
+#include "upgrades/timer/ISkipForGems.hpp"
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
 #include <cmath>
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
 
 class Button;
-class GemsButtonController;
 class Group;
+class ISkipForGems;
 class Slider;
 class Sprite;
 class Text;
@@ -112,7 +112,7 @@ private:
     Ref<Group> _buttonsGroup; ///< unseen during a pause
     Ref<Button> _getButton;
     Ref<SceneObject> _skipButtonGroup;
-    Ref<GemsButtonController> _gemsButtonController;
+    Ref<ISkipForGems> _gemsButtonController;
     Ref<Sprite> _sliderDefault, _sliderComplete; ///< of the bar; with the latter it also says `_completeText`
     Color _sliderCompleteColor;
     std::string _completeText = "COMPLETE", _completeLocalizationKey;

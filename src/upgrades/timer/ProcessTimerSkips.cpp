@@ -3,11 +3,10 @@
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "sdk/MoravixSdk.hpp"
-#include "shop/gems/GemsButtonController.hpp"
-#include "shop/skips/SkipTimeFullSwitch.hpp"
-#include "shop/store/IAPHandler.hpp"
-#include "shop/videos/VideoCountGroupService.hpp"
+#include "upgrades/IShop.hpp"
+#include "upgrades/timer/ISkipForGems.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
+#include "upgrades/timer/SkipTimeFullSwitch.hpp"
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
 
 static constexpr int skipWholeTimer = -1;
@@ -15,7 +14,7 @@ static constexpr int skipWholeTimer = -1;
 static CustomEventsService::CurrencyType GetUsualSkipCurrency()
 {
     using enum CustomEventsService::CurrencyType;
-    return IAPHandler::HasVIP() ? Vip : Video;
+    return IShop::Get().HasVIP() ? Vip : Video;
 }
 
 // ---- How much a skip takes
@@ -117,11 +116,8 @@ void ProcessTimer::RewardTrackOffer(CustomEventsService::RewardType rewardType,
     using Events = CustomEventsService;
     constexpr const char* reward = "skip_time";
     if (rewardType == Events::RewardType::Use) {
-        const auto* const videos = DiNodeExternal::TryGet<VideoCountGroupService>();
-        const auto* const group = videos ? videos->GetGroup(VideoCountGroupService::GroupType::SkipTime) : nullptr;
-        const int videosLeft = group ? group->WatchedCountMax() - group->WatchedCount : 0;
         const char* const currency = currencyType == Events::CurrencyType::Vip ? "vip" : "none";
-        Events::UseCustomTrackRewardOffer(reward, {AdPlacementKey, currency, 1, videosLeft});
+        Events::UseCustomTrackRewardOffer(reward, {AdPlacementKey, currency, 1, IShop::Get().SkipVideosLeft()});
     } else if (currencyType != Events::CurrencyType::Video) {
         Events::ScreenCustomTrackRewardOffer(reward, AdPlacementKey);
     } else if (!IsAdPlacementEmpty) {

@@ -1,7 +1,7 @@
 #include "engine/Engine.hpp"
 #include "engine/object/SceneObject.hpp"
 #include "kernel/services/IDiNode.hpp"
-#include "villagers/spots/SmartActionObjectBehaviour.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 
 /// Several actions as one: one after the other, or all at once. It ends when all have.
 class BehavioursList final : public SmartActionObjectBehaviour {

@@ -3,8 +3,8 @@
 #include "engine/time/Tween.hpp"
 #include "kernel/animation/RotateHeadToTarget.hpp"
 #include "kernel/services/IDiNode.hpp"
+#include "spots/IActorWorkPlace.hpp"
 #include "villagers/actions/WorkPlaceBehaviour.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
 
 /// Climbs onto the bulldozer, and there builds, drives, works the crane or idles, as the machine says.
 class BulldozerDriverWorkPlace final : public WorkPlaceBehaviour {

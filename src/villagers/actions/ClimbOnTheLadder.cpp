@@ -5,7 +5,7 @@
 #include "player/movement/MovementEngine.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
-#include "villagers/spots/SmartActionObjectBehaviour.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 
 /// Carries the player up or down a ladder.
 class ClimbOnTheLadder final : public SmartActionObjectBehaviour {

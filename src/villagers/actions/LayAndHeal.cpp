@@ -2,11 +2,11 @@
 #include "kernel/animation/AnimationGenericPlay.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "player/character/EnableAnimationSyncRoot.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/sickbay/MedicalBed.hpp"
-#include "villagers/spots/SmartActionObjectBehaviour.hpp"
 
 /// Keeps an ill villager in a bed. Once he lies its panel opens; when the heal that the player pays there is over, he
 /// gets up.

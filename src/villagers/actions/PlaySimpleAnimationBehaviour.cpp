@@ -6,7 +6,7 @@
 #include "items/equipment/EquipmentItem.hpp"
 #include "kernel/animation/AnimationGenericRandomPlay.hpp"
 #include "kernel/services/IDiNode.hpp"
-#include "villagers/spots/SmartActionObjectBehaviour.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 
 /// Plays an animation, with props in place of his tool: for a time, once, or until he is interrupted.
 class PlaySimpleAnimationBehaviour final : public SmartActionObjectBehaviour {

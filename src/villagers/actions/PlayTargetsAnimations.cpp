@@ -2,7 +2,7 @@
 #include "engine/time/Sequence.hpp"
 #include "kernel/animation/AnimationGenericPlay.hpp"
 #include "kernel/services/IDiNode.hpp"
-#include "villagers/spots/SmartActionObjectBehaviour.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 
 /// Plays an animation on the actor and others on things around him, each at its time. It never ends by itself.
 class PlayTargetsAnimations final : public SmartActionObjectBehaviour {

@@ -1,4 +1,4 @@
-#include "villagers/spots/SmartActionObjectBehaviour.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 
 /// Makes the scene's calls when it begins. It never ends by itself.
 class SmartObjectCustomEvent final : public SmartActionObjectBehaviour {

@@ -2,9 +2,9 @@
 #include "engine/time/Tween.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "kernel/services/IDiNode.hpp"
+#include "spots/IActorWorkPlace.hpp"
 #include "villagers/actions/WorkPlaceBehaviour.hpp"
 #include "villagers/people/Emotions.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
 
 /// Works at a place while that is in progress, and idles there in between.
 class WorkAtPlaceCharacter final : public WorkPlaceBehaviour {

@@ -7,7 +7,7 @@
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/IDiNode.hpp"
-#include "villagers/spots/IActorWorkPlace.hpp"
+#include "spots/IActorWorkPlace.hpp"
 
 DESCRIBE(WorkPlaceBehaviour)
 {

@@ -1,6 +1,6 @@
 #pragma once
 #include "kernel/animation/AnimationEventBar.hpp"
-#include "villagers/spots/SmartActionObjectBehaviour.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 
 class Body;
 class CharacterEquipment;

@@ -6,7 +6,7 @@
 #include "kernel/time/TimeStaticService.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "ui/widgets/IconSlotWindow.hpp"
 #include "villagers/needs/ActivateFromTimerModuleConfig.hpp"
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/time/Tween.hpp"
 #include "kernel/time/Timestamps.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 
 class ActivateFromTimerModuleConfig;

@@ -1,7 +1,7 @@
 #include "items/elements/CommonItem.hpp"
-#include "kernel/data/DataContainer.hpp"
 #include "kernel/services/Behaviour.hpp"
 #include "kernel/services/IDiNode.hpp"
+#include "save/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 
 // In a villager's `BehaviourContainer` each of these lets one of his meters sink.

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Describe.hpp"
-#include "kernel/data/IData.hpp"
+#include "save/data/IData.hpp"
 
 class CommonItem;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/data/IData.hpp"
+#include "save/data/IData.hpp"
 #include "villagers/needs/IVillagerState.hpp"
 
 /// Whether a villager is ill. As constructed he is: a healthy one is authored with a value of 1.

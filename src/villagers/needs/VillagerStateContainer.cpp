@@ -1,4 +1,4 @@
-#include "kernel/data/DataContainer.hpp"
+#include "save/data/DataContainer.hpp"
 #include "villagers/needs/IVillagerState.hpp"
 
 /// Shows the `VillagersStateService` which of a villager's data it can switch.

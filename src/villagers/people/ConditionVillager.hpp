@@ -1,5 +1,5 @@
 #pragma once
-#include "player/search/CustomSMHService.hpp"
+#include "quests/search/CustomSMHService.hpp"
 
 /// A villager's trade, for which hints and the conditions of levels ask.
 class ConditionVillager final : public Component {

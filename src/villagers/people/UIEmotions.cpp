@@ -1,5 +1,5 @@
 #include "villagers/people/UIEmotions.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioGroup.hpp"
@@ -11,7 +11,7 @@
 #include "engine/time/Tween.hpp"
 #include "kernel/collections/CollectionsExtensions.hpp"
 #include "kernel/space/CameraExtensions.hpp"
-#include "world/switches/RendererVisibleCallback.hpp"
+#include "obstacles/switches/RendererVisibleCallback.hpp"
 
 DESCRIBE(EmotionView) { FIELDS(Type, Sprite, setText, texts, localizationTexts); }
 DESCRIBE(UIEmotions)

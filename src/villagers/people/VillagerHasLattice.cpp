@@ -4,8 +4,8 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Tween.hpp"
 #include "kernel/objects/AgentExtensions.hpp"
+#include "obstacles/barriers/BreakableLattice.hpp"
 #include "player/character/PlayIdleAnimations.hpp"
-#include "world/obstacles/BreakableLattice.hpp"
 
 DESCRIBE(VillagerHasLattice) { FIELDS(_animator, _agent, _playIdleAnimations, _lattice); }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Component.hpp"
 #include "save/ISaveable.hpp"
+#include "spots/SmartObjectTag.hpp"
 #include "villagers/needs/IVillagerState.hpp"
-#include "villagers/spots/SmartObjectTag.hpp"
 
 class BehaviourTreeOwner;
 class Blackboard;

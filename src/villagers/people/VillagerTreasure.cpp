@@ -1,4 +1,4 @@
 #include "villagers/people/VillagerTreasure.hpp"
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 
 DESCRIBE(VillagerTreasure) { FIELDS(_treasure); }

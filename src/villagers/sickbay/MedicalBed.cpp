@@ -1,11 +1,11 @@
 #include "villagers/sickbay/MedicalBed.hpp"
 #include "buildings/Levels.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UP_Timer.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 
 DESCRIBE(MedicalBed)
 {

@@ -1,9 +1,9 @@
 #include "villagers/village/RadioTower.hpp"
 #include "buildings/Levels.hpp"
 #include "buildings/construction/Building.hpp"
+#include "buildings/work_places/BuildingAnimations.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "villagers/village/BuildingAnimations.hpp"
 
 DESCRIBE(RadioTower) { FIELDS(_key, _upgradeItem, _building, _towerAnimations); }
 

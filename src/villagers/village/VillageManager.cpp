@@ -1,5 +1,6 @@
 #include "villagers/village/VillageManager.hpp"
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
+#include "buildings/tree/TreeOfLife.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/collections/CollectionsExtensions.hpp"
@@ -21,15 +22,7 @@ void VillageManager::Init()
     _dorms->OnAnyDormChanged.Add(this, &VillageManager::OnDornChanges);
 }
 
-int VillageManager::GetTreeLevel()
-{
-    const int stored = SaveServicePrefs::GetCount(TreeLevelKey);
-    const auto* const panels = DiNodeExternal::TryGet<UpgradePanelInfos>();
-    const int reported = panels ? panels->GetData(UPEnumType::Tree).level : -1;
-    if (stored >= reported) return stored;
-    SaveServicePrefs::SetInt(TreeLevelKey, reported);
-    return reported;
-}
+int VillageManager::GetTreeLevel() { return TreeOfLife::HighestLevel(); }
 
 void VillageManager::AddVillageEnterPoint(VillageEnter& enter) { _villageEnters.emplace_back(&enter); }
 

@@ -13,8 +13,6 @@ class VillagerRoot;
 class VillageManager final : public IService, public IServiceInit {
 public:
     DESCRIBED(VillageManager);
-    static constexpr const char* TreeLevelKey = "tree_level";
-
     static inline Event<> OnAnyVillagerArrived; ///< also for each one who is loaded as arrived
     Event<int> OnArrivedCountChanged, OnSettledCountChanged;
     Event<> OnDornChanged, OnMaxCapacityChanged;

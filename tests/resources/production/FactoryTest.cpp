@@ -1,5 +1,5 @@
+#include "buildings/construction/FactoryBase.hpp"
 #include "crafting/Crafter.hpp"
-#include "resources/production/FactoryBase.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"

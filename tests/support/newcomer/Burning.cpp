@@ -1,6 +1,6 @@
 #include "engine/time/Time.hpp"
+#include "obstacles/vines/VineGroup.hpp"
 #include "support/newcomer/Looking.hpp"
-#include "world/vines/VineGroup.hpp"
 
 void Newcomer::Burn(const VineGroup& group)
 {

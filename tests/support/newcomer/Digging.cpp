@@ -1,9 +1,9 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/time/Time.hpp"
+#include "obstacles/sand/SandPlane.hpp"
+#include "obstacles/sand/SandPlaneGameplay.hpp"
+#include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "support/newcomer/Looking.hpp"
-#include "world/sand/SandPlane.hpp"
-#include "world/sand/SandPlaneGameplay.hpp"
-#include "world/vacuum/Player_DiggingSand.hpp"
 
 const SandPlaneGameplay* Newcomer::FindSand(Vector3 place)
 {

@@ -7,8 +7,8 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "support/newcomer/Looking.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 #include <algorithm>
 
 static const ExtractableResource& CropOf(const PlantCell& cell)

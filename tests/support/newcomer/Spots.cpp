@@ -1,5 +1,5 @@
+#include "spots/SmartActionObject.hpp"
 #include "support/newcomer/Looking.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 
 void Newcomer::Use(const SmartActionObject& spot)
 {

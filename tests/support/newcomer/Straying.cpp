@@ -1,10 +1,10 @@
 #include "engine/canvas/controls/Button.hpp"
+#include "obstacles/flamethrower/FlamethrowerController.hpp"
+#include "obstacles/sand/SandPlaneGameplay.hpp"
+#include "obstacles/vacuum/Player_DiggingSand.hpp"
+#include "obstacles/vines/VineGroup.hpp"
 #include "support/newcomer/Looking.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
-#include "world/flamethrower/FlamethrowerController.hpp"
-#include "world/sand/SandPlaneGameplay.hpp"
-#include "world/vacuum/Player_DiggingSand.hpp"
-#include "world/vines/VineGroup.hpp"
 
 /// He may want what cannot be had yet, or run out of fuel.
 template <class Deed> static void Indulge(Deed deed)

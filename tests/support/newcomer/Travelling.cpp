@@ -1,10 +1,10 @@
 #include "engine/canvas/controls/Button.hpp"
-#include "expeditions/travel/AsyncLoadScene.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
+#include "spots/SmartActionObject.hpp"
 #include "support/newcomer/Looking.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 #include "villagers/people/VillagerState.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
 #include "villagers/village/BikeQueue.hpp"
 #include <algorithm>
 

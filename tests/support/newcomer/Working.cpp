@@ -1,7 +1,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "player/PlayerRoot.hpp"
-#include "player/search/Player_FindResources.hpp"
+#include "quests/search/Player_FindResources.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/sites/CraftableObject.hpp"

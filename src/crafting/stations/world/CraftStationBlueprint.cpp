@@ -6,11 +6,11 @@
 #include "engine/platform/Log.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/search/ResourceFinder.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
 #include "resources/pickups/PickUpResource.hpp"
+#include "save/data/GOActiveStateSave.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
-#include "world/switches/GOActiveStateSave.hpp"
 
 /// A pickup that unlocks a recipe. It takes its item and its glow from the station that offers the recipe, and is where
 /// the search for the product leads until it is taken.

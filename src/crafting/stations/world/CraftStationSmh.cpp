@@ -1,6 +1,6 @@
 #include "crafting/shared/Craft.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
-#include "player/search/ResourceFinder.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
 
 /// Makes a station a source of all that it can craft, for the player who asks where he gets an item.
 class CraftStationSmh final : public Component {

@@ -7,7 +7,7 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/widgets/UIButtonEnableSwitch.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 
 class Image;
 class Sprite;

@@ -5,12 +5,12 @@
 #include "expeditions/levels/spawns/ChestSpawn.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "expeditions/levels/spawns/NPCSpawn.hpp"
+#include "obstacles/sand/SandPlaneGameplay.hpp"
+#include "obstacles/sand/SandPresetsConfig.hpp"
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
 #include "save/keys/SaveKeysGroup.hpp"
 #include "save/keys/TemplateSaveKeysContainer.hpp"
 #include "shop/rewards/GameplayReward.hpp"
-#include "world/sand/SandPlaneGameplay.hpp"
-#include "world/sand/SandPresetsConfig.hpp"
 
 DESCRIBE(SpawnChestInfo) { FIELDS(SpawnID, Template); }
 DESCRIBE(LevelChunkInfo)

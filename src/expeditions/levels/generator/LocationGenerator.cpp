@@ -4,7 +4,7 @@
 #include "expeditions/levels/generator/LocationChunk.hpp"
 #include "expeditions/levels/generator/LocationGate.hpp"
 #include "expeditions/levels/goals/ExpeditionGoal.hpp"
-#include "save/levels/SceneLoadUtility.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include <algorithm>
 
 DESCRIBE(LocationGenerator::Cell) { FIELDS(x, y); }

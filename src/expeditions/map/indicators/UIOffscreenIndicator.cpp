@@ -1,5 +1,5 @@
 #include "expeditions/map/indicators/UIOffscreenIndicator.hpp"
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "expeditions/map/indicators/UIOffscreenIndicatorScreen.hpp"

@@ -1,10 +1,11 @@
 #include "hud/debug/overlays/UIDebugEventLogs.hpp"
-#include "config/analytics/LevelEventsService.hpp"
+#include "analytics/LevelEventsService.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/object/Live.hpp"
 #include "engine/platform/Log.hpp"
 #include "hud/debug/overlays/AnalyticsLogsData.hpp"
 #include "kernel/assets/Settings.hpp"
+#include "quests/reports/QuestLevel.hpp"
 
 DESCRIBE(UIDebugEventLogs) { FIELDS(_textLogs); }
 
@@ -14,6 +15,7 @@ void UIDebugEventLogs::OnWake()
 {
     Live<UIDebugEventLogs>() = this;
     LevelEventsService::onDisplay.Add(this, [this](const std::string& line) { DisplayEvent(line, true); });
+    QuestLevel::onDisplay.Add(this, [this](const std::string& line, bool isKept) { DisplayEvent(line, isKept); });
     if (!Settings::IsDebug()) Owner().SetActive(false);
 }
 

@@ -4,12 +4,12 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "items/equipment/EquipmentItem.hpp"
-#include "kernel/objects/TweeningExtensions.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/search/Player_FindResources.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
 #include "quests/panel/requirements/QuestEquipRequirement.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "quests/search/Player_FindResources.hpp"
+#include "sounds/UISounds.hpp"
+#include "ui/motion/TweeningExtensions.hpp"
 
 /// The row below the quest panel that names a tool and the level it must reach. A tap shows where to get it.
 class UIEquipRequirementSlot final : public Component {

@@ -3,9 +3,9 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "items/elements/InventoryElement.hpp"
-#include "kernel/objects/TweeningExtensions.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include "quests/panel/requirements/QuestPanelSlotClickCommand.hpp"
+#include "ui/motion/TweeningExtensions.hpp"
 
 DESCRIBE(UiQuestPanel_CounterPanel_Slot)
 {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "save/levels/ILevelInfo.hpp"
+#include "save/scenes/ILevelInfo.hpp"
 #include "save/spare/levels/LevelsDatabase.hpp"
 
 /// What all level loaders share: how far the player has come, and the order of his mixed passes. Both are kept among

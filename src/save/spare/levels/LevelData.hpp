@@ -1,5 +1,5 @@
 #pragma once
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 
 /// How a level takes part in the endless sequence of levels.
 struct LevelData {

@@ -1,5 +1,5 @@
 #pragma once
-#include "save/levels/ILevelLoader.hpp"
+#include "save/scenes/ILevelLoader.hpp"
 #include "save/spare/levels/LevelCounter.hpp"
 
 /// Loads each level as a scene of its own, which brings the loader for the next one.

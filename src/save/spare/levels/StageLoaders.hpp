@@ -1,5 +1,5 @@
 #pragma once
-#include "save/levels/ILevelLoader.hpp"
+#include "save/scenes/ILevelLoader.hpp"
 #include "save/spare/levels/LevelCounter.hpp"
 
 /// Puts each level, a stage, into the same scene. How far the player has come is stored whenever the game saves.

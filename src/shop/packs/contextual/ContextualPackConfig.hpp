@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/math/Vector3.hpp"
 #include "kernel/collections/EngineSerializedDictionary.hpp"
-#include "save/levels/SceneReference.hpp"
+#include "save/scenes/SceneReference.hpp"
 #include "shop/packs/PackSequence.hpp"
 
 class SceneObject;

@@ -3,8 +3,8 @@
 #include "engine/canvas/drawing/Icon.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
-#include "hud/ShowComponent.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "player/interaction/ShowComponent.hpp"
 #include "shop/packs/contextual/ContextualPackConfig.hpp"
 #include "shop/packs/contextual/ContextualPackUiView.hpp"
 

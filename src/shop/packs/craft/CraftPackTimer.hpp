@@ -1,6 +1,6 @@
 #pragma once
 #include "kernel/services/IService.hpp"
-#include "ui/popups/PopupQueueElement.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include <optional>
 
 class CraftPackSequenceConfig;

@@ -5,7 +5,7 @@
 #include "shop/Shopper.hpp"
 #include "shop/packs/craft/CraftPackService.hpp"
 #include "shop/store/PurchaseSlot.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"
 
 DESCRIBE(UICraftPack)

@@ -4,8 +4,8 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/platform/Log.hpp"
 #include "shop/rewards/chest/GoldChestRV.hpp"
-#include "ui/sounds/UISounds.hpp"
-#include "ui/sounds/world/GoldenChestAnimations.hpp"
+#include "sounds/UISounds.hpp"
+#include "sounds/world/GoldenChestAnimations.hpp"
 
 /// Says how many coins the chest holds.
 class GoldChestRvUpdateCounterText final : public Component {

@@ -1,7 +1,7 @@
 #include "ui/spare/motion/SandPileAnimation.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
-#include "kernel/objects/TweeningExtensions.hpp"
+#include "ui/motion/TweeningExtensions.hpp"
 
 DESCRIBE(SandPileAnimation)
 {

@@ -1,5 +1,5 @@
 #include "engine/object/Component.hpp"
-#include "ui/sounds/UISounds.hpp"
+#include "sounds/UISounds.hpp"
 
 // Interface sounds for the events of authored controls.
 

@@ -1,4 +1,4 @@
-#include "config/CameraHandler.hpp"
+#include "camera/CameraHandler.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/render/Camera.hpp"

@@ -1,5 +1,5 @@
 #include "engine/behaviour/Task.hpp"
-#include "navigation/arrow/NavMeshArrowActivator.hpp"
+#include "player/arrow/NavMeshArrowActivator.hpp"
 
 /// Switches the player's path arrow.
 class SetNavMeshArrowActivate final : public ActionTask<> {

@@ -1,10 +1,10 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/behaviour/Task.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
-#include "expeditions/progress/ExpeditionTreasureType.hpp"
 #include "kernel/objects/AnimatorExtensions.hpp"
 #include "kernel/objects/TransformExtensions.hpp"
 #include "player/character/Character_SyncPosition.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "villagers/people/VillagerTreasure.hpp"
 #include "villagers/village/BikeQueue.hpp"
 

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "kernel/time/TimeStaticService.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
-#include "villagers/spots/Nearby.hpp"
+#include "spots/Nearby.hpp"
 
 /// Finds the nearest node of one kind that can be broken, or keeps the one he knows. It decides only every 30th frame.
 class FindExtractableResource final : public ActionTask<> {

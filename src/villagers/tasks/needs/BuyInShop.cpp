@@ -1,7 +1,7 @@
 #include "buildings/work_places/Shop.hpp"
 #include "engine/behaviour/Task.hpp"
 #include "items/elements/CommonItem.hpp"
-#include "kernel/data/DataContainer.hpp"
+#include "save/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 
 /// Buys as many pieces as he wants, and waits for the end of the sale. Without a shop it waits for one.

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/behaviour/Task.hpp"
-#include "kernel/data/DataContainer.hpp"
+#include "save/data/DataContainer.hpp"
 
 class Animator;
 class CharacterEquipment;

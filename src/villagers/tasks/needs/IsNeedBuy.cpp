@@ -1,6 +1,6 @@
 #include "engine/behaviour/Task.hpp"
 #include "items/elements/CommonItem.hpp"
-#include "kernel/data/DataContainer.hpp"
+#include "save/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 
 /// When he wants the item, it also tells how many pieces.

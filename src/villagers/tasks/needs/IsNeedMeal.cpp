@@ -1,5 +1,5 @@
 #include "engine/behaviour/Task.hpp"
-#include "kernel/data/DataContainer.hpp"
+#include "save/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 
 class IsNeedMeal final : public ConditionTask<DataContainer> {

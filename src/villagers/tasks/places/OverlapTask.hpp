@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/Nearby.hpp"
+#include "spots/Nearby.hpp"
 
 /// Asks whether a certain collider is near the villager.
 class OverlapTask : public ConditionTask<> {

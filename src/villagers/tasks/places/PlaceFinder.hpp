@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/Nearby.hpp"
+#include "spots/Nearby.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
 /// Finds a building around the villager and puts on the blackboard what he needs of it. One that is known and still in

@@ -1,6 +1,6 @@
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
 
 class ClaimSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:

@@ -1,6 +1,6 @@
 #include "engine/behaviour/Task.hpp"
 #include "kernel/collections/CollectionsExtensions.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
+#include "spots/SmartActionObject.hpp"
 
 /// Finds a free spot below his own object, whoever it is meant for.
 class FindChildrenFreeSmartObject final : public ActionTask<> {

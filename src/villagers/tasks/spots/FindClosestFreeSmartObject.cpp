@@ -1,6 +1,6 @@
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
 
 /// Finds a free spot that he may use: the first that the query tells, not the nearest.
 class FindClosestFreeSmartObject final : public ActionTask<CharacterSmartActionSystem> {

@@ -1,5 +1,5 @@
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
 
 /// Succeeds also when the spot refuses.
 class InteruptSmartObjectAction final : public ActionTask<CharacterSmartActionSystem> {

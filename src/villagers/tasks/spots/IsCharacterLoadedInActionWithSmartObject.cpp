@@ -1,6 +1,6 @@
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
 
 /// A save has put him at his spot. That may take the first frames of a scene, so wait before asking.
 class IsCharacterLoadedInActionWithSmartObject final : public ConditionTask<CharacterSmartActionSystem> {

@@ -1,6 +1,6 @@
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
 
 /// Nobody has taken the spot from him.
 class IsClaimedActorValid final : public ConditionTask<CharacterSmartActionSystem> {

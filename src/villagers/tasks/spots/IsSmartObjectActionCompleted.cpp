@@ -1,5 +1,5 @@
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
+#include "spots/SmartActionObject.hpp"
 
 /// Once true, it stays so.
 class IsSmartObjectActionCompleted final : public ConditionTask<SmartActionObject> {

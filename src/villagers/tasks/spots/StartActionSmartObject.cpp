@@ -1,8 +1,8 @@
 #include "engine/behaviour/Task.hpp"
 #include "engine/platform/Log.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
-#include "villagers/spots/SmartActionObject.hpp"
-#include "villagers/spots/SmartActionObjectBehaviour.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
+#include "spots/SmartActionObject.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 
 /// Starts the action of the spot that he holds. Stopping the task does not stop the action.
 class StartActionSmartObject final : public ActionTask<CharacterSmartActionSystem> {

@@ -1,5 +1,5 @@
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/CharacterSmartActionSystem.hpp"
+#include "spots/CharacterSmartActionSystem.hpp"
 
 class UnclaimSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:

@@ -1,5 +1,5 @@
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/Nearby.hpp"
+#include "spots/Nearby.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 
 /// Finds a move point of one kind, unless he knows one.

@@ -1,4 +1,4 @@
-#include "config/analytics/CustomEventsService.hpp"
+#include "analytics/CustomEventsService.hpp"
 #include "engine/behaviour/Task.hpp"
 
 /// Reports a rescue to the analytics.

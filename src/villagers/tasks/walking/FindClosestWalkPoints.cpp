@@ -1,5 +1,5 @@
 #include "engine/behaviour/Task.hpp"
-#include "villagers/spots/Nearby.hpp"
+#include "spots/Nearby.hpp"
 #include "villagers/walking/WalkPoint.hpp"
 
 /// Lists the walk points around him, in the order of the query.

@@ -1,0 +1,29 @@
+#include "analytics/MoravixUniqueItemLogging.hpp"
+#include "engine/platform/Log.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "items/inventory/IInventoryBroadcast.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
+#include <algorithm>
+
+DESCRIBE(MoravixUniqueItemLogging) { FIELDS(_uniqueItems); }
+
+void MoravixUniqueItemLogging::OnFirstFrame()
+{
+    if (auto* const bag = DiNodeExternal::TryGet<IInventoryBroadcast>("player-inventory-collection"))
+        bag->OnSlotChanged.Add(this, &MoravixUniqueItemLogging::OnSlotChanged);
+}
+
+void MoravixUniqueItemLogging::OnSlotChanged(const ChangeArgs& change)
+{
+    if (!dynamic_cast<EquipmentItem*>(change.element.Get()) && !std::ranges::count(_uniqueItems, change.element))
+        return;
+
+    const Flow flow = change.type == Items::ChangeType::Add ? Flow::Income : Flow::Outcome;
+    const int ownedBefore = change.newAmount + (flow == Flow::Income ? -1 : 1);
+    const std::string item = StringUtilities::ToLowerAndUnderscore(change.element->name);
+    const std::string source = GetSource(change.place);
+    if (_showLogs)
+        Log::Info(NameOf(flow) + " unique item: " + item + ", " + std::to_string(ownedBefore) + ", " + source);
+    MoravixSdk::Get().TrackItem(item, flow, ownedBefore, source, "Free");
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "camera/TransformFollower.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/time/Tween.hpp"
+
+/// The scene's camera, which follows the player as the most important of its presets says. Made from its template at
+/// first use in a scene without one. The interface needs no camera of its own.
+class CameraHandler final : public Component {
+public:
+    DESCRIBED(CameraHandler);
+    static constexpr int order = -200;
+
+    static CameraHandler& GetInstance();
+    /// None when nobody has made one yet. For those who only clean up behind them.
+    static CameraHandler* Instance();
+
+    Ref<Camera> mainCamera;
+    Ref<TransformFollower> mainCameraFollower;
+
+    void AddPreset(const CameraTransformFollowerPresetData& preset);
+    /// The last one stays in force.
+    void RemovePreset(const CameraTransformFollowerPresetData& preset);
+    /// Applies one that is not in the list.
+    void SetCameraPreset(const CameraTransformFollowerPresetData& preset);
+
+protected:
+    void OnWake() override;
+
+private:
+    std::vector<CameraTransformFollowerPresetData> _presets; ///< by priority; the last one is in force
+    Tween _zoom;
+};

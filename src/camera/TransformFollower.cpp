@@ -1,0 +1,229 @@
+#include "camera/TransformFollower.hpp"
+#include "camera/RoomImpact.hpp"
+#include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
+#include "kernel/space/VectorUtilities.hpp"
+
+DESCRIBE(TransformFollower)
+{
+    FIELDS(positionMode, rotationMode, positionLock, rotationLock, positionOffset, eulerOffset, targetPosition,
+           targetEulerRotation, positionSmoothDamp, rotationSmoothDamp, target, _presets);
+    OPERATIONS(SetDisableSetTarget, ChangePositionMode, ChangeRotationMode, ResetValues);
+    type.AddOperation<static_cast<void (TransformFollower::*)(SceneObject*)>(&TransformFollower::SetTarget)>(
+        "SetTarget");
+    type.AddOperation<static_cast<void (TransformFollower::*)(const std::string&)>(&TransformFollower::SetPreset)>(
+        "SetPreset");
+}
+
+void TransformFollower::OnDestroyed() { PopupQueueElement::Remove(waitTag); }
+
+// ---- Following
+
+void TransformFollower::OnAfterFrame()
+{
+    FollowPosition();
+    FollowRotation();
+}
+
+void TransformFollower::FollowPosition()
+{
+    if (positionMode == PositionMode::None || (!target && positionMode != PositionMode::manualMode)) return;
+    // A shake that stayed in the position would add up, the more the shorter the frames are.
+    const Vector3 calm = Owner().GetPosition() - std::exchange(_shownShake, shakeVector);
+    const Vector3 position =
+        SmoothDamp(calm, GetFollowPosition(), vel, positionSmoothDamp, Time::Delta()) + shakeVector;
+    if (position != Owner().GetPosition()) Owner().SetPosition(position);
+}
+
+void TransformFollower::FollowRotation()
+{
+    if (rotationMode == RotationMode::None) return;
+    const Vector3 angles = VectorUtilities::SmoothDampEulerAngle(
+        Owner().GetRotation().ToEuler(), GetFollowAngles(target.Get()), refEuler, rotationSmoothDamp);
+    if (!VectorUtilities::IsVectorHasNaN(angles)) Owner().SetRotation(Quaternion::Euler(angles));
+}
+
+static Vector3 KeepLockedFollowerAxes(Vector3 wanted, Vector3 present, TransformFollower::AxisLock lock)
+{
+    using enum TransformFollower::AxisLock;
+    const auto pick = [&](TransformFollower::AxisLock axis) { return int(lock) & int(axis) ? present : wanted; };
+    return {pick(X).x, pick(Y).y, pick(Z).z};
+}
+
+Vector3 TransformFollower::GetFollowPosition(const SceneObject* followed, Vector3 offset) const
+{
+    Vector3 position;
+    if (positionMode == PositionMode::manualMode) position = targetPosition;
+    if (positionMode == PositionMode::worldMode && followed) position = followed->GetPosition() + offset;
+    if (positionMode == PositionMode::localMode && followed) position = followed->ToWorld(offset);
+    return KeepLockedFollowerAxes(position, Owner().GetPosition(), positionLock);
+}
+
+Vector3 TransformFollower::GetFollowAngles(const SceneObject* followed) const
+{
+    Vector3 angles;
+    if (rotationMode == RotationMode::manualMode) angles = targetEulerRotation + eulerOffset;
+    if (rotationMode == RotationMode::worldMode && followed) angles = followed->GetRotation().ToEuler() + eulerOffset;
+    if (rotationMode == RotationMode::localMode && followed)
+        angles = (followed->GetRotation() * Quaternion::Euler(eulerOffset)).ToEuler();
+    if (rotationMode == RotationMode::lookAtMode && followed)
+        angles = Quaternion::Look(followed->GetPosition() - Owner().GetPosition()).ToEuler() + eulerOffset;
+    return KeepLockedFollowerAxes(angles, Owner().GetRotation().ToEuler(), rotationLock);
+}
+
+// ---- Whom it follows, and how
+
+void TransformFollower::SetTarget(SceneObject* newTarget)
+{
+    if (!_disableSetTarget) target = newTarget;
+}
+
+void TransformFollower::SetTarget(SceneObject* newTarget, InitialUpdateType updateType, float time)
+{
+    SetTarget(newTarget);
+    if (_disableSetTarget || !target) return;
+    if (updateType == InitialUpdateType::UpdateSmoothly)
+        ContiniousAnimate(time, Linear, AnimateType::PositionAndRotation);
+    else
+        ForceUpdate();
+}
+
+void TransformFollower::ChangePositionMode(PositionMode mode)
+{
+    positionMode = mode;
+    vel = shakeVector = _shownShake = {};
+}
+
+void TransformFollower::ChangeRotationMode(RotationMode mode)
+{
+    rotationMode = mode;
+    refEuler = {};
+}
+
+void TransformFollower::SetPreset(const std::string& name)
+{
+    const auto found = std::ranges::find(_presets, name, &TransformFollowerPresetData::name);
+    if (found == _presets.end()) return Log::Error("Not Found Preset " + name, this);
+    SetPreset(*found);
+}
+
+void TransformFollower::SetPreset(const TransformFollowerPresetData& preset)
+{
+    positionOffset = preset.positionOffset;
+    eulerOffset = preset.eulerOffset;
+    positionSmoothDamp = preset.positionDamping;
+    rotationSmoothDamp = preset.rotationDamping;
+    if (positionMode != preset.positionMode) ChangePositionMode(preset.positionMode);
+    if (rotationMode != preset.rotationMode) ChangeRotationMode(preset.rotationMode);
+}
+
+TransformFollowerPresetData TransformFollower::GetPreset() const
+{
+    return {"", positionOffset, eulerOffset, positionSmoothDamp, rotationSmoothDamp, positionMode, rotationMode};
+}
+
+// ---- Getting to where it belongs
+
+void TransformFollower::ForceUpdate()
+{
+    if (target) ForceUpdate(*target, positionOffset);
+}
+
+/// The position comes first: the angles may depend on it.
+void TransformFollower::ForceUpdate(const SceneObject& other, Vector3 offset)
+{
+    Owner().SetPosition(GetFollowPosition(&other, offset));
+    Owner().SetRotation(Quaternion::Euler(GetFollowAngles(&other)));
+}
+
+void TransformFollower::ForceUpdate(AnimateType animateType)
+{
+    if (animateType != AnimateType::Rotation) Owner().SetPosition(GetFollowPosition());
+    if (animateType != AnimateType::Position) Owner().SetRotation(GetFollowRotation());
+    ResetValues();
+}
+
+void TransformFollower::ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Callback onComplete,
+                                            bool ignoreTimeScale)
+{
+    if (std::exchange(isTweened, true)) return;
+    const auto move = [=, this, from = Owner().GetPosition(), to = GetFollowPosition(),
+                       turnFrom = Owner().GetRotation(), turnTo = GetFollowRotation()](float share) {
+        Place(Lerp(from, to, share), SlerpUnclamped(turnFrom, turnTo, share), animateType);
+    };
+    Tween flight = Fly(time, ease, ignoreTimeScale, move).OnComplete([this] { isTweened = false; });
+    if (onComplete) flight.OnComplete(std::move(onComplete));
+}
+
+void TransformFollower::ContiniousAnimate(float time, Ease ease, AnimateType animateType, Callback onComplete,
+                                          bool ignoreTimeScale)
+{
+    const auto move = [=, this, from = Owner().GetPosition(), turnFrom = Owner().GetRotation()](float share) {
+        share = Clamp01(share);
+        const Vector3 position = Lerp(from, GetFollowPosition(), share) + shakeVector;
+        Place(position, Slerp(turnFrom, GetFollowRotation(), share), animateType);
+    };
+    continiousAnimate.Kill();
+    continiousAnimate = Fly(time, ease, ignoreTimeScale, move);
+    if (onComplete) continiousAnimate.OnComplete(std::move(onComplete));
+}
+
+Tween TransformFollower::Fly(float time, Ease ease, bool ignoreTimeScale, std::function<void(float)> move)
+{
+    Tween flight = Tween::Value(Owner(), 0, 1, time, std::move(move)).Ease(ease).EndWith(*this);
+    if (ignoreTimeScale) flight.Unscaled();
+    return flight.OnComplete([this] { ResetValues(); });
+}
+
+void TransformFollower::Place(Vector3 position, const Quaternion& rotation, AnimateType animateType)
+{
+    if (animateType != AnimateType::Rotation) Owner().SetPosition(position);
+    if (animateType != AnimateType::Position) Owner().SetRotation(rotation);
+}
+
+// ---- Showing something
+
+void TransformFollower::LookAtTween(const Visit& visit)
+{
+    constexpr float turningTime = 1; // seconds
+    if (isTweened && !visit.isForced) return;
+    if (isTweened) Tween::CompleteAllOf(Owner());
+
+    const Vector3 home = target->GetPosition() + positionOffset;
+    const Vector3 lookout = visit.targetPoint + positionOffset.Normalized() * visit.distance;
+    Tween there = Tween::Position(Owner(), lookout, visit.durationToTarget).Ease(InOutSine);
+    if (visit.onHalfComplete) there.OnComplete(visit.onHalfComplete);
+    if (visit.useDummyRoomImpact)
+        there.OnComplete([this, point = visit.targetPoint] { _roomImpact = &RoomImpact::Place(point); });
+
+    Sequence flight(Owner());
+    flight.Append(there)
+        .Wait(visit.lookDelay)
+        .Append(Tween::Position(Owner(), home, visit.durationBack).Ease(InOutSine));
+    if (visit.targetAngles)
+        flight.Insert(0, Tween::Rotation(Owner(), Quaternion::Euler(*visit.targetAngles), turningTime).Ease(InOutSine));
+    flight.EndWith(*this).OnComplete(
+        [this, turns = visit.targetAngles.has_value(), moving = positionMode, turning = rotationMode] {
+            RoomImpact::Remove(std::exchange(_roomImpact, nullptr).Get());
+            ChangePositionMode(moving);
+            if (turns) ChangeRotationMode(turning);
+            PopupQueueElement::Remove(waitTag);
+        });
+    if (visit.onComplete) flight.OnComplete(visit.onComplete);
+    flight.OnComplete([this] { isTweened = _lookAtAdditionalSequence.IsRunning(); }); // the callback may force the next
+
+    _lookAtAdditionalSequence = flight;
+    isTweened = true;
+    ChangePositionMode(PositionMode::None);
+    if (visit.targetAngles) ChangeRotationMode(RotationMode::None);
+    PopupQueueElement::Add(waitTag);
+}
+
+void TransformFollower::Shake(float strength, float time, int vibrato)
+{
+    const int swings = std::max(2, int(float(vibrato) * time));
+    shakeTween.Kill();
+    shakeVector = {};
+    shakeTween = Tween::Shake(*this, {strength, strength, 0}, time, swings, [this](Vector3 by) { shakeVector = by; });
+    shakeTween.Ease(Linear);
+}

@@ -1,3 +1,0 @@
-#include "config/AudioDatabase.hpp"
-
-DESCRIBE(AudioDatabase) { FIELDS(music, clips); }

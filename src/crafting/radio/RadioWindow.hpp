@@ -1,0 +1,36 @@
+#pragma once
+#include "crafting/radio/RadioViewModel.hpp"
+#include "ui/UIElement.hpp"
+
+class AudioMixer;
+class AudioSource;
+
+/// Lists the places to craft at, and opens the window of the one that the player chooses over itself. Meanwhile the
+/// music sounds as from an old radio.
+class RadioWindow final : public UIElement {
+public:
+    DESCRIBED(RadioWindow);
+
+    void ShowWindow(RadioModel model);
+    /// Lets a hand point at the place with this key, or takes the hand away.
+    void SetTutorialState(bool isEnabled, const std::string& workshopKey);
+    /// Steps aside for so many real seconds.
+    void HideAndShowWitchDelay(float delay);
+
+    /// The station that was opened from it has closed by itself. Does nothing when there is none.
+    static void ReturnToList();
+
+    void Show() override;
+    void Hide() override;
+
+private:
+    void Filter(const std::string& parameter, float target, float seconds = 1) const;
+
+    RadioView _view;
+    Ref<RadioViewModel> _viewModel;
+    Ref<AudioSource> OpenSound, CloseSound;
+    Ref<AudioMixer> audioMixer;
+    float defaultLowPass = 22000, defaultHighPass = 10, LowPass = 2400, HighPass = 2000; ///< Hz
+
+    bool _disableShow = false;
+};

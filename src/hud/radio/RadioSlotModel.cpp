@@ -1,8 +1,0 @@
-#include "hud/radio/RadioSlotModel.hpp"
-#include "engine/canvas/drawing/Sprite.hpp"
-
-DESCRIBE(RadioSlotModel)
-{
-    FIELDS(Order, WorkshopKey, IsUnlock, IsNeedFirstInitTutor, EnablePointAnimation, BackgroundSprite, TitleString,
-           DescriptionString, NpcSprite, ShopImage);
-}

@@ -1,3 +1,0 @@
-#include "hud/resource_list/UiResourceListPoint.hpp"
-
-DESCRIBE(UiResourceListPoint) {}

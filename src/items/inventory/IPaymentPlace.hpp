@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/object/SceneObject.hpp"
+
+/// A place at which the player pays. Reports of payments name the object that it stands on.
+class IPaymentPlace {
+public:
+    virtual ~IPaymentPlace() = default;
+
+    /// The name of the nearest one above the object; empty when there is none.
+    static std::string NameAbove(const SceneObject& object)
+    {
+        const auto* const place = dynamic_cast<const Component*>(object.GetComponentInParent<IPaymentPlace>());
+        return place ? place->Owner().name : "";
+    }
+};

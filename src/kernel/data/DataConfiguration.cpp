@@ -1,3 +1,0 @@
-#include "kernel/data/DataConfiguration.hpp"
-
-DESCRIBE(DataConfiguration) { FIELDS(_serializedData); }

@@ -1,0 +1,46 @@
+#include "kernel/effects/FxServiceSpawn.hpp"
+#include "kernel/effects/FxService.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+
+DESCRIBE(FxServiceSpawn::FxSettings) { FIELDS(name, points, scale); }
+DESCRIBE(FxServiceSpawn)
+{
+    FIELDS(_enable, _key, _destroyDelay, _multiplyScale, _delaySpawn, _parent, _localPosition, _localScale, _fxSettings,
+           _fxService);
+    OPERATIONS(Spawn, PlayFX, SetParent);
+}
+
+FxService* FxServiceSpawn::GetFxService()
+{
+    if (!_fxService) _fxService = DiNodeExternal::Get<FxService>();
+    return _fxService.Get();
+}
+
+void FxServiceSpawn::Spawn()
+{
+    if (!_enable || _key.empty()) return;
+    if (_delaySpawn == -1)
+        SpawnNow();
+    else
+        DelayCall(_delaySpawn, [this] { SpawnNow(); });
+}
+
+void FxServiceSpawn::SpawnNow()
+{
+    SceneObject& parent = _parent ? *_parent : Owner();
+    const FxService* const service = GetFxService();
+    SceneObject* const effect =
+        service ? service->PlayInstantiate(Owner().GetPosition(), _key, _destroyDelay, &parent, _multiplyScale)
+                : nullptr;
+    if (!effect) return;
+    effect->SetParent(&parent);
+    effect->SetLocalPosition(_localPosition);
+    if (_localScale.SquaredLength() >= 1e-10f) effect->SetLocalScale(_localScale);
+}
+
+void FxServiceSpawn::PlayFX(int id)
+{
+    const FxSettings& settings = _fxSettings.at(id);
+    for (const Ref<SceneObject>& point : settings.points)
+        GetFxService()->PlayPooled(point->GetPosition(), settings.name, nullptr, settings.scale);
+}

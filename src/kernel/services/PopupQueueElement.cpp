@@ -1,0 +1,46 @@
+#include "kernel/services/PopupQueueElement.hpp"
+#include "engine/Engine.hpp"
+#include <algorithm>
+
+DESCRIBE(PopupQueueElement) {}
+
+namespace {
+struct OpenPopups {
+    std::vector<Ref<const PopupQueueElementTag>> tags;
+};
+}
+
+static std::vector<Ref<const PopupQueueElementTag>>& LiveOpenPopupTags()
+{
+    auto& tags = Engine::Get().Shared<OpenPopups>().tags;
+    std::erase_if(tags, [](const auto& tag) { return !tag || tag->IsOver(); });
+    return tags;
+}
+
+static void AppendOpenPopupTag(const PopupQueueElementTag& tag)
+{
+    auto& tags = LiveOpenPopupTags();
+    if (std::find(tags.begin(), tags.end(), &tag) == tags.end()) tags.push_back(&tag);
+}
+
+const std::vector<Ref<const PopupQueueElementTag>>& PopupQueueElement::Elements() { return LiveOpenPopupTags(); }
+
+void PopupQueueElement::Add(const PopupQueueElementTag& tag)
+{
+    AppendOpenPopupTag(tag);
+    OnChangeElementsCount();
+}
+
+void PopupQueueElement::Remove(const PopupQueueElementTag& tag)
+{
+    std::erase(LiveOpenPopupTags(), &tag);
+    OnChangeElementsCount();
+}
+
+void PopupQueueElement::OnEnabled()
+{
+    _tag.emplace(Owner().name + "go enabled", &Owner());
+    AppendOpenPopupTag(*_tag);
+}
+
+void PopupQueueElement::OnDisabled() { _tag.reset(); }

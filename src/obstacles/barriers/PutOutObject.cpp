@@ -1,0 +1,102 @@
+#include "obstacles/barriers/PutOutObject.hpp"
+#include "engine/animation/Animator.hpp"
+#include "engine/data/Record.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/render/particles/ParticleSystem.hpp"
+#include "engine/time/Tween.hpp"
+#include "kernel/space/Flat.hpp"
+#include "player/PlayerRoot.hpp"
+#include "save/SaveableExtension.hpp"
+#include "sounds/world/AudioTrigger.hpp"
+#include "spots/SmartActionObject.hpp"
+
+DESCRIBE(PutOutObject::SaveData) { FIELDS(isDone); }
+DESCRIBE(PutOutObject)
+{
+    FIELDS(_countCycle, _so, _upgradePanel, _parentColliders, _disableGo, _collider, _fireFx, _cloudStopFx, _cloudFx,
+           _audioTrigger);
+    OPERATIONS(OnUpgrade, Rotate, AddCycle);
+}
+
+void PutOutObject::OnWake()
+{
+    _tapticBehaviour.emplace(TapticType::PourFire, HapticType::LightImpact, false, false);
+    _player = PlayerRoot::Find();
+    _so->OnInterupt.Add(this, &PutOutObject::StopVibrating);
+}
+
+void PutOutObject::OnFirstFrame()
+{
+    SetCollidersEnabled(false);
+    _so->Owner().SetActive(false);
+    SetMiningBlocked(false);
+    SaveData saved;
+    if (!SaveableExtension::LoadData(*this, saved) || !saved.isDone) return;
+    _upgradePanel->SetActive(false);
+    OnUpgrade();
+    Stop(true);
+}
+
+std::string PutOutObject::Save() { return WriteRecord(SaveData{_isDone}); }
+
+void PutOutObject::OnUpgrade()
+{
+    if (std::exchange(_isDone, true)) return; // its module may replay the payment
+    SetCollidersEnabled(true);
+    _disableGo->SetActive(false);
+    _collider->SetEnabled(false);
+    _so->Owner().SetActive(true);
+    SetMiningBlocked(true);
+}
+
+void PutOutObject::Rotate()
+{
+    constexpr float turnTime = 0.25f;
+    Tween::Rotation(*_player, Quaternion::Look(Flat(Owner().GetPosition() - _player->GetPosition())), turnTime);
+    StopVibrating();
+    _taptic = StartRoutine(Vibrate());
+}
+
+void PutOutObject::AddCycle()
+{
+    if (_currentCountCycle == 0) _cloudStopFx->Play();
+    if (++_currentCountCycle == _countCycle) Stop(false);
+}
+
+void PutOutObject::Stop(bool instant)
+{
+    _audioTrigger->Owner().SetActive(false);
+    SetMiningBlocked(false);
+    _so->Owner().SetActive(false);
+    StopVibrating();
+    if (instant) {
+        _fireFx->Owner().SetActive(false);
+        _cloudStopFx->Owner().SetActive(false);
+        return;
+    }
+    _player->GetComponentInChildren<Animator>()->CrossFade("Movement", 0.1f);
+    _fireFx->Stop();
+    _cloudFx->Play();
+    _cloudStopFx->Stop();
+}
+
+void PutOutObject::SetCollidersEnabled(bool isEnabled) const
+{
+    for (Collider* collider : _parentColliders->GetComponentsInChildren<Collider>(SceneObject::Search::All))
+        collider->SetEnabled(isEnabled);
+}
+
+void PutOutObject::SetMiningBlocked(bool isBlocked) const
+{
+    auto& attributes = *_player->GetComponent<GameplayAttributes>();
+    if (attributes.HasTag(GameplayTag::StopExtraction) == isBlocked) return;
+    isBlocked ? attributes.AddTag(GameplayTag::StopExtraction) : attributes.RemoveTag(GameplayTag::StopExtraction);
+}
+
+Routine PutOutObject::Vibrate()
+{
+    for (;;) {
+        _tapticBehaviour->RunTaptic();
+        co_await NextFrame{};
+    }
+}

@@ -1,0 +1,102 @@
+#include "obstacles/barriers/RampTerminal.hpp"
+#include "engine/animation/Animator.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/physics/Body.hpp"
+#include "engine/time/Tween.hpp"
+#include "obstacles/switches/GameActionOnCustomCall.hpp"
+#include "player/PlayerRoot.hpp"
+#include "player/tools/PriorityTools.hpp"
+#include "sounds/UISounds.hpp"
+#include "upgrades/LevelReplay.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+DESCRIBE(RampTerminal)
+{
+    FIELDS(_key, _icon, _circle, _rampAnimator, _tubeAnimator, _navmeshObstracle, _navmeshRoad, _playerAnimPoint,
+           _actionOnCustomCall, _hideQuestsUi);
+    OPERATIONS(OnUpgrade, UpLevel);
+}
+
+std::vector<LevelInfo> RampTerminal::GetLevelsInfo() const { return _recipe->GetLevelsInfo(_key, _icon.Get(), 1); }
+
+void RampTerminal::OnFirstFrame()
+{
+    if (_navmeshRoad) _navmeshRoad->SetActive(false);
+    _upgradePanel->WhenInit(this, [this] { Load(); });
+}
+
+void RampTerminal::Load()
+{
+    const LevelReplay replay;
+    _upgradePanel->SetLevel(LoadRecord().level, false, true);
+    if (_upgradePanel->IsMaxLevel())
+        RampDown(true);
+    else
+        _navmeshObstracle->SetActive(true);
+}
+
+void RampTerminal::RampDown(bool immediately)
+{
+    _circle->SetActive(false);
+    if (immediately) {
+        _navmeshObstracle->SetActive(false);
+        _rampAnimator->Play("down");
+    } else if (!_player) {
+        StartRoutine(Operate());
+    }
+}
+
+Routine RampTerminal::Operate()
+{
+    constexpr float stepUp = 0.2f, untilTheTube = 4.3f, untilItFalls = 4.7f, untilItLies = 2.4f;
+    UISounds::Instance().PlayRampDropped();
+    TakeControl();
+    Tween::Position(*_player, _playerAnimPoint->GetPosition(), stepUp);
+    Tween::Rotation(*_player, _playerAnimPoint->GetRotation(), stepUp);
+    co_await Seconds{stepUp};
+
+    _player->GetComponentInChildren<Animator>()->CrossFade("down_ramp", stepUp);
+    Owner().GetComponentInChildren<Animator>()->Play("action");
+    co_await Seconds{untilTheTube};
+
+    if (_tubeAnimator) _tubeAnimator->Play("action");
+    co_await Seconds{untilItFalls};
+
+    _actionOnCustomCall->RunAction();
+    _rampAnimator->Play("action");
+    co_await Seconds{untilItLies};
+
+    GiveControlBack();
+    _navmeshObstracle->SetActive(false);
+}
+
+/// He has paid, so a ramp that outlasts the terminal is down.
+void RampTerminal::OnDisabled()
+{
+    if (!_player) return;
+    StopAllRoutines();
+    GiveControlBack();
+    RampDown(true);
+}
+
+// ---- The player
+
+void RampTerminal::TakeControl()
+{
+    _player = PlayerRoot::Find();
+    _player->GetComponent<PriorityTools>()->OnAddActionTag();
+    _player->GetComponent<GameplayAttributes>()->AddTag(GameplayTag::CharacterInAction);
+    auto& equipment = *_player->GetComponentInChildren<CharacterEquipment>();
+    if (const auto tool = equipment.GetSlot(EquipmentItemType::Tool)) equipment.RemoveEquipment(tool);
+    _player->GetComponent<Body>()->isKinematic = true;
+    Cutaway().Begin();
+}
+
+void RampTerminal::GiveControlBack()
+{
+    const SceneObject& player = *std::exchange(_player, nullptr);
+    player.GetComponent<PriorityTools>()->OnRemoveActionTag();
+    player.GetComponent<GameplayAttributes>()->RemoveTag(GameplayTag::CharacterInAction);
+    player.GetComponent<Body>()->isKinematic = false;
+    Cutaway().End();
+}

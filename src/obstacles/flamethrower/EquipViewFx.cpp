@@ -1,0 +1,3 @@
+#include "obstacles/flamethrower/EquipViewFx.hpp"
+
+DESCRIBE(EquipViewFx) { FIELDS(_fx); }

@@ -1,0 +1,31 @@
+#include "obstacles/switches/WearEquipmentTrigger.hpp"
+#include "engine/Engine.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+
+DESCRIBE(WearEquipmentTrigger)
+{
+    FIELDS(_wearIfPlayerHasItem, _item);
+    OPERATIONS(WearEquipment, UnwearEquipment);
+}
+
+void WearEquipmentTrigger::WearEquipment()
+{
+    if (!std::exchange(_hasCountedHim, true)) ++Engine::Get().Shared<Entered>().count;
+    auto* const item = dynamic_cast<EquipmentItem*>(_item.Get());
+    const Ref player = DiNodeExternal::Get<PlayerRoot>();
+    if (!item || !player) return;
+    if (!_wearIfPlayerHasItem || player->GetComponent<CharacterInventory>()->Collection().Has(item, 1))
+        player->GetComponent<CharacterEquipment>()->WearEquipment(*item, 0);
+}
+
+void WearEquipmentTrigger::UnwearEquipment()
+{
+    if (!std::exchange(_hasCountedHim, false) || --Engine::Get().Shared<Entered>().count > 0) return;
+    const auto* const item = dynamic_cast<EquipmentItem*>(_item.Get());
+    const auto* const player = DiNodeExternal::TryGet<PlayerRoot>();
+    if (item && player) player->GetComponent<CharacterEquipment>()->RemoveEquipment(*item);
+}

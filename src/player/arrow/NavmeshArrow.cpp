@@ -1,0 +1,68 @@
+#include "player/arrow/NavmeshArrow.hpp"
+#include "engine/render/Line.hpp"
+#include "engine/time/Time.hpp"
+#include "navigation/Ladder.hpp"
+#include "world/World.hpp"
+
+DESCRIBE(NavmeshArrow) { FIELDS(_updateDelay, _animateSpeed, _dontModifyY, _lineRenderer, _navmeshMask); }
+
+static constexpr float arrowReach = 1; ///< metres from a target that count as there
+
+void NavmeshArrow::OnEnabled() { _lineRenderer->SetEnabled(true); }
+
+void NavmeshArrow::OnDisabled()
+{
+    _lineRenderer->SetEnabled(false);
+    _lineRenderer->SetPoints({});
+    _target.reset();
+    _currentDelay = 0;
+}
+
+void NavmeshArrow::OnFrame()
+{
+    constexpr float kneeHeight = 0.4f; // metres
+    if (!_target) return;
+    _lineRenderer->patternOffset = Repeat(_lineRenderer->patternOffset - _animateSpeed * Time::Delta(), 1);
+    if (_currentDelay > 0) {
+        _currentDelay -= Time::Delta();
+        return;
+    }
+    _currentDelay = _updateDelay;
+    std::vector<Vector3> points = CalculatePath().corners;
+    if (points.empty()) return;
+    points.front() = Owner().GetPosition();
+    for (Vector3& point : points) point.y += _dontModifyY ? kneeHeight : Owner().GetPosition().y;
+    _lineRenderer->SetPoints(std::move(points));
+}
+
+NavigationPath NavmeshArrow::CalculatePath() const
+{
+    const NavigationPath direct = FindPathTo(*_target);
+    if (direct.corners.empty() || Distance(direct.corners.back(), *_target) <= arrowReach) return direct;
+    const SceneObject* ladder = FindLadderEnd();
+    return ladder ? FindPathTo(ladder->GetPosition()) : direct;
+}
+
+NavigationPath NavmeshArrow::FindPathTo(Vector3 point) const
+{
+    constexpr float ownReach = 25; // metres that he may stand beside the mesh
+    const NavigationFilter onFoot{.areas = _navmeshMask, .usesLinks = false};
+    const auto goal = Navigation::NearestPoint(point, arrowReach, onFoot);
+    const auto origin = Navigation::NearestPoint(Owner().GetPosition(), ownReach, onFoot);
+    return goal && origin ? Navigation::FindPath(*origin, *goal, onFoot) : NavigationPath{};
+}
+
+/// Of the ends on his level, the one nearest to the target.
+const SceneObject* NavmeshArrow::FindLadderEnd() const
+{
+    World* world = World::GetActualWorld();
+    if (!world) return nullptr;
+    const SceneObject* nearest = nullptr;
+    for (const Ref<Ladder>& ladder : world->All<Ladder>()) {
+        if (!ladder) continue;
+        const SceneObject& end = ladder->GetClosestPoint(Owner().GetPosition());
+        if (!nearest || Distance(end.GetPosition(), *_target) < Distance(nearest->GetPosition(), *_target))
+            nearest = &end;
+    }
+    return nearest;
+}

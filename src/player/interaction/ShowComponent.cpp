@@ -1,0 +1,38 @@
+#include "player/interaction/ShowComponent.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/screens/UIGame.hpp"
+
+DESCRIBE(ShowComponent)
+{
+    FIELDS(_playerDistance, _uiElement, _onShow, _onHide);
+    OPERATIONS(Enable, HideAndDisable);
+}
+
+void ShowComponent::OnWake()
+{
+    _playerRoot = DiNodeExternal::Get<PlayerRoot>();
+    _uiGame = UIManager::GetModule<UIGame>();
+    if (_uiElement) _uiElement->Hide();
+}
+
+void ShowComponent::OnAfterFrame()
+{
+    if (!_playerRoot || !_uiGame) return;
+    const bool isNear = Distance(_playerRoot->Owner().GetPosition(), Owner().GetPosition()) < _playerDistance;
+    SetShown(isNear && _uiGame->IsShowed());
+}
+
+void ShowComponent::HideAndDisable()
+{
+    SetShown(false);
+    SetEnabled(false);
+}
+
+void ShowComponent::SetShown(bool isShown)
+{
+    if (std::exchange(_isShow, isShown) == isShown) return;
+    if (_uiElement) isShown ? _uiElement->Show() : _uiElement->Hide();
+    isShown ? _onShow() : _onHide();
+}

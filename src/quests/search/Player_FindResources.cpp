@@ -1,0 +1,145 @@
+#include "quests/search/Player_FindResources.hpp"
+#include "items/equipment/EquipmentItemSlot.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "quests/search/SearchTarget.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
+#include "resources/nodes/ExtractableResourceSpawn.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
+#include "resources/production/ResourcesFactory.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "world/zones/ZoneGameplay.hpp"
+#include <algorithm>
+
+DESCRIBE(Player_FindResources) { FIELDS(_characterInventory, _pickaxe); }
+
+static bool StandsInFreeZone(const Component& source)
+{
+    return Player_FindResources::IsFreeGameplayZone(source.Owner().GetPosition());
+}
+
+static void FocusFoundSource(SceneObject& source, bool showsImpact)
+{
+    CameraStaticService::ShowTutorCamera(&source, CameraStaticService::usualDelay, showsImpact);
+}
+
+/// The first ones of the list, at most so many.
+template <class Source>
+static void FlashFoundSources(const std::vector<Source*>& sources, std::size_t most, bool onlyInFreeZones)
+{
+    constexpr float flashTime = 0.5f; // seconds
+    for (Source* source : sources) {
+        if (onlyInFreeZones && !StandsInFreeZone(*source)) continue;
+        if (most-- == 0) return;
+        source->PlayTutorialAnimation(flashTime);
+    }
+}
+
+/// A stockpile that only time fills: whoever is sent there finds nothing. Where there is a machine, he can set it
+/// going.
+static bool IsEmptyPile(const ResourceFinder& finder)
+{
+    const auto* const pile = finder.GetComponent<ResourcesCargo>();
+    return pile && pile->FillSlots() == 0 && !finder.Owner().GetComponentInParent<ResourcesFactory>();
+}
+
+static ICustomSMH* FindCustomSmh(CustomSMHService::SMHType type, InventoryElement* item)
+{
+    for (const Ref<ICustomSMH>& handler : ICustomSMH::AllSmh()) {
+        if (!handler || !handler->isEnable() || !handler->go().IsActiveInHierarchy()) continue;
+        if (std::ranges::count(handler->type(), type) > 0 || std::ranges::count(handler->items(), Ref(item)) > 0)
+            return handler.Get();
+    }
+    return nullptr;
+}
+
+void Player_FindResources::OnWake() { DiNodeExternal::Add(*this); }
+
+bool Player_FindResources::FindAndFocusResource(Request request)
+{
+    if (CameraStaticService::IsRunning() || !request.resourceType) return false;
+    if (ShowNodeOrSpawn(request) || ShowFinder(request)) return true;
+
+    if (ICustomSMH* const handler = FindCustomSmh(request.smhType, request.resourceType)) {
+        handler->OnAction(request.smhType, request.resourceType);
+        if (SceneObject* const target = handler->focusTarget()) FocusFoundSource(*target, request.useDummyRoomImpact);
+        return true;
+    }
+    return std::exchange(request.checkReqLevel, false) && FindAndFocusResource(request);
+}
+
+bool Player_FindResources::ShowNodeOrSpawn(const Request& request) const
+{
+    const Vector3 position = Owner().GetPosition();
+    const std::optional<int> level = request.checkReqLevel ? std::optional(GetLevelPickaxe()) : std::nullopt;
+    auto nodes = SearchTarget::SearchAllClosestMineResource(position, request.resourceType, level);
+    auto spawns = SearchTarget::SearchAllClosestMineResourceSpawner(position, request.resourceType, level);
+    if (nodes.empty() && spawns.empty()) return false;
+    BreakTies(nodes, request.typeFindSorting);
+    BreakTies(spawns, request.typeFindSorting);
+
+    if (spawns.empty() || (!nodes.empty() && DistanceTo(*nodes.front()) <= DistanceTo(*spawns.front()))) {
+        FocusFoundSource(nodes.front()->Owner(), request.useDummyRoomImpact);
+        FlashFoundSources(nodes, nodes.size(), request.excludedRestrictedZones);
+    } else {
+        constexpr std::size_t mostFlashingSpawns = 4;
+        FocusFoundSource(spawns.front()->Owner(), request.useDummyRoomImpact);
+        FlashFoundSources(spawns, mostFlashingSpawns, request.excludedRestrictedZones);
+    }
+    return true;
+}
+
+template <class Source>
+void Player_FindResources::BreakTies(std::vector<Source*>& sources, TypeFindSorting sorting) const
+{
+    std::ranges::stable_sort(sources, {}, [&](const Source* source) {
+        const int level = sorting == TypeFindSorting::MinLevel ? SearchTarget::NodeOf(*source)->ReqLvl() : 0;
+        return std::tuple(DistanceTo(*source), level, !StandsInFreeZone(*source));
+    });
+}
+
+bool Player_FindResources::ShowFinder(const Request& request) const
+{
+    std::vector<ResourceFinder*> finders;
+    for (const Ref<ResourceFinder>& finder : ResourceFinder::AllFinders()) {
+        if (!finder->HasResource(request.resourceType) || !finder->Owner().IsActiveInHierarchy()) continue;
+        const bool isOutOfReach =
+            finder->ReqLevel() > GetLevelPickaxe() || (request.excludedRestrictedZones && !StandsInFreeZone(*finder));
+        if (!request.checkReqLevel || !isOutOfReach) finders.push_back(finder.Get());
+    }
+    if (finders.empty()) return false;
+
+    ResourceFinder* const best = std::ranges::min(finders, {}, [&](const ResourceFinder* finder) {
+        const int level = request.typeFindSorting == TypeFindSorting::MinLevel ? finder->ReqLevel() : 0;
+        return std::tuple(IsEmptyPile(*finder), DistanceTo(*finder),
+                          request.checkReqLevel && !StandsInFreeZone(*finder), level);
+    });
+    FocusFoundSource(best->Owner(), request.useDummyRoomImpact);
+    best->FocusEvent();
+    return true;
+}
+
+float Player_FindResources::DistanceTo(const Component& source) const
+{
+    return Distance(source.Owner().GetPosition(), Owner().GetPosition());
+}
+
+// ---- What others ask
+
+std::vector<ExtractableResource*> Player_FindResources::GetNeededResources(const InventoryElement* resourceType) const
+{
+    return SearchTarget::SearchAllClosestMineResource(Owner().GetPosition(), resourceType);
+}
+
+int Player_FindResources::GetLevelPickaxe() const
+{
+    const auto slot = _characterInventory->Collection().GetSlot<EquipmentItemSlot>(_pickaxe->name);
+    return slot ? slot->TierLevel() + 1 : 0;
+}
+
+bool Player_FindResources::IsFreeGameplayZone(Vector3 point)
+{
+    const ZoneGameplay* const zone = ZoneGameplay::FindZone(point);
+    return !zone || zone->IsOpen();
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "quests/search/ICustomSMH.hpp"
+
+class CharacterInventory;
+class EquipmentItem;
+class ExtractableResource;
+class ResourceFinder;
+
+/// Among sources that are equally far away: any, or the one that needs the least tool.
+enum class TypeFindSorting : int { Closest, MinLevel };
+ENUM_NAMES(TypeFindSorting, Closest, MinLevel)
+
+/// Shows the player where he gets more of an item. The locator knows it.
+class Player_FindResources final : public Component {
+public:
+    DESCRIBED(Player_FindResources);
+
+    struct Request {
+        InventoryElement* resourceType;
+        TypeFindSorting typeFindSorting = TypeFindSorting::MinLevel;
+        bool excludedRestrictedZones = true;                                 ///< prefers sources in open zones
+        CustomSMHService::SMHType smhType = CustomSMHService::SMHType::None; ///< who is asked when there is no source
+        bool checkReqLevel = true;                                           ///< prefers what his pickaxe can break
+        bool useDummyRoomImpact = true;                                      ///< a marker stands at the source
+    };
+    /// Flies the camera to the nearest source and lets the sources flash. False when there is nothing to show, or when
+    /// the camera is under way already.
+    bool FindAndFocusResource(Request request);
+    /// All standing nodes that give the item, nearest first.
+    std::vector<ExtractableResource*> GetNeededResources(const InventoryElement* resourceType) const;
+    int GetLevelPickaxe() const; ///< from 1; 0 = he has none
+    /// False within a zone that is still closed.
+    static bool IsFreeGameplayZone(Vector3 point);
+
+protected:
+    void OnWake() override;
+
+private:
+    bool ShowNodeOrSpawn(const Request& request) const;
+    bool ShowFinder(const Request& request) const;
+    template <class Source> void BreakTies(std::vector<Source*>& sources, TypeFindSorting sorting) const;
+    float DistanceTo(const Component& source) const;
+
+    Ref<CharacterInventory> _characterInventory;
+    Ref<EquipmentItem> _pickaxe;
+};

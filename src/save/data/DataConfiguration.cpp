@@ -1,0 +1,3 @@
+#include "save/data/DataConfiguration.hpp"
+
+DESCRIBE(DataConfiguration) { FIELDS(_serializedData); }

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "save/ISaveable.hpp"
+#include "save/data/DataConfiguration.hpp"
+
+/// Holds the data of a scene object, one piece of each class: a villager's thirst, a character's endurance.
+class DataContainer final : public Component, public ISaveable {
+public:
+    DESCRIBED(DataContainer);
+    static constexpr int order = -200;
+    struct SaveData {
+        std::vector<std::string> Jsons; ///< in the order in which the data were added; their classes are not stored
+        DESCRIBED(SaveData);
+    };
+
+    /// That of the object or of an active one below it; made when there is none.
+    static DataContainer& GetDataContainer(SceneObject& object);
+
+    // Of exactly the class T; none when there is none
+    template <class T> T* TryGetValue() const { return static_cast<T*>(Get(typeid(T))); }
+    /// Made when there is none.
+    template <class T> T& Ensure()
+    {
+        if (!TryGetValue<T>()) AddValue(MakeOwned<T>());
+        return *TryGetValue<T>();
+    }
+    /// Leaves the field as it is when there is none.
+    template <class T> void TryLinkData(Ref<T>& field) const
+    {
+        if (T* held = TryGetValue<T>()) field = held;
+    }
+    /// The first one that is a T and fits. T: class or interface.
+    template <class T, class Condition> T* Find(Condition fits) const
+    {
+        for (const std::shared_ptr<IData>& held : _runtimeData)
+            if (T* found = dynamic_cast<T*>(held.get()); found && fits(*found)) return found;
+        return nullptr;
+    }
+    const std::vector<std::shared_ptr<IData>>& GetDataList() const { return _runtimeData; }
+
+    /// Its class must be new here.
+    void AddValue(std::shared_ptr<IData> value);
+    /// In place of the one of its class.
+    void SetValue(std::shared_ptr<IData> value);
+
+    std::string Save() override;
+    SaveableKeySource Source() const override;
+
+protected:
+    void OnWake() override;
+
+private:
+    IData* Get(const std::type_info& type) const;
+    void Load();
+
+    // Authored
+    std::vector<Ref<DataConfiguration>> _externalData;
+    std::vector<std::shared_ptr<IData>> _internalData;
+    bool _saveData = false;
+    bool _externalSave = false; ///< all scenes share the record
+    std::string _externalKey;   ///< of that record
+
+    std::vector<std::shared_ptr<IData>> _runtimeData;
+};

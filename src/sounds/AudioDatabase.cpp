@@ -1,0 +1,3 @@
+#include "sounds/AudioDatabase.hpp"
+
+DESCRIBE(AudioDatabase) { FIELDS(music, clips); }

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/audio/AudioSource.hpp"
+#include "sounds/AudioClips.hpp"
+
+class Animator;
+
+/// The sounds of the player, which the moments of his clips call. Each plays one clip of its list, from a source of its
+/// own; an empty list is silent.
+class CharacterMovements final : public Component {
+public:
+    DESCRIBED(CharacterMovements);
+
+    // Steps are heard only when he is fast enough for them. They end the sounds of his work.
+    void PlayFootstepWalk();
+    void PlayFootstepRun();
+    void PlayClothesSound(); ///< the faster, the louder; follows steps and kicks by itself
+
+    void PlayKick();
+    void PlaySpecialKick();
+    void PlayWoodHit(); ///< the swing of his tool
+    void PlayHandSaw() { PlayRandomSound(HandSawClips, 0.7f, 1); }
+    void PlayPumping() { PlayRandomSound(PlayPumpingClips, 0.7f, 1); }
+    void PlayGetMovement() { PlayRandomSound(GetMovementClips, 0.7f, 0.8f); }
+    void SaveHappy() { PlayRandomSound(SaveHappyClips, 0.7f, 0.8f); }
+    void PlayChargerPlug() { PlayRandomSound(ChargerPlug, 1, 1); }
+    void PlayStartBike() { PlayRandomSound(StartBike, 1, 1); }
+    void PlayPassCard() { PlayRandomSound(PassCard, 1, 1); }
+    void PlayUpToTowerAnimClip() { PlayRandomSound(UpToTowerAnimClip, 1, 1); }
+
+    // Work that lasts
+    void PlayWatering(); ///< one at a time
+    void PlayCooking() { cookingAudioSource = PlayHeld(CookingClips); }
+    void PlayWelding() { weldingAudioSource = PlayHeld(WeldingClips); }
+    void PlayPutOutFire() { putOutFireAudioSource = PlayHeld(PutOutFireClips); }
+    void StopCooking() { End(cookingAudioSource); }
+    void StopWelding() { End(weldingAudioSource); }
+    void StopPutOutFire(); ///< fades
+
+    // Loops of the monowheel, which follow his speed
+    void PlayMonoWheelEngine();
+    void PlayMonoWheelTire() { StartLoop(tireAudioSource, WheelTireClips); }
+    void StopMonoWheelEngine() { End(wheelAudioSource); }
+    void StopMonoWheelTire() { End(tireAudioSource); }
+
+protected:
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+private:
+    void PlayStep(const AudioClips& clips, float minVolume, float maxVolume);
+    void ScheduleClothesSound();
+    std::string_view GetCurrentClipName() const;
+
+    AudioSource* AddSource(const AudioClips& clips, float volume); ///< none for an empty list
+    AudioSource* PlayRandomSound(const AudioClips& clips, float minVolume, float maxVolume);
+    AudioSource* PlayHeld(const AudioClips& clips);
+    void StartLoop(Ref<AudioSource>& loop, const AudioClips& clips);
+    static void EndAfterItsClip(AudioSource& source);
+    static void End(const Ref<AudioSource>& source);
+
+    AudioClips FootstepWalkClips, FootstepRunClips, KickClips, SpecialKickClips, GetMovementClips, ClothesClips,
+        SaveHappyClips, WheelEngineClips, WheelTireClips, WoodStickHit, GoldenAxeWhooshClips, HandSawClips,
+        PlayPumpingClips, WateringClips, CookingClips, WeldingClips, PutOutFireClips, UpToTowerAnimClip, ChargerPlug,
+        StartBike, PassCard;
+    float minClothesDelay = 0, maxClothesDelay = 1; ///< seconds after a step
+    Ref<AudioGroup> AudioMixerGroup;
+    float spatialBlend = 0;
+    AudioSource::Rolloff volumeRolloffMode = AudioSource::Rolloff::Logarithmic;
+
+    Ref<Animator> animator;
+    float moveZ = 0; ///< his pace, 0 to 1
+    Ref<AudioSource> wheelAudioSource, tireAudioSource, cookingAudioSource, weldingAudioSource, putOutFireAudioSource,
+        wateringAudioSource;
+};

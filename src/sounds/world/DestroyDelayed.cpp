@@ -1,0 +1,3 @@
+#include "sounds/world/DestroyDelayed.hpp"
+
+DESCRIBE(DestroyDelayed) { OPERATIONS(SetDestroyDelay); }

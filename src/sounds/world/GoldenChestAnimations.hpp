@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/object/Component.hpp"
+#include "sounds/AudioClips.hpp"
+
+class AudioSource;
+class Camera;
+
+/// The sounds that the moments of the gold chest's clips call.
+class GoldenChestAnimations final : public Component {
+public:
+    DESCRIBED(GoldenChestAnimations);
+
+    void PlayGoldenChestOpen();
+    void PlayGoldenChestIdle(); ///< silent out of view
+    bool IsInCameraView() const;
+
+protected:
+    void OnFirstFrame() override;
+
+private:
+    bool HasCamera() const;
+
+    Ref<AudioClip> chestOpen;
+    AudioClips chestIdle;
+    Ref<AudioSource> audioSource; ///< none = its own
+
+    Ref<Camera> worldCamera;
+};

@@ -1,0 +1,93 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "spots/SmartObjectTag.hpp"
+
+class IDiNode;
+class NavigationAgent;
+class SmartActionObjectBehaviour;
+
+/// A spot: where one actor at a time does something, such as pumping, cooking or lying in bed. He claims it, then
+/// starts its action, both through his `CharacterSmartActionSystem`. Searches find it by the `SphereCollider` beside
+/// it.
+class SmartActionObject final : public Component {
+public:
+    DESCRIBED(SmartActionObject);
+    enum class State : int { Free, Claimed };
+
+    Event<> OnStartAction, OnInterupt, OnComplete;
+    SceneEvent<SceneObject*> OnActorClaimed;
+    SceneEvent<SceneObject*> OnActorUnclaimed; ///< only by `UnclaimObject`, not when its action ends
+
+    // Who may use it. No tags = spots of any kind; an empty list = none.
+    bool IsAvailableAndFiltersPassed(SmartActionActorTag actorTag, const SmartObjectTags* tags = nullptr) const;
+    bool IsFiltersPassed(SmartActionActorTag actorTag, const SmartObjectTags* tags) const;
+    bool IsActorFilterPassed(SmartActionActorTag actorTag) const;
+    void AddAvailableActor(SmartActionActorTag actorTag);
+    void RemoveAvailableActor(SmartActionActorTag actorTag) { std::erase(_availableForActors, actorTag); }
+    const std::vector<SmartActionActorTag>& AvailableForActors() const { return _availableForActors; }
+
+    // Each gives false, and changes nothing, when it is refused.
+    bool ClaimObject(SceneObject& actor, SmartActionActorTag actorTag);
+    /// A running action goes on: interrupt it first.
+    bool UnclaimObject(SceneObject* actor);
+    /// False, too, when the action has ended inside the call. A loaded one finds the actor at the spot at once.
+    bool StartAction(SceneObject& actor, SmartActionActorTag actorTag, IDiNode& hostContainer,
+                     SmartActionObjectBehaviour* customAction = nullptr, bool isLoaded = false);
+    bool InteruptAction(bool force = false);
+
+    SmartObjectTag Tag() const { return _tag; }
+    const std::string& UniqueID() const { return _uniqueID; }
+    SceneObject* Actor() const { return _actor.Get(); }
+    State CurrentState() const { return _state; }
+    bool IsRunning() const { return _isRunning; }
+    bool IsComplete() const { return _isComplete; } ///< the last action
+    bool IsActionAvailable() const;
+    bool IsCanBeSaved() const;
+    bool CanBeInteractedInActorMovement() const { return _canBeInteractedInMovement; }
+
+protected:
+    void OnWake() override;
+    void OnDisabled() override { InteruptAction(true); }
+    void OnDestroyed() override;
+
+private:
+    SmartActionObjectBehaviour* CurrentAction() const { return _action ? _action.Get() : _actionBehaviour.get(); }
+    void AlignActor(Ref<SceneObject> actor, Ref<IDiNode> hostContainer);
+    void EndAlignment();
+    void ActivateAction(SceneObject& actor, IDiNode& hostContainer, bool isLoaded);
+    void OnActionComplete();
+    void Clear();
+
+    // Authored
+    SmartObjectTag _tag = SmartObjectTag::Default;
+    std::vector<SmartActionActorTag> _availableForActors;
+    float _radius = 0.5f;             ///< metres, of its collider
+    bool _canBeInteruptedSoft = true; ///< otherwise only by force
+    bool _alignActor = false;         ///< he is moved and turned onto it first
+    bool _canBeInteractedInMovement = false;
+    float _alignDuration = 0.25f;    ///< seconds
+    bool _saveActorInAction = false; ///< he is back in its action after a restart; needs the id
+    std::shared_ptr<SmartActionObjectBehaviour> _actionBehaviour;
+    std::string _uniqueID;
+
+    Ref<SmartActionObjectBehaviour> _action; ///< the one started last
+    Ref<SceneObject> _actor;
+    State _state = State::Free;
+    bool _isRunning = false, _isComplete = false;
+    Ref<NavigationAgent> _cachedAgent; ///< switched off for the alignment
+};
+
+/// All spots of the game that have woken.
+class SmartActionObjectCollection {
+public:
+    static SmartActionObjectCollection& Get();
+
+    Event<SmartActionObject&> OnObjectAdd;
+    void AddObject(SmartActionObject& spot);
+    void RemoveObject(SmartActionObject& spot) { std::erase(_smartActionObjectsCollection, &spot); }
+    /// The first one; none when there is none.
+    SmartActionObject* FindObjectByID(std::string_view id) const;
+
+private:
+    std::vector<Ref<SmartActionObject>> _smartActionObjectsCollection;
+};

@@ -1,0 +1,36 @@
+#include "items/attributes/GameplayAttributes.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/equipment/UIDisplayEquipRoot.hpp"
+
+/// Keeps an item out of the tool row meanwhile, such as the tool for which a better one stands in.
+class HideEquipItemDisplaySlot final : public GameplayEffect {
+public:
+    DESCRIBED(HideEquipItemDisplaySlot);
+
+    void Activate(GameplayAttributes& attrs) override
+    {
+        constexpr float delay = 0.1f; // at a load the row wakes later than the actor
+        _hiding = Tween::Call(attrs.Owner(), delay, [item = _item] { SetShown(*item, false); });
+    }
+
+    void Deactivate(GameplayAttributes&) override
+    {
+        if (_dontShowAgain) return;
+        _hiding.Kill();
+        SetShown(*_item, true);
+    }
+
+private:
+    static void SetShown(const EquipmentItem& item, bool isShown)
+    {
+        if (auto* const row = UIManager::GetModule<UIDisplayEquipRoot>())
+            row->SetSlotState(item, isShown, /*instant*/ true, /*lockSlot*/ !isShown);
+    }
+
+    Ref<EquipmentItem> _item;
+    bool _dontShowAgain = false;
+
+    Tween _hiding;
+};
+
+DESCRIBE(HideEquipItemDisplaySlot) { FIELDS(_item, _dontShowAgain); }

@@ -1,3 +1,0 @@
-#include "ui/sounds/world/DestroyDelayed.hpp"
-
-DESCRIBE(DestroyDelayed) { OPERATIONS(SetDestroyDelay); }

@@ -1,0 +1,3 @@
+#include "ui/widgets/UiResourceListPoint.hpp"
+
+DESCRIBE(UiResourceListPoint) {}

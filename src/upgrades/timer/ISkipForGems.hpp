@@ -1,0 +1,9 @@
+#pragma once
+
+/// The button beside a timer that skips it for gems.
+class ISkipForGems {
+public:
+    virtual ~ISkipForGems() = default;
+    /// The next price that the player can pay is reported as an offer.
+    virtual void SetNeedTrackRewardOffer() = 0;
+};

@@ -1,3 +1,0 @@
-#include "world/flamethrower/EquipViewFx.hpp"
-
-DESCRIBE(EquipViewFx) { FIELDS(_fx); }
