@@ -1,7 +1,7 @@
 #include "Benchmark.hpp"
 #include "engine/render/Camera.hpp"
-#include "kernel/culling/CullGroups.hpp"
-#include "kernel/culling/ObjectCulling.hpp"
+#include "spare/kernel/culling/CullGroups.hpp"
+#include "spare/kernel/culling/ObjectCulling.hpp"
 
 /// Frames in which the service looks at 1,000 groups.
 WORKLOAD(MeasureCulling, "culling")

@@ -1,10 +1,10 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/MoravixAD.hpp"
-#include "config/spare/RewardUtility.hpp"
 #include "engine/data/Assets.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
+#include "spare/config/RewardUtility.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 

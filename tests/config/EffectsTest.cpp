@@ -1,10 +1,10 @@
-#include "config/spare/PoolManager.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/TestContent.hpp"
 #include "kernel/effects/FxService.hpp"
 #include "kernel/effects/FxServiceSpawn.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "spare/config/PoolManager.hpp"
 #include <gtest/gtest.h>
 
 class EffectsTest : public testing::Test {

@@ -1,9 +1,9 @@
 #include "cutscenes/BaseCutscene.hpp"
 #include "cutscenes/CutsceneActivator.hpp"
-#include "cutscenes/bike/BikeLean.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "save/SaveableExtension.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
+#include "spare/cutscenes/BikeLean.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 

@@ -3,10 +3,10 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/data/TestContent.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
-#include "items/effects/PoisoningEffect.hpp"
 #include "items/effects/UniversalEffect.hpp"
-#include "items/skills/AbilityCooldownComponent.hpp"
-#include "items/skills/IEffectContainer.hpp"
+#include "spare/items/AbilityCooldownComponent.hpp"
+#include "spare/items/IEffectContainer.hpp"
+#include "spare/items/PoisoningEffect.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 

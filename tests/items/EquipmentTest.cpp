@@ -6,9 +6,9 @@
 #include "items/equipment/EquipView.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "items/equipment/EquipmentItemTable.hpp"
-#include "items/equipment/ItemSwapInstruction.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "save/SavedGame.hpp"
+#include "spare/items/ItemSwapInstruction.hpp"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "items/elements/IPickUpResource.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "items/inventory/InventoryCollectionExtension.hpp"
-#include "items/inventory/InventoryCollectionSerialized.hpp"
+#include "spare/items/InventoryCollectionSerialized.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 

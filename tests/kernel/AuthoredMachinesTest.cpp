@@ -1,9 +1,9 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/time/Time.hpp"
-#include "kernel/culling/CullGroups.hpp"
-#include "kernel/culling/ObjectCulling.hpp"
-#include "kernel/states/MonoState.hpp"
+#include "spare/kernel/culling/CullGroups.hpp"
+#include "spare/kernel/culling/ObjectCulling.hpp"
+#include "spare/kernel/states/MonoState.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 

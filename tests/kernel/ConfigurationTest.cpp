@@ -5,8 +5,8 @@
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/assets/Settings.hpp"
 #include "kernel/collections/EngineSerializedDictionary.hpp"
-#include "kernel/spare/assets/DynamicEnum.hpp"
-#include "save/data/ValueCollection.hpp"
+#include "spare/kernel/assets/DynamicEnum.hpp"
+#include "spare/kernel/assets/ValueCollection.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 

@@ -6,7 +6,7 @@
 #include "kernel/pools/PoolInstance.hpp"
 #include "kernel/pools/PoolService.hpp"
 #include "kernel/pools/VisualEffectPoolObject.hpp"
-#include "kernel/spare/objects/VisualEffectPoolSpawner.hpp"
+#include "spare/kernel/objects/VisualEffectPoolSpawner.hpp"
 #include <gtest/gtest.h>
 
 namespace {

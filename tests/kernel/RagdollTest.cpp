@@ -2,8 +2,8 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/physics/CharacterJoint.hpp"
-#include "kernel/spare/objects/Extensions.hpp"
-#include "kernel/spare/objects/RagdollWizardStatic.hpp"
+#include "spare/kernel/objects/Extensions.hpp"
+#include "spare/kernel/objects/RagdollWizardStatic.hpp"
 #include <gtest/gtest.h>
 
 /// Hips 3 m above a floor, with a chest and a head above them and two legs below.

@@ -1,8 +1,8 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "kernel/search/SearchAndSelectTarget.hpp"
-#include "kernel/spare/search/SearchFunctions.hpp"
-#include "kernel/spare/search/SearchObjectsUtility.hpp"
+#include "spare/kernel/search/SearchFunctions.hpp"
+#include "spare/kernel/search/SearchObjectsUtility.hpp"
 #include <gtest/gtest.h>
 
 namespace {

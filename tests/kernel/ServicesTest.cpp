@@ -6,7 +6,7 @@
 #include "kernel/services/EventBus.hpp"
 #include "kernel/services/ServiceContainer.hpp"
 #include "kernel/services/WaitQueue.hpp"
-#include "kernel/spare/objects/ExternalReference.hpp"
+#include "spare/kernel/objects/ExternalReference.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 

@@ -4,12 +4,12 @@
 #include "engine/render/Camera.hpp"
 #include "kernel/space/BoundsExtensions.hpp"
 #include "kernel/space/CameraExtensions.hpp"
-#include "kernel/space/MeshEdgeUtility.hpp"
 #include "kernel/space/RotationUtilities.hpp"
 #include "kernel/space/VectorUtilities.hpp"
-#include "kernel/spare/search/AIUtilities.hpp"
-#include "kernel/spare/tools/FloatExtensions.hpp"
-#include "kernel/spare/tools/PhysicsExtensions.hpp"
+#include "spare/kernel/search/AIUtilities.hpp"
+#include "spare/kernel/tools/FloatExtensions.hpp"
+#include "spare/kernel/tools/MeshEdgeUtility.hpp"
+#include "spare/kernel/tools/PhysicsExtensions.hpp"
 #include <gtest/gtest.h>
 
 namespace {

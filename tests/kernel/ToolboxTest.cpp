@@ -4,12 +4,12 @@
 #include "kernel/objects/TransformExtensions.hpp"
 #include "kernel/services/EventBus.hpp"
 #include "kernel/space/VectorUtilities.hpp"
-#include "kernel/spare/objects/Extensions.hpp"
-#include "kernel/spare/search/SearchObjectsUtility.hpp"
-#include "kernel/spare/tools/CsvExport.hpp"
-#include "kernel/spare/tools/ParallelGaussianBlur.hpp"
-#include "kernel/states/MonoState.hpp"
 #include "kernel/utilities/Utilities.hpp"
+#include "spare/kernel/objects/Extensions.hpp"
+#include "spare/kernel/search/SearchObjectsUtility.hpp"
+#include "spare/kernel/states/MonoState.hpp"
+#include "spare/kernel/tools/CsvExport.hpp"
+#include "spare/kernel/tools/ParallelGaussianBlur.hpp"
 #include <gtest/gtest.h>
 #include <map>
 

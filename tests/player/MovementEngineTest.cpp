@@ -3,8 +3,8 @@
 #include "engine/data/TestContent.hpp"
 #include "engine/physics/Body.hpp"
 #include "player/movement/GroundChecker.hpp"
-#include "player/movement/PushModule.hpp"
-#include "player/movement/TransformLookAt.hpp"
+#include "spare/player/movement/PushModule.hpp"
+#include "spare/player/movement/TransformLookAt.hpp"
 #include <gtest/gtest.h>
 
 namespace {

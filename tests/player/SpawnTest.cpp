@@ -1,8 +1,8 @@
 #include "items/attributes/GameplayAttributes.hpp"
-#include "player/AfkChecker.hpp"
 #include "player/Clearing.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
+#include "spare/player/character/AfkChecker.hpp"
 
 class SpawnTest : public Clearing {
 protected:

@@ -6,10 +6,10 @@
 #include "player/PlayerRoot.hpp"
 #include "quests/GuidedGame.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
-#include "quests/hints/ArrowStaticService.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
+#include "spare/quests/ArrowStaticService.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UIGame.hpp"
 

@@ -2,11 +2,11 @@
 #include "engine/data/Preferences.hpp"
 #include "engine/data/Scenes.hpp"
 #include "save/SavedGame.hpp"
-#include "save/legacy/SaveComponentsResolver.hpp"
-#include "save/spare/levels/LevelLoadSystem.hpp"
-#include "save/spare/levels/StageLoaders.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "spare/save/SaveComponentsResolver.hpp"
+#include "spare/save/levels/LevelLoadSystem.hpp"
+#include "spare/save/levels/StageLoaders.hpp"
 #include <algorithm>
 #include <sstream>
 

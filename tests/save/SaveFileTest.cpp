@@ -4,7 +4,7 @@
 #include "engine/platform/Files.hpp"
 #include "engine/time/Jobs.hpp"
 #include "save/storage/PersistantFolderSave.hpp"
-#include "save/storage/PreferencesSave.hpp"
+#include "spare/save/PreferencesSave.hpp"
 #include <csignal>
 #include <gtest/gtest.h>
 #include <set>

@@ -1,10 +1,10 @@
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
-#include "save/SaveHandler.hpp"
 #include "save/SavedGame.hpp"
 #include "save/keys/SaveKeysCategoryMap.hpp"
 #include "save/keys/SaveKeysMap.hpp"
 #include "save/keys/SceneSaveKeysContainer.hpp"
+#include "spare/save/SaveHandler.hpp"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Record.hpp"
 #include "player/interaction/ShowComponent.hpp"
+#include "spare/ui/motion/TweeningSequence.hpp"
 #include "support/Game.hpp"
 #include "support/Newcomer.hpp"
 #include "support/Shown.hpp"
@@ -10,7 +11,6 @@
 #include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
 #include "ui/motion/FlySmoothSpriteAnimation.hpp"
 #include "ui/screens/UIGame.hpp"
-#include "ui/spare/motion/TweeningSequence.hpp"
 #include <gtest/gtest.h>
 
 namespace {

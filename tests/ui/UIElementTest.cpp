@@ -2,11 +2,11 @@
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
+#include "spare/ui/popups/ObjectPool.hpp"
+#include "spare/ui/popups/UIPopupsParent.hpp"
 #include "support/CanvasTest.hpp"
 #include "ui/UIElementLoader.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/spare/popups/ObjectPool.hpp"
-#include "ui/spare/popups/UIPopupsParent.hpp"
 
 namespace {
 class TestTraderWindow final : public UIElement {

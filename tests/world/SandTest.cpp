@@ -9,7 +9,6 @@
 #include "kernel/space/CameraExtensions.hpp"
 #include "obstacles/sand/SandPlaneCollider.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
-#include "obstacles/spare/ProceduralBorderEffect.hpp"
 #include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "obstacles/vacuum/Player_SandBrush.hpp"
 #include "obstacles/vacuum/VG_EquipView.hpp"
@@ -19,6 +18,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
+#include "spare/world/ProceduralBorderEffect.hpp"
 #include "world/zones/ZoneGameplay.hpp"
 #include <random>
 

@@ -2,12 +2,13 @@
 #include "config/tables/ITableRowSource.hpp"
 #include "config/tables/TableDataRow.hpp"
 #include "engine/object/Component.hpp"
+#include "items/inventory/IPaymentPlace.hpp"
 
 class Building;
 class ResourcesFactory;
 
 /// Starts a machine once its building stands. The name of its object is its row in the balance table.
-class FactoryBase final : public Component, public ITableRowSource<TableDataRow> {
+class FactoryBase final : public Component, public ITableRowSource<TableDataRow>, public IPaymentPlace {
 public:
     DESCRIBED(FactoryBase);
     static constexpr int order = 10; ///< the machine has hidden its parts by then

@@ -1,3 +1,0 @@
-#include "kernel/spare/assets/RuntimeEvent.hpp"
-
-DESCRIBE(RuntimeEvent) { OPERATIONS(RaiseEvent); }

@@ -1,3 +1,0 @@
-#include "navigation/HorizontalClimbTrigger.hpp"
-
-DESCRIBE(HorizontalClimbTrigger) {}

@@ -1,0 +1,3 @@
+#include "spare/kernel/assets/RuntimeEvent.hpp"
+
+DESCRIBE(RuntimeEvent) { OPERATIONS(RaiseEvent); }

@@ -1,0 +1,21 @@
+#pragma once
+#include "spare/kernel/contacts/QueryHandler.hpp"
+
+class Collider;
+
+/// Tells what reaches into a sphere at its object.
+class OnOverlapSphereHandler final : public QueryHandler {
+public:
+    DESCRIBED(OnOverlapSphereHandler);
+    using Colliders = std::span<const Ref<Collider>>;
+    float radius = 0; ///< metres, whatever the object's scale
+    Vector3 offset;
+    float sphereCastRefreshRate = 0; ///< seconds; 0 = in each physics step
+    SceneEvent<Colliders> onOverlapSphere;
+
+protected:
+    void OnPhysicsStep() override;
+
+private:
+    std::vector<Ref<Collider>> catchedColliders;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "spare/player/battle/Health.hpp"
+
+class Animator;
+class GameplayAttributes;
+class MovementEngine;
+class ParticleSystem;
+
+/// A character's health, his healing and his death. Who deals damage decides what invulnerability means.
+class HealthComponent final : public Component {
+public:
+    DESCRIBED(HealthComponent);
+    static constexpr float forGood = -1;
+
+    Health& health() { return _health; }
+    bool IsInvulnerable() const { return _isInvulnerability; }
+
+    void Heal(int value);
+    /// A share of the greatest health, in whole points.
+    void HealPercent(float value);
+    void HealFull();
+    /// Seconds, or `forGood`.
+    void SetInvulnerable(float time);
+    void Die();
+
+protected:
+    void OnWake() override;
+
+private:
+    Health _health;
+    bool _isInvulnerability = false;
+    std::string _deathAnimKey;
+    Ref<ParticleSystem> _healFx; ///< may be missing
+
+    Ref<GameplayAttributes> _attrs;
+    Ref<MovementEngine> _movementEngine;
+    Ref<Animator> _animator;
+};

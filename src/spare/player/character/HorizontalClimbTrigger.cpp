@@ -1,0 +1,3 @@
+#include "spare/player/character/HorizontalClimbTrigger.hpp"
+
+DESCRIBE(HorizontalClimbTrigger) {}

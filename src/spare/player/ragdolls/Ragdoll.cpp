@@ -1,0 +1,41 @@
+#include "spare/player/ragdolls/Ragdoll.hpp"
+#include "engine/physics/Body.hpp"
+
+DESCRIBE(Ragdoll)
+{
+    FIELDS(_ragdollParent, _character, _ragdoll, _originalHip, _ragdollHip, _allCharacterBodyParts,
+           _allRagdollBodyParts);
+    OPERATIONS(InitializeRagdoll, EnableRagdoll, DisableRagdoll);
+}
+
+void Ragdoll::InitializeRagdoll()
+{
+    const auto bodies = _ragdollHip->Owner().GetComponentsInChildren<Body>(SceneObject::Search::All);
+    _allRagdollBodyParts.assign(bodies.begin(), bodies.end());
+    std::ranges::stable_sort(_allRagdollBodyParts, {}, [](const Ref<Body>& body) { return body->Owner().name; });
+    std::ranges::stable_sort(_allCharacterBodyParts, {}, [](const Ref<SceneObject>& bone) { return bone->name; });
+}
+
+void Ragdoll::EnableRagdoll()
+{
+    if (std::exchange(_isEnabled, true)) return;
+    if (_allRagdollBodyParts.empty()) InitializeRagdoll();
+    _ragdoll->SetParent(nullptr);
+    _character->SetActive(false);
+    _ragdoll->SetActive(true);
+    for (std::size_t i = 0; i < _allCharacterBodyParts.size(); ++i) {
+        SceneObject& twin = _allRagdollBodyParts.at(i)->Owner();
+        twin.SetLocalPosition(_allCharacterBodyParts[i]->GetLocalPosition());
+        twin.SetLocalRotation(_allCharacterBodyParts[i]->GetLocalRotation());
+    }
+    for (const Ref<Body>& body : _allRagdollBodyParts) body->isKinematic = false;
+}
+
+void Ragdoll::DisableRagdoll()
+{
+    if (!std::exchange(_isEnabled, false)) return;
+    for (const Ref<Body>& body : _allRagdollBodyParts) body->isKinematic = true;
+    _ragdoll->SetActive(false);
+    _ragdoll->SetParent(_ragdollParent.Get());
+    _character->SetActive(true);
+}

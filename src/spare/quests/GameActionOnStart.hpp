@@ -1,0 +1,21 @@
+#pragma once
+#include "quests/actions/GameActionRunner.hpp"
+#include "spare/save/SaveHandler.hpp"
+
+/// Starts and fires its actions in its first frame, once in a saved game.
+class GameActionOnStart final : public GameActionRunner {
+public:
+    DESCRIBED(GameActionOnStart);
+    static constexpr int order = 1;
+    struct SaveData {
+        bool IsDone = false;
+        DESCRIBED(SaveData);
+    };
+
+protected:
+    void OnWake() override;
+    void OnFirstFrame() override;
+
+private:
+    SaveHandler<SaveData> _saveHandler;
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "save/scenes/ILevelInfo.hpp"
+#include "spare/save/levels/LevelsDatabase.hpp"
+
+/// What all level loaders share: how far the player has come, and the order of his mixed passes. Both are kept among
+/// the preferences, and read when the loader wakes. Without a database or packs the numbers are -1.
+class LevelCounter : public Component, public ILevelInfo {
+public:
+    static constexpr int order = -150;
+
+    int CurrentSceneNumber() const override;
+    int CurrentSceneID() const override { return currentSceneID; }
+    int CurrentPackID() const override { return currentPackID; }
+    int LoopsCount() const override;
+    int AllScenesCount() const;
+    /// The place in a pass of the level that this loader has loaded.
+    int SceneNumberInList() const;
+    /// As if later passes were mixed, whatever the loop type. None without levels.
+    const LevelData* GetSceneDataBySceneID(int sceneID);
+
+protected:
+    LevelCounter(std::string_view idKey, std::string_view queueKey) : _idKey(idKey), _queueKey(queueKey) {}
+    virtual const LevelsDatabase* Database() const = 0;
+    virtual LoopRepeatType LoopType() const { return Database()->loopType; }
+
+    void LoadLevelInfo();
+    void SaveData();
+    void CountAsCompleted();
+    void StepBack() { nextSceneID = currentSceneID - 1; }
+    /// Makes it the loaded one; none without levels. `availableIDs`: only these of its pack are played.
+    const LevelData* SetSceneToLoad(int sceneID, const std::optional<std::vector<int>>& availableIDs = {});
+
+    int currentSceneID = 1, nextSceneID = 1;
+
+private:
+    int FindMixedPosition(int position);
+
+    const std::string_view _idKey, _queueKey;
+    LevelsDatabase::Queue mixScenesQueue;
+    bool currentSceneComplete = false;
+    int currentPackID = 0;
+    int _indexInPack = -1;
+};

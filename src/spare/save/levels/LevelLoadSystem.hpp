@@ -1,0 +1,25 @@
+#pragma once
+#include "save/scenes/ILevelLoader.hpp"
+#include "spare/save/levels/LevelCounter.hpp"
+
+/// Loads each level as a scene of its own, which brings the loader for the next one.
+class LevelLoadSystem final : public LevelCounter, public IAsyncLevelLoader {
+public:
+    DESCRIBED(LevelLoadSystem);
+    LevelLoadSystem() : LevelCounter("SceneID", "MixedScenesQueue") {}
+
+    void CompleteLevel() override { CountAsCompleted(); }
+    void SetPreviousLevel() override { StepBack(); }
+    void LoadNextLevel() override;
+    std::shared_ptr<PreparedScene> LoadNextLevelAsync() override;
+    /// Any of them has loaded a level in this run of the game.
+    bool SceneValid() const override;
+
+protected:
+    void OnWake() override;
+    const LevelsDatabase* Database() const override { return scenesDatabase.Get(); }
+
+private:
+    Ref<ScenesDatabase> scenesDatabase;
+    bool _loadNextAtStart = false;
+};

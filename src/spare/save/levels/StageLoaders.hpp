@@ -1,0 +1,56 @@
+#pragma once
+#include "save/scenes/ILevelLoader.hpp"
+#include "spare/save/levels/LevelCounter.hpp"
+
+/// Puts each level, a stage, into the same scene. How far the player has come is stored whenever the game saves.
+class StageLoader : public LevelCounter, public ILevelLoader {
+public:
+    DESCRIBED(StageLoader);
+
+    void CompleteLevel() override { CountAsCompleted(); }
+    void SetPreviousLevel() override { StepBack(); }
+    /// Opens the scene anew, whose loader then finds the stored stage.
+    void LoadNextLevel() override;
+    bool SceneValid() const override { return true; }
+
+    void LoadStageAtStart() { LoadStage(currentSceneID); }
+    /// `availableStages`: only these of its pack are played.
+    void LoadStage(int stageID, const std::optional<std::vector<int>>& availableStages = {});
+    const LevelData* GetStageDataByStageNumber(int stageID) { return GetSceneDataBySceneID(stageID); }
+
+protected:
+    StageLoader() : LevelCounter("Stage", "MixedStagesQueue") {}
+    void OnWake() override;
+    virtual bool LoadsAtStart() const = 0;
+    virtual void Place(const LevelData& stage) = 0;
+};
+
+/// A stage is a scene that opens beside this one.
+class OneSceneLevelLoader final : public StageLoader {
+public:
+    DESCRIBED(OneSceneLevelLoader);
+
+private:
+    const LevelsDatabase* Database() const override { return stagesDatabase.Get(); }
+    LoopRepeatType LoopType() const override { return loopType; }
+    bool LoadsAtStart() const override { return loadAtStart; }
+    void Place(const LevelData& stage) override;
+
+    Ref<ScenesDatabase> stagesDatabase;
+    bool loadAtStart = false;
+    LoopRepeatType loopType = LoopRepeatType::Mix; ///< in place of the database's
+};
+
+/// A stage is a copy of a template.
+class TemplateLevelLoader final : public StageLoader {
+public:
+    DESCRIBED(TemplateLevelLoader);
+
+private:
+    const LevelsDatabase* Database() const override { return stagesDatabase.Get(); }
+    bool LoadsAtStart() const override { return loadAtAwake; }
+    void Place(const LevelData& stage) override;
+
+    Ref<TemplateLevelsDatabase> stagesDatabase;
+    bool loadAtAwake = false;
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "spare/ui/previews/ISkin.hpp"
+
+/// Shows the model of a skin in a window: an item, or a character with what he wears. The holders stand before a camera
+/// of their own, which sees the layer "UI" and draws into a picture; 100 of their units are a metre.
+class PreviewsHandler final : public Component {
+public:
+    DESCRIBED(PreviewsHandler);
+    bool previewShowed = false;
+
+    // Each does nothing without a skin, for one without a preview, and for one of another type.
+    void SetItemPreview(const ISkin* skin);
+    void SetCharacterPreview(const ISkin* skin);
+    /// Onto the character, in place of what he wears in that slot.
+    void SetWearPreview(const ISkin* skin, int wearSlot);
+    void ClearPreview();
+
+    void SelectPreviewAnimation(ISkinType skinType);
+    void ShowPreviewAnimation(ISkinType skinType);
+    void RunIdlePreviewAnimation(ISkinType skinType);
+    void HidePreviewAnimation();
+
+private:
+    static SceneObject& Instantiate(const ISkin& skin, SceneObject& holder, Vector3 degrees, float scale);
+    void StopIdling();
+
+    Ref<SceneObject> previewHolder, previewWearHolder;
+    Ref<SceneObject> previewRays;       ///< behind the picture
+    Ref<SceneObject> previewWearTarget; ///< the character; a previewed one takes its place
+    int maxWearSlots = 0;
+
+    Ref<SceneObject> currentPreview;
+    std::vector<Ref<SceneObject>> currentWears;
+    std::optional<Vector3> _holderAtRest;
+};

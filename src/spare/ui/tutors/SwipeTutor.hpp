@@ -1,0 +1,26 @@
+#pragma once
+#include "spare/ui/tutors/LoopingTutor.hpp"
+
+class Image;
+class Text;
+
+/// A hand that swipes.
+class SwipeTutor final : public LoopingTutor {
+public:
+    DESCRIBED(SwipeTutor);
+    /// To and fro. `transparent`: from the middle to each side in turn, and unseen on its way back.
+    void SwipeAnimation(bool transparent);
+    /// With a trail. An empty text keeps the last one.
+    void SwipeOneDirection(bool right, const std::string& text);
+
+private:
+    void FadeIn();
+    /// One stroke that begins at time 0: the hand leans into it, straightens up and fades.
+    void PoseStroke(float time, float from, float to);
+
+    Ref<Image> cursorSwipe; ///< its parent has a group
+    Ref<Text> tutorTextSwipe;
+    Ref<Image> swipeLine; ///< its pivot is its left end
+
+    std::optional<float> _restX; ///< of the hand, as authored
+};

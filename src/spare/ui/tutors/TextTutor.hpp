@@ -1,0 +1,15 @@
+#pragma once
+#include "spare/ui/tutors/LoopingTutor.hpp"
+
+class Text;
+
+/// A line of advice that pulses, also while the game is paused.
+class TextTutor final : public LoopingTutor {
+public:
+    DESCRIBED(TextTutor);
+    /// Without a text it keeps the last one.
+    void ShowTutorialText(const std::optional<std::string>& text = {});
+
+private:
+    Ref<Text> tutorialText;
+};

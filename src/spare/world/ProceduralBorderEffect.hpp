@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/object/Component.hpp"
+#include "spare/kernel/tools/MeshEdgeUtility.hpp"
+
+/// Knows the rim of the model that its object shows.
+class ProceduralBorderEffect final : public Component {
+public:
+    DESCRIBED(ProceduralBorderEffect);
+    const MeshEdgeUtility::Edges& Edges() const { return _edge; }
+
+protected:
+    void OnWake() override;
+
+private:
+    MeshEdgeUtility::Edges _edge;
+    std::vector<Vector3> _verts;
+};

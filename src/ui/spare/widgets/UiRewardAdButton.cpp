@@ -1,7 +1,0 @@
-#include "ui/spare/widgets/UiRewardAdButton.hpp"
-
-DESCRIBE(UiRewardAdButton)
-{
-    FIELDS(onClick2);
-    OPERATIONS(OnClick);
-}
