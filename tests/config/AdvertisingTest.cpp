@@ -1,10 +1,8 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/MoravixAD.hpp"
 #include "engine/data/Assets.hpp"
-#include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
-#include "spare/config/RewardUtility.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 
@@ -68,22 +66,4 @@ TEST_F(AdvertisingTest, WithoutAdsNobodyWaits)
     EXPECT_EQ(Answers(), "yes closed ");
     AdvertisingAdapter::TrackRewardedOffer("chest");
     EXPECT_EQ(game.CountLogged("enableAds = false"), 1);
-}
-
-TEST_F(AdvertisingTest, ARubyPaysInsteadOfAVideo)
-{
-    using Type = RewardUtility::SuccessType;
-    std::vector<std::pair<bool, Type>> paid;
-    const auto ask = [&] {
-        RewardUtility::ShowRewardedAdWithHardCurrency([&](bool isPaid, Type how) { paid.emplace_back(isPaid, how); },
-                                                      "chest");
-    };
-    User::GetData().AddMoneys(1, MoneyType::HardCurrency);
-    ask();
-    EXPECT_EQ(User::GetData().GetMoneys(false, MoneyType::HardCurrency), 0);
-    ask();
-    LocalSdk::Get().ads = LocalSdk::Ads::AreSkipped;
-    ask();
-    EXPECT_EQ(paid, (std::vector<std::pair<bool, Type>>{
-                        {true, Type::UseTickedAds}, {true, Type::ViewingAds}, {false, Type::None}}));
 }

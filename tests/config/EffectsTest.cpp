@@ -4,7 +4,6 @@
 #include "kernel/effects/FxService.hpp"
 #include "kernel/effects/FxServiceSpawn.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "spare/config/PoolManager.hpp"
 #include <gtest/gtest.h>
 
 class EffectsTest : public testing::Test {
@@ -53,24 +52,4 @@ TEST_F(EffectsTest, APooledEffectKeepsItsSizeAtEachUse)
     EXPECT_EQ(house.GetChildren()[0]->GetPosition(), (Vector3{5, 2, 0}));
     Run(1.04);
     EXPECT_TRUE(house.GetChildren().empty());
-}
-
-TEST_F(EffectsTest, PoolsFillInGroupsAndGrowOnDemand)
-{
-    Open(R"({ "name": "Pools", "components": [ { "PoolManager": { "pools": { "spark":
-        { "PoolTemplate": "Spark", "poolSize": 10, "instantlyFilledCount": 4, "fillCountToDelay": 2, "fillDelay": 0.5, "autoResizeCount": 10 } } } } ] })");
-    PoolManager& pools = *PoolManager::Instance();
-    const auto count = [&] { return pools.Owner().GetChildren().size(); };
-    EXPECT_EQ(count(), 6u);
-    Run(0.52);
-    EXPECT_EQ(count(), 8u);
-    Run(0.52);
-    EXPECT_EQ(count(), 10u);
-    std::vector<SceneObject*> taken;
-    for (int i = 0; i < 10; ++i) taken.push_back(pools.CreateFast("spark", {1, 0, 0}, {}));
-    EXPECT_EQ(count(), 0u);
-    EXPECT_NE(pools.CreateFast("spark"), nullptr) << "it fills up again";
-    pools.DisableFast("spark", *taken[0]);
-    EXPECT_FALSE(taken[0]->IsActive());
-    EXPECT_EQ(pools.CreateFast("nothing"), nullptr);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "crafting/stations/CraftStationBehaviour.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/Scenes.hpp"
@@ -17,6 +18,12 @@ class Crafter : public Builder {
 protected:
     static CommonItem* Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
     static UpgradeRecipe* Recipe(std::string_view name) { return Assets::Find<UpgradeRecipe>(name); }
+
+    static CraftStationInstanceData& Station()
+    {
+        return *CraftStationBehaviour::Find(CraftStationEnumType::Laboratory);
+    }
+    static CraftStationBehaviourProcess& Lab() { return Station().Process(); }
 
     /// By its name or its text; then the window comes to rest.
     void Press(std::string_view button)

@@ -1,66 +1,12 @@
-#include "engine/data/Assets.hpp"
 #include "engine/data/ContentReader.hpp"
-#include "engine/data/Scenes.hpp"
-#include "engine/data/TestContent.hpp"
-#include "items/attributes/GameplayAttributes.hpp"
+#include "items/ActorTest.hpp"
 #include "items/effects/UniversalEffect.hpp"
-#include "spare/items/AbilityCooldownComponent.hpp"
 #include "spare/items/IEffectContainer.hpp"
-#include "spare/items/PoisoningEffect.hpp"
-#include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 
 namespace {
 
-class TestActor final : public Component, public GameplayAttributes::IAtributesInit {
-public:
-    DESCRIBED(TestActor);
-    void Init(GameplayAttributes& attributes) override
-    {
-        for (const Attribute attribute : {Attribute::ExtractionDamage, Attribute::MaxHealth, Attribute::Health})
-            attributes.Registrate(attribute, MakeOwned<BuffVariable>(2.0f));
-    }
-};
-DESCRIBE(TestActor) {}
-
-struct AbilitiesTest : testing::Test, TestContent {
-    TestLog log;
-    GameplayAttributes* actor = nullptr;
-    BuffVariable* damage = nullptr;
-
-    /// With skills of these members, "Skill 0", "Skill 1" and so on.
-    void Start(const std::vector<std::string>& skills, const std::string& objectsBelow = "")
-    {
-        std::string assets;
-        for (std::size_t i = 0; i < skills.size(); ++i)
-            assets += (i > 0 ? "," : "") + (R"({ "name": "Skill )" + std::to_string(i)) + R"(", "CharacterSkill": { )" +
-                      skills[i] + " } }";
-        Write("assets/skills.json", "[" + assets + "]");
-        Write("game.json", R"({ "scenes": ["Home"] })");
-        Write("scenes/Home.json", R"({ "objects": [ { "name": "Actor", "components": [
-            { "GameplayAttributes": {} }, { "TestActor": {} } ], "children": [ )" +
-                                      objectsBelow + " ] } ] }");
-        Scenes::Start("Home");
-        log.Take();
-        actor = Scenes::FindComponent<GameplayAttributes>();
-        damage = actor->Find(Attribute::ExtractionDamage);
-    }
-    static const CharacterSkill& Skill(int number)
-    {
-        return *Assets::Find<CharacterSkill>("Skill " + std::to_string(number));
-    }
-    GameplayEffects Add(int skill, int level = 0) const
-    {
-        const GameplayEffects effects = Skill(skill).CreateAbilityEffects(level, actor);
-        actor->AddEffects(effects);
-        return effects;
-    }
-    static std::string Buffs(const std::string& members)
-    {
-        return R"("_abilityEffects": [ { "UniversalEffect": { "_buffs": [ { "_attribute": "ExtractionDamage", )" +
-               members + " } ] } } ]";
-    }
-};
+using AbilitiesTest = ActorTest;
 
 TEST_F(AbilitiesTest, BuffsChangeAnAttributeWhileTheyAct)
 {
@@ -219,28 +165,6 @@ TEST_F(AbilitiesTest, EffectsEndByTimeOrForNewerOnes)
     EXPECT_EQ(damage->value(), 3) << "without a chance";
 }
 
-TEST_F(AbilitiesTest, ObjectsAndTagsGoTogether)
-{
-    Start({},
-          R"({ "name": "Torch", "active": false, "components": [ { "AddTagOnEnable": { "_tags": ["Monowheel"] } } ] },
-                 { "name": "Light", "active": false, "id": "light" }, { "name": "Never", "id": "never" },
-                 { "name": "Switch", "components": [
-                     { "SetActiveOnTag": { "_tags": ["Monowheel"], "_exludeTags": ["Died"], "_targets": ["@light"] } },
-                     { "SetActiveOnTag": { "_targets": ["@never"] } } ] })");
-    SceneObject& torch = *actor->Owner().FindChild("Torch");
-    const SceneObject& light = *actor->Owner().FindChild("Light");
-    EXPECT_FALSE(light.IsActive());
-    torch.SetActive(true);
-    EXPECT_TRUE(light.IsActive());
-    actor->AddTag(GameplayTag::Died);
-    EXPECT_FALSE(light.IsActive());
-    actor->RemoveTag(GameplayTag::Died);
-    EXPECT_TRUE(light.IsActive());
-    torch.SetActive(false);
-    EXPECT_FALSE(light.IsActive());
-    EXPECT_FALSE(actor->Owner().FindChild("Never")->IsActive()) << "without excluding tags";
-}
-
 TEST_F(AbilitiesTest, ASkillTellsItsNumbers)
 {
     Start(
@@ -252,25 +176,6 @@ TEST_F(AbilitiesTest, ASkillTellsItsNumbers)
     EXPECT_EQ(Skill(0).GetDescription(2), "012!");
     EXPECT_ANY_THROW(Skill(0).GetDescription(1)) << "the level has no numbers for its text";
     EXPECT_EQ(Skill(0).saveKey(), "skill_Skill_0");
-}
-
-TEST_F(AbilitiesTest, AnEffectListActsWhileItsObjectIsOnAndOnlyBelowAnActor)
-{
-    const std::string list = R"("components": [ { "GameplayEffectList": { "_effects": [ { "UniversalEffect": {
-        "_buffs": [ { "_attribute": "ExtractionDamage", "_magnitude": "Damage" } ] } } ],
-        "_levels": [ { "_magnitudes": [ { "_magnitude": "Damage", "_value": 3 } ] } ] } } ])";
-    Start({}, R"({ "name": "Totem", )" + list + " }");
-    SceneObject& totem = *actor->Owner().FindChild("Totem");
-    for (int i = 0; i < 2; ++i) {
-        EXPECT_EQ(damage->value(), 5);
-        totem.SetActive(false);
-        EXPECT_EQ(damage->value(), 2);
-        totem.SetActive(true);
-    }
-    totem.SetParent(nullptr);
-    totem.Copy();
-    EXPECT_EQ(damage->value(), 5);
-    EXPECT_EQ(log.Take(), "");
 }
 
 TEST_F(AbilitiesTest, TaggedEffectsOfASkillAreHandedOutAndTheOwnersOwnOnesChangeTheirTime)
@@ -294,37 +199,6 @@ TEST_F(AbilitiesTest, TaggedEffectsOfASkillAreHandedOutAndTheOwnersOwnOnesChange
     Add(0);
     EXPECT_EQ(longer.Apply(4, actor), 8);
     EXPECT_EQ(actor->Find(Attribute::Health)->value(), 2) << "his own stays";
-}
-
-TEST_F(AbilitiesTest, PoisonWearsOffDoseByDose)
-{
-    Start(
-        {R"("_abilityEffects": [ { "PoisoningEffect": { "_stackLength": 3, "_stackLengthAttribute": "Health" } } ])"});
-    Add(0);
-    auto& poison = *actor->FindEffect<PoisoningEffect>();
-    poison.AddStacks(2, 1);
-    poison.AddStacks(2, 0.15f);
-    const BuffVariable& doses = *actor->Find(Attribute::Health);
-    engine.RunFrame(0.1);
-    EXPECT_EQ(doses.value(), 3);
-    engine.RunFrame(0.1);
-    EXPECT_EQ(doses.value(), 1);
-}
-
-TEST_F(AbilitiesTest, AnAbilityCoolsDown)
-{
-    BuffVariable half(0.5f);
-    std::string heard;
-    AbilityCooldownComponent cooldown(0.4f, [&] { heard += "ready "; });
-    cooldown.multiplier = &half;
-    cooldown.OnCooldownComplete.Add(&engine, [&] { heard += "told "; });
-    cooldown.Cooldown();
-    engine.RunFrame(0.09);
-    cooldown.Cooldown();
-    EXPECT_TRUE(cooldown.isCooldown);
-    for (int i = 0; i < 3; ++i) engine.RunFrame(0.09);
-    EXPECT_FALSE(cooldown.isCooldown);
-    EXPECT_EQ(heard, "ready told ");
 }
 
 } // namespace

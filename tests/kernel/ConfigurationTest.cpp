@@ -6,7 +6,6 @@
 #include "kernel/assets/Settings.hpp"
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "spare/kernel/assets/DynamicEnum.hpp"
-#include "spare/kernel/assets/ValueCollection.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 
@@ -106,18 +105,6 @@ TEST_F(ConfigurationTest, RecordsHoldDictionariesAsTwoLists)
     TestLedger ledger;
     EXPECT_TRUE(ReadRecord(ledger, R"({"amounts":{"keyData":["a","b","a","c"],"valueData":[1,2,3]}})"));
     EXPECT_EQ(WriteRecord(ledger), R"({"amounts":{"keyData":["a","b"],"valueData":[3,2]}})");
-}
-
-TEST_F(ConfigurationTest, ValueCollectionsAreAskedByTypeAndName)
-{
-    Write("assets/values.json", R"([ { "ValueCollectionSO": { "_collection": { "_valueCollection": [
-        { "IntValue": { "key": "speed", "value": 3 } }, { "FloatValue": { "key": "height", "value": 1.5 } },
-        { "FloatValue": { "key": "speed", "value": 2.5 } } ] } }, "name": "values" } ])");
-    const ValueCollection& values = Assets::Find<ValueCollectionSO>("values")->Collection();
-    EXPECT_EQ(values.Count(), 3);
-    EXPECT_EQ(values.Get<float>(), 1.5f);
-    EXPECT_EQ(values.Get<float>("speed"), 2.5f);
-    EXPECT_EQ(values.Get<int>("height"), 0);
 }
 
 }

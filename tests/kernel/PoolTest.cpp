@@ -5,8 +5,6 @@
 #include "kernel/pools/PoolContainer.hpp"
 #include "kernel/pools/PoolInstance.hpp"
 #include "kernel/pools/PoolService.hpp"
-#include "kernel/pools/VisualEffectPoolObject.hpp"
-#include "spare/kernel/objects/VisualEffectPoolSpawner.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -19,8 +17,6 @@ struct PoolTest : testing::Test, TestContent {
         Write("templates/Box.json", "{}");
         Write("templates/Puff.json", R"({ "components": [ { "ParticleSystem": {
             "_playsByItself": false, "_isLooping": true, "_duration": 0.1, "_burst": 1, "_lifetime": [0.2, 0.2] } } ] })");
-        Write("templates/Chimney.json",
-              R"({ "components": [ { "VisualEffectPoolSpawner": { "_template": "Puff" } } ] })");
         Scenes::Start();
     }
     SceneObject& TakeBox() { return PoolService::Instantiate(*Templates::Find("Box"), {1, 2, 3}, {}); }
@@ -84,34 +80,6 @@ TEST_F(PoolTest, PoolsEndWithTheirScene)
     Run(1);
     EXPECT_FALSE(lost) << "nobody takes it back";
     TakeBox();
-}
-
-TEST_F(PoolTest, ASpawnerLetsGoOfAnEffectThatServesSomebodyElse)
-{
-    SceneObject& chimney = Templates::Find("Chimney")->Copy();
-    auto& spawner = *chimney.GetComponent<VisualEffectPoolSpawner>();
-    const auto effect = [&] { return chimney.GetChildren().empty() ? nullptr : chimney.GetChildren()[0].get(); };
-    spawner.PlayImpact();
-    SceneObject* const puff = effect();
-    ASSERT_TRUE(puff && puff->IsActive());
-    Run(8);
-    EXPECT_FALSE(puff->IsActive()) << "it has given itself back";
-    EXPECT_EQ(effect(), nullptr);
-
-    auto& other = PoolService::Instantiate<VisualEffectPoolObject>(*Templates::Find("Puff"), {}, {});
-    EXPECT_EQ(&other.Owner(), puff);
-    other.Owner().SetActive(true);
-    other.Play();
-    spawner.Stop();
-    Run(20);
-    EXPECT_TRUE(puff->IsActive()) << "it plays on, in rounds as its template does";
-
-    spawner.Play();
-    chimney.SetActive(false);
-    EXPECT_EQ(effect(), nullptr) << "a sleeping spawner keeps nothing";
-    other.StopAndDestroy();
-    Run(8);
-    EXPECT_FALSE(puff->IsActive());
 }
 
 }

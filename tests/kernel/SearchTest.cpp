@@ -1,8 +1,6 @@
 #include "engine/physics/Body.hpp"
-#include "engine/physics/BoxCollider.hpp"
 #include "kernel/search/SearchAndSelectTarget.hpp"
 #include "spare/kernel/search/SearchFunctions.hpp"
-#include "spare/kernel/search/SearchObjectsUtility.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -41,16 +39,6 @@ TEST_F(SearchTest, ThoseWhoShareTargetsTakeDifferentOnes)
     EXPECT_EQ(third.TargetGO(), nullptr);
     near.Owner().DestroyNow();
     EXPECT_EQ(first.TargetGO(), nullptr);
-}
-
-TEST_F(SearchTest, ComponentsAreFoundByTheirCompany)
-{
-    middle.Owner().AddComponent<BoxCollider>();
-    EXPECT_EQ((SearchObjectsUtility::SearchScene<Body, BoxCollider>()), std::vector<Body*>{&middle});
-    EXPECT_EQ(SearchObjectsUtility::SearchScene<Body>().size(), 3u);
-    far.Owner().SetActive(false);
-    EXPECT_EQ(SearchObjectsUtility::FindInterfacesOfType<Body>().size(), 2u);
-    EXPECT_EQ(SearchObjectsUtility::FindInterfacesOfType<Body>(true).size(), 3u);
 }
 
 }

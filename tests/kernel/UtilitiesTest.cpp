@@ -1,11 +1,16 @@
+#include "kernel/utilities/Utilities.hpp"
+#include "engine/Engine.hpp"
 #include "engine/data/TestContent.hpp"
 #include "kernel/collections/CollectionsExtensions.hpp"
 #include "kernel/collections/DeepCopyExtensions.hpp"
+#include "kernel/objects/TransformExtensions.hpp"
+#include "kernel/space/VectorUtilities.hpp"
 #include "kernel/time/DetailedTime.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include "save/storage/SaveFileRuntimeUtility.hpp"
 #include <gtest/gtest.h>
+#include <map>
 #include <numeric>
 
 TEST(KernelUtilitiesTest, NumbersAreWrittenTheSameEverywhere)
@@ -120,4 +125,30 @@ TEST(KernelUtilitiesTest, CopiesShareOnlyWhatOthersOwn)
     EXPECT_EQ(copies[0]->amounts, (std::vector<int>{1, 2}));
     EXPECT_EQ(copies[0]->next, &asset);
     EXPECT_EQ(copies[1], nullptr);
+}
+
+TEST(KernelUtilitiesTest, ListsAndPlaces)
+{
+    Engine engine;
+    using Counts = std::map<char, int>;
+    EXPECT_EQ(Utilities::MergeDictionaries(Counts{{'k', 1}}, Counts{{'k', 2}, {'m', 3}}), (Counts{{'k', 1}, {'m', 3}}));
+    std::vector<std::vector<int>> grid{{1, 2}, {3, 4}};
+    Utilities::ResizeTwoDimArrayWithElements(grid, 3, 1);
+    EXPECT_EQ(grid, (std::vector<std::vector<int>>{{1}, {3}, {0}}));
+    EXPECT_TRUE(std::ranges::is_permutation(CollectionsExtensions::ShuffleCopy(grid), grid));
+
+    const Quaternion east = Quaternion::Euler({0, 90, 0});
+    const Vector3 ahead = VectorUtilities::GetRelativePositionToOrigin({1, 0, 0}, east, {3, 0, 0});
+    EXPECT_LT(Distance(ahead, {0, 0, 2}), 1e-5f);
+    EXPECT_LT(Distance(VectorUtilities::GetWorldPositionToLocalOrigin({1, 0, 0}, east, ahead), {3, 0, 0}), 1e-5f);
+    const Frustum view = VectorUtilities::CalculateFrustum({}, Vector3::right, 1.5708f, 2, 10);
+    EXPECT_TRUE(view.Contains({5, 4.9f, 9.9f}));
+    for (const Vector3 outside : {Vector3{5, 5.1f, 0}, {0.2f, 0, 0}, {10.1f, 0, 0}})
+        EXPECT_FALSE(view.Contains(outside));
+
+    SceneObject& parent = SceneObject::Create("parent");
+    SceneObject& child = SceneObject::Create("child", &parent);
+    parent.SetActive(false);
+    EXPECT_TRUE(TransformExtensions::IsAnyParentInactive(child));
+    EXPECT_FALSE(TransformExtensions::IsAnyParentInactive(parent));
 }

@@ -1,5 +1,4 @@
 #include "camera/CameraHandler.hpp"
-#include "engine/data/ContentReader.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/platform/Screen.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -192,22 +191,6 @@ TEST(PlayerCamera, StepsBackOnAnUprightScreenAndSinksWithThePlayer)
     player.GetComponent<GameplayAttributes>()->AddTag(GameplayTag::Died);
     game.Run(1);
     EXPECT_TRUE(looksAt(player, 21));
-}
-
-TEST(PlayerCamera, ThePublisherChoosesAmongThePresetsThatThereAre)
-{
-    Game game;
-    for (const auto& [presets, fov] : {std::pair{"", 34}, {R"({ "fov": 20 }, { "fov": 50 })", 20}}) {
-        const Json json = Json::Parse(R"({ "components": [ { "RemoteCameraPresets": { "_presets": [)" +
-                                      std::string(presets) + "] } } ] }");
-        ContentReader reader;
-        std::unique_ptr<SceneObject> object = reader.ReadObject(json);
-        reader.ReadComponents();
-        game.engine->ActiveScene().Adopt(std::move(object));
-        game.Run(1);
-        EXPECT_EQ(CameraHandler::GetInstance().mainCamera->fieldOfView, fov);
-    }
-    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 TEST(PlayerCamera, ThingsTurnToItAndASceneSaysHowFarItShowsShadows)

@@ -1,64 +1,16 @@
 #include "engine/animation/AnimationClip.hpp"
-#include "engine/animation/AnimatorGraph.hpp"
-#include "engine/animation/StateBehaviour.hpp"
-#include "engine/audio/AudioSource.hpp"
 #include "engine/data/Assets.hpp"
-#include "engine/data/ContentReader.hpp"
 #include "engine/data/Record.hpp"
-#include "engine/object/Copier.hpp"
-#include "engine/physics/Body.hpp"
 #include "engine/render/Line.hpp"
-#include "engine/render/ModelRenderer.hpp"
-#include "items/equipment/CharacterEquipmentView.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "kernel/animation/AnimationGenericPlay.hpp"
-#include "kernel/animation/RotateHeadToTarget.hpp"
-#include "kernel/services/Behaviour.hpp"
-#include "kernel/services/IDiNode.hpp"
-#include "player/PlayerAnimationEvents.hpp"
-#include "player/character/EnableAnimationSyncRoot.hpp"
-#include "player/movement/MovementEngine.hpp"
-#include "player/movement/modificators/EnableFlyMovement.hpp"
+#include "player/Figures.hpp"
 #include "resources/pickups/EquipPickup.hpp"
-#include "spare/kernel/animation/AnimationGenericPlayConfig.hpp"
-#include "spare/player/character/CharacterSkinView.hpp"
-#include "spare/player/character/EquipAnimationEvents.hpp"
-#include "spare/player/character/EquipmentCustomEventsInvoker.hpp"
-#include "spare/player/character/IKHandler.hpp"
-#include "spare/player/character/Player_Compass.hpp"
-#include "spare/player/character/WalkingSound.hpp"
-#include "support/Game.hpp"
 #include <gtest/gtest.h>
 
 namespace {
 
-template <class Base> std::shared_ptr<Base> MakeByName(std::string_view name, std::string_view record)
-{
-    const TypeInfo& type = *TypeInfo::Find(name);
-    const std::shared_ptr<Object> made(type.create(), EndOwned);
-    ReadRecord(type, made.get(), record);
-    return std::dynamic_pointer_cast<Base>(made);
-}
-
-/// The player where a new game puts him, and a second figure beside him.
-struct CharacterTest : testing::Test {
-    Game game;
-    SceneObject& player = *Scenes::FindObject("Player");
-    Animator& animator = *player.GetComponent<Animator>();
-
-    SceneObject& AddFigure(const std::string& components, const std::string& children = "")
-    {
-        SceneObject& figure = game.Add(R"({ "id": "figure", "components": [ { "ModelRenderer": { "_model": "Player" } },
-            { "Animator": { "_graph": "Person" } }, )" +
-                                       components + R"( ], "children": [)" + children + "] }");
-        figure.SetPosition(player.GetPosition() + Vector3{1.5f, 0, 1});
-        return figure;
-    }
-    static SceneObject& Joint(SceneObject& figure, std::string_view name)
-    {
-        return *figure.GetComponent<ModelRenderer>()->GetJoint(name);
-    }
-};
+using CharacterTest = Figures;
 
 TEST_F(CharacterTest, WhoStandsAboutIdlesWithinTwelveSecondsUntilItHasPlayedOutOrHeWalks)
 {
@@ -115,118 +67,6 @@ TEST_F(CharacterTest, WhoHearsOfALoopsEndMayWatchAgainAtOnce)
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(CharacterTest, OneSharedPlayDrivesTwoFiguresEachUntilItsOwnStop)
-{
-    AnimationGenericPlayConfig config;
-    ContentReader().ReadMembers(config.GetType(), &config, Json::Parse(R"({ "_animation": {
-        "AnimationGenericRandomPlay": { "_animationType": "Playables", "_clip": ["Sit"] } } })"));
-    Animator& other = *AddFigure(R"({ "DiNode": {} })").GetComponent<Animator>();
-    const auto his = config.Play(animator), hers = config.Play(other);
-    his->Stop();
-    EXPECT_FALSE(animator.GetPlayedClip());
-    EXPECT_EQ(other.GetPlayedClip(), Assets::Find<AnimationClip>("Sit"));
-}
-
-TEST_F(CharacterTest, BehavioursOfAStateActOnceInEachVisitAndForEachAnimator)
-{
-    AnimatorGraph graph;
-    graph.parameters = {{"action", AnimatorParameter::Kind::Int}};
-    auto& states = graph.layers.emplace_back().states;
-    states.emplace_back().name = "Rest";
-    states.emplace_back().name = "Work";
-    states[1].behaviours = {
-        MakeByName<StateBehaviour>("NextActionAnimation", R"({"_actionKey":"action","_maxActions":3})"),
-        MakeByName<StateBehaviour>("AnimationTriggerBehaviour", R"({"presets":[{"functionName":"OnAnimAttack"}]})"),
-        MakeByName<StateBehaviour>("OnAnimationEndEvent", R"({"_eventName":"done"})")};
-    graph.Prepare();
-    std::string heard;
-    std::vector<Animator*> both;
-    while (both.size() < 2) {
-        SceneObject& figure = AddFigure(R"({ "PlayerAnimationEvents": {} })");
-        both.emplace_back(figure.GetComponent<Animator>())->SetGraph(&graph);
-        auto& events = *figure.GetComponent<PlayerAnimationEvents>();
-        events.onAttack.Add(&graph, [&] { heard += "hit "; });
-        events.onAnimEnd.Add(&graph, [&](const std::string& name) { heard += name + " "; });
-    }
-    for (const int next : {1, 2, 0}) {
-        for (Animator* own : both) own->Play("Work");
-        game.Run(2.5);
-        for (Animator* own : both) own->Play("Rest");
-        game.RunFrame();
-        EXPECT_EQ(std::exchange(heard, ""), "hit hit done done ");
-        for (Animator* own : both) EXPECT_EQ(own->GetInt("action"), next);
-    }
-    for (Animator* own : both) own->Owner().DestroyNow();
-}
-
-TEST_F(CharacterTest, HeadAndHandTurnToATargetAndBack)
-{
-    SceneObject& figure = AddFigure(R"({ "IKHandler": {} }, { "RotateHeadToTarget": {} })");
-    SceneObject &head = Joint(figure, "Head"), &arm = Joint(figure, "Right Arm"), &hand = Joint(figure, "Tool");
-    SceneObject& target = SceneObject::Create("target");
-    target.SetPosition(figure.ToWorld({3, 2, 2}));
-    const auto misses = [&](Vector3 direction, SceneObject& from) {
-        return Angle(direction, target.GetPosition() - from.GetPosition());
-    };
-    auto& handler = *figure.GetComponent<IKHandler>();
-    handler.ikTarget = &target;
-    handler.SetHeadWeight(1, 0.2f);
-    handler.SetHandWeight(0.2f, 5);
-    handler.SetHandWeight(1, 0.2f);
-    game.Run(1);
-    EXPECT_LT(misses(head.Forward(), head), 1);
-    EXPECT_LT(misses(hand.GetPosition() - arm.GetPosition(), arm), 1);
-    handler.ResetAllWeight(0.2f);
-    figure.GetComponent<RotateHeadToTarget>()->SetHeadTurnState(true, &target, 1);
-    game.Run(0.9);
-    EXPECT_GT(misses(head.Forward(), head), 45);
-    game.Run(0.8);
-    EXPECT_LT(misses(head.Forward(), head), 1);
-}
-
-TEST_F(CharacterTest, AnObjectFollowsTheHipsAndSkinsTakeTurns)
-{
-    SceneObject& figure = AddFigure(R"({ "EnableAnimationSyncRoot": { "_syncPositions": ["@mark"] } },
-            { "CharacterSkinView": { "SkinObjects": ["@a", "@b"] } })",
-                                    R"({ "id": "a", "active": false }, { "id": "b" },
-            { "id": "mark", "name": "Mark", "components": [ { "Character_SyncPosition": { "_target": "@figure", "_offset": [0, 1, 0] } } ] })");
-    figure.GetComponent<EnableAnimationSyncRoot>()->SetSync();
-    game.Run(0.1);
-    EXPECT_NEAR(figure.FindChild("Mark")->GetLocalPosition().y, 1.62f, 0.01f);
-    figure.GetComponent<EnableAnimationSyncRoot>()->StopSync();
-    EXPECT_EQ(figure.FindChild("Mark")->GetLocalPosition(), Vector3::zero);
-
-    auto& skins = *figure.GetComponent<CharacterSkinView>();
-    skins.SetNextSkin();
-    EXPECT_TRUE(skins.SkinObjects[0]->IsActive() && !skins.SkinObjects[1]->IsActive());
-    skins.SetNextSkin(5);
-    EXPECT_FALSE(skins.SkinObjects[0]->IsActive() || skins.SkinObjects[1]->IsActive());
-}
-
-TEST_F(CharacterTest, AClipPutsAToolIntoHisHandAndTalksToIt)
-{
-    SceneObject& hands = game.Add(R"({ "components": [ { "EquipAnimationEvents": { "_equips": ["Pickaxe"] } },
-        { "EquipmentCustomEventsInvoker": { "_equipmentType": "Tool" } }, { "Animator": {} } ] })");
-    hands.GetComponent<EquipAnimationEvents>()->SetEquipment(&player);
-    hands.GetComponent<EquipmentCustomEventsInvoker>()->SetEquipmentView(&player);
-    Animator& clips = *hands.GetComponent<Animator>();
-    const auto& slot = player.GetComponent<CharacterEquipmentView>()->Slots().front();
-    clips.Call("Equip", 0);
-    EXPECT_FALSE(slot.View());
-    clips.Call("Equip", 1);
-    ASSERT_TRUE(slot.View());
-
-    SceneObject& burner = game.Add(R"({ "components": [ { "EquipmentCustomEventsHandler": { "_events": {
-        "Ignite": [ { "target": "@flame", "call": "SetActive", "arg": true } ] } } } ],
-      "children": [ { "id": "flame", "name": "Flame", "active": false } ] })");
-    const Component& original = *burner.GetComponents().front();
-    Copier().CopyFields(original.GetType(), &slot.View()->AddComponent(original.GetType()), &original);
-    clips.Call("InvokeEvent", std::string("Unknown"));
-    EXPECT_FALSE(burner.FindChild("Flame")->IsActive());
-    clips.Call("InvokeEvent", std::string("Ignite"));
-    EXPECT_TRUE(burner.FindChild("Flame")->IsActive());
-}
-
 TEST_F(CharacterTest, EquipmentThatHeComesNearFliesToHimUnlessItIsLocked)
 {
     for (const bool isLocked : {true, false}) {
@@ -237,70 +77,6 @@ TEST_F(CharacterTest, EquipmentThatHeComesNearFliesToHimUnlessItIsLocked)
         lying->SetPosition(player.GetPosition() + Vector3::forward);
         EXPECT_EQ(game.RunUntil([&] { return !lying; }, 4), !isLocked);
     }
-}
-
-TEST_F(CharacterTest, TheCompassShowsUntilHeIsNearAndStaysOffForGood)
-{
-    const auto addCompass = [&]() -> Player_Compass& {
-        return *game.Add(R"({ "components": [ { "Player_Compass": { "_lineRenderer": "@line" } } ],
-            "children": [ { "id": "line", "components": [ { "Line": {} } ] } ] })")
-                    .GetComponent<Player_Compass>();
-    };
-    const auto shows = [&](Player_Compass& compass, Vector3 place) {
-        SceneObject& target = SceneObject::Create("target");
-        target.SetPosition(place);
-        compass.SetNewTarget(&target, 5);
-        game.RunFrame();
-        return compass.LineRenderer()->IsLive();
-    };
-    Player_Compass& compass = addCompass();
-    EXPECT_FALSE(shows(compass, {4.9f, 9, 0}));
-    EXPECT_TRUE(shows(compass, {5, 9, 0}));
-    EXPECT_EQ(compass.LineRenderer()->GetPoints().back(), (Vector3{5, 1.05f, 0}));
-    compass.SetDisable();
-    game.Restart();
-    EXPECT_FALSE(shows(addCompass(), {9, 0, 0}));
-}
-
-TEST_F(CharacterTest, HeSwimsAtItsOwnPaceWithStrokesByTheClockAndWalksAsBeforeAfterwards)
-{
-    auto& mover = *player.GetComponent<MovementEngine>();
-    SceneObject& strokes = game.Add(R"({ "id": "own", "components": [ { "AudioSource": {} },
-        { "WalkingSound": { "_source": "@own", "_clipsSwimming": ["Swing"], "_delayLoop": 0.5 } } ] })");
-    const auto swimming = MakeByName<Behaviour>("SwimmingBehaviour", R"({"swimSpeed":2})");
-    swimming->Awake(player.GetComponent<IDiNode>());
-    game.Run(1);
-    const float pace = mover.CurrentSpeed;
-    swimming->SetEnabled(true);
-    strokes.GetComponent<WalkingSound>()->UpdateLoopSound(true);
-    EXPECT_FALSE(strokes.GetComponent<AudioSource>()->IsPlaying());
-    game.HoldStick({0, 1});
-    game.Run(0.5);
-    swimming->Run();
-    EXPECT_NEAR(mover.GetRigidbodySpeed(), 2, 0.1f);
-    strokes.GetComponent<WalkingSound>()->UpdateLoopSound(true);
-    EXPECT_TRUE(strokes.GetComponent<AudioSource>()->IsPlaying());
-    swimming->SetEnabled(false);
-    EXPECT_EQ(mover.CurrentSpeed, pace);
-    EXPECT_TRUE(mover.GetModificator<EnableFlyMovement>());
-}
-
-TEST_F(CharacterTest, AtAClimbingSpotHeIsFreeToChangeHisHeight)
-{
-    Body& body = *player.GetComponent<Body>();
-    body.frozen.y = true;
-    SceneObject& feeler = game.Add(R"({ "active": false, "components": [
-        { "SphereCollider": { "_isTrigger": true, "_radius": 0.3 } }, { "Player_HorizontalClimb": {} } ] })");
-    feeler.SetParent(&player, SceneObject::Keep::LocalPose);
-    feeler.SetActive(true);
-    SceneObject& spot = game.Add(
-        R"({ "components": [ { "BoxCollider": { "_isTrigger": true } }, { "HorizontalClimbTrigger": {} } ] })");
-    spot.SetPosition(player.GetPosition());
-    game.Run(0.1);
-    EXPECT_FALSE(body.frozen.y);
-    spot.SetPosition({});
-    game.Run(0.1);
-    EXPECT_TRUE(body.frozen.y && body.frozen.rotation);
 }
 
 }

@@ -1,8 +1,6 @@
 #include "camera/TransformFollower.hpp"
 #include "engine/data/Assets.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "kernel/services/IDiNode.hpp"
-#include "kernel/states/Fsm.hpp"
 #include "player/PlayerConfig.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/VisionAngle.hpp"
@@ -42,32 +40,4 @@ TEST(VisionAngle, SeesHalfItsAngleToEachSideAtAnyHeight)
     EXPECT_FALSE(cone.InVision(Vector3::up));
     EXPECT_TRUE(cone.InVision(Vector3::right, at(100)));
     EXPECT_TRUE(cone.InVision(Bounds{{5, 0, 2}, {5, 1, 1}})) << "by its nearest point";
-}
-
-namespace {
-
-struct TagRule final : Component {
-    DESCRIBED(TagRule);
-    std::shared_ptr<Kernel::Condition> condition;
-};
-DESCRIBE(TagRule) { FIELDS(condition); }
-
-}
-
-TEST(HasTags, LetsAStateMachineGoOnOnceAllAreHeld)
-{
-    Game game;
-    const PlayerRoot& player = *DiNodeExternal::Get<PlayerRoot>();
-    const SceneObject& rule = game.Add(
-        R"({ "components": [ { "TagRule": { "condition": { "HasTags": { "_tags": ["Monowheel", "StopExtraction"] } } } } ] })");
-    Fsm<std::string> machine(player.GetComponent<IDiNode>());
-    machine.AddState("before").Transition("after", {rule.GetComponent<TagRule>()->condition});
-    machine.AddState("after");
-    machine.Entry("before");
-    for (const auto& [tag, state] :
-         {std::pair{GameplayTag::Monowheel, "before"}, {GameplayTag::StopExtraction, "after"}}) {
-        player.GetComponent<GameplayAttributes>()->AddTag(tag);
-        machine.Update();
-        EXPECT_EQ(machine.CurrentStateKey(), state);
-    }
 }

@@ -1,8 +1,6 @@
-#include "items/attributes/GameplayAttributes.hpp"
 #include "player/Clearing.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
-#include "spare/player/character/AfkChecker.hpp"
 
 class SpawnTest : public Clearing {
 protected:
@@ -72,19 +70,4 @@ TEST_F(SpawnTest, WithoutAPointHeStays)
     Enter(manager);
     EXPECT_EQ(CountLogged(warning, "Exit point = null!"), 1);
     EXPECT_LT(Player().GetPosition().Length(), 0.05f);
-}
-
-TEST_F(SpawnTest, HalfAMinuteWithoutAStopCountsAsAway)
-{
-    Enter();
-    const AfkChecker& checker = Player().AddComponent<AfkChecker>();
-    auto& attributes = *Player().GetComponent<GameplayAttributes>();
-    attributes.AddTag(GameplayTag::CharacterIsMoving);
-    Wait(29.9);
-    EXPECT_FALSE(checker.IsAFK());
-    Wait(0.2);
-    EXPECT_TRUE(checker.IsAFK());
-    attributes.RemoveTag(GameplayTag::CharacterIsMoving);
-    Run(1);
-    EXPECT_EQ(checker.AFKTime(), 0);
 }

@@ -5,7 +5,6 @@
 #include "engine/data/Layers.hpp"
 #include "engine/data/Templates.hpp"
 #include "engine/math/Random.hpp"
-#include "engine/physics/Body.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/SphereCollider.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -253,16 +252,4 @@ TEST_F(Walking, HePassesThroughALayerForAsLongAsThatIsIgnored)
     EXPECT_GT(Walk({1, 0}, 1).x, 4);
     rule.SetActive(false);
     EXPECT_GT(Walk({-1, 0}, 1).x, 2.5f);
-}
-
-TEST_F(Walking, ABodyIsSmoothOnlyWhileItMoves)
-{
-    SceneObject& ball = game.Add(R"({ "id": "it", "position": [5, 50.5, -5], "components": [
-        { "SphereCollider": {} }, { "Body": { "hasGravity": false, "frozen": { "rotation": true } } },
-        { "ChangePhysicsMaterial": { "_rg": "@it", "_collider": "@it", "_movementMaterial": "Smooth" } } ] })");
-    for (const float speed : {1.0f, 0.0f}) {
-        ball.GetComponent<Body>()->velocity = {speed, 0, 0};
-        game.Run(0.1);
-        EXPECT_EQ(ball.GetComponent<Collider>()->GetFriction(), speed > 0 ? 0 : PhysicsMaterial::usualFriction);
-    }
 }

@@ -7,8 +7,6 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include "quests/branches/IsBranchComplete.hpp"
-#include "quests/branches/QuestFinder.hpp"
-#include "quests/panel/ShowQuestPanel.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 #include "quests/reports/BranchQuestsLevelEvents.hpp"
@@ -24,7 +22,6 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "spare/quests/ConditionsGenerator.hpp"
-#include "spare/quests/MainQuestsLevelEvents_IncrementType.hpp"
 #include "support/Newcomer.hpp"
 #include "ui/UIManager.hpp"
 #include "world/World.hpp"
@@ -263,51 +260,6 @@ TEST(Branch, GeneratedStepsRunTogetherOrInTurnAndAreRestored)
     }
 }
 
-TEST(Branch, AGeneratedLineRunsInOrderAndIsRestored)
-{
-    Game game;
-    const auto generate = [&]() -> ValidatorsSequence& {
-        auto& config = *Assets::Find<ConditionsGenerationConfig>("Old Well");
-        ReadRecord(config, R"({"_sequenceType":1})");
-        SceneObject& root = game.Add(R"({ "saveKey": "intro", "components": [ { "TemplateSaveKeysContainer": {} },
-            { "ConditionsGenerator": { "_config": "Old Well", "_generateAtAwake": true } }, { "QuestFinder": {} } ] })");
-        game.Run(0.3);
-        return *root.GetComponent<ValidatorsSequence>();
-    };
-    ValidatorsSequence& line = generate();
-    EXPECT_FALSE(line.validators()[1]->Owner().IsActive());
-    line.validators()[0]->CompleteConditions();
-    game.Run(0.3);
-    EXPECT_EQ(line.lastActivatedQuest()->Owner().name, "Drink");
-
-    const auto examples = Assets::Find<ConditionsGenerationConfig>("Old Well")->Elements()[1].Config().GetConditions();
-    const auto found = line.GetComponent<QuestFinder>()->Find(examples, {MakeOwned<ShowQuestPanel>()});
-    ASSERT_EQ(found.size(), 2u);
-    EXPECT_EQ(found[0].elements.at(0).go->name, "Drink");
-    EXPECT_EQ(found[1].elements.size(), 2u);
-
-    game.Restart();
-    EXPECT_EQ(generate().lastActivatedQuest()->Owner().name, "Drink");
-    EXPECT_NE(Files::Read(game.data / "Saves" / "save_default.json").find("intro_Dig"), std::string::npos);
-}
-
-TEST(Branch, SetsOfConditionsPassOneAfterTheOther)
-{
-    Game game;
-    SceneObject& root = game.Add(
-        R"({ "saveKey": "sets", "components": [ { "TemplateSaveKeysContainer": {} }, { "ConditionsSequence": { "_conditionSets": [
-            { "ConditionArray": { "Conditions": [ { "IsActiveSceneObject": { "_sceneObject": "@a" } } ] } },
-            { "ConditionArray": { "Conditions": [ { "IsActiveSceneObject": { "_sceneObject": "@b" } } ] } } ],
-            "onValidated": [ { "target": "@c", "call": "SetActive", "arg": true } ] } } ],
-        "children": [ { "id": "a", "name": "A", "active": false }, { "id": "b", "name": "B" },
-            { "id": "c", "name": "C", "active": false } ] })");
-    game.Run(1);
-    EXPECT_FALSE(root.FindChild("C")->IsActive());
-    root.FindChild("A")->SetActive(true);
-    game.Run(1);
-    EXPECT_TRUE(root.FindChild("C")->IsActive());
-}
-
 TEST(QuestStepDebug, ForcesTheOpenStepsOfAGeneratedLineATenthOfASecondApart)
 {
     for (const bool isIncluded : {false, true}) {
@@ -384,22 +336,6 @@ TEST(Reports, ASideBranchsQuestsAreExtraLevelsUnderItsKey)
     branch.OnQuestComplete();
     EXPECT_TRUE(IsReported(game, R"(["extra_level_completed","extra_Drink",1,0,)"));
     EXPECT_EQ(SaveServicePrefs::GetInt("extra_extra_event_level_id"), 1);
-}
-
-TEST(Reports, TheOlderKindCountsItsLevels)
-{
-    Game game;
-    SceneObject& root =
-        game.Add(R"({ "components": [ { "ValidatorsSequence": {} }, { "MainQuestsLevelEvents_IncrementType": {} } ],
-        "children": [ { "name": "7) Up", "saveKey": "up", "active": false, "components": [ { "ConditionValidator": {} } ] },
-                      { "name": "Down", "saveKey": "down", "active": false, "components": [ { "ConditionValidator": {} } ] } ] })");
-    root.GetComponent<MainQuestsLevelEvents_IncrementType>()->SetNumbers();
-    game.Run(0.1);
-    root.FindChild("1) Up")->GetComponent<ConditionValidator>()->ValidationComplete();
-    game.Run(0.1);
-    for (const char* line : {R"(_started","1_1) Up",1)", R"(_completed","1_1) Up",1)", R"(_started","2_2) Down",2)"})
-        EXPECT_TRUE(IsReported(game, line)) << line;
-    EXPECT_EQ(SaveServicePrefs::GetInt("Global_event_level_id"), 2);
 }
 
 TEST(Reports, AStreamOfChangesIsOneReportAndNoneIsLostWithItsScene)

@@ -9,7 +9,6 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
-#include "spare/quests/ArrowStaticService.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UIGame.hpp"
 
@@ -132,20 +131,6 @@ TEST_F(HintCamera, ALookThatEndsWithItsSceneOrTheGameLeavesNothingTaken)
         for (const char* volume : {"music volume", "ambient volume"})
             EXPECT_EQ(Assets::Find<AudioMixer>("Mixer")->GetFloat(volume), 0) << volume;
     }
-}
-
-TEST_F(HintCamera, TheArrowStaysOverItsFirstTargetUntilItIsPutAway)
-{
-    ArrowStaticService::ShowTutorArrow(Make(R"({ "position": [1, 0, 2] })"), 3);
-    const SceneObject& other = Make(R"({ "position": [5, 0, 5] })");
-    ArrowStaticService::ShowTutorArrow(other, 1);
-    const SceneObject& arrow = *Scenes::FindObject("Hint Arrow(Clone)");
-    EXPECT_EQ(arrow.GetPosition(), (Vector3{1, 3, 2}));
-    ArrowStaticService::DisableArrow();
-    EXPECT_FALSE(arrow.IsActive());
-    ArrowStaticService::ShowTutorArrow(other, 1);
-    EXPECT_TRUE(arrow.IsActive());
-    EXPECT_EQ(arrow.GetPosition(), (Vector3{5, 1, 5}));
 }
 
 // ---- The look of a step

@@ -7,8 +7,6 @@
 #include "engine/platform/Clipboard.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
-#include "save/SaveServicePrefs.hpp"
-#include "save/SavedGame.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -16,6 +14,7 @@
 #include "ui/UIManager.hpp"
 #include "ui/presets/UISavePresetSlot.hpp"
 #include "ui/presets/UISavePresets.hpp"
+#include <gtest/gtest.h>
 
 namespace {
 
@@ -150,33 +149,4 @@ TEST_F(Presets, TheInterfaceIsDeafAsLongAsTheCauseLives)
     cause.DestroyNow();
     Make("heard", "Save current");
     EXPECT_EQ(Listed(), (Names{"Shelter", "Barricade", "heard"}));
-}
-
-using ProgressReset = SavedGame;
-
-TEST_F(ProgressReset, AnUpdateEmptiesOnlyThePartOfItsScene)
-{
-    const struct {
-        std::string storedVersion, exceptions;
-        bool isReset;
-    } cases[] = {{"0.0", "[]", true}, {"0.0", R"(["0.0"])", false}, {"1.0", "[]", false}};
-    for (const auto& [storedVersion, exceptions, isReset] : cases) {
-        SCOPED_TRACE(storedVersion + exceptions);
-        FillWorld("", "");
-        Start();
-        SaveService::GetInstance()->SetSaveData("tree", std::string("felled"));
-        SaveServicePrefs::SetInt("bag", 5);
-        Preferences::SetText("AppVersion", storedVersion);
-
-        FillWorld(R"({ "components": [ { "ProgressResetter": { "resetCurrentWorldProgress": true, "ExceptVersions": )" +
-                      exceptions + " } } ] }",
-                  "");
-        std::string reported;
-        SaveService::OnRemoveSceneEvent.Add(SaveService::GlobalSave(), [&](std::string_view key) { reported = key; });
-        Scenes::Load("World");
-        Run(2);
-        EXPECT_EQ(SaveService::GetInstance()->HasSceneKey("tree"), !isReset);
-        EXPECT_EQ(reported, isReset ? "World" : "");
-        EXPECT_EQ(SaveServicePrefs::GetInt("bag"), 5);
-    }
 }

@@ -2,8 +2,6 @@
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
-#include "spare/ui/popups/ObjectPool.hpp"
-#include "spare/ui/popups/UIPopupsParent.hpp"
 #include "support/CanvasTest.hpp"
 #include "ui/UIElementLoader.hpp"
 #include "ui/UIManager.hpp"
@@ -127,37 +125,6 @@ TEST_F(UIElementTest, ModulesAreFoundByClassAndNameInTheOrderOfTheHierarchy)
     EXPECT_EQ(loader.FindInstanced<UIElement>(), &first);
 }
 
-TEST_F(UIElementTest, PopupsOfOneParentOpenOneAfterTheOther)
-{
-    SceneObject& parent =
-        Read(root, R"({ "active": false, "components": [ { "Element": {} }, { "UIPopupsParent": {} } ], "children": [
-        { "active": false, "components": [ { "Element": {} }, { "Group": {} }, { "TestTraderWindow": {} } ] } ] })");
-    parent.SetActive(true);
-    auto& popups = *parent.GetComponent<UIPopupsParent>();
-    int opened = 0, waited = 0;
-    for (int i = 0; i < 2; ++i)
-        popups.Show<TestTraderWindow>([&](TestTraderWindow& shop) {
-            ++opened;
-            shop.Show();
-        });
-    popups.WaitForAllPopupsToClose(popups, [&] { ++waited; });
-    Frames(20);
-    EXPECT_EQ(opened, 1);
-    auto& shop = *parent.GetComponentInChildren<TestTraderWindow>();
-    shop.Hide();
-    Frames(14);
-    EXPECT_EQ(opened, 1) << "it is still fading";
-    Frames(5);
-    EXPECT_EQ(opened, 2);
-    shop.InstantHide();
-    popups.ExpectedToOpenPopup(2);
-    popups.ExpectedToOpenPopup(1);
-    Frames(98);
-    EXPECT_EQ(waited, 0);
-    Frames(5);
-    EXPECT_EQ(waited, 1);
-}
-
 TEST_F(UIElementTest, WhatHoldsTheScreenBusyLeavesTheListWithItsOwner)
 {
     int changes = 0;
@@ -179,17 +146,4 @@ TEST_F(UIElementTest, WhatHoldsTheScreenBusyLeavesTheListWithItsOwner)
     PopupQueueElement::Remove(second);
     EXPECT_TRUE(PopupQueueElement::Elements().empty());
     EXPECT_EQ(changes, 4);
-}
-
-TEST_F(UIElementTest, ListsAreUsedAgain)
-{
-    std::vector<int>& list = ListPool<int>::Get();
-    list.push_back(5);
-    std::vector<int>& other = ListPool<int>::Get();
-    EXPECT_NE(&other, &list);
-    ListPool<int>::Release(list);
-    ListPool<int>::Release(list);
-    EXPECT_EQ(&ListPool<int>::Get(), &list);
-    EXPECT_TRUE(list.empty());
-    EXPECT_NE(&ListPool<int>::Get(), &list) << "it was given back only once";
 }

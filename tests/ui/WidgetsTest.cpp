@@ -4,10 +4,8 @@
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "engine/canvas/layout/GridLayout.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/InventoryElement.hpp"
-#include "spare/ui/widgets/StagesProgressBar.hpp"
 #include "support/CanvasTest.hpp"
 #include "support/Shown.hpp"
 #include "ui/widgets/ButtonAccessController.hpp"
@@ -80,40 +78,6 @@ TEST_F(WidgetsTest, AFlickTurnsThePageAndASlowDragGoesToTheNearestOne)
     EXPECT_EQ(left.GetAlpha(), 0);
 }
 
-TEST_F(WidgetsTest, LayoutsFollowTheirContent)
-{
-    SceneObject& grid =
-        Read(root, R"({ "components": [ { "Element": {} }, { "GridLayout": {} }, { "GridGroupCountUpdate": {
-        "_baseSettings": { "constraint": "Columns", "constraintCount": 5 },
-        "_countPresets": [ { "countItems": 2, "constraintSettings": { "paddingTop": 7, "constraint": "Rows", "constraintCount": 1 } } ] } } ] })");
-    const GridLayout& layout = *grid.GetComponent<GridLayout>();
-    Frames(1);
-    EXPECT_EQ(layout.GetConstraintCount(), 5);
-    for (int i = 0; i < 2; ++i) SceneObject::Create("Tile", &grid).AddComponent<Element>();
-    Frames(1);
-    EXPECT_EQ(layout.GetConstraint(), GridLayout::Constraint::Rows);
-    EXPECT_EQ(layout.GetPadding().top, 7);
-
-    SceneObject& list = Read(
-        root,
-        R"({ "id": "list", "components": [ { "Element": { "_size": [200, 300] } }, { "ScrollView": { "_content": "@slots" } },
-        { "ScrollRectSizeUpdate": { "_scrollContent": "@slots", "_scrollRect": "@list:ScrollView" } } ],
-        "children": [ { "id": "slots", "name": "Slots", "components": [ { "Element": {} } ] } ] })");
-    SceneObject& slots = *list.FindChild("Slots");
-    const auto getHeight = [&] { return slots.GetComponent<Element>()->GetSize().y; };
-    EXPECT_FLOAT_EQ(getHeight(), 340.3f);
-    for (int i = 0; i < 6; ++i) SceneObject::Create("Slot", &slots).AddComponent<Element>();
-    slots.GetChildren()[0]->SetActive(false);
-    Frames(1);
-    EXPECT_EQ(getHeight(), 500);
-
-    SceneObject& pair = Read(
-        root,
-        R"({ "id": "a", "components": [ { "Element": { "_size": [10, 10] } }, { "SyncRectHeight": { "_originalRect": "@a", "_targetRect": "@b", "_offset": 5 } } ],
-        "children": [ { "id": "b", "components": [ { "Element": { "_size": [10, 40.4] } } ] } ] })");
-    EXPECT_EQ(pair.GetComponent<Element>()->GetSize().y, 45);
-}
-
 TEST_F(WidgetsTest, BarsHideWhenThereIsNothingToTell)
 {
     const auto make = [&](const std::string& hideType) -> ProgressBarObserver& {
@@ -159,23 +123,6 @@ TEST_F(WidgetsTest, BarsHideWhenThereIsNothingToTell)
     bar.SetActive(true);
     Frames(20);
     EXPECT_TRUE(bar.Owner().FindChild("Body")->IsActive()) << "shown again while it faded";
-}
-
-TEST_F(WidgetsTest, LeaguesGoOnForever)
-{
-    SceneObject& object = Read(
-        root,
-        R"({ "components": [ { "Element": {} }, { "StagesProgressBar": { "stagesInLeague": [3, 5], "stageSkins": [null, null] } } ] })");
-    auto& bar = *object.GetComponent<StagesProgressBar>();
-    for (int i = 0; i < 2; ++i) {
-        bar.CalculateLeagues(9);
-        EXPECT_EQ(bar.level, 2);
-        EXPECT_EQ(bar.league, 0);
-        EXPECT_EQ(bar.loops, 1);
-        EXPECT_EQ(bar.LevelNumbersInCurrentLeague, (std::vector{9, 10, 11, 12, 13}));
-    }
-    EXPECT_EQ(bar.GetLevelInLeague(3), 3);
-    EXPECT_EQ(bar.GetLevelInLeague(4), 1);
 }
 
 TEST_F(WidgetsTest, AButtonCallsForAttentionUntilItIsStopped)

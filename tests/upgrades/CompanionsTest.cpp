@@ -1,54 +1,11 @@
-#include "buildings/construction/Building.hpp"
 #include "buildings/decor/BuildingDecorObject.hpp"
-#include "engine/animation/Animator.hpp"
-#include "engine/data/ContentReader.hpp"
 #include "engine/render/Camera.hpp"
-#include "resources/pickups/PickUpResource.hpp"
-#include "upgrades/Builder.hpp"
+#include "upgrades/Mills.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
-#include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include "upgrades/slots/UP_ResourcesPanel.hpp"
 
-/// What may stand beside a panel or a building. The mills cost what the pickaxe does; all levels but the first take
-/// time.
-class Companions : public Builder {
-protected:
-    struct Extras {
-        std::string panel = "", components = "", children = ""; ///< as a scene writes them; the mill is "@mill"
-    };
-    static std::string Mill(const std::string& id, int x, const Extras& extras)
-    {
-        return R"({ "id": ")" + id + R"(", "saveKey": ")" + id + R"(", "template": "Building", "position": [)" +
-               std::to_string(x) +
-               R"(, 0, -30], "set": { "Building": { "_recipe": "Pickaxe Bench", "_nameBuilding": "Mill" },
-            "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, {} ] },
-            "Panel:UpgradePanel": { "_UPType": "Greenhouse" )" +
-               (extras.panel.empty() ? "" : ", " + extras.panel) + R"( } },
-            "components": [ { "TemplateSaveKeysContainer": {} } )" +
-               (extras.components.empty() ? "" : ", " + extras.components) + R"( ], "children": [)" + extras.children +
-               "] }";
-    }
-    SceneObject& Bind(const std::string& object)
-    {
-        SceneObject& added = game.Add(object);
-        for (Building* mill : added.GetComponentsInChildren<Building>(SceneObject::Search::All)) mill->SetInfo(&Bag());
-        game.Run(0.1);
-        return added;
-    }
-    SceneObject& AddMill(const Extras& extras) { return Bind(Mill("mill", 0, extras)); }
-    void Raise(const SceneObject& mill)
-    {
-        PanelOf(mill).DebugBuy();
-        TimerOf(mill).FullSkip();
-        game.Run(1);
-    }
-    void WalkAway()
-    {
-        PlayerRoot::Find()->SetPosition({0, 0, -38});
-        game.Run(1.5);
-    }
-};
+using Companions = Mills;
 
 TEST_F(Companions, ALockedPanelSaysWhyInPlaceOfOpening)
 {
@@ -66,22 +23,6 @@ TEST_F(Companions, ALockedPanelSaysWhyInPlaceOfOpening)
     EXPECT_TRUE(Shown<Button>("Buy"));
 }
 
-TEST_F(Companions, TheBarOfOnePanelMakesRoomForItsNeighbour)
-{
-    const SceneObject& both = Bind(R"({ "components": [ { "SyncUpgradePanelsShowAndHide": {
-        "_panels": ["@west/Panel", "@east/Panel"] } } ], "children": [)" +
-                                   Mill("west", -4, {}) + "," + Mill("east", 4, {}) + "] }");
-    const SceneObject &west = *both.GetChildren()[0], &east = *both.GetChildren()[1];
-    Raise(west);
-    StandAt(west);
-    game.Run(1);
-    PanelOf(west).DebugBuy();
-    StandAt(east);
-    EXPECT_TRUE(PanelOf(east).IsShow() && !PanelOf(west).IsShow());
-    WalkAway();
-    EXPECT_TRUE(!PanelOf(east).IsShow() && PanelOf(west).IsShow());
-}
-
 TEST_F(Companions, APanelThatHangsAtTheCameraComesBackToItsBoard)
 {
     const SceneObject& mill = AddMill({.panel = R"("_useDynamicPos": true)"});
@@ -96,23 +37,6 @@ TEST_F(Companions, APanelThatHangsAtTheCameraComesBackToItsBoard)
         WalkAway();
         EXPECT_FALSE(PanelOf(mill).IsShow());
         EXPECT_EQ(face.GetParent(), home);
-    }
-}
-
-TEST_F(Companions, CaptionAndBackgroundFollowTheLevel)
-{
-    const SceneObject& mill =
-        AddMill({.components = R"(
-        { "UP_UpdateButtonInfo": { "_upgradePanel": "@mill/Panel", "_buttonText": "@back", "_levelButtonNames": ["A", "B"] } },
-        { "UP_ContentResize": { "_upgradePanel": "@mill/Panel", "_datas": [ { "back": "@back" } ] } })",
-                 .children = R"({ "id": "back", "name": "Back", "components": [ { "Text": {} } ] })"});
-    const Text& back = *mill.FindChild("Back")->GetComponent<Text>();
-    const float slot = PanelOf(mill).RequiredResource()->Slot()->Size().x;
-    for (const auto& [level, caption, width] : {std::tuple{0, "A", slot + 50}, std::tuple{3, "B", 2 * slot}}) {
-        PanelOf(mill).UpdateContent(level, true);
-        game.Run(0.1);
-        EXPECT_EQ(back.GetText(), caption);
-        EXPECT_EQ(back.GetSize().x, width);
     }
 }
 
@@ -148,53 +72,6 @@ TEST_F(Companions, DecorStandsDuringALevelUpAlsoAfterARestartAndGrassStays)
     EXPECT_EQ(countSets(), 0u);
     EXPECT_EQ(countPatches(restored), 2);
     EXPECT_EQ(game.CountProblems(), 0);
-}
-
-TEST_F(Companions, LevelsAreHeardAndPlayedOnlyOnceEach)
-{
-    const SceneObject& welder = game.Add(R"({ "id": "it", "components": [ { "Animator": { "_graph": "Welder" } },
-        { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {} ],
-            "_onAnyUpgrade": [ { "target": "@it:UpgradableItemAnimation", "call": "PlayAnimation" } ] } },
-        { "UpgradableItemSoundPlayer": { "_levelUpSounds": ["Pop"] } },
-        { "UpgradableItemAnimation": { "_animator": "@it", "_levels": [ { "animKey": "none" },
-            { "animKey": "Weld", "enableGO": ["@it/Arm"] } ] } } ],
-        "children": [ { "name": "Arm", "active": false }, { "name": "Smoke", "active": false, "children": [ { "id": "sparks", "name": "Sparks", "active": false } ],
-            "components": [ { "BuildingAnimationsFx": { "_animator": "@it", "_levels": [ { "AnimationKey": "Welding",
-                "FxStates": [ { "_typeObject": "GO", "_typeTrigger": "Percent", "_go": "@sparks", "_valueTriggerPlay": 0.5 } ] } ] } } ] } ] })");
-    UpgradableItem& item = *welder.GetComponent<UpgradableItem>();
-    item.UpLevel(true);
-    item.UpLevel(true);
-    EXPECT_FALSE(Scenes::FindObject("TempAudioSource")) << "they come from a save";
-    game.Run(0.5);
-    EXPECT_EQ(welder.GetComponent<Animator>()->GetCurrentState().name, "Weld");
-    welder.FindChild("Smoke")->SetActive(true);
-    game.Run(0.2);
-    EXPECT_FALSE(welder.FindChild("Smoke/Sparks")->IsActive()) << "not before the middle of the clip";
-    item.UpLevel(false);
-    EXPECT_TRUE(Scenes::FindObject("TempAudioSource"));
-    game.Run(2);
-    EXPECT_FALSE(Scenes::FindObject("TempAudioSource"));
-    EXPECT_TRUE(welder.FindChild("Arm")->IsActive() && welder.FindChild("Smoke/Sparks")->IsActive());
-    EXPECT_EQ(game.CountProblems(), 0);
-}
-
-TEST_F(Companions, ALevelThrowsOutItsGoodsInSharesThatCanBeCollected)
-{
-    const auto recipe = MakeOwned<UpgradeRecipe>();
-    ContentReader().ReadMembers(recipe->GetType(), recipe.get(), Json::Parse(R"({ "_levels": [ { "info": { "actions": [
-        { "DropItems": { "_drops": [ { "_item": "Screw", "_count": 10, "_pickable": 3, "_delay": 0.5 } ] } } ] } } ] })"));
-    recipe->OnRecipeActions(game.Add(R"({ "position": [3, 0, -28] })"), 0);
-    WalkAway();
-    game.Run(4);
-    std::vector<Vector3> places;
-    for (const PickUpResource* pickup : Scenes::FindComponents<PickUpResource>())
-        if (pickup->Owner().name.starts_with("Screw")) places.push_back(pickup->Owner().GetPosition());
-    EXPECT_EQ(places.size(), 3u);
-    for (const Vector3 place : places) {
-        PlayerRoot::Find()->SetPosition(place);
-        game.Run(1.5);
-    }
-    EXPECT_EQ(Carried("Screw"), 10);
 }
 
 TEST_F(Companions, TheLabelCountsLevelsAsItsSettingsAsk)

@@ -1,11 +1,8 @@
-#include "camera/CameraHandler.hpp"
 #include "camera/TransformFollower.hpp"
 #include "engine/render/ground/Ground.hpp"
 #include "quests/hints/CameraStaticService.hpp"
-#include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "upgrades/Builder.hpp"
-#include "upgrades/LevelReplay.hpp"
 #include "upgrades/conditions/UIConditionModule.hpp"
 #include "upgrades/looks/RecolorRadialTexture.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
@@ -39,35 +36,6 @@ TEST_F(LevelLooks, LevelsAddToEachOtherOrReplaceTheOneBefore)
     item.UpLevel(false);
     EXPECT_EQ(item.Level(), 2);
     EXPECT_EQ(game.CountLogged("Max Level 2"), 1);
-}
-
-TEST_F(LevelLooks, TheCameraFliesOnlyToALevelReachedInPlayAndAlwaysGivesTheStickBack)
-{
-    SceneObject& house =
-        game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {} ] } },
-        { "UpgradableItemCameraTween": { "_upgradableItem": "@house", "_useDefaultTween": true, "_defaultAnimation": { "_distance": 15 } } } ] })");
-    UpgradableItem& item = *house.GetComponent<UpgradableItem>();
-    const bool& isFlying = CameraHandler::GetInstance().mainCameraFollower->isTweened;
-    game.Run(2);
-    {
-        const LevelReplay replay;
-        item.UpLevel(false);
-    }
-    game.Run(0.5);
-    EXPECT_FALSE(isFlying);
-
-    item.UpLevel(false);
-    game.Run(0.5);
-    EXPECT_TRUE(isFlying);
-    EXPECT_FALSE(User::GetInput().inputEnabled);
-    game.Run(2);
-    EXPECT_TRUE(User::GetInput().inputEnabled);
-
-    CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
-        {.targetPoint = {5, 0, 5}, .distance = 10, .lookDelay = 2});
-    item.UpLevel(false);
-    game.Run(0.1);
-    EXPECT_TRUE(User::GetInput().inputEnabled) << "the busy camera has refused";
 }
 
 TEST_F(LevelLooks, DecorationsComeLevelByLevelAndClearEarlierPiecesAway)

@@ -1,5 +1,4 @@
 #include "engine/data/GreyPng.hpp"
-#include "engine/physics/Physics.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Mesh.hpp"
 #include "engine/render/ModelRenderer.hpp"
@@ -18,7 +17,6 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
-#include "spare/world/ProceduralBorderEffect.hpp"
 #include "world/zones/ZoneGameplay.hpp"
 #include <random>
 
@@ -363,18 +361,4 @@ TEST_F(Sand, AZoneThatWasClosedAgainLoadsClosed)
     Restart();
     EXPECT_FALSE(Field().IsOpen());
     EXPECT_FALSE(ZoneGameplay::FindZone({0, 0, 2}));
-}
-
-TEST_F(Sand, ObjectsTakeTheirFormFromAPolygon)
-{
-    const SceneObject& shape = game.Add(R"({ "id": "shape", "position": [100, 0, 0], "components": [
-        { "PolyShape": { "_points": [[0, 0], [0, 4], [2, 4], [2, 2], [6, 2], [6, 0]] } }, { "ModelRenderer": {} }, { "ProceduralBorderEffect": {} } ],
-        "children": [
-            { "name": "Box", "components": [ { "AdaptSizeToPolyShapeBounds": { "_axisSize": "XZ", "_axisPosition": "X" } } ] },
-            { "id": "wall", "components": [ { "ModelRenderer": {} }, { "MeshCollider": {} },
-                { "PolyShapeCopy": { "_extrusion": 3, "_disableRenderer": true, "_borderMesh": "@wall", "_polyShape": "@shape" } } ] } ] })");
-    EXPECT_EQ(shape.GetComponent<ProceduralBorderEffect>()->Edges().size(), 6);
-    EXPECT_EQ(shape.FindChild("Box")->GetPosition(), (Vector3{103, 0, 0}));
-    EXPECT_EQ(shape.FindChild("Box")->GetLocalScale(), (Vector3{6, 1, 4}));
-    EXPECT_NEAR(Physics::Raycast({{110, 2, 3}, -Vector3::right})->point.x, 102, 0.01f);
 }

@@ -1,6 +1,4 @@
-#include "engine/animation/Animator.hpp"
 #include "engine/data/Scenes.hpp"
-#include "engine/render/ModelRenderer.hpp"
 #include "obstacles/switches/RendererVisibleCallback.hpp"
 #include "obstacles/switches/animatables/AnimatablesHandler.hpp"
 #include "resources/Quarry.hpp"
@@ -110,56 +108,4 @@ TEST_F(SwitchesTest, AnimatablesMoveTogetherAndGoBack)
     shed.ResetState();
     EXPECT_NEAR(yaw(), 10, 0.1);
     EXPECT_FALSE(Named("Light").IsActive());
-}
-
-TEST_F(SwitchesTest, ASavedSwitchMakesItsCallsAgainAtEachStart)
-{
-    const std::string scene = R"({ "id": "lever", "components": [ { "BoolSaveableVar": {
-            "_setValue": [ { "target": "@day", "call": "SetActive" } ], "_setValueInvert": [ { "target": "@night", "call": "SetActive" } ] } } ] },
-        { "name": "Hand", "active": false, "components": [
-            { "EventOnEnable": { "_eventOnEnable": [ { "target": "@lever", "call": "SetValue", "arg": true } ] } } ] },
-        { "id": "day", "name": "Day" }, { "id": "night", "name": "Night", "active": false })";
-    Open(scene, {"lever"});
-    EXPECT_TRUE(Named("Night").IsActive() && !Named("Day").IsActive());
-    Named("Hand").SetActive(true);
-    EXPECT_EQ(RecordOf("lever"), R"({"value":true})");
-    Open(scene, {"lever"});
-    EXPECT_TRUE(Named("Day").IsActive() && !Named("Night").IsActive());
-}
-
-TEST_F(SwitchesTest, WhatIsSwitchedOnShapesAndRepaintsAtOnceAndStartsOthersLater)
-{
-    Open(R"({ "id": "show", "name": "Show", "active": false, "components": [
-            { "DelayedEnable": { "_delay": 1, "_list": ["@late"] } },
-            { "PlayLegacyAnimationDelayed": { "_animation": "@heap", "_delay": 1, "_loopCount": 2 } },
-            { "SetBlendShapeOnActive": { "_target": "@pile", "_enableValue": 80, "_disableValue": 10 } },
-            { "AnimatablesHandler": {} },
-            { "AnimatableReplaceMaterial": { "_renderers": [ { "Renderer": "@pile", "TargetMaterial": "Deep Sand" } ] } } ] },
-        { "id": "late", "name": "Late", "active": false },
-        { "id": "pile", "name": "Pile", "components": [ { "ModelRenderer": { "_blendShapes": [[1, 0, 1]] } } ] },
-        { "id": "heap", "name": "Heap", "components": [ { "Animator": { "_graph": "Fallen Slabs" }, "enabled": false } ],
-          "children": [ { "name": "Slabs" } ] })");
-    const ModelRenderer& pile = *Find<ModelRenderer>("Pile");
-    const Color own = pile.material.GetColor("_Color");
-    const auto secondsPlayed = [] {
-        const Animator::StateInfo state = Find<Animator>("Heap")->GetCurrentState();
-        return state.time * state.length;
-    };
-    Named("Show").SetActive(true);
-    Find<AnimatablesHandler>("Show")->Animate();
-    EXPECT_EQ(pile.GetBlendShapeWeight(0), 80);
-    EXPECT_NE(pile.material.GetColor("_Color"), own);
-    Wait(0.9);
-    EXPECT_FALSE(Named("Late").IsActive());
-    EXPECT_EQ(secondsPlayed(), 0);
-    Wait(0.6);
-    EXPECT_TRUE(Named("Late").IsActive());
-    EXPECT_NEAR(secondsPlayed(), 0.5, 0.05);
-    Wait(2);
-    EXPECT_NEAR(secondsPlayed(), 1.5, 0.05) << "it has begun a second time, but no third";
-
-    Find<AnimatablesHandler>("Show")->ResetState();
-    Named("Show").SetActive(false);
-    EXPECT_EQ(pile.GetBlendShapeWeight(0), 10);
-    EXPECT_EQ(pile.material.GetColor("_Color"), own);
 }

@@ -176,35 +176,6 @@ TEST_F(Nodes, NoImpactSoundComesTwiceInARowSoASingleOneIsSilentAtEverySecondHit)
     }
 }
 
-TEST_F(Nodes, AModelForEachStepTakesTheFormersPlaceInAPuff)
-{
-    Open(R"({ "template": "Rubble",
-        "set": { "ExtractableResource": {
-            "OnStepEnd": [ { "target": "@looks:EnableChildMesh", "call": "OnStepDestructed" },
-                           { "target": "@looks:PlayFxFromService", "call": "PlayFX" } ],
-            "OnReset": [ { "target": "@looks:EnableChildMesh", "call": "OnReset" } ] } },
-        "children": [ { "id": "looks", "name": "Looks",
-            "components": [ { "EnableChildMesh": {} }, { "PlayFxFromService": { "_fxKey": "Chest Open" } } ],
-            "children": [ { "name": "Whole ", "components": [ { "ModelRenderer": {} } ] },
-                          { "name": "Half ", "components": [ { "ModelRenderer": {} } ] },
-                          { "name": "Dust ", "components": [ { "ModelRenderer": {} } ] } ] } ] })");
-    ExtractableResource& rubble = *Find("Rubble");
-    const auto shown = [&] {
-        std::string names;
-        for (const auto& look : rubble.Owner().FindChild("Looks")->GetChildren())
-            if (look->GetComponent<Visual>()->IsLive()) names += look->name;
-        return names;
-    };
-    EXPECT_EQ(shown(), "Whole ");
-    rubble.Extract(2.5f, Vector3::forward);
-    EXPECT_EQ(shown(), "Half ");
-    EXPECT_TRUE(engine->ActiveScene().FindChild("Chest Open(Clone)"));
-    rubble.Extract(2.5f, Vector3::forward);
-    EXPECT_EQ(shown(), "Dust ");
-    rubble.CompleteFelledState();
-    EXPECT_EQ(shown(), "Whole ");
-}
-
 TEST_F(Nodes, HardNodesNeedABetterPickaxe)
 {
     constexpr int none = -1;

@@ -137,22 +137,6 @@ TEST_F(BuildSiteTest, ARecordWithAnItemThatIsGoneKeepsTheRest)
     EXPECT_EQ(Amounts(), (Texts{"6", "5"}));
 }
 
-TEST_F(BuildSiteTest, AStaticItemNeedsNoSiteAndItsEventsSwitchItsColliders)
-{
-    SceneObject& place = game.Add(R"({ "id": "item", "position": [0, 50, 0], "components": [
-        { "PlaceableItem": { "_placeableItemType": "Static", "_graphicRoot": "@item",
-            "onInit": [ { "target": "@item", "call": "EnableColliders", "arg": false } ] } },
-        { "PlaceableItemCollidersController": {} }, { "BoxCollider": {} } ] })");
-    auto& placeable = *place.GetComponent<PlaceableItem>();
-    EXPECT_TRUE(placeable.IsPlaced());
-    EXPECT_FALSE(place.GetComponent<Collider>()->IsEnabled());
-
-    placeable.onShowItem.Add(&placeable, [](PlaceableItem*) { ADD_FAILURE() << "shown for the first time twice"; });
-    placeable.HideItem();
-    placeable.ShowItem();
-    EXPECT_EQ(game.CountProblems(), 0);
-}
-
 TEST_F(BuildSiteTest, ThePanelPulsesUntilItIsCalmedOrSwitchedOff)
 {
     Open();

@@ -1,0 +1,3 @@
+#include "items/ActorTest.hpp"
+
+DESCRIBE(TestActor) {}

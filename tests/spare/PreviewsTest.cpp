@@ -1,0 +1,68 @@
+#include "engine/data/Layers.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "spare/OverTheValley.hpp"
+#include "spare/ui/previews/OutlinePreview.hpp"
+#include "spare/ui/previews/PreviewsHandler.hpp"
+#include <gtest/gtest.h>
+
+using Previews = OverTheValley;
+
+namespace {
+class TestSkin final : public ISkin {
+public:
+    TestSkin(ISkinType type, const SceneObject& model) : _type(type), _model(model) {}
+    ISkinType GetSkinType() const override { return _type; }
+    void UnlockSkin(bool) override {}
+    std::string GetName() const override { return _model.name; }
+    Sprite* GetIcon() const override { return nullptr; }
+    Sprite* GetProgressIcon() const override { return nullptr; }
+    SceneObject& InstantiatePreview() const override { return _model.Copy(); }
+    const SceneObject* GetPreview() const override { return &_model; }
+    const SceneObject* GetTemplate() const override { return &_model; }
+
+private:
+    ISkinType _type;
+    const SceneObject& _model;
+};
+}
+
+TEST_F(Previews, APreviewShowsOneItemOrOneCharacterWithOnePieceOfWearInEachSlot)
+{
+    const TestSkin item(
+        ISkinType::item,
+        game.Add(
+            R"({ "children": [ { "scale": [0.5, 0.5, 0.5], "components": [ { "ModelRenderer": { "_model": "Pickaxe" } } ] } ] })"));
+    const TestSkin character(ISkinType::character, game.Add(R"({ "components": [
+        { "ModelRenderer": { "_model": "Player", "_groundShade": "None" } }, { "OutlinePreview": { "_fillColor": "#4E342C", "_outlineColor": "#1F8CF0" } } ] })"));
+    const TestSkin wear(ISkinType::wear, game.Add(R"({ "components": [
+        { "ModelRenderer": { "_model": "Player" } }, { "Equipmentizer": {} }, { "SkinnedWearPreview": {} } ] })"));
+    auto& previews = Make<PreviewsHandler>("Skin Preview");
+    const auto &items = previews.Owner().FindChild("Stage/Models/Item")->GetChildren(),
+               &worn = previews.Owner().FindChild("Stage/Models/Wear")->GetChildren();
+    previews.SetWearPreview(&wear, 0);
+    previews.SetItemPreview(&character);
+    EXPECT_EQ(game.CountLogged("Set Preview Wear Target"), 1);
+    EXPECT_FALSE(previews.previewShowed);
+
+    previews.SetItemPreview(&item);
+    previews.ShowPreviewAnimation(ISkinType::item);
+    previews.RunIdlePreviewAnimation(ISkinType::item);
+    game.Run(1.2);
+    EXPECT_EQ(items.at(0)->GetLocalScale().x, 440);
+    EXPECT_EQ(items.at(0)->GetChildren()[0]->layer, Layers::Find("UI"));
+
+    previews.SetCharacterPreview(&character);
+    previews.ShowPreviewAnimation(ISkinType::character);
+    game.Run(1);
+    auto& body = *worn.at(0)->GetComponent<ModelRenderer>();
+    for (const bool isOutlined : {true, false}) {
+        body.GetComponent<OutlinePreview>()->SetOutline(isOutlined);
+        EXPECT_EQ(body.material.GetFloat("_Lerp"), isOutlined);
+    }
+    for (const int slot : {0, 1, 0}) previews.SetWearPreview(&wear, slot);
+    EXPECT_TRUE(items.empty());
+    ASSERT_EQ(worn.size(), 3u);
+    EXPECT_EQ(worn[2]->GetComponent<ModelRenderer>()->GetJoint("Head"), body.GetJoint("Head"));
+    previews.ClearPreview();
+    EXPECT_TRUE(worn.empty());
+}

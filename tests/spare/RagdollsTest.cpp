@@ -1,0 +1,58 @@
+#include "engine/animation/Animator.hpp"
+#include "engine/physics/Body.hpp"
+#include "spare/BareFloor.hpp"
+#include "spare/player/ragdolls/AnimatedRagdoll.hpp"
+#include "spare/player/ragdolls/Ragdoll.hpp"
+#include <gtest/gtest.h>
+
+using Ragdolls = BareFloor;
+
+TEST_F(Ragdolls, ARagdollRisesASecondAfterItLiesOnTheGroundAndIsAnimatedHalfASecondLater)
+{
+    auto& ragdoll = Add<AnimatedRagdoll>(R"({ "id": "figure", "position": [100, 0, 0], "components": [
+        { "ModelRenderer": { "_model": "Player" } }, { "Animator": { "_graph": "Person" } },
+        { "AnimatedRagdoll": { "animator": "@figure", "ragdollHips": "@hips", "ragdollBones": ["@hips", "@chest"] } } ],
+      "children": [ { "id": "hips", "name": "Hips", "position": [0, 0.62, 0],
+        "components": [ { "Body": { "isKinematic": true } }, { "SphereCollider": { "_radius": 0.15 } } ],
+        "children": [ { "id": "chest", "name": "Chest", "position": [0, 0.1, 0], "components": [ { "Body": { "isKinematic": true } },
+            { "SphereCollider": { "_radius": 0.2, "_center": [0, 0.3, 0.05] } }, { "CharacterJoint": { "_connectedBody": "@hips" } } ] } ] } ] })");
+    const SceneObject& hips = *ragdoll.Owner().FindChild("Hips");
+    const Animator& animator = *ragdoll.GetComponent<Animator>();
+    int falls = 0;
+    ragdoll.onRagdollEnabled.Add(&ragdoll, [&] { ++falls; });
+    game.Run(0.1);
+    ragdoll.EnableRagdoll();
+    game.Run(0.5);
+    ragdoll.EnableRagdoll();
+    game.Run(0.96);
+    EXPECT_LT(hips.GetPosition().y, 0.25f);
+    game.Run(0.3);
+    EXPECT_NEAR(hips.GetPosition().y, 0.39f, 0.08f);
+    game.Run(0.2);
+    EXPECT_FALSE(animator.IsEnabled());
+    game.Run(0.1);
+    EXPECT_TRUE(animator.IsEnabled());
+    EXPECT_LT(Distance(hips.GetPosition(), {100, 0.62f, 0}), 0.01f);
+    EXPECT_EQ(falls, 1);
+
+    floor.layer = 0;
+    ragdoll.EnableRagdoll();
+    game.Run(3);
+    EXPECT_TRUE(ragdoll.IsRagdollEnabled()) << "he stays down where there is no ground";
+}
+
+TEST_F(Ragdolls, ASecondSkeletonFallsFromTheCharactersPose)
+{
+    auto& ragdoll =
+        Add<Ragdoll>(R"({ "id": "top", "position": [100, 0, 0], "components": [ { "Ragdoll": { "_ragdollParent": "@top",
+        "_character": "@living", "_ragdoll": "@doll", "_originalHip": "@hip", "_ragdollHip": "@dollHip", "_allCharacterBodyParts": ["@hip"] } } ],
+      "children": [ { "id": "living", "children": [ { "id": "hip", "position": [1, 2, 0] } ] },
+        { "id": "doll", "active": false, "children": [ { "id": "dollHip", "components": [ { "Body": { "isKinematic": true } }, { "SphereCollider": {} } ] } ] } ] })");
+    const SceneObject& doll = ragdoll.RagdollHip()->Owner();
+    ragdoll.EnableRagdoll();
+    game.Run(2);
+    EXPECT_LT(Distance(doll.GetPosition(), {101, 0.5f, 0}), 0.1f);
+    EXPECT_FALSE(ragdoll.OriginalHip()->IsActiveInHierarchy() || doll.IsChildOf(ragdoll.Owner()));
+    ragdoll.DisableRagdoll();
+    EXPECT_TRUE(ragdoll.OriginalHip()->IsActiveInHierarchy() && doll.IsChildOf(ragdoll.Owner()));
+}
