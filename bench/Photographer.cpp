@@ -11,7 +11,7 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 #include "support/Newcomer.hpp"
 #include <cstdio>
 

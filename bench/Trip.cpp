@@ -4,8 +4,8 @@
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
+#include "support/ExpeditionLevels.hpp"
 #include "support/Game.hpp"
-#include "support/Levels.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include <algorithm>
 

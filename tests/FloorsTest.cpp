@@ -7,27 +7,6 @@
 #include <set>
 #include <vector>
 
-static int FloorOf(const std::filesystem::path& belowSrc)
-{
-    static const std::set<std::string> ground{"engine", "sdk"}, base{"kernel", "save", "config", "items", "ui"};
-    const std::string room = *belowSrc.begin();
-    return ground.contains(room) ? 1 : base.contains(room) ? 2 : 3;
-}
-
-TEST(Floors, NoneIncludesAHigherOne)
-{
-    const std::string include = "#include \"";
-    for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
-        if (!entry.is_regular_file()) continue;
-        std::ifstream file(entry.path());
-        const int floor = FloorOf(entry.path().lexically_relative("src"));
-        for (std::string line; std::getline(file, line);) {
-            if (!line.starts_with(include)) continue;
-            EXPECT_LE(FloorOf(line.substr(include.size())), floor) << entry.path() << ": " << line;
-        }
-    }
-}
-
 using Texts = std::map<std::string, std::string>; ///< by their paths
 
 static Texts TextsBelow(const std::filesystem::path& folder, const std::set<std::string>& endings)
@@ -50,6 +29,38 @@ static std::set<std::string> FindAll(const std::string& text, const std::regex& 
 static bool Holds(const std::string& text, const std::string& part) { return text.find(part) != std::string::npos; }
 
 static std::string RoomOf(const std::string& path) { return path.substr(0, path.find('/')); }
+
+// ---- The order of the rooms
+
+/// From the ground up: a room knows only those before it.
+static const std::vector<std::string> order{
+    "engine",     "sdk",         "kernel",    "navigation",  "save",      "camera",    "sounds", "config",
+    "items",      "spots",       "analytics", "ui",          "resources", "world",     "player", "quests",
+    "upgrades",   "crafting",    "authoring", "buildings",   "obstacles", "villagers", "shop",   "backend",
+    "migrations", "expeditions", "hud",       "quest_kinds", "trade",     "cutscenes", "spare",  "main.cpp"};
+
+static std::size_t FloorOf(const std::string& path)
+{
+    const auto floor = std::ranges::find(order, RoomOf(path));
+    EXPECT_NE(floor, order.end()) << "The order does not know " << path;
+    return floor - order.begin();
+}
+
+/// What stays against the order, each with its reason.
+static const std::set<std::pair<std::string, std::string>> exceptions{
+    // The developer's panel sleeps until the start of a scene shows it, so it can hear of no event.
+    {"world/AppInit.cpp", "hud/debug/UIDebug.hpp"},
+};
+
+TEST(Floors, EachRoomKnowsOnlyThoseBelowIt)
+{
+    for (const auto& [path, text] : TextsBelow("src", {".hpp", ".cpp"}))
+        for (const std::string& included : FindAll(text, std::regex("#include \"([^\"]+/[^\"]+)\"")))
+            EXPECT_TRUE(FloorOf(included) <= FloorOf(path) || exceptions.contains({path, included}))
+                << path << " includes " << included;
+}
+
+// ---- What no scene uses
 
 /// Designers pick from these in texts, so they stay where they are looked for, used or not.
 static bool IsOfLibrary(const std::string& path, const std::string& text)

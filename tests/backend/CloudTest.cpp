@@ -9,7 +9,7 @@
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "shop/store/IAPHandler.hpp"
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 #include "support/Newcomer.hpp"
 #include "ui/presets/UISavePresetSlot.hpp"
 

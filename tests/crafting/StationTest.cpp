@@ -10,7 +10,7 @@
 #include "save/SaveServicePrefs.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "save/storage/SaveFileRuntimeUtility.hpp"
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 
 class StationTest : public Crafter {
 protected:

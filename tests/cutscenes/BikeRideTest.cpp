@@ -8,7 +8,7 @@
 #include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "upgrades/Builder.hpp"

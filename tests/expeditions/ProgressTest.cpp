@@ -5,7 +5,7 @@
 #include "kernel/time/Timestamps.hpp"
 #include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 #include "upgrades/Builder.hpp"
 
 namespace {

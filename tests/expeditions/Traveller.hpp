@@ -8,7 +8,7 @@
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 
 /// The real game, with a player who goes on trips.

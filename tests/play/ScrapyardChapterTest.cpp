@@ -1,6 +1,6 @@
+#include "obstacles/Valley.hpp"
 #include "obstacles/barriers/AnimatedBreakableObstacle.hpp"
 #include "obstacles/machines/bulldozer/Bulldozer.hpp"
-#include "world/Valley.hpp"
 
 class ScrapyardChapter : public Valley {
 protected:

@@ -4,7 +4,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "spots/SmartActionObject.hpp"
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 class WaterChapter : public Chapter {

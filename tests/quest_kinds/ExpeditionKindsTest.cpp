@@ -10,7 +10,7 @@
 #include "quest_kinds/KindTest.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
 #include "resources/pickups/ExpeditionTreasureType.hpp"
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 
 namespace {
 class ExpeditionKinds : public KindTest {

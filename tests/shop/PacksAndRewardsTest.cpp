@@ -17,7 +17,7 @@
 #include "shop/rewards/UIGameplayRewardCooldownTimer.hpp"
 #include "shop/rewards/chest/GoldChestRV.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 #include "ui/UIManager.hpp"
 
 namespace {

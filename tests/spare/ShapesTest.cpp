@@ -1,7 +1,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "spare/BareFloor.hpp"
-#include "spare/world/ProceduralBorderEffect.hpp"
+#include "spare/obstacles/ProceduralBorderEffect.hpp"
 #include <gtest/gtest.h>
 
 using Shapes = BareFloor;

@@ -1,4 +1,4 @@
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/farming/PlantCell.hpp"
 #include "buildings/farming/PlantCellsController.hpp"

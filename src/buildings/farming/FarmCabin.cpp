@@ -1,4 +1,4 @@
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/offline/OfflineEarningsModule.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
@@ -28,10 +28,10 @@ private:
     /// A stockpile that is switched off is yet to come: it holds nothing now, and next what its first level does.
     static AdditionalInfo RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
     {
-        AdditionalInfo row = Levels::MaxOf(cargo, std::move(key), icon);
+        AdditionalInfo row = OwnLevels::MaxOf(cargo, std::move(key), icon);
         row.onGetCurrentValue = [cargo, now = row.onGetCurrentValue] { return cargo->Owner().IsActive() ? now() : 0; };
         row.onGetNextValue = [cargo, next = row.onGetNextValue] {
-            return cargo->Owner().IsActive() ? next() : Levels::At(cargo->Config()->LevelsList(), 0);
+            return cargo->Owner().IsActive() ? next() : OwnLevels::At(cargo->Config()->LevelsList(), 0);
         };
         return row;
     }

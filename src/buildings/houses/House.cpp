@@ -1,5 +1,5 @@
 #include "buildings/houses/House.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -10,7 +10,7 @@ std::vector<LevelInfo> House::GetLevelsInfo() const { return _recipe->GetLevelsI
 
 bool House::IsBuilded() const { return _building->IsBuilding(); }
 
-bool House::InProgress() const { return Levels::IsAtWork(*_building, *_upgradePanel); }
+bool House::InProgress() const { return OwnLevels::IsAtWork(*_building, *_upgradePanel); }
 
 void House::Load()
 {

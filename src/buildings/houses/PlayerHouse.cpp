@@ -1,5 +1,5 @@
 #include "buildings/houses/PlayerHouse.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/houses/HousePart.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
@@ -28,7 +28,7 @@ void PlayerHouse::AddHouseMeshPart(HousePart& part)
 PopupInfo PlayerHouse::GetPopupInfo() const
 {
     const int reached = _upgradePanel->CurrentLevel() + 2;
-    return {Levels::Translate("popup_house", "House <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
+    return {OwnLevels::Translate("popup_house", "House <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
 }
 
 void PlayerHouse::OnUpgrade()

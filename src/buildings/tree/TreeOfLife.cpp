@@ -1,5 +1,5 @@
 #include "buildings/tree/TreeOfLife.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/tree/SpawnObjectsRadial.hpp"
 #include "buildings/tree/TreeConfig.hpp"

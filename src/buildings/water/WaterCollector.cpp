@@ -1,5 +1,5 @@
 #include "buildings/water/WaterCollector.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/offline/OfflineEarningsModule.hpp"
 #include "buildings/water/WaterCollectorConfig.hpp"
@@ -45,7 +45,7 @@ void WaterCollector::OnWake()
 int WaterCollector::WaterCargoCount() const { return std::max(_waterCargo->FillSlots(), 0); }
 int WaterCollector::WaterDataWaterCount() const { return _waterData->CurrentWaterCount; }
 bool WaterCollector::IsFull() const { return WaterCargoCount() >= GetCurrentLevelLimit(); }
-int WaterCollector::PriceWater() const { return Levels::At(_config->Rows(), _currentLevel - 1).priceWater; }
+int WaterCollector::PriceWater() const { return OwnLevels::At(_config->Rows(), _currentLevel - 1).priceWater; }
 bool WaterCollector::HasRoomForCaps() const { return _capCargo->CanAddSlots(PriceWater()); }
 
 void WaterCollector::AddWaterCount(int waterCount)
@@ -99,7 +99,10 @@ void WaterCollector::SetWaterFx(bool isFalling) { isFalling ? _waterFallFX->Play
 // ---- Levels
 
 int WaterCollector::GetCurrentLevelLimit() const { return _waterCargo->Config()->LevelValue(); }
-int WaterCollector::GetNextLevelLimit() const { return Levels::At(_waterCargo->Config()->LevelsList(), _currentLevel); }
+int WaterCollector::GetNextLevelLimit() const
+{
+    return OwnLevels::At(_waterCargo->Config()->LevelsList(), _currentLevel);
+}
 
 void WaterCollector::OnUpgrade()
 {
@@ -110,7 +113,7 @@ void WaterCollector::OnUpgrade()
 void WaterCollector::UpLevel(bool isLoad)
 {
     if (_currentLevel >= int(_waterCargo->Config()->LevelsList().size())) return;
-    if (!isLoad) Levels::Pulse(*_waterParent);
+    if (!isLoad) OwnLevels::Pulse(*_waterParent);
     _upgradeItem->UpLevel(isLoad);
     _drinkWaterOffline->SetLevel(_currentLevel++);
     _capCargo->LevelUp();
@@ -120,14 +123,14 @@ void WaterCollector::UpLevel(bool isLoad)
 
 void WaterCollector::SetLevelParameters()
 {
-    _waterData->SetMaxWater(Levels::At(_waterCargo->Config()->LevelsList(), _currentLevel - 1));
+    _waterData->SetMaxWater(OwnLevels::At(_waterCargo->Config()->LevelsList(), _currentLevel - 1));
     ShowFill(false);
     OnLevelUp();
 }
 
 std::vector<LevelInfo> WaterCollector::GetLevelsInfo() const
 {
-    return _recipe->GetLevelsInfo(_itemName, Levels::NextIcons(_config->Rows()), 1);
+    return _recipe->GetLevelsInfo(_itemName, OwnLevels::NextIcons(_config->Rows()), 1);
 }
 
 PopupInfo WaterCollector::GetPopupInfo() const
@@ -139,19 +142,19 @@ PopupInfo WaterCollector::GetPopupInfo() const
         Log::Error("Не установлен уровень для Water Cargo " + std::to_string(_currentLevel - 1), this);
         index = int(limits.size()) - 1;
     }
-    PopupInfo info{Levels::Translate("popup_upgrade_to", "upgrade to <color=green>lvl {0}</color>", index + 1),
+    PopupInfo info{OwnLevels::Translate("popup_upgrade_to", "upgrade to <color=green>lvl {0}</color>", index + 1),
                    {},
                    _building->Icon()};
     PopupInfo::PopupSlot& row =
-        info.AddSlot(Levels::Translate("popup_water", "water"), "", float(Levels::At(limits, index)));
+        info.AddSlot(OwnLevels::Translate("popup_water", "water"), "", float(OwnLevels::At(limits, index)));
     row.nameOverrideSize = row.newValueOverrideSize = fontSize;
     return info;
 }
 
 std::vector<IUP_AdditionalInfo::AdditionalInfo> WaterCollector::InitAdditionalInfos()
 {
-    return {Levels::MaxOf(_capCargo, "cap cargo", _capSprite),
-            Levels::MaxOf(_waterCargo, "water collector max water", _bottleSprite)};
+    return {OwnLevels::MaxOf(_capCargo, "cap cargo", _capSprite),
+            OwnLevels::MaxOf(_waterCargo, "water collector max water", _bottleSprite)};
 }
 
 // ---- The record

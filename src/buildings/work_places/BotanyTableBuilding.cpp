@@ -1,4 +1,4 @@
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "config/localization/LocalizationUtilities.hpp"
 #include "items/elements/CommonItem.hpp"
@@ -26,7 +26,7 @@ public:
         time.labelLocalizationKey = "upgrade_panel_info_time";
         time.onGetCurrentValueFormated = [self] { return self->GetFlaskTime(0); };
         time.onGetNextValueFormated = [self] { return self->GetFlaskTime(1); };
-        return {Levels::MaxOf(_aloeCargo, "aloe cargo", _aloeCargo->CargoResourceType()->icon()), time};
+        return {OwnLevels::MaxOf(_aloeCargo, "aloe cargo", _aloeCargo->CargoResourceType()->icon()), time};
     }
 
     void SetActive(SceneObject*) override {}
@@ -113,7 +113,7 @@ private:
     {
         if (!_flaskUpgradePanel->IsLoad()) return {};
         const int level = _levelsUpgradePanel->CurrentLevel() + levelsAhead;
-        const UpgradeRecipe::Info& info = Levels::At(_flaskUpgradePanel->GetRecipe()->Slots(), level).info;
+        const UpgradeRecipe::Info& info = OwnLevels::At(_flaskUpgradePanel->GetRecipe()->Slots(), level).info;
         const int minutes = int(info.hour) * 60 + int(info.min);
         const std::string text =
             std::to_string(minutes / 60) + (minutes % 60 < 10 ? "h:0" : "h:") + std::to_string(minutes % 60) + "m";

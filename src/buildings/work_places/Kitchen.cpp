@@ -1,5 +1,5 @@
 #include "buildings/work_places/Kitchen.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/offline/OfflineEarningsModule.hpp"
 #include "buildings/work_places/KitchenConfig.hpp"
@@ -69,7 +69,7 @@ int Kitchen::EnterItemFilled() const { return Ingredients().FillSlots(); }
 int Kitchen::EnterIemFree() const { return Ingredients().GetFreeSlotsCount(); }
 
 bool Kitchen::IsBuild() const { return _building->IsBuilding(); }
-int Kitchen::EatPrice() const { return Levels::At(_config->Rows(), _level).recipe.moneyPerCraft; }
+int Kitchen::EatPrice() const { return OwnLevels::At(_config->Rows(), _level).recipe.moneyPerCraft; }
 bool Kitchen::HasRoomForCaps() const { return _moneyCargo->CanAddSlots(EatPrice()); }
 void Kitchen::RemoveMeal(int count) { Meals().RemoveResource(*Meals().CargoResourceType(), true, count); }
 
@@ -121,7 +121,7 @@ void Kitchen::OnUpgrade()
 
 void Kitchen::UpLevel(bool isLoad)
 {
-    if (!isLoad) Levels::Pulse(*_tools);
+    if (!isLoad) OwnLevels::Pulse(*_tools);
     if (++_level >= int(_config->Rows().size())) return Log::Info("Максимальный уровень кухни.", this);
     _cornToSoupOffline->SetLevel(_level);
     _soupToCoinsOffline->SetLevel(_level);
@@ -133,27 +133,28 @@ void Kitchen::UpLevel(bool isLoad)
 
 void Kitchen::SetLevelSettings()
 {
-    const auto& meal = Levels::At(_config->Rows(), _level).recipe;
+    const auto& meal = OwnLevels::At(_config->Rows(), _level).recipe;
     _resourcesFactory->SetCraftPerSecond(1 / meal.timeCraft);
     _resourcesFactory->SetInputCount(meal.itemCount);
 }
 
 std::vector<LevelInfo> Kitchen::GetLevelsInfo() const
 {
-    return _recipe->GetLevelsInfo(_itemName, Levels::NextIcons(_config->Rows()), 1);
+    return _recipe->GetLevelsInfo(_itemName, OwnLevels::NextIcons(_config->Rows()), 1);
 }
 
 PopupInfo Kitchen::GetPopupInfo() const
 {
     const int reached = _upgradePanel->CurrentLevel() + 2;
     PopupInfo info{
-        Levels::Translate("popup_kitchen", "Kitchen <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
+        OwnLevels::Translate("popup_kitchen", "Kitchen <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
     info.AddSlot("Capacity", "upgrade_panel_slot_capacity",
-                 float(Levels::At(Meals().Config()->LevelsList(), _level + 1)));
+                 float(OwnLevels::At(Meals().Config()->LevelsList(), _level + 1)));
     return info;
 }
 
 std::vector<IUP_AdditionalInfo::AdditionalInfo> Kitchen::InitAdditionalInfos()
 {
-    return {Levels::RoomOf(&Meals(), "eat count", _eatSprite), Levels::RoomOf(_moneyCargo, "cap cargo", _capSprite)};
+    return {OwnLevels::RoomOf(&Meals(), "eat count", _eatSprite),
+            OwnLevels::RoomOf(_moneyCargo, "cap cargo", _capSprite)};
 }

@@ -1,5 +1,5 @@
 #include "buildings/work_places/Shop.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/offline/OfflineEarningsModule.hpp"
 #include "engine/behaviour/Properties.hpp"
@@ -27,7 +27,7 @@ ShopConfig::LevelData ShopConfig::GetLevelData(int level) const
         return {};
     }
     if (level >= int(_levelsData.size())) Log::Error("Не найден " + std::to_string(level) + " уровень магазина", this);
-    return Levels::At(_levelsData, level);
+    return OwnLevels::At(_levelsData, level);
 }
 
 void Shop::OnFirstFrame()
@@ -90,8 +90,8 @@ PopupInfo Shop::GetPopupInfo() const
 {
     const int reached = _upgradePanel->CurrentLevel() + 2;
     PopupInfo info{
-        Levels::Translate("popup_shop", "Shop <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
+        OwnLevels::Translate("popup_shop", "Shop <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
     info.AddSlot("Capacity", "upgrade_panel_slot_capacity",
-                 float(Levels::At(_capCargo->Config()->LevelsList(), _level + 1)));
+                 float(OwnLevels::At(_capCargo->Config()->LevelsList(), _level + 1)));
     return info;
 }

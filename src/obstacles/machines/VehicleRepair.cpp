@@ -1,5 +1,5 @@
 #include "obstacles/machines/VehicleRepair.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -34,4 +34,4 @@ std::vector<LevelInfo> VehicleRepair::GetLevelsLabelled(const std::string& label
     return _recipe->GetLevelsInfo(label, _building->Icon(), 1);
 }
 
-bool VehicleRepair::InProgress() const { return Levels::IsAtWork(*_building, *_upgradePanel); }
+bool VehicleRepair::InProgress() const { return OwnLevels::IsAtWork(*_building, *_upgradePanel); }

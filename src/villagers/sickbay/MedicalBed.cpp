@@ -1,5 +1,5 @@
 #include "villagers/sickbay/MedicalBed.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
@@ -58,5 +58,5 @@ void MedicalBed::SetHealRecipeLevel(int level)
 
 int MedicalBed::GetHealMinutes(int level) const
 {
-    return int(std::nearbyint(Levels::At(_recipe->Slots(), level).info.min));
+    return int(std::nearbyint(OwnLevels::At(_recipe->Slots(), level).info.min));
 }

@@ -1,5 +1,5 @@
 #include "villagers/sickbay/SickbayConfig.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "engine/platform/Log.hpp"
 
 DESCRIBE(SickbayConfig) { FIELDS(_rewardCountList); }
@@ -11,7 +11,7 @@ int SickbayConfig::GetRewardCountFromLevel(int level) const
         return 1;
     }
     if (level >= LevelsCount()) Log::Error("SickbayConfig: Не задан уровень - " + std::to_string(level), this);
-    return Levels::At(_rewardCountList, level);
+    return OwnLevels::At(_rewardCountList, level);
 }
 
 void SickbayConfig::Import(const TableDataRow& row)

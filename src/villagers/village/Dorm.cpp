@@ -1,5 +1,5 @@
 #include "villagers/village/Dorm.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/offline/OfflineEarningsModule.hpp"
 #include "engine/behaviour/Properties.hpp"
@@ -48,7 +48,7 @@ void Dorm::OnBuild()
 
 // ---- Levels
 
-const DormConfig::DormLevel& Dorm::GetLevelData(int level) const { return Levels::At(_dormConfig->Levels(), level); }
+const DormConfig::DormLevel& Dorm::GetLevelData(int level) const { return OwnLevels::At(_dormConfig->Levels(), level); }
 bool Dorm::IsMaxLevel() const { return _currentLevel >= int(_dormConfig->Levels().size()); }
 
 void Dorm::OnUpgrade()
@@ -69,12 +69,13 @@ void Dorm::UpLevel(bool isLoad)
 
 std::vector<LevelInfo> Dorm::GetLevelsInfo() const
 {
-    return _recipe->GetLevelsInfo("Dorm", Levels::NextIcons(_dormConfig->Levels()), 1);
+    return _recipe->GetLevelsInfo("Dorm", OwnLevels::NextIcons(_dormConfig->Levels()), 1);
 }
 
 PopupInfo Dorm::GetPopupInfo() const
 {
-    PopupInfo info{Levels::Translate("popup_upgrade_dorm", "upgrade dorm"), {}, GetLevelData(_currentLevel + 1).icon};
+    PopupInfo info{
+        OwnLevels::Translate("popup_upgrade_dorm", "upgrade dorm"), {}, GetLevelData(_currentLevel + 1).icon};
     info.AddSlot("lvl ", "popup_level", float(_upgradePanel->CurrentLevel() + 2));
     return info;
 }
@@ -86,7 +87,7 @@ std::vector<IUP_AdditionalInfo::AdditionalInfo> Dorm::InitAdditionalInfos()
     slots.icon = _villagerSprite;
     slots.onGetCurrentValue = [self = Ref(this)] { return self->SlotsCount(); };
     slots.onGetNextValue = [self = Ref(this)] { return self->GetLevelData(self->Level() + 1).VillagersSlotsCount; };
-    return {slots, Levels::RoomOf(_cargo, "cap cargo", _capSprite)};
+    return {slots, OwnLevels::RoomOf(_cargo, "cap cargo", _capSprite)};
 }
 
 // ---- Who lives there

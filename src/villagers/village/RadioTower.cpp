@@ -1,5 +1,5 @@
 #include "villagers/village/RadioTower.hpp"
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/work_places/BuildingAnimations.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
@@ -21,7 +21,7 @@ void RadioTower::Rise(bool isLoad)
     _upgradeItem->UpLevel(true);
 }
 
-bool RadioTower::InProgress() const { return Levels::IsAtWork(*_building, *_upgradePanel); }
+bool RadioTower::InProgress() const { return OwnLevels::IsAtWork(*_building, *_upgradePanel); }
 
 void RadioTower::Load()
 {

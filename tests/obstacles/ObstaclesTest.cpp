@@ -5,11 +5,11 @@
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "obstacles/Valley.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
-#include "world/Valley.hpp"
 #include "world/zones/ZoneGameplay.hpp"
 
 class Obstacles : public Valley {

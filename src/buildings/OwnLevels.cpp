@@ -1,4 +1,4 @@
-#include "buildings/Levels.hpp"
+#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
@@ -7,7 +7,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-IUP_AdditionalInfo::AdditionalInfo Levels::RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
+IUP_AdditionalInfo::AdditionalInfo OwnLevels::RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
 {
     IUP_AdditionalInfo::AdditionalInfo row;
     row.uniqueKey = std::move(key);
@@ -17,7 +17,7 @@ IUP_AdditionalInfo::AdditionalInfo Levels::RoomOf(Ref<ResourcesCargo> cargo, std
     return row;
 }
 
-IUP_AdditionalInfo::AdditionalInfo Levels::MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
+IUP_AdditionalInfo::AdditionalInfo OwnLevels::MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
 {
     IUP_AdditionalInfo::AdditionalInfo row = RoomOf(cargo, std::move(key), icon);
     row.label = "max:";
@@ -25,19 +25,19 @@ IUP_AdditionalInfo::AdditionalInfo Levels::MaxOf(Ref<ResourcesCargo> cargo, std:
     return row;
 }
 
-std::string Levels::Translate(const std::string& key, const std::string& english, int level)
+std::string OwnLevels::Translate(const std::string& key, const std::string& english, int level)
 {
     std::string text = LocalizationConfig::GetLocalizationFromKey(key, english, nullptr, true);
     if (const std::size_t gap = text.find("{0}"); gap != text.npos) text.replace(gap, 3, std::to_string(level));
     return text;
 }
 
-bool Levels::IsAtWork(const Building& place, const UpgradePanel& own)
+bool OwnLevels::IsAtWork(const Building& place, const UpgradePanel& own)
 {
     return !own.IsMaxLevel() && (own.IsProcessUpdate() || place.upgradePanel()->IsProcessUpdate());
 }
 
-void Levels::Pulse(SceneObject& object)
+void OwnLevels::Pulse(SceneObject& object)
 {
     constexpr float eachWay = 0.25f;
     Tween::KillAllOf(object);

@@ -1,4 +1,4 @@
-#include "support/Levels.hpp"
+#include "support/ExpeditionLevels.hpp"
 #include "engine/data/Assets.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"

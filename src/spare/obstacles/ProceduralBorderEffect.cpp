@@ -1,4 +1,4 @@
-#include "spare/world/ProceduralBorderEffect.hpp"
+#include "spare/obstacles/ProceduralBorderEffect.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/models/Model.hpp"
 

@@ -5,12 +5,12 @@
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "kernel/services/IDiNode.hpp"
+#include "obstacles/Valley.hpp"
 #include "obstacles/machines/Player_Monowheel.hpp"
 #include "obstacles/machines/bulldozer/Bulldozer.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "villagers/people/VillagerState.hpp"
-#include "world/Valley.hpp"
 
 class Machines : public Valley {
 protected:

@@ -1,7 +1,7 @@
+#include "obstacles/Valley.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "villagers/people/VillagerState.hpp"
-#include "world/Valley.hpp"
 
 namespace {
 

@@ -8,7 +8,7 @@ class SceneObject;
 class UpgradePanel;
 
 /// What the places share that sell levels of their own beside their construction.
-struct Levels {
+struct OwnLevels {
     /// Beyond the last row, that one.
     template <class Row> static const Row& At(const std::vector<Row>& rows, int level)
     {
