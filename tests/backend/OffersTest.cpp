@@ -47,12 +47,14 @@ TEST_F(Offers, MetalOpensOnceAfterItsQuestAndWhatIsPaidIsGivenAlsoAfterARestart)
     SkipTo("Vacuum Gun");
     EXPECT_FALSE(WaitForOffer(700)) << "the starter offer waits for a start";
     SkipTo("Buried Street");
+    EXPECT_FALSE(WaitForOffer(20)) << "he has not tried his own vacuum gun yet";
+    SkipTo("Corn");
     ASSERT_TRUE(WaitForOffer(10));
     for (const char* text : {"Metal Offer", "-30%\nOFF", "$4.99", "$3.49"}) EXPECT_TRUE(Reads(text)) << text;
     EXPECT_TRUE(Shown<Element>("Strike"));
     EXPECT_FALSE(Shown<Button>("Gift"));
     CloseOffer();
-    SkipTo("Corn");
+    SkipTo("Kitchen");
     EXPECT_FALSE(WaitForOffer(20));
 
     // He begins to buy the starter offer, and buys the other.

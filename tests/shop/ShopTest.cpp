@@ -389,14 +389,12 @@ TEST_F(Shop, TheGemsOfAStepOutlastAKill)
     EXPECT_EQ(Gems(), 10) << "of steps 12 and 22";
 }
 
-TEST_F(Shop, VipIsOfferedAfterStep22AndAtTheSecondAndFifthVideoSince)
+TEST_F(Shop, VipIsOfferedAtTheSecondAndFifthVideoSinceStep22ButNotByTheStep)
 {
     WatchVideos(3);
     PassSteps(22);
-    game.Run(0.9);
-    EXPECT_FALSE(VipIsOffered());
-    game.Run(0.5);
-    EXPECT_TRUE(VipIsOffered());
+    game.Run(10);
+    EXPECT_FALSE(VipIsOffered()) << "the tree has just turned the square green";
     for (int video = 4; video <= 9; ++video) {
         if (VipIsOffered()) Press("Close");
         WatchVideos(1);
