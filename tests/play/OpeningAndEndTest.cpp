@@ -1,4 +1,5 @@
 #include "camera/CameraHandler.hpp"
+#include "engine/animation/Animator.hpp"
 #include "engine/canvas/Image.hpp"
 #include "play/Chapter.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -99,6 +100,19 @@ TEST_F(Ending, ThreeShotsThenTheGiftOnce)
     Restart();
     EXPECT_EQ(Gems(), gems + 25);
     EXPECT_FALSE(Reads("The road goes on"));
+}
+
+TEST_F(Ending, WhenTheCameraIsBackAllNeighboursCheerRoundTheTree)
+{
+    SkipTo("Green Valley");
+    Restart(); // which brings them home
+    PlantTheSeeds();
+    game.Run(19);
+    for (const char* name : {"Tom", "Otto", "Vera", "Finn"}) {
+        const SceneObject& neighbour = *Scenes::FindObject(name);
+        EXPECT_LT(Distance(neighbour.GetPosition(), Place("Tree Of Life").GetPosition()), 5) << name;
+        EXPECT_EQ(neighbour.FindChild("Figure")->GetComponent<Animator>()->GetCurrentState().name, "Cheer") << name;
+    }
 }
 
 TEST_F(Ending, ClosedDuringTheFlightHeHasTheGiftAllTheSame)
