@@ -10,6 +10,7 @@
 #include "kernel/services/IDiNode.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/PlayerRoot.hpp"
+#include "quest_kinds/player/FollowedPrice.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
 #include "quests/conditions/ConditionArray.hpp"
 #include "quests/conditions/IConditionHasName.hpp"
@@ -25,7 +26,6 @@
 #include "resources/pickups/EquipPickup.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/scenes/SceneReference.hpp"
-#include "upgrades/bench/UpgradeBenchEquipment.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
 
@@ -39,7 +39,8 @@ class OnPlayerHasItem final : public Condition,
                               public IConditionHasTarget,
                               public IConditionUseResources,
                               public IConditionQuestPanelRequirement,
-                              public IExportCondition {
+                              public IExportCondition,
+                              public FollowedPrice {
 public:
     DESCRIBED(OnPlayerHasItem);
     struct ConditionExportData {
@@ -74,17 +75,9 @@ public:
 
 private:
     InventoryElement* Element() const { return _item ? _item->Element() : nullptr; }
-    const IUpgradePanelHolder* Building() const
-    {
-        return _useBuildingKey ? _keyReferenceBuilding.Reference() : building.Get();
-    }
     void SetItem(InventoryElement* element, int amount);
 
     void CheckOtherCondition(SceneObject& owner);
-    UpgradePanel* FindUnboundPanel() const;
-    void SyncWithPrices();
-    void SyncWithPanelOf(const IUpgradePanelHolder* holder);
-    void SyncWith(const InventoryCollection& price, int times);
     void FindKeyItems();
     void FindMainGoal();
     int GetFirstCount() const;
@@ -100,18 +93,7 @@ private:
     bool _findInGeneratedChunk = false;
     bool _findSecondaryItems = false;        ///< rather its key items
     Ref<PickUpResource> _needPickUpResource; ///< tells which of them
-    // ... or an entry of a price: that of a recipe, a building or a bench. Of several the last one holds.
-    bool _syncWithRecipe = false;
-    bool _syncItem = true; ///< the entry at `_itemId`; otherwise that of the item
-    int _itemId = 0;
-    Ref<UpgradeRecipe> _upgradeRecipe;
-    int _recipesCount = 1;  ///< so many times its amount
-    bool _useLevel = false; ///< otherwise, and with `_syncItem`, its first level
-    int _recipeLvl = 0, _recipeLvlOffset = 0;
-    bool _useBuildingKey = false;
-    KeyReferenceObject<IUpgradePanelHolder> _keyReferenceBuilding;
-    Ref<IUpgradePanelHolder> building;
-    Ref<UpgradeBenchEquipment> _upgradeBenchEquipment;
+    bool _syncWithRecipe = false;            ///< ... or what the `FollowedPrice` says
 
     // How it counts
     bool _checkCurrentInventory = true; ///< from what he has; otherwise from 0, or from the saved count
@@ -173,7 +155,7 @@ void OnPlayerHasItem::InitCondition(SceneObject& owner)
     if (!_inventory) return;
     if (_useTargetKey) _tutorTarger = _keyTarget.Reference();
     if (_checkWithCondition) CheckOtherCondition(owner);
-    if (_syncWithRecipe) SyncWithPrices();
+    if (const auto entry = _syncWithRecipe ? FindEntry(Element()) : nullptr) _item = entry;
     if (_findInGeneratedChunk) _findSecondaryItems ? FindKeyItems() : FindMainGoal();
     if (!Element()) return;
 
@@ -200,34 +182,6 @@ void OnPlayerHasItem::CheckOtherCondition(SceneObject& owner)
     if (others.empty()) return;
     others.front()->InitCondition(owner);
     if (others.front()->IsDone()) CompleteCondition();
-}
-
-UpgradePanel* OnPlayerHasItem::FindUnboundPanel() const
-{
-    const IUpgradePanelHolder* const bench = _upgradeBenchEquipment.Get();
-    for (const IUpgradePanelHolder* holder : {Building(), bench})
-        if (holder && holder->upgradePanel() && !holder->upgradePanel()->IsInit()) return holder->upgradePanel();
-    return nullptr;
-}
-
-void OnPlayerHasItem::SyncWithPrices()
-{
-    const int level = _useLevel && !_syncItem ? _recipeLvl + _recipeLvlOffset : 0;
-    if (_upgradeRecipe) SyncWith(_upgradeRecipe->GetCollection(level), _recipesCount);
-    SyncWithPanelOf(Building());
-    SyncWithPanelOf(_upgradeBenchEquipment.Get());
-}
-
-void OnPlayerHasItem::SyncWithPanelOf(const IUpgradePanelHolder* holder)
-{
-    if (holder && holder->upgradePanel()) SyncWith(holder->upgradePanel()->GetRecipeCollection(), 1);
-}
-
-void OnPlayerHasItem::SyncWith(const InventoryCollection& price, int times)
-{
-    if (_syncItem && (_itemId < 0 || _itemId >= price.GetSlotsCount())) return;
-    const auto entry = _syncItem ? price.GetSlots()[_itemId] : price.GetSlot(Element());
-    if (entry && entry->amount * times != 0) SetItem(entry->element.Get(), entry->amount * times);
 }
 
 void OnPlayerHasItem::FindKeyItems()
