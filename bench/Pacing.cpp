@@ -34,7 +34,7 @@ private:
         const bool hasMoved = Distance(std::exchange(_place, place), place) > 0.01f;
         if (const int carried = CountCarried(); std::exchange(_carried, carried) != carried) _lastWork = Time::Now();
 
-        double& share = !User::GetInput().inputEnabled           ? _pace.watching
+        double& share = !User::GetInput().IsOn()                 ? _pace.watching
                         : hasMoved                               ? _pace.walking
                         : Time::Now() < _lastWork + betweenBlows ? _pace.working
                                                                  : _pace.waiting;

@@ -80,7 +80,7 @@ void AppInit::OnSceneLoad() { User::GetData().SaveData(); }
 
 void AppInit::Win()
 {
-    User::GetInput().inputEnabled = false;
+    User::GetInput().Hold(*this);
     if (auto* levels = DiNodeExternal::TryGet<ILevelLoader>()) levels->CompleteLevel();
     User::GetData().AcceptSessionMoneys();
     EndLevel<UIFinish>("finish");
@@ -88,7 +88,7 @@ void AppInit::Win()
 
 void AppInit::Fail()
 {
-    User::GetInput().inputEnabled = false;
+    User::GetInput().Hold(*this);
     EndLevel<UIFailed>("failed");
 }
 
@@ -111,7 +111,8 @@ template <class Screen> void AppInit::EndLevel(const std::string& adPlace)
 void AppInit::Revive()
 {
     if (UITransition* transition = UIManager::GetModule<UITransition>()) transition->FadeInAndOut(0.4f, 0.9f);
-    const auto goOn = [] {
+    const auto goOn = [this] {
+        User::GetInput().LetGo(*this);
         CameraHandler::GetInstance().mainCameraFollower->SetEnabled(true);
         User::GetSession().PauseGame();
     };

@@ -44,7 +44,7 @@ TEST_F(Travel, TheBarFillsAndWhatHeGainsBehindItComesAlong)
     Loader().LoadScene("scenes/Expedition Farm.json");
     Loader().LoadScene("Expedition Harrowton");
     EXPECT_EQ(game.CountLogged("когда уже активна загрузка сцены: Expedition Harrowton"), 1);
-    EXPECT_FALSE(User::GetInput().inputEnabled);
+    EXPECT_FALSE(User::GetInput().IsOn());
     game.Run(0.6);
     EXPECT_EQ(GlobalSave::Read(SaveFile()).ExternalSaves().saveDatas["Load_Scene"], "Expedition Farm");
     EXPECT_NEAR(Shown<Slider>("Bar Behind")->GetValue(), 0.5f, 0.05f);
@@ -164,7 +164,7 @@ TEST_F(Travel, TheHintForSeedsShowsTheRoadOut)
     game.Run(1.8);
     const Vector3 seen = CameraHandler::GetInstance().mainCamera->WorldToViewport(BikeSpot());
     EXPECT_LT(Distance(Vector2{seen.x, seen.y}, {0.5f, 0.5f}), 0.15f);
-    EXPECT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }, 5));
+    EXPECT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 5));
 }
 
 TEST_F(Travel, TheFadeOfTheMapGivesHimBackBehindABlackScreen)

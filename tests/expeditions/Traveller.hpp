@@ -24,7 +24,7 @@ protected:
     void Arrive()
     {
         game.Run(1);
-        ASSERT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }, 15));
+        ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 15));
         game.Run(1.5);
     }
     void Visit(const std::string& place, const std::string& level)

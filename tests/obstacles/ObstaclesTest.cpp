@@ -40,7 +40,7 @@ protected:
         game.Run(3);
         Stock({{"Chips", 3}, {"Screw", 20}});
         BuyAt(Open("Ramp Terminal"));
-        ASSERT_TRUE(game.RunUntil([] { return !User::GetInput().inputEnabled; }, 2));
+        ASSERT_TRUE(game.RunUntil([] { return !User::GetInput().IsOn(); }, 2));
     }
 };
 
@@ -119,14 +119,14 @@ TEST_F(Obstacles, TheRampTakesItsTimeAndIsDownAtOnceAfterARestart)
     EXPECT_FALSE(WalksTo(aboveTheRamp));
     PayForTheRamp();
     const double start = Time::Now();
-    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }));
+    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }));
     EXPECT_NEAR(Time::Now() - start, 11.6, 0.1);
     EXPECT_TRUE(WalksTo(aboveTheRamp));
     EXPECT_TRUE(WalksTo(belowTheRamp));
 
     Restart();
     Open("Ramp Terminal");
-    EXPECT_TRUE(User::GetInput().inputEnabled);
+    EXPECT_TRUE(User::GetInput().IsOn());
     PutAt(belowTheRamp);
     EXPECT_TRUE(WalksTo(aboveTheRamp));
 }

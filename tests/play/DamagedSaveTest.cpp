@@ -139,7 +139,7 @@ struct DamagedSave : testing::TestWithParam<Case> {
         User::GetData().SaveData();
         User::GetData().SaveData();
 
-        EXPECT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }));
+        EXPECT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }));
         EXPECT_LT(Newcomer::Position().Length(), 1000);
         for (const auto* inventory : Scenes::FindComponents<CharacterInventory>())
             for (const auto& slot : inventory->Collection().GetSlots()) EXPECT_GE(slot->amount, 0);

@@ -52,7 +52,7 @@ TEST_F(Opening, HeKicksTheGateOpenAndTheFirstStepBegins)
 
     ASSERT_TRUE(game.RunUntil(IsGateOpen, 3));
     EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -41}), 0.3f);
-    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }, 4));
+    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 4));
     EXPECT_NEAR(game.engine->clock.now - start, 3.6 + 13.0 / 4, 0.2); // two walks at 4 m/s
     EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -32}), 0.3f);
     EXPECT_EQ(SaveServicePrefs::GetInt("Cutscene01_done"), 1);
@@ -73,7 +73,7 @@ TEST_F(Opening, ClosedInTheMiddleTheGameGoesOnInTheYard)
     StartWithOpening(false); // also without the flag, as a save from before there was an opening
     game.Run(2.5);
     EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -30}), 0.3f);
-    EXPECT_TRUE(IsGateOpen() && User::GetInput().inputEnabled);
+    EXPECT_TRUE(IsGateOpen() && User::GetInput().IsOn());
     EXPECT_FALSE(newcomer.ReadTask().empty());
     EXPECT_EQ(game.CountProblems(), 0);
 }
@@ -88,7 +88,7 @@ TEST_F(Ending, ThreeShotsThenTheGiftOnce)
         return Reads("The road goes on");
     }));
     EXPECT_EQ(cuts, 3);
-    EXPECT_TRUE(User::GetInput().inputEnabled) << "the flight is over";
+    EXPECT_TRUE(User::GetInput().IsOn()) << "the flight is over";
 
     game.Run(3);
     const Ref<Button> claim = Shown<Button>("Claim");
@@ -122,5 +122,5 @@ TEST_F(Ending, ClosedDuringTheFlightHeHasTheGiftAllTheSame)
     Restart();
     EXPECT_EQ(Caps(), caps + 100);
     EXPECT_EQ(Gems(), gems + 25);
-    EXPECT_TRUE(Step().IsDone() && User::GetInput().inputEnabled);
+    EXPECT_TRUE(Step().IsDone() && User::GetInput().IsOn());
 }

@@ -85,8 +85,11 @@ TEST_F(Walking, HeStartsTurnsAndStopsAtOnceAndHisLegsKeepUp)
 
     User::GetInput().inputEnabled = false;
     game.Run(0.1);
-    EXPECT_NEAR(mover.GetVelocity().x, 5, 0.01f) << "whoever takes the input away stops him, too";
+    EXPECT_NEAR(mover.GetVelocity().x, 5, 0.01f) << "the switch alone does not stop him";
     User::GetInput().inputEnabled = true;
+    User::GetInput().Hold(player);
+    EXPECT_EQ(mover.GetVelocity().x, 0);
+    User::GetInput().LetGo(player);
     Walk({0.2f, 0}, 0.05);
     EXPECT_NEAR(mover.GetVelocity().x, 2, 0.01f) << "a finger near the middle walks slowly";
 

@@ -115,6 +115,25 @@ TEST_F(UserInputTest, WhoHoldsTheStickThroughACutsceneWalksOnAfterwards)
     ExpectNear(input.JoystickDirection(), {0, 1});
 }
 
+TEST_F(UserInputTest, EachWhoHoldsThePlayerMustLetGoOrEnd)
+{
+    SceneObject &cutscene = SceneObject::Create("Cutscene"), &gesture = SceneObject::Create("Gesture");
+    int stops = 0;
+    input.onHeld.Add(&input, [&] { ++stops; });
+    for (const SceneObject* holder : {&cutscene, &gesture, &cutscene}) input.Hold(*holder);
+    input.LetGo(cutscene);
+    EXPECT_FALSE(input.IsOn());
+    gesture.DestroyNow();
+    EXPECT_TRUE(input.IsOn());
+    EXPECT_EQ(stops, 1);
+
+    input.Hold(cutscene);
+    input.inputEnabled = false;
+    input.LetGo(cutscene);
+    EXPECT_FALSE(input.IsOn()) << "the game's own switch";
+    EXPECT_EQ(stops, 2);
+}
+
 TEST_F(UserInputTest, DragsFollowTheFingerAndShareTheJoysticksOrigin)
 {
     settings.dragDamping = 0;

@@ -41,7 +41,7 @@ TEST(SceneStart, ClearsTheScreenAndTellsOnceThatTheGameHasBegun)
     AppInit::OnAppStarted.Add(game.engine.get(), [&] { ++started; });
     ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
     game.Run(0.02);
-    EXPECT_TRUE(User::GetInput().inputEnabled);
+    EXPECT_TRUE(User::GetInput().IsOn());
     EXPECT_EQ(User::GetSession().sessionState, SessionStates::running);
     game.Run(0.44);
     EXPECT_EQ(Blackness(), 1);
@@ -61,7 +61,7 @@ TEST(SceneStart, ClearsTheScreenAndTellsOnceThatTheGameHasBegun)
     EXPECT_EQ(Blackness(), 1);
     game.Run(0.4);
     EXPECT_EQ(Blackness(), 0);
-    EXPECT_TRUE(User::GetInput().inputEnabled);
+    EXPECT_TRUE(User::GetInput().IsOn());
     EXPECT_FALSE(LocalSdk::Get().HasBanner());
     EXPECT_EQ(started, 1);
     EXPECT_EQ(CountReported(game, "application_loaded"), 1);

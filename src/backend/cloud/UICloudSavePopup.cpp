@@ -2,8 +2,6 @@
 #include "backend/cloud/KVN_Storage.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Text.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
-#include "player/movement/MovementEngine.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 
@@ -39,18 +37,8 @@ void UICloudSavePopup::Show()
     UIElement::Show();
 }
 
-/// In every frame, because a scene that opens behind it lets him go.
-void UICloudSavePopup::OnFrame()
-{
-    if (!std::exchange(User::GetInput().inputEnabled, false)) return;
-    _hasStoppedPlayer = true;
-    if (auto* const mover = DiNodeExternal::TryGet<MovementEngine>()) mover->Stop();
-}
-
-void UICloudSavePopup::OnDisabled()
-{
-    if (std::exchange(_hasStoppedPlayer, false)) User::GetInput().inputEnabled = true;
-}
+void UICloudSavePopup::OnEnabled() { User::GetInput().Hold(*this); }
+void UICloudSavePopup::OnDisabled() { User::GetInput().LetGo(*this); }
 
 void UICloudSavePopup::OnChooseLocal()
 {

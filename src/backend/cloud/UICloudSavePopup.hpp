@@ -18,7 +18,7 @@ public:
 
 protected:
     void OnWake() override;
-    void OnFrame() override;
+    void OnEnabled() override;
     void OnDisabled() override;
 
 private:
@@ -27,7 +27,6 @@ private:
 
     Ref<KVN_Storage> _storage;
     bool _isCloudChosen = false;
-    bool _hasStoppedPlayer = false;
 };
 
 /// Asks once more before the cloud's copy is deleted. Its template says where its buttons lead.

@@ -155,7 +155,7 @@ void DragTransform::UpdateZoom(bool onTouch, float direction)
 
 void DragTransform::TurnWheel(Vector2 pixel, float steps)
 {
-    if (User::GetInput().inputEnabled && Canvas::ElementsAt(pixel).empty()) ZoomIn(_zoomSettings.wheelStep * steps);
+    if (User::GetInput().IsOn() && Canvas::ElementsAt(pixel).empty()) ZoomIn(_zoomSettings.wheelStep * steps);
 }
 
 void DragTransform::ZoomIn(float degrees)

@@ -5,7 +5,6 @@
 #include "kernel/objects/AnimatorExtensions.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "player/PlayerAnimationEvents.hpp"
-#include "player/movement/MovementEngine.hpp"
 #include "player/tools/PriorityTools.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -17,7 +16,6 @@ static constexpr GameplayTag pickupAnimationTags[] = {
 
 void PlayPlayerPickupAnimation::Init(const IDiNode& node)
 {
-    _movementEngine = node.Get<MovementEngine>();
     _animator = node.Get<Animator>();
     _equipment = node.Get<CharacterEquipment>();
     _inventory = node.Get<CharacterInventory>();
@@ -67,8 +65,7 @@ void PlayPlayerPickupAnimation::OnAnimEnd(const std::string& name)
 void PlayPlayerPickupAnimation::TakeControl()
 {
     _isRunning = true;
-    User::GetInput().inputEnabled = false;
-    _movementEngine->Stop();
+    User::GetInput().Hold(*this);
     _priorityTools->OnAddActionTag();
     for (const GameplayTag tag : pickupAnimationTags) _attributes->AddTag(tag);
 }
@@ -78,5 +75,5 @@ void PlayPlayerPickupAnimation::Reset()
     if (!std::exchange(_isRunning, false)) return;
     _priorityTools->OnRemoveActionTag(); // before the tags go, or the default tool would push aside what he was given
     for (const GameplayTag tag : pickupAnimationTags) _attributes->RemoveTag(tag);
-    User::GetInput().inputEnabled = true;
+    User::GetInput().LetGo(*this);
 }

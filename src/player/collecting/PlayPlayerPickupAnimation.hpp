@@ -8,7 +8,6 @@ class CharacterInventory;
 class EquipmentItem;
 class GameplayAttributes;
 class IDiNode;
-class MovementEngine;
 class PriorityTools;
 
 /// The gesture of picking something up: the player stops, empties his hand, stoops, and takes a tool again.
@@ -36,7 +35,6 @@ private:
 
     bool _isRunning = false;
     bool _isAnimationEnd = false;
-    Ref<MovementEngine> _movementEngine;
     Ref<Animator> _animator;
     Ref<CharacterEquipment> _equipment;
     Ref<CharacterInventory> _inventory;

@@ -11,11 +11,12 @@ void MoveInputController::OnWake()
 {
     _engine = IDiNode::Of(Owner()).Get<MovementEngine>();
     _input = &User::GetInput();
+    _input->onHeld.Add(_engine.Get(), &MovementEngine::Stop);
 }
 
 void MoveInputController::OnFrame()
 {
-    if (!_input->inputEnabled) return;
+    if (!_input->IsOn()) return;
     Vector3 direction = _input->GetJoystickWorldDirection(*CameraHandler::GetInstance().mainCamera);
     if (_minClampSqrMagnitude > 0)
         direction = direction.Normalized() * Lerp(_minClampSqrMagnitude, 1, Clamp01(direction.SquaredLength()));

@@ -5,7 +5,7 @@ class MovementEngine;
 class UserInput;
 
 /// Hands the joystick to the player's mover, as it is meant through the camera. While input is off, the mover keeps its
-/// last direction: whoever switches it off stops the mover.
+/// last direction; it stops when somebody begins to hold the player.
 class MoveInputController final : public Component {
 public:
     DESCRIBED(MoveInputController);

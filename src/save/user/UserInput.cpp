@@ -18,6 +18,26 @@ void UserInput::OnWake()
     SetEnabled(bool(_settings));
 }
 
+// ---- Who holds the player
+
+void UserInput::Hold(const Object& holder)
+{
+    const bool isFirst = !IsHeld();
+    LetGo(holder); // nobody counts twice
+    _holders.emplace_back(&holder);
+    if (isFirst) onHeld();
+}
+
+void UserInput::LetGo(const Object& holder)
+{
+    std::erase_if(_holders, [&](const Ref<const Object>& other) { return !other || other == &holder; });
+}
+
+bool UserInput::IsHeld() const
+{
+    return std::ranges::any_of(_holders, [](const Ref<const Object>& holder) { return bool(holder); });
+}
+
 // ---- The first finger
 
 /// Keys stand for the first finger while they are held, but not under a window.
@@ -81,7 +101,7 @@ void UserInput::ProcessInput()
 {
     const Touch* touch = FindTouch(0);
     if (touch && (TouchBegan() || touch->start != _touchStart)) BeginTouch(*touch);
-    if (!inputEnabled) return StopAllInput();
+    if (!IsOn()) return StopAllInput();
     if (!_inputProcessing) {
         TurnJoystick({});
         StopSlowJoystick();

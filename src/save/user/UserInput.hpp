@@ -13,6 +13,12 @@ class UserInput final : public Component {
 public:
     DESCRIBED(UserInput);
     bool inputEnabled = false; ///< the game's switch, off until a scene is ready
+    /// The player stands still until each who holds him has let go or has ended.
+    void Hold(const Object& holder);
+    void LetGo(const Object& holder);
+    Event<> onHeld; ///< by the first who holds him
+    /// The switch is on, and nobody holds him.
+    bool IsOn() const { return inputEnabled && !IsHeld(); }
 
     /// At most 1 long; zero while no finger moves it.
     Vector2 JoystickDirection() const { return _joystickDirection; }
@@ -50,6 +56,7 @@ protected:
     void OnFrame() override { ProcessInput(); }
 
 private:
+    bool IsHeld() const;
     static const Touch* FindTouch(int touchID);
     void ProcessInput();
     void BeginTouch(const Touch& touch);
@@ -64,6 +71,7 @@ private:
     void StopSlowJoystick();
     void ShowJoystick(bool isHeld) const;
 
+    std::vector<Ref<const Object>> _holders;
     Ref<const UserInputSettings> _settings;
     Vector2 _touchStart; ///< of the touch that began last, pixels
     double _touchTime = 0;

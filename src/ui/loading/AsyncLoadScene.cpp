@@ -17,7 +17,7 @@ void AsyncLoadScene::LoadScene(const std::string& sceneName)
     if (std::exchange(_isPending, true))
         return Log::Error("Попытка асинхронной загрузки сцены когда уже активна загрузка сцены: " + sceneName, this);
     if (SceneLoadUtility::FormatPathToName(sceneName) == MapScene) onMapOpen.RaiseGuarded();
-    User::GetInput().inputEnabled = false;
+    User::GetInput().Hold(*this);
     User::GetInput().StopAllInput();
     StartRoutine(Load(sceneName));
 }
@@ -67,7 +67,7 @@ void AsyncLoadScene::Cancel()
 {
     Log::Error("Async = null!", this);
     _isPending = _process = false;
-    User::GetInput().inputEnabled = true;
+    User::GetInput().LetGo(*this);
     onCancel.RaiseGuarded();
 }
 

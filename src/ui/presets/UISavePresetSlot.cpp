@@ -86,7 +86,7 @@ Routine UISavePresetSlot::SwitchTo(std::shared_ptr<GlobalSaveConfig> preset)
 
 void UISavePresetSlot::CoverOldScene()
 {
-    User::GetInput().inputEnabled = false;
+    User::GetInput().Hold(Engine::Get().ActiveScene());
     TouchRouter::BeDeafWhile(Engine::Get().ActiveScene());
     if (auto* transition = UIManager::GetModule<UITransition>()) transition->FadeIn();
 }

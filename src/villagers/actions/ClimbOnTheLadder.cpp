@@ -2,7 +2,6 @@
 #include "engine/physics/Body.hpp"
 #include "engine/time/Tween.hpp"
 #include "kernel/services/IDiNode.hpp"
-#include "player/movement/MovementEngine.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "spots/SmartActionObjectBehaviour.hpp"
@@ -28,8 +27,7 @@ protected:
         _body = actor.GetComponent<Body>();
         _wasKinematic = std::exchange(_body->isKinematic, true);
         _onStartAction();
-        User::GetInput().inputEnabled = false;
-        DiNodeExternal::Get<MovementEngine>()->Stop();
+        User::GetInput().Hold(*this);
         Climb();
     }
 
@@ -42,7 +40,7 @@ protected:
             _animator->CrossFade("Movement", fade);
         }
         _body->isKinematic = _wasKinematic;
-        User::GetInput().inputEnabled = true;
+        User::GetInput().LetGo(*this);
         _onEndAction();
     }
 

@@ -46,5 +46,5 @@ void Newcomer::TapUntilSceneEnds(const std::string& scene, std::initializer_list
         }
     }
     _game.Run(1);
-    _game.RunUntil([] { return User::GetInput().inputEnabled; }, 15); // he arrives
+    _game.RunUntil([] { return User::GetInput().IsOn(); }, 15); // he arrives
 }

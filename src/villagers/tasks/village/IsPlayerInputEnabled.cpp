@@ -7,6 +7,6 @@ public:
     DESCRIBED(IsPlayerInputEnabled);
 
 protected:
-    bool OnCheck() override { return User::GetInput().inputEnabled; }
+    bool OnCheck() override { return User::GetInput().IsOn(); }
 };
 DESCRIBE(IsPlayerInputEnabled) {}
