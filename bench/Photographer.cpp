@@ -77,7 +77,7 @@ private:
     {
         Player().SetPosition(place);
         _game.RunFrame();
-        if (!Follower().isTweened) Follower().ForceUpdate();
+        if (!Follower().isTweened()) Follower().ForceUpdate();
     }
 
     void Give()

@@ -16,6 +16,7 @@ public:
 
     Ref<Camera> mainCamera;
     Ref<TransformFollower> mainCameraFollower;
+    std::shared_ptr<const Object> leftByLook; ///< what a look has taken and left to the next one
 
     void AddPreset(const CameraTransformFollowerPresetData& preset);
     /// The last one stays in force.

@@ -146,12 +146,12 @@ void TransformFollower::ForceUpdate(AnimateType animateType)
 void TransformFollower::ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Callback onComplete,
                                             bool ignoreTimeScale)
 {
-    if (std::exchange(isTweened, true)) return;
+    if (std::exchange(_isTweened, true)) return;
     const auto move = [=, this, from = Owner().GetPosition(), to = GetFollowPosition(),
                        turnFrom = Owner().GetRotation(), turnTo = GetFollowRotation()](float share) {
         Place(Lerp(from, to, share), SlerpUnclamped(turnFrom, turnTo, share), animateType);
     };
-    Tween flight = Fly(time, ease, ignoreTimeScale, move).OnComplete([this] { isTweened = false; });
+    Tween flight = Fly(time, ease, ignoreTimeScale, move).OnComplete([this] { _isTweened = false; });
     if (onComplete) flight.OnComplete(std::move(onComplete));
 }
 
@@ -183,11 +183,11 @@ void TransformFollower::Place(Vector3 position, const Quaternion& rotation, Anim
 
 // ---- Showing something
 
-void TransformFollower::LookAtTween(const Visit& visit)
+bool TransformFollower::LookAtTween(const Visit& visit)
 {
     constexpr float turningTime = 1; // seconds
-    if (isTweened && !visit.isForced) return;
-    if (isTweened) Tween::CompleteAllOf(Owner());
+    if (_isTweened && !visit.isForced) return false;
+    if (_isTweened) Tween::CompleteAllOf(Owner());
 
     const Vector3 home = target->GetPosition() + positionOffset;
     const Vector3 lookout = visit.targetPoint + positionOffset.Normalized() * visit.distance;
@@ -207,16 +207,20 @@ void TransformFollower::LookAtTween(const Visit& visit)
             RoomImpact::Remove(std::exchange(_roomImpact, nullptr).Get());
             ChangePositionMode(moving);
             if (turns) ChangeRotationMode(turning);
+            _taken.reset();
             PopupQueueElement::Remove(waitTag);
         });
     if (visit.onComplete) flight.OnComplete(visit.onComplete);
-    flight.OnComplete([this] { isTweened = _lookAtAdditionalSequence.IsRunning(); }); // the callback may force the next
+    flight.OnComplete(
+        [this] { _isTweened = _lookAtAdditionalSequence.IsRunning(); }); // the callback may force the next
 
     _lookAtAdditionalSequence = flight;
-    isTweened = true;
+    _isTweened = true;
+    _taken = visit.taken;
     ChangePositionMode(PositionMode::None);
     if (visit.targetAngles) ChangeRotationMode(RotationMode::None);
     PopupQueueElement::Add(waitTag);
+    return true;
 }
 
 void TransformFollower::Shake(float strength, float time, int vibrato)

@@ -23,7 +23,7 @@ public:
     float positionSmoothDamp = 0.1f, rotationSmoothDamp = 0.1f; ///< seconds
     Ref<SceneObject> target;
     /// Busy with `ForceUpdateAnimated` or `LookAtTween`. Further such calls are ignored then, and never call back.
-    bool isTweened = false;
+    bool isTweened() const { return _isTweened; }
 
     // ---- Whom it follows, and how
     void SetTarget(SceneObject* newTarget);
@@ -61,13 +61,14 @@ public:
         float distance = 0;                       ///< metres from the point
         float lookDelay = 0;                      ///< seconds for which it stays
         float durationToTarget = 1, durationBack = 1;
-        bool isForced = false;           ///< first brings whatever is under way to its end
-        bool useDummyRoomImpact = false; ///< a marker stands at the point while it looks
-        Callback onHalfComplete = {};    ///< it has arrived
-        Callback onComplete = {};        ///< it is back
+        bool isForced = false;                    ///< first brings whatever is under way to its end
+        bool useDummyRoomImpact = false;          ///< a marker stands at the point while it looks
+        std::shared_ptr<const Object> taken = {}; ///< what the player goes without; ends with the flight
+        Callback onHalfComplete = {};             ///< it has arrived
+        Callback onComplete = {};                 ///< it is back
     };
-    /// Flies to a point, stays and flies back to its target; popups wait meanwhile.
-    void LookAtTween(const Visit& visit);
+    /// Flies to a point, stays and flies back to its target; popups wait meanwhile. False when it is ignored.
+    bool LookAtTween(const Visit& visit);
     /// `strength`: metres; `vibrato`: swings a second.
     void Shake(float strength, float time, int vibrato);
 
@@ -88,12 +89,14 @@ private:
 
     std::vector<TransformFollowerPresetData> _presets;
 
+    bool _isTweened = false;
     bool _disableSetTarget = false;
     Vector3 vel, refEuler; ///< of the smoothing
     Vector3 shakeVector;
     Vector3 _shownShake; ///< what of its present position is shake
     Tween continiousAnimate, shakeTween;
     Sequence _lookAtAdditionalSequence;
+    std::shared_ptr<const Object> _taken; ///< by the present visit
     Ref<SceneObject> _roomImpact;
     PopupQueueElementTag waitTag{"show camera tutor"};
 };

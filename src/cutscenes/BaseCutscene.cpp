@@ -15,12 +15,11 @@
 #include "player/character/PlayIdleAnimations.hpp"
 #include "player/interaction/Player_SmartObject_Interact.hpp"
 #include "player/mining/Player_ResourceTrigger.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/screens/CutsceneFrameTransition.hpp"
-#include "ui/screens/UIGame.hpp"
 
 DESCRIBE(BaseCutscene) { OPERATIONS(OnPlay, OnStop); }
 
@@ -29,25 +28,21 @@ IDiNode& BaseCutscene::GetPlayerDiNode() { return IDiNode::Of(GetPlayer()); }
 
 template <class T> static T& PartOfPlayer() { return *Ref(PlayerRoot::FindPart<T>()); }
 
-// ---- The interface
+// ---- The interface, and his control
 
 void BaseCutscene::SetFrameUI(bool isShow, bool enableAnimation)
 {
-    if (const Ref frames = DiNodeExternal::Get<CutsceneFrameTransition>())
-        isShow ? frames->ShowFrames(enableAnimation) : frames->HideFrames();
+    _frames = isShow ? CameraCutaway::Take({.frames = true, .areFramesSudden = !enableAnimation}) : nullptr;
 }
 
-void BaseCutscene::SetGameUI(bool enable)
-{
-    if (auto* hud = UIManager::GetModule<UIGame>()) enable ? hud->Show() : hud->Hide();
-}
+void BaseCutscene::SetGameUI(bool enable) { _hud = enable ? nullptr : CameraCutaway::Take({.hud = true}); }
 
 void BaseCutscene::SetExpeditionUI(bool enable)
 {
     if (auto* hud = UIManager::GetModule<UIExpedition>()) enable ? hud->FadeTo(1, 0.15f) : hud->FadeTo(0, 0);
 }
 
-void BaseCutscene::SetInput(bool enable) { User::GetInput().inputEnabled = enable; }
+void BaseCutscene::SetInput(bool enable) { enable ? User::GetInput().LetGo(*this) : User::GetInput().Hold(*this); }
 
 // ---- The player
 
@@ -79,7 +74,7 @@ void BaseCutscene::PlayPlayerAnimation(std::string_view key, float time)
 
 void BaseCutscene::SetCameraTarget(SceneObject& target, bool instant, bool disableSetTarget)
 {
-    CameraStaticService::StopTutorCamera(); // or the end of a hint would free the stick and take the camera back
+    CameraStaticService::StopTutorCamera(); // or the end of a hint would take the camera back
     TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
     follower.SetDisableSetTarget(false);
     follower.SetTarget(&target);

@@ -2,6 +2,7 @@
 #include "engine/math/Quaternion.hpp"
 #include "engine/object/Component.hpp"
 
+class CameraCutaway;
 class IDiNode;
 class SplineFollower;
 
@@ -18,11 +19,11 @@ public:
     static IDiNode& GetPlayerDiNode();
     static SceneObject& GetPlayer();
 
-    // ---- The interface
-    static void SetFrameUI(bool isShow, bool enableAnimation);
-    static void SetGameUI(bool enable);
+    // ---- The interface, and his control
+    void SetFrameUI(bool isShow, bool enableAnimation);
+    void SetGameUI(bool enable);
     static void SetExpeditionUI(bool enable);
-    static void SetInput(bool enable);
+    void SetInput(bool enable);
 
     // ---- The player
     static void SetVisiblePlayerViews(bool enable); ///< what he holds and rides, and the path arrow
@@ -49,5 +50,6 @@ public:
                                  std::function<void()> onStart = {}, float speedStart = 0);
 
 private:
-    Quaternion _refQuaternion{0, 0, 0, 0}; ///< how fast a running target turns
+    std::shared_ptr<const CameraCutaway> _frames, _hud; ///< while it has taken them
+    Quaternion _refQuaternion{0, 0, 0, 0};              ///< how fast a running target turns
 };

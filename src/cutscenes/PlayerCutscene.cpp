@@ -4,6 +4,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "obstacles/barriers/StartGates.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "ui/haptics/TapticBehaviour.hpp"
 
@@ -16,7 +17,6 @@ public:
 
 protected:
     void OnWake() override;
-    void OnFrame() override;
 
 private:
     Routine Play();
@@ -28,6 +28,8 @@ private:
     Ref<SceneObject> _destinationPoint, _secondDestinationPoint; ///< before the gate, and behind it
     Ref<SceneObject> _questParent;                               ///< sleeps meanwhile
     SceneEvent<> _onKick;
+
+    std::shared_ptr<const CameraCutaway> _control, _frames; ///< while it has taken them
 };
 DESCRIBE(PlayerCutscene)
 {
@@ -43,9 +45,8 @@ void PlayerCutscene::OnWake()
         return SetEnabled(false);
 
     SaveServicePrefs::SetInt(doneKey, 1);
-    BaseCutscene::SetInput(false);
-    BaseCutscene::SetFrameUI(true, /*enableAnimation*/ false);
-    BaseCutscene::SetGameUI(false);
+    _control = CameraCutaway::Take({.player = true, .hud = true});
+    _frames = CameraCutaway::Take({.frames = true, .areFramesSudden = true});
     BaseCutscene::GetPlayer().SetPosition(_startPoint->GetPosition());
     _playerCameraPoint->SetEnabled(false);
     CameraHandler::GetInstance().mainCameraFollower->SetEnabled(true);
@@ -54,9 +55,6 @@ void PlayerCutscene::OnWake()
     _startGates->InstaCloseGate();
     StartRoutine(Play());
 }
-
-/// The start of the scene switches input on after this has woken.
-void PlayerCutscene::OnFrame() { BaseCutscene::SetInput(false); }
 
 Routine PlayerCutscene::Play()
 {
@@ -75,12 +73,11 @@ Routine PlayerCutscene::Play()
     co_await BaseCutscene::RunPlayerToPoint(_secondDestinationPoint->GetPosition());
     co_await Seconds{0.5f};
     BaseCutscene::SetCameraTargetToPlayer();
-    BaseCutscene::SetFrameUI(false, /*enableAnimation*/ true);
+    _frames.reset();
     _questParent->SetActive(true);
     co_await Seconds{0.6f};
 
     SetEnabled(false);
     _playerCameraPoint->SetEnabled(true);
-    BaseCutscene::SetInput(true);
-    BaseCutscene::SetGameUI(true);
+    _control.reset();
 }

@@ -76,8 +76,8 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     Give("Plank", 8);
     BuyAt(Place("Tree Panel"));
     ASSERT_TRUE(game.RunUntil(IsCanOut, 1));
-    EXPECT_FALSE(User::GetInput().inputEnabled);
-    EXPECT_NEAR(SecondsUntil([] { return User::GetInput().inputEnabled; }), 3, 0.15);
+    EXPECT_FALSE(User::GetInput().IsOn());
+    EXPECT_NEAR(SecondsUntil([] { return User::GetInput().IsOn(); }), 3, 0.15);
     EXPECT_FALSE(IsCanOut());
     EXPECT_FALSE(UIManager::GetModule<UIQuestInfo>()->IsShowed()) << "with the step that is passed";
     EXPECT_EQ(GreenRadius(), 8);
@@ -88,7 +88,7 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     camera.LookAtTween({.targetPoint = {}, .distance = 21, .lookDelay = 3});
     Raise(Place("Tree Panel"));
     game.Run(6);
-    EXPECT_TRUE(User::GetInput().inputEnabled) << "although the camera was busy";
+    EXPECT_TRUE(User::GetInput().IsOn()) << "although the camera was busy";
     EXPECT_TRUE(UIManager::GetModule<UIQuestInfo>()->IsShowed());
     EXPECT_EQ(GreenRadius(), 24);
 
@@ -97,7 +97,7 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     EXPECT_EQ(GreenRadius(), 24);
     EXPECT_FALSE(Place("Tree Of Life/Leaf").IsActive());
     const auto celebrates = [] {
-        return IsCanOut() || CameraHandler::GetInstance().mainCameraFollower->isTweened ||
+        return IsCanOut() || CameraHandler::GetInstance().mainCameraFollower->isTweened() ||
                Place("Tree Of Life").GetComponent<AudioSource>()->IsPlaying();
     };
     EXPECT_FALSE(game.RunUntil(celebrates, 3));

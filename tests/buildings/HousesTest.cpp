@@ -56,7 +56,7 @@ protected:
 
     static ResourcesCargo& Pile(const std::string& path) { return *Place(path).GetComponent<ResourcesCargo>(); }
     int Looks() const { return Part().GetComponent<UpgradableItem>()->Level(); }
-    static bool IsCameraAway() { return CameraHandler::GetInstance().mainCameraFollower->isTweened; }
+    static bool IsCameraAway() { return CameraHandler::GetInstance().mainCameraFollower->isTweened(); }
     std::vector<HousePart::PartType> ShownParts() const
     {
         std::vector<HousePart::PartType> shown;
@@ -81,10 +81,10 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
     Raise("Levels");
     game.Run(0.5);
     EXPECT_TRUE(IsCameraAway());
-    EXPECT_FALSE(User::GetInput().inputEnabled);
+    EXPECT_FALSE(User::GetInput().IsOn());
     EXPECT_EQ(ShownParts(), std::vector{WCarcass}) << "the walls wait for the camera";
     game.Run(8);
-    EXPECT_TRUE(User::GetInput().inputEnabled);
+    EXPECT_TRUE(User::GetInput().IsOn());
     EXPECT_EQ(ShownParts(), (std::vector{Walls, BRoofCarcass}));
 
     Raise("Levels");
@@ -194,7 +194,7 @@ TEST_F(Houses, TheRangerStationWaitsForItsClaimAndRisesWhenTheCameraIsThere)
     game.Run(6);
     EXPECT_EQ(Looks(), 2);
     EXPECT_FALSE(hasDecor());
-    EXPECT_TRUE(User::GetInput().inputEnabled);
+    EXPECT_TRUE(User::GetInput().IsOn());
 
     Raise("Levels");
     game.Run(0.2);

@@ -22,7 +22,7 @@ protected:
     {
         return Distance(PlayerRoot::Find()->GetPosition(), Bike(part).GetPosition());
     }
-    static bool HasStick() { return User::GetInput().inputEnabled; }
+    static bool HasStick() { return User::GetInput().IsOn(); }
     static UIExpeditionPopup& Popup() { return *UIManager::GetModule<UIExpeditionPopup>(); }
 
     void Arrive(const std::string& scene, double seconds)
@@ -51,6 +51,12 @@ TEST_F(BikeRide, HeArrivesStaysAndLeavesOnceHoweverOftenHeTaps)
     Arrive("Expedition Farm", 3.4);
     game.Run(2);
     EXPECT_FALSE(Popup().IsShowed()) << "he stands out of the spot's reach";
+    Bike("Ride").GetComponentsInChildren<BikeCutscene>(SceneObject::Search::All).front()->OnPlay();
+    game.Run(3.3);
+    EXPECT_FALSE(HasStick()) << "a second arrival begins anew";
+    game.Run(0.5);
+    EXPECT_TRUE(HasStick());
+
     StandAtTheBike();
     Tap(*Shown<Button>("STAY"));
     game.Run(1);

@@ -30,7 +30,7 @@ protected:
     }
 
     static std::string Followed() { return CameraHandler::GetInstance().mainCameraFollower->target->name; }
-    static bool& Input() { return User::GetInput().inputEnabled; }
+    static bool Input() { return User::GetInput().IsOn(); }
     static float Black() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha(); }
     static bool AllIsBack()
     {
@@ -97,6 +97,21 @@ TEST_F(CameraRuns, EachEndsWellWhenItsStepIsDestroyed)
     EXPECT_EQ(game.CountProblems(), game.CountLogged("Key for saveable"));
 }
 
+TEST_F(CameraRuns, ARideWithoutItsPathEndsAtOnce)
+{
+    for (const std::string& action :
+         {R"({ "SetCameraToSplineFollower": { "_splineFollower": "@path", "_lookDelay": 9, )" + everything + "} }",
+          shots}) {
+        const SceneObject& step = Pass(action);
+        game.Run(0.9);
+        EXPECT_FALSE(Input()) << action;
+        step.FindChild("Path")->DestroyNow();
+        game.Run(0.4);
+        EXPECT_TRUE(AllIsBack()) << action;
+    }
+    EXPECT_EQ(game.CountProblems(), game.CountLogged("Key for saveable"));
+}
+
 TEST_F(CameraRuns, ASplineIsFollowedToItsEnd)
 {
     const SceneObject& step =
@@ -129,7 +144,7 @@ TEST_F(CameraRuns, ShotsThatHaveNotBegunGiveNothingBack)
     SceneObject& step = Pass(
         R"({ "SetCameraToSplineFollowerWithFade": { "_splineFollower": "@path", "_executeAt": "Complete", "_startDelay": 5 } })");
     game.Run(1);
-    Input() = false;
+    User::GetInput().Hold(*game.engine);
     step.SetActive(false);
     step.DestroyNow();
     game.Run(5);

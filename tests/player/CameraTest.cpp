@@ -102,7 +102,7 @@ TEST_F(Follower, FliesToItsPlaceOnceWhileItIsSwitchedOff)
     follower.ForceUpdateAnimated(0.1f, Linear, Position, Note("refused "));
     Run(1);
     EXPECT_TRUE(IsAt({10, 3, -4}));
-    EXPECT_FALSE(follower.isTweened);
+    EXPECT_FALSE(follower.isTweened());
 
     follower.ContiniousAnimate(1, Linear, Position, Note("replaced "));
     follower.ContiniousAnimate(1, Linear, Position, Note("last"));
@@ -130,7 +130,7 @@ TEST_F(Follower, VisitsAPointWhilePopupsWait)
     Run(1.5);
     EXPECT_TRUE(IsAt({0, 3, -4}));
     EXPECT_EQ(calls, "there back");
-    EXPECT_FALSE(follower.isTweened);
+    EXPECT_FALSE(follower.isTweened());
     EXPECT_TRUE(PopupQueueElement::Elements().empty());
     Run(1);
     EXPECT_NEAR(Heading(), 0, 0.01f);
@@ -145,7 +145,7 @@ TEST_F(Follower, AForcedVisitEndsTheOneBeforeAndTheFollowingGoesOnAfterBoth)
     EXPECT_EQ(calls, "first ");
     Run(1.5);
     EXPECT_TRUE(IsAt({-20, 3, -4}));
-    EXPECT_TRUE(follower.isTweened);
+    EXPECT_TRUE(follower.isTweened());
     target.SetPosition({0, 0, 4});
     Run(3);
     EXPECT_TRUE(IsAt({0, 3, 0}));

@@ -2,6 +2,7 @@
 #include "player/PlayerAtWork.hpp"
 #include "player/collecting/CharacterPickupAnimation.hpp"
 #include "player/tools/PriorityTools.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 
@@ -17,7 +18,7 @@ protected:
     }
     static void ExpectControl(bool hasIt)
     {
-        EXPECT_EQ(User::GetInput().inputEnabled, hasIt);
+        EXPECT_EQ(User::GetInput().IsOn(), hasIt);
         EXPECT_EQ(His<PriorityTools>().IsCanAdd(0), hasIt);
         for (const GameplayTag tag : {GameplayTag::CharacterInAction, GameplayTag::DiggingSand_LockDigging,
                                       GameplayTag::Character_PickUpAction})
@@ -61,7 +62,7 @@ TEST_F(Collecting, HeStopsAndStoopsOnceForWhatIsWorthIt)
     EXPECT_EQ(Doing(), "Pick Up");
 
     Drop({1, 2}, true);
-    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().inputEnabled; }, 0.8));
+    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 0.8));
     EXPECT_LT(Distance(Player().GetPosition(), place), 0.01f);
     ExpectControl(true);
     EXPECT_EQ(Held(), "Pickaxe");
@@ -69,6 +70,23 @@ TEST_F(Collecting, HeStopsAndStoopsOnceForWhatIsWorthIt)
     game.Run(0.1);
     EXPECT_EQ(Doing(), "Movement");
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Collecting, AHintThatEndsDuringTheGestureLeavesHimOnHisKnees)
+{
+    CameraStaticService::ShowTutorCamera(Player().GetPosition() + Vector3::right * 9, 1);
+    game.Run(1.2);
+    game.HoldStick({0, 1});
+    game.Run(0.2);
+    Drop({0, 2}, true);
+    game.Run(0.4);
+    ASSERT_TRUE(CameraStaticService::IsRunning());
+    const Vector3 place = Player().GetPosition();
+    ASSERT_TRUE(game.RunUntil([] { return !CameraStaticService::IsRunning(); }, 0.3));
+    game.Run(0.1);
+    ExpectControl(false);
+    EXPECT_LT(Distance(Player().GetPosition(), place), 0.01f);
+    EXPECT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 1));
 }
 
 TEST_F(Collecting, TheToolThatWasOutIsBackInHisHandAfterTheGesture)

@@ -6,6 +6,7 @@
 #include "player/PlayerRoot.hpp"
 #include "quests/GuidedGame.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -51,12 +52,12 @@ protected:
     }
     static AudioSource& Sound(std::string_view name) { return *Scenes::FindObject(name)->GetComponent<AudioSource>(); }
     static SceneObject* Marker() { return Scenes::FindObject("Hint Marker(Clone)"); }
-    static bool& Input() { return User::GetInput().inputEnabled; }
+    static bool Input() { return User::GetInput().IsOn(); }
 };
 
 TEST_F(HintCamera, FliesThereStaysAndIsBackAfterThreeSeconds)
 {
-    Input() = false;
+    User::GetInput().Hold(*game.engine);
     Hint();
     EXPECT_TRUE(Sound("CameraFollowSound").IsPlaying());
     game.Run(1);
@@ -74,10 +75,9 @@ TEST_F(HintCamera, FliesThereStaysAndIsBackAfterThreeSeconds)
 
     game.Run(0.98);
     EXPECT_TRUE(CameraStaticService::IsRunning());
-    EXPECT_FALSE(Input());
     game.RunFrame();
     EXPECT_FALSE(CameraStaticService::IsRunning());
-    EXPECT_TRUE(Input());
+    EXPECT_FALSE(Input()) << "it gives back nothing, since it takes nothing";
     EXPECT_TRUE(Follower().IsEnabled());
     EXPECT_TRUE(LooksAt(Player().GetPosition()));
     game.Run(3);
@@ -95,9 +95,7 @@ TEST_F(HintCamera, AStoppedMoveDoesNothingMore)
         EXPECT_TRUE(Follower().IsEnabled());
         EXPECT_EQ(Follower().target, Scenes::FindObject("Camera Point"));
 
-        Input() = false; // a cutscene has taken over
         game.Run(3);
-        EXPECT_FALSE(Input());
         EXPECT_EQ(completions, 0);
         EXPECT_FALSE(Marker());
         EXPECT_EQ(Assets::Find<AudioMixer>("Mixer")->GetFloat("music volume"), 0);
@@ -163,7 +161,7 @@ TEST_F(HintCamera, ALookAsAHintFliesOnceHoweverOftenItIsTapped)
 {
     Begin({{never, say + R"(, { "SetCustomSmhAction": { "_customSmhAction": )" + LookAt() + "} }"}});
     game.Run(1.6);
-    EXPECT_FALSE(Follower().isTweened);
+    EXPECT_FALSE(Follower().isTweened());
     for (int flights = 0; flights < 2; ++flights) {
         Tap(*Shown<Button>("Hint"));
         game.Run(1.5);
@@ -192,6 +190,51 @@ TEST_F(HintCamera, AStepThatPassesDuringItsHintTakesTheCameraOver)
     EXPECT_TRUE(LooksAt(Player().GetPosition()));
 }
 
+TEST_F(HintCamera, WhatTwoLooksHaveTakenComesBackOnceWhenBothHaveEnded)
+{
+    const std::string more = R"(, "_hideQuestUI": true, "_hideUI": true, "_showFrames": true, "_lookDelay": 3)";
+    Begin({{never, say + "," + LookAt(more) +
+                       R"(, { "CameraSetTarget": { "_target": "@goal", "_startDelay": 1, "_lookDelay": 2,
+                "_hideQuestUI": true, "_hideUI": true, "_showFrames": true } })"},
+           {never, say}});
+    const auto& frames = *Scenes::FindComponent<CutsceneFrameTransition>();
+    std::string hud;
+    CameraCutaway::OnHudHidden.Add(&Panel(), [&](bool isHidden) { hud += isHidden ? "off " : "on "; });
+    game.Run(1.6);
+    StepAt(0).ValidationComplete();
+    game.Run(1.5);
+    // The level of a sickbay, say, cuts the first look short.
+    Follower().LookAtTween({.targetPoint = {},
+                            .distance = 20,
+                            .lookDelay = 4,
+                            .isForced = true,
+                            .taken = CameraCutaway::Take({.player = true, .frames = true})});
+    game.Run(1);
+    EXPECT_EQ(hud, "off ");
+    game.Run(1); // only that flight is left
+    EXPECT_EQ(hud, "off on ");
+    EXPECT_TRUE(Panel().IsShowed() && frames.IsShowed());
+    game.HoldStick({1, 0});
+    const Vector3 standing = Player().GetPosition();
+    game.Run(3);
+    EXPECT_LT(Distance(Player().GetPosition(), standing), 0.01f) << "nobody sees him";
+    game.Run(1.2);
+    EXPECT_TRUE(Input() && !frames.IsShowed());
+}
+
+TEST_F(HintCamera, ALookThatKeepsHimLetsHimGoWithTheNextOne)
+{
+    Begin({{never, say + "," + LookAt(R"(, "_enableInputOnComplete": false)")},
+           {never, say + "," + LookAt()},
+           {never, say}});
+    game.Run(1.6);
+    for (const bool isFree : {false, true}) {
+        StepAt(isFree).ValidationComplete();
+        game.Run(5);
+        EXPECT_EQ(Input(), isFree);
+    }
+}
+
 TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)
 {
     const std::string met = R"({ "HintTestCondition": { "isMet": true } })";
@@ -213,7 +256,7 @@ TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)
         Begin({step});
         game.Run(0.1);
         if (!StepAt(0).IsDone()) StepAt(0).ValidationComplete();
-        EXPECT_EQ(Follower().isTweened, looks) << step.conditions << step.actions;
+        EXPECT_EQ(Follower().isTweened(), looks) << step.conditions << step.actions;
         EXPECT_EQ(Input(), !looks);
         game.Run(3.2);
     }

@@ -99,25 +99,25 @@ TEST_F(LevelUps, TheCameraFliesOnlyToALevelReachedInPlayAndAlwaysGivesTheStickBa
         game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {} ] } },
         { "UpgradableItemCameraTween": { "_upgradableItem": "@house", "_useDefaultTween": true, "_defaultAnimation": { "_distance": 15 } } } ] })");
     UpgradableItem& item = *house.GetComponent<UpgradableItem>();
-    const bool& isFlying = CameraHandler::GetInstance().mainCameraFollower->isTweened;
+    const auto isFlying = [] { return CameraHandler::GetInstance().mainCameraFollower->isTweened(); };
     game.Run(2);
     {
         const LevelReplay replay;
         item.UpLevel(false);
     }
     game.Run(0.5);
-    EXPECT_FALSE(isFlying);
+    EXPECT_FALSE(isFlying());
 
     item.UpLevel(false);
     game.Run(0.5);
-    EXPECT_TRUE(isFlying);
-    EXPECT_FALSE(User::GetInput().inputEnabled);
+    EXPECT_TRUE(isFlying());
+    EXPECT_FALSE(User::GetInput().IsOn());
     game.Run(2);
-    EXPECT_TRUE(User::GetInput().inputEnabled);
+    EXPECT_TRUE(User::GetInput().IsOn());
 
     CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
         {.targetPoint = {5, 0, 5}, .distance = 10, .lookDelay = 2});
     item.UpLevel(false);
     game.Run(0.1);
-    EXPECT_TRUE(User::GetInput().inputEnabled) << "the busy camera has refused";
+    EXPECT_TRUE(User::GetInput().IsOn()) << "the busy camera has refused";
 }

@@ -19,15 +19,13 @@ void VisitedHouse::Visit(TransformFollower::Visit visit) const
 {
     constexpr float farShadows = 58, usualShadows = 45;
     CameraStaticService::StopTutorCamera();
-    const CameraCutaway cutaway{.hidesQuestPanel = _hideQuestUI};
-    visit.onComplete = [cutaway, onBack = std::move(visit.onComplete)] {
+    visit.taken = CameraCutaway::Take({.player = true, .questPanel = _hideQuestUI});
+    visit.onComplete = [onBack = std::move(visit.onComplete)] {
         CameraFlightSounds::Return();
         ShadowDistanceSetting::Set(usualShadows);
-        cutaway.End();
         onBack();
     };
-    Fly(std::move(visit)); // first: a flight that it cuts short gives back what that had taken
+    Fly(std::move(visit)); // first: a flight that it cuts short brings the music back
     CameraFlightSounds::Leave();
     ShadowDistanceSetting::Set(farShadows);
-    cutaway.Begin();
 }

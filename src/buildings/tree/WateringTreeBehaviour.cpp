@@ -3,6 +3,7 @@
 #include "camera/TransformFollower.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "player/movement/MovementEngine.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 
 DESCRIBE(WateringTreeBehaviour) { FIELDS(_timeWatering, _useCameraLook, _delayStartCamera, _delayEndCamera); }
 
@@ -17,8 +18,7 @@ void WateringTreeBehaviour::SetTarget(SceneObject& tree) { _targetTree = &tree; 
 void WateringTreeBehaviour::Enter()
 {
     _isCameraTweenComplete = _isDone = false;
-    _cutaway = {};
-    _cutaway.Begin();
+    _player = CameraCutaway::Take({.player = true});
     _wateringCanBehaviour->SetEnable(true);
     _delayTween = Tween::Call(*this, _timeWatering, [this] { PutCanAway(); }).Unscaled();
     if (!_useCameraLook) return;
@@ -30,7 +30,7 @@ void WateringTreeBehaviour::Update()
 {
     _movementEngine->lookAtTarget = _targetTree;
     // Not at once: a step that this level passes is ticked off first, or it would come back with the panel.
-    if (!std::exchange(_cutaway.hidesQuestPanel, true)) _cutaway.HideQuestPanel(true);
+    if (!_questPanel) _questPanel = CameraCutaway::Take({.questPanel = true});
 }
 
 void WateringTreeBehaviour::PutCanAway()
@@ -43,23 +43,22 @@ void WateringTreeBehaviour::LookAtTree()
 {
     constexpr float distance = 50; // metres
     const Ref camera = DiNodeExternal::Get<TransformFollower>();
-    if (!camera || camera->isTweened || !_targetTree) { // a busy camera would never call back
-        _isCameraTweenComplete = true;
-        return;
-    }
     const auto onBack = [self = Ref(this)] {
         if (self) self->_isCameraTweenComplete = true;
     };
-    camera->LookAtTween({.targetPoint = _targetTree->GetPosition(),
-                         .distance = distance,
-                         .lookDelay = _delayEndCamera,
-                         .onComplete = onBack});
+    const bool flies = camera && _targetTree &&
+                       camera->LookAtTween({.targetPoint = _targetTree->GetPosition(),
+                                            .distance = distance,
+                                            .lookDelay = _delayEndCamera,
+                                            .onComplete = onBack});
+    _isCameraTweenComplete = !flies;
 }
 
 void WateringTreeBehaviour::Exit()
 {
     _delayTween.Complete();
     _cameraTween.Kill();
-    _cutaway.End();
+    _player.reset();
+    _questPanel.reset();
     _movementEngine->lookAtTarget = nullptr;
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/time/Tween.hpp"
 #include "kernel/services/Behaviour.hpp"
-#include "quests/hints/CameraCutaway.hpp"
 
+class CameraCutaway;
 class MovementEngine;
 class SceneObject;
 class WateringCanBehaviour;
@@ -35,6 +35,6 @@ private:
     Ref<SceneObject> _targetTree;
     Ref<MovementEngine> _movementEngine;
     Ref<WateringCanBehaviour> _wateringCanBehaviour;
-    CameraCutaway _cutaway;
+    std::shared_ptr<const CameraCutaway> _player, _questPanel; ///< while they are taken
     Tween _delayTween, _cameraTween;
 };

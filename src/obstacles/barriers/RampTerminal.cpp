@@ -6,6 +6,7 @@
 #include "obstacles/switches/GameActionOnCustomCall.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/tools/PriorityTools.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "sounds/UISounds.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -89,7 +90,7 @@ void RampTerminal::TakeControl()
     auto& equipment = *_player->GetComponentInChildren<CharacterEquipment>();
     if (const auto tool = equipment.GetSlot(EquipmentItemType::Tool)) equipment.RemoveEquipment(tool);
     _player->GetComponent<Body>()->isKinematic = true;
-    Cutaway().Begin();
+    _taken = CameraCutaway::Take({.player = true, .questPanel = _hideQuestsUi});
 }
 
 void RampTerminal::GiveControlBack()
@@ -98,5 +99,5 @@ void RampTerminal::GiveControlBack()
     player.GetComponent<PriorityTools>()->OnRemoveActionTag();
     player.GetComponent<GameplayAttributes>()->RemoveTag(GameplayTag::CharacterInAction);
     player.GetComponent<Body>()->isKinematic = false;
-    Cutaway().End();
+    _taken.reset();
 }

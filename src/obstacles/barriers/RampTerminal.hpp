@@ -1,8 +1,8 @@
 #pragma once
-#include "quests/hints/CameraCutaway.hpp"
 #include "upgrades/LevelHolder.hpp"
 
 class Animator;
+class CameraCutaway;
 class GameActionOnCustomCall;
 
 /// Lets a ramp down for good. Once its panel is paid the player is taken to it and works it, for 11.6 s. The first
@@ -25,7 +25,6 @@ private:
     Routine Operate();
     void TakeControl();
     void GiveControlBack();
-    CameraCutaway Cutaway() const { return {.hidesQuestPanel = _hideQuestsUi}; }
 
     std::string _key = "RAMP"; ///< on the panel
     Ref<Sprite> _icon;
@@ -38,5 +37,7 @@ private:
     Ref<GameActionOnCustomCall> _actionOnCustomCall; ///< runs as the ramp begins to fall
     bool _hideQuestsUi = true;
 
-    Ref<SceneObject> _player; ///< only while it has control of him
+    // Only while it has control of him
+    Ref<SceneObject> _player;
+    std::shared_ptr<const CameraCutaway> _taken;
 };

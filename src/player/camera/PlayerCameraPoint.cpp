@@ -1,6 +1,7 @@
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "camera/CameraHandler.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
+#include "player/PlayerRoot.hpp"
 
 DESCRIBE(PlayerCameraPoint) { FIELDS(_monowheelOffset); }
 
@@ -19,6 +20,15 @@ void PlayerCameraPoint::OnFrame()
         Owner().SetPosition(_attrs->Owner().GetPosition());
     else
         Owner().SetLocalPosition(_startPosition);
+}
+
+bool PlayerCameraPoint::IsCameraAway()
+{
+    const CameraHandler* const camera = CameraHandler::Instance();
+    const SceneObject* const player = PlayerRoot::Find();
+    if (!camera || !player) return false;
+    const TransformFollower& follower = *camera->mainCameraFollower;
+    return follower.isTweened() || !follower.target || !follower.target->IsChildOf(*player);
 }
 
 void PlayerCameraPoint::ApplyCamera(TransformFollower::InitialUpdateType updateType, float time)

@@ -24,7 +24,6 @@ private:
     void Start();
     void Move();
     void Blink() const;
-    CameraCutaway GetCutaway() const { return {_hideQuestUI, _hideUI, _showFrames, _enableInputOnComplete}; }
 
     // The target. Of these switches a later one wins, if it finds something.
     Ref<SceneObject> _target;
@@ -98,15 +97,11 @@ void CameraLookAtTween::Start()
     if (!_target || IsCheckMet()) return;
     if (_startDelay <= 0) return Move();
 
-    // The wait belongs to the camera, so that the panel is given back even if this action ends before it.
-    const CameraCutaway cutaway = GetCutaway();
-    cutaway.HideQuestPanel(true);
-    const auto move = [self = Ref(this)] {
+    // The wait belongs to the camera and holds the panel, which comes back even if this action ends before it.
+    const auto move = [self = Ref(this), taken = CameraCutaway::Take({.questPanel = _hideQuestUI})] {
         if (self) self->Move();
     };
-    Tween::Call(CameraHandler::GetInstance(), _startDelay, move).Unscaled().OnEnd([cutaway] {
-        cutaway.HideQuestPanel(false);
-    });
+    Tween::Call(CameraHandler::GetInstance(), _startDelay, move).Unscaled();
 }
 
 void CameraLookAtTween::Move()
@@ -114,13 +109,12 @@ void CameraLookAtTween::Move()
     if (!_target || std::exchange(_isLooking, true)) return;
     CameraStaticService::StopTutorCamera();
 
-    const CameraCutaway cutaway = GetCutaway();
-    const auto onBack = [self = Ref(this), cutaway] {
+    const auto onBack = [self = Ref(this), letsGo = _enableInputOnComplete] {
         if (self) self->_isLooking = false;
         CameraFlightSounds::Return();
-        cutaway.End();
+        if (!letsGo) CameraCutaway::LeaveToNext(CameraCutaway::Take({.player = true}));
     };
-    // This comes first: a look that it cuts short gives back what that had taken.
+    // This comes first: a look that it cuts short brings the music back.
     CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
         {.targetPoint = _target->GetPosition() + _offset,
          .targetAngles = _useRotation ? std::optional(_euler) : std::nullopt,
@@ -128,9 +122,10 @@ void CameraLookAtTween::Move()
          .lookDelay = _lookDelay,
          .isForced = true,
          .useDummyRoomImpact = _useDummyRoomImpact,
+         .taken =
+             CameraCutaway::Take({.player = true, .hud = _hideUI, .questPanel = _hideQuestUI, .frames = _showFrames}),
          .onComplete = onBack});
     CameraFlightSounds::Leave();
-    cutaway.Begin();
     if (_blinkMesh) Blink();
 }
 

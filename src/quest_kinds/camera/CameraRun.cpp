@@ -13,18 +13,14 @@ void CameraRun::ReturnCamera(float time)
         point->SetTarget(TransformFollower::InitialUpdateType::UpdateSmoothly, time);
 }
 
-std::shared_ptr<PopupQueueElementTag> CameraRun::MakeTag(const SceneObject& owner)
+RoutineOf<std::shared_ptr<const CameraCutaway>> CameraRun::Begin(std::shared_ptr<const CameraRun> run)
 {
-    return std::make_shared<PopupQueueElementTag>("set target from action: " + owner.name, &owner);
-}
-
-Routine CameraRun::Begin(std::shared_ptr<const CameraRun> run)
-{
-    const CameraCutaway cutaway = run->GetCutaway();
-    cutaway.HideQuestPanel(true);
-    if (run->_disableInputOnStart) CameraCutaway{}.Begin();
+    const CameraCutaway untilTheStart({.player = run->_disableInputOnStart, .questPanel = run->_hideQuestUI});
     if (run->_startDelay > 0) co_await RealSeconds{run->_startDelay};
     CameraStaticService::StopTutorCamera();
-    cutaway.Begin();
-    cutaway.HideQuestPanel(false);
+    co_return CameraCutaway::Take({.player = true,
+                                   .hud = run->_hideUI,
+                                   .questPanel = run->_hideQuestUI,
+                                   .frames = run->_showFrames,
+                                   .step = run->_step});
 }

@@ -3,8 +3,6 @@
 #include "quests/actions/GameAction.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 
-class PopupQueueElementTag;
-class SceneObject;
 class TransformFollower;
 
 /// What the actions share that let the camera follow something else for a while. Each starts its run with a copy of
@@ -16,16 +14,14 @@ struct CameraRun {
     static TransformFollower& Follower();
     /// Within so many seconds.
     static void ReturnCamera(float time = returnTime);
-    /// Lets popups wait until it is removed, or the step has ended.
-    static std::shared_ptr<PopupQueueElementTag> MakeTag(const SceneObject& owner);
 
-    CameraCutaway GetCutaway() const { return {_hideQuestUI, _hideUI, _showFrames}; }
-    /// Waits for the start, then takes the stick and the interface.
-    static Routine Begin(std::shared_ptr<const CameraRun> run);
+    /// Waits for the start. What it gives is the run's to hold, until it ends.
+    static RoutineOf<std::shared_ptr<const CameraCutaway>> Begin(std::shared_ptr<const CameraRun> run);
 
     float _startDelay = 0, _lookDelay = 0; ///< real seconds
     bool _disableInputOnStart = false;     ///< already during `_startDelay`
     bool _hideQuestUI = false, _hideUI = false, _showFrames = false;
+    Ref<const SceneObject> _step; ///< for which popups wait; none = they come
 };
 
 inline bool IsAtStart(GameActionExecuteAt moment)

@@ -47,7 +47,7 @@ DESCRIBE(CameraSetSeveralTargets)
 
 Routine CameraRound::Run(std::shared_ptr<const CameraRound> run)
 {
-    co_await Begin(run);
+    const std::shared_ptr<const CameraCutaway> taken = co_await Begin(run);
     for (std::size_t i = 0; i < run->_targets.size(); ++i) {
         if (!run->_targets[i]) continue;
         Follower().SetTarget(run->_targets[i].Get(), TransformFollower::InitialUpdateType::UpdateSmoothly,
@@ -57,5 +57,4 @@ Routine CameraRound::Run(std::shared_ptr<const CameraRound> run)
         co_await RealSeconds{stay};
     }
     ReturnCamera(run->_moveTime);
-    run->GetCutaway().End();
 }

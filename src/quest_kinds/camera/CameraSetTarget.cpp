@@ -19,7 +19,7 @@ struct CameraTargetRun : CameraRun {
     static Routine Run(std::shared_ptr<const CameraTargetRun> run);
     void Look() const;
     void SwitchParents() const;
-    void End(float shadowDistance) const;
+    void End(float shadowDistance, std::shared_ptr<const CameraCutaway> taken) const;
 
     Ref<SceneObject> _target;
     bool _setParentTarget = false;
@@ -29,8 +29,6 @@ struct CameraTargetRun : CameraRun {
     bool _changeShadowDistance = false;
     float _shadowsDistance = 100;       ///< metres
     bool _resetStateAtActionEnd = true; ///< otherwise camera, frames, HUD and shadows stay for what follows
-
-    std::shared_ptr<PopupQueueElementTag> _tag;
 };
 
 /// The camera follows another object for a while; meanwhile the player stands still.
@@ -43,7 +41,7 @@ public:
         if (IsInstantDone()) return;
         if (_useKey) _target = _targerKey.Reference();
         if (_hideUP && _usePanelKey) _upgradePanel = _upgradePanelKey.Reference();
-        _tag = MakeTag(owner);
+        _step = &owner;
         if (IsAtStart(_executeAt) && IsFirstRun()) Play();
     }
     void FireAction() override
@@ -54,7 +52,7 @@ public:
 private:
     void Play() const
     {
-        if (_target && _tag) Start(Run(std::make_shared<CameraTargetRun>(*this)));
+        if (_target && _step) Start(Run(std::make_shared<CameraTargetRun>(*this)));
     }
 
     bool _useKey = false, _usePanelKey = false;
@@ -72,18 +70,17 @@ DESCRIBE(CameraSetTarget)
 
 Routine CameraTargetRun::Run(std::shared_ptr<const CameraTargetRun> run)
 {
-    co_await Begin(run);
+    std::shared_ptr<const CameraCutaway> taken = co_await Begin(run);
     const float shadowDistance = ShadowDistanceSetting::Get();
     if (run->_target) {
         run->Look();
         co_await RealSeconds{run->_lookDelay};
     }
-    run->End(shadowDistance);
+    run->End(shadowDistance, std::move(taken));
 }
 
 void CameraTargetRun::Look() const
 {
-    PopupQueueElement::Add(*_tag);
     Follower().SetTarget(_target.Get());
     if (_changeShadowDistance) ShadowDistanceSetting::Set(_shadowsDistance);
     if (_hideUP && _upgradePanel) _upgradePanel->SetLockActivate(true);
@@ -104,16 +101,15 @@ void CameraTargetRun::SwitchParents() const
     }
 }
 
-void CameraTargetRun::End(float shadowDistance) const
+void CameraTargetRun::End(float shadowDistance, std::shared_ptr<const CameraCutaway> taken) const
 {
-    CameraCutaway taken = GetCutaway();
+    if (_hideUP && _upgradePanel) _upgradePanel->SetLockActivate(false);
     if (_resetStateAtActionEnd) {
         ReturnCamera();
         if (_changeShadowDistance) ShadowDistanceSetting::Set(shadowDistance);
     } else {
-        taken.showsFrames = taken.hidesHud = false;
+        const auto rest = CameraCutaway::Take({.hud = _hideUI, .frames = _showFrames});
+        taken.reset();
+        CameraCutaway::LeaveToNext(rest);
     }
-    taken.End();
-    if (_hideUP && _upgradePanel) _upgradePanel->SetLockActivate(false);
-    PopupQueueElement::Remove(*_tag);
 }

@@ -12,8 +12,6 @@ struct CameraSplineRun : CameraRun {
     bool _overrideFollowerSpeed = false;
     float _moveSpeed = 1;      ///< metres a second
     float _startMoveDelay = 0; ///< real seconds for which it stands at the start
-
-    std::shared_ptr<PopupQueueElementTag> _tag;
 };
 
 /// The camera runs along a spline, stays at its end and comes back; meanwhile the player stands still.
@@ -24,7 +22,7 @@ public:
     void OnStartAction(SceneObject& owner) override
     {
         if (_useKey) _splineFollower = _splineFollowerKey.Reference();
-        _tag = MakeTag(owner);
+        _step = &owner;
         if (IsAtStart(_executeAt) && IsFirstRun()) Play();
     }
     void FireAction() override
@@ -35,7 +33,7 @@ public:
 private:
     void Play() const
     {
-        if (_splineFollower && _tag && !IsInstantDone()) Start(Run(std::make_shared<CameraSplineRun>(*this)));
+        if (_splineFollower && _step && !IsInstantDone()) Start(Run(std::make_shared<CameraSplineRun>(*this)));
     }
 
     bool _useKey = false;
@@ -50,12 +48,9 @@ DESCRIBE(SetCameraToSplineFollower)
 
 Routine CameraSplineRun::Run(std::shared_ptr<const CameraSplineRun> run)
 {
-    co_await Begin(run);
-    PopupQueueElement::Add(*run->_tag);
+    const std::shared_ptr<const CameraCutaway> taken = co_await Begin(run);
     if (run->_splineFollower) co_await Follow(run);
     ReturnCamera();
-    run->GetCutaway().End();
-    PopupQueueElement::Remove(*run->_tag);
 }
 
 Routine CameraSplineRun::Follow(std::shared_ptr<const CameraSplineRun> run)
@@ -70,6 +65,7 @@ Routine CameraSplineRun::Follow(std::shared_ptr<const CameraSplineRun> run)
     if (run->_overrideFollowerSpeed) path->followSpeed = run->_moveSpeed;
     path->follow = true;
     while (path && path->IsLive() && path->GetPercent() < 1) co_await NextFrame{};
-    if (path) path->follow = false;
+    if (!path) co_return;
+    path->follow = false;
     co_await RealSeconds{run->_lookDelay};
 }

@@ -6,13 +6,11 @@
 #include "engine/platform/Log.hpp"
 #include "kernel/assets/AssetDictionary.hpp"
 #include "kernel/assets/RootDatabase.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/camera/ShadowDistanceSetting.hpp"
 #include "quest_kinds/camera/CameraRun.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UITransition.hpp"
 
 /// Where in one shot the roofs below the camera are open.
@@ -39,12 +37,12 @@ public:
 private:
     void Play(float delay);
     Routine Follow(float delay);
-    void TakeQuestPanel();
     void TakeScreen();
     Routine FadeToBlack();
     Routine Cut();
     Routine Wait(float seconds) const;
-    Routine WatchRoomImpact();
+    Routine Watch();
+    void OpenRoofs() const;
     float GetShareOfSector() const;
     void Stop();
 
@@ -68,11 +66,11 @@ private:
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Start; ///< at the start: only in the step's first run
 
     Ref<SceneObject> _owner, _dummyRoomImpact;
-    std::shared_ptr<PopupQueueElementTag> _tag;
     std::vector<RoutineId> _routines; ///< of the present run
     std::size_t _currentSectorIndex = 0;
     // What it has taken
-    bool _hasQuestPanel = false, _hasScreen = false, _isBlack = false;
+    std::shared_ptr<const CameraCutaway> _taken, _frames;
+    bool _hasCamera = false, _isBlack = false;
 };
 DESCRIBE(SetCameraToSplineFollowerWithFade)
 {
@@ -87,7 +85,6 @@ void SetCameraToSplineFollowerWithFade::OnStartAction(SceneObject& owner)
 {
     if (_useKey) _splineFollower = _splineFollowerKey.Reference();
     _owner = &owner;
-    _tag = CameraRun::MakeTag(owner);
     if (IsAtStart(_executeAt) && IsFirstRun() && (_playOnInstantDone || !IsInstantDone())) Play(_startDelay);
 }
 
@@ -105,26 +102,23 @@ void SetCameraToSplineFollowerWithFade::PauseFollowing()
 
 void SetCameraToSplineFollowerWithFade::Play(float delay)
 {
-    if (!_splineFollower || !_tag) return Log::Error("No target for camera spline follower!", _owner.Get());
+    if (!_splineFollower || !_owner) return Log::Error("No target for camera spline follower!", _owner.Get());
     Stop();
     if (_splineFollower->keys.empty()) return Log::Error("No keys for camera spline cutscene", _owner.Get());
 
     TransformFollower& camera = CameraRun::Follower();
     _dummyRoomImpact = &(*RootDatabase::Get<SceneObjectDictionarySO>())["Dummy_RoomImpact_Big"].Copy(&camera.Owner());
     _currentSectorIndex = 0;
-    PopupQueueElement::Add(*_tag);
-    _routines = {StartRoutine(*this, Follow(delay)), StartRoutine(*this, WatchRoomImpact())};
+    _routines = {StartRoutine(*this, Watch()), StartRoutine(*this, Follow(delay))};
 }
 
 Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
 {
-    if (_hideQuestUiOnStartDelay) TakeQuestPanel();
+    _taken = CameraCutaway::Take({.questPanel = _hideQuestUI && _hideQuestUiOnStartDelay, .step = _owner});
     co_await Wait(delay);
-    TakeQuestPanel();
     TakeScreen();
     if (_addFadeToStart) co_await FadeToBlack();
-    const Ref frames = DiNodeExternal::Get<CutsceneFrameTransition>();
-    if (_showFrames && frames && !frames->IsShowed()) frames->ShowFrames(/*enableAnimation*/ !_addFadeToStart);
+    _frames = CameraCutaway::Take({.frames = _showFrames, .areFramesSudden = _addFadeToStart});
 
     const Ref<SplineFollower> path = _splineFollower;
     path->Rebuild();
@@ -148,17 +142,13 @@ Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
     Stop();
 }
 
-void SetCameraToSplineFollowerWithFade::TakeQuestPanel()
-{
-    if (!std::exchange(_hasQuestPanel, true)) CameraCutaway{_hideQuestUI}.HideQuestPanel(true);
-}
-
 void SetCameraToSplineFollowerWithFade::TakeScreen()
 {
-    _hasScreen = true;
+    _hasCamera = true;
     if (!_setDefaultShadowsDistance) _defaultShadowsDistance = ShadowDistanceSetting::Get();
     ShadowDistanceSetting::Set(_shadowsDistance);
-    CameraCutaway{.hidesHud = _hideUI, .takesInput = _disableInputOnStart}.Begin();
+    _taken = CameraCutaway::Take(
+        {.player = _disableInputOnStart, .hud = _hideUI, .questPanel = _hideQuestUI, .step = _owner});
 }
 
 Routine SetCameraToSplineFollowerWithFade::FadeToBlack()
@@ -190,16 +180,23 @@ Routine SetCameraToSplineFollowerWithFade::Wait(float seconds) const
         co_await Seconds{seconds};
 }
 
-// ---- Open roofs
-
-Routine SetCameraToSplineFollowerWithFade::WatchRoomImpact()
+/// In each frame before the camera moves on: a run that has lost its path ends at once.
+Routine SetCameraToSplineFollowerWithFade::Watch()
 {
-    while (_dummyRoomImpact && _splineFollower) {
-        const auto holds = [share = GetShareOfSector()](Vector2 range) { return range.x <= share && share <= range.y; };
-        _dummyRoomImpact->SetActive(_currentSectorIndex > 0 && _currentSectorIndex < _sectorDummyRanges.size() &&
-                                    std::ranges::any_of(_sectorDummyRanges[_currentSectorIndex]._ranges, holds));
+    while (_splineFollower) {
+        OpenRoofs();
         co_await NextFrame{};
     }
+    Stop();
+}
+
+// ---- Open roofs
+
+void SetCameraToSplineFollowerWithFade::OpenRoofs() const
+{
+    const auto holds = [share = GetShareOfSector()](Vector2 range) { return range.x <= share && share <= range.y; };
+    _dummyRoomImpact->SetActive(_currentSectorIndex > 0 && _currentSectorIndex < _sectorDummyRanges.size() &&
+                                std::ranges::any_of(_sectorDummyRanges[_currentSectorIndex]._ranges, holds));
 }
 
 float SetCameraToSplineFollowerWithFade::GetShareOfSector() const
@@ -220,16 +217,15 @@ void SetCameraToSplineFollowerWithFade::Stop()
     if (_routines.empty()) return;
     for (RoutineId routine : std::exchange(_routines, {})) Engine::Get().routines.Stop(routine);
     RoomImpact::Remove(std::exchange(_dummyRoomImpact, nullptr).Get());
-    PopupQueueElement::Remove(*_tag);
     if (_splineFollower) _splineFollower->follow = false;
-
-    if (std::exchange(_hasQuestPanel, false)) CameraCutaway{_hideQuestUI}.HideQuestPanel(false);
     if (auto* fade = UIManager::GetModule<UITransition>(); std::exchange(_isBlack, false) && fade) {
         fade->KillFadeTween();
         fade->FadeOut(_fadeDuration, 0, _ignoreTimeScale);
     }
-    if (!std::exchange(_hasScreen, false)) return;
-    ShadowDistanceSetting::Set(_defaultShadowsDistance);
-    CameraRun::ReturnCamera();
-    CameraCutaway{.hidesHud = _hideUI, .showsFrames = _showFrames, .takesInput = _disableInputOnStart}.End();
+    if (std::exchange(_hasCamera, false)) {
+        ShadowDistanceSetting::Set(_defaultShadowsDistance);
+        CameraRun::ReturnCamera();
+    }
+    _frames.reset();
+    _taken.reset();
 }

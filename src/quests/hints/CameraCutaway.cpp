@@ -1,6 +1,8 @@
 #include "quests/hints/CameraCutaway.hpp"
+#include "camera/CameraHandler.hpp"
+#include "engine/object/Guard.hpp"
+#include "engine/object/Live.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/movement/MovementEngine.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -8,44 +10,57 @@
 #include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UIGame.hpp"
 
-void CameraCutaway::Begin() const
+std::shared_ptr<const CameraCutaway> CameraCutaway::Take(const Parts& parts)
 {
-    if (takesInput) {
-        User::GetInput().inputEnabled = false;
-        if (const Ref mover = DiNodeExternal::Get<MovementEngine>()) mover->Stop();
+    return std::make_shared<const CameraCutaway>(parts);
+}
+
+CameraCutaway::CameraCutaway(const Parts& parts)
+{
+    if (parts.player) _input = &User::GetInput();
+    if (parts.questPanel) _questPanel = UIManager::GetModule<UIQuestInfo>();
+    if (parts.frames) _frames = DiNodeExternal::Get<CutsceneFrameTransition>();
+    if (parts.hud) _hud = UIManager::GetModule<UIGame>();
+
+    if (_input) _input->Hold(*this);
+    if (_questPanel) _questPanel->HideOnCameraTween(true);
+    if (_frames && !_frames->IsShowed()) _frames->ShowFrames(/*enableAnimation*/ !parts.areFramesSudden);
+    if (_hud && !IsTakenByOthers(&CameraCutaway::_hud)) {
+        OnHudHidden(true);
+        _hud->Hide();
     }
-    HideQuestPanel(true);
-    ShowFrames(true);
-    HideHud(true);
+    if (parts.step)
+        PopupQueueElement::Add(_tag.emplace("set target from action: " + parts.step->name, parts.step.Get()));
+    AllLive<CameraCutaway>().emplace_back(this);
 }
 
-void CameraCutaway::End() const
+CameraCutaway::~CameraCutaway()
 {
-    if (takesInput && enablesInput) User::GetInput().inputEnabled = true;
-    HideQuestPanel(false);
-    ShowFrames(false);
-    HideHud(false);
+    std::erase(AllLive<CameraCutaway>(), this);
+    Guard(*this, [this] { GiveBack(); });
 }
 
-void CameraCutaway::HideQuestPanel(bool isHidden) const
+void CameraCutaway::GiveBack()
 {
-    if (!hidesQuestPanel) return;
-    if (auto* panel = UIManager::GetModule<UIQuestInfo>()) panel->HideOnCameraTween(isHidden);
+    if (_input) _input->LetGo(*this);
+    if (_questPanel) _questPanel->HideOnCameraTween(false);
+    if (_frames && !IsTakenByOthers(&CameraCutaway::_frames)) _frames->HideFrames();
+    if (_hud && !IsTakenByOthers(&CameraCutaway::_hud)) {
+        OnHudHidden(false);
+        _hud->Show();
+    }
+    if (_tag) PopupQueueElement::Remove(*_tag);
+    if (CameraHandler* const camera = CameraHandler::Instance()) camera->leftByLook.reset();
 }
 
-void CameraCutaway::ShowFrames(bool isShown) const
+template <class T> bool CameraCutaway::IsTakenByOthers(const Ref<T> CameraCutaway::*thing) const
 {
-    const Ref frames = showsFrames ? DiNodeExternal::Get<CutsceneFrameTransition>() : nullptr;
-    if (!frames) return;
-    if (!isShown)
-        frames->HideFrames();
-    else if (!frames->IsShowed())
-        frames->ShowFrames(/*enableAnimation*/ true);
+    return std::ranges::any_of(AllLive<CameraCutaway>(), [&](const Ref<CameraCutaway>& other) {
+        return other && (*other).*thing == this->*thing;
+    });
 }
 
-void CameraCutaway::HideHud(bool isHidden) const
+void CameraCutaway::LeaveToNext(std::shared_ptr<const CameraCutaway> rest)
 {
-    if (!hidesHud) return;
-    OnHudHidden(isHidden);
-    if (auto* hud = UIManager::GetModule<UIGame>()) isHidden ? hud->Hide() : hud->Show();
+    CameraHandler::GetInstance().leftByLook = std::move(rest);
 }

@@ -1,23 +1,40 @@
 #pragma once
 #include "engine/object/Event.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 
-/// What a quest action takes from the player while it shows him something with the camera: the stick, and
-/// parts of the interface. `End` gives back what `Begin` has taken.
-struct CameraCutaway {
-    bool hidesQuestPanel = false;
-    bool hidesHud = false;
-    bool showsFrames = false;
-    bool takesInput = true;
-    bool enablesInput = true; ///< at its end; otherwise whatever follows it does
+class CutsceneFrameTransition;
+class UIGame;
+class UIQuestInfo;
+class UserInput;
+
+/// What the player goes without while he is shown something. Whoever shows it holds this, such as a flight of the
+/// camera: all of it comes back when this ends, however that comes. What two have taken stays away until both have
+/// ended.
+class CameraCutaway final : public Object {
+public:
+    struct Parts {
+        bool player = false; ///< he stands still
+        bool hud = false, questPanel = false;
+        bool frames = false;              ///< the black bars are shown
+        bool areFramesSudden = false;     ///< they do not slide in
+        Ref<const SceneObject> step = {}; ///< for whose action popups wait, no longer than it lives; none = they come
+    };
+    static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
+    /// For a look that does not give everything back: this ends with the next one that ends.
+    static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
 
     static inline Event<bool> OnHudHidden; ///< with false when it comes back
 
-    void Begin() const;
-    void End() const;
-    /// Only this part of it, for the wait before it.
-    void HideQuestPanel(bool isHidden) const;
+    explicit CameraCutaway(const Parts& parts);
+    ~CameraCutaway() override;
 
 private:
-    void HideHud(bool isHidden) const;
-    void ShowFrames(bool isShown) const;
+    void GiveBack();
+    template <class T> bool IsTakenByOthers(const Ref<T> CameraCutaway::*thing) const;
+
+    Ref<UserInput> _input;
+    Ref<UIQuestInfo> _questPanel; ///< counts for itself who hides it
+    Ref<CutsceneFrameTransition> _frames;
+    Ref<UIGame> _hud;
+    std::optional<PopupQueueElementTag> _tag;
 };

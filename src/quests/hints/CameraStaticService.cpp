@@ -5,8 +5,6 @@
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "quests/hints/CameraFlightSounds.hpp"
-#include "save/user/User.hpp"
-#include "save/user/UserInput.hpp"
 
 /// One move, on an object that stands at its goal. Its timers end with it, so one that is abandoned or whose scene
 /// ends does nothing more.
@@ -43,7 +41,7 @@ DESCRIBE(TutorCameraMove) {}
 void TutorCameraMove::Begin(Vector3 position, SceneObject* target, float delay, bool useDummyRoomImpact,
                             std::function<void()> onComplete)
 {
-    if (Current() || Follower().isTweened) return;
+    if (Current() || Follower().isTweened()) return;
     SceneObject& goal = SceneObject::Create("Tutor Camera Move");
     goal.SetPosition(position);
     auto& move = goal.AddComponent<TutorCameraMove>();
@@ -68,7 +66,6 @@ void TutorCameraMove::Return()
 
 void TutorCameraMove::Arrive()
 {
-    User::GetInput().inputEnabled = true;
     Follower().SetEnabled(true);
     const std::function<void()> onComplete = std::move(_onComplete);
     End();

@@ -1,11 +1,11 @@
 #include "shop/gems/QuestsGemsGiver.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/gems/UIGemsGiveAnimation.hpp"
 #include "shop/packs/ReadCountOr.hpp"
-#include "shop/window/OfferMood.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
 
@@ -51,7 +51,7 @@ void QuestsGemsGiver::GiveGems(int count)
 Routine QuestsGemsGiver::ShowGems(int count)
 {
     constexpr float countUpTime = 0.5f;
-    while (OfferMood::IsCameraAway()) co_await NextFrame{};
+    while (PlayerCameraPoint::IsCameraAway()) co_await NextFrame{};
     const auto showThem = [] { UIMoneys::UpdateAllMoneys(true, MoneyType::HardCurrency, countUpTime); };
     auto* const animation = UIManager::GetModule<UIGemsGiveAnimation>();
     animation ? animation->PlayAnimation(count, showThem) : showThem();

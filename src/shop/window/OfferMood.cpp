@@ -1,6 +1,4 @@
 #include "shop/window/OfferMood.hpp"
-#include "camera/CameraHandler.hpp"
-#include "quests/hints/CameraStaticService.hpp"
 #include "sounds/AudioHandler.hpp"
 #include "sounds/AudioManager.hpp"
 #include "ui/UIManager.hpp"
@@ -30,9 +28,4 @@ bool OfferMood::AreCountersLifted()
 {
     const auto* const counters = UIManager::GetModule<UIMoneys>();
     return counters && counters->IsOverlayEnabled;
-}
-
-bool OfferMood::IsCameraAway()
-{
-    return CameraStaticService::IsRunning() || CameraHandler::GetInstance().mainCameraFollower->isTweened;
 }

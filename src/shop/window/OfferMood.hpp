@@ -9,6 +9,4 @@ struct OfferMood {
     /// The counters of coins and gems stand above the windows, so that the player sees what he can spend.
     static void LiftCounters(bool areLifted);
     static bool AreCountersLifted();
-    /// The camera has gone to show him something, which an offer would cover.
-    static bool IsCameraAway();
 };

@@ -5,8 +5,8 @@
 #include "engine/platform/Log.hpp"
 #include "items/inventory/Amount.hpp"
 #include "kernel/time/Timestamps.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "shop/window/OfferMood.hpp"
 #include "ui/UIElement.hpp"
 #include <map>
 
@@ -71,7 +71,7 @@ void ShowObjectsWithVideo::ShowPopup()
 void ShowObjectsWithVideo::ForceShow()
 {
     constexpr float delay = 1; // seconds
-    Tween::Call(*this, delay, [this] { OfferMood::IsCameraAway() ? ForceShow() : ShowObjects(); });
+    Tween::Call(*this, delay, [this] { PlayerCameraPoint::IsCameraAway() ? ForceShow() : ShowObjects(); });
 }
 
 // ---- After a while

@@ -28,10 +28,8 @@ public:
         const bool isRestored = _upgradableItem->LastArrival() == UpgradableItem::Arrival::Restored;
         if (isRestored || !settings || settings->_skipCurrentCamera) return;
 
-        if (_animation.IsRunning())
-            _animation.Kill(); // the new flight gives back what that one has taken
-        else
-            GetCutaway().Begin();
+        _taken = CameraCutaway::Take({.player = _disableInput, .questPanel = _disableQuestUI});
+        _animation.Kill();
         _animation = Tween::Call(*this, 0.01f + settings->_startDelay, [this, settings] { Fly(*settings); });
     }
 
@@ -54,19 +52,14 @@ private:
         return _useDefaultTween ? &_defaultAnimation : nullptr;
     }
 
-    CameraCutaway GetCutaway() const { return {.hidesQuestPanel = _disableQuestUI, .takesInput = _disableInput}; }
-
     void Fly(const CameraTweenSettigs& settings)
     {
-        const CameraCutaway cutaway = GetCutaway();
-        TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
-        if (camera.isTweened) return cutaway.End();
-
         const auto& chosen = settings._cameraTargetOverride ? settings._cameraTargetOverride : _defaultCameraTarget;
-        camera.LookAtTween({.targetPoint = (chosen ? *chosen : Owner()).GetPosition() + settings._offset,
-                            .distance = settings._distance,
-                            .lookDelay = settings._duration,
-                            .onComplete = [cutaway] { cutaway.End(); }});
+        CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
+            {.targetPoint = (chosen ? *chosen : Owner()).GetPosition() + settings._offset,
+             .distance = settings._distance,
+             .lookDelay = settings._duration,
+             .taken = std::exchange(_taken, nullptr)}); // a busy camera gives it back at once
     }
 
     Ref<SceneObject> _defaultCameraTarget; ///< none = its own object
@@ -77,7 +70,8 @@ private:
     Ref<UpgradableItem> _upgradableItem;
     int _levelOffset = 0;
 
-    Tween _animation; ///< the wait before a flight
+    Tween _animation;                            ///< the wait before a flight
+    std::shared_ptr<const CameraCutaway> _taken; ///< during that
     int _lastPlayedLevel = 0;
 };
 

@@ -1,9 +1,8 @@
 #include "camera/CameraHandler.hpp"
-#include "camera/TransformFollower.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/render/Camera.hpp"
 #include "kernel/space/CameraExtensions.hpp"
-#include "quests/hints/CameraStaticService.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "ui/popups/LockMessage.hpp"
 #include "ui/popups/Popup.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
@@ -126,11 +125,7 @@ void UpgradePanel::BounceAnimationOutBack(std::function<void()> callback)
 
 // ---- Before the camera
 
-bool UpgradePanel::IsCameraBusy()
-{
-    const CameraHandler* const cameras = CameraHandler::Instance();
-    return CameraStaticService::IsRunning() || (cameras && cameras->mainCameraFollower->isTweened);
-}
+bool UpgradePanel::IsCameraBusy() { return PlayerCameraPoint::IsCameraAway(); }
 
 void UpgradePanel::HangAtCamera()
 {

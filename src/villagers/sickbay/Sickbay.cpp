@@ -5,10 +5,9 @@
 #include "config/localization/LocalizationUtilities.hpp"
 #include "engine/behaviour/Properties.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
-#include "save/user/User.hpp"
-#include "save/user/UserInput.hpp"
 #include "spots/Room.hpp"
 #include "upgrades/UpgradePanelModule.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -61,13 +60,11 @@ void Sickbay::ShowUpgrade()
         room->UpdateStay(_delayHideRoomsOnUpgrade);
 
     CameraStaticService::StopTutorCamera();
-    User::GetInput().inputEnabled = false;
-    CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
-        {.targetPoint = _cameraPoint->GetPosition(),
-         .distance = distance,
-         .lookDelay = lookDelay,
-         .isForced = true,
-         .onComplete = [] { User::GetInput().inputEnabled = true; }});
+    CameraHandler::GetInstance().mainCameraFollower->LookAtTween({.targetPoint = _cameraPoint->GetPosition(),
+                                                                  .distance = distance,
+                                                                  .lookDelay = lookDelay,
+                                                                  .isForced = true,
+                                                                  .taken = CameraCutaway::Take({.player = true})});
 
     SceneObject& pile = _resourcesCargo->Owner();
     if (pile.IsActive()) return;

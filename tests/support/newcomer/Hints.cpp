@@ -72,7 +72,7 @@ void Newcomer::Tap(const Component& control)
 void Newcomer::AwaitCamera()
 {
     const auto isBack = [] {
-        return User::GetInput().inputEnabled && !CameraHandler::GetInstance().mainCameraFollower->isTweened;
+        return User::GetInput().IsOn() && !CameraHandler::GetInstance().mainCameraFollower->isTweened();
     };
     _game.RunUntil(isBack, 20);
 }
