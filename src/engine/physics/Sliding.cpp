@@ -59,13 +59,14 @@ Bump FindDeepestBump(const Body& body, const std::vector<Meeting>& meetings, Vec
 Vector3 GoLeg(Body& body, const std::vector<Meeting>& meetings, Vector3 from, float seconds)
 {
     Vector3 way = body.velocity * seconds;
-    Vector3 to = from + way;
+    Vector3 to = from + way, before = to;
     for (int push = 0; push < maxPushes; ++push) {
         const Bump bump = FindDeepestBump(body, meetings, to);
         if (bump.depth <= slop) return to;
         const Vector3 normal = bump.normal.Normalized();
         const auto along = [&](Vector3 vector) { return vector - normal * Dot(vector, normal); };
         const Vector3 held = along(way).Clamped(bump.friction * bump.depth);
+        before = to;
         to += bump.normal * (bump.depth / bump.normal.SquaredLength()) - held;
         way -= held;
 
@@ -73,8 +74,9 @@ Vector3 GoLeg(Body& body, const std::vector<Meeting>& meetings, Vector3 from, fl
         body.velocity += normal * into;
         body.velocity -= along(body.velocity).Clamped(bump.friction * into);
     }
-    // The sides of a wedge push it to and fro, and it would get deeper into both with each step.
-    if (FindDeepestBump(body, meetings, to).depth <= FindDeepestBump(body, meetings, from).depth) return to;
+    // The sides of a wedge push it to and fro. Between them it stands least deep: it may go there, but not deeper in.
+    to = (before + to) / 2;
+    if (FindDeepestBump(body, meetings, to).depth <= FindDeepestBump(body, meetings, from).depth + slop) return to;
     body.velocity = {};
     return from;
 }

@@ -1,11 +1,16 @@
 #include "player/movement/PlayerFallingOffCollider.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/BoxCollider.hpp"
+#include "engine/physics/CapsuleCollider.hpp"
 #include "engine/physics/Physics.hpp"
 
 DESCRIBE(PlayerFallingOffCollider) { FIELDS(_layerMask, offset); }
 
-void PlayerFallingOffCollider::OnWake() { _rootRigidbody = Owner().GetComponentInParent<Body>(); }
+void PlayerFallingOffCollider::OnWake()
+{
+    _rootRigidbody = Owner().GetComponentInParent<Body>();
+    _capsule = _rootRigidbody->GetComponent<CapsuleCollider>();
+}
 
 /// Once the scene has put him in his place.
 Routine PlayerFallingOffCollider::CreateWalls()
@@ -25,7 +30,7 @@ void PlayerFallingOffCollider::CreateRing(float angle, float distance, Vector3 s
         wall.layer = Owner().layer;
         wall.SetRotation(Quaternion::Look(-direction));
         wall.AddComponent<BoxCollider>().SetBox({}, size);
-        _walls.push_back({&wall, direction * distance});
+        _walls.push_back({&wall, direction, distance, size.z / 2});
     }
 }
 
@@ -37,11 +42,21 @@ void PlayerFallingOffCollider::OnPhysicsStep()
     if (!HasGround(middle)) return;
 
     for (const Wall& wall : _walls) {
-        const Vector3 probe = middle + wall.place;
+        const Vector3 probe = middle + wall.direction * wall.distance;
         const bool isEdge = !HasGround(probe);
-        if (isEdge) wall.object->SetPosition(probe);
+        if (isEdge) wall.object->SetPosition(probe + wall.direction * GetRoomFor(wall, probe));
         wall.object->SetActive(isEdge);
     }
+}
+
+/// A wall that came to stand in him would wedge him in against whatever is solid on his other side. So it stays behind
+/// him until he has left its place, but gives no ground once it is there.
+float PlayerFallingOffCollider::GetRoomFor(const Wall& wall, Vector3 probe) const
+{
+    const auto along = [&](Vector3 place) { return Dot(place - probe, wall.direction); };
+    const float behindHim = along(_rootRigidbody->Owner().GetPosition()) + _capsule->GetRadius() + wall.halfDepth;
+    const float now = wall.object->IsActive() ? along(wall.object->GetPosition()) : INFINITY;
+    return std::max(0.0f, std::min(behindHim, now));
 }
 
 bool PlayerFallingOffCollider::HasGround(Vector3 probe) const

@@ -2,6 +2,7 @@
 #include "engine/object/Component.hpp"
 
 class Body;
+class CapsuleCollider;
 
 /// Keeps the player from walking off an edge. Eight invisible walls stand around the square metre that he is in, each
 /// only while there is no ground behind it. So ground should end at whole metres, and drop by more than half a metre.
@@ -17,15 +18,19 @@ protected:
 private:
     struct Wall {
         Ref<SceneObject> object;
-        Vector3 place; ///< from the middle of the square
+        Vector3 direction;
+        float distance;  ///< from the middle of the square
+        float halfDepth; ///< of the wall
     };
     Routine CreateWalls();
     void CreateRing(float angle, float distance, Vector3 size);
     bool HasGround(Vector3 probe) const;
+    float GetRoomFor(const Wall& wall, Vector3 probe) const;
 
     LayerMask _layerMask{0}; ///< of the ground
     Vector3 offset{0, 1, 0}; ///< from his feet to the middle of the walls
 
     Ref<Body> _rootRigidbody;
+    Ref<CapsuleCollider> _capsule;
     std::vector<Wall> _walls;
 };
