@@ -38,11 +38,6 @@ void SaveStore::CallOffAll()
 
 // ---- Writing
 
-static void LogNotWritten(const std::exception& error)
-{
-    Log::Error(std::string("The save was not written: ") + error.what());
-}
-
 void SaveStore::Write(std::string_view sceneKey, Urgency urgency)
 {
     SaveMethod* const method = SaveMethodConfig::GetMethod();
@@ -61,7 +56,7 @@ void SaveStore::Write(std::string_view sceneKey, Urgency urgency)
             method->Save(_document->Save, sceneKey);
         NoteWritten(_changes);
     } catch (const std::exception& error) {
-        LogNotWritten(error);
+        NoteFailure(error);
     }
 }
 
@@ -78,7 +73,7 @@ Routine SaveStore::WriteInBackground(std::string sceneKey)
         if (cancellation.IsCancelled())
             Log::Info("Асинхронное сохранение было отмененно");
         else
-            LogNotWritten(error);
+            NoteFailure(error);
     }
     _isWriting = false;
 }
@@ -86,5 +81,12 @@ Routine SaveStore::WriteInBackground(std::string sceneKey)
 void SaveStore::NoteWritten(int changes)
 {
     _writtenChanges = changes;
+    _hasFailed = _isFailureNew = false;
     SaveService::OnSaveWritten.RaiseGuarded();
+}
+
+void SaveStore::NoteFailure(const std::exception& error)
+{
+    Log::Error(std::string("The save was not written: ") + error.what());
+    if (!std::exchange(_hasFailed, true)) _isFailureNew = true;
 }

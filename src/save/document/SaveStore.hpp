@@ -30,6 +30,8 @@ public:
     Event<> onBeforeWrite; ///< the last moment to put something into the document
     bool IsWriting() const { return _isWriting; }
     void CallOffWriting() { _writing.Cancel(); }
+    /// True once after a save that was not written, and again only after one has worked.
+    bool TakeFailure() { return std::exchange(_isFailureNew, false); }
 
     /// What is stored; the document stays.
     void Wipe();
@@ -37,10 +39,12 @@ public:
 private:
     Routine WriteInBackground(std::string sceneKey);
     void NoteWritten(int changes);
+    void NoteFailure(const std::exception& error);
     void CallOffAll();
 
     std::shared_ptr<GlobalSaveConfig> _document;
     int _changes = 0, _writtenChanges = 0;
     Cancellation _writing, _untilReplaced;
     bool _isWriting = false;
+    bool _hasFailed = false, _isFailureNew = false; ///< the last write
 };

@@ -1,0 +1,27 @@
+#include "engine/canvas/controls/Button.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+TEST(SaveFailure, ThePlayerHearsOfItOnceAndAgainOnlyAfterASaveHasWorked)
+{
+    Game game;
+    game.Run(1);
+    const std::filesystem::path beside = game.data / "Saves" / "save_default.json.tmp";
+    const auto isTold = [&] {
+        User::GetData().SaveData();
+        if (!game.RunUntil([] { return Shown<Text>("The game was not saved"); }, 3)) return false;
+        game.Run(1);
+        Tap(*Shown<Button>("OK"));
+        game.Run(1);
+        return true;
+    };
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_FALSE(isTold());
+        std::filesystem::create_directories(beside / "in the way");
+        EXPECT_TRUE(isTold());
+        EXPECT_FALSE(isTold());
+        std::filesystem::remove_all(beside);
+    }
+}
