@@ -227,6 +227,15 @@ TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
     EXPECT_NO_THROW(newcomer.WalkTo({0, 0, -30}, 2)) << "back to the camp";
 }
 
+TEST_F(DamagedSave, WhenTheBagIsLostTheBackupIsKept)
+{
+    game.Run(1);
+    const std::string sound = Close();
+    GlobalSave save = GlobalSave::Read(sound);
+    ASSERT_TRUE(save.ExternalSaves().saveDatas.Remove("player-inventory"));
+    EXPECT_TRUE(ExpectToGoOn(save, sound));
+}
+
 TEST_F(DamagedSave, ALostRecordLeavesAPlaceAtTheLevelThatItsStepHasSeen)
 {
     PassSteps(game);

@@ -1,5 +1,4 @@
 #include "items/equipment/CharacterEquipmentSave.hpp"
-#include "engine/platform/Log.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "save/SaveableExtension.hpp"
 
@@ -14,7 +13,7 @@ void CharacterEquipmentSave::OnWake()
     for (const std::string& name : data.EquipedItems) {
         const auto slot = _inventory->Collection().GetSlot<EquipmentItemSlot>(name);
         if (!slot)
-            Log::Error("Сохраненного эквипа в инвентаре не найдено", this);
+            SaveDamage::Report(name, "Сохраненного эквипа в инвентаре не найдено");
         else if (slot->Data() && !slot->Data()->DisableEquipOnLoad())
             _equipment->WearEquipment(slot);
     }

@@ -52,7 +52,7 @@ bool PlayerInventoryMigrationUtility::HasEquipmentLevelGreaterOrEqual(Json& json
     StoredRecord inventory = OpenInventory(jsonObj);
     return std::ranges::any_of(inventory.GetItems(inventoryItems), [&](Json& entry) {
         const StoredRecord slot = OpenSlot(entry);
-        return slot.GetText("uniqueKey") == itemUniqueKey && slot.GetInt("level") >= level;
+        return slot.GetText("uniqueKey") == itemUniqueKey && slot.Has("level") && slot.GetInt("level") >= level;
     });
 }
 

@@ -15,6 +15,7 @@ public:
     /// Stands in for a missing record; like any change it reaches the document with `Store`.
     void UseDefault(std::string_view text);
 
+    bool Has(std::string_view member) const { return Find(member); }
     // A missing or null member gives false, 0 or an empty text; one of another kind throws.
     bool GetBool(std::string_view member) const;
     int GetInt(std::string_view member) const;
