@@ -246,6 +246,28 @@ TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)
     EXPECT_TRUE(!Shown<Element>("Large Gear") && Shown<Element>("Ready"));
 }
 
+TEST_F(WorkshopTest, AToolThatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
+{
+    const auto isFoundHere = [this] {
+        const SceneObject& table = AddNear(0, R"({ "template": "Workshop Table" })");
+        game.Run(0.5);
+        return table.GetComponent<ResourceFinder>()->HasResource(Item("Wrench"));
+    };
+    const UpgradeRecipe* const wrench = Recipe("Wrench Table Recipe");
+    Table().UnlockRecipe(wrench, true, false);
+    Give("Metal Plate", 2);
+    Give("Screw", 4);
+    Order(wrench);
+    EXPECT_TRUE(isFoundHere());
+    game.Run(20);
+    game.Restart();
+    EXPECT_EQ(Table().CountCompleteCraft(), 1);
+    EXPECT_TRUE(isFoundHere());
+    OpenWindow();
+    Press("Take");
+    EXPECT_FALSE(isFoundHere());
+}
+
 TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)
 {
     const auto bring = [&]() -> SceneObject& {

@@ -246,6 +246,11 @@ CraftStationBehaviourProcess::GetProcessSlot(const UpgradeRecipe* recipe) const
     return FindSlotOf(_processSlots, recipe);
 }
 
+bool CraftStationBehaviourProcess::OwesProduct(const UpgradeRecipe* recipe) const
+{
+    return craftStationBehaviourType == CraftStationBehaviourType::GetOnEndTimer && GetProcessSlot(recipe);
+}
+
 int CraftStationBehaviourProcess::UnlockRecipeCount() const
 {
     return std::ranges::count_if(_recipeSlotsData, &RecipeSlotData::isUnlock);

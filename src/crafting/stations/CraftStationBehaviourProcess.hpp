@@ -78,6 +78,7 @@ public:
     // The first one of that recipe; none when there is none
     RecipeSlotData* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     ProcessSlotData* GetProcessSlot(const UpgradeRecipe* recipe) const;
+    bool OwesProduct(const UpgradeRecipe* recipe) const; ///< it is being made, or lies ready
 
     int UnlockRecipeCount() const;
     int CountEmpty() const;

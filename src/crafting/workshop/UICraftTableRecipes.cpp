@@ -86,7 +86,8 @@ void UICraftTable::UpdateFinders() const
         if (!table) continue;
         for (const auto& slot : _slots) {
             InventoryElement* const product = &Craft(*slot->recipe).Product();
-            if (slot->isUnlock && !slot->IsMaxCraft())
+            const bool isHere = GetRecipeSlot(slot->recipe.Get()); // under way, or waiting for him
+            if (slot->isUnlock && (isHere || !slot->IsMaxCraft()))
                 table->Finder().AddItem(product);
             else
                 table->Finder().RemoveItem(product);

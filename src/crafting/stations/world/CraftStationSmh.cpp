@@ -11,7 +11,8 @@ public:
     {
         for (const auto& slot : _data->Process().RecipeSlotsData()) {
             InventoryElement* const product = &Craft(*slot->recipe).Product();
-            if (_addLockedResources || (slot->isUnlock && !slot->IsMaxCraft()))
+            const bool isHere = _data->Process().OwesProduct(slot->recipe.Get());
+            if (_addLockedResources || isHere || (slot->isUnlock && !slot->IsMaxCraft()))
                 _resourceFinder->AddItem(product);
             else
                 _resourceFinder->RemoveItem(product);
