@@ -14,6 +14,7 @@
 #include "engine/render/models/ModelWarmUp.hpp"
 #include <SDL.h>
 #include <chrono>
+#include <csignal>
 #include <memory>
 #include <thread>
 
@@ -34,6 +35,12 @@ void DrawAgain(Engine& engine)
 {
     engine.onLayout.RaiseGuarded();
     engine.onDraw.RaiseGuarded();
+}
+
+/// As any other request to end: with a save. Who has started the game to outlive its terminal, keeps that.
+void EndWithTheTerminal()
+{
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
 void KeepFrameRate(SteadyClock::time_point frameBegin)
@@ -69,6 +76,7 @@ void RunApplication(const ApplicationOptions& options)
     const Window::Kind headless = options.drawsAsPhone ? Window::Kind::HeadlessAsPhone : Window::Kind::Headless;
     Window window(options.isHeadless ? headless : Window::Kind::OnScreen, options.title,
                   options.size.value_or(firstWindowSize), isLookedAt ? 4 : 1);
+    EndWithTheTerminal();
     if (!options.isHeadless) {
         if (!options.size) window.RestorePlace();
         window.SetIcon(Folders::Content() / "icon.png");

@@ -30,7 +30,8 @@ std::string Newcomer::ReadTask()
     CloseWindows();
     if (!_game.RunUntil([] { return Shown<Button>("Hint") != nullptr; }, 6)) return {};
     _game.Run(0.5);
-    return Shown<Element>("Task")->Owner().GetComponentInChildren<Text>()->GetText();
+    const auto* const task = Shown<Element>("Task"); // he may have passed it while he read
+    return task ? task->Owner().GetComponentInChildren<Text>()->GetText() : "";
 }
 
 void Newcomer::FollowHint()
