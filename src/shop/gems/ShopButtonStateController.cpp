@@ -20,13 +20,19 @@ void ShopButtonStateController::OnWake()
 
 void ShopButtonStateController::OnEnabled()
 {
-    _groupInstance->OnChangeState.Add(this, &ShopButtonStateController::UpdateState);
+    for (Event<>* change : GetChanges()) change->Add(this, &ShopButtonStateController::UpdateState);
     UpdateState();
 }
 
 void ShopButtonStateController::OnDisabled()
 {
-    if (_groupInstance) _groupInstance->OnChangeState.Remove(this, &ShopButtonStateController::UpdateState);
+    if (!_groupInstance) return;
+    for (Event<>* change : GetChanges()) change->Remove(this, &ShopButtonStateController::UpdateState);
+}
+
+std::array<Event<>*, 3> ShopButtonStateController::GetChanges() const
+{
+    return {&_groupInstance->OnChangeState, &IAPHandler::onVipEnabled, &IAPHandler::onVipDisabled};
 }
 
 // ---- Faces

@@ -28,6 +28,7 @@ protected:
     void OnDisabled() override;
 
 private:
+    std::array<Event<>*, 3> GetChanges() const;
     State FindState() const;
     void SetState(State state);
     void CountVideo(bool result);

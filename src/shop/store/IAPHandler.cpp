@@ -118,9 +118,10 @@ void IAPHandler::BuyVip()
 {
     const PurchasesConfig& config = *RootDatabase::Get<PurchasesConfig>();
     EnableVIP(true, config.VipDurationSeconds, false);
+    // Before the last save, or a kill would bring the old counts back.
+    if (const Ref groups = DiNodeExternal::Get<VideoCountGroupService>()) groups->RestoreAllCounters();
     BuyGems(config.VipGemsCount, "buy_vip");
     BuyCoins(config.VipCoinsCount, "buy_vip");
     if (auto* const shop = UI_IAP_Shop::Find()) shop->UpdateShopMoneys(1);
-    if (const Ref groups = DiNodeExternal::Get<VideoCountGroupService>()) groups->RestoreAllCounters();
     onBuyVip.RaiseGuarded();
 }

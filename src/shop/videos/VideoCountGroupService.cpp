@@ -45,6 +45,11 @@ void VideoCountGroupService::RestoreAllCounters()
     for (const auto& [type, group] : _groups) group->RestoreCounter();
 }
 
+void VideoCountGroupService::OverrideTimers(int seconds)
+{
+    for (const auto& [type, group] : _groups) group->OverrideTimer(seconds);
+}
+
 void VideoCountGroupService::Load()
 {
     SaveData saved;
@@ -157,6 +162,11 @@ void VideoCountGroupService::CountGroup::RestoreCounter()
     WatchedCount = UsedGemsCount = 0;
     LastWatchedTime = 0;
     OnChangeState.RaiseGuarded();
+}
+
+void VideoCountGroupService::CountGroup::OverrideTimer(int seconds)
+{
+    if (IsTimerRunning()) LastWatchedTime = Timestamps::GetTimestamp() + seconds - Config->RestoreTimeSec();
 }
 
 void VideoCountGroupService::CountGroup::Load(const std::string& record)

@@ -57,6 +57,7 @@ public:
         void Update();
         void RecalculateCounters();
         void RestoreCounter();
+        void OverrideTimer(int seconds); ///< so many are left, if it runs
 
         void Load(const std::string& record);
         SaveData Save() const { return {LastWatchedTime, WatchedCount, UsedGemsCount}; }
@@ -73,6 +74,7 @@ public:
     void Init() override;
     CountGroup* GetGroup(GroupType type) const; ///< none when it is not configured
     void RestoreAllCounters();
+    void OverrideTimers(int seconds); ///< for developers, who do not want to wait for hours
 
 private:
     void OnUpdate();

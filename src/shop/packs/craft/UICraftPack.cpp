@@ -45,13 +45,19 @@ void UICraftPack::Hide()
 void UICraftPack::InitSlots()
 {
     const auto* const offer = _sequenceConfig->GetSequenceElement(Shopper::QuestId());
-    _config = offer ? offer->Config : nullptr;
+    _config = _overrideConfig ? _overrideConfig : offer ? offer->Config : nullptr;
     while (!_parentSlots->GetChildren().empty()) _parentSlots->GetChildren().back()->DestroyNow();
     if (!_config) return;
 
     _purchaseSlot->SetPurchaseType(_config->GetPurchaseType());
     if (_config->GemsCount() > 0) AddSlot(_gemsIcon.Get(), _config->GemsCount());
     for (const auto& [item, count] : _config->GetItems()) AddSlot(item->icon(), count);
+}
+
+void UICraftPack::SetDebugConfig(CraftPackConfig* config)
+{
+    _overrideConfig = config;
+    InitSlots();
 }
 
 void UICraftPack::AddSlot(Sprite* icon, int count) const

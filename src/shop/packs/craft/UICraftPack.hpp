@@ -16,6 +16,7 @@ public:
     void Hide() override;
     void InitSlots();
     CraftPackConfig* Config() const { return _config.Get(); }
+    void SetDebugConfig(CraftPackConfig* config); ///< in place of the one on offer; none = that one again
 
 protected:
     void OnWake() override;
@@ -32,7 +33,7 @@ private:
     Color _countColor{0.31f, 0.2f, 0.17f, 1};
     Ref<PurchaseSlot> _purchaseSlot;
 
-    Ref<CraftPackConfig> _config;
+    Ref<CraftPackConfig> _config, _overrideConfig;
 };
 
 /// The window around it.
