@@ -17,7 +17,7 @@ public:
     bool isEnable() const override { return true; }
     SceneObject& go() const override { return Owner(); }
     const std::vector<CustomSMHService::SMHType>& type() const override { return _types; }
-    const std::vector<Ref<InventoryElement>>& items() const override { return _items; }
+    std::vector<Ref<InventoryElement>> items() const override { return _items; }
     SceneObject* focusTarget() const override { return &Owner(); }
     void OnAction(CustomSMHService::SMHType, InventoryElement*) override { ++actions; }
 

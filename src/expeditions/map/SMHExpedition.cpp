@@ -15,7 +15,7 @@ public:
     bool isEnable() const override { return _isEnable; }
     SceneObject& go() const override { return Owner(); }
     const std::vector<CustomSMHService::SMHType>& type() const override { return _type; }
-    const std::vector<Ref<InventoryElement>>& items() const override { return _items; }
+    std::vector<Ref<InventoryElement>> items() const override { return GetResources(); }
     SceneObject* focusTarget() const override { return _typeShow == TypeShow::ShowEnter ? _enter.Get() : nullptr; }
 
     void OnAction(CustomSMHService::SMHType type, InventoryElement* item) override

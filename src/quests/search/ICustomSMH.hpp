@@ -16,7 +16,7 @@ public:
     virtual SceneObject& go() const = 0; ///< it is asked only while this is active
     // What it answers for
     virtual const std::vector<CustomSMHService::SMHType>& type() const = 0;
-    virtual const std::vector<Ref<InventoryElement>>& items() const = 0;
+    virtual std::vector<Ref<InventoryElement>> items() const = 0;
     virtual SceneObject* focusTarget() const = 0; ///< where the camera flies; may be none
     virtual void OnAction(CustomSMHService::SMHType type, InventoryElement* item) = 0;
 };
