@@ -60,3 +60,5 @@ int MedicalBed::GetHealMinutes(int level) const
 {
     return int(std::nearbyint(OwnLevels::At(_recipe->Slots(), level).info.min));
 }
+
+int MedicalBed::GetHealSeconds(int level) const { return int(OwnLevels::At(_recipe->Slots(), level).Timer()); }

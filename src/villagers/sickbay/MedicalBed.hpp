@@ -29,9 +29,12 @@ public:
     bool IsCollapseState() const;
     void AddConditions();
     void SetHealRecipeLevel(int level);
-    // Only the minutes of their timers
+    // Only the minutes of their timers; 0 below one
     int GetCurrenHealTimerMin() const { return GetHealMinutes(_healRecipeLevel); }
     int GetNextHealTimerMin() const { return GetHealMinutes(_healRecipeLevel + 1); }
+    // Whole timers
+    int GetCurrentHealSeconds() const { return GetHealSeconds(_healRecipeLevel); }
+    int GetNextHealSeconds() const { return GetHealSeconds(_healRecipeLevel + 1); }
 
     UpgradePanel* upgradePanel() const override { return _panel.Get(); }
     PopupInfo GetPopupInfo() const override { return {}; }
@@ -41,6 +44,7 @@ public:
 
 private:
     int GetHealMinutes(int level) const;
+    int GetHealSeconds(int level) const;
 
     Ref<SmartActionObject> _so;
     std::string _key = "key Med Bunk"; ///< the panel's label

@@ -72,6 +72,12 @@ void Sickbay::ShowUpgrade()
     Tween::Scale(pile, 1, growTime).From(0.f).Ease(Linear).Delay(untilTheCameraIsThere);
 }
 
+static std::string WriteHealTime(int minutes, int seconds)
+{
+    const std::string text = minutes > 0 ? std::to_string(minutes) + " m" : std::to_string(seconds) + " s";
+    return LocalizationUtilities::GetLocalizationTime(text, LocalizationUtilities::TimeType::Reduced);
+}
+
 std::vector<IUP_AdditionalInfo::AdditionalInfo> Sickbay::InitAdditionalInfos()
 {
     const Ref<Sickbay> self = this;
@@ -94,8 +100,11 @@ std::vector<IUP_AdditionalInfo::AdditionalInfo> Sickbay::InitAdditionalInfos()
     time.icon = _timeSprite;
     time.label = "TIME:";
     time.labelLocalizationKey = "upgrade_panel_info_time";
-    time.addText = LocalizationUtilities::GetLocalizationTime(" m", LocalizationUtilities::TimeType::Reduced);
-    time.onGetCurrentValue = [bed = _beds.at(0)] { return bed->GetCurrenHealTimerMin(); };
-    time.onGetNextValue = [bed = _beds.at(0)] { return bed->GetNextHealTimerMin(); };
+    time.onGetCurrentValueFormated = [bed = _beds.at(0)] {
+        return WriteHealTime(bed->GetCurrenHealTimerMin(), bed->GetCurrentHealSeconds());
+    };
+    time.onGetNextValueFormated = [bed = _beds.at(0)] {
+        return WriteHealTime(bed->GetNextHealTimerMin(), bed->GetNextHealSeconds());
+    };
     return {profit, time};
 }

@@ -181,6 +181,8 @@ void Dorm::SettleExpected()
             *_villagerCollection, [&](const auto& villager) { return villager && GetVillagerKey(*villager) == key; });
         if (found == _villagerCollection->end())
             _expectedKeys.push_back(key);
+        else if (!HasFreeSlot())
+            Log::Warning("There is no room left for " + key, this);
         else if (!_villageManager->IsVillagerSettled(**found))
             SettleVillager(**found);
     }
