@@ -154,7 +154,7 @@ TEST_F(Vines, AToolThatIsTooWeakComesOutButFiresOnlyOnceItsNextTierIsBought)
     EXPECT_TRUE(Tool().IsShow());
     EXPECT_FALSE(Tool().IsActivate());
     EXPECT_TRUE(Reads("lvl 2"));
-    EXPECT_TRUE(Reads("FLAMETHROWER"));
+    EXPECT_TRUE(Reads("Flamethrower"));
 
     tool.UpTierLevel();
     EXPECT_EQ(Tool().GetEquipParameters().damage, 10);

@@ -126,7 +126,7 @@ TEST_F(Mining, ANodeThatIsTooHardSaysWhyAtEachSwing)
         EXPECT_EQ(Doing(), "Extract Tool Stop");
         game.Run(0.9);
         EXPECT_TRUE(Shown<Element>("Require Level Popup(Clone)"));
-        EXPECT_TRUE(Shown<Text>("lvl 2") && Shown<Text>("PICKAXE"));
+        EXPECT_TRUE(Shown<Text>("lvl 2") && Shown<Text>("Pickaxe"));
         game.Run(0.5);
         EXPECT_FALSE(Shown<Text>("lvl 2"));
     }

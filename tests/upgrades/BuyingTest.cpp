@@ -226,7 +226,7 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
         &bench, [&](const CharacterEquipment::Slot& slot, bool) { putOn.insert(slot->element->name); });
     BuyAt(bench);
     game.Run(22);
-    EXPECT_TRUE(Reads("Upgraded FLAMETHROWER"));
+    EXPECT_TRUE(Reads("Upgraded Flamethrower"));
     ASSERT_TRUE(Tool("Flamethrower"));
     EXPECT_TRUE(putOn.contains("Flamethrower"));
     EXPECT_EQ(CountReported(R"("upgrade_item","Flamethrower","1")"), 1);

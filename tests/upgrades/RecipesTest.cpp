@@ -110,7 +110,7 @@ TEST_F(Recipes, TheRegistryKeepsTheHighestLevelAcrossRestarts)
     game.Restart();
     const auto record = Scenes::FindComponent<UpgradePanelInfos>()->GetData(UPEnumType::BenchHoover);
     EXPECT_EQ(record.level, 2);
-    EXPECT_EQ(record.label, "VACUUM GUN");
+    EXPECT_EQ(record.label, "Vacuum Gun");
 }
 
 TEST_F(Recipes, TimesCountsAndPlacementsAreWrittenShort)
