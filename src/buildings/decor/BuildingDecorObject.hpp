@@ -22,7 +22,7 @@ private:
 
     bool _isShowOnStart = false;
     bool _isPlaySound = true;
-    Ref<SceneObject> _graphicRoot; ///< its children are the pieces
+    Ref<SceneObject> _graphicRoot; ///< its children are the pieces; they grow to the size 1
     Curve _appearanceCurve = Curve::Straight(0, 0, 1, 1), _disappearanceCurve = Curve::Straight(0, 0, 1, 1);
     bool _useFlyAnimation = true; ///< each is lifted by the metre that it drops; otherwise author it that high
     float _stepDelay = 0.1f, _hideStepDelay = 0.05f; ///< seconds from piece to piece
