@@ -129,7 +129,12 @@ void AudioManager::SetDefaultMusicLowpassFilter()
 
 void AudioManager::ResetMusicFilter()
 {
-    Tween::Call(*this, 2, [this] { SetDefaultMusicFilter(); }).Unscaled();
+    const float low = audioMixer->GetFloat(musicLowPass), high = audioMixer->GetFloat(musicHighPass);
+    Tween::Call(*this, 2, [this, low, high] {
+        audioMixer->SetFloat(musicLowPass, low);
+        audioMixer->SetFloat(musicHighPass, high);
+        SetDefaultMusicFilter();
+    }).Unscaled();
 }
 
 void AudioManager::SetSfxLowpassFilter() { FadeTo(sfxLowPass, LowPass, 1); }

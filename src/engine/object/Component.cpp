@@ -28,7 +28,7 @@ RoutineId Component::StartRoutine(Routine routine)
 static Routine CallLater(float seconds, std::shared_ptr<std::function<void()>> action)
 {
     co_await Seconds{seconds};
-    (*action)();
+    if (*action) (*action)();
 }
 
 RoutineId Component::DelayCall(float seconds, std::function<void()> action)

@@ -64,7 +64,7 @@ void CharacterEquipment::PushEquipment(const Slot& slot, bool forcePush)
     if (IsSlotLocked(type) && !forcePush) return Log::Warning("Слот заблокирован для надевания", this);
     if (current) {
         RemoveEquipment(current);
-        _cache.push_back(current);
+        if (std::ranges::count(_cache, current) == 0) _cache.push_back(current);
     }
     WearEquipment(slot, forcePush);
 }

@@ -2,6 +2,7 @@
 #include "engine/object/Asset.hpp"
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 
+class MaterialAsset;
 class ParticleSystem;
 class RenderTexture;
 class SceneObject;
@@ -26,6 +27,10 @@ protected:
 class SceneObjectDictionarySO final : public AssetDictionary<SceneObject> {
 public:
     DESCRIBED(SceneObjectDictionarySO);
+};
+class MaterialDictionarySO final : public AssetDictionary<MaterialAsset> {
+public:
+    DESCRIBED(MaterialDictionarySO);
 };
 class ParticleSystemDictionarySO final : public AssetDictionary<ParticleSystem> {
 public:

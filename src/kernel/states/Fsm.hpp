@@ -118,8 +118,9 @@ public:
     bool IsActive() const { return _isActive; }
     /// None before the start. While a state is being entered, it is still the old one.
     State* CurrentState() const { return _current; }
-    const Key& CurrentStateKey() const { return _current->GetKey(); }
-    float StateTime() const { return _current->GetTime(); }
+    // These throw std::logic_error when there is none.
+    const Key& CurrentStateKey() const { return NeedCurrent().GetKey(); }
+    float StateTime() const { return NeedCurrent().GetTime(); }
     bool IsDebug = false; ///< tells the log of all switches
 
 private:
@@ -133,6 +134,11 @@ private:
         State* const found = Find(key);
         if (!found) Log::Error("Not found state " + TextOfKey(key));
         return found;
+    }
+    const State& NeedCurrent() const
+    {
+        if (!_current) throw std::logic_error("The state machine is in no state");
+        return *_current;
     }
     void Wake(State& state)
     {

@@ -32,6 +32,7 @@ float Upgrade::GetExactPrice() const
         return next.price_secondary != 0 ? next.price_secondary : next.price;
     }
     if (priceIncreaseMode == PriceIncreaseMode::AddValueLinear) return basePrice + increaseValue * float(currentLevel);
+    if (priceIncreaseMode != PriceIncreaseMode::MultiplyValue) return 0;
     float price = basePrice;
     for (int level = 0; level < currentLevel; ++level) price *= increasePrice;
     return price;

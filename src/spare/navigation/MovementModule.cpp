@@ -2,6 +2,7 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/time/Time.hpp"
+#include "engine/time/Tween.hpp"
 #include "kernel/space/Flat.hpp"
 
 DESCRIBE(MovementModule)
@@ -53,6 +54,25 @@ void MovementModule::UpdateRotation(float seconds)
     if (!canRotate || _direction == Vector3::zero) return;
     const Quaternion ahead = Quaternion::Look(GetDirectionOnGround());
     GetTransform().SetRotation(RotateTowards(GetTransform().GetRotation(), ahead, _rotationSpeed * seconds));
+}
+
+std::optional<Quaternion> MovementModule::FindTurnTo(Vector3 target) const
+{
+    const Vector3 way = Flat(target - GetPosition());
+    return way == Vector3::zero ? std::nullopt : std::optional(Quaternion::Look(way));
+}
+
+void MovementModule::LookAt(Vector3 target, float seconds)
+{
+    if (const auto turned = FindTurnTo(target)) Tween::Rotation(GetTransform(), *turned, seconds);
+}
+
+void MovementModule::LookAtUpdate(Vector3 target)
+{
+    constexpr float mostDegrees = 15;
+    const auto turned = FindTurnTo(target);
+    if (canRotate && turned)
+        GetTransform().SetRotation(RotateTowards(GetTransform().GetRotation(), *turned, mostDegrees));
 }
 
 void MovementModule::SetSpeed(float speed, float maxSpeed)

@@ -26,6 +26,11 @@ public:
     void SetPosition(Vector3 position) override { GetTransform().SetPosition(position); }
     Vector3 GetPosition() const override { return GetTransform().GetPosition(); }
 
+    /// Turns it to face this place, over so many seconds.
+    void LookAt(Vector3 target, float seconds);
+    /// One short turn towards it, for every step.
+    void LookAtUpdate(Vector3 target);
+
     /// Of the body.
     SceneObject& GetTransform() const;
     bool HasGroundCollision(float radius) const;
@@ -38,6 +43,7 @@ private:
     void CheckGrounded();
     void UpdateMovement();
     void UpdateRotation(float seconds);
+    std::optional<Quaternion> FindTurnTo(Vector3 target) const; ///< none when it stands there
     Vector3 GetDirectionOnGround() const { return useGroundNormalForMovement ? _groundAngle * _direction : _direction; }
 
     Ref<Body> rg;

@@ -21,7 +21,7 @@ void UiDebugBook::OnWake()
 void UiDebugBook::OnEnabled()
 {
     const int saved = SaveServicePrefs::GetInt(bookPageKey);
-    _dropdown->ShowValue(saved < int(_pages.size()) ? saved : 0);
+    _dropdown->ShowValue(saved >= 0 && saved < int(_pages.size()) ? saved : 0);
     CreatePage(_dropdown->GetValue());
 }
 

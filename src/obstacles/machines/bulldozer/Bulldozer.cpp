@@ -109,6 +109,7 @@ void Bulldozer::UpLevel(bool disableAnimation)
 
 void Bulldozer::UpMoveLevel()
 {
+    if (_moveLevel >= int(_bulldozerMoveStages.size())) return;
     ++_moveLevel;
     SetMove();
 }

@@ -48,9 +48,10 @@ void UIUpgrades::Show()
 void UIUpgrades::Hide()
 {
     if (!IsShowed()) return;
+    hideDuration = 0.4f; // the panel has shrunk before the window is switched off
     UIElement::Hide();
     Tween::KillAllOf(*mainPanel);
-    Tween::Scale(*mainPanel, 0, 0.4f).Ease(InOutSine);
+    Tween::Scale(*mainPanel, 0, hideDuration).Ease(InOutSine);
 }
 
 // ---- Buying
