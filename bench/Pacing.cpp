@@ -1,4 +1,5 @@
 #include "Benchmark.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "player/PlayerRoot.hpp"
@@ -70,7 +71,8 @@ try {
 /// The minutes that the newcomer takes for each task; a table for designers goes to the error stream.
 WORKLOAD(MeasurePacing, "pacing")
 {
-    Game game;
+    const char* const save = std::getenv("SAVE");
+    Game game(save ? Files::Read(save) : "");
     Newcomer newcomer(game);
     Timekeeper keeper(*game.engine);
     std::vector<double> samples;

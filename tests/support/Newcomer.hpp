@@ -7,6 +7,7 @@ class CraftableObject;
 class ExtractableResource;
 class Kitchen;
 class PlantCellsController;
+class ResourceFinder;
 class ResourcesCargo;
 class ResourcesFactory;
 class SandPlaneGameplay;
@@ -53,6 +54,10 @@ public:
     void CraftAt(const CraftTable& table);
     /// Takes what lies ready, or else first brings it something to work on.
     void Work(const ResourcesFactory& machine);
+    /// Collects what is ready, or else orders what he has last asked for, or the first thing on offer.
+    void OrderAt(const ResourceFinder& station);
+    /// Brings some of its goods, unless there are any.
+    void Fill(const ResourcesCargo& stock);
     /// Stands in its ring until he has done what is done there.
     void Use(const SmartActionObject& spot);
     /// Steers at the nearest sand until the patch is cleaned, or for so long; he waits while the gun cools down.
@@ -82,10 +87,12 @@ private:
     /// An offer of the server may open at any moment, so he looks for one before each step and tap.
     void CloseOffer();
     void Tap(const Component& control);
+    void Press(const char* button, double patience = 2);
     /// The place that it has shown.
     Vector3 WatchCameraAfterTap(const Component& control);
     void ActAt(Vector3 place);
     void OpenPanel(const UpgradePanel& panel);
+    void AwaitLevel(const UpgradePanel& panel); ///< some places have to be finished by a tap
     /// The recipe of this product, for which he then has everything, or of something that it needs first.
     const UpgradeRecipe& PrepareCraft(const Object* product);
     void PickUpDrops();

@@ -46,7 +46,17 @@ void Newcomer::Buy(const UpgradePanel& panel)
         if (_temper == Temper::Wayward) SkipWait();
         break;
     }
-    if (!_game.RunUntil([&] { return !panel.IsProcessUpdate(); }, 600)) GiveUp(panel.DebugName() + " never finishes");
+    AwaitLevel(panel);
+}
+
+void Newcomer::AwaitLevel(const UpgradePanel& panel)
+{
+    constexpr int mostLooks = 300;
+    WalkTo(panel.Owner().GetPosition(), 0.7f);
+    for (int look = 0; !_game.RunUntil([&] { return !panel.IsProcessUpdate(); }, 2); ++look) {
+        if (look == mostLooks) GiveUp(panel.DebugName() + " never finishes");
+        if (const Element* const finish = FindShown(panel, "Claim")) Tap(*finish);
+    }
 }
 
 void Newcomer::OpenPanel(const UpgradePanel& panel)

@@ -30,26 +30,21 @@ const UpgradeRecipe& Newcomer::PrepareCraft(const Object* product)
 
 void Newcomer::CraftAt(const CraftTable& table)
 {
-    const auto press = [this](const char* name, double patience = 2) {
-        if (!_game.RunUntil([name] { return Shown<Button>(name); }, patience)) GiveUp(std::string("no button ") + name);
-        Tap(*Shown<Button>(name));
-        _game.Run(0.6);
-    };
     if (const auto* machine = FindMachine(_sought.Get())) return Work(*machine); // he has learnt that it is quicker
     const UpgradeRecipe& recipe =
         PrepareCraft(FindCraft(_sought.Get()) ? _sought.Get() : Assets::Find<CommonItem>("Plank"));
     WalkTo(table.Owner().FindChild("Zone")->GetPosition(), 1);
     _game.Run(0.5);
     CloseWindows();
-    press("CRAFT");
+    Press("CRAFT");
     if (!Shown<Element>("Busy")) {
         const auto* row = Shown<UICraftTableSlot>(recipe.GetCraftItemRecipe().item->name);
         if (!row) GiveUp("no row offers " + recipe.name);
         Tap(*row->Owner().FindChild("Open/Craft")->GetComponent<Button>());
         _game.Run(0.6);
     }
-    if (Shown<Button>("Skip")) press("Skip");
-    press("Take", 60);
+    if (Shown<Button>("Skip")) Press("Skip");
+    Press("Take", 60);
     _game.Run(1.5);
     CloseWindows();
 }
@@ -72,4 +67,13 @@ void Newcomer::Work(const ResourcesFactory& machine)
     }
     WalkTo(output.Owner().GetPosition(), 1.4f);
     _game.Run(2);
+}
+
+void Newcomer::Fill(const ResourcesCargo& stock)
+{
+    CommonItem& goods = *stock.CargoResourceType();
+    while (stock.FillSlots() == 0 && Carried(goods) == 0)
+        if (!FetchMore(goods)) Gather(goods);
+    WalkTo(stock.Owner().GetPosition(), 1.5f);
+    _game.Run(3);
 }

@@ -12,6 +12,7 @@
 #include "kernel/space/CameraExtensions.hpp"
 #include "obstacles/vines/VineGroup.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/sites/CraftableObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
@@ -70,6 +71,14 @@ void Newcomer::Tap(const Component& control)
     if (aim) ::Tap(*aim);
 }
 
+void Newcomer::Press(const char* button, double patience)
+{
+    if (!_game.RunUntil([button] { return Shown<Button>(button); }, patience))
+        GiveUp(std::string("no button ") + button);
+    Tap(*Shown<Button>(button));
+    _game.Run(0.6);
+}
+
 void Newcomer::AwaitCamera()
 {
     const auto isBack = [] {
@@ -101,10 +110,13 @@ void Newcomer::ActAt(Vector3 place)
     if (const auto* node = FindNearest<ExtractableResource>(place, beside, &ExtractableResource::IsResourceAvailable))
         return Fell(*node);
     if (const auto* table = FindNearest<CraftTable>(place, inFront, &CraftTable::IsLive)) return CraftAt(*table);
+    const auto isStation = [](const ResourceFinder& source) { return source.Owner().FindChild("Zone/Board/CRAFT"); };
+    if (const auto* station = FindNearest<ResourceFinder>(place, inFront, isStation)) return OrderAt(*station);
     if (const auto* pile = FindNearest<ResourcesCargo>(place, beside, &ResourcesCargo::IsInit)) {
         if (const auto* machine = pile->Owner().GetComponentInParent<ResourcesFactory>()) return Work(*machine);
         const auto* collector = pile->Owner().GetComponentInParent<WaterCollector>();
         if (collector && pile->CargoResourceType()->name == "Water") return Draw(*collector, *pile);
+        if (pile->IsPlayerCanAddResources()) return Fill(*pile);
     }
     const auto sells = [](const UpgradePanel& panel) { return !panel.IsMaxLevel() && !panel.LockActivate(); };
     if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, sells)) return Buy(*panel);

@@ -25,7 +25,8 @@ static const CommonItem* FindLacking(const CraftableObject& site)
 void Newcomer::Build(const CraftableObject& site)
 {
     while (!site.IsCraftComplete()) { // other sites on his way may take what he brings
-        while (const CommonItem* item = FindLacking(site)) Gather(*item);
+        while (const CommonItem* item = FindLacking(site))
+            if (!FetchMore(*item)) Gather(*item);
         WalkTo(site.Owner().GetPosition(), 1);
         if (!_game.RunUntil([&] { return site.IsCraftComplete() || FindLacking(site); }, 10))
             GiveUp(site.Owner().name + " takes nothing");
