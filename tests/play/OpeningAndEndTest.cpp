@@ -19,7 +19,7 @@ protected:
     static int Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
     static bool IsBlack() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha() > 0.99f; }
 
-    /// Up to the moment at which the last step has passed.
+    /// Up to the moment at which the step has passed.
     void PlantTheSeeds()
     {
         game.Run(3);
@@ -32,8 +32,21 @@ protected:
             game.Run(10);
             ASSERT_GT(tree.CurrentLevel(), level);
         }
-        caps = Caps(), gems = Gems();
         tree.DebugBuy();
+        ASSERT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 5));
+    }
+
+    void BuildTheLastMachine()
+    {
+        SkipTo("New Roads");
+        caps = Caps(), gems = Gems();
+        PanelOf(Place("ATV Garage")).DebugBuy();
+        game.Run(12);
+        UpgradePanel& machine = PanelOf(*Place("ATV Garage").FindChild("Levels"));
+        while (!machine.IsMaxLevel()) {
+            machine.DebugBuy();
+            game.RunUntil([&] { return !machine.IsProcessUpdate(); }, 60);
+        }
         ASSERT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 5));
     }
     int caps = 0, gems = 0;
@@ -78,28 +91,19 @@ TEST_F(Opening, ClosedInTheMiddleTheGameGoesOnInTheYard)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
-TEST_F(Ending, ThreeShotsThenTheGiftOnce)
+TEST_F(Ending, ThreeShotsOfTheGreenValleyThenItIsToBeFilledWithLife)
 {
     PlantTheSeeds();
     int cuts = 0;
     bool wasBlack = false;
     ASSERT_TRUE(game.RunUntil([&] {
         cuts += !std::exchange(wasBlack, IsBlack()) && IsBlack();
-        return Reads("The road goes on");
+        return Reads("Now fill it with life");
     }));
     EXPECT_EQ(cuts, 3);
     EXPECT_TRUE(User::GetInput().IsOn()) << "the flight is over";
-
-    game.Run(3);
-    const Ref<Button> claim = Shown<Button>("Claim");
-    Tap(*claim);
-    Tap(*claim);
-    game.Run(6);
-    EXPECT_EQ(Caps(), caps + 100);
-    EXPECT_EQ(Gems(), gems + 25);
-    Restart();
-    EXPECT_EQ(Gems(), gems + 25);
-    EXPECT_FALSE(Reads("The road goes on"));
+    EXPECT_EQ(newcomer.ReadTask(), "Build yourself a real house");
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 TEST_F(Ending, WhenTheCameraIsBackAllNeighboursCheerRoundTheTree)
@@ -115,9 +119,27 @@ TEST_F(Ending, WhenTheCameraIsBackAllNeighboursCheerRoundTheTree)
     }
 }
 
-TEST_F(Ending, ClosedDuringTheFlightHeHasTheGiftAllTheSame)
+TEST_F(Ending, TheLastRoundEndsWithTheGiftOnce)
 {
-    PlantTheSeeds();
+    BuildTheLastMachine();
+    ASSERT_TRUE(game.RunUntil([] { return Reads("The road goes on"); }));
+    EXPECT_TRUE(User::GetInput().IsOn()) << "the round is over";
+
+    game.Run(3);
+    const Ref<Button> claim = Shown<Button>("Claim");
+    Tap(*claim);
+    Tap(*claim);
+    game.Run(6);
+    EXPECT_EQ(Caps(), caps + 100);
+    EXPECT_EQ(Gems(), gems + 25);
+    Restart();
+    EXPECT_EQ(Gems(), gems + 25);
+    EXPECT_FALSE(Reads("The road goes on"));
+}
+
+TEST_F(Ending, ClosedDuringTheRoundHeHasTheGiftAllTheSame)
+{
+    BuildTheLastMachine();
     game.Run(10);
     Restart();
     EXPECT_EQ(Caps(), caps + 100);

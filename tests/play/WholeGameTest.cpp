@@ -3,7 +3,7 @@
 
 using WholeGame = Chapter;
 
-TEST_F(WholeGame, ANewcomerPlaysFromTheGateToTheGreenValleyWithARestartInEachZoneAndOnATrip)
+TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
 {
     std::vector<std::string> restartsAfter{"Clear the 6 heaps of rubble",
                                            "Build the workshop",
@@ -13,7 +13,10 @@ TEST_F(WholeGame, ANewcomerPlaysFromTheGateToTheGreenValleyWithARestartInEachZon
                                            "Build the flamethrower and take 2 gas cans",
                                            "Vera is ill. Build the sickbay",
                                            "Find the old radio",
-                                           "Build the radio tower and call the others"};
+                                           "Build the radio tower and call the others",
+                                           "Your neighbours want tomatoes. Open a shop",
+                                           "Build the lab and set fuel brewing",
+                                           "Clear the deep sand with a level 3 vacuum gun"};
     StartWithOpening(true);
     for (std::string task; !(task = newcomer.PlayTask()).empty();)
         if (std::erase(restartsAfter, task) > 0) Restart();

@@ -25,7 +25,7 @@ protected:
         while (Step().Owner().name != step) {
             const Ref<ConditionValidator> passed = &Step();
             passed->ValidationComplete();
-            if (!game.RunUntil([&] { return passed != &Step(); }, 10))
+            if (!game.RunUntil([&] { return passed != &Step(); }, 30)) // the longest film
                 throw std::runtime_error("There is no such step");
         }
         game.Run(8); // the camera comes back from what the last step has shown

@@ -47,10 +47,11 @@ void Newcomer::FollowHint()
 void Newcomer::CloseWindows()
 {
     constexpr int mostWindows = 5;
-    for (int window = 0; window < mostWindows; ++window) {
+    for (int window = 0; window < mostWindows && !HasSeenTheEnd(); ++window) {
         Ref<Button> foremost;
         for (const Element* element : Canvas::GetVisibleElements())
-            if (element->Owner().name == "Close") foremost = element->GetComponent<Button>();
+            if (element->Owner().name == "Close" || element->Owner().name == "OK")
+                foremost = element->GetComponent<Button>();
         if (!foremost) return;
         _game.ReleaseStick();
         _game.Run(0.4);
