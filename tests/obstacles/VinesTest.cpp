@@ -146,7 +146,7 @@ TEST_F(Vines, WhatIsBurntStaysBurntAndOneCanClearsTheLane)
 TEST_F(Vines, AToolThatIsTooWeakComesOutButFiresOnlyOnceItsNextTierIsBought)
 {
     EquipmentItemSlot& tool = GiveFlamethrower();
-    Give("Gas Can", 3);
+    Give("Gas Can", 2);
     Stand(beforeWild + Vector3{4, 0, 0});
     game.Run(3);
     Stand(beforeWild);
