@@ -19,7 +19,8 @@ protected:
     {
         _place = place;
         Open(place);
-        for (const char* item : {"Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn", "Chips", "Flask"}) Give(item, 500);
+        for (const char* item : {"Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn", "Chips", "Flask"})
+            Give(item, 500);
     }
     void BeginAtStep(std::string_view step)
     {
