@@ -3,6 +3,7 @@
 #include "engine/platform/HttpCall.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/assets/RootDatabase.hpp"
+#include "sdk/backend/Digest.hpp"
 #include <cstdlib>
 
 /// Under which key the publisher's service knows the game. Its address and the account come from the environment.
@@ -25,7 +26,6 @@ private:
     static std::string ReadEnvironment(const char* name);
     static std::string authenticate(const std::string& username, const std::string& password);
     static std::string ToLatin1(std::string_view text);
-    static std::string ToBase64(std::string_view bytes);
 
     std::string _propertyName;
     Ref<KorLauncherAccessConfig> _accessConfig; ///< none = that of the root database
@@ -91,7 +91,7 @@ std::string KorLauncherServerUpdater::ReadEnvironment(const char* name)
 
 std::string KorLauncherServerUpdater::authenticate(const std::string& username, const std::string& password)
 {
-    return "Basic " + ToBase64(ToLatin1(username + ":" + password));
+    return "Basic " + Digest::Base64(ToLatin1(username + ":" + password));
 }
 
 /// Letters beyond it become "?".
@@ -108,17 +108,4 @@ std::string KorLauncherServerUpdater::ToLatin1(std::string_view text)
             bytes += '?';
     }
     return bytes;
-}
-
-std::string KorLauncherServerUpdater::ToBase64(std::string_view bytes)
-{
-    constexpr std::string_view digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-    std::string text;
-    for (std::size_t i = 0; i < bytes.size(); i += 3) {
-        const std::string_view group = bytes.substr(i, 3);
-        std::uint32_t bits = 0;
-        for (std::size_t j = 0; j < group.size(); ++j) bits |= std::uint8_t(group[j]) << (16 - 8 * j);
-        for (std::size_t j = 0; j < 4; ++j) text += j <= group.size() ? digits[bits >> (18 - 6 * j) & 63] : '=';
-    }
-    return text;
 }

@@ -30,3 +30,11 @@ std::string Digest::MakeSecret()
     if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("This system gives no random numbers");
     return ToHexDigits(bytes);
 }
+
+std::string Digest::Base64(std::string_view bytes)
+{
+    std::string text(4 * ((bytes.size() + 2) / 3) + 1, '\0'); // it ends with a zero
+    const auto* const first = reinterpret_cast<const unsigned char*>(bytes.data());
+    text.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), first, int(bytes.size())));
+    return text;
+}
