@@ -18,7 +18,10 @@ const std::string& Device::GetUniqueId()
     if (text.size() != length || text.find_first_not_of(digits) != text.npos) {
         std::random_device chance; // not the game's, which can be seeded: the backend knows the player by it
         for (text.clear(); text.size() < length;) text += digits[chance() % digits.size()];
-        Files::Write(file, text);
+        Files::Write(file, text, Files::OldText::Drop, Files::Readers::Owner);
     }
+    using enum std::filesystem::perms;
+    std::error_code unchanged;                                               // where files have no owners
+    std::filesystem::permissions(file, owner_read | owner_write, unchanged); // older games let everybody read it
     return id = text;
 }

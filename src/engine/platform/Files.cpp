@@ -11,7 +11,8 @@ namespace {
 /// Closes the file when it is done with.
 class OpenFile {
 public:
-    OpenFile(const std::filesystem::path& path, int flags) : _path(path), _file(open(path.c_str(), flags, 0644))
+    OpenFile(const std::filesystem::path& path, int flags, mode_t mode = 0644)
+        : _path(path), _file(open(path.c_str(), flags, mode))
     {
         Check(_file);
     }
@@ -61,9 +62,9 @@ try {
     throw std::system_error(error.code(), "Cannot write to the folder " + folder.string());
 }
 
-void Files::Write(const std::filesystem::path& file, std::string_view text, OldText old)
+void Files::Write(const std::filesystem::path& file, std::string_view text, OldText old, Readers readers)
 {
-    WriteBeside(file, text);
+    WriteBeside(file, text, readers);
     FlushBeside(file);
     TakeOver(file, old);
     FlushName(file);
@@ -72,12 +73,12 @@ void Files::Write(const std::filesystem::path& file, std::string_view text, OldT
 static std::filesystem::path AddEnding(std::filesystem::path file, const char* ending) { return file += ending; }
 static std::filesystem::path PathBeside(const std::filesystem::path& file) { return AddEnding(file, ".tmp"); }
 
-void Files::WriteBeside(const std::filesystem::path& file, std::string_view text)
+void Files::WriteBeside(const std::filesystem::path& file, std::string_view text, Readers readers)
 {
     std::filesystem::create_directories(file.parent_path());
     const std::filesystem::path beside = PathBeside(file);
     try {
-        OpenFile(beside, O_WRONLY | O_CREAT | O_TRUNC).Write(text);
+        OpenFile(beside, O_WRONLY | O_CREAT | O_TRUNC, readers == Readers::Owner ? 0600 : 0644).Write(text);
     } catch (...) {
         std::error_code ignored;
         std::filesystem::remove(beside, ignored); // when the disk is full, its room is needed

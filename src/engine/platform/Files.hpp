@@ -13,11 +13,17 @@ public:
         Drop,
         KeepAsBackup ///< in "<file>.backup", in place of an older one; when that fails, the log says so
     };
+    enum class Readers {
+        All,
+        Owner ///< no other user of this computer
+    };
     /// Whatever happens meanwhile, the file holds either its old text or the new one. Makes missing folders.
-    static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop);
+    static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop,
+                      Readers readers = Readers::All);
 
     // The same in steps, for those who cannot wait for the disk.
-    static void WriteBeside(const std::filesystem::path& file, std::string_view text); ///< as "<file>.tmp"
+    static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< as "<file>.tmp"
+                            Readers readers = Readers::All);
     static void FlushBeside(const std::filesystem::path& file); ///< takes longest; another thread may do it
     static void TakeOver(const std::filesystem::path& file, OldText old = OldText::Drop);
     static void FlushName(const std::filesystem::path& file); ///< for another thread, too
