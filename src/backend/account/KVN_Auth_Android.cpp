@@ -13,6 +13,9 @@ static std::string AuthFlag(bool flag) { return flag ? "True" : "False"; }
 KVN_Auth_Android::KVN_Auth_Android(BackendClient& client) : _backendClient(&client)
 {
     DiNodeExternal::Add(*this, DiNodeExternal::DefaultDependencyName, true);
+    client.OnSessionRefused.Add(this, [this] {
+        if (!_googleAuthRunning) StartRoutine(*this, Auth());
+    });
     StartRoutine(*this, Auth());
 }
 

@@ -171,7 +171,13 @@ Routine BackendClient::Refresh(SharedSession session, std::string oldToken)
     const RaisedFlag refreshing(session->isRefreshing);
     const std::string body = JsonObject({{"refresh_token", session->RefreshToken}}).Write();
     const auto asking = Get<BackendSession>(nullptr, {"POST", "/v2/sign-in/refresh", body});
-    const BackendSession renewed = co_await asking;
+    BackendSession renewed;
+    try {
+        renewed = co_await asking;
+    } catch (const BackendError& error) {
+        if (error.status == BackendError::Unauthorized) OnSessionRefused.RaiseGuarded();
+        throw;
+    }
     session->AuthToken = renewed.AuthToken;
     if (!renewed.RefreshToken.empty()) session->RefreshToken = renewed.RefreshToken;
     session->lifetime = renewed.lifetime;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/object/Event.hpp"
 #include "sdk/backend/BackendRecords.hpp"
 #include "sdk/backend/BackendTransport.hpp"
 #include "sdk/backend/HttpResponseMessageExtensions.hpp"
@@ -23,6 +24,9 @@ class BackendClient final : public Object {
 public:
     BackendClient(std::unique_ptr<BackendTransport> transport, std::string serverKey);
     std::string DebugName() const override { return "BackendClient"; }
+
+    /// A session cannot be renewed any more, so all its calls fail: its user must sign in anew.
+    Event<> OnSessionRefused;
 
     // An identity that the backend does not know fails with `BackendError::NotFound`, unless a user may be created.
     RoutineOf<SharedSession> AuthenticateDeviceAsync(const std::string& deviceId, bool create);
