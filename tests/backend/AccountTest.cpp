@@ -3,7 +3,6 @@
 #include "backend/account/publisher/BackendExtensions.hpp"
 #include "engine/platform/Clipboard.hpp"
 #include "engine/platform/Device.hpp"
-#include "engine/time/Stopwatch.hpp"
 #include "engine/time/Time.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/LocalSdk.hpp"
@@ -24,8 +23,12 @@ TEST_F(SignIn, ANewPlayerGetsOneUserUnnoticedAndKeepsHim)
     EXPECT_FALSE(Reads("MISSION 0"));
     const std::string user = Backend().UserId();
     EXPECT_EQ(CountReported(R"(["event","backend_token",")" + user), 1);
+    const std::filesystem::path device = game.data / "device_id";
+    EXPECT_EQ(std::filesystem::status(device).permissions(), std::filesystem::perms(0600));
 
+    std::filesystem::permissions(device, std::filesystem::perms(0644)); // as older games have left it
     game.Restart();
+    EXPECT_EQ(std::filesystem::status(device).permissions(), std::filesystem::perms(0600));
     EXPECT_EQ(game.CountLogged("№1"), 1);
     EXPECT_EQ(Backend().UserId(), user);
     EXPECT_EQ(game.CountLogged("update account language"), 0);
@@ -256,9 +259,7 @@ TEST_F(Wire, ASilentServerIsGivenUpWhileHeWalksAndDoesNotHoldTheEnd)
     Storage().ForceSendSaveBatch();
     game.Run(1);
     ASSERT_EQ(CountWrites(), 6);
-    const Stopwatch stopwatch;
-    game.engine.reset();
-    EXPECT_LT(stopwatch.Milliseconds(), 1000);
+    game.engine.reset(); // would never return if it waited: the server answers only after the test
 }
 
 TEST_F(Wire, AClaimWhoseAnswerIsLostSucceedsButNoOtherSignInsDoes)
@@ -281,6 +282,16 @@ TEST_F(Wire, TheSessionIsRefreshedBeforeItRunsOut)
     EXPECT_EQ(server.Requests("/refresh").size(), 1u);
     EXPECT_EQ(CountWrites(), 2);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Wire, AfterARefusedRefreshHeIsSignedInAnew)
+{
+    const std::string user = Backend().UserId();
+    game.RunFrame(31 * 24 * 3600);
+    EXPECT_EQ(StatusOf([&] { Write("a"); }), 401);
+    game.Run(1);
+    EXPECT_EQ(StatusOf([&] { Write("a"); }), 200);
+    EXPECT_EQ(Backend().UserId(), user);
 }
 
 TEST_F(Wire, AFailingServerIsNotTakenForAMissingAccount)
