@@ -309,9 +309,17 @@ struct Cloud : WithCloud<Served> {
             batches.push_back(*Json::Parse(write.request.body).Find("objects"));
         return batches;
     }
+    /// From now on the server's copy has this mark.
+    void Mark(const std::string& mark)
+    {
+        Await(Backend().Client().WriteStorageObjectsAsync(
+            Backend().Session(), {{"{external}default", "cloud_saves_mark", '"' + mark + '"'}}));
+        server.ForgetRequests();
+    }
     void Queue250()
     {
         game.Run(8);
+        Mark(SaveServicePrefs::GetString("cloud_saves_mark")); // or that would be the first to go up
         User::GetData().SaveData();
         Storage().ForceClearCachedObjects();
         QuestLevel::SaveProgress(12);
@@ -455,6 +463,96 @@ TEST_F(Cloud, AnotherUsersCopyIsOfferedWhateverItsQuestUntilHeHasAnswered)
     WaitForTheValley();
     EXPECT_EQ(Step().Owner().name, "Shelter") << "all of B's game went up, though it had been sent before";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Cloud, TwoGamesOfOneUserNeverBecomeOne)
+{
+    SignIn();
+    SaveServicePrefs::SetInt("of_a", 1);
+    PlayAndSend("Shelter");
+
+    PutAwayFor("B");
+    game.Start();
+    SignIn();
+    Press("Keep");
+    Press("Delete copy");
+    WaitForTheValley();
+    SaveServicePrefs::SetInt("of_b", 1);
+    PlayAndSend("Campfire");
+
+    PutAwayFor("A");
+    StartUpToTheChoice(); // though A is further
+    server.ForgetRequests();
+    game.Run(20);
+    EXPECT_TRUE(Batches().empty());
+    Press("Keep");
+    Press("Delete copy");
+    WaitForTheValley();
+    game.Run(10 + 60);
+
+    PutAwayFor("B");
+    StartUpToTheChoice();
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_EQ(Step().Owner().name, "Shelter");
+    EXPECT_TRUE(SaveServicePrefs::HasKey("of_a"));
+    EXPECT_FALSE(SaveServicePrefs::HasKey("of_b"));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Cloud, WhoWakesAfterAnotherDeviceHasReplacedTheCopySendsNothingIntoIt)
+{
+    PlayAndSend("Shelter");
+    Mark("of another game");
+    AddGems(1);
+    game.Run(300 + 15);
+    EXPECT_TRUE(Batches().empty());
+    EXPECT_NE(Queued("Ruby_value"), "");
+    EXPECT_EQ(game.CountProblems(), 0);
+    StartUpToTheChoice();
+}
+
+TEST_F(Cloud, AHalfDeletedCopyIsOfferedToNobodyAndTheRestGoesAtTheNextStart)
+{
+    PlayAndSend("Shelter");
+    std::vector<StorageObject> old;
+    for (int i = 0; i < 1000; ++i) old.push_back({"{external}old", std::to_string(i), "1"});
+    Await(Backend().Client().WriteStorageObjectsAsync(Backend().Session(), old));
+    LoseTheSave();
+    StartUpToTheChoice();
+    server.ForgetRequests();
+    Press("Keep");
+    Press("Delete copy");
+    ASSERT_TRUE(game.RunUntil([this] { return server.Requests("/v2/storage/delete").size() == 1; }));
+    server.Script("/v2/storage/delete", {Fault::Status, 400});
+    WaitForTheValley();
+    EXPECT_EQ(game.CountProblems(), 1);
+    EXPECT_EQ(OnServer("{external}old", "999"), "1");
+
+    game.Launch();
+    ASSERT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); }));
+    EXPECT_FALSE(Shown<Button>("Load"));
+    EXPECT_EQ(OnServer("{external}old", "999"), "none");
+}
+
+TEST_F(Cloud, ASilentServerHoldsNobodyUpWhoHasNothingToChoose)
+{
+    AddGems(40);
+    SendAll();
+    Await(Backend().Client().WriteStorageObjectsAsync(
+        Backend().Session(),
+        {{"{external}iaps", "Ruby_value", "\"70\""}, {"{external}iaps", "persistant_data_timestamp", "\"2e9\""}}));
+    game.Launch();
+    server.ForgetRequests();
+    ASSERT_TRUE(game.RunUntil([this] { return server.Requests("/v2/storage/read").size() == 1; }));
+    server.Script("/", {Fault::NoAnswer}, BackendListener::always);
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }, 8));
+    EXPECT_FALSE(Storage().IsInitCompleted());
+    EXPECT_EQ(Gems(), 40);
+    server.Mend();
+    game.Run(1);
+    EXPECT_TRUE(Storage().IsInitCompleted());
+    EXPECT_EQ(Gems(), 70);
 }
 
 TEST_F(Cloud, AVipBoughtOfflineOutlastsTheServersOlderState)

@@ -11,6 +11,8 @@ struct CloudNames {
     /// What was paid for. It goes up first, is never deleted, and of two copies the newer one counts.
     static constexpr std::string_view PersistentData = "{external}iaps";
     static constexpr std::string_view NumberedKeyStart = "map-id-";
+    static constexpr std::string_view EnableCloudSaveKey = "cloud_saves_enabled",
+                                      PersistantDataTimestampKey = "persistant_data_timestamp";
 
     /// "{World_2}Dorm"
     static std::string Collection(std::string_view part, std::string_view category);

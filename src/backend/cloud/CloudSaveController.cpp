@@ -64,7 +64,7 @@ Routine CloudSaveController::StartCloudSaves()
     if (mustChoose)
         ForceShowPopup();
     else
-        _storage->StartCloudSaves(_storage->IsSaveOfAnotherUser() ? UseLocal : Init);
+        _storage->StartCloudSaves(_storage->IsCopyOfAnotherGame() ? UseLocal : Init);
 }
 
 void CloudSaveController::ForceShowPopup()

@@ -1,8 +1,8 @@
 #include "backend/cloud/KVN_Storage.hpp"
 #include "backend/account/BackendEvents.hpp"
 #include "backend/cloud/CloudNames.hpp"
+#include "backend/cloud/CloudNotes.hpp"
 #include "engine/data/Scenes.hpp"
-#include "engine/object/RaisedFlag.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/platform/SystemLanguage.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -14,40 +14,56 @@
 #include "save/migration/MigrationService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
-#include "sdk/backend/BackendClient.hpp"
 #include <algorithm>
 #include <charconv>
 
+KVN_Storage::KVN_Storage() { DiNodeExternal::Add(*this, DiNodeExternal::DefaultDependencyName, true); }
+
 void KVN_Storage::InitClient(BackendClient& client, SharedSession session)
 {
-    if (_session && _session->UserId != session->UserId) {
+    if (!_copy.UserId().empty() && _copy.UserId() != session->UserId) {
         Engine::Get().routines.Stop(_startUp);
-        ReleaseGameLoading();
-        _isInitCompleted = false;
+        ReleaseGameLoading(State::Waiting);
     }
-    _client = &client;
-    _session = std::move(session);
-    if (SaveServicePrefs::GetString(OwnerKey).empty()) SetOwnEntry(OwnerKey, UserId());
+    _copy.InitClient(client, std::move(session));
+    if (SaveServicePrefs::GetString(CloudNotes::User).empty()) CloudNotes::Set(CloudNotes::User, _copy.UserId());
 }
-
-bool KVN_Storage::IsSaveOfAnotherUser() const { return SaveServicePrefs::GetString(OwnerKey, UserId()) != UserId(); }
 
 // ---- Switching on
 
-bool KVN_Storage::IsEnabled() { return SaveServicePrefs::GetInt(EnableCloudSaveKey) == 1; }
+bool KVN_Storage::IsEnabled() { return SaveServicePrefs::GetInt(CloudNames::EnableCloudSaveKey) == 1; }
 
 void KVN_Storage::EnableCloudSaves()
 {
     if (IsEnabled()) return;
-    SaveServicePrefs::SetInt(EnableCloudSaveKey, 1);
-    if (NeedToForceTrackSaves()) ForceTrackEntireSave();
-    TrackBackendEvent("kvn_enable_cloud_saves", "KVN enable cloud saves event: ", JsonObject({{"UserId", UserId()}}));
-    if (!_isInitCompleted) return;
-    RunSendSavesLoop();
-    StartRoutine(*this, StartSendingToServer());
+    SaveServicePrefs::SetInt(CloudNames::EnableCloudSaveKey, 1);
+    if (SaveTracker::NeedToForceTrackSaves()) ForceTrackEntireSave();
+    TrackBackendEvent("kvn_enable_cloud_saves",
+                      "KVN enable cloud saves event: ", JsonObject({{"UserId", _copy.UserId()}}));
+    if (!IsInitCompleted()) return;
+    _sender.RunSendSavesLoop();
+    StartRoutine(_sender, _sender.StartSendingToServer());
+}
+
+bool KVN_Storage::IsSendingAvailable() const
+{
+    if (!IsInitCompleted()) Log::Info("(CLOUD SAVES) Trying to send save before init - abort");
+    return _sender.CanSend();
+}
+
+void KVN_Storage::ForceSendSaveBatch()
+{
+    if (IsSendingAvailable()) StartRoutine(_sender, _sender.StartSendingToServer());
+}
+
+Routine KVN_Storage::StartSendingDataToServerAsync(std::vector<SendFilter> filters)
+{
+    if (IsSendingAvailable() && !filters.empty()) co_await _sender.SendPartialBatch(filters, 0);
 }
 
 // ---- The two copies
+
+static constexpr std::string_view saveGameTimestampKey = "save_game_timestamp";
 
 /// None when it is missing or unreadable.
 static std::optional<double> ReadCloudMoment(const std::string& text)
@@ -62,60 +78,72 @@ static KVN_Storage::Progress MakeProgress(int quest, const std::string& timestam
     return progress;
 }
 
-/// Of an entry that all scenes share; empty when the server has none.
-static std::string FindCloudText(const std::vector<StorageObject>& objects, std::string_view key)
-{
-    const auto found = std::ranges::find(objects, key, &StorageObject::key);
-    return found == objects.end() ? "" : CloudNames::SimpleFormatValue(found->value, false);
-}
-
 KVN_Storage::Progress KVN_Storage::LocalProgress()
 {
     return MakeProgress(SaveServicePrefs::GetInt(QuestLevel::progressKey),
-                        SaveServicePrefs::GetString(SaveGameTimestampKey));
+                        SaveServicePrefs::GetString(saveGameTimestampKey));
 }
 
 RoutineOf<bool> KVN_Storage::IsCloudSaveHasFutherProgress()
 {
-    const Ids ids{{"{external}default", std::string(EnableCloudSaveKey), UserId()},
-                  {"{external}meta", std::string(QuestLevel::progressKey), UserId()},
-                  {"{external}meta", std::string(SaveGameTimestampKey), UserId()}};
-    const StorageObjects read = co_await Client().ReadStorageObjectsAsync(_session, ids);
+    const CloudCopy::Ids ids{{"{external}default", std::string(CloudNames::EnableCloudSaveKey)},
+                             {"{external}meta", std::string(QuestLevel::progressKey)},
+                             {"{external}meta", std::string(saveGameTimestampKey)},
+                             CloudCopy::MarkId()};
+    const CloudCopy::Objects read = co_await _copy.Read(ids);
 
-    const double quest = InvariantNumber::Read(FindCloudText(read.objects, QuestLevel::progressKey)).value_or(0);
+    const double quest = InvariantNumber::Read(CloudCopy::FindText(read, QuestLevel::progressKey)).value_or(0);
     const bool isNumber = quest >= 0 && quest <= std::numeric_limits<int>::max();
-    _cloudProgress = MakeProgress(isNumber ? int(quest) : 0, FindCloudText(read.objects, SaveGameTimestampKey));
-    if (FindCloudText(read.objects, EnableCloudSaveKey) != "1") co_return false;
-    co_return IsSaveOfAnotherUser() || LocalProgress().GlobalLevelID < _cloudProgress.GlobalLevelID;
+    _cloudProgress = MakeProgress(isNumber ? int(quest) : 0, CloudCopy::FindText(read, saveGameTimestampKey));
+    _cloudMark = CloudCopy::FindText(read, CloudNotes::Mark);
+    if (CloudCopy::FindText(read, CloudNames::EnableCloudSaveKey) != "1") co_return false;
+    co_return IsCopyOfAnotherGame() || LocalProgress().GlobalLevelID < _cloudProgress.GlobalLevelID;
+}
+
+bool KVN_Storage::IsCopyOfAnotherGame() const
+{
+    const std::string user = SaveServicePrefs::GetString(CloudNotes::User, _copy.UserId());
+    return user != _copy.UserId() || CloudCopy::IsMarkOfAnotherGame(_cloudMark);
 }
 
 // ---- The start-up
 
-void KVN_Storage::PauseGameLoading()
+void KVN_Storage::PauseGameLoading() { HoldGameLoading(State::Choosing); }
+
+/// With a hold of its own, so that it does not end with an earlier one.
+void KVN_Storage::HoldGameLoading(State state)
 {
-    _isInitCompleted = false;
-    if (_loadingWaitHandler) return;
+    ReleaseGameLoading(state);
     _loadingWaitHandler = std::make_shared<WaitQueue::WaitHandler>();
     DiNodeExternal::CreateOrGet<WaitQueue>("loading_wait_queue", true).AddWaitHandler(_loadingWaitHandler);
 }
 
-void KVN_Storage::ReleaseGameLoading()
+void KVN_Storage::ReleaseGameLoading(State state)
 {
+    _state = state;
     if (const auto handler = std::exchange(_loadingWaitHandler, {})) handler->IsReady = true;
 }
 
 void KVN_Storage::StartCloudSaves(StartCloudSaveType type)
 {
-    _isInited = true;
+    const bool hasChosen = _state == State::Choosing || type == StartCloudSaveType::UseCloud;
     Engine::Get().routines.Stop(_startUp);
-    PauseGameLoading();
+    HoldGameLoading(State::Starting);
+    if (!hasChosen) StartRoutine(*this, ReleaseSoon(_loadingWaitHandler));
     _startUp = StartRoutine(*this, StartUp(type));
+}
+
+/// Who has chosen nothing does not wait for a silent server: what was paid for comes while he plays.
+Routine KVN_Storage::ReleaseSoon(std::shared_ptr<WaitQueue::WaitHandler> handler)
+{
+    co_await RealSeconds{4};
+    handler->IsReady = true;
 }
 
 Routine KVN_Storage::StartUp(StartCloudSaveType type)
 {
     try {
-        while (_isWriting) co_await NextFrame{};
+        while (_sender.IsWriting()) co_await NextFrame{};
         if (type == StartCloudSaveType::UseCloud) {
             co_await RestartGame();
             co_await SyncLocalStorage();
@@ -125,19 +153,19 @@ Routine KVN_Storage::StartUp(StartCloudSaveType type)
             co_await SyncUserPersistentData();
             if (type == StartCloudSaveType::UseLocal) TrackSelectProgressEvent("local", "");
         }
-        _isInitCompleted = true;
-        if (IsEnabled()) StartRoutine(*this, SendAfterStartUp());
+        ReleaseGameLoading(State::Ready);
+        if (IsEnabled()) StartRoutine(_sender, _sender.SendAfterStartUp());
     } catch (const std::exception& error) {
         Log::Error(error.what(), this);
         TrackSelectProgressEvent("local", error.what());
+        ReleaseGameLoading(State::Failed);
     }
-    ReleaseGameLoading();
 }
 
 void KVN_Storage::TrackSelectProgressEvent(const std::string& result, const std::string& error) const
 {
     TrackBackendEvent("kvn_select_progress", "KVN send select save progress event: ",
-                      JsonObject({{"result", result}, {"UserId", UserId()}, {"error", error}}));
+                      JsonObject({{"result", result}, {"UserId", _copy.UserId()}, {"error", error}}));
 }
 
 /// In the loading scene nobody collects records.
@@ -163,44 +191,43 @@ Routine KVN_Storage::RestartGame()
 Routine KVN_Storage::SyncLocalStorage()
 {
     Log::Info("(CLOUD SAVES) <color=cyan>Retriving and syncing game save data from server</color>");
-    const RaisedFlag reading(_isReadingCloudStorage);
-    _syncStorageProgress = 0;
+    _state = State::Restoring;
     OnStartReadStorageData.RaiseGuarded();
 
     const auto document = MakeOwned<GlobalSaveConfig>();
-    Objects objects = co_await IterateByRetrivedCollections();
+    CloudCopy::Objects objects = co_await _copy.IterateByRetrivedCollections();
     if (objects.empty()) throw std::runtime_error("The server has no copy of the save");
-    LoadData(document->Save, std::move(objects));
+    CloudCopy::LoadData(document->Save, std::move(objects));
     const Migration migration = co_await MigrationService::Run(document, true);
     if (migration.HasFailed()) throw std::runtime_error("The server's copy of the save cannot be migrated");
 
     SaveService::SetGlobalConfig(document);
     ForceClearCachedObjects();
-    TrackMigrationData(migration.difference); // or the server would hold repaired entries beside old ones
-    SetOwnEntry(OwnerKey, UserId());
+    _tracker.TrackMigrationData(migration.difference); // or the server would hold repaired entries beside old ones
+    CloudNotes::Set(CloudNotes::User, _copy.UserId());
     User::GetData().LoadData();
     SaveService::ForceSave();
     OnSyncStorageData.RaiseGuarded();
 }
 
+/// If it ends half way, the save still notes the old mark, so the next start finds another game's copy and tries again.
 Routine KVN_Storage::KeepLocalStorage()
 {
     const std::vector<std::string> any;
-    const Ids ids = co_await ListCloudData(any, any);
+    const bool hasDeleted = co_await _copy.RemoveCloudData(any, any);
     ForceTrackEntireSave();
-    if (!ids.empty()) SaveWhereverTheGameIs(); // from the first delete on, the disk must list all as lacking
-    co_await DeleteCloudData(_session, ids);
-    SetOwnEntry(OwnerKey, UserId());
+    CloudNotes::Set(CloudNotes::User, _copy.UserId());
+    if (hasDeleted) SaveWhereverTheGameIs(); // or the next start would take it for another game's
 }
 
 // ---- What was paid for
 
 RoutineOf<bool> KVN_Storage::IsLocalHasNewerPersistantData()
 {
-    const Ids ids{{std::string(CloudNames::PersistentData), std::string(PersistantDataTimestampKey), UserId()}};
-    const StorageObjects read = co_await Client().ReadStorageObjectsAsync(_session, ids);
-    const std::string local = SaveServicePrefs::GetString(PersistantDataTimestampKey),
-                      cloud = FindCloudText(read.objects, PersistantDataTimestampKey);
+    const std::string key(CloudNames::PersistantDataTimestampKey);
+    const CloudCopy::Ids ids{{std::string(CloudNames::PersistentData), key}};
+    const CloudCopy::Objects read = co_await _copy.Read(ids);
+    const std::string local = SaveServicePrefs::GetString(key), cloud = CloudCopy::FindText(read, key);
     const bool isNewer = ReadCloudMoment(local) > ReadCloudMoment(cloud); // none is older than any
     Log::Info("(CLOUD SAVES) compare persistant data timestamp. LOCAL " + local + ", CLOUD " + cloud + ", RESULT " +
               (isNewer ? "True" : "False"));
@@ -227,17 +254,18 @@ Routine KVN_Storage::SyncUserPersistentData()
             "(CLOUD SAVES) <color=cyan>Cancel syncing persistant data from server because local data newer</color>");
 
     Log::Info("(CLOUD SAVES) <color=cyan>Retriving and syncing persistant data from server</color>");
-    const std::string stamp = SaveServicePrefs::GetString(PersistantDataTimestampKey);
-    const Objects objects = co_await LoadCategory(std::string(CloudNames::PersistentData));
-    if (stamp != SaveServicePrefs::GetString(PersistantDataTimestampKey)) co_return; // he has paid meanwhile
+    const std::string stamp = SaveServicePrefs::GetString(CloudNames::PersistantDataTimestampKey);
+    const CloudCopy::Objects objects = co_await _copy.LoadCategory(std::string(CloudNames::PersistentData));
+    if (stamp != SaveServicePrefs::GetString(CloudNames::PersistantDataTimestampKey))
+        co_return; // he has paid meanwhile
     if (!std::ranges::all_of(objects, IsPersistentValue))
         throw std::runtime_error("The server's persistent data makes no sense");
     if (!objects.empty()) {
-        LoadData(SaveService::GlobalSave()->Save, objects);
-        ChangeQueue().RemoveReplaced(objects);
+        CloudCopy::LoadData(SaveService::GlobalSave()->Save, objects);
+        _tracker.ChangeQueue().RemoveReplaced(objects);
         SaveStore::Get().NoteChange();
     }
     TrackBackendEvent("kvn_read_persistant_data",
-                      "KVN send read persistant data event: ", JsonObject({{"UserId", UserId()}}));
+                      "KVN send read persistant data event: ", JsonObject({{"UserId", _copy.UserId()}}));
     OnSyncPersistantData.RaiseGuarded();
 }

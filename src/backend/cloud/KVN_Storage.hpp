@@ -1,13 +1,8 @@
 #pragma once
-#include "backend/cloud/SendDataLogs.hpp"
-#include "backend/cloud/UploadQueue.hpp"
-#include "engine/time/Cancellation.hpp"
+#include "backend/cloud/CloudCopy.hpp"
+#include "backend/cloud/QueueSender.hpp"
+#include "backend/cloud/SaveTracker.hpp"
 #include "kernel/services/WaitQueue.hpp"
-#include "save/SaveService.hpp"
-
-class BackendClient;
-class GlobalSave;
-class Json;
 
 /// The cloud save: keeps a copy of the save document on the backend, an object for each entry. From the first run on it
 /// queues what changes; it sends once its start-up has settled which of the two copies counts. There is one for the
@@ -19,19 +14,11 @@ public:
     /// Also with each later session. With that of another user nothing is sent until a new start-up has ended.
     void InitClient(BackendClient& client, SharedSession session);
 
-    // ---- The queue: KVN_StorageTracking.cpp
-    /// Queues every entry of the save, in place of what is queued.
-    void ForceTrackEntireSave();
-    /// The same, but not before cloud saving is switched on.
-    static void RequestForceTrack();
-    void ForceClearCachedObjects();
-    const UploadQueue& Queue() const { return _queue; }
-
-    // ---- Switching on and the start-up: KVN_Storage.cpp
     static bool IsEnabled();
     /// For good.
     void EnableCloudSaves();
 
+    // ---- The two copies
     /// What the choice shows of a copy.
     struct Progress {
         int GlobalLevelID = 0;  ///< the number of the main quest
@@ -39,13 +26,13 @@ public:
     };
     static Progress LocalProgress();
     const Progress& CloudProgress() const { return _cloudProgress; }
-    /// Asks the server. True when the player must choose: its copy has cloud saving on, and is further or another
-    /// user's.
+    /// Asks the server. True when the player must choose: its copy has cloud saving on, and is further or another game.
     RoutineOf<bool> IsCloudSaveHasFutherProgress();
-    /// The save has so far gone to another user than the session's.
-    bool IsSaveOfAnotherUser() const;
+    /// So the server has said: its copy is another user's, or one that has taken the place of this game's.
+    bool IsCopyOfAnotherGame() const;
 
-    /// Holds the loading screen, and all sending, until the start-up has ended.
+    // ---- The start-up
+    /// Has the loading screen wait for the player's choice. Nothing is sent before the start-up has ended.
     void PauseGameLoading();
     enum class StartCloudSaveType : int {
         Init,     ///< there was nothing to choose
@@ -54,101 +41,62 @@ public:
     };
     /// Returns at once. After a failure the game goes on with the local save, and nothing is sent.
     void StartCloudSaves(StartCloudSaveType type);
-    bool IsInited() const { return _isInited; }
-    bool IsStarting() const { return _loadingWaitHandler != nullptr; }
-    bool IsInitCompleted() const { return _isInitCompleted; }
-
-    bool IsReadingCloudStorage() const { return _isReadingCloudStorage; }
-    float SyncStorageProgress() const { return _syncStorageProgress; } ///< 0 to 1
+    bool IsInited() const { return _state > State::Choosing; }
+    bool IsStarting() const { return _state > State::Waiting && _state < State::Ready; }
+    bool IsInitCompleted() const { return _state == State::Ready; }
+    bool IsReadingCloudStorage() const { return _state == State::Restoring; }
+    float SyncStorageProgress() const { return _copy.SyncStorageProgress(); } ///< 0 to 1
     Event<> OnStartReadStorageData;
     Event<> OnSyncStorageData;    ///< the server's copy has become the game's document
     Event<> OnSyncPersistantData; ///< the server's persistent collection has got into the document
 
-    // ---- Sending: KVN_StorageSending.cpp
-    bool IsSendingAvailable() const;
-    /// Starts a pass through the whole queue, also while cloud saving is off.
-    void ForceSendSaveBatch();
-    struct SendFilter {
-        std::string category;          ///< the full name of a collection
-        std::vector<std::string> keys; ///< as they travel
-    };
-    /// Sends these now, as far as they are queued; also while cloud saving is off.
-    Routine StartSendingDataToServerAsync(std::vector<SendFilter> filters);
-    /// Calls off a write that is under way.
-    void StopSendingToCloudStorage();
-    void ResumeSendingToCloudStorage();
-    const SendDataLogs& SendDataToServerLogs() const { return _sendLogs; }
+    // ---- The queue
+    const UploadQueue& Queue() const { return _tracker.Queue(); }
+    /// Queues every entry of the save, in place of what is queued.
+    void ForceTrackEntireSave() { _tracker.ForceTrackEntireSave(); }
+    /// The same, but not before cloud saving is switched on.
+    static void RequestForceTrack() { SaveTracker::RequestForceTrack(); }
+    void ForceClearCachedObjects() { _tracker.ForceClearCachedObjects(); }
 
-    // ---- What the server holds: KVN_StorageReading.cpp
-    /// All but the persistent collection; with scene keys or full collection names, only those.
-    Routine RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
-    Routine RemoveAllCloudData();
+    // ---- Sending, also while cloud saving is off
+    bool IsSendingAvailable() const;
+    /// Starts a pass through the whole queue.
+    void ForceSendSaveBatch();
+    using SendFilter = QueueSender::SendFilter;
+    /// Sends these now, as far as they are queued.
+    Routine StartSendingDataToServerAsync(std::vector<SendFilter> filters);
+    void StopSendingToCloudStorage() { _sender.Stop(); }
+    void ResumeSendingToCloudStorage() { _sender.Resume(); }
+    const SendDataLogs& SendDataToServerLogs() const { return _sender.Logs(); }
+
+    // ---- Deleting: see `CloudCopy`
+    RoutineOf<bool> RemoveCloudData(const std::vector<std::string>& categories, const std::vector<std::string>& scenes)
+    {
+        return _copy.RemoveCloudData(categories, scenes);
+    }
+    Routine RemoveAllCloudData() { return _copy.RemoveAllCloudData(); }
 
 private:
-    using Objects = std::vector<StorageObject>;
-    using Ids = std::vector<StorageObjectId>;
+    enum class State { Waiting, Choosing, Starting, Restoring, Ready, Failed };
 
-    void RunTrackingProcess();
-    void OnSaveEvent(const SaveService::SaveObjectArgs& args);
-    void OnRemoveSceneEvent(std::string_view sceneKey);
-    std::string TrackDataForSending(std::string_view part, std::string_view category, const std::string& key,
-                                    std::string_view text);
-    void TrackMigrationData(const Json& difference);
-    void LoadCachedSaveChanges();
-    void SaveCachedSaveChanges();
-    UploadQueue& ChangeQueue();
-    static void CreatePersistantDataTimestamp();
-    static bool NeedToForceTrackSaves();
-    /// An entry of this device alone, which also a locked save takes.
-    static void SetOwnEntry(std::string_view key, std::string text);
-
+    void HoldGameLoading(State state);
+    void ReleaseGameLoading(State state);
+    static Routine ReleaseSoon(std::shared_ptr<WaitQueue::WaitHandler> handler);
     Routine StartUp(StartCloudSaveType type);
     Routine RestartGame();
     Routine SyncLocalStorage();
     Routine KeepLocalStorage();
     Routine SyncUserPersistentData();
     RoutineOf<bool> IsLocalHasNewerPersistantData();
-    void ReleaseGameLoading();
-    std::string UserId() const { return _session ? _session->UserId : ""; }
     void TrackSelectProgressEvent(const std::string& result, const std::string& error) const;
 
-    void RunSendSavesLoop();
-    Routine SendSavesLoop();
-    Routine SendAfterStartUp();
-    Routine StartSendingToServer();
-    Routine SendPass();
-    RoutineOf<bool> SendPartialBatch(std::vector<SendFilter> filters, int most);
-    void TrackWriteStorageEvent(const Objects& batch);
-    bool CanSend() const { return _isInitCompleted && !_isSendingStopped; }
-
-    BackendClient& Client() const;
-    RoutineOf<Ids> ListCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
-    Routine DeleteCloudData(SharedSession session, Ids ids);
-    RoutineOf<Objects> IterateByRetrivedCollections();
-    RoutineOf<Objects> LoadCategory(std::string collection);
-    static void LoadData(GlobalSave& save, Objects objects);
-    void TrackReadStorageEvent(std::size_t count) const;
-
-    static constexpr std::string_view EnableCloudSaveKey = "cloud_saves_enabled",
-                                      SaveGameTimestampKey = "save_game_timestamp",
-                                      PersistantDataTimestampKey = "persistant_data_timestamp",
-                                      OwnerKey = "cloud_saves_user";
-
-    Ref<BackendClient> _client;
-    SharedSession _session;
-
-    UploadQueue _queue;
-    bool _trackSavesRunned = false;
-    bool _isRecordOutdated = false; ///< the document holds an older queue
-
-    std::shared_ptr<WaitQueue::WaitHandler> _loadingWaitHandler;
+    State _state = State::Waiting;
     RoutineId _startUp = 0;
-    bool _isInited = false, _isInitCompleted = false, _isReadingCloudStorage = false;
-    float _syncStorageProgress = 0;
+    std::shared_ptr<WaitQueue::WaitHandler> _loadingWaitHandler; ///< while the loading screen is held
     Progress _cloudProgress;
+    std::string _cloudMark;
 
-    bool _sendSavesRunned = false, _sendingInProcess = false, _isSendingStopped = false;
-    bool _isWriting = false; ///< one batch at a time, so that an older value never overtakes a newer one
-    Cancellation _sendingBatchCancelSource;
-    SendDataLogs _sendLogs;
+    SaveTracker _tracker;
+    CloudCopy _copy;
+    QueueSender _sender{*this, _tracker, _copy};
 };

@@ -1,67 +1,63 @@
+#include "backend/cloud/QueueSender.hpp"
 #include "backend/account/BackendEvents.hpp"
 #include "backend/cloud/KVN_Storage.hpp"
 #include "engine/object/RaisedFlag.hpp"
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
+#include "save/document/SaveStore.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
-#include "sdk/backend/BackendClient.hpp"
 
-// ---- Who starts a pass
-
-void KVN_Storage::RunSendSavesLoop()
+QueueSender::QueueSender(const KVN_Storage& storage, SaveTracker& tracker, CloudCopy& copy)
+    : _storage(&storage), _tracker(&tracker), _copy(&copy)
 {
-    if (!IsEnabled() || std::exchange(_sendSavesRunned, true)) return;
-    UserData::onApplicationQuitBeforeSaveStatic.Add(this, [this] { _sendLogs.Save(); });
+    SaveStore::Get().onReplaced.Add(this, [this] { _logs.Load(); });
+}
+
+bool QueueSender::CanSend() const { return _storage->IsInitCompleted() && !_isStopped; }
+
+void QueueSender::Stop()
+{
+    _isStopped = true;
+    _cancellation.Cancel();
+}
+
+void QueueSender::Resume()
+{
+    if (std::exchange(_isStopped, false)) _cancellation = {};
+}
+
+void QueueSender::RunSendSavesLoop()
+{
+    if (!KVN_Storage::IsEnabled() || std::exchange(_hasLoop, true)) return;
+    UserData::onApplicationQuitBeforeSaveStatic.Add(this, [this] { _logs.Save(); });
     StartRoutine(*this, SendSavesLoop());
 }
 
-Routine KVN_Storage::SendSavesLoop()
+Routine QueueSender::SendSavesLoop()
 {
     for (;;) {
         const int delay = MoravixSdk::Get().GetConfigInt("kvn_storage_send_delay", 300);
         co_await Seconds{float(delay)};
-        if (IsEnabled()) co_await StartSendingToServer();
+        if (KVN_Storage::IsEnabled()) co_await StartSendingToServer();
     }
 }
 
-Routine KVN_Storage::SendAfterStartUp()
+Routine QueueSender::SendAfterStartUp()
 {
     RunSendSavesLoop();
     co_await Seconds{10};
     co_await StartSendingToServer();
 }
 
-bool KVN_Storage::IsSendingAvailable() const
-{
-    if (!_isInitCompleted) Log::Info("(CLOUD SAVES) Trying to send save before init - abort");
-    return CanSend();
-}
-
-void KVN_Storage::ForceSendSaveBatch()
-{
-    if (IsSendingAvailable()) StartRoutine(*this, StartSendingToServer());
-}
-
-void KVN_Storage::StopSendingToCloudStorage()
-{
-    _isSendingStopped = true;
-    _sendingBatchCancelSource.Cancel();
-}
-
-void KVN_Storage::ResumeSendingToCloudStorage()
-{
-    if (std::exchange(_isSendingStopped, false)) _sendingBatchCancelSource = {};
-}
-
 // ---- A pass
 
 /// A failure stands in the log; what has not been confirmed stays queued.
-Routine KVN_Storage::StartSendingToServer()
+Routine QueueSender::StartSendingToServer()
 {
-    if (_queue.IsEmpty() || _sendingInProcess || !CanSend()) co_return;
-    const RaisedFlag sending(_sendingInProcess);
+    if (_tracker->Queue().IsEmpty() || _isPassing || !CanSend()) co_return;
+    const RaisedFlag passing(_isPassing);
     bool isComplete = false;
     try {
         co_await SendPass();
@@ -76,11 +72,11 @@ Routine KVN_Storage::StartSendingToServer()
 
 static bool ContainsNaN(const StorageObject& object) { return object.value.find("NaN") != object.value.npos; }
 
-Routine KVN_Storage::SendPass()
+Routine QueueSender::SendPass()
 {
     const int batchSize = std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100));
     const int cooldown = MoravixSdk::Get().GetConfigInt("kvn_storage_send_cooldown_sec", 15);
-    for (const StorageObject& object : _queue.Objects())
+    for (const StorageObject& object : _tracker->Queue().Objects())
         if (ContainsNaN(object)) Log::Error("Найдено NaN значение. Key:" + object.key + ", Value:" + object.value);
 
     const std::vector<SendFilter> any;
@@ -91,16 +87,11 @@ Routine KVN_Storage::SendPass()
     }
 }
 
-Routine KVN_Storage::StartSendingDataToServerAsync(std::vector<SendFilter> filters)
-{
-    if (IsSendingAvailable() && !filters.empty()) co_await SendPartialBatch(filters, 0);
-}
-
 // ---- One batch
 
 /// What the filters name; without any, the first `most` that may be sent.
 static std::vector<StorageObject> SelectBatch(std::vector<StorageObject> queued,
-                                              const std::vector<KVN_Storage::SendFilter>& filters, std::size_t most)
+                                              const std::vector<QueueSender::SendFilter>& filters, std::size_t most)
 {
     if (filters.empty()) {
         std::erase_if(queued, ContainsNaN);
@@ -108,33 +99,38 @@ static std::vector<StorageObject> SelectBatch(std::vector<StorageObject> queued,
         return queued;
     }
     std::vector<StorageObject> batch;
-    for (const KVN_Storage::SendFilter& filter : filters)
+    for (const QueueSender::SendFilter& filter : filters)
         for (const StorageObject& object : queued)
             if (object.collection == filter.category && std::ranges::count(filter.keys, object.key) > 0)
                 batch.push_back(object);
     return batch;
 }
 
-/// False when there was nothing to send, or nothing may be sent.
-RoutineOf<bool> KVN_Storage::SendPartialBatch(std::vector<SendFilter> filters, int most)
+RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, int most)
 {
     while (_isWriting) co_await NextFrame{};
     const RaisedFlag writing(_isWriting);
-    // Before each batch, or a later delete would take the scene's new objects along.
-    while (CanSend() && !_queue.ResetScenes().empty()) {
-        const std::vector<std::string> any, scenes = _queue.ResetScenes();
-        co_await RemoveCloudData(any, scenes);
-        ChangeQueue().ForgetResetScenes(scenes);
+    const auto select = [&] { return SelectBatch(_tracker->Queue().Objects(), filters, most); };
+    if (!CanSend() || select().empty()) co_return false;
+    const bool isForeign = co_await _copy->IsOfAnotherGame();
+    if (isForeign) {
+        Log::Info("(CLOUD SAVES) The server's copy is now another game: nothing is sent before the next start");
+        co_return false;
     }
-    const Objects batch = SelectBatch(_queue.Objects(), filters, most);
+    // Before each batch, or a later delete would take the scene's new objects along.
+    while (CanSend() && !_tracker->Queue().ResetScenes().empty()) {
+        const std::vector<std::string> any, scenes = _tracker->Queue().ResetScenes();
+        co_await _copy->RemoveCloudData(any, scenes);
+        _tracker->ChangeQueue().ForgetResetScenes(scenes);
+    }
+    const CloudCopy::Objects batch = select();
     if (!CanSend() || batch.empty()) co_return false;
 
     Log::Info("(CLOUD SAVES) <color=green>Start sending save batch to server</color>");
-    const Routine sending =
-        Client().WriteStorageObjectsAsync(_session, batch, {.cancellation = _sendingBatchCancelSource});
+    const Routine sending = _copy->Write(batch, _cancellation);
     co_await sending;
     TrackWriteStorageEvent(batch);
-    ChangeQueue().RemoveSent(batch);
+    _tracker->ChangeQueue().RemoveSent(batch);
     co_return true;
 }
 
@@ -147,15 +143,15 @@ static int CountValueBytes(const std::vector<StorageObject>& batch)
     return units * 2;
 }
 
-void KVN_Storage::TrackWriteStorageEvent(const Objects& batch)
+void QueueSender::TrackWriteStorageEvent(const std::vector<StorageObject>& batch)
 {
     const int count = int(batch.size()), bytes = CountValueBytes(batch);
     const float kilobytes = float(bytes) / 1024;
     TrackBackendEvent(
         "kvn_write_storage", "KVN send write storage event: ",
-        JsonObject({{"UserId", UserId()}, {"writeObjectsCount", count}, {"writeSizeKilobytes", kilobytes}}));
-    _sendLogs.sendCount.push_back(count);
-    _sendLogs.sendSizeBytes.push_back(bytes);
+        JsonObject({{"UserId", _copy->UserId()}, {"writeObjectsCount", count}, {"writeSizeKilobytes", kilobytes}}));
+    _logs.sendCount.push_back(count);
+    _logs.sendSizeBytes.push_back(bytes);
     Log::Info("(CLOUD SAVES) <color=green>Save batch with " + std::to_string(count) +
               " elements have sended to server! Total values size: " + InvariantNumber::Write(kilobytes) +
               " kilobyte </color>");

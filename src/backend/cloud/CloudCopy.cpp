@@ -1,17 +1,71 @@
+#include "backend/cloud/CloudCopy.hpp"
 #include "backend/account/BackendEvents.hpp"
 #include "backend/account/publisher/BackendExtensions.hpp"
 #include "backend/cloud/CloudNames.hpp"
-#include "backend/cloud/KVN_Storage.hpp"
+#include "backend/cloud/CloudNotes.hpp"
 #include "engine/platform/Log.hpp"
+#include "save/SaveServicePrefs.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "save/storage/SaveMethod.hpp"
 #include "sdk/MoravixSdk.hpp"
+#include "sdk/backend/Digest.hpp"
+#include <algorithm>
 #include <cmath>
 
-BackendClient& KVN_Storage::Client() const
+void CloudCopy::InitClient(BackendClient& client, SharedSession session)
+{
+    _client = &client;
+    _session = std::move(session);
+}
+
+BackendClient& CloudCopy::Client() const
 {
     if (!_client) throw BackendError(0, "There is no backend");
     return *_client;
+}
+
+RoutineOf<CloudCopy::Objects> CloudCopy::Read(Ids ids)
+{
+    for (StorageObjectId& id : ids) id.userId = UserId();
+    StorageObjects read = co_await Client().ReadStorageObjectsAsync(_session, ids);
+    co_return std::move(read.objects);
+}
+
+std::string CloudCopy::FindText(const Objects& objects, std::string_view key)
+{
+    const auto found = std::ranges::find(objects, key, &StorageObject::key);
+    return found == objects.end() ? "" : CloudNames::SimpleFormatValue(found->value, false);
+}
+
+Routine CloudCopy::Write(const Objects& objects, Cancellation cancellation)
+{
+    return Client().WriteStorageObjectsAsync(_session, objects, {.cancellation = std::move(cancellation)});
+}
+
+// ---- The mark
+
+StorageObjectId CloudCopy::MarkId() { return {"{external}default", std::string(CloudNotes::Mark)}; }
+
+bool CloudCopy::IsMarkOfAnotherGame(const std::string& mark)
+{
+    return !mark.empty() && mark != SaveServicePrefs::GetString(CloudNotes::Mark);
+}
+
+static Routine WriteMark(BackendClient& client, SharedSession session, const std::string& mark)
+{
+    const StorageObjectId id = CloudCopy::MarkId();
+    return client.WriteStorageObjectsAsync(session,
+                                           {{id.collection, id.key, CloudNames::SimpleFormatValue(mark, true)}});
+}
+
+RoutineOf<bool> CloudCopy::IsOfAnotherGame()
+{
+    const SharedSession session = _session;
+    const Ids ids{MarkId()};
+    const Objects read = co_await Read(ids);
+    const std::string mark = FindText(read, CloudNotes::Mark), own = SaveServicePrefs::GetString(CloudNotes::Mark);
+    if (mark.empty() && !own.empty()) co_await WriteMark(Client(), session, own);
+    co_return IsMarkOfAnotherGame(mark);
 }
 
 static RoutineOf<std::vector<StorageObjectId>> ListAllObjects(BackendClient& client, SharedSession session)
@@ -30,10 +84,11 @@ static std::vector<StorageObjectId> ChunkOfIds(const std::vector<StorageObjectId
     return {ids.begin() + first, ids.begin() + std::min(first + most, ids.size())};
 }
 
-// ---- Reading
+// ---- Restoring
 
-RoutineOf<KVN_Storage::Objects> KVN_Storage::IterateByRetrivedCollections()
+RoutineOf<CloudCopy::Objects> CloudCopy::IterateByRetrivedCollections()
 {
+    _syncStorageProgress = 0;
     const Ids ids = co_await ListAllObjects(Client(), _session);
     Log::Info("(CLOUD SAVES) <color=green>Start loading data from server</color>");
     const std::size_t chunkSize = std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_read_count", 200));
@@ -57,7 +112,7 @@ RoutineOf<KVN_Storage::Objects> KVN_Storage::IterateByRetrivedCollections()
     co_return loaded;
 }
 
-RoutineOf<KVN_Storage::Objects> KVN_Storage::LoadCategory(std::string collection)
+RoutineOf<CloudCopy::Objects> CloudCopy::LoadCategory(std::string collection)
 {
     constexpr int most = 100;
     StorageObjects read = co_await Client().ListStorageObjectsAsync(_session, collection, most);
@@ -65,14 +120,14 @@ RoutineOf<KVN_Storage::Objects> KVN_Storage::LoadCategory(std::string collection
     co_return std::move(read.objects);
 }
 
-void KVN_Storage::TrackReadStorageEvent(std::size_t count) const
+void CloudCopy::TrackReadStorageEvent(std::size_t count) const
 {
     TrackBackendEvent("kvn_read_storage", "KVN send read storage event: ",
                       JsonObject({{"UserId", UserId()}, {"readObjectsCount", int(count)}}));
 }
 
 /// Past the save service, which would have them sent up again.
-void KVN_Storage::LoadData(GlobalSave& save, Objects objects)
+void CloudCopy::LoadData(GlobalSave& save, Objects objects)
 {
     // Of two objects for one entry the later one counts: a real category, and above all a numbered key.
     std::ranges::stable_sort(objects, {}, [](const StorageObject& object) {
@@ -96,18 +151,11 @@ void KVN_Storage::LoadData(GlobalSave& save, Objects objects)
 static constexpr const char *removingBegins = "(CLOUD SAVES) <color=red>Start removing save data from server</color>",
                             *removingEnds = "(CLOUD SAVES) <color=red>Data from server removed</color>";
 
-Routine KVN_Storage::RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes)
-{
-    const SharedSession session = _session; // what is listed for one user is never deleted for another
-    const Ids ids = co_await ListCloudData(categories, scenes);
-    co_await DeleteCloudData(session, ids);
-}
-
-RoutineOf<KVN_Storage::Ids> KVN_Storage::ListCloudData(std::vector<std::string> categories,
-                                                       std::vector<std::string> scenes)
+RoutineOf<bool> CloudCopy::RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes)
 {
     Log::Info(removingBegins);
-    Ids ids = co_await ListAllObjects(Client(), _session);
+    const SharedSession session = _session; // what is listed for one user is never deleted for another
+    Ids ids = co_await ListAllObjects(Client(), session);
     const auto passes = [](const std::vector<std::string>& filter, const std::string& name) {
         return filter.empty() || std::ranges::count(filter, name) > 0;
     };
@@ -115,24 +163,32 @@ RoutineOf<KVN_Storage::Ids> KVN_Storage::ListCloudData(std::vector<std::string> 
         return id.collection == CloudNames::PersistentData || !passes(categories, id.collection) ||
                !passes(scenes, CloudNames::SplitCollectionName(id.collection).domain);
     });
-    co_return ids;
-}
+    if (ids.empty()) co_return false;
 
-Routine KVN_Storage::DeleteCloudData(SharedSession session, Ids ids)
-{
+    const std::string mark = Digest::MakeSecret();
+    const bool isForAnotherGame = categories.empty() && scenes.empty();
+    if (isForAnotherGame) co_await WriteMark(Client(), session, mark); // from now on no other device sends
+    std::erase_if(ids, [](const StorageObjectId& id) { return id.key == CloudNotes::Mark; });
+    // That goes first: whatever fails later, half a copy is offered to nobody.
+    std::ranges::stable_partition(ids,
+                                  [](const StorageObjectId& id) { return id.key == CloudNames::EnableCloudSaveKey; });
+
     constexpr std::size_t chunkSize = 500;
     for (std::size_t first = 0; first < ids.size(); first += chunkSize) {
         const Ids chunk = ChunkOfIds(ids, first, chunkSize);
         co_await Client().DeleteStorageObjectsAsync(session, chunk);
         Log::Info("(CLOUD SAVE) <color=red>Objects left to remove: " + std::to_string(ids.size() - first) + "</color>");
     }
+    if (isForAnotherGame) CloudNotes::Set(CloudNotes::Mark, mark);
     Log::Info(removingEnds);
+    co_return true;
 }
 
-Routine KVN_Storage::RemoveAllCloudData()
+Routine CloudCopy::RemoveAllCloudData()
 {
     Log::Info(removingBegins);
     const Routine deleting = BackendStorageExtensions::DeleteAllStorageExceptAsync(Client(), _session);
     co_await deleting;
+    CloudNotes::RenewMark();
     Log::Info(removingEnds);
 }

@@ -1,7 +1,8 @@
+#include "backend/cloud/SaveTracker.hpp"
 #include "backend/cloud/CloudNames.hpp"
+#include "backend/cloud/CloudNotes.hpp"
 #include "backend/cloud/KVN_Storage.hpp"
 #include "engine/platform/Log.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -11,20 +12,18 @@
 #include "save/user/UserData.hpp"
 #include <map>
 
-static constexpr std::string_view queueRecordKey = "cloud_saves_tracked_objects",
-                                  forceTrackKey = "cloud_saves_need_force_track";
+static constexpr std::string_view forceTrackKey = "cloud_saves_need_force_track";
 
-KVN_Storage::KVN_Storage()
+SaveTracker::SaveTracker()
 {
-    DiNodeExternal::Add(*this, DiNodeExternal::DefaultDependencyName, true);
-    SaveService::OnSavesInited.Add(this, &KVN_Storage::RunTrackingProcess);
+    SaveService::OnSavesInited.Add(this, &SaveTracker::RunTrackingProcess);
     SaveStore::Get().onBeforeWrite.Add(this, [this] {
         RunTrackingProcess(); // a migrated save is written before anybody hears of it
         SaveCachedSaveChanges();
     });
 }
 
-void KVN_Storage::RunTrackingProcess()
+void SaveTracker::RunTrackingProcess()
 {
     if (std::exchange(_trackSavesRunned, true)) return;
     LoadCachedSaveChanges();
@@ -34,9 +33,9 @@ void KVN_Storage::RunTrackingProcess()
     if (const std::string step = SaveServicePrefs::GetString(stepKey); !step.empty())
         TrackDataForSending(CloudNames::ExternalPart, "migrations", stepKey, step);
 
-    SaveService::OnRemoveSceneEvent.Add(this, &KVN_Storage::OnRemoveSceneEvent);
-    SaveService::OnSaveDataChangedEvent.Add(this, &KVN_Storage::OnSaveEvent);
-    SaveStore::Get().onReplaced.Add(this, &KVN_Storage::LoadCachedSaveChanges);
+    SaveService::OnRemoveSceneEvent.Add(this, &SaveTracker::OnRemoveSceneEvent);
+    SaveService::OnSaveDataChangedEvent.Add(this, &SaveTracker::OnSaveEvent);
+    SaveStore::Get().onReplaced.Add(this, &SaveTracker::LoadCachedSaveChanges);
     UserData::OnMoneysChangedStatic.Add(this, [](int amount, MoneyType type, ChangeType, const std::string&) {
         if (type == MoneyType::HardCurrency && amount != 0) CreatePersistantDataTimestamp();
     });
@@ -44,7 +43,7 @@ void KVN_Storage::RunTrackingProcess()
 
 // ---- Single entries
 
-void KVN_Storage::OnSaveEvent(const SaveService::SaveObjectArgs& args)
+void SaveTracker::OnSaveEvent(const SaveService::SaveObjectArgs& args)
 {
     if (args.dataChanged)
         TrackDataForSending(args.external ? CloudNames::ExternalPart : args.scene_key, args.category,
@@ -54,7 +53,7 @@ void KVN_Storage::OnSaveEvent(const SaveService::SaveObjectArgs& args)
 }
 
 /// Gives the name of its collection.
-std::string KVN_Storage::TrackDataForSending(std::string_view part, std::string_view category, const std::string& key,
+std::string SaveTracker::TrackDataForSending(std::string_view part, std::string_view category, const std::string& key,
                                              std::string_view text)
 {
     const std::string collection = CloudNames::Collection(part, category);
@@ -64,19 +63,19 @@ std::string KVN_Storage::TrackDataForSending(std::string_view part, std::string_
     return collection;
 }
 
-void KVN_Storage::OnRemoveSceneEvent(std::string_view sceneKey)
+void SaveTracker::OnRemoveSceneEvent(std::string_view sceneKey)
 {
     if (ChangeQueue().ResetScene(sceneKey))
         Log::Info("(CLOUD SAVES) Track removed scene data: " + std::string(sceneKey));
 }
 
 /// Later than the last one, even if that came from a device whose clock is ahead.
-void KVN_Storage::CreatePersistantDataTimestamp()
+void SaveTracker::CreatePersistantDataTimestamp()
 {
     Log::Info("(CLOUD SAVES) persistant data changed, create timestamp");
-    const std::string last = SaveServicePrefs::GetString(PersistantDataTimestampKey);
+    const std::string last = SaveServicePrefs::GetString(CloudNames::PersistantDataTimestampKey);
     const double earliest = (Timestamps::IsSound(last) ? InvariantNumber::Read(last).value_or(0) : 0) + 0.001;
-    SaveServicePrefs::SetString(PersistantDataTimestampKey,
+    SaveServicePrefs::SetString(CloudNames::PersistantDataTimestampKey,
                                 InvariantNumber::Write(std::max(Timestamps::GetTimestamp(), earliest)), "iaps");
 }
 
@@ -98,12 +97,12 @@ static std::string_view FindCloudCategory(std::string_view part, const std::stri
     return part == CloudNames::ExternalPart && found != forceTrackCategoryMap.end() ? found->second : fallback;
 }
 
-void KVN_Storage::ForceTrackEntireSave()
+void SaveTracker::ForceTrackEntireSave()
 {
     Log::Info("(CLOUD SAVES) <color=green>Force track entire save for sending</color>");
     // What is queued keeps its collection: without one, it would lose against its older self on the server.
     std::map<std::pair<std::string, std::string>, std::string> queuedCategories;
-    const Objects queued = _queue.Objects();
+    const std::vector<StorageObject> queued = _queue.Objects();
     for (const StorageObject& object : queued) {
         const auto [part, category] = CloudNames::SplitCollectionName(object.collection);
         if (category != CloudNames::UnknownCategory)
@@ -113,7 +112,7 @@ void KVN_Storage::ForceTrackEntireSave()
 
     const auto trackPart = [&](const std::string& part, const SceneSave& save) {
         for (const auto& [key, text] : save.saveDatas.Members()) {
-            if (!text || key == queueRecordKey || key == OwnerKey) continue;
+            if (!text || CloudNotes::IsNote(key)) continue;
             const auto known = queuedCategories.find({part, key});
             TrackDataForSending(part,
                                 known != queuedCategories.end()
@@ -128,8 +127,8 @@ void KVN_Storage::ForceTrackEntireSave()
     SaveServicePrefs::SetInt(forceTrackKey, 0);
 }
 
-void KVN_Storage::RequestForceTrack() { SaveServicePrefs::SetInt(forceTrackKey, 1); }
-bool KVN_Storage::NeedToForceTrackSaves() { return SaveServicePrefs::GetInt(forceTrackKey) == 1; }
+void SaveTracker::RequestForceTrack() { SaveServicePrefs::SetInt(forceTrackKey, 1); }
+bool SaveTracker::NeedToForceTrackSaves() { return SaveServicePrefs::GetInt(forceTrackKey) == 1; }
 
 static const Json* FindInDifference(const Json* difference, std::string_view member)
 {
@@ -137,7 +136,7 @@ static const Json* FindInDifference(const Json* difference, std::string_view mem
 }
 
 /// In a difference "-" is what stands there after the migration.
-void KVN_Storage::TrackMigrationData(const Json& difference)
+void SaveTracker::TrackMigrationData(const Json& difference)
 {
     if (!difference.Is(Json::Kind::Object)) return;
     std::string log;
@@ -163,32 +162,25 @@ void KVN_Storage::TrackMigrationData(const Json& difference)
 
 // ---- The queue in the save
 
-UploadQueue& KVN_Storage::ChangeQueue()
+UploadQueue& SaveTracker::ChangeQueue()
 {
     _isRecordOutdated = true;
     return _queue;
 }
 
-void KVN_Storage::ForceClearCachedObjects() { ChangeQueue() = {}; }
-
 /// Each document has its own queue.
-void KVN_Storage::LoadCachedSaveChanges()
+void SaveTracker::LoadCachedSaveChanges()
 {
+    // A game that is in the cloud already, without a mark, belongs to a copy from before there were any.
+    if (!KVN_Storage::IsEnabled() && SaveServicePrefs::GetString(CloudNotes::Mark).empty()) CloudNotes::RenewMark();
     ForceClearCachedObjects();
-    _sendLogs.Load();
-    if (_queue.Read(SaveServicePrefs::GetString(queueRecordKey))) return;
-    SaveDamage::Report(queueRecordKey);
+    if (_queue.Read(SaveServicePrefs::GetString(CloudNotes::Queue))) return;
+    SaveDamage::Report(CloudNotes::Queue);
     ForceTrackEntireSave();
 }
 
 /// Right before each write of the document, so that what is on the disk always lists all that the server lacks of it.
-void KVN_Storage::SaveCachedSaveChanges()
+void SaveTracker::SaveCachedSaveChanges()
 {
-    if (std::exchange(_isRecordOutdated, false)) SetOwnEntry(queueRecordKey, _queue.Write());
-}
-
-void KVN_Storage::SetOwnEntry(std::string_view key, std::string text)
-{
-    if (auto* const document = SaveService::GlobalSave())
-        document->Save.ExternalSaves().saveDatas[key] = std::move(text);
+    if (std::exchange(_isRecordOutdated, false)) CloudNotes::Set(CloudNotes::Queue, _queue.Write());
 }

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/object/Routine.hpp"
+#include "engine/time/Cancellation.hpp"
+#include "sdk/backend/BackendRecords.hpp"
+
+class BackendClient;
+class GlobalSave;
+
+/// What the server holds of the signed-in user's save. The copy carries a mark, which is renewed whenever a whole game
+/// takes the place of another, and each save notes the mark of its copy: so two devices never mix their games, even if
+/// one has slept meanwhile. The routines throw what `BackendClient` throws.
+class CloudCopy final : public Object {
+public:
+    std::string DebugName() const override { return "CloudCopy"; }
+    void InitClient(BackendClient& client, SharedSession session);
+    std::string UserId() const { return _session ? _session->UserId : ""; }
+
+    using Objects = std::vector<StorageObject>;
+    using Ids = std::vector<StorageObjectId>;
+    /// Those that are there.
+    RoutineOf<Objects> Read(Ids ids);
+    /// Of an entry that all scenes share; empty when it is not among them.
+    static std::string FindText(const Objects& objects, std::string_view key);
+    Routine Write(const Objects& objects, Cancellation cancellation);
+
+    // ---- The mark
+    static StorageObjectId MarkId();
+    /// A copy without a mark, from before there were any, counts as this game's.
+    static bool IsMarkOfAnotherGame(const std::string& mark);
+    /// Asks the server. A copy without a mark gets that of this game.
+    RoutineOf<bool> IsOfAnotherGame();
+
+    // ---- Restoring
+    /// All of it.
+    RoutineOf<Objects> IterateByRetrivedCollections();
+    float SyncStorageProgress() const { return _syncStorageProgress; } ///< 0 to 1
+    RoutineOf<Objects> LoadCategory(std::string collection);
+    static void LoadData(GlobalSave& save, Objects objects);
+
+    // ---- Deleting
+    /// All but the persistent collection, to make room for another game. With scene keys or full collection names, only
+    /// those, and the game stays the same. False when there was nothing.
+    RoutineOf<bool> RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
+    Routine RemoveAllCloudData();
+
+private:
+    BackendClient& Client() const;
+    void TrackReadStorageEvent(std::size_t count) const;
+
+    Ref<BackendClient> _client;
+    SharedSession _session;
+    float _syncStorageProgress = 0;
+};

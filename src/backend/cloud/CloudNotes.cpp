@@ -1,0 +1,12 @@
+#include "backend/cloud/CloudNotes.hpp"
+#include "save/SaveService.hpp"
+#include "save/document/GlobalSaveConfig.hpp"
+#include "sdk/backend/Digest.hpp"
+
+void CloudNotes::Set(std::string_view note, std::string text)
+{
+    if (auto* const document = SaveService::GlobalSave())
+        document->Save.ExternalSaves().saveDatas[note] = std::move(text);
+}
+
+void CloudNotes::RenewMark() { Set(Mark, Digest::MakeSecret()); }
