@@ -85,9 +85,9 @@ TEST_F(SignIn, AnOfferComesWithTheUploadedQuestAndRunsOutFromThen)
     EXPECT_EQ(offersAt("\"13\""), "");
     EXPECT_EQ(offersAt("\"14\""), "starter ");
     game.engine->clock.utc += 47 * 3600;
-    EXPECT_EQ(offersAt("\"25\""), "starter metal ");
+    EXPECT_EQ(offersAt("\"26\""), "starter metal ");
     game.engine->clock.utc += 2 * 3600;
-    EXPECT_EQ(offersAt("\"25\""), "metal ");
+    EXPECT_EQ(offersAt("\"26\""), "metal ");
 }
 
 // ---- Through a socket
