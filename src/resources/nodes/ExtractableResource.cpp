@@ -11,14 +11,15 @@
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"
+#include "kernel/effects/FxService.hpp"
 #include "kernel/objects/ComponentExtension.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TickService.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include "save/SaveableExtension.hpp"
 #include <algorithm>
 
 DESCRIBE(ExtractableResource::ChildPartResources) { FIELDS(Element, Count); }
-DESCRIBE(ExtractableResource::BounceSettings) { FIELDS(strenght, elasticty, vibrato, duration, curve); }
 DESCRIBE(ExtractableResource::SaveData) { FIELDS(health, restoreTime); }
 DESCRIBE(ExtractableResource)
 {
@@ -160,6 +161,13 @@ void ExtractableResource::BreakStep(int id, const StepAction& drop)
     if (!_useResourcesFromConfig && !IsHeld(LockDrop) && !isHeldBack) drop(id);
 }
 
+void ExtractableResource::PlayAnimationHit(int stepID, const ExtractableResource_Step& step)
+{
+    if (stepID < 0 || step.DestructionFxName().empty()) return;
+    if (!_fxService) _fxService = DiNodeExternal::Get<FxService>();
+    if (_fxService) _fxService->PlayInstantiate(GetStepPosition(stepID), step.DestructionFxName());
+}
+
 // ---- Standing and felled
 
 void ExtractableResource::Stand()
@@ -273,7 +281,7 @@ Bounds ExtractableResource::GetBounds() const
         if (!all) all = renderer->GetBounds();
         all->Encapsulate(renderer->GetBounds());
     };
-    for (const Ref<Visual>& renderer : _renderers) add(renderer.Get());
+    for (const Ref<Visual>& renderer : renderers()) add(renderer.Get());
     if (!all && _meshParent) // it has not woken yet
         std::ranges::for_each(_meshParent->GetComponentsInChildren<ModelRenderer>(SceneObject::Search::All), add);
     if (all) return *all;

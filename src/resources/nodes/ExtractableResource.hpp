@@ -1,15 +1,12 @@
 #pragma once
 #include "engine/math/Bounds.hpp"
-#include "engine/time/Tween.hpp"
 #include "resources/nodes/ExtractableResource_Step.hpp"
+#include "resources/nodes/NodeFeedback.hpp"
 #include "resources/nodes/ResourceType.hpp"
 #include "resources/pickups/ResourceJumpSettings.hpp"
 #include "save/ISaveable.hpp"
 #include "ui/widgets/IProgressBarValue.hpp"
 
-class AudioClip;
-class AudioGroup;
-class AudioSource;
 class Collider;
 class FxService;
 class ISerializedInventoryItem;
@@ -19,7 +16,7 @@ class Sprite;
 /// A thing in the world that is broken apart for resources: a tree, a junk pile, a chest, a crop. Each of its steps
 /// stands for an equal share of its health and drops pickups when that is lost. With the last one it is felled: it
 /// comes back after a while, or ends.
-class ExtractableResource final : public Component, public IProgressBarValue, public ISaveable {
+class ExtractableResource final : public NodeFeedback, public IProgressBarValue, public ISaveable {
 public:
     DESCRIBED(ExtractableResource);
     enum class ChestType : int { Wood = 2, White = 4, Blue = 8, Green = 16, Gold = 32 };
@@ -28,15 +25,6 @@ public:
         Ref<CommonItem> Element; ///< none = its share after all
         int Count = 0;           ///< pickups
         DESCRIBED(ChildPartResources);
-    };
-    /// How the model twitches at a hit.
-    struct BounceSettings {
-        float strenght = -0.175f; ///< first change of its scale
-        float elasticty = 1.5f;   ///< how far it swings to the other side, as a share of that
-        int vibrato = 10;         ///< swings
-        float duration = 0.45f;   ///< seconds
-        Ease curve = InOutBounce;
-        DESCRIBED(BounceSettings);
     };
     struct SaveData {
         float health = 0;
@@ -48,7 +36,6 @@ public:
         int Count = 0; ///< pieces
         Ref<CommonItem> Resource;
     };
-    using Clips = std::vector<Ref<AudioClip>>;
 
     ResourceType resourceType = ResourceType::Junk;
     ChestType chestType = ChestType::Wood;
@@ -63,9 +50,8 @@ public:
     Event<ExtractableResource*> onFelledNotLoaded;
     Event<ExtractableResource*> onFelled; ///< also when its record says so, like `OnFall`
     SceneEvent<> OnFall;
-    SceneEvent<> OnReset;     ///< just before it stands again
-    SceneEvent<bool> onBlink; ///< the endless blink begins or ends
-    Event<> onLoad;           ///< it has read its record, or found none
+    SceneEvent<> OnReset; ///< just before it stands again
+    Event<> onLoad;       ///< it has read its record, or found none
 
     // Hits. A node that does not stand ignores them.
     /// Pickups jump towards `worldPosition`. `addDropResources`: more pickups over the whole node; `multiplier`: of the
@@ -103,11 +89,12 @@ public:
     bool HasActiveChilds() const;
     /// The middle of its model; the node's place when there is no such step.
     Vector3 GetStepPosition(int id) const;
+    /// The effect of its breaking.
+    void PlayAnimationHit(int stepID, const ExtractableResource_Step& step);
 
     // Shape
     Vector3 GetClosestPoint(Vector3 point) const;
     Bounds GetBounds() const;
-    const std::vector<Ref<Visual>>& renderers() const { return _renderers; }
     const std::vector<Ref<Collider>>& Colliders() const { return _colliders; }
     void SetCollidersEnabled(bool isEnabled);
 
@@ -116,22 +103,6 @@ public:
     Vector3 GetResourceGroundPosition(Vector3 worldPosition) const;
     /// Lets one pickup jump to such a place; none when the item has no pickup.
     PickUpResource* ThrowPickUp(const CommonItem& item, int amount, Vector3 from, Vector3 towards) const;
-
-    // What is only seen and heard
-    void PlayTweenAnim(bool flash);
-    /// The answer to a hit that is refused.
-    void StopExtractAnimation();
-    void PlayRedBlinkAnimation();
-    /// One white flash, which takes so many seconds to rise.
-    void PlayTutorialAnimation(float time);
-    /// Blinks until `KillTweens`.
-    void SetBlinkTutorial();
-    void KillTweens();
-    /// Before each swing: whether the rewarded tool strikes.
-    void SetRvSounds(bool state);
-    void PlayAnimationHit(int stepID, const ExtractableResource_Step& step);
-    void ShowViewTween();
-    void HideViewTween();
 
     // What was authored
     CommonItem* Item() const { return _element.Get(); }
@@ -167,7 +138,6 @@ public:
 protected:
     void OnWake() override;
     void OnFirstFrame() override { LoadOnce(); }
-    void OnDestroyed() override;
 
 private:
     enum class State : int { None, Default, Felled };
@@ -191,13 +161,6 @@ private:
     int GetDropsCount(int totalCount, int id) const;
     int GetStack(float multiplier) const;
     CommonItem* GetStepItem(int id) const;
-
-    // ExtractableResourceFeedback.cpp
-    void RememberLook();
-    void ShowSteps();
-    void Punch(SceneObject& parent, Vector3 scale) const;
-    void CheckStep();
-    void PlayImpactSound();
 
     // Authored: what it gives
     Ref<CommonItem> _element;
@@ -225,19 +188,7 @@ private:
     bool _destroyAtFellIfPossible = true;  ///< one that never comes back ends
     Ref<Collider> _navmeshObstacle;        ///< on a child, for agents only: there while it stands
 
-    // Authored: how it looks and sounds
-    Ref<SceneObject> _stepsParent;
-    Ref<SceneObject> _meshParent;          ///< what is below it flashes and blinks
-    std::vector<Ref<SceneObject>> _childs; ///< the steps, first to break first; empty = the children of `_stepsParent`
-    BounceSettings _bounceSettings;
-    Color _blinkColor{1, 1, 1, 1};
-    bool _dontPunchStepsParent = false;
     bool _useAnimationOnBreak = false; ///< a broken step stays for a moment
-    Clips impactSounds;
-    Clips step2Sounds, step3Sounds; ///< with two steps left, and with fewer; empty = the usual ones
-    Clips rvImpactSounds;           ///< of the rewarded tool; empty = the usual ones
-    Ref<AudioSource> audioSource;   ///< none = its own, or a new one in `mixerGroup`
-    Ref<AudioGroup> mixerGroup;
 
     State _state = State::None;
     bool _isLoaded = false;
@@ -247,14 +198,6 @@ private:
     std::vector<Ref<ExtractableResource_Step>> _childsSteps;
     std::vector<Ref<Collider>> _colliders;
     mutable std::string _uniqueKey, _nameOfUniqueKey;
-
-    std::vector<Ref<Visual>> _renderers;
-    std::vector<Vector3> _childScale; ///< as authored, like the next two
-    Vector3 _stepsParentScale, _meshParentScale;
-    std::vector<Tween> _tweens; ///< of the endless blink
-    double _redBlinkEnd = 0;
-    const Clips* _hitSound = &impactSounds; ///< those that fit the steps that are left
-    const Clips* _selectedImpactSounds = &impactSounds;
     Ref<FxService> _fxService;
 };
 ENUM_NAMES(ExtractableResource::ChestType, Wood, White, Blue, Green, Gold)

@@ -1,4 +1,4 @@
-// What is seen and heard of a node. Nothing here changes its health, its drops or its record.
+#include "resources/nodes/NodeFeedback.hpp"
 #include "engine/Engine.hpp"
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioSource.hpp"
@@ -6,24 +6,23 @@
 #include "engine/platform/Log.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/time/Time.hpp"
-#include "kernel/effects/FxService.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
-#include "resources/nodes/ExtractableResource.hpp"
 #include <algorithm>
 
 namespace {
-constexpr float extractableResourceTint = 0.5f; ///< how far flashes and blinks replace its colours
-constexpr Color extractableResourceWhite{1, 1, 1, 1};
+constexpr float nodeTint = 0.5f; ///< how far flashes and blinks replace its colours
+constexpr Color nodeWhite{1, 1, 1, 1};
 
 /// Of all nodes together, so that a swing that hits three of them sounds once.
-struct ExtractableResourceImpacts {
+struct NodeImpacts {
     double cooldownEnd = 0;
     Ref<AudioClip> lastPlayedSound;
 };
 }
 
-void ExtractableResource::RememberLook()
+DESCRIBE(NodeFeedback::BounceSettings) { FIELDS(strenght, elasticty, vibrato, duration, curve); }
+
+void NodeFeedback::RememberLook()
 {
     for (const Ref<SceneObject>& child : _childs) _childScale.push_back(child->GetLocalScale());
     if (_stepsParent) _stepsParentScale = _stepsParent->GetLocalScale();
@@ -35,7 +34,7 @@ void ExtractableResource::RememberLook()
 
 // ---- Hits
 
-void ExtractableResource::PlayTweenAnim(bool flash)
+void NodeFeedback::PlayTweenAnim(bool flash)
 {
     constexpr float secondsOfFlash = 0.07f;
     if (_stepsParent && !_dontPunchStepsParent) Punch(*_stepsParent, _stepsParentScale);
@@ -44,7 +43,7 @@ void ExtractableResource::PlayTweenAnim(bool flash)
     PlayImpactSound();
 }
 
-void ExtractableResource::Punch(SceneObject& parent, Vector3 scale) const
+void NodeFeedback::Punch(SceneObject& parent, Vector3 scale) const
 {
     Tween::KillAllOf(parent); // a punch that began in the middle of another would end at the wrong size
     parent.SetLocalScale(scale);
@@ -53,49 +52,40 @@ void ExtractableResource::Punch(SceneObject& parent, Vector3 scale) const
         .Ease(_bounceSettings.curve);
 }
 
-void ExtractableResource::PlayAnimationHit(int stepID, const ExtractableResource_Step& step)
-{
-    if (stepID < 0 || step.DestructionFxName().empty()) return;
-    if (!_fxService) _fxService = DiNodeExternal::Get<FxService>();
-    if (_fxService) _fxService->PlayInstantiate(GetStepPosition(stepID), step.DestructionFxName());
-}
-
-void ExtractableResource::StopExtractAnimation()
+void NodeFeedback::StopExtractAnimation()
 {
     PlayRedBlinkAnimation();
     PlayTweenAnim(false);
 }
 
-void ExtractableResource::PlayRedBlinkAnimation()
+void NodeFeedback::PlayRedBlinkAnimation()
 {
     constexpr float seconds = 0.35f;
     constexpr Color red{1, 0, 0, 1};
     if (Time::Now() < _redBlinkEnd) return;
     _redBlinkEnd = Time::Now() + seconds;
-    for (const Ref<Visual>& renderer : _renderers)
-        TweenUtilities::BlinkMaterials(*renderer, extractableResourceTint, seconds, 1, red);
+    for (const Ref<Visual>& renderer : _renderers) TweenUtilities::BlinkMaterials(*renderer, nodeTint, seconds, 1, red);
 }
 
 // ---- Hints
 
-void ExtractableResource::PlayTutorialAnimation(float time)
+void NodeFeedback::PlayTutorialAnimation(float time)
 {
     for (const Ref<Visual>& renderer : _renderers)
-        TweenUtilities::FlashMaterial(*renderer, extractableResourceTint, time, 1, extractableResourceWhite);
+        TweenUtilities::FlashMaterial(*renderer, nodeTint, time, 1, nodeWhite);
 }
 
-void ExtractableResource::SetBlinkTutorial()
+void NodeFeedback::SetBlinkTutorial()
 {
     constexpr float seconds = 0.5f;
     KillTweens();
     if (_renderers.empty()) Log::Error("Item renders is null", this);
     for (const Ref<Visual>& renderer : _renderers)
-        _tweens.push_back(
-            TweenUtilities::BlinkMaterials(*renderer, extractableResourceTint, seconds, Tween::endless, _blinkColor));
+        _tweens.push_back(TweenUtilities::BlinkMaterials(*renderer, nodeTint, seconds, Tween::endless, _blinkColor));
     onBlink(true);
 }
 
-void ExtractableResource::KillTweens()
+void NodeFeedback::KillTweens()
 {
     if (!_tweens.empty()) onBlink(false);
     for (Tween& tween : std::exchange(_tweens, {})) tween.Kill();
@@ -103,7 +93,7 @@ void ExtractableResource::KillTweens()
 
 // ---- Coming and going
 
-void ExtractableResource::ShowSteps()
+void NodeFeedback::ShowSteps()
 {
     constexpr float seconds = 0.45f, secondsBetween = 0.15f;
     for (std::size_t i = 0; i < _childs.size(); ++i) {
@@ -112,7 +102,7 @@ void ExtractableResource::ShowSteps()
     }
 }
 
-void ExtractableResource::ShowViewTween()
+void NodeFeedback::ShowViewTween()
 {
     constexpr float seconds = 0.35f;
     for (const auto& [parent, scale] : {std::pair(_meshParent, _meshParentScale), {_stepsParent, _stepsParentScale}}) {
@@ -123,7 +113,7 @@ void ExtractableResource::ShowViewTween()
     }
 }
 
-void ExtractableResource::HideViewTween()
+void NodeFeedback::HideViewTween()
 {
     constexpr float seconds = 0.2f, delay = 0.1f;
     for (SceneObject* parent : {_meshParent.Get(), _stepsParent.Get()})
@@ -135,7 +125,7 @@ void ExtractableResource::HideViewTween()
 
 // ---- Sounds
 
-void ExtractableResource::CheckStep()
+void NodeFeedback::CheckStep()
 {
     if (!_stepsParent) return Log::Error("Объект Steps не найден!", this);
     const auto left = std::ranges::count_if(_stepsParent->GetChildren(), [](auto& step) { return step->IsActive(); });
@@ -143,16 +133,16 @@ void ExtractableResource::CheckStep()
     _hitSound = fitting.empty() ? &impactSounds : &fitting;
 }
 
-void ExtractableResource::SetRvSounds(bool state)
+void NodeFeedback::SetRvSounds(bool state)
 {
     _selectedImpactSounds = state && !rvImpactSounds.empty() ? &rvImpactSounds : _hitSound;
 }
 
-void ExtractableResource::PlayImpactSound()
+void NodeFeedback::PlayImpactSound()
 {
     constexpr double cooldownTime = 0.1;
     CheckStep();
-    auto& impacts = Engine::Get().Shared<ExtractableResourceImpacts>();
+    auto& impacts = Engine::Get().Shared<NodeImpacts>();
     if (Time::Now() < impacts.cooldownEnd) return;
     if (_selectedImpactSounds->empty()) return Log::Warning("No impact sounds assigned.", this);
 
@@ -171,4 +161,4 @@ void ExtractableResource::PlayImpactSound()
     audioSource->PlayOneShot(impacts.lastPlayedSound.Get());
 }
 
-void ExtractableResource::OnDestroyed() { Engine::Get().Shared<ExtractableResourceImpacts>().cooldownEnd = 0; }
+void NodeFeedback::OnDestroyed() { Engine::Get().Shared<NodeImpacts>().cooldownEnd = 0; }
