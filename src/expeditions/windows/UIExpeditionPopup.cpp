@@ -40,7 +40,7 @@ void UIExpeditionPopup::OnWake()
 
 void UIExpeditionPopup::Show(const std::string& sceneName, TypeScreen type, ExpeditionData& data)
 {
-    if (_isTravelling || std::exchange(_isShow, true)) return;
+    if (_trip.HasBegun() || std::exchange(_isShow, true)) return;
     _sceneName = sceneName;
     _typeScreen = type;
     _data = &data;
@@ -60,7 +60,7 @@ void UIExpeditionPopup::Show(const std::string& sceneName, TypeScreen type, Expe
     UpdateText();
     UpdateSlots();
     UpdateButtons();
-    UpdateState();
+    _offer.UpdateState(*_getEnergyButton);
     _energy->OnChangeEnergy.Add(this, &UIExpeditionPopup::UpdateButtons);
 }
 
@@ -77,10 +77,28 @@ void UIExpeditionPopup::Hide()
         Fade(false);
         PanelAnimation(false);
         _energy->OnChangeEnergy.Remove(this, &UIExpeditionPopup::UpdateButtons);
-        _state = State::HasEnergy;
+        _offer.Close();
     }
     onScreenClose();
 }
+
+// ---- Energy
+
+void UIExpeditionPopup::RestoreEnergy_Click()
+{
+    _energy->RestoreRV();
+    _offer.ReportUse();
+    UpdateButtons();
+    _offer.UpdateState(*_getEnergyButton);
+}
+
+void UIExpeditionPopup::RestoreEnergyForGems_Click()
+{
+    _energy->RestoreGems();
+    UpdateButtons();
+}
+
+// ---- Its moves
 
 void UIExpeditionPopup::ShowMapAround(bool isShown)
 {

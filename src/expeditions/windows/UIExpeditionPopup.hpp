@@ -1,5 +1,6 @@
 #pragma once
-#include "analytics/CustomEventsService.hpp"
+#include "expeditions/travel/ExpeditionTrip.hpp"
+#include "expeditions/windows/ExpeditionEnergyOffer.hpp"
 #include "ui/UIElement.hpp"
 
 class AudioClip;
@@ -18,8 +19,6 @@ class UIExpeditionPopup final : public UIElement {
 public:
     DESCRIBED(UIExpeditionPopup);
     enum class TypeScreen : int { Enter, Leave, Complete };
-    /// How he can get the energy that he lacks.
-    enum class State : int { HasEnergy, GetReward, GetVip, GetGems };
 
     static inline Event<> OnLand;             ///< he sets out; the energy is not paid yet
     static inline Event<> OnLeavePopupShow;   ///< he is asked whether he leaves with the goal open
@@ -63,14 +62,7 @@ private:
     void UpdateSlots();
     void UpdateButtons();
 
-    // UIExpeditionPopupEnergy.cpp
-    void UpdateState();
-    void RewardTrackOffer(CustomEventsService::RewardType rewardType) const;
-
-    // UIExpeditionPopupTravel.cpp
     bool BeginTravel(const std::string& scene);
-    void CompleteLevel() const;
-    void RideOff(const std::string& scene);
 
     Ref<ExpeditionEnergy> _energy;
     Ref<UIResourceSlots> _resourceSlots;
@@ -91,9 +83,10 @@ private:
     Ref<AudioClip> _AppearSound;                   ///< played by the source beside it
     Vector2 _enterGridSettings, _exitGridSettings; ///< spacing of the items
 
-    bool _isShow = false, _disableLeave = false, _isTravelling = false;
+    bool _isShow = false, _disableLeave = false;
     TypeScreen _typeScreen = TypeScreen::Enter;
-    State _state = State::HasEnergy;
+    ExpeditionEnergyOffer _offer;
+    ExpeditionTrip _trip;
     std::string _sceneName;
     Ref<ExpeditionData> _data;
     Vector3 _mainPanelStartScale;

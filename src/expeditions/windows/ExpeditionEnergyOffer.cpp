@@ -1,28 +1,13 @@
+#include "expeditions/windows/ExpeditionEnergyOffer.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/AdvertisingTags.hpp"
-#include "expeditions/progress/ExpeditionEnergy.hpp"
-#include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "shop/videos/RewardVipButtonStateController.hpp"
 #include "shop/videos/VideoCountGroupService.hpp"
 
-void UIExpeditionPopup::RestoreEnergy_Click()
-{
-    _energy->RestoreRV();
-    if (_state == State::GetReward || _state == State::GetVip) RewardTrackOffer(CustomEventsService::RewardType::Use);
-    UpdateButtons();
-    UpdateState();
-}
-
-void UIExpeditionPopup::RestoreEnergyForGems_Click()
-{
-    _energy->RestoreGems();
-    UpdateButtons();
-}
-
-static UIExpeditionPopup::State WayToEnergy(const RewardVipButtonStateController& button)
+static ExpeditionEnergyOffer::State WayToEnergy(const RewardVipButtonStateController& button)
 {
     using enum RewardVipButtonStateController::Counter_State;
-    using State = UIExpeditionPopup::State;
+    using State = ExpeditionEnergyOffer::State;
     if (!button.Owner().IsActive()) return State::HasEnergy;
     switch (button.GetState()) {
     case Video:
@@ -37,13 +22,18 @@ static UIExpeditionPopup::State WayToEnergy(const RewardVipButtonStateController
     return State::HasEnergy;
 }
 
-void UIExpeditionPopup::UpdateState()
+void ExpeditionEnergyOffer::UpdateState(const RewardVipButtonStateController& button)
 {
-    const State before = std::exchange(_state, WayToEnergy(*_getEnergyButton));
+    const State before = std::exchange(_state, WayToEnergy(button));
     if (_state != before && _state != State::HasEnergy) RewardTrackOffer(CustomEventsService::RewardType::Screen);
 }
 
-void UIExpeditionPopup::RewardTrackOffer(CustomEventsService::RewardType rewardType) const
+void ExpeditionEnergyOffer::ReportUse() const
+{
+    if (_state == State::GetReward || _state == State::GetVip) RewardTrackOffer(CustomEventsService::RewardType::Use);
+}
+
+void ExpeditionEnergyOffer::RewardTrackOffer(CustomEventsService::RewardType rewardType) const
 {
     const std::string kind = "get_resource", placement = AdvertisingTags::Rewarded_RestoreEnergy;
     if (rewardType == CustomEventsService::RewardType::Screen)

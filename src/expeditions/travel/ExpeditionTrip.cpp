@@ -1,0 +1,41 @@
+#include "expeditions/travel/ExpeditionTrip.hpp"
+#include "analytics/CustomEventsService.hpp"
+#include "engine/platform/Log.hpp"
+#include "expeditions/levels/ExpeditionSceneService.hpp"
+#include "expeditions/levels/goals/ExpeditionGoal.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "sounds/AudioManager.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
+
+bool ExpeditionTrip::Begin(const std::string& scene)
+{
+    if (HasBegun()) return false;
+    _scene = scene;
+    DiNodeExternal::Get<AsyncLoadScene>()->SetDestination(scene);
+    return true;
+}
+
+void ExpeditionTrip::CompleteLevel()
+{
+    const Ref level = DiNodeExternal::Get<ExpeditionSceneService>();
+    if (!level) return;
+    ExpeditionData& data = level->Data();
+    if (data.IsCheckByTreasuresEnabled()) level->TreasureCheck(); // the last one may have come while he was asked
+
+    const ExpeditionGoal* const goal = ExpeditionGoal::FindActive();
+    const auto* const reward = goal ? goal->FindReward(data.EventName()) : nullptr;
+    if (reward && reward->NeedsGoalToLeave() && !data.IsGoalComplete()) {
+        Log::Info("dont skip");
+    } else {
+        level->CompleteExpedition(/*showPopup*/ true, /*dontCompleteGoal*/ false);
+        data.ClearCollectedResources();
+    }
+    CustomEventsService::Track_Expedition_Exit(data.ExpeditionName());
+}
+
+void ExpeditionTrip::RideOff() const
+{
+    DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(_scene);
+    if (AudioManager* audio = AudioManager::Instance()) audio->SetMasterVolumeLow();
+}
