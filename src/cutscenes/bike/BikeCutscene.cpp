@@ -55,8 +55,8 @@ void BikeCutscene::SetRiding(bool isRiding)
 
 void BikeCutscene::Animate(std::string_view bikeState, std::string_view playerState, float fade) const
 {
-    _pivotAnimator->Play(bikeState, Animator::anyLayer, 1e-6f); // anew
-    _pivotAnimator->Update(0);                                  // the camera jumps to where the ride begins
+    _pivotAnimator->Play(bikeState, Animator::anyLayer, 0); // anew, also where the last ride ended
+    _pivotAnimator->Update(0);                              // the camera jumps to where the ride begins
     _bikeAnimations->PlayBikeAnimation(bikeState, fade);
     PlayPlayerAnimation(playerState, fade);
 }

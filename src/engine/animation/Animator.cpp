@@ -74,9 +74,9 @@ float Animator::GetFloat(std::string_view parameter) const
 
 // ---- States
 
-void Animator::Play(std::string_view state, int layer, float start)
+void Animator::Play(std::string_view state, int layer, std::optional<float> start)
 {
-    if (Playing* entered = Enter(state, layer, 0, start != 0)) entered->time = start;
+    if (Playing* entered = Enter(state, layer, 0, start.has_value())) entered->time = start.value_or(0);
 }
 
 void Animator::CrossFade(std::string_view state, float seconds, int layer, float start)

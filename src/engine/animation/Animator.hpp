@@ -37,7 +37,7 @@ public:
     // a start is given.
     static constexpr int anyLayer = -1;
     /// At once, from a share of its length on.
-    void Play(std::string_view state, int layer = anyLayer, float start = 0);
+    void Play(std::string_view state, int layer = anyLayer, std::optional<float> start = {});
     /// From a time in seconds on; a negative one lets it wait in its first pose.
     void CrossFade(std::string_view state, float seconds, int layer = anyLayer, float start = 0);
     /// The fade takes a share of the length of the state that plays now.
