@@ -6,6 +6,7 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/widgets/ButtonAccessController.hpp"
 #include "upgrades/LevelReplay.hpp"
@@ -74,7 +75,8 @@ void UpgradePanel::OnFrame()
         Log::Error(panelIsUnbound, this);
         return Owner().SetActive(false);
     }
-    if (_isShow && _useDynamicPos && (IsCameraBusy() || (_isProcessUpgrade && !_isReadyToFollow))) Hide();
+    if (_isShow && _useDynamicPos && (PlayerCameraPoint::IsCameraAway() || (_isProcessUpgrade && !_isReadyToFollow)))
+        Hide();
 }
 
 // ---- Binding

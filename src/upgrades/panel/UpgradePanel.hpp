@@ -203,7 +203,6 @@ private:
     bool MayOpen() const;
     bool MayClose() const;
     bool IsCollapsed() const { return State() == UpgradePanelState::State::Collapsed; }
-    static bool IsCameraBusy();
     void HangAtCamera();
     void ReturnFromCamera();
     void ScaleAway();

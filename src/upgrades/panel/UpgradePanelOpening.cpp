@@ -39,7 +39,8 @@ bool UpgradePanel::MayOpen() const
     const bool isOpen = Face().IsActive() && Face().GetLocalScale() != Vector3();
     const bool isPopupShown = _settings.showPopup && _upgradePanelPopup && _upgradePanelPopup->IsActive();
     const bool isMoving = _showTween.IsRunning() || _bounceSequence.IsRunning();
-    return !IsDisable && !isOpen && !isMoving && !isPopupShown && !(_useDynamicPos && IsCameraBusy());
+    return !IsDisable && !isOpen && !isMoving && !isPopupShown &&
+           !(_useDynamicPos && PlayerCameraPoint::IsCameraAway());
 }
 
 void UpgradePanel::ShowDelay(float delay)
@@ -124,8 +125,6 @@ void UpgradePanel::BounceAnimationOutBack(std::function<void()> callback)
 }
 
 // ---- Before the camera
-
-bool UpgradePanel::IsCameraBusy() { return PlayerCameraPoint::IsCameraAway(); }
 
 void UpgradePanel::HangAtCamera()
 {
