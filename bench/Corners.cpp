@@ -136,7 +136,7 @@ WORKLOAD(WalkIntoCorners, "corners")
     for (const World& world : GetWorlds()) {
         Game game;
         world.open(game);
-        game.RunUntil([] { return User::GetInput().inputEnabled; });
+        game.RunUntil([] { return User::GetInput().IsOn(); });
         game.Run(3);
         const Stopwatch watch;
         Explorer explorer(game, world.name);
