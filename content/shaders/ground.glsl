@@ -1,98 +1,52 @@
-#include "light.glsl"
-#include "model.glsl"
-VARYING vec3 place;
-VARYING vec3 ambient;
-VARYING vec3 sunlight;
-VARYING vec4 haze; // colour; alpha: what is left of the ground's own
-VARYING vec3 shadowPlace;
+#include "terrain.glsl"
 VARYING float relief; // metres above or below the flat ground
-#ifdef LOOSE
-VARYING float thickness; // 0 to 1
-VARYING float steepness;
-uniform sampler2D cover; // height
-#endif
 
 #ifdef VERTEX
-#ifdef LOOSE
-// Smoothed over its neighbours, so that no square shows.
-float HeightAt(vec2 here, vec2 cell)
-{
-    vec2 a = cell * 0.4, b = vec2(a.x, -a.y);
-    return 0.25 * (textureLod(cover, here + a, 0.0).r + textureLod(cover, here - a, 0.0).r +
-                   textureLod(cover, here + b, 0.0).r + textureLod(cover, here - b, 0.0).r);
-}
-#endif
-
 void main()
 {
     vec3 normal;
     PlaceVertex(place, normal);
     relief = abs(vertexPlace.y);
-#ifdef LOOSE
-    vec2 cell = 1.0 / vec2(textureSize(cover, 0)), here = vertexPlace.xz;
-    vec2 east = vec2(cell.x * 0.5, 0.0), north = vec2(0.0, cell.y * 0.5);
-    vec3 across = vec3(row0.x, row1.x, row2.x), up = vec3(row0.y, row1.y, row2.y), along = vec3(row0.z, row1.z, row2.z);
-    normal = normalize(cross(along * cell.y + up * (HeightAt(here + north, cell) - HeightAt(here - north, cell)),
-                             across * cell.x + up * (HeightAt(here + east, cell) - HeightAt(here - east, cell))));
-    thickness = HeightAt(here, cell);
-    steepness = 1.0 - smoothstep(0.55, 0.85, normal.y);
-    place += up * (thickness - 0.06); // thin sand disappears in the ground
-#endif
-    gl_Position = worldToClip * vec4(place, 1.0);
-    Lighting light = LightAt(place, normal, 1.0);
-    vec3 tint = vertexColor.rgb * vertexColor.rgb;
-    ambient = light.ambient * tint;
-    sunlight = light.sunlight * tint;
-    haze = vec4(light.air * light.haze, 1.0 - light.haze);
-    shadowPlace = light.shadowPlace;
+    LightCorner(normal);
 }
 #endif
 
 #ifdef FRAGMENT
-uniform sampler2D noise;
-#ifdef LOOSE
-uniform vec4 factor, added; // of its look
-#else
 uniform sampler2D cover;       // green, trodden, damp, paved
 uniform sampler2D groundShade; // how near the things above it are
 uniform vec4 watering;         // centre, radius of the damp, radius of the green
 uniform vec4 area;             // place of the lower left corner; 1 / size
-#endif
-out vec4 result;
+
+const vec3 darkCrust = vec3(0.79, 0.58, 0.42), paleCrust = vec3(0.86, 0.655, 0.475);
+const vec3 blownSand = vec3(0.94, 0.755, 0.565), rippleShade = vec3(0.07, 0.09, 0.085);
+const vec3 darkTrodden = vec3(0.59, 0.435, 0.345), paleTrodden = vec3(0.69, 0.52, 0.40);
+const vec3 darkSoil = vec3(0.44, 0.325, 0.27), paleSoil = vec3(0.55, 0.405, 0.315), soilInGreen = vec3(0.09, 0.09, 0.05);
+const vec3 deadGrass = vec3(0.72, 0.58, 0.36), youngGrass = vec3(0.60, 0.71, 0.38), thickGrass = vec3(0.40, 0.61, 0.36);
+
+const vec3 darkSlab = vec3(0.37, 0.505, 0.525), paleSlab = vec3(0.46, 0.59, 0.59);
+const vec3 greySlab = vec3(0.53, 0.57, 0.585), blueSlab = vec3(0.41, 0.465, 0.515);
+const vec3 darkWashedSlab = vec3(0.70, 0.645, 0.59), paleWashedSlab = vec3(0.83, 0.755, 0.665);
+const vec3 slabDust = vec3(0.66, 0.63, 0.55), slabJoint = vec3(0.30, 0.345, 0.385);
+
+const vec3 clearing = vec3(0.585, 0.695, 0.37), meadow = vec3(0.485, 0.65, 0.35), hollow = vec3(0.385, 0.585, 0.355);
+const vec3 darkPath = vec3(0.80, 0.635, 0.50), palePath = vec3(0.885, 0.725, 0.585), drySeam = vec3(0.68, 0.60, 0.36);
+const vec3 dampTint = vec3(0.72, 0.67, 0.66);
+
+// Shadows are violet on every ground: on yellow sand they would be grey, and on slate a glaring blue.
+const vec3 shadowOnSlate = vec3(1.5, 1.15, 1.2), shadowOnSand = vec3(0.8, 0.78, 1.22);
 
 // Tongues of pale, rippled sand on a darker crust.
 vec3 SandAt(float large, float fine)
 {
     float broad = sin(place.x * 0.31 + place.z * 0.47) + sin(place.z * 0.59 - place.x * 0.23 + 1.7);
     float blown = large * 0.62 + fine * 0.1 + broad * 0.1 - 0.33;
-    vec3 crust = mix(vec3(0.79, 0.58, 0.42), vec3(0.86, 0.655, 0.475), clamp(fine + blown * 2.0 + 0.2, 0.0, 1.0));
+    vec3 crust = mix(darkCrust, paleCrust, clamp(fine + blown * 2.0 + 0.2, 0.0, 1.0));
     float phase = place.x * 0.75 + place.z * 1.9 + large * 1.6 + broad * 0.9;
     float ripple = smoothstep(0.25, 0.5, abs(fract(phase) - 0.5)) * max(1.0 - 3.0 * fwidth(phase), 0.0);
-    vec3 loose = vec3(0.94, 0.755, 0.565) - vec3(0.07, 0.09, 0.085) * ripple * smoothstep(0.02, 0.14, blown) * (0.4 + fine);
+    vec3 loose = blownSand - rippleShade * ripple * smoothstep(0.02, 0.14, blown) * (0.4 + fine);
     return mix(crust, loose, smoothstep(-0.012, 0.012, blown));
 }
 
-#if defined(ONLY_DEPTH)
-void main() {}
-#elif defined(LOOSE)
-// Richer than the ground, with deep ripples on its back, layers in its flanks and a dark foot.
-void main()
-{
-    if (thickness < 0.06) discard;
-    float large = texture(noise, place.xz * 0.085).r, fine = texture(noise, place.xz * 0.31 + 0.37).g;
-    float phase = place.x * 1.9 + place.z * 1.2 + large * 2.6 + fine * 0.5 + place.y * 1.5;
-    float ripple = smoothstep(0.2, 0.5, abs(fract(phase) - 0.5)) * max(1.0 - 3.0 * fwidth(phase), 0.0);
-    vec3 back = mix(vec3(0.87, 0.63, 0.40), vec3(0.97, 0.77, 0.52), smoothstep(0.55, 0.98, thickness));
-    back -= vec3(0.075, 0.09, 0.08) * ripple;
-    float layer = smoothstep(0.2, 0.3, abs(fract(place.y * 3.2 + 0.5 * large) - 0.5));
-    vec3 color = mix(back, mix(vec3(0.73, 0.48, 0.30), vec3(0.87, 0.63, 0.40), layer), steepness);
-    color *= mix(vec3(0.72, 0.66, 0.68), vec3(1.0), smoothstep(0.06, 0.3, thickness));
-    color = color * factor.rgb + added.rgb;
-    float sunny = SunAt(shadowPlace);
-    vec3 light = ambient * mix(vec3(1.0, 0.85, 1.1), vec3(1.0), sunny) + sunlight * sunny;
-    result = Grade(color * color * light * haze.a + haze.rgb);
-}
-#else
 float Chance(vec2 cell)
 {
     vec3 mixed = fract(cell.xyx * vec3(0.1031, 0.1130, 0.0973));
@@ -122,12 +76,12 @@ vec3 Pave(vec3 below, float drift, float fine, float green)
     float inside = 0.115 - 0.035 * green - length(corner) + (fine - 0.5) * 0.05; // metres from its edge
     float crack = abs(fromMiddle.y + (luck * 4.0 - 3.7) * fromMiddle.x + (fine - 0.5) * 0.16) - 0.012;
     if (luck > 0.85) inside = min(inside, crack);
-    vec3 stone = mix(vec3(0.37, 0.505, 0.525), vec3(0.46, 0.59, 0.59), kind);
-    stone = kind > 0.95 ? vec3(0.53, 0.57, 0.585) : kind < 0.08 ? vec3(0.41, 0.465, 0.515) : stone;
-    stone = mix(stone, vec3(0.66, 0.63, 0.55), 0.55 * smoothstep(-0.06, 0.2, drift)); // dusty where sand is near
-    stone = mix(stone, mix(vec3(0.70, 0.645, 0.59), vec3(0.83, 0.755, 0.665), kind), green);
+    vec3 stone = mix(darkSlab, paleSlab, kind);
+    stone = kind > 0.95 ? greySlab : kind < 0.08 ? blueSlab : stone;
+    stone = mix(stone, slabDust, 0.55 * smoothstep(-0.06, 0.2, drift)); // dusty where sand is near
+    stone = mix(stone, mix(darkWashedSlab, paleWashedSlab, kind), green);
     float bevel = dot(sign(fromMiddle) * corner, toSun.xz) * (1.0 - smoothstep(0.02, 0.06, inside));
-    vec3 joint = mix(below * 0.8, vec3(0.30, 0.345, 0.385), max(smoothstep(-0.06, -0.02, inside), smoothstep(0.45, 0.65, paved)));
+    vec3 joint = mix(below * 0.8, slabJoint, max(smoothstep(-0.06, -0.02, inside), smoothstep(0.45, 0.65, paved)));
     joint = mix(joint, below * mix(1.0, 0.8, smoothstep(-0.05, -0.01, inside)), green);
     return mix(below, mix(joint, stone * (0.95 + 0.1 * fine + 2.0 * bevel), smoothstep(-0.01, 0.01, inside)), shows);
 }
@@ -136,19 +90,19 @@ vec3 Pave(vec3 below, float drift, float fine, float green)
 vec3 MeadowAt(float wobble, float fine)
 {
     float lush = wobble * 1.5 + 0.075 * (sin(place.x * 0.43 - place.z * 0.29) + sin(place.z * 0.53 + place.x * 0.19 + 0.8));
-    vec3 grass = mix(vec3(0.585, 0.695, 0.37), vec3(0.485, 0.65, 0.35), smoothstep(-0.11, -0.085, lush));
-    return mix(grass, vec3(0.385, 0.585, 0.355), smoothstep(0.06, 0.09, lush)) * (0.94 + 0.12 * fine);
+    vec3 grass = mix(clearing, meadow, smoothstep(-0.11, -0.085, lush));
+    return mix(grass, hollow, smoothstep(0.06, 0.09, lush)) * (0.94 + 0.12 * fine);
 }
 
 // A circle of grass in a ring of dark sand. Trodden paths turn pale in it, and a seam of dry soil runs along them and
 // along the border of the ground.
 vec3 Water(vec3 sand, float away, float watered, float trodden, float wobble, float fine)
 {
-    vec3 damp = sand * mix(vec3(0.72, 0.67, 0.66), vec3(1.0), smoothstep(-0.25, 0.25, away - watering.z));
+    vec3 damp = sand * mix(dampTint, vec3(1.0), smoothstep(-0.25, 0.25, away - watering.z));
     vec2 toBorder = min(place.xz - area.xy, area.xy + 1.0 / area.zw - place.xz);
     float bare = max(trodden, 0.95 + wobble * 1.6 - 0.4 * min(toBorder.x, toBorder.y));
-    vec3 path = mix(vec3(0.80, 0.635, 0.50), vec3(0.885, 0.725, 0.585), fine);
-    vec3 color = mix(MeadowAt(wobble, fine), vec3(0.68, 0.60, 0.36), smoothstep(0.40, 0.43, bare));
+    vec3 path = mix(darkPath, palePath, fine);
+    vec3 color = mix(MeadowAt(wobble, fine), drySeam, smoothstep(0.40, 0.43, bare));
     return mix(damp, mix(color, path, smoothstep(0.48, 0.52, bare)), watered);
 }
 
@@ -162,24 +116,22 @@ void main()
     float wobble = large * 0.35 + fine * 0.25 - 0.30;
     float worn = lying.g + wobble - relief * 2.0, trodden = smoothstep(0.44, 0.56, worn);
     float green = lying.r + wobble * (1.0 - 0.3 * lying.r);
-    vec3 color = mix(SandAt(large, fine), mix(vec3(0.59, 0.435, 0.345), vec3(0.69, 0.52, 0.40), fine), trodden);
+    vec3 color = mix(SandAt(large, fine), mix(darkTrodden, paleTrodden, fine), trodden);
     float away = distance(place.xz, watering.xy) - wobble * 4.0;
     float watered = watering.w > 0.0 ? 1.0 - smoothstep(-0.2, 0.0, away - watering.w) : 0.0;
     if (watering.z > 0.0) color = Water(color, away, watered, worn, wobble, fine);
     if (lying.a > 0.0) color = Pave(color, wobble + relief * 3.0, fine, watered);
-    vec3 soil = mix(vec3(0.44, 0.325, 0.27), vec3(0.55, 0.405, 0.315), fine) + vec3(0.09, 0.09, 0.05) * watered;
+    vec3 soil = mix(darkSoil, paleSoil, fine) + soilInGreen * watered;
     color = mix(color, soil, smoothstep(0.47, 0.53, lying.b + wobble * 1.3));
-    color = mix(color, vec3(0.72, 0.58, 0.36), smoothstep(0.30, 0.40, green) * 0.8 * (1.0 - trodden) * (1.0 - watered));
-    vec3 grass = mix(vec3(0.60, 0.71, 0.38), vec3(0.40, 0.61, 0.36), smoothstep(0.60, 0.95, green + (fine - 0.5) * 0.3));
+    color = mix(color, deadGrass, smoothstep(0.30, 0.40, green) * 0.8 * (1.0 - trodden) * (1.0 - watered));
+    vec3 grass = mix(youngGrass, thickGrass, smoothstep(0.60, 0.95, green + (fine - 0.5) * 0.3));
     color = mix(color, grass * (0.94 + 0.14 * fine), smoothstep(0.43, 0.50, green) * (1.0 - trodden * 0.85));
 
     float open = 1.0 - texture(groundShade, inArea).r * 0.85;
     float sunny = SunAt(shadowPlace);
-    // Shadows are violet on every ground: on yellow sand they would be grey, and on slate a glaring blue.
-    vec3 violet = mix(vec3(1.5, 1.15, 1.2), vec3(0.8, 0.78, 1.22), smoothstep(0.1, 0.36, color.r - color.b));
+    vec3 violet = mix(shadowOnSlate, shadowOnSand, smoothstep(0.1, 0.36, color.r - color.b));
     vec3 cool = mix(violet, vec3(1.0), sunny);
     vec3 light = ambient * cool * open + sunlight * (0.55 + 0.45 * open) * sunny;
     result = Grade(color * color * light * haze.a + haze.rgb);
 }
-#endif
 #endif

@@ -19,5 +19,5 @@ private:
     Patch& Find(const LooseSand& sand);
 
     std::vector<std::unique_ptr<Patch>> _patches;
-    Shader _shader{"ground.glsl", {"LOOSE"}}, _shadowShader{"ground.glsl", {"LOOSE", "ONLY_DEPTH"}};
+    Shader _shader{"loosesand.glsl"}, _shadowShader{"loosesand.glsl", {"ONLY_DEPTH"}};
 };
