@@ -64,3 +64,25 @@ WORKLOAD(MeasureViews, "views")
     Report("view triangles", triangles, 0, "triangles");
     Report("view", times, 0);
 }
+
+/// The processor time of each frame, with its picture, while the player walks through the finished valley.
+WORKLOAD(MeasureWalk, "walk")
+{
+    constexpr float metresAFrame = 0.08f;
+    Game game;
+    BuildEverything(game);
+    GrowTheTree(game);
+    Window window(Window::Kind::Headless, "Benchmark", {1280, 720});
+    Renderer renderer;
+    CanvasRenderer canvasRenderer(renderer);
+    SceneObject& player = *Scenes::FindTagged("Player").front();
+    std::vector<double> samples;
+    for (Vector3 place{0, 0, -33}; place.z < 20; place.z += metresAFrame) {
+        player.SetPosition(place);
+        const double start = WorkTime();
+        game.RunFrame();
+        window.Present();
+        samples.push_back(WorkTime() - start);
+    }
+    Report("walk", samples, CountObjects());
+}

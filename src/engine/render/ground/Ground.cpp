@@ -2,6 +2,7 @@
 #include "engine/object/Live.hpp"
 #include "engine/render/DrawQueue.hpp"
 #include "engine/render/models/Model.hpp"
+#include "engine/render/models/ModelWarmUp.hpp"
 
 DESCRIBE(Ground::Spot) { FIELDS(cover, center, radius, amount); }
 DESCRIBE(Ground::Path) { FIELDS(cover, points, width, amount); }
@@ -9,6 +10,12 @@ DESCRIBE(Ground::Trench) { FIELDS(from, to, depth); }
 DESCRIBE(Ground::Dune) { FIELDS(center, size, turn); }
 DESCRIBE(Ground::Litter) { FIELDS(model, density, green, trodden, isPatchy); }
 DESCRIBE(Ground) { FIELDS(_size, _height, _spots, _paths, _trenches, _dunes, _litter); }
+
+void Ground::OnAfterRead() const
+{
+    for (const Litter& litter : _litter)
+        if (litter.model) ModelWarmUp::onModelNamed(*litter.model);
+}
 
 void Ground::OnEnabled()
 {

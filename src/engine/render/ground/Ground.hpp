@@ -96,6 +96,7 @@ protected:
     void AddTo(DrawQueue& queue) const override;
 
 private:
+    void OnAfterRead() const;
     void Paint(const Path& path) const;
     /// Along the line between both places.
     void Paint(GroundCover cover, Vector2 from, Vector2 to, float radius, float amount) const;

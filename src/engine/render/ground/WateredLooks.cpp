@@ -7,11 +7,16 @@
 DESCRIBE(WateredLooks::Look) { FIELDS(dry, green); }
 DESCRIBE(WateredLooks) { FIELDS(_looks); }
 
+void WateredLooks::OnAfterRead() const
+{
+    for (const Look& look : _looks)
+        if (look.green) ModelWarmUp::onModelNamed(*look.green);
+}
+
 void WateredLooks::OnWake()
 {
     _ground = Owner().GetComponent<Ground>();
     Engine::Get().Shared<Ref<WateredLooks>>() = this;
-    for (const Look& look : _looks) ModelWarmUp::onModelNamed(*look.green);
 }
 
 const Model& WateredLooks::Choose(const Model& model, Vector3 place)

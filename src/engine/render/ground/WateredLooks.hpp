@@ -22,6 +22,8 @@ protected:
     void OnWake() override;
 
 private:
+    void OnAfterRead() const;
+
     std::vector<Look> _looks; // authored
 
     Ref<Ground> _ground;

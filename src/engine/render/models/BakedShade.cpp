@@ -46,6 +46,7 @@ float BakedShade::At(Vector3 position, Vector3 normal, int joint) const
 BakedShade::Nearby BakedShade::FindNear(Vector3 point, int joint, float reach) const
 {
     Nearby near;
+    near.reserve(_occluders.size());
     for (const Occluder& occluder : _occluders) {
         if (occluder.joint != joint) continue;
         const float squared = occluder.SquaredDistanceTo(point);

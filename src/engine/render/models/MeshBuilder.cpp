@@ -59,6 +59,8 @@ Mesh MeshBuilder::Build(Detail detail, Cores cores) const
         else if (part.bounds.Size().Length() >= smallestCoarsePart)
             add(MakePart(*part.placed, detail));
     }
+    mesh.vertices.shrink_to_fit(); // it stays for the whole game
+    mesh.indices.shrink_to_fit();
     Shade(mesh, cores);
     mesh.bounds = GetBounds();
     return mesh;

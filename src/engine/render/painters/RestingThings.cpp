@@ -1,6 +1,7 @@
 #include "engine/render/painters/RestingThings.hpp"
 #include "engine/render/Mesh.hpp"
 #include <algorithm>
+#include <utility>
 
 void RestingThings::Merge(DrawQueue& queue)
 {
@@ -55,10 +56,13 @@ void RestingThings::Show(std::vector<Copy> copies)
     std::ranges::sort(copies);
     if (copies == _shown) return;
     _shown = std::move(copies);
-    std::vector<std::uint32_t> indices;
+    std::size_t count = 0;
+    for (const Copy& copy : _shown) count += copy.mesh->indices.size();
+    _indices.resize(count);
+    auto next = _indices.begin();
     for (const Copy& copy : _shown)
-        for (const std::uint32_t index : copy.mesh->indices) indices.push_back(copy.firstVertex + index);
-    _buffer->SetTriangles(indices);
+        for (const std::uint32_t index : copy.mesh->indices) *next++ = copy.firstVertex + index;
+    _buffer->SetTriangles(_indices);
 }
 
 /// Begins anew when the room is nearly full, and mostly of what is out of view or has moved on.

@@ -29,4 +29,5 @@ private:
     std::map<Thing, std::uint32_t> _firstVertices;
     std::map<Thing, int> _rested, _restedBefore; ///< frames for which those without a copy have stood still
     std::vector<Copy> _shown;
+    std::vector<std::uint32_t> _indices; ///< of their triangles; kept, as megabytes change in most frames of a walk
 };
