@@ -3,19 +3,22 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/platform/Log.hpp"
-#include "quests/branches/QuestFinder.hpp"
-#include "quests/conditions/Condition.hpp"
+#include "quests/actions/GameActionOnValidation.hpp"
+#include "quests/branches/ConditionsGenerationConfig.hpp"
 #include "quests/panel/ShowQuestPanel.hpp"
-#include "quests/steps/ValidatorsSequence.hpp"
+#include "quests/steps/ConditionValidator.hpp"
 #include <algorithm>
 
-void LocalizationKeyFinder::FindLocalizationComponents(const std::vector<const SceneObject*>& tops, int findSettings)
+void LocalizationKeyFinder::FindLocalizationComponents(const std::vector<const SceneObject*>& tops, int findSettings,
+                                                       const std::vector<ConditionsGenerationConfig*>& branches)
 {
     if (findSettings & clearOnFind) Clear();
     if (findSettings & findLabel)
         for (const SceneObject* top : tops) FindLabel(*top);
-    if (findSettings & findQuests)
+    if (findSettings & findQuests) {
         for (const SceneObject* top : tops) FindQuests(*top);
+        for (const ConditionsGenerationConfig* branch : branches) FindQuests(*branch);
+    }
     std::ranges::sort(_newKeys, {}, &LocalizationKey::key);
     Log::Info(Summary());
 }
@@ -38,24 +41,24 @@ void LocalizationKeyFinder::AddLabel(const Text& label)
 
 void LocalizationKeyFinder::FindQuests(const SceneObject& top)
 {
-    const auto* const finder = top.GetComponentInChildren<QuestFinder>(SceneObject::Search::All);
-    if (!finder) {
-        if (top.GetComponentInChildren<ValidatorsSequence>(SceneObject::Search::All))
-            Log::Info("QuestFinder не найден", &top);
-        return;
+    for (const auto* step : top.GetComponentsInChildren<GameActionOnValidation>(SceneObject::Search::All)) {
+        if (IsLeftOut(step->Owner())) continue;
+        for (const GameAction* action : step->GetActions()) AddQuest(action);
     }
-    for (const QuestFinder::Preset& preset : finder->Find({}, {MakeOwned<ShowQuestPanel>()})) {
-        if (preset.nameKey != TypeInfo::Of(typeid(ShowQuestPanel)).name) continue;
-        for (const QuestFinder::PresetElement& step : preset.elements) {
-            if (IsLeftOut(*step.go)) continue;
-            const auto asPanel = [](const Ref<GameAction>& action) {
-                return dynamic_cast<ShowQuestPanel*>(action.Get());
-            };
-            const ShowQuestPanel& panel = *asPanel(*std::ranges::find_if(step.gameActions, asPanel));
-            const std::string& key = panel.LocalizationKeyQuest();
-            AddLocalizationKey({nullptr, panel.Text(), key.empty() ? panel.Text() : key});
-        }
-    }
+}
+
+void LocalizationKeyFinder::FindQuests(const ConditionsGenerationConfig& branch)
+{
+    for (const auto& step : branch.Elements())
+        for (const auto& action : step.Config().GetActions()) AddQuest(action.get());
+}
+
+void LocalizationKeyFinder::AddQuest(const GameAction* action)
+{
+    const auto* const panel = dynamic_cast<const ShowQuestPanel*>(action);
+    if (!panel) return;
+    const std::string& key = panel->LocalizationKeyQuest();
+    AddLocalizationKey({nullptr, panel->Text(), key.empty() ? panel->Text() : key});
 }
 
 void LocalizationKeyFinder::AddLocalizationKey(const LocalizationFindData& data)

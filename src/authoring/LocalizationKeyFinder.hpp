@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/object/SceneObject.hpp"
 
+class ConditionsGenerationConfig;
+class GameAction;
 class Text;
 
 /// Sorts authored texts into those with and without a key, and their keys into known and new ones.
@@ -18,16 +20,17 @@ public:
         std::vector<const Text*> label; ///< of a new key all that use it
     };
 
-    /// Lists the labels and quests at and below the objects, switched on or off, and logs how many. They must outlive
-    /// this finder.
-    void FindLocalizationComponents(const std::vector<const SceneObject*>& tops, int findSettings = All);
+    /// Lists the labels and quests at and below the objects, switched on or off, and the quests of the branches, and
+    /// logs how many. The objects must outlive this finder.
+    void FindLocalizationComponents(const std::vector<const SceneObject*>& tops, int findSettings = All,
+                                    const std::vector<ConditionsGenerationConfig*>& branches = {});
     void Clear() { *this = {}; }
     /// Four captions, each with its list.
     std::string Report() const;
     // A key a line, for copying: a new one for each use, an old one once.
     const std::string& StringNewKeys() const { return _stringNewKeys; }
     const std::string& StringOldKeys() const { return _stringOldKeys; }
-    bool HasNewKeys() const { return !_newKeys.empty(); }
+    const std::vector<LocalizationKey>& NewKeys() const { return _newKeys; } ///< each once, in the order of letters
 
     /// Only digits and signs, so that there is nothing to translate.
     static bool IsNumbers(std::string text);
@@ -37,6 +40,8 @@ private:
     void FindLabel(const SceneObject& top);
     void AddLabel(const Text& label);
     void FindQuests(const SceneObject& top);
+    void FindQuests(const ConditionsGenerationConfig& branch);
+    void AddQuest(const GameAction* action); ///< if it tells the quest panel something
     void AddLocalizationKey(const LocalizationFindData& data);
     static bool IsLeftOut(const SceneObject& object);
 

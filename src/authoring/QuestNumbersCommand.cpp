@@ -33,11 +33,12 @@ static std::string NumberQuestsOf(const std::string& sceneName)
         const std::size_t skipped = line->CountSkipped();
         line->SetIDs(sceneName);
         if (line->CountSkipped() != skipped)
-            faults += "\n" + line->DebugName() + ": _validatorSkip lacks a step that waits for a branch";
+            faults +=
+                "\n" + sceneName + ": " + line->DebugName() + ": _validatorSkip lacks a step that waits for a branch";
     }
     for (const auto& [branch, number] : authored)
         if (branch->MainQuestBranchID() != number)
-            faults += "\n" + branch->DebugName() + ": _mainQuestBranchID must be " +
+            faults += "\n" + sceneName + ": " + branch->DebugName() + ": _mainQuestBranchID must be " +
                       std::to_string(branch->MainQuestBranchID());
     return faults;
 }
@@ -60,11 +61,11 @@ void Commands::NumberQuests(std::ostream& out)
     constexpr std::string_view file = "assets/quest_numbers.json";
     std::string faults;
     for (int number = 0; number < Scenes::Count(); ++number) faults += NumberQuestsOf(Scenes::GetName(number));
+    if (!faults.empty()) throw std::runtime_error("Nothing is written, since scenes number otherwise:" + faults);
 
     Json assets = Json::List();
     for (const auto* config : Assets::FindAll<QuestsAnalyticsNumberConfig>())
         assets.Items().push_back(WriteQuestNumbers(*config));
     Files::Write(Folders::Content() / file, assets.WriteIndented() + "\n");
     out << "Written: content/" << file << '\n';
-    if (!faults.empty()) throw std::runtime_error("The scenes number otherwise:" + faults);
 }

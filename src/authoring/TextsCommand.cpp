@@ -1,10 +1,12 @@
 #include "authoring/Commands.hpp"
 #include "authoring/LocalizationKeyFinder.hpp"
 #include "engine/canvas/text/Fonts.hpp"
+#include "engine/data/Assets.hpp"
 #include "engine/data/ContentFile.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/Templates.hpp"
 #include "engine/platform/Log.hpp"
+#include "quests/branches/ConditionsGenerationConfig.hpp"
 #include "sdk/MoravixLanguage.hpp"
 #include <ostream>
 
@@ -50,12 +52,14 @@ void Commands::CheckTexts(std::ostream& out)
         tops.push_back(Templates::Find(name));
 
     LocalizationKeyFinder finder;
-    finder.FindLocalizationComponents(tops);
+    finder.FindLocalizationComponents(tops, LocalizationKeyFinder::All, Assets::FindAll<ConditionsGenerationConfig>());
     out << finder.Report();
 
     std::string broken;
     for (const EnumName& language : NamesOf(MoravixLanguage{}))
         broken += FindBrokenChars(LocalizationFindChars(language.name));
-    if (finder.HasNewKeys()) throw std::runtime_error("The English texts lack the new keys");
+    std::string lacking;
+    for (const auto& entry : finder.NewKeys()) lacking += " " + entry.key;
+    if (!lacking.empty()) throw std::runtime_error("The English texts lack" + lacking);
     if (!broken.empty()) throw std::runtime_error("The font lacks letters: " + broken);
 }

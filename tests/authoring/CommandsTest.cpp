@@ -150,8 +150,14 @@ TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
 
     Replace(content / "texts/English/settings.json", "settings_music", "settings_music_old");
     Replace(content / "texts/English/first_minutes.json", "quest_shelter", "quest_roof");
-    EXPECT_ANY_THROW(Run({"texts"}));
-    EXPECT_TRUE(out.str().starts_with("New Keys: 2\n  quest_shelter\n  settings_music\n")) << out.str();
+    Replace(content / "texts/English/trips.json", "quest_ride_home", "quest_home");
+    try {
+        Run({"texts"});
+        FAIL();
+    } catch (const std::exception& error) {
+        EXPECT_STREQ(error.what(), "The English texts lack quest_ride_home quest_shelter settings_music");
+    }
+    EXPECT_TRUE(out.str().starts_with("New Keys: 3\n")) << out.str();
 }
 
 TEST_F(CommandsTest, TheNodesOfAPlaceAreAddedUp)
@@ -164,11 +170,15 @@ TEST_F(CommandsTest, TheNodesOfAPlaceAreAddedUp)
 
 TEST_F(CommandsTest, QuestsAreNumberedWithTheirBranches)
 {
+    const fs::path written = content / "assets/quest_numbers.json";
+    const std::string shipped = Files::Read(written);
+    EXPECT_NE(Json::Parse(shipped).Write().find(R"("Barricade","Dig","Drink","Light The Road")"), std::string::npos);
+    Replace(written, "Shelter", "Roof");
     Run({"quest-numbers"});
-    const Json numbers = Json::Parse(Files::Read(content / "assets/quest_numbers.json"));
-    EXPECT_NE(numbers.Write().find(R"("Barricade","Dig","Drink","Light The Road")"), std::string::npos);
+    EXPECT_EQ(Files::Read(written), shipped);
 
     Files::Write(content / "scenes/World_2/quests/00 first.json", R"({ "children": [
         { "name": "One More", "active": false, "components": [ { "ConditionValidator": {} } ] } ] })");
     EXPECT_ANY_THROW(Run({"quest-numbers"})) << "the branch begins one later now";
+    EXPECT_EQ(Files::Read(written), shipped);
 }

@@ -154,5 +154,5 @@ TEST(KeyFinder, ListsEachKeyOnceAndLeavesNumbersOut)
     EXPECT_EQ(finder.StringOldKeys(), "lvl\n");
 
     finder.FindLocalizationComponents({&top}, LocalizationKeyFinder::clearOnFind | LocalizationKeyFinder::findQuests);
-    EXPECT_FALSE(finder.HasNewKeys());
+    EXPECT_TRUE(finder.NewKeys().empty());
 }

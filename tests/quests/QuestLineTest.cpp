@@ -320,6 +320,7 @@ TEST_F(ConfiguredQuestLine, KeepsTheAuthoredOrderForOldPlayersAndForOtherSteps)
     Author({{"A"}, {"B"}, {"C"}, {"D"}}, line);
     Play();
     EXPECT_EQ(Order(), "ABCD");
+    EXPECT_EQ(CountLogged(warning, "Order lacks the quest step D"), 1);
 
     Preferences::SetText("AppVersion", "0.9");
     Author({{"A"}, {"B"}, {"C"}}, line);

@@ -46,6 +46,14 @@ TEST_F(SaveKeysTest, OnlyWhoHasSeenItsRecordMayReplaceIt)
     EXPECT_EQ(Saved("World", "3"), R"({"count":10})");
 }
 
+TEST_F(SaveKeysTest, AKeyThatTwoObjectsShareIsToldAtTheStart)
+{
+    const std::string counter = R"({ "saveKey": "oak", "components": [ { "TestCounter": {} } ] })";
+    FillWorld(counter + "," + counter, "");
+    Start();
+    EXPECT_EQ(CountLogged(warning, "Another object has the save key oak"), 1);
+}
+
 TEST_F(SaveKeysTest, CategoriesTellWhoHasWritten)
 {
     FillWorld(R"(

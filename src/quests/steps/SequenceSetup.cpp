@@ -21,8 +21,10 @@ protected:
         SceneObject& root = SceneObject::Create("Dynamic Sequence Root", &Owner());
         root.SetSiblingIndex(0);
         auto elements = _config->Sequence();
-        if (elements.empty() || elements.size() != steps.size())
-            return Log::Info("Конфиг для сетапа секвенции пустой, или не совпадает по колличеству. Пропускаем сетап");
+        if (elements.empty() || elements.size() != steps.size()) {
+            Log::Info("Конфиг для сетапа секвенции пустой, или не совпадает по колличеству. Пропускаем сетап");
+            return WarnOfDifferences(elements, steps);
+        }
 
         const bool reorders = DecideToReorder();
         std::ranges::stable_sort(elements, {}, &SequenceConfig::SequenceElement::OrderID);
@@ -42,6 +44,16 @@ private:
             if (!steps.emplace(step->Owner().name, &step->Owner()).second)
                 throw std::runtime_error("Two quest steps are named " + step->Owner().name);
         return steps;
+    }
+
+    /// One forgotten step leaves all of them as they are authored.
+    void WarnOfDifferences(const std::vector<SequenceConfig::SequenceElement>& elements,
+                           std::map<std::string, SceneObject*> steps) const
+    {
+        if (elements.empty()) return;
+        for (const auto& element : elements)
+            if (steps.erase(element.Name) == 0) Log::Warning("There is no quest step " + element.Name, _config.Get());
+        for (const auto& [name, step] : steps) Log::Warning(_config->name + " lacks the quest step " + name, step);
     }
 
     /// Only for players who began with it: the saves of the others were made in the authored order.

@@ -13,7 +13,13 @@ void SceneSaveKeysContainer::OnAfterRead()
 
 void SceneSaveKeysContainer::OnWake()
 {
-    for (const auto& [saveable, key] : AuthoredSaveKey::FindAll(Engine::Get().ActiveScene())) AddKey(key, *saveable);
+    std::unordered_set<std::string> keys;
+    for (const auto& [saveable, key] : AuthoredSaveKey::FindAll(Engine::Get().ActiveScene())) {
+        if (!keys.insert(key).second)
+            Log::Warning("Another object has the save key " + key + ", so both share a record",
+                         dynamic_cast<const Component*>(saveable));
+        AddKey(key, *saveable);
+    }
 }
 
 void SceneSaveKeysContainer::OnEnabled()
