@@ -1,3 +1,4 @@
+#include "engine/platform/Screen.hpp"
 #include "play/Chapter.hpp"
 #include <regex>
 
@@ -26,6 +27,17 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
     EXPECT_TRUE(Scenes::FindComponent<ValidatorsSequence>()->isAllQuestCompleted());
     EXPECT_EQ(game.CountProblems(), 0);
     EXPECT_EQ(CountReported(R"(["hard_currency","outcome")"), 0) << "he has spent no gems";
+}
+
+/// In the other language, on a screen of the other shape.
+TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisPhoneHeldUpright)
+{
+    setenv("LANGUAGE", "ru", 1);
+    game.Start();
+    Screen::Set({720, 1280});
+    while (newcomer.PlayTask() != "Посади семена, и пусть долина зацветёт") {
+    }
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 /// Saves that earlier versions have written. They are never written anew.

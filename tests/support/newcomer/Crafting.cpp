@@ -38,7 +38,8 @@ void Newcomer::CraftAt(const CraftTable& table)
     CloseWindows();
     Press("CRAFT");
     if (!Shown<Element>("Busy")) {
-        const auto* row = Shown<UICraftTableSlot>(recipe.GetCraftItemRecipe().item->name);
+        const auto& product = dynamic_cast<CommonItem&>(*recipe.GetCraftItemRecipe().item);
+        const auto* row = Shown<UICraftTableSlot>(Translated(product.localizationKey()));
         if (!row) GiveUp("no row offers " + recipe.name);
         Tap(*row->Owner().FindChild("Open/Craft")->GetComponent<Button>());
         _game.Run(0.6);

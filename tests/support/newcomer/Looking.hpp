@@ -1,8 +1,12 @@
 #pragma once
 #include "kernel/space/Flat.hpp"
+#include "sdk/MoravixSdk.hpp"
 #include "support/Newcomer.hpp"
 
 // What the files of the newcomer share.
+
+/// What the game says for this key, in the language that is set.
+inline std::string Translated(const std::string& key) { return MoravixSdk::Get().GetLocalizedString(key); }
 
 inline float FlatDistance(Vector3 a, Vector3 b) { return Flat(a - b).Length(); }
 

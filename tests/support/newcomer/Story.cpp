@@ -2,7 +2,7 @@
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "support/newcomer/Looking.hpp"
 
-bool Newcomer::HasSeenTheEnd() { return std::ranges::count(ShownTexts(), "The road goes on") > 0; }
+bool Newcomer::HasSeenTheEnd() { return std::ranges::count(ShownTexts(), Translated("next_valley_title")) > 0; }
 
 std::string Newcomer::PlayTask()
 {

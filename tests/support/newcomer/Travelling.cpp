@@ -18,7 +18,7 @@ void Newcomer::Ride(const SmartActionObject& spot)
     WalkTo(spot.Owner().GetPosition(), 3);
     _game.RunUntil([&] { return std::ranges::none_of(Scenes::FindComponents<VillagerState>(), isOnHisWay); }, 30);
     WalkTo(spot.Owner().GetPosition(), 0.5f);
-    TapUntilSceneEnds(scene, {"FINISH", "RIDE HOME"});
+    TapUntilSceneEnds(scene, {"expedition_finish", "expedition_leave"});
 }
 
 void Newcomer::TravelOn()
@@ -29,7 +29,7 @@ void Newcomer::TravelOn()
     _game.Run(unlocking);
     if (const Button* hint = Shown<Button>("Hint")) Tap(*hint);
     _game.Run(flight);
-    TapUntilSceneEnds(AsyncLoadScene::MapScene, {"GO FOR FREE", "GO", "EXPLORE"});
+    TapUntilSceneEnds(AsyncLoadScene::MapScene, {"expedition_go_free", "expedition_go", "expedition_explore"});
 }
 
 void Newcomer::TapUntilSceneEnds(const std::string& scene, std::initializer_list<const char*> buttons)
@@ -38,8 +38,8 @@ void Newcomer::TapUntilSceneEnds(const std::string& scene, std::initializer_list
     for (int look = 0; !_game.RunUntil([&] { return Scenes::GetActive() != scene; }, 1.5); ++look) {
         if (look == mostLooks) GiveUp("he does not get out of " + scene);
         if (Shown<Button>("Rate")) CloseWindows();
-        for (const char* text : buttons) {
-            const Button* const button = Shown<Button>(text);
+        for (const char* key : buttons) {
+            const Button* const button = Shown<Button>(Translated(key));
             if (!button) continue;
             Tap(*button);
             break;
