@@ -14,14 +14,16 @@ void NavmeshArrow::OnDisabled()
 {
     _lineRenderer->SetEnabled(false);
     _lineRenderer->SetPoints({});
-    _target.reset();
+    _findTarget = {};
     _currentDelay = 0;
 }
 
 void NavmeshArrow::OnFrame()
 {
     constexpr float kneeHeight = 0.4f; // metres
-    if (!_target) return;
+    if (!_findTarget) return;
+    _target = _findTarget();
+    if (!_target) return _lineRenderer->SetPoints({});
     _lineRenderer->patternOffset = Repeat(_lineRenderer->patternOffset - _animateSpeed * Time::Delta(), 1);
     if (_currentDelay > 0) {
         _currentDelay -= Time::Delta();

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/navigation/Navigation.hpp"
 #include "engine/object/Component.hpp"
+#include <functional>
+#include <optional>
 
 class Line;
 
@@ -10,7 +12,12 @@ class NavmeshArrow final : public Component {
 public:
     DESCRIBED(NavmeshArrow);
     /// It needs the navigation mesh within a metre, so it lies in front of what is solid. Disabling forgets it.
-    void SetTarget(Vector3 position) { _target = position; }
+    void SetTarget(Vector3 position)
+    {
+        FollowTarget([position] { return position; });
+    }
+    /// One that changes: `find` is asked in each frame, and while it knows none there is no line.
+    void FollowTarget(std::function<std::optional<Vector3>()> find) { _findTarget = std::move(find); }
 
     /// A quest holds it: others leave it alone.
     bool ActiveByQuest() const { return _activeByQuest; }
@@ -33,6 +40,7 @@ private:
     Ref<Line> _lineRenderer;
     int _navmeshMask = ~0; ///< a bit for each area
 
+    std::function<std::optional<Vector3>()> _findTarget; ///< empty while there is nothing to show
     std::optional<Vector3> _target;
     float _currentDelay = 0;
     bool _activeByQuest = false;

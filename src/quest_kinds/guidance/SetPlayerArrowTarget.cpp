@@ -3,8 +3,11 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/arrow/NavmeshArrow.hpp"
 #include "quests/actions/GameAction.hpp"
+#include "quests/conditions/IConditionHasTarget.hpp"
+#include "quests/steps/ConditionValidator.hpp"
 
-/// Leads the player to a place with the path arrow: all through its step, or from when that is passed.
+/// Leads the player to a place with the path arrow: all through its step, or from when that is passed. Without a target
+/// a step leads to the nearest of those that its conditions still wait for.
 class SetPlayerArrowTarget final : public GameAction {
 public:
     DESCRIBED(SetPlayerArrowTarget);
@@ -35,12 +38,30 @@ private:
     void Show(bool isShown) const
     {
         _navmeshArrow->SetEnabled(isShown);
-        if (isShown) _navmeshArrow->SetTarget(_target->GetPosition());
+        if (!isShown) return;
+        if (_target) return _navmeshArrow->SetTarget(_target->GetPosition());
+        _navmeshArrow->FollowTarget([self = Ref(this)] { return self ? self->FindNearestGoal() : std::nullopt; });
+    }
+
+    std::optional<Vector3> FindNearestGoal() const
+    {
+        constexpr float inFront = 1; // metres, for the mesh ends before what is solid
+        const Vector3 player = _navmeshArrow->Owner().GetPosition();
+        std::optional<Vector3> nearest;
+        for (const auto& condition : conditionValidator->conditionArray().Conditions) {
+            const auto* const about = dynamic_cast<const IConditionHasTarget*>(condition.get());
+            if (!about || condition->IsDone()) continue;
+            for (const SceneObject* goal : about->FindOpenTargets())
+                if (goal && (!nearest || Distance(player, goal->GetPosition()) < Distance(player, *nearest)))
+                    nearest = goal->GetPosition();
+        }
+        if (nearest) *nearest += (player - *nearest).Normalized() * inFront;
+        return nearest;
     }
 
     bool _activeByQuest = false; ///< holds the arrow while its step is open
     bool _enable = false;        ///< otherwise: whether passing the step switches it on or off
-    Ref<SceneObject> _target;    ///< within a metre of where he can stand
+    Ref<SceneObject> _target;    ///< within a metre of where he can stand; only a step that holds the arrow needs none
     float _delay = 0;            ///< seconds after passing
     bool _useKey = false;
     KeyReferenceObject<SceneObject> _targetKey;

@@ -89,10 +89,17 @@ protected:
     }
 
     const Nodes& All() const { return _all; }
+    std::vector<SceneObject*> FindStanding() const
+    {
+        std::vector<SceneObject*> standing;
+        for (const Ref<Node>& node : _standing)
+            if (node) standing.push_back(&node->Owner());
+        return standing;
+    }
     SceneObject* FindFirstStanding() const
     {
-        const auto first = std::ranges::find_if(_standing, [](const Ref<Node>& node) { return bool(node); });
-        return first == _standing.end() ? nullptr : &(*first)->Owner();
+        const auto standing = FindStanding();
+        return standing.empty() ? nullptr : standing.front();
     }
 
     // Each kind lists these in its description.

@@ -15,6 +15,7 @@ public:
     DESCRIBED(OnResorcesExtract);
 
     SceneObject* target() const override { return FindFirstStanding(); }
+    std::vector<SceneObject*> FindOpenTargets() const override { return FindStanding(); }
     Sprite* sprite() const override
     {
         for (const auto& node : All())

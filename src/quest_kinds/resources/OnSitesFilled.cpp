@@ -1,6 +1,7 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionHasTarget.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
@@ -13,6 +14,7 @@
 /// player still has to find for them. It saves nothing: the sites do, which its step must have switched on.
 class OnSitesFilled final : public Condition,
                             public IConditionTutorial,
+                            public IConditionHasTarget,
                             public IConditionProgressCount,
                             public IConditionQuestPanelRequirement {
 public:
@@ -39,10 +41,21 @@ public:
         for (const Ref<CraftableObject>& site : _sites) site->OverrideSaveAsComplete();
     }
 
-    void ShowTutorial() override
+    SceneObject* target() const override
     {
         const auto open = std::ranges::find_if_not(_sites, IsComplete);
-        if (open != _sites.end()) CameraStaticService::ShowTutorCamera(&(*open)->Owner());
+        return open == _sites.end() ? nullptr : &(*open)->Owner();
+    }
+    std::vector<SceneObject*> FindOpenTargets() const override
+    {
+        std::vector<SceneObject*> open;
+        for (const Ref<CraftableObject>& site : _sites)
+            if (!site->IsCraftComplete()) open.push_back(&site->Owner());
+        return open;
+    }
+    void ShowTutorial() override
+    {
+        if (SceneObject* const open = target()) CameraStaticService::ShowTutorCamera(open);
     }
 
     int currentCount() const override { return _sites.size() == 1 ? _poured : _completeSites; }
