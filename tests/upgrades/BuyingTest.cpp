@@ -233,7 +233,7 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
 
     Tool("Flamethrower")->SetLevel(2);
     game.Run(4);
-    EXPECT_TRUE(Reads("Highest level"));
+    EXPECT_FALSE(Shown<Element>("Offer")) << "a finished place opens no card";
     PanelOf(bench).Buy();
     EXPECT_EQ(Carried("Metal Plate"), 388);
     EXPECT_EQ(game.CountProblems(), 0);
