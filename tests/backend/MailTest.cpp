@@ -26,6 +26,8 @@ protected:
         this->Press("From your neighbours\n3/1/2025");
         this->game.Run(0.5);
     }
+    /// As the story does it, once he has a roof over his head.
+    static void PutUpLetterbox() { Scenes::FindObject("Mail Dot", Scenes::Search::All)->SetActive(true); }
     static bool CanCloseLetter()
     {
         return Shown<Element>("Words")->Owner().GetParent()->FindChild("Close")->IsActive();
@@ -43,7 +45,9 @@ using ServedMail = Reading<Served>;
 TEST_F(Mail, TheWelcomeLetterShowsADotAndGivesItsGiftsOnce)
 {
     game.Run(6);
-    EXPECT_FALSE(Shown<Element>("Backdrop")) << "nothing interrupts a new player";
+    EXPECT_FALSE(Shown<Element>("Backdrop") || Shown<Element>("Unread")) << "nothing interrupts a new player";
+    PutUpLetterbox();
+    game.Run(0.1);
     EXPECT_TRUE(Shown<Element>("Unread"));
     OpenWelcome();
     EXPECT_FALSE(Shown<Element>("Unread"));
@@ -55,6 +59,7 @@ TEST_F(Mail, TheWelcomeLetterShowsADotAndGivesItsGiftsOnce)
     ASSERT_TRUE(game.RunUntil([] { return Carried("Plank") > 0; }));
     EXPECT_EQ(game.CountProblems(), 0);
     game.KillAndRestart();
+    PutUpLetterbox();
     game.Run(1);
     EXPECT_FALSE(Shown<Element>("Unread"));
     OpenWelcome();
@@ -70,6 +75,8 @@ TEST_F(Mail, WithoutABackendItHoldsTheReleasedLettersNewestFirst)
     User::GetData().SaveData();
     game.Launch();
     LocalSdk::Get().config.Set("enable_kvn", 0);
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    PutUpLetterbox();
     ASSERT_TRUE(game.RunUntil([] { return Shown<Element>("Unread"); }));
     game.Run(2);
     OpenMailbox();

@@ -258,16 +258,16 @@ TEST_F(Shop, AListThatIsHigherThanTheScreenScrolls)
     auto& window = *UIManager::GetModule<UIGetResourcesSlotsPopup>();
     window.Show(price, {});
     game.Run(0.4);
-    const auto buyLast = [&] {
-        Tap(*window.Owner().GetComponentsInChildren<GemsButtonController>(SceneObject::Search::ActiveOnly).back());
-        game.Run(0.5);
+    auto& last = *window.Owner().GetComponentsInChildren<GemsButtonController>(SceneObject::Search::ActiveOnly).back();
+    const auto isShown = [&] {
+        return std::ranges::count(Canvas::GetVisibleElements(), last.GetComponent<Element>()) > 0;
     };
     GiveGems(50);
-    buyLast();
-    EXPECT_EQ(Caps(), 0) << "it lies below the edge";
+    EXPECT_FALSE(isShown()) << "it lies below the edge";
     Drag(*window.Owner().GetComponentInChildren<ScrollView>(), {0, 200});
     game.Run(1);
-    buyLast();
+    Tap(last);
+    game.Run(0.5);
     EXPECT_EQ(Caps(), 50);
 }
 
@@ -357,7 +357,7 @@ TEST_F(Shop, AnUnreadableEndLeavesVipOnAndIsToldOnce)
 TEST_F(Shop, TheVipOfferNamesItsPeriods)
 {
     for (const auto& [seconds, text] : {std::pair{1800, "30m"}, {7200, "2h"}, {43200, "12h"}, {79200, "22h"}})
-        EXPECT_EQ(UIVipPopup::FormatPeriod(seconds), std::string("TIMES EVERY ") + text);
+        EXPECT_EQ(UIVipPopup::FormatPeriod(seconds), std::string("EVERY ") + text);
 }
 
 TEST_F(Shop, AnOfferOfTheServerIsGivenAfterARestartAndLeavesTheOthers)
@@ -408,6 +408,7 @@ TEST_F(Shop, VipIsOfferedAtTheSecondAndFifthVideoSinceStep22ButNotByTheStep)
 
 TEST_F(Shop, ThePlusButtonsComeAfterTwentyInterstitialsAndStay)
 {
+    GiveGems(1);
     for (int ad = 1; ad <= 20; ++ad) {
         EXPECT_FALSE(Shown<Button>("More Gems"));
         AdvertisingAdapter::ShowInterstitialAd("test");

@@ -1,0 +1,31 @@
+#include "engine/canvas/Group.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/user/CurrencyData.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
+#include "ui/UIMoneys.hpp"
+
+/// Lets each of the counters beside it come with the first money of its kind. It stays when that is spent.
+class FirstMoneys final : public Component {
+public:
+    DESCRIBED(FirstMoneys);
+
+protected:
+    void OnFirstFrame() override
+    {
+        UserData::OnMoneysChangedStatic.Add(this, &FirstMoneys::ShowKnown);
+        ShowKnown();
+    }
+
+private:
+    void ShowKnown()
+    {
+        for (const MoneyType kind : {MoneyType::SoftCurrency, MoneyType::HardCurrency}) {
+            const UIMoneys::UIMoneyType& counter = *GetComponent<UIMoneys>()->GetMoneyType(kind);
+            const std::string key = counter.currency->name + "_is_known";
+            if (User::GetData().GetMoneys(false, kind) > 0) SaveServicePrefs::SetInt(key, 1);
+            counter.GetCanvas()->Owner().SetActive(SaveServicePrefs::GetInt(key) == 1);
+        }
+    }
+};
+DESCRIBE(FirstMoneys) {}
