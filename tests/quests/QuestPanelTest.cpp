@@ -16,6 +16,8 @@
 #include "quests/panel/snapshot/QuestInfoLoader.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 
 /// Counts what the test tells it, and may ask for items.
 class PanelTestCondition final : public Condition,
@@ -224,19 +226,19 @@ TEST_F(QuestPanel, TheHintButtonAsksTheStepUnlessItHasACustomHint)
     EXPECT_EQ(Counter(1).hints, 1);
 }
 
-TEST_F(QuestPanel, CountsDownTheItemsThatAreMissing)
+TEST_F(QuestPanel, ListsThePriceAndTicksWhatHeHas)
 {
     Begin({{needItems, Say("Build")}, {needItems, Say("Hush", R"(, "_ignoreCounter": true)")}});
     QuestResourcesRequirment& items = *Counter(0).items;
     items.UpdateRequirments(Price(10, 5), Price(3, 5));
     Counter(1).items->UpdateRequirments(Price(1, 1), Price(1, 1));
     game.Run(1.6);
-    EXPECT_EQ(Read(), (Texts{"3", "5", "Build", "0/1"}));
+    EXPECT_EQ(Read(), (Texts{"10", "5", "Build", "0/1"}));
     EXPECT_FALSE(Part("Enough"));
 
     items.UpdateRequirments(Price(10, 5), Price(-2, 5));
     game.Run(0.4);
-    EXPECT_EQ(Read(), (Texts{"0", "5", "Build", "0/1"}));
+    EXPECT_EQ(Read(), (Texts{"10", "5", "Build", "0/1"}));
     EXPECT_TRUE(Part("Enough"));
     items.UpdateRequirments(Price(10, 5), Price(2, 5));
     EXPECT_FALSE(Part("Enough"));
@@ -246,15 +248,27 @@ TEST_F(QuestPanel, CountsDownTheItemsThatAreMissing)
     EXPECT_EQ(Read(), (Texts{"Build", "0/1"}));
     items.NeedToUpdate();
     game.Run(0.2);
-    EXPECT_EQ(Read(), (Texts{"2", "5", "Build", "0/1"}));
+    EXPECT_EQ(Read(), (Texts{"10", "5", "Build", "0/1"}));
 
     Templates::Find("Tree")->Copy(&Goal());
-    Tap(*Part("Missing"));
+    Tap(*Part("Price"));
     EXPECT_TRUE(CameraStaticService::IsRunning()) << "it shows where wood grows";
 
     Counter(0).Count();
     game.Run(1.6);
     EXPECT_EQ(Read(), (Texts{"Hush", "0/1"}));
+}
+
+TEST_F(QuestPanel, ItsBarMayCountTheGoodsOfAPrice)
+{
+    Begin({{needItems, Say("Give", R"(, "_countsGoods": true)")}});
+    QuestResourcesRequirment& items = *Counter(0).items;
+    items.UpdateRequirments(Price(10, 5), Price(3, -2));
+    game.Run(1.6);
+    EXPECT_EQ(Read().back(), "12/15") << "more than enough is enough";
+    items.SetPreComplete();
+    items.UpdateRequirments(Price(10, 5), Price(10, 5));
+    EXPECT_EQ(Read().back(), "15/15") << "it has been paid";
 }
 
 TEST_F(QuestPanel, ItsRowsAreThoseOfTheNewStepAlthoughItWasInViewAlready)
@@ -306,6 +320,7 @@ TEST_F(QuestPanel, AToolsRowTurnsWhiteWhenTheToolHasItsLevel)
 
 TEST_F(QuestPanel, KeepsClearOfTheMoneyOnEveryScreen)
 {
+    User::GetData().AddMoneys(1);
     Begin({{countToThree, Say("Cut")}});
     game.Run(1.6);
     for (const Vector2 screen : {Vector2{1280, 720}, {720, 1560}, {1024, 768}, {2340, 1080}}) {
@@ -344,7 +359,7 @@ TEST_F(QuestPanel, AnotherSceneGoesOnCountingAStepThatCanTravel)
     EXPECT_FALSE(Panel().IsShowed()) << "it is done already";
 }
 
-TEST_F(QuestPanel, AnotherSceneShowsWhatIsMissingForAStepThatStaysAtHome)
+TEST_F(QuestPanel, AnotherSceneShowsThePriceForAStepThatStaysAtHome)
 {
     Begin({{needItems, Say("Build")}});
     Counter(0).items->UpdateRequirments(Price(10, 5), Price(10, 5));
@@ -359,9 +374,11 @@ TEST_F(QuestPanel, AnotherSceneShowsWhatIsMissingForAStepThatStaysAtHome)
     EXPECT_EQ(saved->QuestScenePath, "scenes/World_2.json");
     EXPECT_EQ(saved->ConditionInfoSerialized, "");
     game.Run(0.5);
-    EXPECT_EQ(Read(), (Texts{"6", "5", "Build"}));
+    EXPECT_EQ(Read(), (Texts{"10", "5", "Build"}));
+    EXPECT_FALSE(Part("Enough"));
     Bag().Add(Item("Stone"), 7);
-    EXPECT_EQ(Read(), (Texts{"6", "0", "Build"}));
+    game.RunFrame();
+    EXPECT_TRUE(Part("Enough"));
     Tap(*Part("Hint"));
     EXPECT_EQ(taps, 1);
 }

@@ -3,6 +3,7 @@
 #include "quests/actions/GameAction.hpp"
 #include "quests/panel/QuestInfo.hpp"
 
+struct GoodsCount;
 class UIQuestInfo;
 
 /// Lets the quest panel tell of its step: a moment after the step has begun, as it goes on, and when it is passed.
@@ -18,7 +19,7 @@ public:
     // For those who fill the panel themselves; they name the step first.
     void SetValidator(ConditionValidator& validator) { conditionValidator = &validator; }
     std::vector<std::shared_ptr<IRequirement>> GetRequirements() const;
-    std::vector<Ref<IConditionProgressCount>> GetProgressCount() const;
+    std::vector<Ref<IConditionProgressCount>> GetProgressCount();
     /// `hideProgressBar`: from now on.
     QuestInfo GetQuestInfo(bool hideProgressBar = false);
 
@@ -27,6 +28,7 @@ private:
     void BorrowFromConditions();
     void ShowSoon();
     void ShowFirst();
+    void CountGoods();
     void OnProgressChanged();
 
     bool _tryFindText = false;   ///< "[res]" in the text becomes the name that the first such condition has
@@ -38,8 +40,10 @@ private:
     bool _useTutorial = false;            ///< a hand points at the hint button until that is tapped or the step moves
     bool _ignoreCounter = false;          ///< no row of the items that the conditions need
     bool _ignoreProgressCounters = false; ///< a percentage, even where the conditions count
+    bool _countsGoods = false;            ///< the bar tells what he has of the price that the step asks for
     std::vector<std::shared_ptr<IRequirement>> _additionalRequirements;
 
+    std::shared_ptr<GoodsCount> _goods;
     std::string _localizationResourceKey;
     Ref<UIQuestInfo> _questInfoPanel;
     RoutineId _routine = 0; ///< waits for the first showing
