@@ -1,17 +1,21 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Group.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
 /// Keeps a board that stands in the world below it at one size on the screen, however near it is, and fades it where it
-/// would slide under the interface.
+/// would slide under the interface. A price also fades where another board, nearer to the player, has its place.
 class WorldBubble final : public Component {
 public:
     DESCRIBED(WorldBubble);
 
 protected:
+    void OnEnabled() override { AllLive<WorldBubble>().push_back(this); }
+    void OnDisabled() override { std::erase(AllLive<WorldBubble>(), this); }
+
     void OnAfterFrame() override
     {
         const Camera* const camera = Camera::Main();
@@ -26,7 +30,7 @@ protected:
 
         constexpr float secondsBetweenLooks = 0.1f; // there may be many boards, and the interface has many elements
         if (_lookDelay -= Time::RealDelta(); _lookDelay <= 0) {
-            _isCovered = MeetsInterface();
+            _isCovered = MeetsInterface() || (_givesWay && MeetsNearerOne());
             _lookDelay = secondsBetweenLooks;
         }
         const float alpha = _group->GetAlpha(), step = Time::RealDelta() / _fadeTime;
@@ -43,12 +47,34 @@ private:
         return false;
     }
 
+    /// The player is in the middle of the screen.
+    bool MeetsNearerOne() const
+    {
+        const Rect own = GetClaim();
+        const auto fromMiddle = [](const Rect& rect) { return (rect.Center() - Screen::Size() / 2).Length(); };
+        return std::ranges::any_of(AllLive<WorldBubble>(), [&](const Ref<WorldBubble>& other) {
+            if (other == this || other->_isCovered) return false;
+            const Rect claim = other->GetClaim();
+            return claim.Overlaps(own) && fromMiddle(claim) < fromMiddle(own);
+        });
+    }
+
+    /// The board, and what lies between it and the place that it belongs to.
+    Rect GetClaim() const
+    {
+        const Vector2 corner = _board->ToScreen(_board->GetRect().position),
+                      top = _board->ToScreen(_board->GetRect().Max());
+        const float foot = Camera::Main()->WorldToScreen(Owner().GetParent()->GetPosition()).y;
+        return {{corner.x, foot}, top - Vector2{corner.x, foot}};
+    }
+
     Ref<Element> _board;
     Ref<Group> _group;
     float _unitsPerMetre = 54; ///< of the screen, that a metre of what is below it measures
     float _fadeTime = 0.15f;   ///< seconds
+    bool _givesWay = false;    ///< to other boards
 
     float _lookDelay = 0;
     bool _isCovered = false;
 };
-DESCRIBE(WorldBubble) { FIELDS(_board, _group, _unitsPerMetre, _fadeTime); }
+DESCRIBE(WorldBubble) { FIELDS(_board, _group, _unitsPerMetre, _fadeTime, _givesWay); }

@@ -1,10 +1,12 @@
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/render/Line.hpp"
 #include "engine/render/ground/Ground.hpp"
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "player/arrow/NavmeshArrow.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/sites/CraftableObject.hpp"
@@ -133,7 +135,7 @@ TEST(FirstMinutes, ASiteTellsWhatIsLackingAndItsBuildingSettlesOnItsOwnGround)
     Scenes::FindTagged("Player").front()->SetPosition(site.GetPosition());
     pour(12);
     EXPECT_TRUE(Shown<Text>("12/30"));
-    EXPECT_EQ(Shown<Text>("Missing")->GetText(), "18");
+    EXPECT_EQ(Shown<Text>("Price")->GetText(), "30");
     EXPECT_EQ(site.GetComponentInChildren<Text>()->GetColor(), (Color{1, 0, 0, 1}));
     EXPECT_EQ(soil(), 0);
 
@@ -146,6 +148,53 @@ TEST(FirstMinutes, ASiteTellsWhatIsLackingAndItsBuildingSettlesOnItsOwnGround)
     EXPECT_GT(soil(), 0.9f);
     game.Restart();
     EXPECT_GT(soil(), 0.9f);
+}
+
+TEST(FirstMinutes, TheTrailLeadsToTheNearestOfSeveralGoals)
+{
+    Game game;
+    PassStepsUpTo(game, "Old Chests");
+    const Line& trail = *DiNodeExternal::Get<NavmeshArrow>()->GetComponent<Line>();
+    const Vector3 middleOfYard{0, 0, -28};
+    for (const auto& chest : Scenes::FindObject("Yard Chests")->GetChildren()) {
+        const Vector3 goal = chest->GetPosition();
+        Scenes::FindTagged("Player").front()->SetPosition(goal + (middleOfYard - goal).Normalized() * 6);
+        game.Run(0.3);
+        ASSERT_FALSE(trail.GetPoints().empty());
+        EXPECT_LT(Distance(trail.GetPoints().back(), goal), 2);
+    }
+}
+
+TEST(FirstMinutes, PricesThatStandCloseDoNotCoverEachOther)
+{
+    Game game;
+    PassStepsUpTo(game, "Light The Road");
+    Scenes::FindTagged("Player").front()->SetPosition({0, 0, -7});
+    game.Run(3);
+    std::vector<Rect> boards;
+    for (const Element* element : Canvas::GetVisibleElements()) {
+        if (element->Owner().name != "Board") continue;
+        const Vector2 corner = element->ToScreen(element->GetRect().position);
+        const Rect board{corner, element->ToScreen(element->GetRect().Max()) - corner};
+        for (const Rect& other : boards) EXPECT_FALSE(board.Overlaps(other));
+        boards.push_back(board);
+    }
+    EXPECT_GE(boards.size(), 2u);
+}
+
+TEST(FirstMinutes, ACounterComesWithTheFirstMoneyOfItsKindAndStays)
+{
+    Game game;
+    game.Run(1);
+    EXPECT_FALSE(Shown<Element>("Coins"));
+    User::GetData().AddMoneys(5);
+    game.Run(0.1);
+    EXPECT_TRUE(Shown<Element>("Coins"));
+    User::GetData().RemoveMoneys(5);
+    game.Restart();
+    game.Run(1);
+    EXPECT_TRUE(Shown<Element>("Coins"));
+    EXPECT_FALSE(Shown<Element>("Rubies"));
 }
 
 TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
