@@ -10,6 +10,14 @@ protected:
         Tap(*Shown<Element>(window)->Owner().FindChild("Panel/Close")->GetComponent<Button>());
         game.Run(0.5);
     }
+    void ClickBesideTheWindow()
+    {
+        constexpr Vector2 edge{8, 300};
+        Input& input = game.engine->Shared<Input>();
+        input.Press(0, edge);
+        input.Release(0, edge);
+        game.Run(0.5);
+    }
 };
 
 /// From the square on, all is done by touches.
@@ -35,7 +43,7 @@ TEST_F(Shopping, HeFetchesPlanksBuysGemsAndSkipsTheWaitForABetterPickaxe)
     EXPECT_EQ(Gems(), 50);
     Close("Shop Window");
     Press("2");
-    Close("Get Resources");
+    ClickBesideTheWindow();
     EXPECT_EQ(Carried("Stone"), 12);
     EXPECT_FALSE(Shown<Button>("Get Missing"));
 
