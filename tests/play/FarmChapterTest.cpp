@@ -8,7 +8,7 @@ TEST_F(FarmChapter, ANewcomerPumpsWaterAndWakesTheTree)
     SkipTo("Wake The Tree");
     Give("Plank", 8);
     PlayerRoot::Find()->SetPosition({0, 0, -2});
-    Play("Give the tree 10 water");
+    Play("Give the tree 10 water and 8 planks");
     Restart();
     EXPECT_EQ(PanelOf(Place("Tree Panel")).CurrentLevel(), 1);
     EXPECT_TRUE(Place("Gold Chest").IsActive());
