@@ -57,11 +57,16 @@ struct Loudness : testing::Test {
     }
 };
 
-TEST_F(Loudness, BlowsStandClearOfTheMusic)
+TEST_F(Loudness, BlowsStandClearOfTheMusicAndItNeverBreaksOff)
 {
+    for (const char* voices : {"First Ring Sounds", "Second Ring Sounds"})
+        Scenes::FindObject(voices, Scenes::Search::All)->SetActive(true);
+    Listen(6);
     const Heard music = Listen(20);
-    Mute("music volume");
     Mute("ambient volume");
+    constexpr int roundOfTheTune = 120;
+    for (int second = 0; second < roundOfTheTune; ++second) ASSERT_GT(Listen(1).mean, music.mean - 10) << second;
+    Mute("music volume");
     Listen(1);
     for (const char* node : {"Tree", "Rubble", "Wood Chest"}) {
         PutBesidePlayer(node).Extract(0.1f, Newcomer::Position());
