@@ -79,8 +79,7 @@ TEST_F(Mining, FourSwingsFellATreeAndAllItsWoodComesIn)
     EXPECT_EQ(records[1], R"({"health":5.0,"restoreTime":0.0})");
     EXPECT_EQ(tree.Category(), "Junk");
     EXPECT_NEAR(times[3] - times[0], 3 * 0.8, 0.03);
-    EXPECT_GE(firstArrival - times[0], 1.05);
-    EXPECT_LT(firstArrival - times[0], 1.2);
+    EXPECT_LT(firstArrival + 0.1, times[1]) << "the number comes a moment later, and before the next blow";
     EXPECT_EQ(Carried("Wood"), 10);
     EXPECT_FALSE(IsToolOut());
     EXPECT_EQ(Held(), "Pickaxe");

@@ -23,8 +23,9 @@ private:
         for (const MoneyType kind : {MoneyType::SoftCurrency, MoneyType::HardCurrency}) {
             const UIMoneys::UIMoneyType& counter = *GetComponent<UIMoneys>()->GetMoneyType(kind);
             const std::string key = counter.currency->name + "_is_known";
-            if (User::GetData().GetMoneys(false, kind) > 0) SaveServicePrefs::SetInt(key, 1);
-            counter.GetCanvas()->Owner().SetActive(SaveServicePrefs::GetInt(key) == 1);
+            const bool isKnown = SaveServicePrefs::HasKey(key), isHis = User::GetData().GetMoneys(false, kind) > 0;
+            if (isHis && !isKnown) SaveServicePrefs::SetInt(key, 1);
+            counter.GetCanvas()->Owner().SetActive(isHis || isKnown);
         }
     }
 };

@@ -13,6 +13,7 @@ protected:
                 { "layer": "Ground", "position": [0, -1.5, 0], "components": [ { "BoxCollider": { "_size": [9, 1, 9] } } ] })");
         basket = Find<TestBasket>("Basket");
         wood = MakeWood();
+        wood->SetPickUpAnimation({}); // that of the game's pickups is shorter
     }
     static PickUpResource* MakeWood()
     {
