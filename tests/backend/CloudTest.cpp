@@ -178,6 +178,7 @@ TEST_F(Tracking, TheWholeSaveIsQueuedOnRequestAndWhenTheRecordIsDamaged)
     Storage().EnableCloudSaves();
     EXPECT_EQ(Queued("sent"), R"({external}force_save_without_category="1")");
     EXPECT_EQ(Queued("private") + Queued("cloud_saves_tracked_objects") + Queued("cloud_saves_user"), "");
+    EXPECT_EQ(Storage().Queue().Objects().back().key, "cloud_saves_enabled") << "half a copy would be offered";
     SaveServicePrefs::SetInt("waiting", 2, "own");
     Storage().ForceTrackEntireSave();
     EXPECT_EQ(Queued("waiting"), R"({external}own="2")");

@@ -63,6 +63,8 @@ std::vector<StorageObject> UploadQueue::Objects() const
         for (const auto& [collection, values] : _collections.Members())
             if ((collection == CloudNames::PersistentData) == isPersistent)
                 for (const auto& [key, value] : values.Members()) objects.push_back({collection, key, value});
+    std::ranges::stable_partition(
+        objects, [](const StorageObject& object) { return object.key != CloudNames::EnableCloudSaveKey; });
     return objects;
 }
 

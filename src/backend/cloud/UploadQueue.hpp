@@ -17,7 +17,8 @@ public:
     void ForgetResetScenes(const std::vector<std::string>& sceneKeys);
 
     bool IsEmpty() const { return _collections.Members().empty(); }
-    std::vector<StorageObject> Objects() const; ///< those of the persistent collection first
+    /// Those of the persistent collection first. Last the one that has the copy offered, which must be whole by then.
+    std::vector<StorageObject> Objects() const;
     const std::vector<std::string>& ResetScenes() const { return _resetScenes; }
 
     // As the save holds it; an empty text when there is nothing
