@@ -513,6 +513,25 @@ TEST_F(Cloud, WhoWakesAfterAnotherDeviceHasReplacedTheCopySendsNothingIntoIt)
     StartUpToTheChoice();
 }
 
+TEST_F(Cloud, AGameFromBeforeThereWereMarksGoesOnWithItsCopy)
+{
+    PlayAndSend("Shelter");
+    Await(
+        Backend().Client().DeleteStorageObjectsAsync(Backend().Session(), {{"{external}default", "cloud_saves_mark"}}));
+    game.engine.reset();
+    GlobalSave save = GlobalSave::Read(SaveFile());
+    ASSERT_TRUE(save.ExternalSaves().saveDatas.Remove("cloud_saves_mark"));
+    Files::Write(game.data / "Saves/save_default.json", save.Write());
+
+    game.Launch();
+    ASSERT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); }));
+    EXPECT_FALSE(Shown<Button>("Load"));
+    WaitForTheValley();
+    SaveServicePrefs::SetInt("later", 1);
+    SendAll();
+    EXPECT_EQ(OnServer("{external}default", "later"), "\"1\"");
+}
+
 TEST_F(Cloud, AHalfDeletedCopyIsOfferedToNobodyAndTheRestGoesAtTheNextStart)
 {
     PlayAndSend("Shelter");

@@ -77,6 +77,7 @@ public:
     Routine RemoveAllCloudData() { return _copy.RemoveAllCloudData(); }
 
 private:
+    /// In the order of a start, which either ends well or fails. What may be done now follows from it.
     enum class State { Waiting, Choosing, Starting, Restoring, Ready, Failed };
 
     void HoldGameLoading(State state);

@@ -20,17 +20,17 @@ bool QueueSender::CanSend() const { return _storage->IsInitCompleted() && !_isSt
 void QueueSender::Stop()
 {
     _isStopped = true;
-    _cancellation.Cancel();
+    _sendingBatchCancelSource.Cancel();
 }
 
 void QueueSender::Resume()
 {
-    if (std::exchange(_isStopped, false)) _cancellation = {};
+    if (std::exchange(_isStopped, false)) _sendingBatchCancelSource = {};
 }
 
 void QueueSender::RunSendSavesLoop()
 {
-    if (!KVN_Storage::IsEnabled() || std::exchange(_hasLoop, true)) return;
+    if (!KVN_Storage::IsEnabled() || std::exchange(_sendSavesRunned, true)) return;
     UserData::onApplicationQuitBeforeSaveStatic.Add(this, [this] { _logs.Save(); });
     StartRoutine(*this, SendSavesLoop());
 }
@@ -56,8 +56,8 @@ Routine QueueSender::SendAfterStartUp()
 /// A failure stands in the log; what has not been confirmed stays queued.
 Routine QueueSender::StartSendingToServer()
 {
-    if (_tracker->Queue().IsEmpty() || _isPassing || !CanSend()) co_return;
-    const RaisedFlag passing(_isPassing);
+    if (_tracker->Queue().IsEmpty() || _sendingInProcess || !CanSend()) co_return;
+    const RaisedFlag passing(_sendingInProcess);
     bool isComplete = false;
     try {
         co_await SendPass();
@@ -127,7 +127,7 @@ RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, i
     if (!CanSend() || batch.empty()) co_return false;
 
     Log::Info("(CLOUD SAVES) <color=green>Start sending save batch to server</color>");
-    const Routine sending = _copy->Write(batch, _cancellation);
+    const Routine sending = _copy->Write(batch, _sendingBatchCancelSource);
     co_await sending;
     TrackWriteStorageEvent(batch);
     _tracker->ChangeQueue().RemoveSent(batch);

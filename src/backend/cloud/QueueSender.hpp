@@ -46,8 +46,8 @@ private:
     const Ref<SaveTracker> _tracker;
     const Ref<CloudCopy> _copy;
 
-    bool _hasLoop = false, _isPassing = false, _isStopped = false;
+    bool _sendSavesRunned = false, _sendingInProcess = false, _isStopped = false;
     bool _isWriting = false; ///< one batch at a time, so that an older value never overtakes a newer one
-    Cancellation _cancellation;
+    Cancellation _sendingBatchCancelSource;
     SendDataLogs _logs;
 };
