@@ -34,9 +34,9 @@ public:
     static void Track_Expedition_Exit(const std::string& name);
     static void Track_Expedition_Complete(const std::string& json);
 
-    /// An offer can be seen.
+    /// Reports that an offer can be seen.
     static void ScreenCustomTrackRewardOffer(const std::string& rewardType, const std::string& adPlacement);
-    /// It was taken.
+    /// Reports that an offer was taken.
     static void UseCustomTrackRewardOffer(const std::string& rewardType, const CustomRewardData& rewardData);
 
     // What the player has, for reports on his progress

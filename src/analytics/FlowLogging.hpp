@@ -25,8 +25,8 @@ private:
     std::string _defaultSource = "main_world";
 };
 
-/// One that sums up a stream of changes: those of one thing, in one direction and at one place make one report, 3 s
-/// after the last of them or when the scene ends.
+/// A reporter that sums up a stream of changes: those of one thing, in one direction and at one place make one report,
+/// 3 s after the last of them or when the scene ends.
 class BatchedFlowLogging : public FlowLogging {
 public:
     DESCRIBED(BatchedFlowLogging);
@@ -41,7 +41,7 @@ protected:
         double dueTime = 0;
     };
 
-    /// A single change.
+    /// Adds a single change.
     void Add(Batch change);
     virtual void Report(const Batch& batch, const std::string& source) const = 0;
 

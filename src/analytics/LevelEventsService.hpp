@@ -14,7 +14,7 @@ public:
     static void LoadQueueAndTags();
     static void ClearQueueAndTags(bool deleteKey);
 
-    /// Of the level that is shown now, from 1.
+    /// The number of the level that is shown now, from 1.
     static int GlobalLevelEventID();
     static void SetGlobalLevelEventID(int value);
 

@@ -16,5 +16,5 @@ protected:
 private:
     void OnSlotChanged(const ChangeArgs& change);
 
-    std::vector<Ref<InventoryElement>> _uniqueItems; ///< reported so, too
+    std::vector<Ref<InventoryElement>> _uniqueItems; ///< items that are no equipment and are reported, too
 };

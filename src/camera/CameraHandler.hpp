@@ -11,7 +11,7 @@ public:
     static constexpr int order = -200;
 
     static CameraHandler& GetInstance();
-    /// None when nobody has made one yet. For those who only clean up behind them.
+    /// For those who only clean up behind them: none when nobody has made a camera yet.
     static CameraHandler* Instance();
 
     Ref<Camera> mainCamera;
@@ -19,9 +19,9 @@ public:
     std::shared_ptr<const Object> leftByLook; ///< what a look has taken and left to the next one
 
     void AddPreset(const CameraTransformFollowerPresetData& preset);
-    /// The last one stays in force.
+    /// Takes a preset from the list. The last one there is stays in force even then.
     void RemovePreset(const CameraTransformFollowerPresetData& preset);
-    /// Applies one that is not in the list.
+    /// Applies a preset that is not in the list.
     void SetCameraPreset(const CameraTransformFollowerPresetData& preset);
 
 protected:

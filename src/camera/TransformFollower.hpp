@@ -17,17 +17,17 @@ public:
 
     PositionMode positionMode = PositionMode::worldMode;
     RotationMode rotationMode = RotationMode::worldMode;
-    AxisLock positionLock = AxisLock::None, rotationLock = AxisLock::None; ///< these stay as they are
+    AxisLock positionLock = AxisLock::None, rotationLock = AxisLock::None; ///< the axes that stay as they are
     Vector3 positionOffset, eulerOffset;
     Vector3 targetPosition, targetEulerRotation;                ///< of the manual modes
     float positionSmoothDamp = 0.1f, rotationSmoothDamp = 0.1f; ///< seconds
     Ref<SceneObject> target;
-    /// Busy with `ForceUpdateAnimated` or `LookAtTween`. Further such calls are ignored then, and never call back.
+    /// Whether `ForceUpdateAnimated` or `LookAtTween` is at work. Further calls are ignored then, and never call back.
     bool isTweened() const { return _isTweened; }
 
     // ---- Whom it follows, and how
     void SetTarget(SceneObject* newTarget);
-    /// Jumps there, or gets there in so many seconds.
+    /// Jumps to the new target, or gets there in `time` seconds.
     void SetTarget(SceneObject* newTarget, InitialUpdateType updateType, float time);
     /// While this is set, `SetTarget` does nothing.
     void SetDisableSetTarget(bool value) { _disableSetTarget = value; }
@@ -42,15 +42,15 @@ public:
     TransformFollowerPresetData GetPreset() const;
 
     // ---- Getting to where it belongs
-    /// At once; not without a target.
+    /// Puts it there at once. Does nothing without a target.
     void ForceUpdate();
-    /// As if these were its target and offset.
+    /// Puts it where it would belong with this target and this offset.
     void ForceUpdate(const SceneObject& other, Vector3 offset);
     void ForceUpdate(AnimateType animateType);
-    /// To where it belongs now.
+    /// Flies to where it belongs now.
     void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                              bool ignoreTimeScale = false);
-    /// The same after a target that moves. It does not count as busy, and ends the last call of its kind silently.
+    /// Flies after a target that moves. It does not count as busy, and silently ends the last call of its kind.
     void ContiniousAnimate(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                            bool ignoreTimeScale = false);
 
@@ -93,10 +93,10 @@ private:
     bool _disableSetTarget = false;
     Vector3 vel, refEuler; ///< of the smoothing
     Vector3 shakeVector;
-    Vector3 _shownShake; ///< what of its present position is shake
+    Vector3 _shownShake; ///< the part of its present position that is shake
     Tween continiousAnimate, shakeTween;
     Sequence _lookAtAdditionalSequence;
-    std::shared_ptr<const Object> _taken; ///< by the present visit
+    std::shared_ptr<const Object> _taken; ///< what the present visit has taken
     Ref<SceneObject> _roomImpact;
     PopupQueueElementTag waitTag{"show camera tutor"};
 };

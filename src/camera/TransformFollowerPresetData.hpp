@@ -22,7 +22,7 @@ struct TransformFollowerPresetData {
 ENUM_NAMES(TransformFollowerPresetData::PositionMode, worldMode, localMode, manualMode, None)
 ENUM_NAMES(TransformFollowerPresetData::RotationMode, worldMode, localMode, manualMode, lookAtMode, None)
 
-/// The same for a camera.
+/// How the camera follows.
 struct CameraTransformFollowerPresetData : TransformFollowerPresetData {
     float fov = 34;   ///< degrees
     int priority = 0; ///< the highest one counts

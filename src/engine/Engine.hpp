@@ -42,8 +42,8 @@ public:
     bool IsPaused() const { return _isPaused; }
     bool IsQuitting() const { return _isQuitting; }
     Event<bool> onFocus, onPause;
-    Event<> onQuit;  ///< everything still answers; afterwards all objects end
-    Event<> onEnded; ///< they have ended; what the game shares still answers
+    Event<> onQuit;  ///< all that runs still answers; afterwards all objects end
+    Event<> onEnded; ///< all objects have ended; what the game shares still answers
 
     Clock clock;
     Lifecycle& lifecycle;
@@ -55,7 +55,7 @@ public:
     SceneObject& Persistent() const { return *_persistent; }
     /// Holds the templates; nothing below it ever wakes.
     SceneObject& Templates() const { return *_templates; }
-    /// Where objects without a parent come to stand.
+    /// The scene in which objects without a parent come to stand.
     SceneObject& ActiveScene() const { return *_activeScene; }
     void SetActiveScene(SceneObject& scene) { _activeScene = &scene; }
     /// A further scene beside the active one.

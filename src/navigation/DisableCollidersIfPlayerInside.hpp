@@ -10,12 +10,12 @@ public:
     static constexpr int order = 1;
     using Colliders = std::vector<Ref<Collider>>;
 
-    /// For all solid colliders below it, also those that are switched off. Ignored while a check runs.
+    /// Checks all solid colliders below it, also those that are switched off. Ignored while a check runs.
     void StartCheck();
 
     /// Triggers push nobody, and must not become walls.
     static Colliders FindSolidColliders(const SceneObject& object, SceneObject::Search search);
-    /// Makes them triggers until he stands in none of them.
+    /// Makes the colliders triggers until the player stands in none of them.
     static Routine LetPlayerOut(Colliders colliders);
 
 protected:

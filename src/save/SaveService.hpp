@@ -14,7 +14,7 @@ public:
     DESCRIBED(SaveService);
     static constexpr int order = -1000;
 
-    /// Of the current scene; none while the game loads.
+    /// The service of the current scene; none while the game loads.
     static SaveService* GetInstance();
 
     // ---- Entries of this scene: records or texts. Reading gives false and a fresh record when there is none, or one
@@ -65,7 +65,7 @@ public:
         bool dataChanged = true; ///< false when it had the same text before
     };
     static inline Event<const SaveObjectArgs&> OnSaveDataChangedEvent;
-    /// Drops whatever is set.
+    /// While this is true, nothing that is set gets into the document.
     bool LockSetSaves = false;
 
     // ---- Saving
@@ -74,11 +74,11 @@ public:
     void Save(bool useAsync);
     Event<> onSaveCallback;              ///< at each save: the moment to set entries
     static inline Event<> OnSaveWritten; ///< the document is stored
-    static void ForceSave();             ///< only writes the document
+    static void ForceSave();             ///< writes the document without collecting the records
     /// Empties the part of this scene.
     void ResetGameSave();
     static inline Event<std::string_view> OnRemoveSceneEvent; ///< with the key of its scene
-    static void ClearAllSaves();                              ///< what is stored; the game still knows it
+    static void ClearAllSaves();                              ///< wipes what is stored; the running game still knows it
     /// The game begins anew: nothing is stored or known any more, and the first scene opens.
     static void ClearAllSavesRuntime();
 

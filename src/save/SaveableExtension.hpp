@@ -9,7 +9,7 @@ class SceneSaveKeysContainer;
 /// record lives there get nothing but a warning.
 class SaveableExtension {
 public:
-    /// False, and a fresh record, when nothing is stored. Only a component that has asked may replace its record.
+    /// Reads its record; false, and a fresh one, when none is stored. Only a component that has asked may replace it.
     template <class T> static bool LoadData(const ISaveable& saveable, T& data)
     {
         const std::string* const key = FindKeyToLoad(saveable);
@@ -26,9 +26,9 @@ public:
     static std::string GetKey(const ISaveable& saveable, const std::string& defaultKey);
     /// Takes the key away; what is stored stays.
     static void RemoveSaveable(const ISaveable& saveable);
-    /// Writes its record into the document now, also when it is switched off.
+    /// Writes the component's record into the document now, also when the component is switched off.
     static void ForceSave(ISaveable& saveable);
-    /// With the name of the class in place of "default".
+    /// The component's category, with the name of its class in place of "default".
     static std::string GetCategory(const ISaveable& saveable);
 
     static SaveService* ServiceInstance();

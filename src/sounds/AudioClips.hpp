@@ -6,7 +6,7 @@
 /// Variants of one sound.
 using AudioClips = std::vector<Ref<AudioClip>>;
 
-/// None when there is none.
+/// Picks one by chance; none when there are no variants.
 inline AudioClip* PickClip(const AudioClips& clips)
 {
     return clips.empty() ? nullptr : clips[Random::Range(0, int(clips.size()))].Get();

@@ -37,18 +37,18 @@ public:
     static void PlayClip(const std::string& clipKey, float volume, float pitch, int channel);
     static void PlayClip(const std::string& clipKey, float volume, Vector3 position);
     static void PlayClip(AudioClip* clip, float volume, Vector3 position);
-    /// Grows quieter evenly between the distances, in metres.
+    /// The sound grows quieter evenly between the distances, in metres.
     static void PlayClip(AudioClip* clip, float volume, Vector3 position, float minDistance, float maxDistance);
-    /// The same; x is the least, y the greatest distance.
+    /// The sound grows quieter evenly, too; x is the least, y the greatest distance.
     static void PlayClip(AudioClip* clip, float volume, Vector3 position, Vector2 distance);
 
     // Longer ones
     static void LoadMusic(const std::string& musicKey);
     static void PauseMusic();
     static void ContinueMusic();
-    /// The channel, so that it can be stopped; none while sounds are off.
+    /// Gives the channel on which the loop plays, so that it can be stopped; none while sounds are off.
     static const Channel* PlayClipLoop(const std::string& clipKey, int channel);
-    /// Again and again, until it is stopped or another one begins.
+    /// Plays a clip again and again, until it is stopped or another one begins.
     static void PlayRapid(const std::string& clipKey, float delay);
     static void StopRapidPlay();
 
@@ -75,5 +75,5 @@ private:
 
     Ref<AudioDatabase> audioDatabase;
     RoutineId rapidVar = 0;
-    std::vector<Ref<AudioSource>> _paused; ///< by the pause of the session
+    std::vector<Ref<AudioSource>> _paused; ///< those that the pause of the session has stopped
 };

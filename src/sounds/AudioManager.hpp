@@ -24,7 +24,7 @@ public:
     void SetMasterVolumeLow();
     void SetDefaultMasterVolume();
     void EnableMixer();
-    /// Decibels; of the parameter `groupName` + `switchParameter`, at once.
+    /// Sets the parameter `groupName` + `switchParameter` at once. `volume`: decibels.
     void SetMixerGroupVolume(float volume);
 
     // Filters

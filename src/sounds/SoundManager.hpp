@@ -11,7 +11,7 @@ public:
 
     static SoundManager* Instance(); ///< none in a scene without one
 
-    /// From the start; the source may be none.
+    /// Plays the source from its start; it may be none.
     void PlaySound(AudioSource* source) const;
 
 protected:

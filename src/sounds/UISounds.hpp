@@ -15,7 +15,7 @@ public:
     DESCRIBED(UISounds);
     static constexpr int order = -100000;
 
-    /// A silent one in a scene without any.
+    /// The sounds of the scene; silent ones in a scene without any.
     static UISounds& Instance();
 
     // Sources of the scene
@@ -62,7 +62,7 @@ protected:
     void OnWake() override;
 
 private:
-    bool Play(const Ref<AudioSource>& source, const char* name) const; ///< false when there is none
+    bool Play(const Ref<AudioSource>& source, const char* name) const; ///< false when there is no such source
     void PlayTemporary(const std::string& name, const Ref<AudioClip>& clip, const Ref<AudioGroup>& group,
                        Vector3 position = {});
     void PlayAlone(const std::string& name, const Ref<AudioClip>& clip);

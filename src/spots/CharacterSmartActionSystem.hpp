@@ -17,26 +17,26 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// The first that the query tells, not the nearest. No tags = of any kind; an empty list = none.
+    /// The first spot that the query tells, not the nearest. No tags = of any kind; an empty list = none.
     SmartActionObject* FindSmartActionObject(float radius, std::string_view filterGoTag, LayerMask filterMask,
                                              const SmartObjectTags* filterObjectTags, bool findClamed = false) const;
     bool ClaimSmartObject(SmartActionObject& obj);
-    /// When the spot refuses, he lets it go.
+    /// Begins the action of a spot. When the spot refuses, he lets it go.
     bool StartAction(SmartActionObject& obj, SmartActionObjectBehaviour* customBehaviour = nullptr,
                      bool isLoaded = false);
-    /// Without force.
+    /// Interrupts without force: some actions go on.
     void InteruptCurrentAction();
     bool UnclaimCurrentObject();
     void UnclaimCurrentObjectVoid() { UnclaimCurrentObject(); }
-    /// Only forgets it.
+    /// Only forgets the spot, and tells it nothing.
     void ClearActiveObject();
 
     SmartActionActorTag ActorTag() const { return _actorTag; }
     SceneObject* ActorRoot() const { return _actorRoot.Get(); }
     SmartActionObject* ClaimedObject() const { return _claimedObject.Get(); }
-    /// The spot of his record has been found.
+    /// Whether the spot of his record has been found.
     bool IsLoaded() const { return _isLoaded; }
-    /// And he still holds it.
+    /// Whether he still holds the spot of his record.
     bool IsLoadedObjectClaimed() const { return _isLoadedObjectClaimed; }
 
     std::string Save() override;

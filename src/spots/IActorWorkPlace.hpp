@@ -6,19 +6,19 @@ class SceneObject;
 class IActorWorkPlace {
 public:
     virtual ~IActorWorkPlace() = default;
-    /// Who has begun to work; none when he has stopped.
+    /// Tells the place who has begun to work there; none when he has stopped.
     virtual void SetActive(SceneObject* actor) = 0;
-    /// It produces now, so he is busy.
+    /// Whether the place produces now, so that its actor is busy.
     virtual bool InProgress() const = 0;
-    /// It can take no more work.
+    /// Whether the place can take no more work.
     virtual bool IsComplete() const = 0;
     virtual bool IsBuilded() const = 0;
 };
 
-/// The same for the seat of a machine: see `BulldozerDriverWorkPlace`.
+/// The seat of a machine, at whose spot somebody works: see `BulldozerDriverWorkPlace`.
 class IActorBulldozerWorkPlace : public IActorWorkPlace {
 public:
-    /// The machine or its garage is being built or upgraded.
+    /// Whether the machine or its garage is being built or upgraded.
     virtual bool IsBuilding() const = 0;
     virtual bool IsBackward() const = 0;
     virtual bool IsUsingCrane() const = 0;

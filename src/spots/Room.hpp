@@ -5,14 +5,14 @@
 
 class ModelRenderer;
 
-/// On the object of each model that covers a room. Several rooms may share it.
+/// Stands on the object of each model that covers a room. Several rooms may share it.
 class RoomRendererObject final : public Component {
 public:
     DESCRIBED(RoomRendererObject);
     /// Of its rooms, in how many the player stands.
     int triggersCount() const { return _triggersCount; }
     void SetTriggersCount(int change) { _triggersCount += change; }
-    /// Away, or back to what it was before the first fade.
+    /// Fades the model away, or back to what it was before the first fade.
     void Fade(ModelRenderer& renderer, bool isHidden, float seconds);
 
 private:
@@ -28,20 +28,20 @@ public:
     static constexpr float usualStay = 0.5f; ///< seconds
 
     const std::string& UniqueKey() const { return _uniqueKey; }
-    /// `instant`: also when it is so already. `overrideTime`: seconds of the fade.
+    /// Hides or shows what covers the room. `instant`: even if it is so already. `overrideTime`: seconds of the fade.
     void SetHide(bool hide, bool instant = false, std::optional<float> overrideTime = {});
-    /// Hides it for so many seconds.
+    /// Hides what covers the room for so many seconds.
     void UpdateStay(float stayTime = usualStay);
     void HideInstant();
     /// 1 when the player enters, -1 when he leaves.
     void SetTriggersCountToRenderers(int count);
 
-    // More that covers it; each model counts once.
+    // These add more that covers the room; each model counts once.
     void AddData(ModelRenderer& renderer);
     void AddData(const SceneObject& parent);
-    /// Only with `_useDymamicList`.
+    /// Does nothing without `_useDymamicList`.
     void AddMesh(ModelRenderer* renderer);
-    /// Widens it to the right, by metres.
+    /// Widens the trigger to the right, by metres.
     void AddColliderSizeX(float value);
 
 protected:
@@ -65,5 +65,5 @@ private:
 
     std::vector<MeshRendererData> _datas;
     float _stayTime = 0;
-    bool _state = false; ///< hidden
+    bool _state = false; ///< whether what covers the room is hidden
 };

@@ -40,7 +40,7 @@ public:
     SceneObject* Actor() const { return _actor.Get(); }
     State CurrentState() const { return _state; }
     bool IsRunning() const { return _isRunning; }
-    bool IsComplete() const { return _isComplete; } ///< the last action
+    bool IsComplete() const { return _isComplete; } ///< the last action has come to its end
     bool IsActionAvailable() const;
     bool IsCanBeSaved() const;
     bool CanBeInteractedInActorMovement() const { return _canBeInteractedInMovement; }

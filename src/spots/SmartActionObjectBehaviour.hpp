@@ -13,9 +13,9 @@ public:
     virtual bool IsAvailable() const { return true; }
     bool IsRunning() const { return _isRunning; }
     bool IsComplete() const { return _isComplete; }
-    /// It goes on where a save has left it.
+    /// Whether it goes on where a save has left it.
     bool IsActionLoaded() const { return _isActionLoaded; }
-    /// A save should bring the actor back into it.
+    /// Whether a save should bring the actor back into it.
     bool IsSaveNeeded() const { return _isSaveNeeded; }
 
     // For whoever runs it

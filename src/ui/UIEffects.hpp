@@ -22,12 +22,12 @@ public:
                    std::function<void()> onHit = {}, std::function<void()> onComplete = {});
     void FlyObjectWithDelay(const Element& startRect, Element& endRect, float duration, float delay, Sprite* sprite,
                             int count = 1, float manualRotation = 0);
-    // All at once
+    // These sprites fly all at once
     void FlyObject(Vector2 startPos, Element& endRect, float duration, Sprite* sprite, int count,
                    float manualRotation = 0);
     void FlyObject(const Element& startRect, Vector2 endPos, float duration, Sprite* sprite, int count = 1,
                    float manualRotation = 0);
-    /// One, in a straight line.
+    /// Lets one sprite fly in a straight line.
     Image& FlyObject(Vector2 startPos, const Element& endRect, float duration, Sprite* sprite, float manualRotation = 0,
                      std::function<void()> callback = {}, bool punchScale = true, bool isRotate = true,
                      float setMidPoint = 0.3f, std::optional<Vector2> sizeDelta = {});
@@ -36,14 +36,14 @@ public:
                      std::optional<Vector2> manualOffset = {}, std::function<void()> onComplete = {},
                      bool punchScale = true, bool isRotate = true, float setMidPoint = 0.3f,
                      std::optional<Vector2> sizeDelta = {});
-    /// One that is free, or a new one.
+    /// A sprite that is free, or a new one.
     Image& CreateSprite(Sprite* sprite);
-    /// The same, upright and in view, for flights of the caller's own. He frees it by switching it off.
+    /// Shows a sprite upright and in view, for flights of the caller's own. He frees it by switching it off.
     Image& ShowSprite(Sprite* sprite, Vector2 point, Vector2 size);
     Vector2 PlaceOf(const Element& element) const;
     /// The phone's tick when a sprite leaves or lands.
     void Pulse() { _tapticBehaviour.RunTaptic(0); }
-    /// Those that have not arrived never do.
+    /// Hides all sprites under way: they never arrive.
     void HideAllFlyingSprites();
 
     // Numbers, in real seconds. A text that counts already begins anew.

@@ -21,7 +21,7 @@ public:
     /// Its name is that of its template and "(Clone)".
     template <class T> T* FindInstanced(std::string_view name = {}) const { return _instanced.Find<T>(name); }
 
-    /// With `hide` when it closes, else at once.
+    /// Ends a window: with `hide` when it closes, else at once.
     void Unload(UIElement& instance, bool hide = true);
     template <class T> void Unload(std::string_view name = {}, bool hide = true)
     {

@@ -10,7 +10,7 @@ public:
     static constexpr int order = -1000;
 
     static UIManager* GetInstance(); ///< none in a scene without an interface
-    /// None when there is none. Their order is that of the hierarchy; those that were loaded come later.
+    /// None when there is no such part. Several stand in the order of the hierarchy; those that were loaded come later.
     template <class T> static T* GetModule(std::string_view moduleName = {})
     {
         const UIManager* manager = GetInstance();

@@ -44,11 +44,11 @@ public:
 
     bool LockGlobalUpdate = false; ///< only `UpdateMoneyText` and forced updates change this one
 
-    /// On all counters that are shown. `value`: what they show, -1 = what the wallet holds. With `counter` the number
-    /// runs there in `counterTime` real seconds.
+    /// Brings all counters that are shown up to date. `value`: what they show, -1 = what the wallet holds. With
+    /// `counter` the number runs there in `counterTime` real seconds.
     static void UpdateAllMoneys(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency,
                                 float counterTime = 1, int value = -1, bool forceUpdate = false);
-    /// The same on these counters.
+    /// Brings only these counters up to date, in the same way.
     void UpdateMoneyText(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency, float counterTime = 1,
                          int value = -1);
     void UpdateCoinsText() { UpdateMoneyText(true, MoneyType::SoftCurrency); }

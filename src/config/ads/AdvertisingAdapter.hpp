@@ -15,7 +15,7 @@ public:
     static void ShowBanner();
     static void HideBanner();
     static void ShowRateUs();
-    /// An offer to watch an ad was put on the screen.
+    /// Reports that an offer to watch an ad was put on the screen.
     static void TrackRewardedOffer(const std::string& place);
     static bool isADPlaying();
 

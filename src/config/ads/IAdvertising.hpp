@@ -8,12 +8,12 @@ public:
     virtual ~IAdvertising() = default;
     /// False when none is shown; then it has called back already.
     virtual bool ShowInterstitial(const std::string& place, std::function<void()> onHide) = 0;
-    /// The same; tells whether the reward was earned.
+    /// Like `ShowInterstitial`, but tells whether the reward was earned.
     virtual bool ShowRewarded(const std::string& place, std::function<void(bool)> onReward) = 0;
     virtual void ShowBanner() = 0;
     virtual void HideBanner() = 0;
     virtual void ShowRateUs() = 0;
-    virtual bool IsADPlaying() const = 0; ///< one covers the screen
+    virtual bool IsADPlaying() const = 0; ///< an ad covers the screen
     virtual bool IsInterstitialAvailable(const std::string& place) const = 0;
     virtual bool IsRewardedAvailable(const std::string& place) const = 0;
     virtual void TrackRewardedOffer(const std::string& place) = 0;

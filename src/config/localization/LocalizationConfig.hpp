@@ -24,11 +24,11 @@ public:
     std::string GetEnPattern(const std::string& key) const;
     static std::string FormatString(std::string baseText, std::string pattern, std::string translation,
                                     std::string_view placeholder);
-    static std::string RemovePlus(std::string text); ///< one at the start
+    static std::string RemovePlus(std::string text); ///< takes away one at the start
 
     static void SetLanguage(MoravixLanguage language);
     static void ChangeNextLanguage();
-    /// The one that was set last, also before the game was closed.
+    /// Sets the language that was set last, also before the game was closed.
     void LoadDebugLanguage();
     int GetIndexLanguage(MoravixLanguage language) const; ///< -1 when the game does not offer it
 

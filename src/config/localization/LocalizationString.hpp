@@ -5,7 +5,7 @@
 struct LocalizationString {
     std::string text; ///< English
     std::string localizationKey;
-    std::string addStartText; ///< stands before it, the same in all languages
+    std::string addStartText; ///< stands before the text, the same in all languages
     DESCRIBED(LocalizationString);
 
     std::string GetText() const;

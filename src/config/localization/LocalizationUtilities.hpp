@@ -9,6 +9,6 @@ public:
     };
     /// A duration such as "2d 5h" in the player's language. `removeColon`: where the language shortens with dots.
     static std::string GetLocalizationTime(const std::string& text, TimeType timeType, bool removeColon = false);
-    /// Of the device, such as "UK"; "EN" for a language that accounts do not know.
+    /// The language of the device, such as "UK"; "EN" for one that accounts do not know.
     static std::string Get2LetterISOCodeFromSystemLanguage();
 };

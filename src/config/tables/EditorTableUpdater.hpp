@@ -5,7 +5,7 @@
 /// For designers: carries values between a balance table and the objects that it is for.
 class EditorTableUpdater : public Object {
 public:
-    /// From the objects into the table. Throws std::bad_cast for a table of another kind, like the other way.
+    /// From the objects into the table. Like `ImportToSource`, throws std::bad_cast for a table of another kind.
     virtual void Export(ITable& table, InsertType type) = 0;
     virtual void ImportToSource(const ITable& table) = 0;
 };

@@ -29,7 +29,7 @@ public:
 protected:
     virtual void ImportTable(const std::string& json) = 0;
 
-    /// Source: the interface that they have. Each stands there once.
+    /// All objects that the table is for, each once. Source: the interface that they have.
     template <class Source> std::vector<Source*> GetTargets() const
     {
         std::vector<Source*> targets;

@@ -7,6 +7,6 @@
 class ServerTableUpdater : public Object {
 public:
     virtual RoutineOf<std::optional<std::string>> GetJsonFromServer(std::string version) = 0;
-    /// False when it has not arrived.
+    /// False when the text has not arrived.
     virtual RoutineOf<bool> SendJsonToServer(std::string version, std::string json) = 0;
 };

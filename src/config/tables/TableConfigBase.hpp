@@ -20,7 +20,7 @@ private:
 class ITableVersionMigration {
 public:
     virtual ~ITableVersionMigration() = default;
-    /// Only when both versions have a table.
+    /// Copies a table only when both versions have one.
     virtual void CopyConfigFromTo(const std::string& fromVersion, const std::string& toVersion) = 0;
 };
 

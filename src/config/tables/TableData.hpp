@@ -25,7 +25,7 @@ public:
     std::vector<Row> GetRows() const override;
     const std::vector<std::string>& GetRowsKeys() const { return _rows.Keys(); }
 
-    /// Their names, in the order of their first appearance. Updates do not notice new ones.
+    /// The names of the columns, in the order of their first appearance. Updates do not notice new ones.
     const std::vector<std::string>& GetColumnsKeys() const { return _columns; }
     void AddColumn(const std::string& column); ///< until the names are found anew
     void AutoUpdateColumns();

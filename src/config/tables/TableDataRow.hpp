@@ -18,7 +18,7 @@ public:
     const std::string& RowKey() const { return _rowKey; }
     const std::vector<ColumnKeyValue>& Columns() const { return _columns; }
 
-    /// How many have these words in their name.
+    /// How many columns have these words in their name.
     int CountColumns(std::string_view words) const
     {
         int count = 0;

@@ -8,11 +8,11 @@ class AnimationClip;
 /// result is shown.
 class AnimatedJoints {
 public:
-    /// Finds joints below the object by name or path, and tells the places of these names behind all earlier ones.
-    /// Where a new joint stands now is its place at rest.
+    /// Finds joints below the object by name or path, and returns the number of each name: they count on from earlier
+    /// calls. Where a new joint stands now is its place at rest.
     std::vector<std::size_t> Bind(const SceneObject& root, const std::vector<std::string>& names);
 
-    /// `places` says where each joint of the clip stands among the names. The shares of a layer make up at most 1.
+    /// `places`: what `Bind` has returned for the joints of the clip. The shares of a layer make up at most 1.
     void AddToLayer(const AnimationClip& clip, const std::vector<std::size_t>& places, double time, float share);
     void LayOver(float weight);
     void Show();

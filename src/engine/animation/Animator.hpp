@@ -36,11 +36,11 @@ public:
     // States. Whoever names no layer means the first one that has the state. A state that plays already goes on, unless
     // a start is given.
     static constexpr int anyLayer = -1;
-    /// At once, from a share of its length on.
+    /// Changes to the state without a fade. `start`: a share of its length.
     void Play(std::string_view state, int layer = anyLayer, std::optional<float> start = {});
-    /// From a time in seconds on; a negative one lets it wait in its first pose.
+    /// Fades to the state. `start`: its time in seconds; with a negative one it waits in its first pose.
     void CrossFade(std::string_view state, float seconds, int layer = anyLayer, float start = 0);
-    /// The fade takes a share of the length of the state that plays now.
+    /// Fades to the state during a share of the length of the one that plays now.
     void CrossFadeByShare(std::string_view state, float share, int layer = anyLayer);
     void SetLayerWeight(int layer, float weight);
 
@@ -50,10 +50,10 @@ public:
         float time = 0;             ///< as a share of the length; grows past 1 in loops and after the end
     };
     StateInfo GetCurrentState(int layer = 0) const;
-    /// To which it fades; empty when it does not.
+    /// The state to which it fades; empty while it does not fade.
     StateInfo GetNextState(int layer = 0) const;
     bool IsInTransition(int layer = 0) const;
-    /// The clip that shows most of the current state; none when that has none.
+    /// The clip with the largest share in the current state; none when that state has no clip.
     const AnimationClip* GetCurrentClip(int layer = 0) const;
 
     // A clip that need not be in the graph. It covers all layers, which go on below it.
@@ -66,7 +66,7 @@ public:
 
     /// The joints have been posed anew: now others may bend them, such as a head towards a target.
     Event<> onPosed;
-    /// As a clip's moment does: on all components of its object that have the operation.
+    /// Calls an operation as a clip's moment does: on all components of its object that have it.
     void Call(std::string_view name, const Argument& argument = {});
 
     /// Lets time pass at once; 0 seconds only show what has been set.

@@ -15,7 +15,7 @@ struct AnimatorParameter {
 };
 ENUM_NAMES(AnimatorParameter::Kind, Float, Int, Bool, Trigger)
 
-/// As it stands, it holds while a bool or trigger is set; with the test Equals, while it is not.
+/// With only its parameter named, it holds while a bool or trigger is set; with the test Equals, while it is not.
 struct AnimatorCondition {
     enum class Test { Above, Below, Equals, Differs };
     std::string parameter;
@@ -54,7 +54,7 @@ struct AnimatorState {
     std::vector<std::vector<std::size_t>> jointsOfClips; ///< places in the graph's list of joints
 };
 
-/// Plays one state at a time. It poses the joints that its clips name, over the layers before it.
+/// Plays one of its states at a time, and poses the joints that the state's clips name, over the layers before it.
 struct AnimatorLayer {
     std::string name;
     float weight = 1;
@@ -75,7 +75,7 @@ public:
     /// Links the names and checks them; the engine does it for all graphs that it reads.
     void Prepare();
     int FindParameter(std::string_view parameterName) const; ///< -1 when there is none
-    /// Of any state; none when there is no clip of that name.
+    /// A clip of any state; none when there is no clip of that name.
     const AnimationClip* FindClip(std::string_view clipName) const;
     /// Names or paths of all joints that its clips pose.
     const std::vector<std::string>& GetJoints() const { return _joints; }

@@ -19,7 +19,7 @@ private:
     void OnAfterRead() const;
     const Polyline& Way() const;
 
-    std::vector<Vector3> _points{Vector3::zero}; ///< in its object's space; about evenly apart, or it swings out
+    std::vector<Vector3> _points{Vector3::zero}; ///< in its object's space; about evenly apart, or the way swings out
 
     mutable std::optional<Polyline> _way;
 };

@@ -18,12 +18,12 @@ public:
     float followSpeed = 1;  ///< metres a second
     Vector3 rotationOffset; ///< degrees; with 180 about y it goes backwards
     std::vector<Key> keys;
-    SceneEvent<> onEndReached; ///< once, and only by following
+    SceneEvent<> onEndReached; ///< raised once, and only when it moves by itself
 
-    /// After the spline's object has moved.
+    /// To be called after the spline's object has moved.
     void Rebuild();
     float GetPercent() const { return _percent; } ///< 0 to 1
-    /// Puts its object there at once.
+    /// Puts its object at this share of the way at once.
     void SetPercent(float percent);
 
 protected:

@@ -15,26 +15,26 @@ public:
     bool isLooping = false;
     bool playsWhenEnabled = false;
     float volume = 1;       ///< 0 to 1
-    float pitch = 1;        ///< and speed, as a factor
+    float pitch = 1;        ///< factor for both pitch and speed
     float spatialBlend = 0; ///< 0 = as loud everywhere, 1 = depends on where the listener is
     enum class Rolloff { Logarithmic, Linear };
     Rolloff rolloff = Rolloff::Logarithmic;
     float minDistance = 3;  ///< metres up to which it is at full volume
     float maxDistance = 30; ///< metres from which on it is silent
 
-    /// From the start, or on from where it was paused.
+    /// Plays `clip` from the start, or goes on where it was paused.
     void Play();
     void Pause();
-    /// Single sounds end, too.
+    /// Ends `clip`, and all single sounds, too.
     void Stop();
-    /// A single sound beside all others, however often.
+    /// Plays a single sound beside all others, however many there are.
     void PlayOneShot(AudioClip* sound, float volumeScale = 1);
-    /// Anything at all.
+    /// Whether `clip` or any single sound plays.
     bool IsPlaying() const;
     float GetTime() const; ///< of the clip, in seconds
     void SetTime(float seconds);
 
-    /// From an object of its own that ends with the sound.
+    /// Plays a sound from an object of its own that ends with the sound.
     static void PlayAt(Vector3 position, AudioClip* sound, float volume = 1);
 
 protected:
@@ -54,7 +54,7 @@ private:
     void Sing(Sound& sound) const;
     static void Silence(Sound& sound);
     Stereo GetLoudness(const AudioListener* listener) const;
-    Sound* GetMain(); ///< none when only single sounds play
+    Sound* GetMain(); ///< the one that is not single; none when only single sounds play
 
     std::vector<Sound> _sounds;
     bool _isPaused = false;

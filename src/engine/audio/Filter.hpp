@@ -9,7 +9,7 @@ inline constexpr float inaudible = 1e-18f;
 /// Splits a sound at a pitch: what lies above grows quieter by 12 dB an octave, and the other way round.
 class Filter {
 public:
-    /// May change while it runs.
+    /// May be called while the filter runs.
     void Set(float hertz, float rate)
     {
         const float g = std::tan(std::numbers::pi_v<float> * std::min(hertz / rate, 0.45f));

@@ -56,7 +56,7 @@ public:
     int AddGroup(int parent);
     void SetEffects(int group, const Effects& effects);
 
-    /// What is heard next.
+    /// Fills the output with what is heard next.
     void Mix(std::span<Stereo> output);
 
 private:

@@ -6,7 +6,7 @@
 class BehaviourTree final : public Asset {
 public:
     DESCRIBED(BehaviourTree);
-    /// Ready to run. Throws when it does not fit the owner's blackboard.
+    /// Makes a tree that is ready to run. Throws when it does not fit the owner's blackboard.
     std::shared_ptr<TreeNode> MakeCopy(const TreeNode::Place& above) const;
 
 private:

@@ -9,7 +9,7 @@ class TreeNode;
 class BehaviourTreeOwner final : public Component {
 public:
     DESCRIBED(BehaviourTreeOwner);
-    /// One of its own tasks has just switched it off.
+    /// Whether one of its own tasks has just switched it off.
     bool IsStopping() const { return _isStopping; }
 
 protected:

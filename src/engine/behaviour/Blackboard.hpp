@@ -6,7 +6,7 @@ class Blackboard final : public Component {
 public:
     DESCRIBED(Blackboard);
 
-    /// Of two with the same name the later one counts, so a copy of a template can add its own value.
+    /// Of two variables with the same name the later one counts, so a copy of a template can add its own value.
     Variable* Find(std::string_view name) const;
     /// None when there is no such variable of this type.
     template <class T> T* FindValue(std::string_view name) const
@@ -14,7 +14,7 @@ public:
         auto* const variable = dynamic_cast<VariableOf<T>*>(Find(name));
         return variable ? &variable->value : nullptr;
     }
-    // A tree that has no such variable does not want to know.
+    // Nothing happens without such a variable: then no task of the tree asks for the value.
     template <class T> void SetValue(std::string_view name, const T& value)
     {
         if (T* const held = FindValue<T>(name)) *held = value;

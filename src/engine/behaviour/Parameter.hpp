@@ -35,7 +35,7 @@ protected:
 };
 template <class T> void Parameter<T>::Describe(TypeBuilder<Parameter>& type) { FIELDS(value); }
 
-/// Reads like the reference itself.
+/// A parameter that refers to an object, and reads like the reference itself.
 template <class T> class Parameter<Ref<T>> : public TaskParameter {
 public:
     DESCRIBED(Parameter);
@@ -76,7 +76,7 @@ protected:
     Argument value;
 };
 
-/// One that the text must name.
+/// A parameter that the text must name.
 template <class T> class Required final : public Parameter<T> {
 public:
     DESCRIBED(Required);

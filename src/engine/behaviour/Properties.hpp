@@ -16,7 +16,7 @@ public:
     {
         All().push_back({&typeid(T), name, [](Object& target) { return float((static_cast<T&>(target).*Method)()); }});
     }
-    /// Of the class or one of its bases; none when there is none.
+    /// Looks in the class and in its bases; none when they have no such property.
     static Getter Find(const TypeInfo& type, std::string_view name);
 
 private:

@@ -5,7 +5,7 @@
 /// What actions and conditions share: an agent, and a preparation at their first use.
 class Task : public TreeNode {
 protected:
-    /// Once. A text tells why it can't work: that is logged, the task fails and is asked again next time.
+    /// A returned text says why the task can't work: it is logged, the task fails and is asked again next time.
     virtual std::string OnInit() { return {}; }
     bool Prepare();
 
@@ -32,9 +32,9 @@ protected:
     virtual void OnUpdate() {}
     virtual void OnStop(bool /*isInterrupted*/) {}
 
-    /// The first request of a run counts.
+    /// Ends the run of the task. Of several calls in one run the first one counts.
     void EndAction(bool isSuccess);
-    /// Ends with the run.
+    /// The routine ends with the run of the task.
     void StartRoutine(Routine routine);
     /// Scaled seconds since the run began.
     float ElapsedTime() const;

@@ -24,7 +24,7 @@ public:
     std::string DebugName() const override;
 
 protected:
-    /// After its parameters are bound. What it throws is told with its place.
+    /// Called after the node's parameters are bound. What it throws is told with the node's place.
     virtual void OnBind(const Blackboard* /*blackboard*/) {}
     virtual void BindChildren(const Place& /*place*/) {}
     virtual Status OnTick(bool isFirst) = 0;
@@ -32,6 +32,6 @@ protected:
     BehaviourTreeOwner& TreeOwner() const { return *_owner; }
 
 private:
-    BehaviourTreeOwner* _owner = nullptr; ///< owns it
+    BehaviourTreeOwner* _owner = nullptr; ///< the one that owns this node
     bool _isRunning = false;
 };

@@ -23,16 +23,16 @@ public:
     /// A board in the world is seen through whatever stands before it.
     bool CoversWorld() const { return _coversWorld; }
     void SetCoversWorld(bool value) { _coversWorld = value; }
-    /// Whether it is shown on the screen, also as part of another one.
+    /// Whether it is shown on the screen, also as part of another canvas.
     bool IsOnScreen() const;
 
-    /// All that are shown, from back to front.
+    /// All canvases that are shown, from back to front.
     static std::vector<Canvas*> GetShown();
     /// All elements of which the player sees at least a part, from back to front.
     static std::vector<Element*> GetVisibleElements();
     /// All elements that a touch at this pixel meets, the topmost first.
     static std::vector<Element*> ElementsAt(Vector2 pixel);
-    /// Whether one of those is on the screen, not in the world.
+    /// Whether a touch at this pixel meets an element on the screen, not only some in the world.
     static bool IsScreenCoveredAt(Vector2 pixel);
 
     /// What it shows, in the space of its object: the world matrix of that leads to the pixels of the screen or into
@@ -57,7 +57,7 @@ private:
     };
     struct List;
 
-    /// The one in whose list an element is drawn.
+    /// The canvas in whose list an element is drawn.
     static Canvas* Of(const Element& element);
     bool HasOwnList() const { return !_outer || _sortsItself || _place == Place::World; }
     void FollowScreen();
@@ -75,7 +75,7 @@ private:
     bool _sortsItself = false;
     bool _coversWorld = false;
 
-    Ref<Canvas> _outer; ///< the one in whose list it is drawn or would be
+    Ref<Canvas> _outer; ///< the canvas in whose list it is drawn or would be
     bool _isGone = false;
     std::vector<Shown> _shown; ///< from back to front
     std::vector<Ref<ElementPart>> _parts;

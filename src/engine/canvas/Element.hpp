@@ -13,7 +13,7 @@ class Element : public Component {
 public:
     DESCRIBED(Element);
 
-    /// Of the pivot, from the anchor.
+    /// Where the pivot stands, counted from the anchor.
     Vector2 GetAnchoredPosition() const;
     void SetAnchoredPosition(Vector2 position);
     Vector2 GetSize() const;
@@ -24,15 +24,15 @@ public:
     /// Shares of the parent's size. Where they differ, the element stretches with it: its size counts from what lies
     /// between them.
     void SetAnchors(Vector2 min, Vector2 max);
-    /// In its own space, where the pivot is zero.
+    /// Its rectangle in its own space, where the pivot is zero.
     Rect GetRect() const;
-    /// The same in the space of the element above; it keeps its anchors.
+    /// Its rectangle in the space of the element above. Setting it leaves the anchors as they are.
     Rect GetRectInParent() const;
     void SetRectInParent(const Rect& rect);
 
     /// The element above it; none for the topmost.
     Element* GetParent() const { return _parent.Get(); }
-    /// The one in whose list it is drawn.
+    /// The canvas in whose list it is drawn.
     Canvas* GetCanvas() const { return _canvas.Get(); }
 
     /// The pixel on the screen that shows this point of its own space.
@@ -43,18 +43,18 @@ public:
     /// Whether touches end here or go through to what lies behind.
     bool TakesTouches() const { return _takesTouches; }
     void SetTakesTouches(bool value) { _takesTouches = value; }
-    /// The point is in its own space.
+    /// Whether a touch at this point of its own space meets it.
     bool Contains(Vector2 point) const { return GetRect().Contains(point) && IsHit(point); }
-    /// Smaller ones are also met by touches just beside them; 0 = only inside.
+    /// An element smaller than this is also met by touches just beside it; 0 = only by those inside.
     void SetLeastTouchSize(float size) { _leastTouchSize = size; }
 
     /// Whether the layout around it gives it a place.
     bool IsInLayout() const { return _isInLayout; }
     void SetInLayout(bool value);
-    /// What it needs to show all that it holds.
+    /// The length that it needs to show all that it holds.
     virtual float GetNeededLength(Axis axis) const;
 
-    /// Adds what it shows.
+    /// Adds what the element shows to the list.
     virtual void Draw(DrawList&) const {}
     /// To be called when it would draw something else.
     void MarkChanged();
@@ -67,7 +67,7 @@ protected:
     void OnMoved() override;
     void OnPlaceChanged() override;
 
-    /// Override for another shape than the whole rectangle; the point lies in that.
+    /// Override for another shape than the whole rectangle; the point always lies in the rectangle.
     virtual bool IsHit(Vector2) const { return true; }
 
     bool _takesTouches = false;

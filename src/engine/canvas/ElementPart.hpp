@@ -16,7 +16,7 @@ struct Appearance {
     bool operator==(const Appearance&) const = default;
     /// Neither faded out nor clipped away nor without extent.
     bool IsVisible() const;
-    /// What encloses a rectangle of the element's space, in the canvas's.
+    /// The rectangle in the canvas's space that encloses one of the element's space.
     Rect Enclose(const Rect& rect) const;
 };
 

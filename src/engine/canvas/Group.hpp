@@ -5,21 +5,21 @@
 class Group final : public ElementPart {
 public:
     DESCRIBED(Group);
-    /// At 0 touches go through, too.
+    /// 0 = it cannot be seen, and touches go through it, too.
     float GetAlpha() const { return _alpha; }
     void SetAlpha(float alpha);
     /// Whether buttons and the like answer to touches.
     bool IsInteractive() const { return _isInteractive; }
     void SetInteractive(bool value);
-    /// Otherwise touches go through to what lies behind.
+    /// Whether touches end here. If not, they go through to what lies behind.
     bool BlocksTouches() const { return _blocksTouches; }
     void SetBlocksTouches(bool value);
-    /// Groups further up do not count here.
+    /// Whether groups further up have no effect on this one.
     bool IgnoresParents() const { return _ignoresParents; }
     void SetIgnoresParents(bool value);
 
     void Apply(Appearance& appearance) const override;
-    /// Those of the object and of all above it.
+    /// Applies the groups of the object and of all above it.
     static void ApplyAll(const SceneObject* object, Appearance& appearance);
 
 private:

@@ -14,9 +14,9 @@ public:
             if (T* fitting = dynamic_cast<T*>(asset)) return fitting;
         return nullptr;
     }
-    /// Of any class.
+    /// All assets of that name, of any class.
     static std::vector<Asset*> FindAll(std::string_view name);
-    /// Of a class or interface, whatever their names.
+    /// All assets of a class or interface, whatever their names.
     template <class T> static std::vector<T*> FindAll()
     {
         std::vector<T*> found;
@@ -31,7 +31,7 @@ public:
         copy->name = asset.name;
         return copy;
     }
-    /// Reads them now, not at first use. Throws when an authored text is wrong.
+    /// Reads all assets now, not at first use. Throws when an authored text is wrong.
     static void Load() { Get(); }
 
     ~Assets();

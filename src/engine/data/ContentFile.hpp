@@ -7,7 +7,7 @@ public:
     explicit ContentFile(std::string path);
     /// All files in a folder below "content/" and further down, in the order of their names.
     static std::vector<std::string> FindAll(const std::string& folder);
-    /// The members of all of them as one object. A key that stands in two of them is wrong.
+    /// The members of all files in the folder as one object. A key that stands in two files is wrong.
     static Json ReadAll(const std::string& folder);
 
     const std::string& Path() const { return _path; } ///< "scenes/World_2.json"

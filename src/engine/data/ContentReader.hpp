@@ -9,9 +9,9 @@
 /// In these texts a class is the key that begins with a capital letter; settings of the engine stand beside it.
 class ContentReader {
 public:
-    /// { "objects": [ ... ] }: they stand nowhere yet, so that all of them can wake together.
+    /// Makes the objects of { "objects": [ ... ] }. They stand nowhere yet, so that all of them can wake together.
     std::vector<std::unique_ptr<SceneObject>> ReadScene(const Json& json, const std::string& sceneName);
-    /// With its components and children. Their members come afterwards, because they may refer to each other.
+    /// Makes an object with its components and children. Members are read afterwards, as they may refer to each other.
     std::unique_ptr<SceneObject> ReadObject(const Json& json);
     void ReadComponents();
 
@@ -21,7 +21,7 @@ public:
     struct Entry {
         const TypeInfo& type;
         const Json& members;
-        const Json* setting; ///< the one that may stand beside it; or none
+        const Json* setting; ///< the engine's setting that may stand beside the class; or none
     };
     static Entry ReadEntry(const Json& json, std::string_view setting = {});
 
@@ -33,7 +33,7 @@ private:
     void ReadComponent(SceneObject& object, const Json& json);
     void ReadIncluded(SceneObject& object, const Json& folder);
     void ReadChanges(SceneObject& copy, const Json& json);
-    /// Lets what goes wrong in an included file be told with its name.
+    /// Lets the message about a fault in an included file name that file.
     template <class Action> static void ReadIn(const ContentFile* file, const Action& read);
 
     void ReadValue(const ValueType& type, void* value, const Json& json);
@@ -61,5 +61,5 @@ private:
     std::vector<Unread<SceneObject>> _unreadChanges;
 
     std::list<ContentFile> _included;   ///< ids and unread members point into them
-    const ContentFile* _file = nullptr; ///< the included one that is being read
+    const ContentFile* _file = nullptr; ///< the included file that is being read
 };

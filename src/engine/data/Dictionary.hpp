@@ -21,7 +21,7 @@ public:
         return index < _members.size() ? &_members[index].value : nullptr;
     }
     Value* Find(std::string_view key) { return const_cast<Value*>(std::as_const(*this).Find(key)); }
-    /// An empty one is added when there is none.
+    /// Adds an empty value when there is none of that key.
     Value& operator[](std::string_view key)
     {
         Value* const found = Find(key);

@@ -9,6 +9,6 @@ struct GameFile {
     DESCRIBED(GameFile);
 
     GameFile();
-    /// Of the running game.
+    /// What the file of the running game says.
     static const GameFile& Get();
 };

@@ -34,7 +34,7 @@ public:
 
     Kind GetKind() const { return Kind(_value.index()); }
     bool Is(Kind kind) const { return GetKind() == kind; }
-    /// In the text it was parsed from; 0 = made by code.
+    /// The line in the text from which it was parsed; 0 = made by code.
     int Line() const { return _line; }
 
     // Each of these throws JsonError when the value is of another kind.

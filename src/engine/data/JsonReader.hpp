@@ -12,7 +12,7 @@ public:
 
     void ReadNull() { TakeWord("null"); }
     bool ReadBool();
-    /// As it is written.
+    /// The number as the text writes it.
     std::string_view ReadNumber();
     /// Valid until the next text is read.
     std::string_view ReadText();

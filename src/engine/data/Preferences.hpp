@@ -18,7 +18,7 @@ public:
     static void SetFloat(std::string_view key, float value) { Set(key, value); }
     static void Remove(std::string_view key);
     static void RemoveAll();
-    /// Writes them now.
+    /// Writes the file now.
     static void Flush();
 
     Preferences();

@@ -17,7 +17,7 @@ enum class RecordFit {
     Partly, ///< a member is of the wrong kind, or out of its range
     None    ///< no JSON object
 };
-/// Reads it like `ReadRecord`, and tells how well that went.
+/// Reads a record like `ReadRecord`, and tells how well that went.
 RecordFit FitRecord(const TypeInfo& type, void* record, std::string_view text);
 
 /// Members that the text lacks, or holds in a form that does not fit, keep their value; unknown ones are ignored.

@@ -5,12 +5,12 @@
 /// A scene whose objects are made, but sleep until it opens.
 class PreparedScene : public std::enable_shared_from_this<PreparedScene> {
 public:
-    /// At the end of this frame.
+    /// Opens the scene at the end of this frame.
     void Open();
     bool IsOpen() const { return _isOpen; }
-    /// For loading screens: 0.9 while it is held back, then 1.
+    /// For loading screens: 0.9 while the scene is held back, then 1.
     float GetProgress() const { return _isOpen ? 1 : 0.9f; }
-    /// Until it opens.
+    /// The objects of the scene, until it opens.
     const std::vector<std::unique_ptr<SceneObject>>& Objects() const { return _objects; }
 
 private:
@@ -40,9 +40,9 @@ public:
         Replace, ///< ends all others; what is kept lives on
         Add      ///< beside them
     };
-    /// Opens it at the end of the frame. Throws, and changes nothing, when there is no such scene or its text is wrong.
+    /// Opens a scene at the end of the frame. Throws, and changes nothing, when it is unknown or its text is wrong.
     static void Load(std::string_view name, Mode mode = Mode::Replace) { Prepare(name, mode)->Open(); }
-    /// Reads it now, to open it later.
+    /// Reads a scene now, to open it later.
     static std::shared_ptr<PreparedScene> Prepare(std::string_view name, Mode mode = Mode::Replace);
     /// Ends an added scene at the end of the frame.
     static void Unload(std::string_view name);
@@ -51,7 +51,7 @@ public:
     static Event<std::string>& OnLoaded();   ///< its objects have woken
     static Event<std::string>& OnUnloaded(); ///< its objects have ended; those of the next scene sleep
 
-    // In everything alive, in hierarchy order. T: class or interface.
+    // These search in everything alive, in hierarchy order. T: class or interface.
     using Search = SceneObject::Search;
     template <class T> static T* FindComponent(Search search = Search::ActiveOnly)
     {

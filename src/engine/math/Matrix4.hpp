@@ -9,9 +9,9 @@ struct Matrix4 {
     bool operator==(const Matrix4&) const = default;
     float& At(int row, int column) { return values[column * 4 + row]; }
     float At(int row, int column) const { return values[column * 4 + row]; }
-    /// First `other`, then this one.
+    /// Applies `other` first, then this one.
     Matrix4 operator*(const Matrix4& other) const;
-    /// The place of an affine transformation's point.
+    /// Where an affine transformation brings this point.
     Vector3 TransformPoint(Vector3 point) const
     {
         return {values[0] * point.x + values[4] * point.y + values[8] * point.z + values[12],

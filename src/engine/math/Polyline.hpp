@@ -18,5 +18,5 @@ private:
     std::vector<float> _distances; ///< from the first point to each
 };
 
-/// Between b and c, which it leaves and reaches in parallel to their neighbours.
+/// A point of the curve from b to c. At b the curve runs parallel to the line from a to c, at c to that from b to d.
 Vector3 CatmullRom(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share);

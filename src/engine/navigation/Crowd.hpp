@@ -15,13 +15,13 @@ public:
 
     std::vector<NavigationAgent*> agents; ///< in the order in which they were switched on
 
-    /// The mesh has changed. A few agents take their turn in each frame.
+    /// Lets all agents plan anew because the mesh has changed: a few of them in each frame.
     void PlanAnew();
 
 private:
     void Step();
     void Move(NavigationAgent& agent, float seconds);
-    /// Whether it has got no nearer for so long that it slips between those who stand in its way.
+    /// Whether the agent has got no nearer for so long that it slips between those who stand in its way.
     static bool Squeezes(NavigationAgent& agent, float distanceLeft, float seconds);
     /// The velocity nearest to the wanted one that leads past the others; the wanted one when nobody is in the way.
     Vector3 GiveWay(const NavigationAgent& agent, Vector3 wanted);

@@ -30,6 +30,6 @@ struct Navigation {
                                                NavigationFilter filter = {});
     /// Both ends may lie beside the mesh: the path begins and ends at its nearest points.
     static NavigationPath FindPath(Vector3 from, Vector3 to, NavigationFilter filter = {});
-    /// Whether the straight way over the mesh leaves it; also where there is none.
+    /// Whether the straight way over the mesh leaves it. True where there is no mesh.
     static bool MeetsEdge(Vector3 from, Vector3 to, NavigationFilter filter = {});
 };

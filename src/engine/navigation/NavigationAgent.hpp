@@ -24,31 +24,31 @@ public:
     bool SetDestination(Vector3 destination);
     /// Where the present path ends or, once it has arrived, the last one.
     Vector3 GetDestination() const { return _destination; }
-    /// That path ends short of where it was sent, since no way leads there.
+    /// Whether its path ends short of where it was sent, since no way leads there.
     bool IsPathPartial() const { return _isPartial; }
     /// Stands still and forgets its path. On a link it still waits to be brought across.
     void ResetPath();
     /// False as soon as it has arrived.
     bool HasPath() const { return !_corners.empty(); }
-    /// Along the path, in metres; 0 without one.
+    /// What is left of the path, in metres; 0 without a path.
     float GetRemainingDistance() const;
-    /// The next corner of the path; without one, where it stands.
+    /// The next corner of the path; without a path, where it stands.
     Vector3 GetSteeringTarget() const { return HasPath() ? _corners.back().point : GetPlace(); }
     Vector3 GetVelocity() const { return _velocity; } ///< metres a second
 
     bool IsOnMesh() const;
     /// Puts the object onto the nearest point of the mesh and forgets the path. False when there is none near by.
     bool Warp(Vector3 position);
-    /// At once, by this much, as far as the mesh reaches and then along its border. The destination stays.
+    /// Moves it by this much at once, as far as the mesh reaches and then along its border. The destination stays.
     void Move(Vector3 offset);
 
-    /// Both ends lie on the ground; it stands at the start.
+    /// Both ends lie on the ground; the agent stands at the start.
     struct Link {
         Vector3 start, end;
     };
-    /// The one at which it waits, if any. Until that is completed, others may move the object.
+    /// The link at which it waits, if any. Until that is completed, others may move the object.
     const std::optional<Link>& GetLink() const { return _link; }
-    /// Puts it at the link's end, from where it walks on.
+    /// Puts the agent at the link's end, from where it walks on.
     void CompleteLink();
 
 protected:
@@ -63,12 +63,12 @@ private:
     };
 
     NavigationFilter GetFilter() const { return {areas, true, agentType}; }
-    /// On the ground.
+    /// The place on the ground at which it stands.
     Vector3 GetPlace() const { return movesObject ? Owner().GetPosition() - Vector3::up * baseOffset : _position; }
     void SetPlace(Vector3 place);
     bool Plan(Vector3 goal);
     void PlanAnew();
-    /// Where it gets on its path with so many metres.
+    /// Where it gets on its path when it walks so many metres.
     Vector3 FollowPath(float distance);
     void MoveTo(Vector3 position, float seconds);
 
@@ -78,9 +78,9 @@ private:
     bool _isPartial = false;
     bool _isOutdated = false; ///< the mesh has changed since it planned
     std::optional<Link> _link;
-    bool _isCrossing = false;     ///< a link, by itself
+    bool _isCrossing = false;     ///< it crosses a link by itself
     Vector3 _position, _velocity; ///< after its last step
     float _aside = 0;             ///< seconds since it has left its path to let others pass
     float _nearest = INFINITY;    ///< metres to its goal, at the best
-    float _hindered = 0;          ///< seconds since then
+    float _hindered = 0;          ///< seconds since it was that near
 };

@@ -9,9 +9,9 @@ class NavigationLink final : public Component {
 public:
     DESCRIBED(NavigationLink);
 
-    /// In its object's space.
+    /// Both ends are in its object's space.
     void SetEnds(Vector3 start, Vector3 end);
-    /// In the world.
+    /// The link as it lies in the world.
     const Terrain::Link& GetPlaced() const { return _placed; }
     Bounds GetBounds() const;
 

@@ -18,15 +18,15 @@ public:
     explicit NavigationMesh(float tileSize);
     ~NavigationMesh();
 
-    /// In place of the one that is there. Places found before are of no use any more.
+    /// Replaces the tile that is there. A `Place` that was found before is of no use any more.
     void SetTile(NavigationTile tile, NavigationTile::Data data);
     bool HasTile(NavigationTile tile) const { return _tiles.contains(tile); }
 
-    /// The nearest one. It looks at every polygon in reach.
+    /// The nearest place on the mesh. Looks at every polygon in reach.
     std::optional<Place> FindPlace(Vector3 point, float reach, NavigationFilter filter) const;
     NavigationPath FindPath(const Place& start, const Place& goal, NavigationFilter filter) const;
     bool MeetsEdge(const Place& start, Vector3 to, NavigationFilter filter) const;
-    /// As far along the straight way as the mesh reaches, then along its border.
+    /// Goes the straight way as far as the mesh reaches, then along its border.
     Vector3 Walk(const Place& start, Vector3 to, NavigationFilter filter) const;
 
 private:

@@ -10,7 +10,7 @@ public:
     int area = 0;                ///< see `NavigationArea`
     std::vector<int> agentTypes; ///< for whose surfaces it holds; empty = for all
 
-    /// The nearest one on the object or above it, on one of these layers.
+    /// The nearest modifier on the object or above it, on one of these layers.
     static const NavigationModifier* Find(const SceneObject& object, int agentType, LayerMask layers);
 
 protected:

@@ -18,24 +18,24 @@ public:
     DESCRIBED(NavigationSurface);
     enum class Collects : int { All, Volume, Children };
 
-    /// Of those that are switched on for this kind of agent, the one whose colliders lie nearest; of equals the newest.
+    /// Of the surfaces that are on for this kind of agent, the one whose colliders lie nearest; of equals the newest.
     static NavigationSurface* Find(Vector3 point, int agentType = 0);
-    /// For what shapes the mesh and is no collider.
+    /// To be called by what shapes the mesh but is no collider.
     static void MarkChangedInAll(const Bounds& place);
 
     /// Brings the whole mesh up to date, inside the call.
     void Build();
-    /// The same on other threads; the old tiles serve until the new ones are ready.
+    /// Does the same on other threads; the old tiles serve until the new ones are ready.
     void BuildInBackground();
     /// From now on the mesh stays as the last build makes it.
     void StopFollowing() { _isFollowing = false; }
-    /// Whose children count, if only children do; otherwise they are those of its own object.
+    /// With `Collects::Children`, the colliders below this object count, not those below the surface's own.
     void SetRoot(SceneObject& root);
 
     std::optional<Vector3> NearestPoint(Vector3 point, float maxDistance, NavigationFilter filter = {});
     NavigationPath FindPath(Vector3 from, Vector3 to, NavigationFilter filter = {});
     bool MeetsEdge(Vector3 from, Vector3 to, NavigationFilter filter = {});
-    /// As far along the straight way as the mesh reaches, then along its border.
+    /// Goes the straight way as far as the mesh reaches, then along its border.
     Vector3 Walk(Vector3 from, Vector3 to, NavigationFilter filter = {});
     /// The mesh's heights are rough: puts a point of it down onto the ground.
     Vector3 SetDown(Vector3 point) const;

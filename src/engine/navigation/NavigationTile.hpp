@@ -21,7 +21,7 @@ struct NavigationTile {
     int x = 0, z = 0;
     auto operator<=>(const NavigationTile&) const = default;
 
-    /// With its border, from the lowest depth to the greatest height.
+    /// The room that shapes it: with its border, from the lowest depth to the greatest height.
     Bounds GetBounds(const Settings& settings) const;
     /// Takes a few milliseconds; works on any thread.
     Data Build(const Settings& settings, const Terrain& terrain) const;

@@ -32,7 +32,7 @@ struct Terrain {
     std::vector<Triangle> triangles{};
     std::vector<Block> blocks{};
 
-    /// With the triangles and blocks of its solids. They can be many thousands: leave that to the other thread.
+    /// This terrain with the triangles and blocks of its solids. They can be many thousands: call it on another thread.
     Terrain Triangulated() const;
 
 private:

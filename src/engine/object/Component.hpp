@@ -25,9 +25,9 @@ public:
 
     /// Runs to the first wait inside this call. Ends when the object is switched off or destroyed.
     RoutineId StartRoutine(Routine routine);
-    /// Scaled seconds; comes in a later frame even for 0. Ends like a routine, and is stopped like one.
+    /// Calls after so many scaled seconds, even for 0 in a later frame. Ends like a routine, and is stopped like one.
     RoutineId DelayCall(float seconds, std::function<void()> action);
-    /// A step that is running ends normally.
+    /// Ends a routine or a delayed call. A step that is running ends normally.
     void StopRoutine(RoutineId routine);
     void StopAllRoutines();
 

@@ -5,12 +5,12 @@
 class Copier {
 public:
     std::unique_ptr<SceneObject> Copy(const SceneObject& original);
-    /// Of an asset or an owned object.
+    /// Copies an asset or an owned object.
     template <class T> std::shared_ptr<T> CopyOwned(const T& original)
     {
         return std::static_pointer_cast<T>(CopyOwnedObject(original));
     }
-    /// Of any value that a described member may have, such as a list of owned objects.
+    /// Copies any value that a described member may have, such as a list of owned objects.
     template <class T> T CopyValue(const T& original)
     {
         T copy{};

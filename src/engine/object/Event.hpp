@@ -6,7 +6,7 @@
 /// Names one handler of one event, so that it can be removed again.
 using Subscription = std::uint64_t;
 
-/// What of an event does not depend on its arguments.
+/// The part of an event that does not depend on its arguments.
 class EventBase {
 public:
     void Remove(Subscription subscription);

@@ -22,10 +22,10 @@ public:
     /// Inside the call: disables, calls OnDestroyed, empties all references. The memory lives until the frame ends.
     void End(SceneObject& object);
     void End(Component& component);
-    /// `when`: in scaled time; at the end of the first frame that reaches it.
+    /// Ends an object at the end of the first frame that reaches `when`, in scaled time.
     void EndLater(SceneObject& object, double when) { _doomed.push_back({&object, when}); }
     void FreeLater(std::unique_ptr<Object> ended) { _ended.push_back(std::move(ended)); }
-    /// At the end of a frame.
+    /// At the end of a frame: ends what is due, and frees what has ended.
     void Bury();
 
 private:

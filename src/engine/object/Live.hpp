@@ -7,5 +7,5 @@
 ///     void Gate::OnWake() { Live<Gate>() = this; }
 template <class T> Ref<T>& Live() { return Engine::Get().Shared<Ref<T>>(); }
 
-/// The same for a class of which there are many. They enter and leave the list by themselves.
+/// The list of all live objects of a class of which there are many. They enter and leave it by themselves.
 template <class T> std::vector<Ref<T>>& AllLive() { return Engine::Get().Shared<std::vector<Ref<T>>>(); }

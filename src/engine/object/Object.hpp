@@ -16,11 +16,11 @@ public:
     static void* operator new(std::size_t size);
     static void operator delete(void* memory, std::size_t size);
 
-    /// For messages.
+    /// What messages call it.
     virtual std::string DebugName() const;
-    /// Of the most derived class.
+    /// The description of the most derived class.
     const TypeInfo& GetType() const;
-    /// Unlike the address, never given to another object.
+    /// A number that, unlike the address, is never given to another object.
     std::uint64_t GetId() const { return std::uint64_t(_generation) << 32 | _slot; }
 
 protected:

@@ -26,7 +26,7 @@ struct RoutineState {
     float amount = 0;
 };
 
-/// What of a routine does not depend on its result.
+/// The part of a routine that does not depend on its result.
 struct RoutinePromise {
     RoutineState* state = nullptr;
     std::coroutine_handle<> outer; ///< the routine that awaits this one

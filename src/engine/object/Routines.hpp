@@ -6,8 +6,8 @@ class SceneObject;
 /// Runs the routines of the game.
 class Routines {
 public:
-    /// Runs to the first wait inside this call; 0 when it has ended there. Ends with its owner and, where there is a
-    /// host, as soon as that is switched off.
+    /// Runs the routine to its first wait inside this call; 0 when it has ended there. It ends with its owner and,
+    /// where there is a host, as soon as the host is switched off.
     RoutineId Start(const Object& owner, const SceneObject* host, Routine routine);
     void Stop(RoutineId id);
     void StopAllOf(const Object& owner);
@@ -40,5 +40,5 @@ private:
     RoutineId _lastId = 0;
 };
 
-/// For an object that is no component, such as a service or a backend client; ends with it.
+/// For an object that is no component, such as a service or a backend client. The routine ends with the object.
 RoutineId StartRoutine(const Object& owner, Routine routine);

@@ -14,7 +14,7 @@ public:
 
     explicit SceneObject(std::string name = {});
     ~SceneObject() override;
-    /// Under the parent, or at the top of the active scene.
+    /// Makes it under the parent, or at the top of the active scene.
     static SceneObject& Create(std::string name, SceneObject* parent = nullptr);
     std::string DebugName() const override { return GetPath(); }
     /// "Camp/Tree/Steps"
@@ -25,7 +25,7 @@ public:
     bool IsActiveInHierarchy() const { return _isActiveInHierarchy; }
     /// The callbacks of the whole subtree run inside this call.
     void SetActive(bool value);
-    /// At the end of the frame. A second call is harmless.
+    /// Ends it at the end of the frame. A second call is harmless.
     void Destroy();
     void DestroyAfter(float seconds); ///< scaled
     void DestroyNow();
@@ -39,7 +39,7 @@ public:
     const std::vector<std::unique_ptr<SceneObject>>& GetChildren() const { return _children; }
     /// "Steps/2"; none when there is no such child.
     SceneObject* FindChild(std::string_view path) const;
-    bool IsChildOf(const SceneObject& ancestor) const; ///< or the ancestor itself
+    bool IsChildOf(const SceneObject& ancestor) const; ///< true for the ancestor itself, too
     enum class Keep { WorldPose, LocalPose };
     void SetParent(SceneObject* parent, Keep keep = Keep::WorldPose);
     /// Takes an object that stands nowhere yet, as its last child. It wakes when this one is active.
@@ -48,7 +48,7 @@ public:
     void SetSiblingIndex(int index);
 
     // Components
-    /// Wakes inside the call when the object is active.
+    /// The component wakes inside the call when the object is active.
     template <class T> T& AddComponent() { return static_cast<T&>(AddComponent(TypeInfo::Of(typeid(T)))); }
     Component& AddComponent(const TypeInfo& type);
     const std::vector<std::unique_ptr<Component>>& GetComponents() const { return _components; }

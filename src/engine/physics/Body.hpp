@@ -12,7 +12,7 @@ public:
     Body();
     ~Body() override;
 
-    /// What physics leaves as it is, in the world.
+    /// What physics leaves as it is: places along the axes of the world, and the rotation.
     struct FrozenAxes {
         bool x = false, y = false, z = false;
         bool rotation = false; ///< characters stay upright and slide along what they bump into
@@ -26,7 +26,7 @@ public:
     bool hasGravity = true;
     FrozenAxes frozen;
 
-    /// What of a movement its frozen axes let through.
+    /// The part of a movement that its frozen axes let through.
     Vector3 WithoutFrozen(Vector3 way) const;
 
 protected:

@@ -10,7 +10,7 @@ public:
     float twist = 20; ///< degrees about the line from the joint to the middle of the body, either way
 
     Body* GetConnectedBody() const { return _connectedBody.Get(); }
-    /// As both stand now. None = hangs on nothing.
+    /// Connects both bodies as they stand now. None = it hangs on nothing.
     void Connect(Body* body);
     Vector3 GetPlace() const { return _place; }
     Quaternion GetTurn() const { return _turn; }

@@ -17,16 +17,16 @@ public:
 
     bool IsTrigger() const { return _isTrigger; }
     void SetTrigger(bool value);
-    /// None = the default.
+    /// None = it feels like the default.
     const PhysicsMaterial* GetMaterial() const { return _material.Get(); }
     void SetMaterial(const PhysicsMaterial* material) { _material = material; }
     float GetFriction() const { return _material ? _material->friction : PhysicsMaterial::usualFriction; }
-    /// None for what stands still, and while the body is switched off.
+    /// The body that carries it; none for what stands still, and while the body is switched off.
     Body* GetBody() const;
 
     // These are answered for the present pose, also while the collider is switched off.
     Bounds GetBounds() const { return MakeShape().GetBounds(); }
-    /// The point itself when it lies inside. Meshes that are not convex have no inside.
+    /// The nearest point of the shape; the given one when it lies inside. Meshes that are not convex have no inside.
     Vector3 ClosestPoint(Vector3 point) const { return MakeShape().ClosestPoint(point).value_or(point); }
     bool Overlaps(const Collider& other) const { return MakeShape().Overlaps(other.MakeShape()); }
     /// A ray does not see what it starts in.
@@ -37,9 +37,9 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnMoved() override { Refresh(); }
-    /// After every change of the shape.
+    /// To be called after every change of the shape.
     void Refresh();
-    /// At a place in the object's space and turned like the object.
+    /// A shape at a place in the object's space and turned like the object.
     Shape MakeShapeAt(Vector3 center) const;
 
 private:

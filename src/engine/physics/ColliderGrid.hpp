@@ -5,7 +5,7 @@
 /// squares repeats itself: a world may have any size.
 class ColliderGrid {
 public:
-    /// New, or with another shape than before.
+    /// Takes in a collider that is new, or has another shape than before.
     void Place(PlacedCollider& collider);
     void Remove(PlacedCollider& collider);
 

@@ -9,7 +9,7 @@ class MeshCollider final : public Collider {
 public:
     DESCRIBED(MeshCollider);
 
-    /// In place of the model. Copies of the object don't get it.
+    /// Takes a mesh in place of the model. Copies of the object don't get it.
     void SetMesh(const Mesh& mesh);
     bool IsConvex() const { return _isConvex; }
     /// Convex: all room between the mesh's corners is solid. Two meshes notice each other only when one is convex.

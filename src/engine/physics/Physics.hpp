@@ -14,7 +14,7 @@ struct Physics {
     static std::optional<RayHit> Raycast(const Ray& ray, float maxDistance = INFINITY, LayerMask layers = {});
     /// All hits, the nearest first; returns their number.
     static int RaycastAll(const Ray& ray, std::span<RayHit> hits, float maxDistance = INFINITY, LayerMask layers = {});
-    /// The same for a sphere that moves along the ray.
+    /// The nearest hit of a sphere that moves along the ray.
     static std::optional<RayHit> SphereCast(const Ray& ray, float radius, float maxDistance = INFINITY,
                                             LayerMask layers = {});
     static int SphereCastAll(const Ray& ray, float radius, std::span<RayHit> hits, float maxDistance = INFINITY,

@@ -5,7 +5,7 @@
 class PhysicsMaterial final : public Asset {
 public:
     DESCRIBED(PhysicsMaterial);
-    /// Of a collider without a material.
+    /// The friction of a collider without a material.
     static constexpr float usualFriction = 0.7f;
 
     /// 0 = slides for ever. Of two surfaces that touch, both count: they are multiplied.

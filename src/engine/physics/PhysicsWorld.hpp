@@ -14,13 +14,13 @@ public:
 
     void Add(Collider& collider, std::unique_ptr<PlacedCollider>& placed);
     void Remove(PlacedCollider& placed);
-    /// Its shape, pose or body may have changed.
+    /// To be called when the collider's shape, pose or body may have changed.
     void Refresh(PlacedCollider& placed);
     void Add(Body& body);
     void Remove(Body& body);
 
     using Found = ColliderGrid::Found;
-    /// All whose bounds are touched, in no order. The list is good, and the caller's, until the next question.
+    /// All colliders whose bounds touch these, in no order. The list is the caller's until the next question.
     Found& FindNear(const Bounds& bounds);
     Found& FindAlong(const Ray& ray, float radius, float maxDistance);
 

@@ -17,7 +17,7 @@ struct PlacedCollider {
     Collider& collider;
     const std::uint32_t number; ///< in the order in which colliders first woke
     bool isOn = false;
-    bool isStale = false;     ///< the collider has changed since
+    bool isStale = false;     ///< the collider has changed since `shape` was made
     bool isUnchecked = false; ///< it has changed since the triggers were last checked
     bool isStanding = false;  ///< switched on, solid and without a body
     PlacedBody* body = nullptr;

@@ -16,7 +16,7 @@ struct Shape {
     float radius = 0;
     std::shared_ptr<const SolidMesh> mesh{}; ///< in place of the box
 
-    /// Of another shape, as it is met.
+    /// A place at which another shape is touched.
     struct Contact {
         float depth;
         Vector3 normal; ///< moving along it by the depth ends the contact
@@ -28,7 +28,7 @@ struct Shape {
 
     bool operator==(const Shape&) const = default;
     Bounds GetBounds() const;
-    /// The point itself when it lies inside; none when nothing is within the distance.
+    /// The nearest point of the shape: the given one when it lies inside, none when nothing is within the distance.
     std::optional<Vector3> ClosestPoint(Vector3 point, float within = INFINITY) const;
     bool Overlaps(const Shape& other) const;
     /// The deepest place at which this shape stands in the other one.
@@ -36,7 +36,7 @@ struct Shape {
     /// Where a sphere, or with radius 0 a ray, arrives at the shape; none when it starts inside.
     std::optional<Hit> Cast(const Ray& ray, float castRadius, float maxDistance) const;
 
-    /// Both in the space of the axes.
+    /// The point of the box that lies nearest. Both points are in the space of the axes.
     Vector3 ClosestInBox(Vector3 point) const { return Max(-extents, Min(extents, point)); }
     Vector3 ToWorld(Vector3 point) const { return center + DirectionToWorld(point); }
     Vector3 DirectionToWorld(Vector3 local) const { return axes[0] * local.x + axes[1] * local.y + axes[2] * local.z; }

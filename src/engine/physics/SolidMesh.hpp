@@ -24,11 +24,11 @@ public:
     ~SolidMesh();
 
     const Bounds& GetBounds() const { return _bounds; }
-    /// Whatever kind of mesh this is.
+    /// The triangles of the mesh, be it convex or not.
     const TriangleTree& Triangles() const { return _triangles; }
     /// None when the mesh is not convex.
     const btConvexHullShape* GetHull() const { return _hull.get(); }
-    /// None when the mesh is empty. That of a surface is dear, so it is made only when something tumbles against it.
+    /// None when the mesh is empty. For one that is not convex it is dear, so it is made when something tumbles there.
     btCollisionShape* GetLibraryShape() const;
 
 private:

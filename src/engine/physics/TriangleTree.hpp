@@ -21,7 +21,7 @@ public:
     std::size_t Count() const { return _indices.size() / 3; }
     Triangle At(std::size_t number) const;
 
-    // In the order of the mesh. Some that only come close are visited, too.
+    // Visits triangles in the order of the mesh. Some that only come close are visited, too.
     void Visit(const Bounds& near, const Visitor& visit) const;
     void Visit(const Ray& ray, float radius, float length, const Visitor& visit) const;
 

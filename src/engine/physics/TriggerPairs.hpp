@@ -24,7 +24,7 @@ private:
         bool operator==(const Pair& other) const = default;
     };
     using Notice = void (ITriggerListener::*)(Collider&);
-    /// Those of the objects met so far. Finding them takes long, and the player is in many triggers at once.
+    /// The listeners of the objects met so far. Finding them takes long, and the player is in many triggers at once.
     using Listeners = std::map<const SceneObject*, std::vector<Ref<ITriggerListener>>>;
     static void Tell(const Pair& pair, Notice notice, Listeners& known);
     static void Tell(const PlacedCollider& listener, Collider& other, Notice notice, Listeners& known);

@@ -16,7 +16,7 @@ public:
     Tumbling();
     ~Tumbling();
 
-    /// One physics step of those among the bodies that it concerns.
+    /// One physics step of those among the bodies that may turn.
     void Step(const std::vector<PlacedBody*>& bodies, PhysicsWorld& world);
     static bool Concerns(const PlacedBody& placed);
 

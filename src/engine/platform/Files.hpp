@@ -5,7 +5,7 @@
 /// Whole files. All of it throws std::system_error with the file's name.
 class Files {
 public:
-    /// Refuses one that is larger than any file of the game can be.
+    /// Reads a file. Refuses one that is larger than any file of the game can be.
     static std::string Read(const std::filesystem::path& file);
     /// Makes the folder, and tries it out.
     static void RequireWritable(const std::filesystem::path& folder);
@@ -21,10 +21,10 @@ public:
     static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop,
                       Readers readers = Readers::All);
 
-    // The same in steps, for those who cannot wait for the disk.
+    // What `Write` does, in steps, for those who cannot wait for the disk.
     static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< as "<file>.tmp"
                             Readers readers = Readers::All);
     static void FlushBeside(const std::filesystem::path& file); ///< takes longest; another thread may do it
     static void TakeOver(const std::filesystem::path& file, OldText old = OldText::Drop);
-    static void FlushName(const std::filesystem::path& file); ///< for another thread, too
+    static void FlushName(const std::filesystem::path& file); ///< another thread may do this, too
 };

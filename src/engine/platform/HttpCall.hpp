@@ -32,7 +32,7 @@ public:
     bool IsDone();
     const HttpAnswer& Answer() const { return _answer; }
 
-    /// For one part of an address.
+    /// Writes a text so that it can be one part of an address.
     static std::string PercentEncode(std::string_view text);
     static std::string PercentDecode(std::string_view text);
 

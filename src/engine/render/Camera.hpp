@@ -16,14 +16,14 @@ public:
     float hazeDensity = 0.016f; ///< 0.008 for views to the horizon
     float shadowRadius = 17;    ///< metres around the middle of the picture in which things throw shadows
 
-    /// The one that draws the screen: the last that was switched on. None in a scene without a camera.
+    /// The camera that draws the screen: the last that was switched on. None in a scene without one.
     static Camera* Main();
-    /// In the order in which they were switched on.
+    /// All that are switched on, in the order in which that happened.
     static const std::vector<Ref<Camera>>& GetLive();
 
     /// Pixels from the lower left corner; z: metres in front of the eye, negative behind it.
     Vector3 WorldToScreen(Vector3 point) const;
-    /// The reverse.
+    /// The reverse of `WorldToScreen`.
     Vector3 ScreenToWorld(Vector3 pixel) const;
     /// Like `WorldToScreen`, in shares of the picture: 0 to 1.
     Vector3 WorldToViewport(Vector3 point) const;
@@ -35,7 +35,7 @@ public:
     Matrix4 GetView() const; ///< from the world to the space of the eye, which looks along +z
     Matrix4 GetProjection() const;
 
-    /// Draws there instead of on the screen.
+    /// Lets it draw into a texture instead of on the screen.
     void SetTarget(RenderTexture* target);
     RenderTexture* GetTarget() const { return _target.Get(); }
     Vector2 GetPictureSize() const; ///< pixels

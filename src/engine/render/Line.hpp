@@ -9,10 +9,10 @@ class Line final : public Visual {
 public:
     DESCRIBED(Line);
 
-    /// Fewer than two show nothing.
+    /// Fewer than two points show nothing.
     void SetPoints(std::vector<Vector3> points);
     const std::vector<Vector3>& GetPoints() const { return _points; }
-    /// In repeats of the pattern; while it falls, the pattern runs towards the end.
+    /// How far the pattern is shifted, in repeats of it. While this falls, the pattern runs towards the end.
     float patternOffset = 0;
 
 protected:
@@ -23,7 +23,7 @@ private:
     Ref<Model> _model;
     float _spacing = 1;  ///< metres from one to the next
     float _rounding = 0; ///< metres before a corner at which they begin to turn
-    float _startGap = 0; ///< metres that stay empty, like the next
+    float _startGap = 0; ///< metres that stay empty at the start
     float _endGap = 0;
 
     std::vector<Vector3> _points;

@@ -22,7 +22,7 @@ public:
     /// All joints are made together, when this component wakes or at the first call; what bears a joint's name already
     /// is taken for it. None when the model has no such joint.
     SceneObject* GetJoint(std::string_view name);
-    /// Another object carries that part from now on, such as a joint of a figure; none = this object.
+    /// Another object carries the joint's part from now on, such as a joint of a figure; none = this object.
     void SetJoint(std::string_view name, SceneObject* carrier);
 
     /// How far it has taken on one of its blend shapes, 0 to 100: a pile of sand that sinks.

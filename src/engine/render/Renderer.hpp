@@ -30,7 +30,7 @@ public:
     Rect FindIcon(const Icon& icon);
 
     // For `Photo`
-    /// In the size of the camera's target, but not into that.
+    /// A picture in the size of the camera's target, which itself stays as it is.
     Photo DrawPhoto(const Camera& camera);
     Photo ReadPhoto(const RenderTexture& target);
 
@@ -45,7 +45,7 @@ private:
     };
     void Draw();
     void BeginDrawing();
-    /// Without a picture on the screen.
+    /// Without a picture, it draws on the screen.
     void DrawCamera(const Camera& camera, const Picture* picture = nullptr);
     void DrawSmall(const Camera& camera, float resolution);
     void DrawSky(const Matrix4& worldToClip);

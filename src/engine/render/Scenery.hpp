@@ -3,7 +3,7 @@
 #include "engine/render/OutlineEffect.hpp"
 #include "engine/render/Visual.hpp"
 
-/// All that can be seen at present. Tells it when it comes into view of the main camera.
+/// All visuals that can be seen at present. Tells each of them when it comes into view of the main camera.
 class Scenery final : public Object {
 public:
     Scenery();
@@ -12,9 +12,9 @@ public:
     static bool IsInMainView(const Visual& visual);
     /// Hands over what a camera with these layers has in its view.
     void Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
-    /// The same, only of what may throw its shadow into the view.
+    /// Hands over only what may throw its shadow into the view.
     void CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSun, DrawQueue& queue) const;
-    /// The same, only of what stands below an outline, in its colour.
+    /// Hands over only what stands below an outline, in the colour of that.
     void CollectOutlined(const Frustum& view, LayerMask layers, OutlineEffect::Kind kind, DrawQueue& queue) const;
 
 private:

@@ -7,7 +7,7 @@ class Sky final : public Component {
 public:
     DESCRIBED(Sky);
 
-    /// Of the sky that was switched on last.
+    /// The light of the sky that was switched on last.
     static const Light& CurrentLight();
 
 protected:

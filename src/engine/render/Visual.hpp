@@ -11,7 +11,7 @@ public:
     DESCRIBED(Visual);
     Material material;
 
-    /// In the world.
+    /// The room that it takes in the world.
     const Bounds& GetBounds() const;
     /// Whether the main camera has it in view. Holds without a window, too.
     bool IsSeen() const;

@@ -3,7 +3,7 @@
 #include <memory>
 #include <stdexcept>
 
-/// What work ends with that was called off.
+/// The error with which work ends that was called off.
 struct Cancelled : std::runtime_error {
     Cancelled() : runtime_error("Cancelled") {}
 };

@@ -11,7 +11,7 @@ public:
 
     double now = 0, real = 0, utc = 0;
     double delta = 0, realDelta = 0;
-    double sceneLoaded = 0; ///< `now` at that moment
+    double sceneLoaded = 0; ///< what `now` was when the scene was loaded
     float scale = 1;
     std::uint64_t frame = 0;
 

@@ -24,13 +24,13 @@ template <> struct JobResult<void> : JobState {};
 /// Work that was given to another thread.
 template <class T> class Job {
 public:
-    /// Its result or error has arrived; not before the next frame.
+    /// Whether its result or error has arrived; not before the next frame.
     bool IsDone() const { return _state->isDone; }
     /// For a routine: waits, then gives the result or throws what the work has thrown. Once only.
     RoutineOf<T> Result() const& { return WaitFor(*this); }
     /// g++ 12 destroys temporaries of a co_await expression twice: hold the job in a variable.
     RoutineOf<T> Result() && = delete;
-    /// The same at once: the game stands still until the work has ended.
+    /// Gives the result at once: the game stands still until the work has ended.
     T Wait() const;
 
 private:

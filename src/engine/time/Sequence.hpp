@@ -5,7 +5,7 @@
 ///     Sequence(*this).Append(Tween::Scale(icon, 1.2f, 0.1f)).Append(Tween::Scale(icon, 1, 0.2f)).Repeat(3);
 class Sequence : public Tween {
 public:
-    Sequence() = default; ///< none
+    Sequence() = default; ///< no sequence
     explicit Sequence(const Object& target);
 
     Sequence& Append(const Tween& tween);                ///< after all others

@@ -18,7 +18,7 @@ struct Curve;
 /// nothing.
 class Tween {
 public:
-    Tween() = default; ///< none
+    Tween() = default; ///< no tween
 
     // Any target that has the property, such as `GetSize` and `SetSize`. Starts from the value at its first update.
 #define TWEEN_OF(Property, Type)                                                                                       \
@@ -39,17 +39,17 @@ public:
     TWEEN_OF(Volume, float)
     TWEEN_OF(Value, float)
 #undef TWEEN_OF
-    /// Of a group, or of anything that has a colour.
+    /// The opacity of a group, or of anything that has a colour.
     template <class Target> static Tween Alpha(Target& target, float to, float seconds);
 
     static Tween Scale(SceneObject& object, Vector3 to, float seconds);
     static Tween Scale(SceneObject& object, float to, float seconds);
     /// Degrees, also more than a full turn: y about the parent's vertical, x and z about the object's own axes.
     static Tween Turn(SceneObject& object, Vector3 degrees, float seconds);
-    /// In an arc that rises `height` above the straight way.
+    /// Moves it in an arc that rises `height` above the straight way.
     static Tween Jump(SceneObject& object, Vector3 to, float height, float seconds);
     enum class Way { Straight, Smooth };
-    /// Through all points, from where it stands, evenly fast.
+    /// Moves it through all points, from where it stands, evenly fast.
     static Tween Path(SceneObject& object, std::vector<Vector3> points, float seconds, Way way = Way::Smooth);
     static Tween LocalPath(SceneObject& object, std::vector<Vector3> points, float seconds, Way way = Way::Smooth);
 
@@ -75,7 +75,7 @@ public:
     // How it goes
     Tween& Ease(::Ease ease, float overshoot = usualOvershoot); ///< unless told otherwise OutQuad
     Tween& Ease(const Curve& curve);                            ///< over times from 0 to 1
-    Tween& From(float value);                                   ///< jumps there at once; of all axes
+    Tween& From(float value);                                   ///< jumps to this value at once, on all axes
     Tween& From(Vector2 value);
     Tween& From(Vector3 value);
     Tween& From(const Quaternion& value);
@@ -102,7 +102,7 @@ public:
     void Kill();            ///< leaves everything as it is
     void Complete();        ///< jumps to the end; an endless one is only killed
 
-    // What stands in a sequence belongs to that.
+    // Tweens in a sequence are left alone: they belong to that.
     static void KillAllOf(const Object& target);
     static void CompleteAllOf(const Object& target);
     static void KillAll();

@@ -12,7 +12,7 @@ public:
     virtual ~TweenState() = default;
 
     const Ref<const Object> target;
-    Ref<const Object> companion; ///< it ends with both
+    Ref<const Object> companion; ///< the tween ends with it, too
     float seconds;               ///< of one pass
     float delay = 0;
     int passCount = 1; ///< negative = endless

@@ -8,7 +8,7 @@ public:
     std::string DebugName() const override { return "Tweens"; }
 
     void Add(std::shared_ptr<TweenState> tween);
-    /// Of one target, or all; one in a sequence goes with that.
+    /// The tweens of one target, or all. Those in a sequence are left out: they go with that.
     std::vector<std::shared_ptr<TweenState>> Find(const Object* target) const;
 
 private:

@@ -24,7 +24,7 @@ public:
     void Diactivate(GameplayAttributes& attrs) const;
 
     // On variables outside of the actor
-    /// Only of a buff with source tags, when all of them are given.
+    /// Does nothing unless the buff has source tags and all of them are given.
     void Evaluate(const AttributeVars& vars, const GameplayTags& sourceTags) const;
     void EvaluateWithMagnitudeValue(const AttributeVars& vars, float magnitudeValue) const;
 

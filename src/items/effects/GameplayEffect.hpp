@@ -19,9 +19,9 @@ public:
     virtual bool CanApply(GameplayAttributes&) { return true; }
     virtual void Activate(GameplayAttributes&) {}
     virtual void Deactivate(GameplayAttributes&) {}
-    /// Adds the buffs that it tells of.
+    /// Adds the buffs that the effect makes known.
     virtual void FindBuffs(std::vector<const Buff*>&) const {}
-    /// Of the tags that describe the effect itself.
+    /// Whether all of these are among the tags that describe the effect itself.
     virtual bool HasAllSelfTags(const GameplayTags&) const { return false; }
 
     bool IsEnabled() const { return _enabled; }

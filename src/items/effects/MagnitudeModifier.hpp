@@ -9,7 +9,7 @@ public:
 };
 
 struct MagnitudeModifierExtension {
-    /// No modifier leaves the value as it is.
+    /// Without a modifier the value stays as it is.
     static float ApplyModifier(float value, const std::shared_ptr<IMagnitudeModifier>& modifier, Object* owner)
     {
         return modifier ? modifier->Apply(value, owner) : value;
@@ -30,10 +30,10 @@ private:
 class IMagnitudeApplication {
 public:
     virtual ~IMagnitudeApplication() = default;
-    /// Once, before it acts.
+    /// Called once, before the effect acts.
     virtual void ApplyMagnitudes(const LevelMagnitude& magnitudes) = 0;
 
-    /// To those of the effects that have such numbers.
+    /// Applies them to those of the effects that have such numbers.
     static void ApplyAll(const GameplayEffects& effects, const LevelMagnitude& magnitudes)
     {
         for (const auto& effect : effects)

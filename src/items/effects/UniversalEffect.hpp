@@ -26,7 +26,7 @@ public:
         DESCRIBED(Staking);
     };
 
-    /// By chance, and by the tags that the actor has when it is added.
+    /// Decides by chance, and by the tags that the actor has when it is added.
     bool CanApply(GameplayAttributes& attrs) override;
     /// Ends older effects with the same stacking tag.
     void Activate(GameplayAttributes& attrs) override;
@@ -34,7 +34,7 @@ public:
     bool HasAllSelfTags(const GameplayTags& tags) const override;
 
     void ApplyMagnitudes(const LevelMagnitude& magnitudes) override;
-    /// Of the duration and all buffs.
+    /// Multiplies the duration and all buffs.
     void ApplyMultiplier(float multiplier);
     void SetCurrentStackLength(int length);
 

@@ -18,13 +18,13 @@ public:
     const std::string& localizationKey() const { return _localizationKeyDisplayName; }
     const std::vector<Ref<AudioClip>>& throwSounds() const { return _throwSounds; }
 
-    /// One that can be collected, with so many pieces; none when the item has no such template. It stands at the
-    /// world's origin, and the caller places it.
+    /// An object that can be collected, with so many pieces; none when the item has no template for it. It stands at
+    /// the world's origin, and the caller places it.
     SceneObject* CreatePickUpObject(int amount) const;
-    /// The same for one that is only shown.
+    /// An object that only shows the item, made in the same way.
     SceneObject* CreateViewObject() const;
 
-    // As those of `AttachedTemplate`
+    // These search as those of `AttachedTemplate` do
     SceneObject* GetTemplate(std::string_view keyTemplate) const
     {
         return AttachedTemplate::GetTemplate(_attachedTemplates, keyTemplate);
@@ -33,7 +33,7 @@ public:
     {
         return AttachedTemplate::FindAttacthedTemplate<T>(_attachedTemplates, name);
     }
-    // As those of `OptionalData`
+    // These search as that of `OptionalData` does
     template <class T> bool TryFindVariable(T*& found) const
     {
         return OptionalData::TryFindVariable(_optionalDataArray, {}, found);

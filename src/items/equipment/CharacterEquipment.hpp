@@ -22,22 +22,22 @@ public:
     Event<const Slot&> OnEquipmentRemoved;
     Event<> OnEquipmentChanged;
 
-    /// Takes off what is in its place: another item, or the same of no higher tier.
+    /// Puts it on, and takes off what is in its place: another item, or the same of no higher tier.
     void WearEquipment(const Slot& slot, bool forceWear = false);
-    /// A copy that is in no inventory. It has no effects.
+    /// Puts on a copy that is in no inventory. It has no effects.
     void WearEquipment(EquipmentItem& item, int level, bool forceWear = false);
     bool RemoveEquipment(const EquipmentItem& item);
     bool RemoveEquipment(const Slot& slot);
 
     /// Wears it for a while: `PopEquipment` puts on again what was there before.
     void PushEquipment(const Slot& slot, bool forcePush = false);
-    /// At the place where such an item is worn.
+    /// Puts on again what was worn at this item's place before a push.
     void PopEquipment(const EquipmentItem& item);
-    /// What was there before is not put on again.
+    /// Forgets what was worn there before a push, so that it is not put on again.
     void RemoveFromCache(EquipmentItemType type);
     Slot GetCachedSlot(EquipmentItemType type) const;
 
-    /// A place is locked until every one has taken his tag away again.
+    /// A place stays locked until everybody who locked it has taken his tag away again.
     void SetSlotLock(EquipmentItemType type, bool state, const std::string& lockTag);
     bool IsSlotLocked(EquipmentItemType type) const;
 

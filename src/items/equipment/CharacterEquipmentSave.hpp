@@ -8,7 +8,7 @@ class CharacterInventory;
 class CharacterEquipmentSave final : public Component, public ISaveable {
 public:
     DESCRIBED(CharacterEquipmentSave);
-    static constexpr int order = 1; ///< the inventory has loaded
+    static constexpr int order = 1; ///< after the inventory has loaded
     struct SaveData {
         std::vector<std::string> EquipedItems; ///< names
         DESCRIBED(SaveData);
@@ -24,5 +24,5 @@ private:
     Ref<CharacterInventory> _inventory;
     Ref<CharacterEquipment> _equipment;
     bool _externalSave = false; ///< it comes along from scene to scene
-    std::string _externalKey;   ///< then
+    std::string _externalKey;   ///< of the record that comes along
 };

@@ -7,7 +7,7 @@ class EquipView final : public Component {
 public:
     DESCRIBED(EquipView);
 
-    /// It lies in the world, where it needs no offset for the hand.
+    /// To be called when it lies in the world, where it needs no offset for the hand.
     void ShowAsPickup() const;
 
 private:

@@ -47,7 +47,7 @@ public:
     void Activate(SceneObject&) override {}
     void Deactivate(SceneObject&) override {}
 
-    /// Only of numbers that a tier has.
+    /// Changes only numbers that a tier has.
     void Import(const EquipmentItemTableRow& row) override;
     EquipmentItemTableRow Export() const override;
 

@@ -16,6 +16,6 @@ public:
     std::shared_ptr<InventorySlot> AddSlot(IInventory& inventory, IDiNode* node) const override;
     SceneObject* CreateView() const override;
     void SetAmount(int) override {}
-    /// In no inventory yet.
+    /// A slot that is in no inventory yet.
     std::shared_ptr<EquipmentItemSlot> CreateSlot() const;
 };

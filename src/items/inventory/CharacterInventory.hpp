@@ -19,7 +19,7 @@ public:
         DESCRIBED(SaveStruct);
     };
 
-    /// There since the component woke.
+    /// What the actor has. It is there since the component woke.
     CharacterInventoryCollection& Collection() const { return *_collection; }
     /// Pieces that have arrived are taken in any case: whoever let them fly has asked for room.
     void AddResource(CommonItem& element, int count, const std::string& source) override;
@@ -51,7 +51,7 @@ private:
     std::string _collectionExternalKey; ///< under which the whole game finds the collection; may be empty
     std::vector<std::shared_ptr<ISerializedInventoryItem>> _startItems;
     bool _externalSave = false; ///< the items come along from scene to scene
-    std::string _externalKey;   ///< of the record, then
+    std::string _externalKey;   ///< of the record that comes along
     Ref<InventoryRoot> _root;
     Ref<InventoryElement> _softMoneyItem; ///< always as many as the wallet holds; may be none
     Ref<InventoryElement> _hardMoneyItem; ///< goes on into the wallet; may be none

@@ -12,7 +12,7 @@ public:
     Ref<SceneObject> InventorySceneObject; ///< of the actor; the slots are told of it
 
     explicit CharacterInventoryCollection(int capacity, Ref<SceneObject> inventorySceneObject = {});
-    /// With the slots of the other one, and room for no more.
+    /// Has the slots of the other collection, and room for no more.
     explicit CharacterInventoryCollection(const InventoryCollection& collection);
     InventoryCollection ToCollection() const; ///< with the same slots
     void SetMaxItems(int count) { _maxItems = count; }
@@ -36,16 +36,16 @@ public:
     // ---- Changes
     /// False, with a warning, when there is no room.
     bool Add(Ref<InventoryElement> element, int amount, const std::string& source = "") override;
-    /// The same, but it always finds room.
+    /// Adds it even when there is no room.
     void AddAnyway(Ref<InventoryElement> element, int amount, const std::string& source = "");
     bool AddNewSlot(Ref<InventoryElement> element, int amount, const std::string& source = "");
     /// Keeps the slot itself only when the item has none yet.
     bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
     void AddAnyway(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "");
     void Restore(std::shared_ptr<InventorySlot> slot) override { AddAnyway(std::move(slot)); }
-    /// Of an item that has a slot. With 0 or less the slot goes.
+    /// Sets the amount of an item that has a slot. With 0 or less the slot goes.
     void SetAmount(Ref<InventoryElement> element, int value, const std::string& source = "");
-    /// Also more than there is: see `Has`. False when the item has no slot.
+    /// Takes even more than there is: ask `Has` before. False when the item has no slot.
     bool Remove(Ref<InventoryElement> element, int amount, const std::string& source = "") override;
     void Remove(const InventoryCollection& collection);
     /// The slot is still there while its change is told.
@@ -63,9 +63,9 @@ public:
 
     bool Has(const InventoryCollection& collection) const;
     int HasCount(const InventoryCollection& collection) const; ///< of how many of its items there are enough
-    /// The first one of which there are not enough; none when there are.
+    /// The first item of which there are not enough; none when there are enough of all.
     std::shared_ptr<InventorySlot> TryGetFirstDeficitResource(const InventoryCollection& collection) const;
-    /// Enough of at least one of its items: one piece or, with `useSlotCount`, that share of the amount asked for.
+    /// Whether there is enough of one of its items: a piece or, with `useSlotCount`, this share of what is asked for.
     bool HasAnyResource(const InventoryCollection& collection, bool useSlotCount = false, float percentSlotCount = 100,
                         int minClamp = 1, int maxClamp = std::numeric_limits<int>::max()) const;
 
@@ -73,7 +73,7 @@ public:
     using IInventory::GetSlot;
     const std::shared_ptr<InventorySlot>& GetSlot(int i) const { return _list.at(i); }
     std::shared_ptr<InventorySlot> GetSlot(std::string_view uniqueKey) const;
-    /// The same, of exactly this class.
+    /// The first slot of the item that is of exactly this class.
     template <class T> std::shared_ptr<T> GetSlot(std::string_view uniqueKey) const
     {
         return std::static_pointer_cast<T>(FindSlot(

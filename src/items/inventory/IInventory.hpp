@@ -11,9 +11,9 @@ public:
     virtual bool Add(Ref<InventoryElement> item, int count, const std::string& source = "") = 0;
     virtual bool Remove(Ref<InventoryElement> item, int count, const std::string& source = "") = 0;
     virtual bool Has(Ref<InventoryElement> item, int count) const = 0;
-    /// A whole slot.
+    /// Adds a whole slot.
     virtual bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") = 0;
-    /// One from a save: whatever the limits are now, it was inside.
+    /// Takes back a slot from a save, whatever the limits are now: it was inside.
     virtual void Restore(std::shared_ptr<InventorySlot> slot) { Add(std::move(slot)); }
     virtual const Slots& GetSlots() const = 0;
 
@@ -22,7 +22,7 @@ public:
     {
         return FindSlot([&](const InventorySlot& slot) { return slot.element == item; });
     }
-    /// The same, of exactly this class.
+    /// The first slot of the item that is of exactly this class.
     template <class T> std::shared_ptr<T> GetSlot(Ref<InventoryElement> item) const
     {
         return std::static_pointer_cast<T>(

@@ -6,7 +6,7 @@ class IPaymentPlace {
 public:
     virtual ~IPaymentPlace() = default;
 
-    /// The name of the nearest one above the object; empty when there is none.
+    /// The name of the nearest payment place above the object; empty when there is none.
     static std::string NameAbove(const SceneObject& object)
     {
         const auto* const place = dynamic_cast<const Component*>(object.GetComponentInParent<IPaymentPlace>());

@@ -18,7 +18,7 @@ public:
     static void SetSaveArray(IInventory& inventory, const std::vector<SaveItem>& saveItems,
                              const InventoryRoot& inventoryRoot);
 
-    /// As many slots, and no item that the right one lacks; whatever the amounts.
+    /// Whether both have as many slots, and the left one no item that the right one lacks; whatever the amounts.
     static bool IsEqualWithResourceTypes(const InventoryCollection& lic, const InventoryCollection& ric);
     /// "Screw = 5; Pickaxe = 1; "
     static std::string ToString2(const InventoryCollection& collection);

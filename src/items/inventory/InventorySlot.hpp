@@ -22,9 +22,9 @@ public:
     InventorySlot() = default;
     InventorySlot(Ref<InventoryElement> element, int amount) : element(std::move(element)), amount(amount) {}
 
-    /// After it has come into the inventory of an actor; `inventoryHost` is the actor's object, or none.
+    /// Called after it has come into the inventory of an actor; `inventoryHost` is the actor's object, or none.
     virtual void OnAddSlot(SceneObject* /*inventoryHost*/) {}
-    /// After it has left it.
+    /// Called after it has left that inventory.
     virtual void OnRemoveSlot(SceneObject* /*inventoryHost*/) {}
 
     /// Its record.

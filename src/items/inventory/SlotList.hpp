@@ -11,11 +11,11 @@ public:
     using IInventory::GetSlot;
     InventorySlot& GetSlot(int i) const { return *_slots.at(i); }
 
-    /// As a slot of its own, even if the item has one already. Raises no event.
+    /// Adds it as a slot of its own, even if the item has one already. Raises no event.
     bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
-    /// Opens a slot when there is none.
+    /// The amount of the item. Opens a slot when there is none.
     int Get(Ref<InventoryElement> element) { return FindOrAddSlot(element).amount; }
-    /// The first one of the item. Raises no event.
+    /// Removes the first slot of the item. Raises no event.
     void RemoveSlot(Ref<InventoryElement> element);
 
 protected:

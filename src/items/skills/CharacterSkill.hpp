@@ -31,10 +31,10 @@ public:
 
     // Effects for an actor. Their numbers are those of the level.
     GameplayEffects CreateAbilityEffects(int level, Object* owner) const;
-    /// Those that have all these tags.
+    /// The optional effects that have all these tags.
     GameplayEffects CreateOptionalEffects(int level, const GameplayTags& tags) const;
 
-    /// One of its own.
+    /// The first of its own effects that is a T.
     template <class T> const T* FindEffect() const
     {
         for (const auto& effect : _abilityEffects)

@@ -32,7 +32,7 @@ public:
     /// The value times the level's number of that name, if it has one.
     float Apply(float baseValue, VariableMagnitude magnitude) const;
     int ApplyIntRound(int baseValue, VariableMagnitude magnitude) const;
-    /// Only of a number that the level has.
+    /// Changes a number only if the level has it.
     void SetValue(VariableMagnitude magnitude, float value);
     void SetArray(Numbers numbers) { _magnitudes = std::move(numbers); }
 

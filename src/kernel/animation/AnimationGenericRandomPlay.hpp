@@ -14,7 +14,7 @@ public:
 private:
     bool _selectRandomOnce = false; ///< it stays with its first choice
     std::vector<std::string> _key;  ///< of parameters or states
-    std::string _intKey;            ///< the parameter that gets one of the next
+    std::string _intKey;            ///< the parameter that gets one of the numbers in `_int`
     std::vector<int> _int;
     std::vector<Ref<AnimationClip>> _clip;
 

@@ -5,7 +5,7 @@
 class RotateHeadToTarget final : public Component {
 public:
     DESCRIBED(RotateHeadToTarget);
-    /// After the delay, in seconds; the head starts from where it is then.
+    /// Turns the head to the target, or lets it go, after `delay` seconds; the head starts from where it is then.
     void SetHeadTurnState(bool state, SceneObject* target, float delay = 0);
 
 protected:

@@ -16,10 +16,10 @@ public:
     int Count() const { return int(_data.size()); }
     Asset* Item(int index) const { return _data[index].Get(); }
     Asset* Item(std::string_view assetName) const; ///< the first of that name
-    /// Until the scene ends. None = the authored one again; others must be of the same class.
+    /// Lets another asset of the same class stand there until the scene ends. None = the authored one again.
     void SetItem(int index, std::shared_ptr<Asset> asset);
 
-    /// The first one of exactly this class.
+    /// The first asset of exactly this class.
     template <class T> T* Get(std::optional<std::string_view> assetName = {}) const
     {
         for (const DataReference& entry : _data)
@@ -36,7 +36,7 @@ public:
                 found.push_back(static_cast<T*>(asset));
         return found;
     }
-    /// The first one that fits. T: class or interface.
+    /// The first asset that fits. T: class or interface.
     template <class T> T* GetInterface(std::optional<std::string_view> assetName = {}) const
     {
         for (const DataReference& entry : _data)

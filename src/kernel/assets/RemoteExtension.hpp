@@ -10,7 +10,7 @@ public:
     /// The local text stands in for a remote one that is missing or broken.
     static Json LoadNode(const std::string& localConfigs, const std::string& remoteConfigs, bool forceUseLocal);
 
-    /// The first value of a key counts. For any map with texts as keys.
+    /// Adds the value, unless the map has the key already. For any map with texts as keys.
     template <class Map, class T> static void AddOrIgnore(Map& map, const std::string& key, const T& value)
     {
         if (!map.emplace(key, value).second) Log::Error("Загружен дубликат " + key + " и проигнорирован.");
@@ -28,6 +28,6 @@ public:
         }
         return isAnyDoubled;
     }
-    /// For its holder alone, to be changed while the game runs.
+    /// A copy for its holder alone, to be changed while the game runs.
     template <class T> static std::shared_ptr<T> CreateInstance(const T& origin) { return Assets::Copy(origin); }
 };

@@ -8,7 +8,7 @@ public:
     static bool IsValid() { return GetRoot() != nullptr; }
     static void SetRootDatabase(Database* database);
 
-    // As those of `Database`.
+    // These search as those of `Database` do.
     template <class T> static T* Get(std::optional<std::string_view> assetName = {})
     {
         const Database* root = GetRoot();

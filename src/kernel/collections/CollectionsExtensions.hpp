@@ -7,7 +7,7 @@
 /// For lists of any kind.
 class CollectionsExtensions {
 public:
-    /// In place.
+    /// Shuffles the list itself.
     template <class List> static List& Shuffle(List& list)
     {
         return ShuffleWith(list, [](int count) { return Random::Range(0, count); });
@@ -32,7 +32,7 @@ public:
     }
 
     template <class T> using Grid = std::vector<std::vector<std::vector<T>>>;
-    /// What lies within both sizes stays.
+    /// Elements that lie within both the old and the new size stay.
     template <class T> static void ResizeThreeDimArrayWithElements(Grid<T>& grid, int xMax, int yMax, int zMax)
     {
         grid.resize(xMax);

@@ -3,7 +3,7 @@
 #include <unordered_map>
 #include <utility>
 
-/// What of a dictionary's reading does not depend on its types.
+/// The part of a dictionary's reading that does not depend on its types.
 class DictionaryReading {
 protected:
     static void LogNullValue(const std::string& key);

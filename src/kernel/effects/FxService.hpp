@@ -7,13 +7,13 @@ class FxService final : public Component {
 public:
     DESCRIBED(FxService);
 
-    /// The object below it itself.
+    /// Plays the effect that stands below this object itself, not a copy of it.
     void Play(Vector3 position, const std::string& name, const Quaternion& rotation = {}) const;
-    /// Of a template, or else of an object below it. Only the latter goes to the parent, and ends after `delayDestroy`
-    /// seconds, -1 = never. None when there is no such effect.
+    /// A copy of a template, or else of an effect below this object. Only the latter goes to the parent, and ends after
+    /// `delayDestroy` seconds, -1 = never. None when there is no such effect.
     SceneObject* PlayInstantiate(Vector3 position, const std::string& name, float delayDestroy = 4,
                                  SceneObject* parent = nullptr, float multiplyScale = 1) const;
-    /// Of a template; goes back to the pool by itself.
+    /// A copy of a template, which goes back to the pool by itself.
     SceneObject* PlayPooled(Vector3 position, const std::string& name, SceneObject* parent = nullptr,
                             float multiplyScale = 1) const;
 

@@ -4,7 +4,7 @@ class NavigationAgent;
 
 class AgentExtensions {
 public:
-    /// At its stopping distance from the destination, and standing.
+    /// Whether it is within its stopping distance of the destination, and stands.
     static bool IsReached(const NavigationAgent& agent);
     static bool IsReached(const NavigationAgent& agent, float distance);
 };

@@ -7,13 +7,13 @@ class Animator;
 class AnimatorExtensions {
 public:
     static bool IsAnyAnimationPlaying(const Animator* animator) { return animator != nullptr; }
-    /// Also while it fades in.
+    /// True while the state fades in, too.
     static bool IsAnimationPlaying(const Animator* animator, std::string_view stateName, int layer = 0);
     static bool IsAnimationPlayingTag(const Animator* animator, std::string_view tag, int layer = 0);
-    /// Plays, and is past this share of its length.
+    /// Whether the state plays, and is past this share of its length.
     static bool IsAnimationPlayedUntil(const Animator* animator, std::string_view stateName, float share,
                                        int layer = 0);
-    /// While it fades, only the state to which it does counts.
+    /// While the layer fades, only the state to which it fades counts.
     static bool IsPlayAttackAnimation(const Animator* animator, std::string_view stateName, int layer);
 
     static float GetAnimationLength(const Animator* animator, std::string_view clipName); ///< seconds

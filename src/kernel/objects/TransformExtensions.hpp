@@ -8,14 +8,14 @@ public:
         while (!parent.GetChildren().empty()) parent.GetChildren().back()->DestroyNow();
     }
 
-    /// Where its parent is, turned like it.
+    /// Puts the object where its parent is, and turns it like that.
     static void ResetTransform(SceneObject& object, bool includeScale = true)
     {
         object.SetLocalPosition({});
         object.SetLocalRotation({});
         if (includeScale) object.SetLocalScale(Vector3::one);
     }
-    /// Whether the object itself is on does not count.
+    /// Whether an object above this one is switched off; its own switch does not count.
     static bool IsAnyParentInactive(const SceneObject& object)
     {
         const SceneObject* parent = object.GetParent();

@@ -11,7 +11,7 @@ public:
     Ref<SceneObject> Template;
     int InstantiateCount = 0; ///< how many copies there are in all
 
-    /// Switched off: set it up first. `marker` is added when the template has none.
+    /// A copy that is still switched off, so that it can be set up. `marker` is added when the template has none.
     PoolObject& Get(const TypeInfo& marker, Vector3 position, const Quaternion& rotation, SceneObject* parent);
     void Recycle(SceneObject& instance);
 };

@@ -7,13 +7,13 @@ class PoolInstance;
 class PoolObject : public Component {
 public:
     DESCRIBED(PoolObject);
-    Event<> OnDestroy; ///< once, when it is given back; then the handlers are gone
+    Event<> OnDestroy; ///< raised once, when it is given back; then its handlers are forgotten
 
     /// An object that no pool knows ends instead. After a delay in scaled seconds only if it has stayed switched on.
     void Recycle(float delay);
     void Recycle();
     void Destroy() { Recycle(); }
-    /// At each hand-out, while it still sleeps.
+    /// Called at each hand-out, while the object still sleeps.
     virtual void OnGetFromPool() {}
 
 private:

@@ -5,20 +5,20 @@
 /// given back, and end with their scene.
 class PoolService {
 public:
-    /// In the world. Without a parent it stands at the top of the active scene.
+    /// A copy at this pose in the world. Without a parent it stands at the top of the active scene.
     static SceneObject& Instantiate(SceneObject& original, Vector3 position, const Quaternion& rotation,
                                     SceneObject* parent = nullptr)
     {
         return Instantiate<PoolObject>(original, position, rotation, parent).Owner();
     }
-    /// With a marker of this class; each class of markers has pools of its own.
+    /// A copy with a marker of this class; each class of markers has pools of its own.
     template <class T>
     static T& Instantiate(SceneObject& original, Vector3 position, const Quaternion& rotation,
                           SceneObject* parent = nullptr)
     {
         return static_cast<T&>(Get(TypeInfo::Of(typeid(T)), original, position, rotation, parent));
     }
-    /// Gives it back, or ends it when it comes from no pool. After scaled seconds; 0 = at once.
+    /// Gives a copy back, or ends it when it comes from no pool. `delay`: scaled seconds; 0 = at once.
     static void Destroy(SceneObject* object, float delay = 0);
 
 private:

@@ -8,7 +8,7 @@ class Behaviour : public Object {
 public:
     DESCRIBED(Behaviour);
 
-    /// Once, with the node through which it finds the other parts of its object.
+    /// Called once, with the node through which it finds the other parts of its object.
     virtual void Awake([[maybe_unused]] Ref<IDiNode> injector) {}
     virtual void Enter() {}
     virtual void Exit() {}
@@ -17,7 +17,7 @@ public:
     bool IsEnabled() const { return _enabled; }
     /// Calls Enter or Exit when it changes.
     void SetEnabled(bool value);
-    /// Update, while it is enabled.
+    /// Calls Update, if it is enabled.
     void Run();
 
 private:

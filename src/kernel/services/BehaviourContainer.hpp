@@ -14,7 +14,7 @@ public:
         DESCRIBED(BehaviourData);
     };
 
-    /// Of exactly this class.
+    /// The behaviour of exactly this class.
     template <class T> T* GetBehaviour() const
     {
         for (const BehaviourData& entry : _behaviours)

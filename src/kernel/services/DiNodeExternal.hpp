@@ -8,10 +8,10 @@ class DiNodeExternal final : public Component {
 public:
     DESCRIBED(DiNodeExternal);
     static constexpr int order = -1100;
-    /// Of one object of each class; other keys stand for one object of any class.
+    /// The key for one object of each class. Any other key stands for one object of any class.
     static constexpr std::string_view DefaultDependencyName = "default-name";
 
-    /// Only persistent ones outlast the next end of a scene. Without `replace` what is there stays.
+    /// Only persistent objects outlast the next end of a scene. Without `replace` what is there stays.
     static void Add(Object& dependency, std::string_view key = DefaultDependencyName, bool persistant = false,
                     bool replace = false);
 
@@ -20,8 +20,8 @@ public:
     {
         return dynamic_cast<T*>(Find(typeid(T), &Fits<T>, key));
     }
-    /// The same; logs an error when there is none, and who uses that all the same throws. An object of another class
-    /// under the key is no error.
+    /// Like `TryGet`, but logs an error when there is none, and using the missing object throws. An object of another
+    /// class under the key is no error.
     template <class T> static Ref<T> Get(std::string_view key = DefaultDependencyName)
     {
         T* const found = TryGet<T>(key);

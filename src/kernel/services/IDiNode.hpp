@@ -23,14 +23,14 @@ public:
                 return fitting;
         return nullptr;
     }
-    /// The same; a scene object's node logs an error when there is none, and who uses that all the same throws.
+    /// Like `TryGet`, but a scene object's node logs an error when there is none, and using the missing object throws.
     template <class T> Ref<T> Get(std::optional<std::string_view> name = {}) const
     {
         T* const found = TryGet<T>(name);
         if (!found) ReportMissing(typeid(T));
         return found;
     }
-    /// Of the whole game.
+    /// Looks in the locator of the whole game.
     template <class T> Ref<T> GetExternal(std::string_view name = DiNodeExternal::DefaultDependencyName) const
     {
         return DiNodeExternal::Get<T>(name);

@@ -8,11 +8,11 @@ class IService : public Object {};
 class IServiceInit {
 public:
     virtual ~IServiceInit() = default;
-    /// All services of the container are registered; those before it in the list have been initialised.
+    /// Called when all services of the container are registered, and those before it in the list are initialised.
     virtual void Init() = 0;
 };
 
-/// Only when the container's entry says `EnabledEvents`.
+/// Called only when the container's entry says `EnabledEvents`.
 class IServiceEvents {
 public:
     virtual ~IServiceEvents() = default;

@@ -14,7 +14,7 @@ public:
     int Count() const { return int(_queue.size()); }
     /// To be asked once a frame: each time lets at most the first handler go, if it is ready.
     bool IsReady();
-    /// Until the queue is empty; looks every 0.1 s.
+    /// Waits until the queue is empty; looks every 0.1 s.
     Routine WaitForReady();
 
 private:

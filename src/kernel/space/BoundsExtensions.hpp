@@ -5,6 +5,6 @@ class BoundsExtensions {
 public:
     static bool WithinFrustum(const Bounds& bounds, const Frustum& frustum) { return frustum.Intersects(bounds); }
     static std::array<Vector3, 8> BoundsCorners(const Bounds& bounds);
-    /// The plane goes through the box.
+    /// Whether the plane goes through the box.
     static bool Inside(const Bounds& bounds, const Plane& plane);
 };

@@ -20,6 +20,6 @@ public:
         float up = 0, down = 0, left = 0, right = 0;
         DESCRIBED(CameraRange);
     };
-    /// Within the picture without its margins.
+    /// Whether the point lies within the picture without its margins.
     static bool IsVectorInCameraViewRange(Vector3 point, const Camera* camera, const CameraRange& range);
 };

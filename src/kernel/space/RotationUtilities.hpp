@@ -7,7 +7,7 @@ public:
     /// Turns softly towards the target, the shorter way round. `velocity` is kept by the caller; at first all zero.
     static Quaternion QuaternionSmoothDamp(const Quaternion& rotation, const Quaternion& target, Quaternion& velocity,
                                            float time);
-    /// Between two angles that may lie on both sides of 0; 0 to 360.
+    /// Keeps an angle between two others, which may lie on both sides of 0. Gives 0 to 360.
     static float ClampAngle(float angle, float min, float max);
     /// 270 becomes -90, but -270 stays.
     static float GetLimitedAngle(float eulerAngle);

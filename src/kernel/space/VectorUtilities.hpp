@@ -13,23 +13,23 @@ public:
     /// Zero when there are none.
     static Vector3 CenterOfVectors(std::span<const Vector3> points);
     static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point);
-    /// On an arc about the point that lies `axis` below the middle.
+    /// A point on the arc about the centre that lies `axis` below the middle of both ends.
     static Vector3 ArcLerp(Vector3 start, Vector3 end, Vector3 axis, float share);
 
     /// A point of the world as seen from an origin, and back.
     static Vector3 GetRelativePositionToOrigin(Vector3 originPosition, const Quaternion& originRotation, Vector3 world);
     static Vector3 GetWorldPositionToLocalOrigin(Vector3 originPosition, const Quaternion& originRotation,
                                                  Vector3 local);
-    /// What is seen from `origin`, from 0.3 m to `distance`. `viewRatio`: width through height.
+    /// What is seen from `origin`, between 0.3 m and `distance` away. `viewRatio`: width through height.
     static Frustum CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio,
                                     float distance);
 
     /// An input of the player (z: away from him), as seen by a camera that looks there.
     static Vector3 ApplyCameraRotation(Vector3 input, Vector3 cameraForward);
-    /// Degrees about each axis, the shorter way round. `velocity` is kept by the caller.
+    /// Turns softly to the target: degrees about each axis, the shorter way round. `velocity` is kept by the caller.
     static Vector3 SmoothDampEulerAngle(Vector3 current, Vector3 target, Vector3& velocity, float smoothTime);
 
-    /// x: the least, y: the most.
+    /// A random number within the range, of which x is the least and y the most.
     static float GetRandomInsideRange(Vector2 range);
     static bool IsVectorHasNaN(Vector3 vector);
     static bool IsVectorHasNaN(Vector2 vector);

@@ -10,7 +10,7 @@ namespace Kernel {
 class Action : public Object {
 public:
     DESCRIBED(Action);
-    /// Each time the machine starts.
+    /// Called each time the machine starts.
     virtual void Awake([[maybe_unused]] Ref<IDiNode> node) {}
     virtual void Enter() {}
     virtual void Update() {}

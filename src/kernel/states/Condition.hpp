@@ -10,7 +10,7 @@ namespace Kernel {
 class Condition : public Object {
 public:
     DESCRIBED(Condition);
-    /// Each time the machine starts.
+    /// Called each time the machine starts.
     virtual void Awake([[maybe_unused]] Ref<IDiNode> node) {}
     bool IsMet() { return Decide() == _equals; }
     /// Which answer meets it.

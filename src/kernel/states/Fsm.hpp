@@ -30,7 +30,7 @@ public:
         {
             return Action(MakeOwned<Kernel::ActionFunc>(std::move(onEnter), std::move(onExit), std::move(onUpdate)));
         }
-        /// Leads to another state once all conditions are met. Of several that are, the last one counts.
+        /// Leads to another state once all conditions are met. When several ways are open, the last one counts.
         State& Transition(Key target, ConditionList conditions = {})
         {
             _transitions.push_back({std::move(target), std::move(conditions)});
@@ -55,7 +55,7 @@ public:
         std::vector<std::shared_ptr<Kernel::Action>> _actions;
         std::vector<TransitionData> _transitions;
         float _time = 0;
-        std::size_t _enteredCount = 0; ///< of its actions
+        std::size_t _enteredCount = 0; ///< how many of its actions have been entered
     };
 
     /// `node`: through which actions and conditions find the parts of the object.
@@ -118,7 +118,7 @@ public:
     bool IsActive() const { return _isActive; }
     /// None before the start. While a state is being entered, it is still the old one.
     State* CurrentState() const { return _current; }
-    // These throw std::logic_error when there is none.
+    // These throw std::logic_error when there is no current state.
     const Key& CurrentStateKey() const { return NeedCurrent().GetKey(); }
     float StateTime() const { return NeedCurrent().GetTime(); }
     bool IsDebug = false; ///< tells the log of all switches

@@ -10,18 +10,18 @@ public:
     // The speed of time
     static inline Event<float> onTimeScaleChanged; ///< with the new speed
     static void ClearEvents() { onTimeScaleChanged.Clear(); }
-    /// Time goes at another speed than 1, or a slow motion is under way.
+    /// Whether time goes at another speed than 1, or a slow motion is under way.
     static bool IsTimeScaleChanged();
     static void SetTimescale(float timeScale);
-    /// From normal speed to `endValue`, within real seconds.
+    /// Changes the speed of time from 1 to `endValue`, within `duration` real seconds.
     static void PlaySlowmotion(float endValue, float duration, Ease ease = Linear,
                                std::function<void()> onComplete = {});
     static void PlaySlowmotion(float endValue, float duration, const Curve& curve,
                                std::function<void()> onComplete = {});
 
     // Work that need not run each time
-    /// To be called every frame: whenever more than `delay` seconds have been counted, a light haptic pulse and the
-    /// call.
+    /// To be called every frame: whenever more than `delay` seconds have been counted, it gives a light haptic pulse
+    /// and calls `onTick`.
     static void ContinuousTick(float delay = 0.1f, const std::function<void()>& onTick = {});
     /// True on every n-th frame.
     static bool RateLimiter(int frequency);

@@ -14,6 +14,6 @@ public:
     static float SecondsPassedFromTimestamp(std::string_view timestamp);
     /// Whether a record may hold this text: it is empty, or a moment that a clock can show.
     static bool IsSound(std::string_view timestamp);
-    /// The same for a moment or a span that is stored as a number, where 0 stands for none.
+    /// Whether a record may hold this number as a moment or a span; 0 stands for none.
     static bool IsSound(double seconds);
 };

@@ -16,12 +16,12 @@ public:
     static std::string_view ReturnIntegerSuffix(int number);
     /// "1,2,3"
     static std::string ExportNumbersToString(const std::vector<int>& numbers);
-    /// The reverse; throws std::logic_error when a part is no whole number.
+    /// Reads such a text; throws std::logic_error when a part is no whole number.
     static std::vector<int> ImportNumbersFromString(std::string_view data);
 
     /// "thisIsText" → "this Is Text"; with `preserveAcronyms` also "HTMLParser" → "HTML Parser".
     static std::string AddSpacesToSentence(std::string_view text, bool preserveAcronyms);
-    /// Everywhere in the text; `part` is not empty.
+    /// Replaces a part everywhere in the text; `part` is not empty.
     static std::string Replace(std::string text, std::string_view part, std::string_view replacement);
     /// Each run of white space becomes one replacement.
     static std::string ReplaceWhitespaceRegex(std::string_view input, std::string_view replacement);

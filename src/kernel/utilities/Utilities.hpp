@@ -16,7 +16,7 @@ public:
         (first.insert(others.begin(), others.end()), ...);
         return first;
     }
-    /// What lies within both sizes stays.
+    /// Elements that lie within both the old and the new size stay.
     template <class T> static void ResizeTwoDimArrayWithElements(std::vector<std::vector<T>>& grid, int rows, int cols)
     {
         grid.resize(rows);

@@ -16,10 +16,10 @@ public:
     DESCRIBED(KeyReferenceContainer);
     static constexpr int order = -1100;
 
-    // In all scenes; none when there is none
+    // These look in all scenes, and give none when no scene has the key
     static Object* Find(KeyReferenceType key);
     static Object* Find(const Ref<KeyReferenceAsset>& key);
-    // Also when its object has ended
+    // Whether a scene has the key, also when the object has ended
     static bool Knows(KeyReferenceType key);
     static bool Knows(const Ref<KeyReferenceAsset>& key);
 

@@ -17,7 +17,7 @@ public:
         if (_refType == RefType::Key && !_obj) _obj = KeyReferenceContainer::Find(_type);
         return FindIn<T>(_obj.Get());
     }
-    /// A scene has the key, but its object has ended.
+    /// Whether a scene has the key, but the object has ended.
     bool IsGone() const
     {
         const bool isKnown = _refType == RefType::Asset

@@ -13,12 +13,12 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// That of the object or of an active one below it; made when there is none.
+    /// The container of the object or of an active one below it; made when there is none.
     static DataContainer& GetDataContainer(SceneObject& object);
 
     // Of exactly the class T; none when there is none
     template <class T> T* TryGetValue() const { return static_cast<T*>(Get(typeid(T))); }
-    /// Made when there is none.
+    /// The data of class T; made when there are none.
     template <class T> T& Ensure()
     {
         if (!TryGetValue<T>()) AddValue(MakeOwned<T>());
@@ -38,9 +38,9 @@ public:
     }
     const std::vector<std::shared_ptr<IData>>& GetDataList() const { return _runtimeData; }
 
-    /// Its class must be new here.
+    /// Adds data of a class that is new here.
     void AddValue(std::shared_ptr<IData> value);
-    /// In place of the one of its class.
+    /// Puts the data in place of those of the same class.
     void SetValue(std::shared_ptr<IData> value);
 
     std::string Save() override;

@@ -12,7 +12,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Once, when it wakes. An object that is off in its scene does not wake: for that one, somebody has to call this.
+    /// Reads the record once, when it wakes. An object that is off in its scene does not wake: somebody must call this.
     void Load();
     /// Its object stays as it is now, but is on at the next start.
     void ResetSave();

@@ -5,7 +5,7 @@
 /// One part of the save document.
 struct SceneSave {
     std::optional<std::string> saveVersion; ///< of the game that saved it last
-    /// Most are records. None = the writer had nothing to say.
+    /// Most entries are records. One without a text had a writer with nothing to say.
     Dictionary<std::optional<std::string>> saveDatas;
 };
 

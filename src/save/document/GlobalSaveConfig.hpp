@@ -8,7 +8,7 @@ public:
     DESCRIBED(GlobalSaveConfig);
     GlobalSave Save;
 
-    /// With the same name. The copier of assets does not see the document.
+    /// A copy with the same name and document. `Assets::Copy` would leave the document out.
     std::shared_ptr<GlobalSaveConfig> Copy() const;
 
 private:

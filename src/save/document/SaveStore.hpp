@@ -17,7 +17,7 @@ public:
     Event<> onReplaced;
     /// For those who prepare a document: called off when another one comes first, or what is stored is wiped.
     Cancellation UntilReplaced() const { return _untilReplaced; }
-    /// An entry has changed. What is not written when the game has ended, is written then.
+    /// To be called when an entry has changed. What is not written by the end of the game is written then.
     void NoteChange() { ++_changes; }
 
     // `sceneKey`: the part that notes the version of the game. What fails stands in the log.
@@ -33,7 +33,7 @@ public:
     /// True once after a save that was not written, and again only after one has worked.
     bool TakeFailure() { return std::exchange(_isFailureNew, false); }
 
-    /// What is stored; the document stays.
+    /// Wipes what is stored; the document stays.
     void Wipe();
 
 private:
@@ -46,5 +46,5 @@ private:
     int _changes = 0, _writtenChanges = 0;
     Cancellation _writing, _untilReplaced;
     bool _isWriting = false;
-    bool _hasFailed = false, _isFailureNew = false; ///< the last write
+    bool _hasFailed = false, _isFailureNew = false; ///< whether the last write has failed; whether nobody knows yet
 };

@@ -13,7 +13,7 @@ public:
     /// None when it is unknown. Keys that are bound after the first question are found in the next run of the game.
     const std::string* TryGetCategory(const std::string& key);
 
-    // The same for the map of the game
+    // These do the same with the map that the game uses
     static void BindCategoryToKeyGlobal(const std::string& key, const std::string& category);
     static const std::string* TryGetKeyCategoryGlobal(const std::string& key);
 

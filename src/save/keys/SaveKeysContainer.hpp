@@ -15,7 +15,7 @@ public:
     void AddKey(const std::string& key, ISaveable& saveable);
     void RemoveSaveable(const ISaveable& saveable);
     void ClearNull(); ///< forgets components that have ended
-    /// It has asked for its record. One that has not may not replace what is stored.
+    /// Notes that it has asked for its record. A component that has not may not replace what is stored.
     void SetLoaded(const ISaveable& saveable);
 
     void SaveAll();

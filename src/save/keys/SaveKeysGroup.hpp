@@ -8,7 +8,7 @@ public:
     static constexpr int order = -110;
 
     void Init();
-    /// For a copy that is put below it while it is switched off. Its own waking leaves that copy alone.
+    /// Gives the key to a copy that is put below it while the copy is switched off: `Init` leaves such a copy out.
     void Bind(const SceneObject& copy) const;
     void AddPrefix(const std::string& prefix) { _groupKey.insert(0, prefix); }
 

@@ -12,10 +12,10 @@ public:
     void AddKey(const std::string& key);
     std::optional<int> TryGetKeyID(const std::string& key) const;
     const std::string* TryGetKey(int id) const { return _keys.Find(id); } ///< none when no key has this number
-    /// The other numbers were given while the game runs and end with it: nothing that is stored may hold them.
+    /// Whether the number was authored. Others are given in play and end with the game: nothing stored may hold them.
     bool IsAuthored(int id) const { return id <= _lastAuthoredID; }
 
-    // The same for the map of the game
+    // These do the same with the map that the game uses
     static void AddKeyGlobal(const std::string& key);
     static std::optional<int> TryGetKeyIDGlobal(const std::string& key);
     static const std::string* TryGetKeyGlobal(int id);

@@ -6,7 +6,7 @@
 /// How the migration of a save document went.
 struct MigrationResult {
     bool IsSucceded = false; ///< all steps that were due have run
-    bool IsApplied = false;  ///< and one of them has changed something
+    bool IsApplied = false;  ///< one of the steps has changed something
     Json ActionsResult;      ///< what each said, by "<its place>_<its class>"; null when none has run
     int ExecutionTimeMs = 0;
 
@@ -14,7 +14,7 @@ struct MigrationResult {
 };
 
 struct Migration {
-    bool hasRun = false; ///< it was necessary
+    bool hasRun = false; ///< false when the document was up to date
     MigrationResult result;
     Json difference; ///< what has changed in the document, from `Utilities::JsonFindDiff`
 
@@ -25,13 +25,13 @@ struct Migration {
 /// been through. One at which a step fails stays as it is and counts as up to date: nothing is tried twice.
 class MigrationService {
 public:
-    /// Changes it in memory. Without `async` it waits for other threads.
+    /// Changes the document in memory. Without `async` it waits for other threads.
     static RoutineOf<Migration> Run(std::shared_ptr<GlobalSaveConfig> save, bool async);
     /// An up-to-date copy becomes the document of the game. With `autoLockSaves` the objects of the current scene
     /// cannot change it any more. Throws `Cancelled` when the saves are wiped or another document comes first.
     static RoutineOf<std::shared_ptr<GlobalSaveConfig>>
     RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> load, bool autoLockSaves);
-    /// The document of the game counts as up to date.
+    /// From now on the document of the game counts as up to date.
     static void SetToLastMigrationStep();
 
 private:

@@ -5,8 +5,8 @@
 class AppVersion final : public Component {
 public:
     DESCRIBED(AppVersion);
-    static bool first_version();      ///< none has saved yet
-    static std::string app_version(); ///< "null" when none has
+    static bool first_version();      ///< true when no version has saved yet
+    static std::string app_version(); ///< the version that saved last; "null" when none has
 
 protected:
     void OnFirstFrame() override;

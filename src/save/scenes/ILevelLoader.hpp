@@ -14,6 +14,6 @@ public:
 
 class IAsyncLevelLoader : public ILevelLoader {
 public:
-    /// Opens when told to; none when there is no level.
+    /// The next level, which opens when it is told to; none when there is no level.
     virtual std::shared_ptr<PreparedScene> LoadNextLevelAsync() = 0;
 };

@@ -5,7 +5,7 @@
 /// the loading scene.
 class SceneLoadUtility {
 public:
-    static inline Event<> onPreLoadScene; ///< the loading scene comes
+    static inline Event<> onPreLoadScene; ///< raised before the loading scene is loaded
     static inline Event<> onBeforeSceneLoaded, onBeforeSceneLoadedAndAfterSave;
 
     static void LoadScene(const std::string& name, bool save = true);
@@ -13,7 +13,7 @@ public:
     // By number, round and round, without the loading scene
     static void LoadNextScene();
     static void LoadLastScene();
-    /// Goes there by way of the loading scene, without a save.
+    /// Goes to a scene by way of the loading scene, without a save.
     static void LoadLoadingScreen(const std::string& loadScene);
     /// Reads the loading scene now, so that it opens at once.
     static void PreloadLoadingScreen();
@@ -34,7 +34,7 @@ public:
     static bool HasSceneName(std::string_view sceneName) { return GetSceneIDByName(sceneName) >= 0; }
     /// "scenes/World_2.json" → "World_2"
     static std::string FormatPathToName(std::string_view scenePath);
-    // Of the active scene
+    // These are about the active scene
     static std::string GetScenePath();
     static int GetIndexScene();
     static std::string GetSceneName();

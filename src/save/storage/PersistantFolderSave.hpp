@@ -8,7 +8,7 @@ public:
     DESCRIBED(PersistantFolderSave);
     static std::filesystem::path GetSavesFolder();
 
-    /// The whole folder, with what others keep there.
+    /// Deletes the whole folder, with what others keep there.
     void ClearAllSaves() override;
     void RequireWritable() const override;
     void KeepBackup() const override; ///< as "<file>.kept-1", "<file>.kept-2"...

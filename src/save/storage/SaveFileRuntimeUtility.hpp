@@ -12,7 +12,7 @@ public:
     static void WriteFile(const std::string& name, std::string_view content, const std::string& fileFormat = "");
     /// None when there is no such file, or an empty one.
     static std::optional<std::string> TryReadFile(const std::string& name, const std::string& fileFormat = "");
-    /// None as well when the file cannot be read or holds something else.
+    /// The record in the file; none when the file is missing, cannot be read or holds something else.
     template <class T>
     static std::optional<T> TryReadFileJson(const std::string& name, const std::string& fileFormat = ".json")
     try {

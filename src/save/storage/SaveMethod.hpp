@@ -17,9 +17,9 @@ public:
     /// Gives the scene a fresh part.
     virtual void ResetSceneSaves(GlobalSave& document, std::string_view sceneKey);
 
-    /// Writes all of it, or throws. The part of the scene notes the version of the game.
+    /// Writes the whole document, or throws. The part of the scene notes the version of the game.
     void Save(GlobalSave& document, std::string_view sceneKey);
-    /// The same; returns when the disk has it.
+    /// Writes the document like `Save`, but returns only when the disk has it.
     virtual void ForceSave(GlobalSave& document, std::string_view sceneKey) { Save(document, sceneKey); }
     virtual void ClearAllSaves() = 0;
     /// Throws when saves would fail.

@@ -8,7 +8,7 @@ class SaveMethodConfig final : public Asset {
 public:
     DESCRIBED(SaveMethodConfig);
 
-    /// The one that the game uses; none, and an error in the log, when it has none.
+    /// The method that the game uses; none, and an error in the log, when it has none.
     static SaveMethod* GetMethod();
     /// A copy of what is stored, beside the live document.
     std::shared_ptr<GlobalSaveConfig> LoadToDummySaveConfig(std::string_view sceneKey,

@@ -13,7 +13,7 @@ public:
     /// `place` names what the change is for.
     virtual void AddMoneys(int value, MoneyType moneyType = MoneyType::SoftCurrency, bool sessionMoneys = false,
                            std::optional<float> animateTime = {}, const std::string& place = "") = 0;
-    /// Never below 0.
+    /// Takes money away; the amount never falls below 0.
     virtual void RemoveMoneys(int value, MoneyType moneyType = MoneyType::SoftCurrency, bool sessionMoneys = false,
                               std::optional<float> animateTime = {}, const std::string& place = "") = 0;
 

@@ -17,8 +17,8 @@ public:
     };
 
     // Seconds; negative when the clock was set back
-    Event<float> onLoad;    ///< in the scene's first frame: since the last save; not when there is none
-    Event<float> onUnPause; ///< without focus
+    Event<float> onLoad;    ///< in the scene's first frame: time since the last save; not raised when there is none
+    Event<float> onUnPause; ///< time without focus
 
 protected:
     void OnWake() override;

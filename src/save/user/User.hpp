@@ -12,7 +12,7 @@ public:
     static UserSession& GetSession();
     static UserInput& GetInput();
     static UserData& GetData();
-    /// Begins anew, with new components.
+    /// Begins a new session, with new components.
     static void LogNewUserSession();
 
     static void Initialization();

@@ -16,13 +16,13 @@ public:
     /// The player stands still until each who holds him has let go or has ended.
     void Hold(const Object& holder);
     void LetGo(const Object& holder);
-    Event<> onHeld; ///< by the first who holds him
-    /// The switch is on, and nobody holds him.
+    Event<> onHeld; ///< raised when the first one holds him
+    /// Whether the switch is on and nobody holds the player.
     bool IsOn() const { return inputEnabled && !IsHeld(); }
 
     /// At most 1 long; zero while no finger moves it.
     Vector2 JoystickDirection() const { return _joystickDirection; }
-    /// The same on the ground, as it is meant by a player who looks through this camera.
+    /// The joystick's direction on the ground, as it is meant by a player who looks through this camera.
     Vector3 GetJoystickWorldDirection(const Camera& camera) const;
     void StopAllInput();
 
@@ -35,12 +35,12 @@ public:
     Event<> onTap, onTapHold, onTapRelease;
     /// What the finger points at in the world: when it comes down and while it stays. With false when it leaves.
     Event<bool, const RayHit&> onTapRaycast, onHoldRaycast;
-    /// Of all but `onTapHold`, `onTapRelease` and `onHoldRaycast`.
+    /// Clears all events but `onTapHold`, `onTapRelease` and `onHoldRaycast`.
     void ClearAllEvents();
 
     // The first finger, whether or not its touch does anything here
     static bool TouchBegan();
-    static bool TouchRunning(); ///< but neither begins nor ends in this frame
+    static bool TouchRunning(); ///< it is down, and neither begins nor ends in this frame
     static bool TouchEnd();
     static bool isTouchHoverUI();
     static Vector2 GetTouchPosition(int touchID);         ///< pixels; zero when there is none
@@ -75,7 +75,7 @@ private:
     Ref<const UserInputSettings> _settings;
     Vector2 _touchStart; ///< of the touch that began last, pixels
     double _touchTime = 0;
-    bool _inputProcessing = false; ///< it counts
+    bool _inputProcessing = false; ///< the touch that began last does something here
 
     Vector2 _joystickLastInputPosition; ///< where the finger came down or, with listeners to drags, was last
     Vector2 _joystickDirection, _joystickRef;

@@ -4,7 +4,7 @@
 enum class SessionStates : int { lobby, running, paused, winned, failed };
 ENUM_NAMES(SessionStates, lobby, running, paused, winned, failed)
 
-/// Tells whether the player is in the lobby, plays, pauses, has won or has lost. Each start of the game is a new one.
+/// Tells whether the player is in the lobby, plays, pauses, has won or lost. Each start of the game is a new session.
 class UserSession final : public Component {
 public:
     DESCRIBED(UserSession);
@@ -21,12 +21,12 @@ public:
     void ReturnToLobby() { sessionState = SessionStates::lobby; }
 
     void StartSession();
-    /// Since the program started.
+    /// How many sessions were logged since the program started.
     static int GetSessionsLogsCount();
 
     Event<> onSessionStarted;
     Event<> onGameRunned, onGameFinished, onGameFailed, onRevive, onGamePaused, onGameResume;
-    /// Of all but `onSessionStarted`.
+    /// Clears all events but `onSessionStarted`.
     void ResetEvents();
 
     static bool InternetConnection();

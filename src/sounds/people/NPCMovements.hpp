@@ -12,7 +12,7 @@ class NPCMovements final : public Component {
 public:
     DESCRIBED(NPCMovements);
 
-    // Steps cut off whatever he was heard with, and never repeat the last one.
+    // A step cuts off whatever else he was heard with, and never repeats the clip of the last step.
     void PlayFootstepWalk();
     void PlayFootstepRun() { PlayFootstepWalk(); }
 
@@ -25,11 +25,11 @@ public:
     void PlayClimbVehicle() { Play(climbVehicleClips); }
     void PlayCaptanUseRadio(int value); ///< 1 or 2: which clip
 
-    // Not again while the last one lasts
+    // These do not begin again while the last such sound lasts
     void PlayCooking();
     void PlaySleep();
 
-    // As chance has it
+    // These are heard only now and then, by chance
     void PlayHello() { PlayByChance(helloClips, helloProbability); }
     void PlayCome() { PlayByChance(comeClips, comeProbability); }
     void PlayMumbling();
@@ -52,7 +52,7 @@ private:
     Ref<AudioSource> audioSource; ///< none = his own
     Ref<Animator> animator;       ///< none = his own
     float helloProbability = 0.6f;
-    float comeProbability = 0.6f; ///< of mumbling, too
+    float comeProbability = 0.6f; ///< how likely he is heard when he comes, or mumbles
 
     double lastFootstepTime = 0;
     Ref<AudioClip> lastFootstepClip;

@@ -13,7 +13,7 @@ public:
     DESCRIBED(AudioTrigger);
 
     void TryStartLoopSound(); ///< as chance has it
-    void StartLoopSound();    ///< one that plays goes on
+    void StartLoopSound();    ///< a loop that plays already goes on
     void StopLoopSound();
 
     void OnTriggerEnter(Collider& other) override;

@@ -10,7 +10,7 @@ class WallAnimation final : public Component {
 public:
     DESCRIBED(WallAnimation);
 
-    /// One of each of the three lists, together.
+    /// Plays one clip of each of the three lists, all together.
     void PlayRandomSounds();
     void PlayWallSetFinal() { PlayOneOf(FinalAudioClips); }
 

@@ -27,7 +27,7 @@ public:
     void Show();
     /// Switches its object off once it has shrunk away.
     void Hide();
-    /// The same at once.
+    /// Shows or hides it at once.
     void SetActive(bool state);
     void StopAnimation() { _animation.Kill(); }
 

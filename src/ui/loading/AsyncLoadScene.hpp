@@ -20,9 +20,9 @@ public:
     /// For a trip that is paid or booked before its load begins: from the next save on, a restart opens that scene.
     void SetDestination(const std::string& sceneName);
 
-    /// The save knows the scene that comes.
+    /// Whether the save knows the scene that comes.
     bool IsProcess() const { return _process; }
-    /// The same, or a load has been asked for.
+    /// Whether the save knows the scene that comes, or a load has been asked for.
     bool IsLeaving() const { return _process || _isPending; }
 
 private:

@@ -45,7 +45,7 @@ public:
 
     /// `position`: units on the screen or metres in the world. `parent`: of a popup in the world; none = the usual one.
     void SetPositionData(PopupSpace space, Vector3 position, SceneObject* parent = nullptr);
-    /// Over its whole duration. To be called after it has got its place. `value`: how much it grows, or the way up.
+    /// Animates it over its whole duration. To be called once it has its place. `value`: its growth, or the way up.
     void SetAnimation(PopupAnimation animation, float value);
 
 private:

@@ -7,7 +7,7 @@ class PopupsController final : public UIElement {
 public:
     DESCRIBED(PopupsController);
 
-    /// Of the first template of this class, and with this name if one is given.
+    /// Runs a popup of the first template of this class, and with this name if one is given.
     template <class T> PopupExtensions<T> RunPopup(float duration, Vector2 scale)
     {
         return RunPopup<T>("", duration, scale);
@@ -17,7 +17,7 @@ public:
         const Popup* pattern = FindTemplate(typeid(T), popupName);
         return pattern ? RunPopup(duration, scale, static_cast<T&>(GetPopup(*pattern))) : nullptr;
     }
-    /// Runs one again.
+    /// Runs a popup again.
     template <class T> PopupExtensions<T> RunPopup(float duration, Vector2 scale, T& popup)
     {
         Run(popup, duration, scale);
@@ -37,7 +37,7 @@ public:
     }
 
     template <class T> bool isPopupRunning() const { return !FindRunning(typeid(T)).empty(); }
-    // These fade.
+    // These let popups fade.
     template <class T> void ClosePopup() ///< the one that runs longest
     {
         if (const auto running = FindRunning(typeid(T)); !running.empty()) ClosePopup(*running.front());

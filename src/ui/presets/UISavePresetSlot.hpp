@@ -24,7 +24,7 @@ public:
 
     /// The game that was played is given up for this one.
     void LoadSave();
-    /// To the clipboard, as a save file holds it.
+    /// Copies the document to the clipboard, as a save file holds it.
     void CopySavePreset();
 
 private:

@@ -9,7 +9,7 @@ class UIRateUs final : public UIElement {
 public:
     DESCRIBED(UIRateUs);
 
-    /// Once in each scene; the time runs on from one to the next.
+    /// Called once in each scene; the time runs on from one scene to the next.
     void InitializeRateUs();
     void Show() override;
     void Hide() override; ///< counts as an answer

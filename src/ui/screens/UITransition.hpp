@@ -9,22 +9,22 @@ class UITransition final : public UIElement {
 public:
     DESCRIBED(UITransition);
 
-    /// To black.
+    /// Lets the screen turn black.
     void FadeIn(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false,
                 std::function<void()> onComplete = {});
-    /// From black, which comes at once.
+    /// Makes the screen black at once, and lets that fade away.
     void FadeOut(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false,
                  std::function<void()> onComplete = {});
     void FadeInAndOut(float duration = 0.2f, float delay = 0.4f, bool ignoreTimescale = false);
     /// Fades do not know of each other: before another one, this makes a clean start.
     void KillFadeTween();
 
-    /// The emblem closes in. `onComplete`: the screen is covered.
+    /// The emblem closes in. `onComplete` is called when the screen is covered.
     void BrandLogoIn(float time = 0.4f, float logoBounceTime = 0.8f, bool ignoreTimescale = false,
                      std::function<void()> onComplete = {});
     void BrandLogoOut(float time = 0.4f, float delay = 0, bool ignoreTimescale = false,
                       std::function<void()> onComplete = {});
-    /// `onTransition`: the screen is covered.
+    /// `onTransition` is called when the screen is covered.
     void BrandLogoInOut(float time, float logoBounceTime, float delay, bool ignoreTimescale = false,
                         std::function<void()> onTransition = {});
 

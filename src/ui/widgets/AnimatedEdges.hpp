@@ -9,7 +9,7 @@ class Visual;
 class AnimatedEdges final : public Component {
 public:
     DESCRIBED(AnimatedEdges);
-    // Neither interrupts the other.
+    // `Show` and `Hide` don't interrupt each other.
     void Show();
     void Hide(bool setDisable); ///< `setDisable`: and they do not come again
     void SetDisable(bool value) { _isDisable = value; }

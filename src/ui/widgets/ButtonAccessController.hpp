@@ -27,7 +27,7 @@ public:
     static bool HasIntenetConnection();
     /// What the images show now is their usual look.
     void GetNormalSpritesFromImages();
-    /// Of one of its images, from the next change of state on.
+    /// Changes the sprites of one of its images, from the next change of state on.
     void SetSprites(std::size_t image, Sprite* normal, Sprite* disabled);
     Button* GetButton() const { return button.Get(); }
 

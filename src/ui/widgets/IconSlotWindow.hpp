@@ -32,7 +32,7 @@ class IconSlotWindow final : public UIElement {
 public:
     DESCRIBED(IconSlotWindow);
 
-    /// One that is shown already only changes what it shows.
+    /// A window that is shown already only changes what it shows.
     void ShowWindow(const IconSlotModel& model);
     void HideWindow();
 

@@ -40,7 +40,7 @@ private:
     Sequence sequence;
 };
 
-/// It swells.
+/// The button swells.
 class PerfectButtonAnimation final : public ButtonAttention {
 public:
     DESCRIBED(PerfectButtonAnimation);
@@ -57,7 +57,7 @@ private:
     bool playOnAwake = true;
 };
 
-/// It wiggles.
+/// The button wiggles.
 class PerfectButtonRotateAnimation final : public ButtonAttention {
 public:
     DESCRIBED(PerfectButtonRotateAnimation);

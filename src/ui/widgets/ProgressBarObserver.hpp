@@ -23,7 +23,7 @@ public:
 
     /// For a bar without a source.
     void SetValue(float value);
-    /// From now on it shows itself there; `offset`: metres.
+    /// From now on the bar shows itself at the target; `offset`: metres.
     void AttachToTarget(SceneObject& target, Vector3 offset);
     void SetActive(bool state);
 

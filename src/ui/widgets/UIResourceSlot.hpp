@@ -19,7 +19,7 @@ public:
         Ref<InventoryElement> item;
     };
 
-    const UIResourceSlotInfo& Info() const { return _info; } ///< shown last
+    const UIResourceSlotInfo& Info() const { return _info; } ///< what was shown last
     /// `useFormat`: large amounts are shortened, such as "1.5K".
     void SetInfo(const UIResourceSlotInfo& info, bool useFormat);
     void SetCountText(int has, int price, bool useFormat);

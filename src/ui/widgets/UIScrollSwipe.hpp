@@ -23,7 +23,7 @@ public:
     Event<> OnEndDragEvent; ///< a page is chosen
 
     void AddPage(float value);
-    void ClearPages(); ///< it stays where it is
+    void ClearPages(); ///< the row stays where it is
     void SwipePage(int pageID);
     void NextPage();
     void PreviousPage();

@@ -14,7 +14,7 @@ public:
     /// Index of the chosen option.
     int GetValue() const { return _value; }
     void SetValue(int value);
-    /// Without raising the event.
+    /// Changes the option without raising the event.
     void ShowValue(int value);
     /// The text of the chosen option; empty without options.
     std::string GetCaption() const;

@@ -13,5 +13,5 @@ protected:
     void OnEnabled() override;
 
 private:
-    Ref<AudioSource> _source; ///< with its clip
+    Ref<AudioSource> _source; ///< has the clip that is played
 };

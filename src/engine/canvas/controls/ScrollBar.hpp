@@ -11,7 +11,7 @@ public:
     /// 0 = lower or left end, 1 = upper or right end.
     float GetValue() const { return _value; }
     void SetValue(float value);
-    /// Without raising the event. `part`: how much of the whole is in view.
+    /// Changes what the bar shows without raising the event. `part`: how much of the whole is in view.
     void Show(float value, float part);
 
     void OnDragBegin(const Touch&) override {}

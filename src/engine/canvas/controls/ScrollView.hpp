@@ -5,7 +5,7 @@
 class ScrollView final : public ElementPart, public IDragHandler, public IWheelHandler {
 public:
     DESCRIBED(ScrollView);
-    /// The content has moved, whoever moved it; with `GetPosition`.
+    /// Raised when the content has moved, whoever moved it, with the value of `GetPosition`.
     SceneEvent<Vector2> onValueChanged;
 
     Element* GetContent() const { return _content.Get(); }
@@ -46,8 +46,8 @@ private:
     bool _hasBounds = true; ///< the content comes back when it has left the view
 
     bool _isDragged = false;
-    Vector2 _dragged; ///< in this frame
+    Vector2 _dragged; ///< how far the player has dragged in this frame
     Vector2 _velocity;
-    Rect _reported; ///< where the content lay
+    Rect _reported; ///< where the content lay when the event was last raised
     Vector2 _reportedSize;
 };

@@ -10,7 +10,7 @@ public:
 
     float GetValue() const { return _value; }
     void SetValue(float value);
-    /// Without raising the event.
+    /// Changes the value without raising the event.
     void ShowValue(float value);
     Element* GetFillElement() const { return _fill.Get(); }
     void SetRange(float least, float most);

@@ -11,7 +11,7 @@ public:
 
     bool IsOn() const { return _isOn; }
     void SetOn(bool value);
-    /// Without raising the event.
+    /// Switches it without raising the event.
     void ShowOn(bool value);
     /// At most one toggle of a group is on.
     void SetGroup(ToggleGroup* group);

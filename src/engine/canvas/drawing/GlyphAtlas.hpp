@@ -22,7 +22,7 @@ public:
         int x, y;
         DistanceField field;
     };
-    /// What the texture has to hold. New ones come at the end.
+    /// All pieces that the texture has to hold. New ones come at the end.
     const std::vector<Patch>& GetPatches() const { return _patches; }
 
 private:

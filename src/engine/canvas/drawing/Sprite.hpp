@@ -9,9 +9,9 @@ class Symbol;
 struct SpriteLayer {
     DESCRIBED(SpriteLayer);
 
-    // Between its edges and the sprite's; below 0 it stands out
+    // Distances between the part's edges and the sprite's; below 0 it stands out
     float left = 0, right = 0, top = 0, bottom = 0;
-    float height = 1; ///< share of what these leave, from the top
+    float height = 1; ///< share of the height between top and bottom that it takes, from the top
 
     std::vector<Color> colors = {}; ///< one, or one above and one below; none = white
     float radius = 0;               ///< of the box's corners; large = round ends
@@ -29,7 +29,7 @@ class Sprite : public Asset {
 public:
     DESCRIBED(Sprite);
 
-    /// Of an element that takes the sprite's own size or keeps its proportions.
+    /// The size of an element that takes the sprite's own size or keeps its proportions.
     Vector2 GetSize() const { return _size; }
     const std::vector<SpriteLayer>& GetLayers() const { return _layers; } ///< from back to front
 

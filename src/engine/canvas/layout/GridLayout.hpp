@@ -25,7 +25,7 @@ protected:
 
 private:
     int CountColumns(int children) const;
-    /// Of so many columns or rows.
+    /// The length of so many columns or rows.
     float GetLength(Axis axis, int count) const;
 
     Vector2 _cellSize{100, 100}, _spacing;

@@ -31,7 +31,7 @@ protected:
 
     float GetPaddingBefore(Axis axis) const { return axis == Axis::X ? _padding.left : _padding.top; }
     float GetPaddingAround(Axis axis) const;
-    /// Between the padding.
+    /// The length of its element inside the padding.
     float GetInnerLength(Axis axis) const;
     /// Share of the free room that lies before the children.
     float GetAlignment(Axis axis) const { return (axis == Axis::X ? int(_horizontal) : int(_vertical)) * 0.5f; }

@@ -13,7 +13,7 @@ public:
     Framebuffer(const Framebuffer&) = delete;
     Framebuffer& operator=(const Framebuffer&) = delete;
 
-    /// From now on everything is drawn here.
+    /// From now on everything is drawn into this framebuffer.
     void Bind() const;
     /// Puts what was drawn with several samples into the texture, and leaves that bound.
     void Resolve() const;

@@ -29,7 +29,7 @@ public:
     void WriteVertices(std::size_t first, std::span<const Vertex> vertices);
     void SetTriangles(std::span<const std::uint32_t> indices);
 
-    /// So many things, which stand side by side in the buffer of instances.
+    /// Draws `count` things, which stand side by side in the buffer `instances`.
     void Draw(unsigned instances, std::size_t first, std::size_t count) const;
 
 private:

@@ -33,7 +33,7 @@ public:
         float amount = 1;
         DESCRIBED(Path);
     };
-    /// As if it had been authored.
+    /// Adds a path as if it had been authored.
     void Add(Path path);
 
     /// A circle in which the sand is damp, and a smaller one in which it is green; roads stay. Nothing is painted, so
@@ -51,7 +51,7 @@ public:
         float depth = 1;
         DESCRIBED(Trench);
     };
-    /// Of the trench at this place; 0 outside and on its edge.
+    /// The depth of the trench at this place; 0 outside and on its edge.
     float GetDepth(Vector2 place) const;
 
     /// A ridge of sand that the wind has heaped up.
@@ -67,8 +67,8 @@ public:
     struct Litter {
         Ref<Model> model;
         float density = 1;        ///< on a square metre
-        Vector2 green{0, 1};      ///< between that and that green,
-        Vector2 trodden{0, 0.3f}; ///< and between that and that trodden
+        Vector2 green{0, 1};      ///< least and most share of green where it grows
+        Vector2 trodden{0, 0.3f}; ///< least and most share of trodden sand there
         bool isPatchy = false;    ///< in some areas only
         DESCRIBED(Litter);
     };
@@ -98,7 +98,7 @@ protected:
 private:
     void OnAfterRead() const;
     void Paint(const Path& path) const;
-    /// Along the line between both places.
+    /// Paints along the line between both places.
     void Paint(GroundCover cover, Vector2 from, Vector2 to, float radius, float amount) const;
 
     // Authored

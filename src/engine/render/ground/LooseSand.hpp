@@ -10,7 +10,7 @@ public:
 
     /// So many samples in a row and rows, from the lowest z on; each is the middle of its square.
     void SetHeights(int columns, int rows, std::vector<std::uint8_t> heights);
-    /// Metres, at height 255.
+    /// Metres of sand where the height is 255.
     float GetThickness() const { return _thickness; }
     void SetThickness(float thickness);
 

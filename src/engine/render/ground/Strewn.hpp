@@ -11,7 +11,7 @@ struct StrewnPatch {
     };
     Bounds bounds;
     std::vector<Thing> things;
-    std::vector<Thing> watered; ///< in their place, as far as the green of a watering reaches; none before one
+    std::vector<Thing> watered; ///< in place of `things` where a watering has made it green; none before one
 };
 
 /// Always the same for the same ground.

@@ -15,7 +15,7 @@ public:
         DESCRIBED(Look);
     };
 
-    /// What to draw for that model at that place in the world.
+    /// The model to draw in place of this one at that place in the world.
     static const Model& Choose(const Model& model, Vector3 place);
 
 protected:

@@ -20,7 +20,7 @@ private:
         int joint;
 
         float DistanceTo(Vector3 point) const;
-        /// Of its bounds: never more than the shape's own.
+        /// The distance to its bounds: never more than that to the shape itself.
         float SquaredDistanceTo(Vector3 point) const
         {
             const Vector3 way = point - bounds.center;

@@ -17,7 +17,7 @@ class Model final : public Asset {
 public:
     DESCRIBED(Model);
 
-    /// Of a mesh made at run time. Like all models, it lives as long as the game.
+    /// A model of a mesh made at run time. Like all models, it lives as long as the game.
     static Model& Make(Mesh mesh);
 
     // Cheap, and all that a game without a window asks for

@@ -14,9 +14,9 @@ struct ProfileCorner {
 /// Gives each side its normal. Sharp corners become two, which keep the normals of their sides: a soft edge.
 /// The profile runs anticlockwise: the outside lies on the right.
 std::vector<ProfileCorner> Soften(const Profile& profile, float bevel, bool isClosed);
-/// Negative inside.
+/// The distance to the outline; negative inside.
 float DistanceTo(const Profile& closed, Vector2 point);
-/// Anticlockwise, as `Soften` wants it.
+/// The same outline anticlockwise, as `Soften` wants it.
 Profile Anticlockwise(const Profile& closed);
 /// The inside as triangles of point numbers; the profile runs anticlockwise.
 std::vector<std::array<int, 3>> Triangulate(const Profile& closed);

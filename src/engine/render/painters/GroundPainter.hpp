@@ -8,7 +8,7 @@
 class GroundPainter {
 public:
     GroundPainter();
-    /// Before the picture: what was painted or built since the last one.
+    /// To be called before each picture: takes over what was painted or built since the last one.
     void Update(const std::vector<const Ground*>& grounds, MeshPainter& meshes);
     /// `lit`: the shader of other things.
     void Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader& lit);

@@ -9,8 +9,8 @@ struct GroundShadeMap {
     static constexpr int size = 1024; ///< pixels
     Texture texture{size, size, Texture::Format::Gray};
     double nextLook = 0;     ///< seconds
-    std::size_t known = 0;   ///< what stood there at the last look,
-    std::size_t drawn = ~0u; ///< and what the texture shows
+    std::size_t known = 0;   ///< what stood there at the last look, as a hash
+    std::size_t drawn = ~0u; ///< what the texture shows, as a hash
 };
 
 /// Draws all standing things from below and blurs them. Needs a current graphics context.

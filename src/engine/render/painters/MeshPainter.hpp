@@ -22,10 +22,10 @@ public:
 
     /// Holds for all that is drawn from now on, also by others.
     void SetFrame(const FrameValues& values);
-    /// The solid things of a queue. The clear ones stand in its other list, and their joints are known from this call.
+    /// Draws the solid things of a queue. The clear ones stand in its other list; their joints are known from now on.
     void Draw(const DrawQueue& queue, MeshShader& shader);
     void Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
-    /// One thing, with the shader that is in use.
+    /// Draws one thing, with the shader that is in use.
     void Draw(const MeshBuffer& mesh, const Matrix4& pose);
 
 private:

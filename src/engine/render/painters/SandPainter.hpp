@@ -5,7 +5,7 @@
 /// Draws patches of loose sand. Needs a current graphics context.
 class SandPainter {
 public:
-    /// Into the picture or the shadow map, as the queue says.
+    /// Draws into the picture or the shadow map, as the queue says.
     void Draw(const DrawQueue& queue, MeshPainter& meshes);
 
 private:

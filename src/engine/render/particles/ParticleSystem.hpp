@@ -26,7 +26,7 @@ public:
     void Play();
     /// No new particles come; those in the air live on.
     void Stop();
-    /// Until the last particle of the effect is gone.
+    /// True until the last particle of the effect is gone.
     bool IsPlaying() const { return _isPlaying; }
     SceneEvent<> OnEnd; ///< the last particle of the effect is gone, and no more will come
 
