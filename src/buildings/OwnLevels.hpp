@@ -9,7 +9,7 @@ class UpgradePanel;
 
 /// What the places share that sell levels of their own beside their construction.
 struct OwnLevels {
-    /// Beyond the last row, that one.
+    /// The row of a level. The last row holds for every level beyond it.
     template <class Row> static const Row& At(const std::vector<Row>& rows, int level)
     {
         return rows.at(std::size_t(std::max(std::min(level, int(rows.size()) - 1), 0)));
@@ -24,12 +24,12 @@ struct OwnLevels {
 
     /// A row of the panel: what the stockpile holds now, and at its next level.
     static IUP_AdditionalInfo::AdditionalInfo RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
-    /// The same, labelled "max:".
+    /// A row like that of `RoomOf`, labelled "max:".
     static IUP_AdditionalInfo::AdditionalInfo MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
     /// For the titles of popups; "{0}" stands for the level.
     static std::string Translate(const std::string& key, const std::string& english, int level = 0);
-    /// The place is being built, or gains one of its own levels.
+    /// Whether the place is being built, or gains one of its own levels.
     static bool IsAtWork(const Building& place, const UpgradePanel& own);
-    /// Shrinks away and jumps up again.
+    /// Lets the object shrink away and jump up again.
     static void Pulse(SceneObject& object);
 };

@@ -33,16 +33,16 @@ public:
     static void PlayPlayerAnimation(std::string_view key, float time);
 
     // ---- The camera
-    /// `disableSetTarget`: nobody else gets it until `SetCameraTargetToPlayer`.
+    /// `disableSetTarget`: nobody else gets the camera until `SetCameraTargetToPlayer`.
     static void SetCameraTarget(SceneObject& target, bool instant, bool disableSetTarget);
     static void SetCameraTargetToPlayer();
 
     // ---- Runs
-    /// By his agent, which is off again afterwards.
+    /// Lets his agent bring him there, and switches it off again.
     static Routine RunPlayerToPoint(Vector3 point);
-    /// The same; the agent stays on.
+    /// Lets his agent bring him there, and leaves it on.
     static Routine WalkPlayerTo(Vector3 point);
-    /// Straight from point to point; `speed`: metres a second.
+    /// The target runs straight from point to point; `speed`: metres a second.
     void RunTargetFromPath(SceneObject& target, const std::vector<Vector3>& path, float speed, bool isRotateToForward);
     /// With a `delayStart` it stands for so many seconds, then calls `onStart` and gains its speed in `speedStart`
     /// seconds. Without one `onStart` never comes.

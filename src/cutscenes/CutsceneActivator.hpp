@@ -38,7 +38,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Unless it is done.
+    /// Plays the cutscene with this key, unless it is done.
     void ActivateCutscene(const std::string& key);
     void SetEnable() { _isEnable = true; } ///< for good
     void SetSkipInitCutscene(const std::string& key);

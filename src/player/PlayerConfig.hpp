@@ -11,7 +11,7 @@ public:
     float extractionBaseTriggerAngle = 0;   ///< degrees; whole width of the cone in which he picks his target
     float extractionBaseHitSplashAngle = 0; ///< of that in which a swing hits others, too
 
-    /// What is unreadable keeps its value, too.
+    /// A value that is missing or unreadable in the row stays as it is.
     void Import(const TableDataRow& values) override;
     TableDataRow Export() const override;
 };

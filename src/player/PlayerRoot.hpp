@@ -11,7 +11,7 @@ public:
 
     /// His object; none in a scene without him.
     static SceneObject* Find();
-    /// What is on it or below it, switched on or off; none without him.
+    /// A component on his object or below it, switched on or off; none in a scene without him.
     template <class T> static T* FindPart()
     {
         const SceneObject* const player = Find();

@@ -10,9 +10,9 @@ public:
 
     bool InVision(const SceneObject& target) const { return InVision(target.GetPosition()); }
     bool InVision(Vector3 position) const { return InVision(Owner().Forward(), position); }
-    /// By its nearest point.
+    /// Judges the box by its nearest point.
     bool InVision(const Bounds& bounds) const { return InVision(bounds.ClosestPoint(Owner().GetPosition())); }
-    /// As if the object looked there.
+    /// Judges as if the object looked in this direction.
     bool InVision(Vector3 direction, Vector3 position) const;
     bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition) const;
 

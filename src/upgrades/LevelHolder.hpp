@@ -19,15 +19,15 @@ public:
     PopupInfo GetPopupInfo() const override { return {}; }
     void SetInfo(IInventory* inventory) override { BindPanel(inventory, Recipe()); }
 
-    /// One whose record holds more writes that, once `IsLoaded`.
+    /// A class whose record holds more writes that instead, as soon as `IsLoaded`.
     std::string Save() override;
-    /// Before it loads: whatever its record says, since the quest line has seen it at that level.
+    /// To be called before it loads: it has at least this level, since the quest line has seen it there.
     void RestoreAtLeast(int level) { _leastLevel = std::max(_leastLevel, level); }
-    /// Until then no save touches the record.
+    /// Whether it has loaded. Until then no save touches the record.
     bool IsLoaded() const { return _isLoaded; }
 
 protected:
-    /// With a `level` that the recipe has; fresh but for that when nothing is stored.
+    /// Reads the record, with a `level` that the recipe has. All else is fresh when nothing is stored.
     template <class Record = SaveStruct> Record LoadRecord()
     {
         Record saved;
@@ -37,7 +37,7 @@ protected:
     }
     /// Calls `raise` once for each level, and tells the panel.
     void Replay(int level, const std::function<void()>& raise);
-    /// Those of the level just reached, unless that comes from the record.
+    /// Runs the actions of the level just reached, unless that level comes from the record.
     void RunRecipeActions() const;
 
     Ref<UpgradePanel> _upgradePanel;

@@ -6,7 +6,7 @@
 /// The entry of a level in a list that is not empty: the first one for levels below it, the last one for those beyond.
 template <class List> auto& AtLevel(List& list, int level) { return list[std::clamp(level, 0, int(list.size()) - 1)]; }
 
-/// For texts that need not have a key.
+/// The translation of a text that need not have a key.
 inline std::string Localized(const std::string& key, const std::string& english)
 {
     return key.empty() ? english : LocalizationConfig::GetLocalizationFromKey(key, english);

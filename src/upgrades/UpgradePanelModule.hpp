@@ -27,7 +27,7 @@ public:
         std::vector<UP_ModuleInfoLevel> _InfoLevels;
         DESCRIBED(UP_ModuleInfo);
 
-        UP_ModuleInfoLevel GetLevel(int level) const; ///< the last one holds on
+        UP_ModuleInfoLevel GetLevel(int level) const; ///< the last one holds for all beyond it
     };
 
     /// One panel with its recipe.
@@ -38,7 +38,7 @@ public:
 
         void Init();
         void SetRecipe(UpgradeRecipe* recipe); ///< before the binding
-        /// The next level, at once and for nothing.
+        /// Gives the next level, at once and for nothing.
         void Upgrade();
         UpgradePanel* Panel() const { return _panel.Get(); }
         IUpgradePanelHolder& Holder() { return *this; }
@@ -71,7 +71,7 @@ public:
         }
     };
 
-    /// Once, by the scene's binder, also while it is switched off.
+    /// Called once by the scene's binder, also while it is switched off.
     void Init();
     bool IsInit() const { return _isInit; }
     bool IsLoaded() const { return _isLoaded; } ///< all saved levels have been replayed

@@ -22,10 +22,10 @@ public:
     template <class T> using List = std::vector<Ref<T>>;
     template <class T> const List<T>& All();
     const List<ExtractableResource>& chests();
-    /// Not kept: those that can be found at present.
+    /// The sources that can be found at present. This list is not kept.
     static const List<ResourceFinder>& customResources();
 
-    /// None = that of the whole game.
+    /// The scene's own colours; none = those of the whole game.
     ZoneGameplayConfig* zoneGameplayConfig() const;
 
 protected:

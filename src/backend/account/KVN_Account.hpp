@@ -10,7 +10,7 @@ public:
     KVN_Account(BackendClient& client, SharedSession session);
     std::string DebugName() const override { return "KVN_Account"; }
 
-    /// His letters are written in it. Sent only when it is not the one that was sent last.
+    /// Tells the backend in which language to write his letters, unless it was told the same before.
     Routine UpdateAccountLanguageAsync();
 
 private:

@@ -9,16 +9,16 @@ class BackendClient;
 /// account on the platform. It selects one user and links the other identity to him, so that a second device finds him.
 class KVN_Auth_Android final : public Object, public IBackendAccountAuth, public IGameServiceAuth {
 public:
-    /// Begins at once.
+    /// The sign-in begins at once.
     explicit KVN_Auth_Android(BackendClient& client);
     std::string DebugName() const override { return "KVN_Auth_Android"; }
 
-    /// The player has asked for it.
+    /// To be called when the player has asked for it.
     void ManuallyAuthGoogleGameService();
 
     SharedSession SelectedSession() const override { return _selectedSession; }
     Event<> OnSessionSelected;
-    /// The last run; only the player begins another.
+    /// Whether the last sign-in has failed; only the player begins another.
     bool HasFailed() const { return _hasFailed; }
 
     bool IsAuthRunning() const override { return _googleAuthRunning; }

@@ -21,9 +21,9 @@ public:
 
     bool ClientInitComplete() const { return _isComplete; }
     Event<> OnClientInitComplete; ///< once; who comes later asks first
-    /// It is switched off, or sign-in or start-up has failed. The player may yet sign in by hand.
+    /// Whether it is switched off, or sign-in or start-up has failed. The player may yet sign in by hand.
     bool IsUnavailable() const;
-    /// Until `ClientInitComplete`; throws as soon as it `IsUnavailable`.
+    /// Waits until `ClientInitComplete`; throws as soon as it `IsUnavailable`.
     Routine WaitUntilReady();
 
     // For calls, once it is complete. Ask anew for each.

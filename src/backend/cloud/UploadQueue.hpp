@@ -7,17 +7,17 @@
 class UploadQueue {
 public:
     void Put(std::string_view collection, std::string_view key, std::string value);
-    /// Those whose queued value is still this one.
+    /// Removes the objects whose queued value is still the one that was sent.
     void RemoveSent(const std::vector<StorageObject>& sent);
-    /// Whatever their values.
+    /// Removes these objects, whatever their queued values.
     void RemoveReplaced(const std::vector<StorageObject>& replaced);
     void RemoveObjects() { _collections = {}; }
-    /// Drops its objects and notes it for deletion. False when there was nothing to do.
+    /// Drops the scene's objects and notes the scene for deletion. False when there was nothing to do.
     bool ResetScene(std::string_view sceneKey);
     void ForgetResetScenes(const std::vector<std::string>& sceneKeys);
 
     bool IsEmpty() const { return _collections.Members().empty(); }
-    /// Those of the persistent collection first. Last the one that has the copy offered, which must be whole by then.
+    /// First come those of the persistent collection, last the one that has the copy offered: it must be whole by then.
     std::vector<StorageObject> Objects() const;
     const std::vector<std::string>& ResetScenes() const { return _resetScenes; }
 

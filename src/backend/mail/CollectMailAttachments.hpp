@@ -12,7 +12,7 @@ public:
 
     /// False in a scene without the player's bag: no letter may be claimed there.
     static bool CanCollect();
-    /// And saves the game.
+    /// Gives the items, and saves the game.
     void Collect(const std::vector<UIResourceSlot::UIResourceSlotInfo>& slots, const MailData& data) const;
 
 private:

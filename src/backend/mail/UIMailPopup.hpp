@@ -10,7 +10,7 @@ class UIResourceSlots;
 class UIMailPopup final : public UIElement {
 public:
     DESCRIBED(UIMailPopup);
-    /// In a window of its own; false in a scene without windows.
+    /// Opens the letter in a window of its own; false in a scene without windows.
     static bool Open(const SharedMail& data);
     /// Nothing is given unless its source agrees; after a failure he may try again.
     void Claim();

@@ -19,7 +19,7 @@ private:
 
     Ref<Text> _title;
     Ref<SceneObject> _readIcon;   ///< on until it is read
-    Ref<SceneObject> _openedIcon; ///< on from then
+    Ref<SceneObject> _openedIcon; ///< on once it is read
 
     SharedMail _data;
 };

@@ -16,10 +16,10 @@ public:
 
     /// Whether it has given the item in a way of its own, such as a tool or VIP time; may be empty.
     std::function<bool(const std::string& key, int count)> OnGetSpecialItem;
-    /// It is given: the moment to report the purchase, and to fetch the offers anew.
+    /// Raised when the loot is given: the moment to report the purchase, and to fetch the offers anew.
     Event<const OfferData&, const Product&> onBought;
 
-    /// The player has pressed its button. It takes the place of an older record of the same product.
+    /// To be called when the player has pressed the offer's button. Replaces an older record of the same product.
     void Fill(const OfferData& data);
     bool HasOffer(const std::string& productId) const;
     void BuyOffer(const std::string& productId, const Product& product);

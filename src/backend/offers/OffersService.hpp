@@ -15,20 +15,20 @@ public:
     enum class OfferType : int { None, Quest };
     void Init() override;
 
-    /// Those that still run, in the server's order.
+    /// The offers that still run, in the server's order.
     std::vector<OfferData> Offers() const;
-    /// False after a failure, which the log tells and which leaves the offers as they were. While one runs, another
-    /// returns at once.
+    /// Fetches the offers. False after a failure, which the log tells and which leaves them as they were. While one
+    /// fetch runs, another returns at once.
     RoutineOf<bool> FetchOffersAsync();
     bool IsFetched() const { return _isFetched; } ///< false from the start of a fetch until one has succeeded
     Event<> OnFetched;
     /// Uploads the few entries of the save by which the backend chooses.
     static Routine SendConditionsDataAsync();
 
-    /// The best one that no quest has shown yet, unless another has only just opened.
+    /// Opens the best offer that no quest has shown yet, unless another has only just opened.
     void ShowOfferOfType(int type);
     static void ShowOffer(const OfferData& offer);
-    /// Until the game has loaded and no popup has been open for a while.
+    /// Waits until the game has loaded and no popup has been open for a while.
     static Routine WaitGameConditions();
 
     bool FirstOfferShowed = false; ///< a window has been closed into the gift button

@@ -10,9 +10,9 @@ class UIResourceSlots;
 class UIOffer final : public UIElement {
 public:
     DESCRIBED(UIOffer);
-    /// As soon as no popup is open.
+    /// Opens the window as soon as no popup is open.
     void ShowOffer(const OfferData& offer);
-    /// Once, and before it is switched on.
+    /// To be called once, and before the window is switched on.
     void Fill(const OfferData& offer);
     /// It shrinks into the gift button.
     void HideInButton();

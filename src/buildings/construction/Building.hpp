@@ -15,8 +15,8 @@ public:
     enum class InteractiveZoneShowType : int { NotZeroLevel, All, None };
 
     SceneEvent<> onUpgradeOnceEvent; ///< at each level reached in play
-    SceneEvent<> onUpgradeEvent;     ///< after that, and once at each start when it stands
-    Event<> onBuilding;              ///< right after that one
+    SceneEvent<> onUpgradeEvent;     ///< after `onUpgradeOnceEvent`, and once at each start when it stands
+    Event<> onBuilding;              ///< right after `onUpgradeEvent`
 
     void Init(bool isReset);
     void Upgrade(bool instant, bool fromSaves);

@@ -11,9 +11,9 @@ public:
     enum class TypeDecoration : int { None, Tape, Hammer, RoadSign, SignYellow, Wood, Saw };
 
     TypeDecoration GetTypeDecoration() const { return _typeDecoration; }
-    /// It shows once the piece has risen.
+    /// The decoration shows once the piece has risen.
     void SetDecorationType(TypeDecoration type);
-    /// Shows the chosen one now, and no other.
+    /// Shows the chosen decoration now, and no other.
     void OnChangeDecoration();
 
     void Play();           ///< rises

@@ -11,7 +11,7 @@ public:
         DESCRIBED(ObjectPointData);
     };
 
-    /// In place of those that stand there.
+    /// Replaces the pieces that stand there.
     void PlaceObjects();
     void _Clear();
     /// One point for each cell of the border, in the order of the way around. Each keeps the decoration of the point

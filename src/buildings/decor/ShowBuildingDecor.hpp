@@ -12,7 +12,7 @@ public:
     DESCRIBED(ShowBuildingDecor);
     using Callback = std::function<void()>; ///< may be empty; comes at once when there is nothing to do
 
-    /// The set of the item's level. While one stands, no other comes.
+    /// Shows the set for the item's level. While one stands, no other comes.
     void Show(Callback onCompleteShow = {});
     void Show(int level, Callback onCompleteShow); ///< by its index
     void Hide(Callback onCompleteHide = {});

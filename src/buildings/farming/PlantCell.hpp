@@ -32,13 +32,13 @@ public:
     State GetState() const { return state; }
     void SetState(State target);
 
-    /// It is dry, and its bed has water.
+    /// Whether the cell is dry, and its bed has water.
     bool CanWateting() const;
-    /// It grows once the amounts add up to 1.
+    /// Adds to the water that the cell has got. It grows once the amounts add up to 1.
     void Watering(float amount);
-    /// Unless something is planted there.
+    /// Does nothing while something is planted there.
     void Planting();
-    /// Only a dead one.
+    /// Does nothing unless what stood there is dead.
     void PrepareForPlanting();
     void ClearedCell() { SetState(State::ClearedCell); }
     bool IsReadyForPlanting() const { return state == State::ReadyForPlanting; }

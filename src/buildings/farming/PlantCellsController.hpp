@@ -13,9 +13,9 @@ public:
     Event<> onRecoveryAll; ///< all cells are ready for planting at once
     Event<> onUpgrade;     ///< a section has opened, and stands
 
-    /// Also those of sections that are not open yet.
+    /// All cells, also those of sections that are not open yet.
     const std::vector<Ref<PlantCell>>& Cells();
-    /// Those that are switched on, in the order of the hierarchy.
+    /// The cells that are switched on, in the order of the hierarchy.
     std::vector<PlantCell*> OpenCells() const;
     bool CanWatering() const;
 
@@ -24,7 +24,7 @@ public:
     void PlantingCells();
     void ClearedCells();
 
-    /// A section begins to open.
+    /// Called when a section begins to open.
     void OnUpgrade();
 
 protected:

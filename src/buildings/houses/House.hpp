@@ -12,7 +12,7 @@ public:
     std::vector<LevelInfo> GetLevelsInfo() const override;
 
     void SetActive(SceneObject*) override {}
-    /// It is being built, or gains a level.
+    /// Whether it is being built, or gains a level.
     bool InProgress() const override;
     bool IsComplete() const override { return false; }
     bool IsBuilded() const override;

@@ -20,7 +20,7 @@ public:
 
     /// Roofs also join the rooms that they cover.
     void AddHouseMeshPart(HousePart& part);
-    /// All that have a type.
+    /// All parts that have a type.
     const std::vector<Ref<HousePart>>& Parts() const { return _parts; }
 
 private:

@@ -9,9 +9,9 @@ public:
 
 protected:
     using House::House;
-    /// Only the flight, which cuts any other short. The point is taken with `_offset`.
+    /// Only lets the camera fly, which cuts any other flight short. `_offset` is added to the point.
     void Fly(TransformFollower::Visit visit) const;
-    /// The flight, during which the player stands still and the music steps back.
+    /// Lets the camera fly, while the player stands still and the music steps back.
     void Visit(TransformFollower::Visit visit) const;
 
 private:

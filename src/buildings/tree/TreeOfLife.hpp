@@ -19,9 +19,9 @@ public:
 
     /// Widens the green circle by so many metres.
     void Recolor(float radius);
-    /// The highest that it has ever had; also known in scenes without it.
+    /// The highest level that the tree has ever had; also known in scenes without it.
     static int HighestLevel();
-    /// Lets the save remember that.
+    /// Lets the save remember the highest level.
     void UpdateTreeLevel() { HighestLevel(); }
     void Taptic(float value);
 

@@ -13,7 +13,7 @@ class WateringTreeBehaviour final : public Behaviour {
 public:
     DESCRIBED(WateringTreeBehaviour);
     void SetTarget(SceneObject& tree);
-    /// The can is away and the camera back.
+    /// Whether the can is away and the camera back.
     bool IsDone() const { return _isDone && (_isCameraTweenComplete || !_useCameraLook); }
 
     void Awake(Ref<IDiNode> injector) override;

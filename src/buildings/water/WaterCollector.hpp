@@ -29,7 +29,7 @@ public:
     Event<> OnLevelUp;     ///< also when it wakes
 
     // ---- Water
-    /// Below 0 it takes some out.
+    /// Adds so many units; below 0 it takes some out.
     void AddWaterCount(int waterCount);
     int WaterCargoCount() const;
     int WaterDataWaterCount() const;
@@ -42,9 +42,9 @@ public:
     ResourcesCargo* CapCargo() const { return _capCargo.Get(); }
 
     // ---- Pumping
-    /// It and the filter are built.
+    /// Whether the collector and the filter are built.
     bool IsWork() const;
-    /// It is built, and so are the pipes of one of its pumps, if it has any.
+    /// Whether the collector is built, and so are the pipes of one of its pumps, if it has any.
     bool IsCanGetWater() const;
     WaterPump* GetActivePump() const;
     bool HasPlumber() const;

@@ -39,7 +39,7 @@ public:
     bool IsPathComplete() const;
     bool IsWork() const { return _IsWorking; }
     SceneObject* WorkSlot() const;
-    /// Not while somebody else has it.
+    /// Does nothing while somebody else has the pump.
     void SetCharacter(SceneObject* actor);
     void SetWaterPumpAnimation(Animator* animation);
 

@@ -17,7 +17,7 @@ public:
     // With the number of the step: one of the first two, then the third.
     Event<int> onUpLevelInstance, onUpLevelNotInstance, onUpLevelAny;
 
-    /// The next step; nothing after the last.
+    /// Plays the next step; does nothing after the last one.
     void UpLevelAnimation(bool instant);
     void SetLockUpgradePanel(bool isLock);
     float GetDelay(const Level& level) const;

@@ -42,7 +42,7 @@ public:
     SceneObject* CookSlot() const { return _cookSlot.Get(); }
     ResourcesFactory* CornFactory() const { return _cornFactory.Get(); }
     bool IsNpsOnWork() const { return _seller && _sellerIsNpc; }
-    /// A boy has cooked here once; from then on it also works while the player is away.
+    /// Whether a boy has cooked here once; from then on it also works while the player is away.
     bool ChefActive() const { return _chefActive; }
     void ActivateChef() { _chefActive = true; }
     void SetActive(SceneObject* actor) override;

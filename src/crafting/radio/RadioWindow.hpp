@@ -17,7 +17,7 @@ public:
     /// Steps aside for so many real seconds.
     void HideAndShowWitchDelay(float delay);
 
-    /// The station that was opened from it has closed by itself. Does nothing when there is none.
+    /// To be called when a station that was opened from the list has closed by itself. Without a list nothing happens.
     static void ReturnToList();
 
     void Show() override;

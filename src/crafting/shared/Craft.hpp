@@ -20,7 +20,7 @@ public:
 
     /// The name of its product in small letters, with "_" for blanks.
     std::string GetFormatName() const;
-    /// Of the video that skips its time.
+    /// The name of the video that skips its time.
     std::string GetADPlacement() const { return "ad_rewarded_workshop_skip_" + GetFormatName(); }
 
     IUP_Condition* FirstCondition() const; ///< none when only a blueprint or a quest unlocks it
@@ -31,7 +31,7 @@ public:
     static CharacterInventoryCollection* Bag(); ///< none in a scene without a player
     bool IsAffordable() const;
     void Pay(const std::string& source) const;
-    /// Also into a full bag. Equipment that he has rises by one tier, whatever the count.
+    /// Finds room even in a full bag. Equipment that he has rises by one tier, whatever the count.
     void GiveProduct(const std::string& source) const { GiveProduct(source, ProductCount()); }
     void GiveProduct(const std::string& source, int count) const;
 

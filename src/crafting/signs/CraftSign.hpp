@@ -31,7 +31,7 @@ public:
     virtual void UpdateState() = 0;
 
 protected:
-    /// Of process slots.
+    /// Numbers of process slots.
     struct Counts {
         int process, complete, empty, all;
     };
@@ -39,7 +39,7 @@ protected:
     void OnWake() override;
 
     static std::vector<State> GetStates(Counts counts);
-    const StateData* FindLook(State state) const; ///< none when it has none, or that is not enabled
+    const StateData* FindLook(State state) const; ///< none when the state has no look, or that is not enabled
     void ApplyLook(const StateData& look);
 
 private:

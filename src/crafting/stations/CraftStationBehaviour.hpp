@@ -16,7 +16,7 @@ public:
     bool IsInit() const { return _isInit; }
     /// None, with an error in the log, when the scene has no such station.
     CraftStationInstanceData* GetData(CraftStationEnumType type) const;
-    /// The same of the scene's service.
+    /// Looks in the scene's service, in the same way.
     static CraftStationInstanceData* Find(CraftStationEnumType type);
     void SetData(CraftStationEnumType type, CraftStationBehaviourSave::SaveData saveData);
 

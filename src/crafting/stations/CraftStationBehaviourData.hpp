@@ -17,7 +17,7 @@ public:
         RecipeReference recipe = {};
         int toggleType = 0; ///< the tab under which it is listed
         bool isUnlock = false, showNewMarker = false;
-        int countCraft = 0;     ///< that were started
+        int countCraft = 0;     ///< crafts that were started
         int maxCountCraft = -1; ///< -1 = no limit
         std::string recipeName = {};
         DESCRIBED(RecipeSlotData);

@@ -41,28 +41,28 @@ public:
 
     // ---- Called by its service
 
-    /// With the recipes of the configuration, and empty slots.
+    /// Begins with the recipes of the configuration, and with empty slots.
     void Init(CraftStationEnumType type, ICraftConfig& config);
     /// Saved records take the place of those of the same name, but for their tab.
     void SetRecipeSlots(const std::vector<RecipeSlotData>& saved);
-    /// A short list is filled up.
+    /// A list that is too short is filled up with empty slots.
     void SetProcessSlots(const std::vector<ProcessSlotData>& saved);
     void UpdateProcess();
-    /// Time away. What a craft does not need of it is not passed on to those that wait.
+    /// Takes off the time away. What a craft does not need of it is not passed on to those that wait.
     void RemoveLostTimeAllSlots(float seconds);
 
     // ---- Crafting
 
     enum class Lock { Holds, Ignored };
-    /// It is unlocked and below its limit, a slot is free, and he has what it costs.
+    /// Whether the recipe is unlocked and below its limit, a slot is free, and he has what it costs.
     bool CanCraft(const RecipeSlotData& recipeSlot, Lock lock = Lock::Holds) const;
     /// Counts, pays, places and saves; or does nothing, and says so.
     bool StartCraft(RecipeSlotData& recipeSlot, Lock lock = Lock::Holds);
-    /// A skip, or `ProcessSlotData::wholeTime`. A craft that waits keeps its time.
+    /// Takes off the seconds of a skip, or `ProcessSlotData::wholeTime`. A craft that waits keeps its time.
     void RemoveLostTime(ProcessSlotData& slot, float seconds);
-    /// The same, and its record notes what the player has skipped and paid.
+    /// Takes off time, too, and notes in the record what the player has skipped and paid.
     void Skip(ProcessSlotData& slot, float seconds, int gemsConsumed);
-    /// Collects one that is ready.
+    /// Collects a craft that is ready.
     void OnGet(ProcessSlotData& slot);
 
     // ---- Recipes. One that it does not offer is an error in the log.
@@ -75,7 +75,7 @@ public:
 
     const std::vector<std::shared_ptr<RecipeSlotData>>& RecipeSlotsData() const { return _recipeSlotsData; }
     const std::vector<std::shared_ptr<ProcessSlotData>>& ProcessSlots() const { return _processSlots; }
-    // The first one of that recipe; none when there is none
+    // The first slot of that recipe; none when there is none
     RecipeSlotData* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     ProcessSlotData* GetProcessSlot(const UpgradeRecipe* recipe) const;
     bool OwesProduct(const UpgradeRecipe* recipe) const; ///< it is being made, or lies ready

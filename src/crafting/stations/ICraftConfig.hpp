@@ -12,6 +12,6 @@ public:
     virtual std::vector<CraftStationBehaviourData::RecipeSlotData> GetRecipesData() const = 0;
     virtual bool HasRecipe(const UpgradeRecipe* recipe) const = 0;
     virtual const CraftStationVisualConfig& GetVisualConfig() const = 0;
-    /// One craft runs at a time, and the others wait.
+    /// Whether one craft runs at a time while the others wait.
     virtual bool IsUseCraftOrder() const = 0;
 };

@@ -37,7 +37,7 @@ public:
     /// The events come also for one that was unlocked before.
     void UnlockRecipe(const UpgradeRecipe* recipe, bool updateSlots, bool showPopup);
     void UnlockAll();
-    /// Unlocks those whose conditions are met.
+    /// Unlocks the recipes whose conditions are met.
     void UpdateLockSlots();
     int GetRecipeCraftCount(const UpgradeRecipe* recipe) const;
     bool IsMaxRecipeCraftCount(const UpgradeRecipe* recipe) const;
@@ -49,7 +49,7 @@ public:
 
     /// With the craft order on: finished ones, the one that runs, those that wait, empty ones.
     const std::vector<Ref<UICraftTableRecipeSlot>>& RecipeSlots() const { return _recipeSlots; }
-    // The first one that fits; none when there is none
+    // The first slot that fits; none when there is none
     UICraftTableRecipeSlot* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     UICraftTableRecipeSlot* GetFirstEmptyRecipeSlot() const;
     UICraftTableRecipeSlot* GetActiveRecipeSlot() const;
@@ -58,7 +58,7 @@ public:
     int CountEmptyCraft() const;
     bool IsMaxCraftCount() const { return CountProcessCraft() + CountCompleteCraft() >= _maxCraftCount; }
 
-    /// A slot is free, and he has what it costs.
+    /// Whether a slot is free and he has what it costs.
     bool IsCanAddCraft(const UpgradeRecipe& recipe) const;
     /// Counts, pays, starts and saves; does nothing when the recipe can't be crafted now.
     void OnCraftSlot(CraftTableSlot& slot);
@@ -73,7 +73,7 @@ public:
     int CountToggle(CraftTableSlot::TypeToggle type) const;
     void OnClickToggle(const UICraftTableToggle& toggle);
     void UpdateSlots();
-    void SnapTo(); ///< its top
+    void SnapTo(); ///< to the top of the list
     void SnapTo(const UpgradeRecipe* recipe);
     void SetScrollEnable(bool enable);
 

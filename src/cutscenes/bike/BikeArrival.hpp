@@ -9,7 +9,7 @@ public:
     DESCRIBED(BikeArrival);
 
 protected:
-    /// With all that marks the bike's place out of sight.
+    /// Like `SetRiding`, with all that marks the bike's place out of sight meanwhile.
     void SetArriving(bool isArriving);
     /// Bike and rider come to rest within so many seconds.
     void Park(float fade) const;

@@ -23,7 +23,7 @@ protected:
     void Begin(const std::string& tag);
     /// Takes the stick, the HUD and the camera, and keeps him on the seat; or gives all that back.
     void SetRiding(bool isRiding);
-    /// The pivot at once, bike and rider within `fade` seconds.
+    /// Changes the animation of the pivot at once, those of bike and rider within `fade` seconds.
     void Animate(std::string_view bikeState, std::string_view playerState, float fade) const;
 
     Ref<BikeCutsceneAnimations> _bikeAnimations;

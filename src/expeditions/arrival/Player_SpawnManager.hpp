@@ -10,7 +10,7 @@ class ZoneGameplay;
 class Player_SpawnManager final : public Component {
 public:
     DESCRIBED(Player_SpawnManager);
-    /// Of the saved number that tells where he comes from: 0 = nowhere, 1 = an expedition, 2 = Vadaderi.
+    /// The key of the number that tells where he comes from: 0 = nowhere, 1 = an expedition, 2 = Vadaderi.
     static constexpr std::string_view ExitSaveKey = "exit expedition";
     /// Points that are open with their zone or their quest; without either, always.
     struct ZonePoint {

@@ -56,7 +56,7 @@ public:
     void TreasureCheck();
     /// The popup comes a moment later, unless he is leaving by then.
     void CompleteMainGoal(bool showPopup, bool dontCompleteGoal);
-    /// The next visit plays the next level.
+    /// Ends the level: the next visit plays the next one.
     void CompleteExpedition(bool showPopup, bool dontCompleteGoal);
     void SetQuestParent(QuestParent& questParent);
 

@@ -19,8 +19,8 @@ public:
         DESCRIBED(ZoomSettings);
     };
 
-    /// To the nearest point of the mesh. `callback` comes a second after it has arrived; with `instant` inside the
-    /// call. During a flight the call is refused, and never calls back.
+    /// Flies to the nearest point of the mesh. `callback` comes a second after it has arrived; with `instant` inside
+    /// the call. During a flight the call is refused, and never calls back.
     void MoveTo(Vector3 point, bool instant, std::function<void()> callback = {});
     void MoveTo(const SceneObject& target, bool instant, std::function<void()> callback = {});
     bool IsFlying() const { return _isMoveTo; }
@@ -29,7 +29,7 @@ public:
 
     /// Takes the camera, or gives it back to the player.
     void SetEnable(bool enable);
-    /// Against fingers and the wheel; flights go on.
+    /// Keeps fingers and the wheel from moving it; flights go on.
     void SetDisableMove(bool enable) { _disableMove = enable; }
     SceneObject* Center() const { return _center.Get(); }
 

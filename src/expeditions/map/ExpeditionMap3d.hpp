@@ -28,14 +28,14 @@ public:
 
     DragTransform& Rig() const;
     const std::vector<Ref<UIExpeditionLocation>>& Locations() const { return _locations; }
-    /// The first of this kind; none when there is none.
+    /// The first marker of this kind; none when there is none.
     UIExpeditionLocation* FindLocation(LocationType type) const;
 
     /// Takes the names and buttons of all markers out of view, or brings them back.
     void FadeLocations(bool enable);
-    /// In place of a locked one, to home.
+    /// Jumps to a place, or to home if that place is locked.
     void MoveToLocationInstant(LocationType locationType);
-    /// Without a show; not before the tutorial has begun, if there is one.
+    /// Unlocks a place without a show; not before the tutorial has begun, if there is one.
     void UnlockLocation(LocationType type) { StartRoutine(UnlockInTime(type)); }
 
     std::string Save() override;

@@ -28,11 +28,11 @@ public:
 
     LocationType StartLocation() const { return _state.startLocation; }
     void SetStartLocation(LocationType type) { _state.startLocation = type; }
-    /// The place whose scene is the active one; home when none is.
+    /// Starts at the place whose scene is the active one; at home when none is.
     void SetStartLocationCurrentExpedition(const std::vector<std::string>& expeditionPaths,
                                            const std::vector<LocationType>& locationTypes);
 
-    /// In the order in which they were opened.
+    /// The places that quests have opened, in the order in which that happened.
     const std::vector<LocationType>& OpenLocations() const { return _state.openLocations; }
     void AddOpenLocation(LocationType type);
     void AddOpenLocations(const std::vector<LocationType>& list);

@@ -42,10 +42,10 @@ public:
     void OnDisable() override;
 
     const ExpeditionTutorialPreset& Preset() const { return _preset; }
-    /// Of one that is not enabled nothing is kept.
+    /// Arms a preset. Of one that is not enabled nothing is kept.
     void SetPreset(const ExpeditionTutorialPreset& preset);
     void ResetPreset();
-    /// He sets out or rides home: a preset that does not replay has done its work.
+    /// To be called when he sets out or rides home: a preset that does not replay has done its work.
     void NoteTrip();
 
 private:

@@ -19,9 +19,9 @@ public:
     void ShowFrames(); ///< he has arrived at the top
     void Show();       ///< the map, at once
     void EquipBinocular(bool enable);
-    /// Back to its foot, if the map has closed without taking him away.
+    /// Puts him back to the tower's foot, if the map has closed without taking him away.
     void ResetPlayer();
-    /// What he can craft by now, he need not be sent here for.
+    /// For what he can craft by now, he need not be sent here any more.
     void UpdateSMH(CraftTableSlot& slot);
 
     std::string Save() override;

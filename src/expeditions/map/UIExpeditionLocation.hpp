@@ -43,16 +43,16 @@ public:
     bool IsUnlock() const { return _isUnlock; }
     /// Unless `instant`, the camera flies here first, and `callback` comes when the show begins.
     void Unlock(bool instant, std::function<void()> callback = {});
-    /// Counts as unlocked, and does not look it yet.
+    /// Lets it count as unlocked, though it does not look it yet.
     void SetUnlockValue() { _isUnlock = true; }
     void Lock();
 
     // ---- Being seen
     bool InCamera() const;
-    /// Its look and its border. The map asks in each frame.
+    /// Shows its look and its border. The map calls this in each frame.
     void Show(bool isAnimated);
     void Hide();
-    /// All that it shows, for as long as something else has the player's attention.
+    /// Fades all that it shows, for as long as something else has the player's attention.
     void SetFadeContent(bool isFade);
     void ShowTutorial(bool enable) { _tutorial->SetActive(enable); }
 

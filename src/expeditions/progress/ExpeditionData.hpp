@@ -52,7 +52,7 @@ public:
     int DisplayLevel() const { return _level + 1; }
     void SetLevel(int level);
     void LevelUp(); ///< ends the event, too
-    /// The counter has changed, and the scene still holds the records of the level before.
+    /// Whether the counter has changed while the scene still holds the records of the level before.
     bool EraseSceneProgress() const { return _eraseSceneProgress; }
     void ResetEraseFlag() { _eraseSceneProgress = false; }
     /// The layouts in the order in which they are played: the same on every device, and none twice in a row.
@@ -74,7 +74,7 @@ public:
 
     // ---- The current level
 
-    /// He enters it, for the first time or again.
+    /// Called when he enters it, for the first time or again.
     void StartLevel();
     void ResetStartedFlag();
 
@@ -99,7 +99,7 @@ public:
     void SetQuestCompleteCount(int count) { Current().GoalData.questsCompleteCount = count; }
     float GetNormalizedProgress() const;
 
-    /// Those of the place, unless the level has a list of its own.
+    /// The resources of the place, unless the level has a list of its own.
     const std::vector<ResourceData>& AvailableResources() const;
     const InventoryCollection& CollectedResources() const { return Current().ResourcesData.CollectedResourcesData; }
     void TrackCollectedItem(CommonItem& item, int count);

@@ -26,9 +26,9 @@ public:
     float NormalizedEnergy() const { return _maxEnergy > 0 ? float(_currentEnergy) / float(_maxEnergy) : 0; }
     bool IsFull() const { return _currentEnergy >= _maxEnergy; }
 
-    /// Nothing when he has less.
+    /// Does nothing when he has less.
     void SpendEnergy(int amount);
-    /// Up to the maximum.
+    /// Gives him energy, up to the maximum.
     void RestoreEnergy(int amount);
     void RestoreFull() { RestoreEnergy(_maxEnergy); }
     void RestoreRV() { RestoreEnergy(_restoreEnergyRV); }

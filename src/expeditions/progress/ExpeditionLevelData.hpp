@@ -28,7 +28,7 @@ struct ExpeditionGoalData {
     int questsCompleteCount = 0;
     bool IsComplete = false;
 
-    /// With it those treasures are found that cannot be found by themselves.
+    /// Completes the goal. With it those treasures count as found that cannot be found by themselves.
     void SetComplete();
     /// When all treasures are found, it completes and says so.
     bool CheckByTreasure();

@@ -14,7 +14,7 @@ public:
     DESCRIBED(ExpeditionEnterTrigger);
     enum class TypeInteract : int { Enter, Exit };
 
-    /// That of the scene, switched on or off; may be none.
+    /// The trigger of the scene, switched on or off; may be none.
     static ExpeditionEnterTrigger* Find();
 
     void Enter();
@@ -29,7 +29,7 @@ public:
     void SetLocked(bool locked, const std::string& msg);
     void SetLockText(const std::string& text) { _lockMessage = text; }
     void SetLocalizationKey(const std::string& key) { _localizationKey = key; }
-    /// For so many seconds, above the bike or above the player.
+    /// Shows the lock's message for so many seconds, above the bike or above the player.
     void ShowLockMsg(float duration, bool selfPosition);
 
     void Debug_Enable();

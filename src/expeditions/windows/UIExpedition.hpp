@@ -19,14 +19,14 @@ public:
     /// Turns the scene over to the map: it falls quiet. Once in a scene, and for good.
     void Show() override;
     void Hide() override {}
-    /// For cutscenes; it stays shown. Real seconds.
+    /// Fades it for cutscenes, while it still counts as shown. Real seconds.
     void FadeTo(float alpha, float seconds);
 
-    /// Nothing saves it.
+    /// Whether the button can be used. No save keeps that.
     void SetEnableButton(bool enable);
     Element& CenterButton() const; ///< where hands point
 
-    /// With the screen that fits the scene and its goal.
+    /// Opens the popup with the screen that fits the scene and its goal.
     void ShowPopup(const std::string& sceneName, ExpeditionData& data);
     UIExpeditionPopup& Popup() const;
     UIExpeditionFade& Fade() const;

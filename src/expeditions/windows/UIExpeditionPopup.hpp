@@ -33,14 +33,14 @@ public:
 
     // ---- Travelling. Of `Land`, `InstantLeave` and `LeaveHome` only the first call in a scene counts.
     void SetScene(std::string name) { _sceneName = std::move(name); }
-    /// To that scene, after so many real seconds.
+    /// Travels to the scene that was set, after so many real seconds.
     void Land(bool spendEnergy, float delay);
     void Leave();
-    /// `Leave` then only raises its event.
+    /// While this is set, `Leave` only raises its event.
     void SetDisableLeave(bool flag) { _disableLeave = flag; }
-    /// To the last home. The level counts as played, unless its goal has to be met first.
+    /// Travels to the last home. The level counts as played, unless its goal has to be met first.
     void InstantLeave();
-    /// To the main scene; the level stays as it is.
+    /// Travels to the main scene; the level stays as it is.
     void LeaveHome();
 
     // ---- What the energy button has earned

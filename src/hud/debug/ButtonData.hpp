@@ -25,9 +25,9 @@ public:
     bool State;
     SceneObject& ButtonTemplate() const { return *_buttonTemplate; }
     void Click(bool state);
-    /// Only shows it, with its own label again.
+    /// Only shows this state, with the button's own label again.
     void ForceState(bool state);
-    /// Later clicks leave it.
+    /// Sets a label that later clicks leave as it is.
     void SetLabel(const std::string& label);
     void SetColorButton(Color color);
 

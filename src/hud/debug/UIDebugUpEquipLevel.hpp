@@ -8,7 +8,7 @@ class UIDebugUpEquipLevel final : public Component {
 public:
     DESCRIBED(UIDebugUpEquipLevel);
     void UpEquipLevel();
-    /// Or to its last one.
+    /// Raises the tool to this tier, or to its last one.
     void RaiseTo(int overrideLevel);
 
 private:

@@ -18,7 +18,7 @@ public:
     Event<CommonItem*> onUpdate; ///< its amount has changed; none for what is no ordinary item
 
     Element* Pivot() const { return _pivot.Get(); } ///< where icons fly to
-    /// In the order in which they were made.
+    /// All rows, in the order in which they were made.
     const std::vector<Ref<UIResourceSlotPanel>>& Panels() const { return _panels; }
     UIResourceSlotPanel* FindPanel(const CommonItem* item) const;
     int CountSlots() const { return int(_panels.size()); }

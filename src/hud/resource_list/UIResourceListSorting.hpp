@@ -13,9 +13,9 @@ public:
     DESCRIBED(UIResourceListSorting);
     static constexpr int order = 1; ///< after the list has made its rows
 
-    /// Pins them, or begins their time anew. `overrideTime`: seconds; -1 = until they are released.
+    /// Pins the rows of these items, or begins their time anew. `overrideTime`: seconds; -1 = until they are released.
     void UpdateSorting(const std::vector<CommonItem*>& items, std::optional<float> overrideTime = {});
-    /// Releases them.
+    /// Releases the rows of these items.
     void ResetToPriority(const std::vector<CommonItem*>& items);
 
 protected:

@@ -9,7 +9,7 @@ class Text;
 class DisplayEquipSlot_Lifetime final : public Component {
 public:
     DESCRIBED(DisplayEquipSlot_Lifetime);
-    /// Also for whoever changes the time that is left.
+    /// To be called, too, by whoever changes the time that is left.
     void Restart();
     /// "2d:05h", "1:01:01" or "01:01", in the player's language.
     static std::string FormatTime(int seconds);

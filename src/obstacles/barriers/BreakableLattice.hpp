@@ -13,7 +13,7 @@ class UIConditionModule;
 class BreakableLattice final : public Component, public ISaveable {
 public:
     DESCRIBED(BreakableLattice);
-    /// That there is one says that it is broken.
+    /// The bars are broken if there is a record.
     struct SaveData {
         DESCRIBED(SaveData);
     };
@@ -28,9 +28,9 @@ public:
 
     void OnChanged();
     bool IsDone() const { return _isDone; }
-    /// Before it wakes: whatever its record says.
+    /// To be called before it wakes: the bars are broken, whatever its record says.
     void RestoreAsBroken() { _isDone = true; }
-    /// To where the prisoner steps back; may be none.
+    /// Where the prisoner steps back to; may be none.
     SceneObject* npcPoint() const { return _npcPoint.Get(); }
 
     std::string Save() override;

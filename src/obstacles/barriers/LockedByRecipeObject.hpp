@@ -10,7 +10,7 @@ class UpgradeRecipe;
 class LockedByRecipeObject final : public Component, public ISaveable {
 public:
     DESCRIBED(LockedByRecipeObject);
-    /// That there is one says that it is unlocked.
+    /// The thing is unlocked if there is a record.
     struct SaveData {
         DESCRIBED(SaveData);
     };

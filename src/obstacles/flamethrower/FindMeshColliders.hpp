@@ -23,7 +23,7 @@ public:
     };
     FindMeshColliders(FindParameters findData, const FlamethrowerController& controller);
 
-    /// In every frame. It rests while the player has no flamethrower.
+    /// To be called in every frame. The search rests while the player has no flamethrower.
     void Update();
 
 private:

@@ -29,7 +29,7 @@ private:
 class FlamethrowerController final : public Component, public IPriorityTool {
 public:
     DESCRIBED(FlamethrowerController);
-    /// Of his tier.
+    /// The numbers of his flamethrower's tier.
     struct EquipParameters {
         float damage = 0;                  ///< of one hit, to each vine
         float damagePerSecond = 0;         ///< seconds between two hits
@@ -39,11 +39,11 @@ public:
     Event<bool> onShow;
     Event<EquipmentItemSlot&> onSlotApplyParameters;
 
-    /// It does not come out while another tool is, nor go away while it fires.
+    /// The flamethrower does not come out while another tool is, nor go away while it fires.
     void SetShowEquipment(bool enable);
-    /// Takes it out first, if it can.
+    /// Lets it fire or rest. To fire, it comes out first, if it can.
     void SetActivateEquipment(bool enable);
-    /// That the last hit has touched.
+    /// The number of vines that the last hit has touched.
     void SetCountVines(int count) { _countVines = std::max(count, 1); }
 
     bool HasEquipmentItemSlot() const;

@@ -21,7 +21,7 @@ public:
 
     void Remove(int count);
     void UseFuelItem();
-    /// The same, but the next can may go in while the tool is put away.
+    /// Like `UseFuelItem`, but the next can may go in while the tool is put away.
     void UseFuel();
     /// `valuePerFuelItem`: a full tank, whatever the value.
     void SetCurrentFuel(int value, bool valuePerFuelItem) { _currentFuel = valuePerFuelItem ? _fuelPerItem : value; }

@@ -16,7 +16,7 @@ public:
 
     void Show();
     void Hide();
-    /// At once, also while it is hidden.
+    /// Shows this share at once, also while the bar is hidden.
     void SetValue(float fraction);
     float FillAmountValue() const; ///< what it shows, 0 to 1
 

@@ -20,7 +20,7 @@ public:
         DESCRIBED(Level);
     };
 
-    /// The next step; nothing after the last.
+    /// Plays the next step; does nothing after the last one.
     void UpLevelAnimation(bool instant);
 
 private:

@@ -19,7 +19,7 @@ public:
     // For cutscenes
     void SetDisableView() { SetViewDisabled(true); }
     void SetEnableView() { SetViewDisabled(false); }
-    void remove(); ///< one from his bag
+    void remove(); ///< takes one from his bag
 
     bool IsRiding() const { return _isActive; }
     bool IsParked() const { return _spawnFlag; }

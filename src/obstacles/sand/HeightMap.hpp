@@ -22,11 +22,11 @@ struct HeightMap {
     std::uint16_t& At(int column, int row) { return pixels[row * size + column]; }
     std::uint16_t At(int column, int row) const { return pixels[row * size + column]; }
     static std::uint8_t Red(std::uint16_t pixel) { return std::uint8_t(pixel >> 8); }
-    /// From 0 to 1, between the middles of the pixels.
+    /// The height at a place, 0 to 1, blended between the middles of the pixels.
     float Sample(Vector2 share) const;
 
     /// Never raises sand. False when nothing has changed.
     bool Dig(const Brush& brush, float seconds);
-    /// Cuts off what stands higher than in the other one. False when nothing did.
+    /// Cuts off what stands higher than in the other map. False when nothing did.
     bool LimitTo(const HeightMap& limit);
 };

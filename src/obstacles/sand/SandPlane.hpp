@@ -37,7 +37,7 @@ public:
     int sizeX = 10, sizeZ = 10; ///< metres
     float height = 3;           ///< metres, of a full pixel
     SandShape startHeightMap;   ///< progress is measured against it; without one, against the first read-back
-    /// Takes its place where there is none; drawn on the whole map and shrunk to the patch.
+    /// Holds where `startHeightMap` is empty; drawn on the whole map and shrunk to the patch.
     SandShape constraintHeightMap;
     bool regeneratePlane = false; ///< the `MeshCollider` beside it becomes the quad at which the brush aims
 
@@ -52,24 +52,24 @@ public:
     // Digging
     /// The place on the map under a point of the world.
     Vector2 ToMap(Vector3 point) const;
-    /// For this frame. Nothing goes before the first read-back has told what there is.
+    /// Digs for this frame. Nothing goes before the first read-back has told what there is.
     void Dig(const HeightMap::Brush& brush);
     void HeightMapUpdate(); ///< shows the heights anew
 
     // Read-backs
-    /// They go on for 0.75 s.
+    /// Asks for read-backs, which go on for 0.75 s.
     void RecalculateCpuInfoOfHeightMap();
-    /// Each is told once, of the next one; the very first tells nobody.
+    /// Each of these is told once, of the next read-back; the very first one tells nobody.
     std::vector<Ref<IRecalculateCallback>> onRecalculateCallbacks;
-    Event<const HeightMap&> onRecalculate; ///< one has found a change
+    Event<const HeightMap&> onRecalculate; ///< a read-back has found a change
     bool IsTextureLoaded() const { return _tempTexture.has_value(); }
-    const HeightMap* TempTexture() const { return _tempTexture ? &*_tempTexture : nullptr; } ///< the last one
+    const HeightMap* TempTexture() const { return _tempTexture ? &*_tempTexture : nullptr; } ///< the last read-back
 
     // As of the last read-back
     float cleaningProgressNormalized() const;
     float startArea() const { return float(_start.count) * pixelArea; }
     float currentArea() const { return float(_current.count) * pixelArea; }
-    /// In the world, under sand that is higher than that red byte.
+    /// A random place in the world, under sand that is higher than that red byte.
     Vector3 GetRandomPointOnPlane(float fillThreshold) const;
 
     int SizeXTexture() const { return std::min(sizeX, MaxSize) * subdividionCount; }

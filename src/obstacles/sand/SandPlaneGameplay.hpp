@@ -31,7 +31,7 @@ public:
     bool NeedSaveHeightMap = true;          ///< otherwise it is whole again at each start
     Ref<ZoneGameplay> AttachedZoneGameplay; ///< while that is closed the sand wears its tint; may be none
 
-    /// Takes its weight and look, and multiplies the finds.
+    /// Takes over the weight and look of the preset, and multiplies the finds.
     void ApplyPreset(const SandPreset& preset);
     bool LockInteractable() const { return _lockInteractable; }
     const std::string& LockInteractableMessage() const { return _lockInteractableMessage; }
@@ -49,7 +49,7 @@ public:
 
     // Finds
     int CalculateCollectedResourceCount(float progress) const;
-    /// Those that are due at this progress and have not come out; from now on they have.
+    /// How many finds are due at this progress and have not come out. From now on they count as out.
     int GetDropCount(float progress);
 
     // Showing it

@@ -47,7 +47,7 @@ public:
     // Which gun he has
     EquipmentItem* RequiredTool() const { return _requiredTool.Get(); }
     EquipmentItemSlot* VgSlot() const { return _vgSlot.Get(); } ///< of his own; none = it does nothing
-    /// A super gun wins.
+    /// The super gun if he has one, else his own.
     EquipmentItemSlot* FindVgTool(bool findCommon, bool findReward) const;
     bool HasRequiredTool(int level) const; ///< his own, of at least that tier
     bool HasRequiredToolInHand() const;

@@ -22,7 +22,7 @@ public:
     void BrushSolid_DoWork(); ///< lets the core grow
     void BrushSolid_DoZero() { _brushSolidRuntime = 0; }
 
-    /// Sand is being pulled: for three frames after a read-back has said so.
+    /// Whether sand is being pulled: true for three frames after a read-back has said so.
     bool isFillProcess() const { return _fillProgressResetCounter > 0; }
 
 protected:

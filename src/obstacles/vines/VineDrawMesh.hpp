@@ -12,7 +12,7 @@ public:
 
     int CountMeshVariants() const { return int(_meshVariants.size()); }
     int GetRandomIdMesh(FixedRandom& random) const;
-    /// After the group has got other vines.
+    /// To be called after the group has got other vines.
     void ResetMatrix();
 
 protected:

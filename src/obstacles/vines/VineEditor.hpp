@@ -10,7 +10,7 @@ class VineGroup;
 class VineEditor final : public Component {
 public:
     DESCRIBED(VineEditor);
-    /// By it the player tells the level that a group needs.
+    /// By its colour the player tells the level that a group needs.
     enum class VineColor : int { Color_Level_3_4, Color_Level_1_2, Color_Level_5_6, Color_Level_7_8, Color_Level_9_10 };
     struct VineColorPreset {
         VineColor vineColor = VineColor::Color_Level_3_4;
@@ -18,7 +18,7 @@ public:
         DESCRIBED(VineColorPreset);
     };
 
-    /// Only before the start: from then on the ground's collider is that of the living vines.
+    /// To be called only before the start: from then on the ground's collider is that of the living vines.
     void Generate();
     void Clear();
     void UpdateColor();

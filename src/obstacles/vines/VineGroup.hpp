@@ -56,7 +56,7 @@ public:
     void SetLevel(int level) { _level = level; }
     void SetAutoDestroyPercent(float share) { _autoDestroyPercent = share; }
     void SortByHealth();
-    /// Once, after that.
+    /// To be called once, after the vines are planted.
     void Init();
 
     // ---- A locked group is left alone by the flamethrower

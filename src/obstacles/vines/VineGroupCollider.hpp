@@ -12,7 +12,7 @@ class VineGroupCollider final : public Component {
 public:
     DESCRIBED(VineGroupCollider);
 
-    /// Of the columns that the flamethrower looks for, in the world.
+    /// The corners of the columns that the flamethrower looks for, in the world.
     const std::vector<Vector3>& MeshColliderVertices() const { return _meshColliderVertices; }
     int Level() const;
     bool IsLock() const;

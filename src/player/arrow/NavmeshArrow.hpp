@@ -11,15 +11,15 @@ class Line;
 class NavmeshArrow final : public Component {
 public:
     DESCRIBED(NavmeshArrow);
-    /// It needs the navigation mesh within a metre, so it lies in front of what is solid. Disabling forgets it.
+    /// The target needs the mesh within a metre, so it lies in front of what is solid. Disabling forgets it.
     void SetTarget(Vector3 position)
     {
         FollowTarget([position] { return position; });
     }
-    /// One that changes: `find` is asked in each frame, and while it knows none there is no line.
+    /// Follows a target that changes: `find` is asked in each frame, and while it knows none there is no line.
     void FollowTarget(std::function<std::optional<Vector3>()> find) { _findTarget = std::move(find); }
 
-    /// A quest holds it: others leave it alone.
+    /// Whether a quest holds the arrow: others leave it alone then.
     bool ActiveByQuest() const { return _activeByQuest; }
     void SetActiveByQuest(bool state) { _activeByQuest = state; }
 
@@ -29,7 +29,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    /// Without corners when there is none.
+    /// The way to the target; without corners when there is none.
     NavigationPath CalculatePath() const;
     NavigationPath FindPathTo(Vector3 point) const;
     const SceneObject* FindLadderEnd() const;

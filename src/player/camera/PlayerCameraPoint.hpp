@@ -10,13 +10,13 @@ public:
     DESCRIBED(PlayerCameraPoint);
     static constexpr int order = -1;
 
-    /// It shows something else, or is on its way there or back: whoever wants to be seen waits.
+    /// Whether the camera shows something else, or is on its way there or back: whoever wants to be seen waits.
     static bool IsCameraAway();
 
     /// Like `SetTarget`, and switches the follower on.
     void ApplyCamera(TransformFollower::InitialUpdateType updateType, float time);
     void SetTarget(TransformFollower::InitialUpdateType updateType, float time);
-    /// Without a move of its own.
+    /// Only tells the camera whom to follow.
     void SetTarget();
 
 protected:

@@ -8,7 +8,7 @@ class Character_SyncPosition final : public Component {
 public:
     DESCRIBED(Character_SyncPosition);
     void SetSync() { _sync = true; }
-    /// Back to its parent's place.
+    /// Puts it back to its parent's place.
     void StopSync();
 
 protected:

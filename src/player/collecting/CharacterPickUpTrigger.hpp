@@ -12,7 +12,7 @@ public:
 
 protected:
     void OnTriggerEnter(Collider& other) override;
-    /// It is about to fly.
+    /// Called when the pickup is about to fly.
     virtual void OnPickUp(SceneObject& /*pickup*/) {}
 
 private:

@@ -10,7 +10,7 @@ public:
     class OnPickUpAction {
     public:
         void SetTarget(const SceneObject& picked) { _target = picked.GetComponentInChildren<PickUpTarget>(); }
-        /// Whether it bears the mark.
+        /// Whether what he picks up bears the mark.
         bool IsValid() const { return bool(_target); }
 
     private:

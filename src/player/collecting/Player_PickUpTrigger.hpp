@@ -7,7 +7,7 @@ class AudioClip;
 class AudioSource;
 class EventBus;
 
-/// The player collects, too. He also hears and feels each pickup, and tells his bus of it.
+/// Collects for the player. He hears and feels each pickup, and his bus is told of it.
 class Player_PickUpTrigger final : public CharacterPickUpTrigger {
 public:
     DESCRIBED(Player_PickUpTrigger);

@@ -34,9 +34,9 @@ public:
     void Update() override;
     void Exit() override;
 
-    /// One swing arrives.
+    /// Called when a swing arrives.
     void OnAnimVoxelExtraction();
-    /// Metres; 0 = as authored.
+    /// How far he reaches, in metres; 0 = as authored.
     void SetInteractRange(float value);
     /// The best pickaxe that he owns; none when he has none.
     EquipmentItem* GetEquipmentItem() const;

@@ -17,12 +17,12 @@ public:
     Nodes FindTargetsSortedByDistance(); ///< the best first
     ExtractableResource* FindMelee();    ///< the best; none when there is none
 
-    /// Of the node, to a point a little before him.
+    /// The point of the node that is closest to a place a little before him.
     Vector3 FindClosestPoint(ExtractableResource& node) const;
-    /// A swing would hit it.
+    /// Whether a swing would hit the node.
     bool IsResourceClosestPointInSplashArea(ExtractableResource& node) const;
     bool IsResourceClosestPointInSplashArea(ExtractableResource& node, Vector3 direction) const;
-    /// Something else than these colliders stands between him and one of the points.
+    /// Whether something else than these colliders stands between him and one of the points.
     bool HasObstacle(Vector3 closestPoint, Vector3 targetCenter, const std::vector<Ref<Collider>>& colliders);
 
     float radius() const; ///< metres

@@ -11,7 +11,7 @@ public:
     float CurrentSpeed = 5;      ///< metres a second
     float MaxSpeed = 5;          ///< for `SetSpeed`
     float RotateSpeed = 360;     ///< degrees a second, towards where it walks
-    float lookAtTargetSpeed = 0; ///< the same towards `lookAtTarget`
+    float lookAtTargetSpeed = 0; ///< degrees a second, towards `lookAtTarget`
     bool LockRotation = false;
     bool disable = false; ///< leaves the body to itself
 
@@ -19,9 +19,9 @@ public:
     Ref<SceneObject> lookAtTarget; ///< while there is one, the body faces it instead of its way
 
     void SetInput(Vector3 direction) { MoveDirection = direction; }
-    /// At once. The speeds stay.
+    /// The body stands in the same frame; its current and its top speed do not change.
     void Stop();
-    /// Between 0 and the greatest speed.
+    /// Sets the current speed, between 0 and the greatest one.
     void SetSpeed(float speed);
     void SetSpeed(float speed, float maxSpeed);
     Event<float> onSpeedChanged; ///< by `SetSpeed`
@@ -30,7 +30,7 @@ public:
     Vector3 GetDesiredVelocity() const;
     /// How much of the input leads to its right: -1 to 1.
     float GetSlant() const;
-    /// One frame's turn.
+    /// Turns the body for one frame.
     void UpdateRotation(Vector3 direction) { UpdateRotation(direction, RotateSpeed); }
     void UpdateRotation(Vector3 direction, float speed);
 

@@ -9,7 +9,7 @@ class MovementEngine;
 class MovementModificator : public Object {
 public:
     void Init(MovementEngine& engine, Body& body, GroundChecker& groundChecker);
-    /// With the velocity that the body is about to get.
+    /// Called with the velocity that the body is about to get, which it may change.
     virtual void PreVelocityUpdate([[maybe_unused]] Vector3& velocity) {}
     virtual void AfterVelocityUpdate() {}
 

@@ -14,7 +14,7 @@ public:
     DESCRIBED(SyncInstruction);
     Attribute attribute() const { return _attribute; }
 
-    /// At once. With one that he lacks, the number stays as it is.
+    /// Follows another attribute from now on. With one that he lacks, the number stays as it is.
     void SetAttribute(Attribute attribute);
     void SetStartAttribute() { SetAttribute(_startAttribute); }
     void SmoothTransition(Attribute attribute, float duration);

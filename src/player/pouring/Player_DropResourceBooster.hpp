@@ -8,7 +8,7 @@ class Player_DropResourceBooster final : public Component {
 public:
     DESCRIBED(Player_DropResourceBooster);
 
-    /// A portion has gone into this site.
+    /// To be called when a portion has gone into this site.
     void Boost(Ref<ICraftable> site);
     /// The next portion: no more than the site needs and he has.
     int GetDropAmount(int requiredAmount, int availableAmount) const;

@@ -7,11 +7,11 @@ class EquipmentItem;
 class IPriorityTool {
 public:
     virtual ~IPriorityTool() = default;
-    /// By which it is asked for. The player has this tag while it is out.
+    /// The tag by which the tool is asked for. The player has it while the tool is out.
     virtual GameplayTag Tag() const = 0;
     virtual int Index() const = 0; ///< the lower one wins
     virtual void Deactivate() = 0;
     virtual void Activate() = 0;
-    /// What is in his hand meanwhile; may be none.
+    /// What is in his hand while the tool is out; may be none.
     virtual EquipmentItem* GetEquipmentItem() const = 0;
 };

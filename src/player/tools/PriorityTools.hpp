@@ -23,7 +23,7 @@ public:
         GameplayTag Tag() const { return item ? item->Tag() : GameplayTag::None; }
     };
 
-    /// No tool of this or a lower index is out, and his hands are free.
+    /// Whether his hands are free, and no tool of this or a lower index is out.
     bool IsCanAdd(int index) const;
     /// Takes this tool out and puts all others away, whatever `IsCanAdd` says.
     void Add(GameplayTag tag);

@@ -23,7 +23,7 @@ public:
     virtual void OnDisableAction([[maybe_unused]] SceneObject& owner) {}
     virtual void OnDestroyAction([[maybe_unused]] SceneObject& owner) {}
 
-    // As its step says; without one it runs for the first time, and is not instantly done.
+    // These answer as the step says; without one it runs for the first time, and is not instantly done.
     bool IsFirstRun() const;
     bool IsInstantDone() const;
 };

@@ -8,7 +8,7 @@ public:
     DESCRIBED(GameActionRunner);
 
     void FireActions();
-    /// Replaces them, before it wakes.
+    /// Replaces the actions, before it wakes.
     void AddActions(std::vector<std::shared_ptr<GameAction>> actions) { _events = std::move(actions); }
     /// T: class or interface.
     template <class T = GameAction> std::vector<T*> GetActions() const
@@ -20,7 +20,7 @@ public:
     }
 
 protected:
-    /// Of each action in turn, with this object as the owner.
+    /// Calls an operation of each action in turn, with this object as the owner.
     void CallActions(void (GameAction::*operation)(SceneObject&));
 
 private:

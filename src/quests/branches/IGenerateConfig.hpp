@@ -22,7 +22,7 @@ public:
     virtual float GetSequenceDelay() const = 0; ///< seconds: in a line after the step, in a branch before it
 };
 
-/// Such a step, written where it is used.
+/// A step that is written where it is used.
 class ConditionGenerateElement : public IGenerateConfig {
 public:
     DESCRIBED(ConditionGenerateElement);
@@ -41,7 +41,7 @@ private:
     float _sequenceDelay = 0;
 };
 
-/// The same as an asset, which several lists may share.
+/// A step that is an asset, so that several lists may share it.
 class ConditionGenerateConfig final : public Asset, public ConditionGenerateElement {
 public:
     DESCRIBED(ConditionGenerateConfig);

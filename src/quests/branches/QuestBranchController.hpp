@@ -43,7 +43,7 @@ public:
     void InitBranch(BranchConfig config);
     void LoadData(); ///< once; for those who ask before it has begun
     void SetComplete();
-    /// Nobody waits for it any more, such as when its step is skipped. Its record stays.
+    /// To be called when nobody waits for it any more, such as when its step is skipped. Its record stays.
     void Abandon();
     /// Passes one quest, unless that is still waiting for its delay.
     void DebugComplete();
@@ -61,7 +61,7 @@ public:
 
     // For other scenes
     const IExportCondition* FindExportCondition() const; ///< of the quest that is played here; may be none
-    std::string ExportCondition() const;                 ///< of that one; may be empty
+    std::string ExportCondition() const;                 ///< what that condition exports; may be empty
     std::string GetSMHMap() const;                       ///< path of the current quest's scene; may be empty
 
 private:

@@ -30,7 +30,7 @@ public:
     float Progress() const { return _progress; }
     void SetProgress(float progress);
     void SetProgress(int count, int required); ///< 0 when nothing is required
-    /// Left out of the step's progress; the step still waits for it.
+    /// Whether it is left out of the step's progress; the step still waits for it.
     bool IgnoreProgressInArray() const { return _ignoreProgressInArray; }
     void SetIgnoreProgressInArray() { _ignoreProgressInArray = true; }
 

@@ -24,7 +24,7 @@ public:
     void Init(IValidator& validator);
     void UpdateConditions();
     void DisableConditions();
-    /// Whether or not the conditions are complete. The validator is not told.
+    /// Ends the waiting, whether or not the conditions are complete. The validator is not told.
     void SetDone();
     /// Completes every condition.
     void ForceDone();

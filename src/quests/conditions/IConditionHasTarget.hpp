@@ -8,6 +8,6 @@ class IConditionHasTarget {
 public:
     virtual ~IConditionHasTarget() = default;
     virtual SceneObject* target() const = 0; ///< may be none
-    /// Where it is about several, all that are still open.
+    /// All places that are still open, where the condition is about several.
     virtual std::vector<SceneObject*> FindOpenTargets() const { return {target()}; }
 };

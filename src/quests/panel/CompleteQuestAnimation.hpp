@@ -9,7 +9,7 @@ class CompleteQuestAnimation {
 public:
     DESCRIBED(CompleteQuestAnimation);
     void Play() const;
-    /// The tick is gone, the card at rest.
+    /// Takes the tick away and puts the card at rest.
     void Stop() const;
 
 private:

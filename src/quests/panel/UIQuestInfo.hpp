@@ -25,7 +25,7 @@ public:
     // ---- A step
     void Show(ShowData data);
     void ContentUpdate(const QuestInfo& info);
-    /// Ticks it off and leaves until the next one is shown.
+    /// Ticks the step off; the panel leaves until the next step is shown.
     void Complete();
     /// The first of the step's requirements that is of this class; none when there is none.
     template <class T> T* FindRequirement() const
@@ -34,7 +34,7 @@ public:
             if (T* found = dynamic_cast<T*>(requirement.get())) return found;
         return nullptr;
     }
-    /// None before its first content.
+    /// What the panel says; none before its first content.
     std::optional<QuestSerializedInfo> GetQuestSerializedInfo() const;
 
     // ---- Requests to hide
@@ -43,9 +43,9 @@ public:
     void Hide() override { HideWithDelay(0); }
     void HideWithDelay(float delay); ///< real seconds
     void Show() override;
-    /// Takes one back, but stays out of view.
+    /// Takes one request back, but leaves the panel out of view.
     void DecreaseHideRequests();
-    /// With true when a feature takes the camera, with false when it gives it back.
+    /// To be called with true when a feature takes the camera, with false when it gives it back.
     void HideOnCameraTween(bool isCameraTweenActive);
     void SetIgnoreParentCanvasGroups();
 

@@ -29,7 +29,7 @@ public:
     /// All standing nodes that give the item, nearest first.
     std::vector<ExtractableResource*> GetNeededResources(const InventoryElement* resourceType) const;
     int GetLevelPickaxe() const; ///< from 1; 0 = he has none
-    /// False within a zone that is still closed.
+    /// Whether the point lies in no zone that is still closed.
     static bool IsFreeGameplayZone(Vector3 point);
 
 protected:

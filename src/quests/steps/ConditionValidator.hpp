@@ -28,7 +28,7 @@ public:
     /// The step to which a companion belongs: on its object, above or below it. None, with a warning, when there is
     /// none.
     static ConditionValidator* FindFor(const Component& companion);
-    /// On the object or below it, also those that are off, in hierarchy order.
+    /// All steps on the object or below it, also those that are off, in hierarchy order.
     static std::vector<Ref<ConditionValidator>> FindAllBelow(const SceneObject& root);
 
     Event<> onValidated;
@@ -38,9 +38,9 @@ public:
     bool IsDone() const { return _conditionArray.IsDone() || _saveData.isDone; }
     bool IsDoneInCurrentSession() const { return _conditionArray.IsDone(); }
     bool IsLoadedDone() const { return _saveData.isDone && !_conditionArray.IsDone(); }
-    /// It began in this very frame, and has passed already.
+    /// Whether it began in this very frame, and has passed already.
     bool IsInstantDone() const;
-    /// No earlier run of the game has saved it while it was live.
+    /// Whether no earlier run of the game has saved it while it was live.
     bool isFirstRun() const { return _isFirstRun; }
     float Progress() const { return _conditionArray.Progress(); }
     ConditionArray& conditionArray() { return _conditionArray; }
@@ -54,7 +54,7 @@ public:
     void ApplySaveKey(const std::string& key);
 
     // ---- Its record
-    /// Once; its line asks for it before the step wakes.
+    /// Reads the record, once; the step's line asks for it before the step wakes.
     void LoadData();
     std::string Save() override;
     std::string Category() const override { return "condition_validator"; }
@@ -65,7 +65,7 @@ public:
     void ValidationComplete(); ///< whatever its conditions say
     void CompleteConditions();
     void Debug_ForceComplete(); ///< as if he had done what they ask
-    // All open steps of its line up to it, by the line's `QuestStepDebug`
+    // These pass all open steps of its line up to this one, by the line's `QuestStepDebug`
     void CompleteQuestsUpToTheCurrentExcludeIt();
     void CompleteQuestsUpToTheCurrentExcludeItWithSkip();
     void CompleteQuestsUpToTheCurrentIncludeIt();

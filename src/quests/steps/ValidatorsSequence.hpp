@@ -23,7 +23,7 @@ public:
     const std::vector<Ref<ConditionValidator>>& validators() const { return _validators; }
     int CurrentID() const { return _currentID; } ///< the number of steps when all are complete
     bool isAllQuestCompleted() const { return _currentID >= int(_validators.size()); }
-    // None when there is none
+    // These give none when there is no such step
     ConditionValidator* lastActivatedQuest() const { return FindStep(_lastActivatedQuestId); }
     ConditionValidator* LastCompletedQuest() const { return FindStep(_currentID - 1); }
 

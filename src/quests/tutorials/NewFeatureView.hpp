@@ -11,7 +11,7 @@ public:
 
     /// Replaces all that it showed, and lets its parts pop in one after the other.
     void Init(const NewFeatureModel& model);
-    /// Instead of the one before; may be empty.
+    /// Replaces the action of the button; may be empty.
     void SetOkButtonAction(std::function<void()> action);
     int GetSlotCount() const { return int(_parentSlots->GetChildren().size()); }
 

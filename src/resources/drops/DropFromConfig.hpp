@@ -13,7 +13,7 @@ public:
     DESCRIBED(DropFromConfig);
 
     RequirementDropLevel* DropConfig() const { return _dropConfig.Get(); }
-    /// All at once what is otherwise spread over the steps. These pickups are lost when they are left lying.
+    /// Drops all at once what is otherwise spread over the steps. These pickups are lost when they are left lying.
     void Drop();
     void LastHitDrop();
 

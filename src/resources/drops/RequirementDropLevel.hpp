@@ -20,7 +20,7 @@ public:
         DESCRIBED(Drop);
     };
 
-    /// That of the lowest level when there is none for this one.
+    /// The drops at a level; those of the lowest level when it has none.
     const Drop& GetReqDrop(int level) const;
     const std::vector<Item>& GetNeededDropList(int level) const { return GetReqDrop(level).items; }
     std::vector<Ref<CommonItem>> GetObjects(int level) const;

@@ -71,7 +71,7 @@ public:
     bool IsResourceAvailable() const { return !IsFelled() && !IsLockExtracion() && !_isCantBreak; }
     bool IsLockExtracion() const { return IsHeld(LockExtraction); }
     bool IsCantBreak() const { return _isCantBreak; }
-    /// It ends soon after it is felled.
+    /// Whether it ends soon after it is felled.
     bool IsGonnaBeFullyDestroyed() const { return _felledStateDuration <= 0 && _destroyAtFellIfPossible; }
     float CurrentHealth() const { return _currentHealth; }
     float GetHealthNormalized() const;
@@ -87,9 +87,9 @@ public:
     ExtractableResource_Step* GetFirstAliveStep() const;
     int StepsParentChildsCount() const { return int(_childs.size()); }
     bool HasActiveChilds() const;
-    /// The middle of its model; the node's place when there is no such step.
+    /// The middle of the step's model; the node's place when there is no such step.
     Vector3 GetStepPosition(int id) const;
-    /// The effect of its breaking.
+    /// Plays the effect of a step that breaks.
     void PlayAnimationHit(int stepID, const ExtractableResource_Step& step);
 
     // Shape
@@ -193,7 +193,7 @@ private:
     State _state = State::None;
     bool _isLoaded = false;
     float _currentHealth = 0;
-    float _stateTime = 0;       ///< seconds felled
+    float _stateTime = 0;       ///< seconds since it was felled
     float _totalMultiplier = 0; ///< 0 = none was set
     std::vector<Ref<ExtractableResource_Step>> _childsSteps;
     std::vector<Ref<Collider>> _colliders;

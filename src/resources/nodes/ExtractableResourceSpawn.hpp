@@ -43,7 +43,7 @@ public:
     /// Where it stood when it was first asked.
     Vector3 CachedPosition();
 
-    // Before it wakes
+    // To be called before it wakes
     void SetParams(SceneObject* templateAsset, float health, bool isCantBreak, int level, std::string customSaveKey);
     void SetCustomSaveKey(std::string key) { _customSaveKey = std::move(key); }
 

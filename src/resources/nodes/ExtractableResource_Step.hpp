@@ -20,7 +20,7 @@ public:
     void Blow(float progress) { _destructProgress = progress; }
     void HealthReset() { Blow(0); }
 
-    /// For all its models, until they get their own back.
+    /// Lets all its models look so, until they get their own look back.
     void SetMaterial(const Material& material);
     void SetMaterialDefault();
 

@@ -11,10 +11,10 @@ public:
     DESCRIBED(ResourceFinder);
     SceneEvent<> onFocusEvent;                  ///< the search has chosen it
     static inline Event<> onEnabledListUpdated; ///< any of them was switched on or off
-    /// In the order in which they woke.
+    /// All finders, in the order in which they woke.
     static const std::vector<Ref<ResourceFinder>>& AllFinders();
 
-    void AddItem(InventoryElement* item); ///< unless it has it
+    void AddItem(InventoryElement* item); ///< does nothing when the item is listed already
     void RemoveItem(InventoryElement* item);
     void RemoveAll() { mineResources.clear(); }
     bool HasResource(const InventoryElement* item) const;
@@ -32,7 +32,7 @@ private:
     void Leave();
 
     bool _isBreakableObject = false; ///< it stands beside a node, and is not found once that has fallen
-    bool _isChest = false;           ///< the same, and it offers what the node's drop table holds
+    bool _isChest = false;           ///< it stands beside a node, too, and offers what the node's drop table holds
     std::vector<Ref<InventoryElement>> mineResources;
 
     Ref<ExtractableResource> _extractableResource;

@@ -10,8 +10,8 @@ public:
     DESCRIBED(ResourcesGroup);
     static constexpr int order = -3;
 
-    /// With whether it is done. The nodes have not read their records yet: if those say felled, it completes a moment
-    /// later.
+    /// Tells whether the group is done. The nodes have not read their records yet: if those say felled, it completes a
+    /// moment later.
     SceneEvent<bool> OnGroupInit;
     SceneEvent<> OnGroupCompleted; ///< each time that the last one falls
 

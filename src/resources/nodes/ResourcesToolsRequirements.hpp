@@ -21,12 +21,12 @@ public:
     };
 
     bool HasResourceRequirement(const ExtractableResource& resource) const;
-    /// The first that names the node; none when none does.
+    /// The first requirement that names the node; none when none does.
     const Requirement* TryGetResourceRequriment(const ExtractableResource& resource) const;
-    /// The same, but the first of all stands in for none.
+    /// The first requirement that names the node, or else the first of all.
     const Requirement& FindResourceRequirement(const ExtractableResource* resource) const;
     EquipmentItem* GetResourceNeededTool(const ExtractableResource& resource) const;
-    /// The node's own level, when it has one.
+    /// The tool level that the node needs: its own one, if it has any.
     int GetResourceNeededLevel(const ExtractableResource& resource) const;
 
     /// A node that no requirement names always passes, whatever its own level.

@@ -10,7 +10,7 @@ class AlivePickablesCollection final : public IService {
 public:
     DESCRIBED(AlivePickablesCollection);
 
-    /// Who switches pickups off while he goes through it takes a copy.
+    /// Take a copy of this list for a loop that switches pickups off.
     const std::vector<Ref<PickUpResource>>& AliveResources() const { return _aliveResources; }
     void Add(const Ref<PickUpResource>& pickUp) { _aliveResources.push_back(pickUp); }
     void Remove(const Ref<PickUpResource>& pickUp) { std::erase(_aliveResources, pickUp); }

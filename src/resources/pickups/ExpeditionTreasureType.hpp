@@ -9,7 +9,7 @@ public:
 
     bool IsComplete() const { return _isComplete; }
     void SetComplete() { _isComplete = true; } ///< the next save holds it
-    /// Otherwise it counts as found when its goal is complete.
+    /// Whether it can be found without its goal. Otherwise it counts as found when that is complete.
     bool CanBeCompleteWithouGoal() const { return _canBeCompleteWithoutGoal; }
 
 protected:

@@ -7,7 +7,7 @@ class ItemIdleAnimation {
 public:
     DESCRIBED(ItemIdleAnimation);
 
-    /// Endlessly, and from the start when it plays already.
+    /// Lets the target move without end; a movement that plays already begins anew.
     void Play(SceneObject& target);
     /// Ends all tweens of the target and puts it back down.
     void Kill();

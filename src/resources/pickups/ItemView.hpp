@@ -8,10 +8,10 @@ class ItemView final : public Component, public IResourceView {
 public:
     DESCRIBED(ItemView);
 
-    /// It keeps its rotation.
+    /// Flies in an arc, and keeps its rotation.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time, float height,
                       std::function<void()> onComplete) override;
-    /// Back to the pool, when it came from one.
+    /// Goes back to the pool, if it came from one.
     void Destroy() override;
     /// Lets that object bob and turn endlessly.
     void Rotating(SceneObject* graphic);

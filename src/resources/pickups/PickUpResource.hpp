@@ -27,7 +27,7 @@ public:
     CommonItem* resourceType() const override { return _resourceType.Get(); }
     int resourceAmount() const override { return _resourceAmount; }
     bool HasTag(Tag tag) const;
-    /// To whom it flies; none while it does not.
+    /// The one to whom it flies; none while it does not.
     IResourceRecipient* Claimant() const { return _claimant.Get(); }
 
     void SetResourceAmount(int amount) override { _resourceAmount = amount; }
@@ -46,7 +46,7 @@ public:
     void IgnorePickUpAnimation_Play() override;
     /// When the recipient or the target ends on the way, it falls back to where it lay.
     void TweenTo(IResourceRecipient& player, SceneObject& tweenTarget) override;
-    /// Arrives at once, wherever it is.
+    /// Hands itself over at once, wherever it is.
     void DeliverTo(IResourceRecipient& recipient);
     void Destroy() override;
 

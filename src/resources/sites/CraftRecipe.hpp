@@ -34,19 +34,19 @@ public:
 
     // What it needs
     const std::vector<RequiredResource>& Entries() const { return _requiredResources; }
-    /// So many empty places instead of its entries.
+    /// Replaces its entries by so many empty places.
     void SetRequiredLenght(int length);
     void UpdateRecipe(int i, CommonItem* item, int count);
     void ResetAndSetRequiredResources(const InventoryCollection& collection);
-    /// With what has been deposited there.
+    /// Takes over the other recipe, with what has been deposited there.
     void Reset(const CraftRecipe& other) { _requiredResources = other._requiredResources; }
-    /// One entry for each item, with all that they need of it.
+    /// Makes one entry for each item, with all that these recipes need of it.
     void MergeRecipes(const std::vector<CraftRecipe>& recipes);
     InventoryCollection GetRequiredResources() const;
     void GetRequiredResourcesNonAlloc(InventoryCollection& collection, bool clearCollection) const;
 
     // How far it is
-    /// Goes to the first entry of that item, however much that has; other items are ignored.
+    /// The deposit goes to the first entry of that item, however much that has; other items are ignored.
     void AddResource(const CommonItem& resource, int count);
     float GetRecipeProgress() const; ///< 0 to 1
     bool IsRecipeComplete() const;
@@ -56,7 +56,7 @@ public:
     int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list, bool includeComplete) const;
 
     std::vector<SaveRange> GetSaveData() const;
-    /// As deposits, with their events. Items that the game has no more are passed over.
+    /// Restores what was deposited, with the events of a deposit. Items that the game has no more are passed over.
     void SetSaveData(const std::vector<SaveRange>& range);
 
 private:

@@ -11,7 +11,7 @@ public:
     DESCRIBED(CraftResourcesPanel);
 
     void UpdateUI();
-    /// Turns as the main camera is turned now.
+    /// Turns the board as the main camera is turned now.
     void SetCamera();
     /// The board pulses if any of the missing items is among these.
     void SetNotEnoughResources(const InventoryCollection& currentResources);

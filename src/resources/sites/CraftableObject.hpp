@@ -14,14 +14,14 @@ public:
         DESCRIBED(SaveStruct);
     };
     Event<float> onProgressChanged; ///< before `onResourcesChanged`
-    Event<> onRemainedChanged;      ///< after it
+    Event<> onRemainedChanged;      ///< after `onResourcesChanged`
     Event<> onCraftCompleted;       ///< also when it is restored as complete
 
     const CraftRecipe& recipe() const { return _recipe; }
     /// Opens the site anew.
     void SetRecipe(const CraftRecipe& recipe);
     void SetInteractable(bool value) { _interactable = value; }
-    /// Whatever is missing, and without `onCraftCompleted`.
+    /// Completes the site, whatever is missing, and without `onCraftCompleted`.
     void SetComplete();
 
     int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list) const override;
@@ -32,12 +32,12 @@ public:
     bool Interactable() const override { return _interactable; }
 
     float Progress() const { return _recipe.GetRecipeProgress(); }
-    /// It was completed in an earlier run of the game.
+    /// Whether it was completed in an earlier run of the game.
     bool IsCompleteWithSaves() const { return _isCompleteWithSaves; }
 
     std::string Save() override;
     void LoadData();
-    /// Before it wakes: it loads as complete, whatever its record says.
+    /// To be called before it wakes: it loads as complete, whatever its record says.
     void OverrideSaveAsComplete() { _loadsAsComplete = true; }
 
 protected:

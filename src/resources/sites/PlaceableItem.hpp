@@ -25,7 +25,7 @@ public:
     bool IsInit() const { return _isInit; }
     bool IsShowed() const { return _isShowed; }
     bool IsPlaced() const { return _isPlaced; }
-    /// Its site was completed in an earlier run of the game.
+    /// Whether its site was completed in an earlier run of the game.
     bool IsPlacedWithSaves() const;
     bool InstantPlace() const { return _placeableItemType == PlaceableItemType::Static; }
     PlaceableItemType GetPlaceableItemType() const { return _placeableItemType; }

@@ -14,11 +14,11 @@ public:
 
     void SetActive(bool value) { Owner().SetActive(value); }
     void SetDefaultState();
-    /// It only holds a place.
+    /// From now on the slot only holds a place.
     void SetEmptyState();
     void ContentUpdate(const CommonItem& item, int count);
     void SetCount(int count);
-    /// Of its background.
+    /// The sprite of its background.
     Sprite* GetSprite() const;
     void SetSprite(Sprite* sprite);
 

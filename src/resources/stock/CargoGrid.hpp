@@ -26,16 +26,16 @@ public:
 
     CargoCell Size() const { return _size; }
     int CellCount() const { return _size.x * _size.y * _size.z; }
-    /// That size, with one axis just long enough for so many cells.
+    /// The given size, but with one axis just long enough for so many cells.
     static CargoCell SizeFor(int cellCount, CargoCell size, Axis growAxis);
-    /// Every object keeps its cell: it stays as large as that takes.
+    /// Every object keeps its cell: the grid stays as large as that takes.
     void Resize(CargoCell size);
 
     bool Contains(CargoCell cell) const;
     ResourceCargoObject* At(CargoCell cell) const; ///< none when the cell is empty or outside
     void Put(CargoCell cell, ResourceCargoObject* object);
 
-    /// Those that it has now; the grid may change during the walk.
+    /// The cells that the grid has now; it may change during the walk.
     auto Cells(Order order) const
     {
         return std::views::iota(0, CellCount()) |
@@ -49,7 +49,7 @@ public:
 
     std::optional<CargoCell> Find(const ResourceCargoObject& object) const;
     std::optional<CargoCell> FindFreeCell(Order order) const;
-    /// The lowest one in its column.
+    /// The lowest free cell in the same column.
     std::optional<CargoCell> FindFreeCellBelow(CargoCell cell) const;
     int CountObjectsBelow(CargoCell cell) const;
     bool AreLayersFull(int topLayer) const;

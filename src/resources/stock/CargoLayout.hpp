@@ -9,7 +9,7 @@ public:
 
     SceneObject& Holder() const { return *resourcesHolder; }
     Vector2 Spacing() const { return _spacing; }
-    /// On top of what really lies below the cell.
+    /// Where an object in this cell rests: on top of what really lies below it.
     Vector3 GetRestingPoint(const CargoGrid& grid, CargoCell cell) const;
     void FitPlatform(CargoCell gridSize) const;
 

@@ -11,11 +11,11 @@ class ResourceCargoConfig final : public Asset, public ITableRowSource<TableData
 public:
     DESCRIBED(ResourceCargoConfig);
 
-    /// Beyond the last level that one holds.
+    /// Gives the stockpile the numbers of its level. The last level holds for all beyond it.
     void Apply(ResourcesCargo* resourceCargo) const;
     void LevelUp(ResourcesCargo* resourceCargo);
     int Level() const { return _level; }
-    /// It has been raised past the last level.
+    /// Whether it has been raised past the last level.
     bool IsMax() const { return _level >= int(_levels.size()); }
 
     // Units; beyond the last level those of the last one.
@@ -24,7 +24,7 @@ public:
     int GetCurrentLevelValue() const { return GetQuantity(_level, "Не найден текущий "); }
     int GetNextCargoValue() const { return GetQuantity(_level + 1, "Не найден следующий "); }
 
-    /// All of the row or, when it throws, nothing.
+    /// Takes over all of the row or, when it throws, nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

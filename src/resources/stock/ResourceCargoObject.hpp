@@ -19,12 +19,12 @@ public:
     /// An empty one from the item's template "cargo", or else from its ordinary pickup. Throws when it has neither.
     static ResourceCargoObject& InstantiateCargoObject(CommonItem& element, ResourcesCargo& cargo,
                                                        const std::string& source);
-    /// Back to the pool; this component ends inside the call.
+    /// Goes back to the pool; this component ends inside the call.
     void Destroy();
 
     CommonItem* Data() const { return _element.Get(); }
     void SetCargo(ResourcesCargo& cargo);
-    /// It is flying to somebody; its units leave the stockpile when he has them.
+    /// Whether it is flying to somebody; its units leave the stockpile when he has them.
     bool IsClaimed() const;
     void SetCollectable(bool value);
     void SetOutlined(bool value);

@@ -23,7 +23,7 @@ public:
     using Axis = CargoGrid::Axis;
 
     Event<> OnLoad; ///< a moment after its first frame, also without a record; never when it does not save
-    Event<> OnInit; ///< right after that, always
+    Event<> OnInit; ///< right after `OnLoad`, but always
     Event<int> onResourceAddedAmount; ///< units that are new: not the restored ones
     Event<> onResourceAdded;          ///< an object has come or got more units
     Event<> onResourceRemove;         ///< twice for an object that a removal empties
@@ -41,7 +41,7 @@ public:
     CommonItem* CargoResourceType() const { return _cargoResourceType.Get(); }
     void SetResource(CommonItem* resource);
     Sprite* GetResourceSprite() const;
-    /// Not before `OnInit`: what he added would take the room of what it has stored.
+    /// False before `OnInit`: what he added would take the room of what the stockpile has stored.
     bool IsPlayerCanAddResources() const { return playerCanAddResources && _isInit; }
     bool IsHideViews() const { return _look.hideViews; }
     bool IsMoveResourcesByY() const { return moveResourcesByY; }
@@ -89,23 +89,23 @@ public:
     bool AddResource(CommonItem& resource, int amount = 1);
     /// A new object flies in, for `tweenSpeed` seconds; its units count at once.
     bool AddResourceAndTween(CommonItem& resource, Vector3 startPos, float tweenSpeed, int amount = 1);
-    /// The same with an object that was taken somewhere. Where no new one is needed, it stays the caller's.
+    /// Does so with an object that was taken somewhere. Where no new object is needed, it stays the caller's.
     bool AddResourceAndTween(ResourceCargoObject& cargoObject, int amount = 1);
-    /// As many as there is room for. No item = its own; a count of 0 = 1.
+    /// Adds as many as there is room for. No item = its own; a count of 0 = 1.
     void AddResources(CommonItem* resource, int count);
-    /// One object a frame, after the delay in seconds.
+    /// Adds one object a frame, after the delay in seconds.
     void GenerateResourcesPeriod(CommonItem& resource, int count, float startDelay);
 
     // ---- Removing
-    /// From the top, all or nothing. The caller gets an object for each one touched, to show and then to `Destroy`.
+    /// Takes from the top, all or nothing. The caller gets each object touched, to show and then to `Destroy`.
     bool TakeResource(const InventoryElement& resourceType, std::vector<Ref<ResourceCargoObject>>& resources,
                       int amount = 1);
-    /// From the bottom. False when there were fewer; these are gone all the same.
+    /// Removes from the bottom. False when there were fewer; these are gone all the same.
     bool RemoveResource(const InventoryElement& resource, bool destroy, int amount = 1);
-    /// One by one. No item = its own; a count of 0 = 1.
+    /// Removes units one by one. No item = its own; a count of 0 = 1.
     void RemoveResources(const CommonItem* resource, int count);
     void RemoveAllResources();
-    /// From the last column, whatever lies there, in a puff.
+    /// Removes from the last column, whatever lies there, in a puff.
     void RemoveLastResourceWithFX(int amount = 1);
     void RemoveResourcePerTick(float tick); ///< seconds
     void StopRemoveResourcesPerTick() { _removalPerTick.Kill(); }

@@ -43,7 +43,7 @@ public:
 
     int GetRubyPricePerSkipSeconds(float seconds) const;
 
-    /// Whether it may be offered at all now.
+    /// Whether the item may be offered at all now.
     bool CanGetResource(const InventoryElement* element) const;
     BuyMode GetBuyMode(const InventoryElement* element) const;
     // -1, with an error, for what has no row

@@ -18,7 +18,7 @@ public:
     virtual bool IsValid(const InventoryElement& element) const = 0;
 };
 
-/// Only during a stretch of the quest line.
+/// Allows the offer only during a stretch of the quest line.
 class CheckLevelCondition final : public GetResourceCondition {
 public:
     DESCRIBED(CheckLevelCondition);
@@ -31,7 +31,7 @@ private:
     QuestRange _questRange; ///< `y` is the first one that is no longer allowed
 };
 
-/// Not while the first place that makes it has its recipe locked.
+/// Forbids the offer while the first place that makes the item has its recipe locked.
 class CheckRecipeUnlockedCondition final : public GetResourceCondition {
 public:
     explicit CheckRecipeUnlockedCondition(const ShopObjectsService* shopObjectsService);

@@ -22,7 +22,7 @@ public:
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 };
 
-/// Gives them. They are in the wallet as soon as the step is passed; its counter follows when they have flown there.
+/// Gives these gems. They are in the wallet as soon as the step is passed; its counter follows when they have flown.
 class QuestsGemsGiver final : public Component {
 public:
     DESCRIBED(QuestsGemsGiver);

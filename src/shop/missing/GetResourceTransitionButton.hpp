@@ -29,7 +29,7 @@ protected:
     void OnEnabled() override { OnUpdateContent(); }
 
 private:
-    /// Of the holder's button, as it is authored.
+    /// Where the holder's button stands, as it is authored.
     struct Place {
         Vector2 size, position;
     };

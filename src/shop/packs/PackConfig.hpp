@@ -21,11 +21,11 @@ public:
     std::string ProductId() const { return ProductIdOf(_purchaseType); }
     virtual int GemsCount() const { return 0; }
     const std::vector<ItemData>& RawItems() const { return _items; }
-    /// Those of which it holds something, in their order.
+    /// The items of which it holds something, in their order.
     virtual std::vector<ItemData> GetItems() const;
     const ItemData* GetCoinsItemData() const; ///< none when it has no coins
 
-    /// Each column that is named like an item; they replace the authored ones.
+    /// Takes each column that is named like an item; these replace the authored items.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 
@@ -37,7 +37,7 @@ private:
     std::vector<ItemData> _items;
 };
 
-/// One that may hold gems, too.
+/// A pack that may hold gems, too.
 class GemsPackConfig : public PackConfig {
 public:
     DESCRIBED(GemsPackConfig);

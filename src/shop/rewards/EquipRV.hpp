@@ -12,7 +12,7 @@ class EquipRV final : public Component {
 public:
     DESCRIBED(EquipRV);
 
-    /// The player has earned it.
+    /// To be called when the player has earned the tool.
     void ClaimAdButton_OnClick();
     void ReceiveReward();
     void Show();

@@ -21,7 +21,7 @@ public:
     void SetCooldown(float seconds) { _cooldown = seconds; }
     void SetDuration(float seconds) { _duration = seconds; }
 
-    /// The player has earned it.
+    /// To be called when the player has earned the reward.
     void Use();
     void Activate();
     void Deactivate();

@@ -44,7 +44,7 @@ public:
         /// Begins or extends a use. One without any length goes straight into the cooldown.
         void Use(std::optional<double> addDuration = {});
         void OnAbilityEnded();
-        /// With `loadTimeStamp` its end stays where it is.
+        /// Starts the cooldown. With `loadTimeStamp` its end stays where it is.
         void RunCooldown(float cooldown, bool loadTimeStamp);
         void StopCooldown();
 
@@ -61,7 +61,7 @@ public:
     };
     using Records = std::map<GameplayRewardType, std::shared_ptr<GameplayRewardData>>;
 
-    /// Of the scene's service; throws without one.
+    /// The record of a kind, from the scene's service; throws without a service.
     static GameplayRewardData& SharedDataOf(GameplayRewardType type);
 
     GameplayRewardData& GetSharedData(GameplayRewardType type); ///< loaded at first need

@@ -18,7 +18,7 @@ public:
     void UpdateState();
     Counter_State GetState() const { return _state; }
     bool IsOnlyVideoWithoutCounter() const { return !HasCounter(); }
-    /// One skip covers all that is left: the faces do not say how much it takes off.
+    /// Whether one skip covers all that is left: then the faces do not say how much it takes off.
     void SetFullTimeSkip(bool state);
 
     void WatchVideoAD(); ///< the press

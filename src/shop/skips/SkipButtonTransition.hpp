@@ -19,7 +19,7 @@ public:
     void ShowPopup();
     void Skip();
     void SkipVIP();
-    /// The window shows its picture and count.
+    /// The tile whose picture and count the window shows.
     void SetResourceSlot(UIResourceSlot* slot) { _resourceSlot = slot; }
 
 protected:

@@ -11,10 +11,10 @@ public:
 
     // VIP. `VipCustomTimerService` knows until when.
     static bool HasVIP();
-    /// With `addTime` on top of the time that is left.
+    /// Switches VIP on; with `addTime` on top of the time that is left.
     static void EnableVIP(bool save, int seconds, bool addTime);
     static void DisableVIP(bool save);
-    /// After the entries of the save were replaced from outside.
+    /// To be called after the entries of the save were replaced from outside.
     static void ForceSyncState();
     static inline Event<> onVipEnabled, onVipDisabled;
     static inline Event<> onBuyVip; ///< after `onVipEnabled`

@@ -19,7 +19,7 @@ public:
     const std::string& ProductId() const { return _productId; }
     void SetProductId(const std::string& productId);
     void SetPurchaseType(PurchaseType type) { SetProductId(ProductIdOf(type)); }
-    /// Where the player has found it.
+    /// Where the player has found the button, for reports.
     void SetAnalyticsSource(const std::string& source) { _analyticsSource = source; }
 
     /// Nothing happens while another purchase runs.

@@ -43,7 +43,7 @@ public:
         bool IsFree() const;
         bool IsReady() const { return WatchedCount == 0; }
         bool IsAllWatched() const;
-        /// A VIP who has used up his uses may watch some videos, and then pays.
+        /// Whether a VIP who has used up his uses may watch some videos, and then pays.
         bool HasVipVideoPhase() const;
         bool CanUseRv() const;   ///< a VIP has to watch a video now, and may
         bool CanUseGems() const; ///< the next use must be paid
@@ -68,7 +68,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Of the scene's service; none, with an error, without one.
+    /// The counter of a group, from the scene's service; none, with an error, without a service.
     static CountGroup* FindGroup(GroupType type);
 
     void Init() override;

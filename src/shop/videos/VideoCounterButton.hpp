@@ -14,7 +14,7 @@ public:
     bool IsButtonInteractable() const;
 
 protected:
-    /// Of all faces only that one; none when there is no such index.
+    /// Shows only the face with this index; none when there is no such face.
     static void ShowFace(const std::vector<Ref<SceneObject>>& faces, int index);
 
     bool HasCounter() const { return _groupInstance && _groupInstance->WatchedCountMax() > 0; }
@@ -25,7 +25,7 @@ protected:
 
     void ShowUses(bool isUsable);
     void ShowWithoutCounter();
-    /// No second press until the answer has come.
+    /// Keeps the player from a second press until the answer has come.
     void ShowBusy() { SetActiveState(false, false); }
     void ShowTimeLeft() const; ///< each frame
 

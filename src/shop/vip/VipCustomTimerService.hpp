@@ -12,7 +12,7 @@ public:
     DESCRIBED(VipCustomTimerService);
 
     void Init() override;
-    /// With `addTime` on top of the time that is left.
+    /// Starts the timer; with `addTime` on top of the time that is left.
     void RunTimer(int seconds, bool addTime);
     /// Reads the end from the save again.
     void UpdateState();

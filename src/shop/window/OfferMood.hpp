@@ -3,7 +3,7 @@
 /// What the windows of the shop do to the game behind them.
 struct OfferMood {
     static void MuffleMusic(bool isMuffled);
-    /// The music, and the sounds of the place.
+    /// Muffles the music and the sounds of the place.
     static void MuffleWorld(bool isMuffled);
 
     /// The counters of coins and gems stand above the windows, so that the player sees what he can spend.

@@ -24,7 +24,7 @@ private:
     std::vector<Ref<UIElement>> UIObjects;
 };
 
-/// It comes a moment after so many ads of a run. The counts last for the run, also over a change of scene.
+/// Shows its objects a moment after so many ads of a run. The counts last for the run, also over a change of scene.
 class ShowObjectsWithVideo final : public ShowRule {
 public:
     DESCRIBED(ShowObjectsWithVideo);
@@ -52,7 +52,7 @@ private:
 };
 ENUM_NAMES(ShowObjectsWithVideo::Type, Inter, Reward)
 
-/// It comes after a while of play, at most once a day.
+/// Shows its objects after a while of play, at most once a day.
 class ShowObjectWithDelay final : public ShowRule {
 public:
     DESCRIBED(ShowObjectWithDelay);

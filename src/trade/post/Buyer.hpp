@@ -16,7 +16,7 @@ public:
 
     void SetAI(std::shared_ptr<AiNode> root);
     void SetSpeed(float speed, const std::string& key);
-    /// He carries what he has bought.
+    /// Whether he carries what he has bought.
     void EnableBuyAnimation(bool on);
     void ShowProcessBuy(Sprite* sprite, int count, float time);
     void ShowEmotion(float time);

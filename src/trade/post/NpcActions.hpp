@@ -15,7 +15,7 @@ class ShopBase;
 struct NpcActions {
     static constexpr float fadeTime = 0.25f; ///< seconds from one animation to the next
 
-    /// On the spot; then the agent steers again, also when the turn is killed.
+    /// Turns the agent on the spot. Then it steers again, also when the turn is killed.
     static Tween TurnTowards(NavigationAgent& agent, Vector3 point);
 
     /// The look of somebody who works with tools.

@@ -18,7 +18,7 @@ struct ResourceSearchExtension {
     /// Pickups that `CanBeTaken`.
     static std::vector<PickUpResource*> SearchAllClosestPickableItems(const SceneObject& host,
                                                                       const CommonItem& neededResource);
-    /// It lies ready to be collected, and is a single piece: the seller would lose the others. What lies on a
+    /// Whether it lies ready to be collected, and is a single piece: the seller would lose the others. What lies on a
     /// stockpile the player has had made for himself.
     static bool CanBeTaken(const PickUpResource& pickup);
 };

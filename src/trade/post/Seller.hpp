@@ -35,7 +35,7 @@ public:
     void ConnectToShop(const std::vector<Ref<ResourcesCargo>>& cargos, int capacity);
     bool ReadyToSell() const { return _readyToSell; }
     bool CanMovement() const;
-    /// One unit, whatever the count.
+    /// Takes one unit, whatever the count.
     void AddResource(CommonItem& element, int count, const std::string& origin) override;
     /// Tells the log why he goes or stays.
     void Check();

@@ -36,7 +36,7 @@ public:
     bool IsOpenForSale() const; ///< its seller stands at the counter
     bool IsFree() const { return IsOpenForSale() && !_isSelling; }
     bool IsSelling() const { return _isSelling; }
-    bool IsEmpty() const; ///< any of its piles
+    bool IsEmpty() const; ///< true when any of its piles is empty
     bool IsFullOfCash() const;
     float SellTime() const { return _sellTime; }
     bool UseBuyAnimation() const { return _useBuyAnimation; }

@@ -9,14 +9,14 @@
 /// What the nodes of one character share: his parts, found by their class, and variables.
 class AiData {
 public:
-    /// It stays where it is, so who holds it sees later changes.
+    /// A variable. It stays where it is, so who holds it sees later changes.
     template <class T> struct Var {
         std::string name;
         T value{};
     };
 
     void Add(Object& part) { _parts.push_back(&part); }
-    /// The first one that is a T. Throws std::out_of_range when there is none.
+    /// The first part that is a T. Throws std::out_of_range when there is none.
     template <class T> T& Get() const
     {
         for (const Ref<Object>& part : _parts)
@@ -28,7 +28,7 @@ public:
     {
         return std::any_cast<Var<T>&>(_vars.emplace_back(Var<T>{std::move(name), std::move(value)}));
     }
-    /// The first one of exactly this type and, if asked for, name; else a new one.
+    /// The first variable of exactly this type and, if asked for, name; else a new one.
     template <class T> Var<T>& GetVar(const std::optional<std::string>& name = {})
     {
         for (std::any& entry : _vars)

@@ -20,7 +20,7 @@ public:
 
     Event<> onUpgrade; ///< before the tool has changed
 
-    /// The player's, in his first frame.
+    /// Called with the player's own, in his first frame.
     void SetEquipmentAndInventory(CharacterEquipment& equipment, CharacterInventory& inventory);
     std::shared_ptr<EquipmentItemSlot> GetSlot() const; ///< none when he does not own the tool
     int GetCurrentLevel() const;                        ///< its tier + 1; 0 without it

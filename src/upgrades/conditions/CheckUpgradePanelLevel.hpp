@@ -5,7 +5,7 @@
 class UpgradePanel;
 class UpgradePanelInfos;
 
-/// A panel of some kind has reached a level: the best one of the scene, or else the best that there has ever been.
+/// Met when a panel of some kind has reached a level: the scene's best one, or else the best that there has ever been.
 class CheckUpgradePanelLevel final : public IUP_Condition {
 public:
     DESCRIBED(CheckUpgradePanelLevel);
@@ -13,7 +13,7 @@ public:
 
     UPEnumType Type() const { return _type; }
     UpgradePanel* upgradePanel() const { return _upgradePanel.Get(); } ///< as chosen at the last test
-    /// With the panel's offset, also before its first level; -1 = nobody knows of that kind.
+    /// The level with the panel's offset, also before its first level; -1 = nobody knows of that kind.
     int GetLevel() const;
 
     bool IsErrorValidation() const override;

@@ -8,7 +8,7 @@ public:
     DESCRIBED(CustomCondition);
     enum class TypePreset : int { ComingSoon };
 
-    /// Of the first condition of this scene that was initialised with this key.
+    /// Fulfils the first condition of this scene that was initialised with this key.
     static void SetDone(const std::string& uniqueKey);
     void SetPreset(TypePreset typePreset);
     /// Links it to the best panel of the kind `_linkObjSMH`.

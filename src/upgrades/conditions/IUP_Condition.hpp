@@ -8,7 +8,7 @@ class Sprite;
 /// that bad data locks nothing.
 class IUP_Condition : public Object {
 public:
-    /// As the recipe table knows it.
+    /// A condition as the recipe table knows it.
     struct ConditionJson {
         std::string conditionType; ///< its kind
         std::string type;          ///< what it is about
@@ -16,7 +16,7 @@ public:
         DESCRIBED(ConditionJson);
     };
 
-    /// In each scene, before the first test.
+    /// Called in each scene, before the first test.
     void Init();
     /// Whether it is met.
     bool condition() { return _isErrorValidation || IsMet(); }
@@ -35,7 +35,7 @@ public:
     virtual CustomSMHService::SMHType customSMH() const { return CustomSMHService::SMHType::None; }
 
     std::string GetJson() const;
-    /// Of a cell of the recipe table; none for an unknown kind. Throws std::invalid_argument when a part is unreadable.
+    /// Makes one of a cell of the recipe table; none for an unknown kind. Throws when a part is unreadable.
     static std::shared_ptr<IUP_Condition> FromCell(const std::string& kind, const std::string& type,
                                                    const std::string& value);
 
@@ -44,7 +44,7 @@ protected:
     virtual bool IsMet() = 0;
     virtual ConditionJson ToCell() const = 0;
     virtual void ReadCell(const std::string& /*type*/, const std::string& /*value*/) {}
-    /// For `IsErrorValidation`.
+    /// For `IsErrorValidation`: logs the message if something is wrong.
     static bool ReportIf(bool isWrong, const char* message);
 
 private:

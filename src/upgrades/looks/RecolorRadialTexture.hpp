@@ -26,11 +26,11 @@ class RecolorRadialTexture final : public Component {
 public:
     DESCRIBED(RecolorRadialTexture);
     void SetConfig(const RecolorRadianTextureConfig* config) { _recolorConfig = config; }
-    /// The centre. It stays as it is at the first `Recolor`.
+    /// Sets the centre, which stays as it is from the first `Recolor` on.
     void SetStartPosition(const SceneObject& target);
-    /// By so many metres more. -1, at the first call, stands for the configuration's own radius.
+    /// Widens the circle by so many metres. -1, at the first call, stands for the configuration's own radius.
     void Recolor(float overrideRadius, bool instant);
-    /// The first radius has reached it.
+    /// Whether the first radius has reached the object.
     bool IsLerpFillObj(const SceneObject& obj) const;
 
 private:

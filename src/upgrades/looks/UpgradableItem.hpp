@@ -29,7 +29,7 @@ public:
     Event<> onInitAction;
     Event<int> onUpgradeAction; ///< with `Level`, at each step, also beyond the last level
 
-    /// Once: when it wakes, or before its first level.
+    /// Called once: when it wakes, or before its first level.
     void Init();
     /// Without animation it counts as restored from a save, as it does during a `LevelReplay`.
     void UpLevel(bool disableAnimation) { Reach(disableAnimation ? Arrival::Restored : Arrival::Animated); }

@@ -54,7 +54,7 @@ public:
     Event<> onOnlyUpgradeEndAction, onNotInstantUpgradeEndAction; ///< only for a level that was bought
 
     // ---- Binding. All this works while it is switched off.
-    /// Once. The inventory pays, and is an `Object`.
+    /// Binds the panel, once. The inventory pays, and is an `Object`.
     void SetInfo(IInventory* inventory, const UpgradeRecipe* recipe, std::vector<LevelInfo> levelsInfo,
                  std::function<void()> onUpgrade, std::function<PopupInfo()> popupInfo);
     void SetType(UPEnumType type) { _UPType = type; }
@@ -62,7 +62,7 @@ public:
     void SetInventoryCollection(IInventory* inventory) { _inventory = inventory; }
     bool IsInit() const { return _isInit; }
     bool IsLoad() const { return _isLoad; }
-    /// Now if it is bound, else at `onInit`.
+    /// Calls the action now if the panel is bound, else at `onInit`.
     void WhenInit(const Object* owner, std::function<void()> action);
 
     UPEnumType UPType() const { return _UPType; }
@@ -90,13 +90,13 @@ public:
     // ---- Prices and conditions
     InventoryCollection GetRecipeCollection() const { return GetRecipeLevelCollection(_currentLevel); }
     InventoryCollection GetRecipeLevelCollection(int level) const;
-    /// What he lacks; 0 stands for the current level.
+    /// What the player lacks for a level; 0 stands for the current one.
     InventoryCollection GetRemainingCollection(int level) const;
     bool HasItems() const; ///< false for a level that costs nothing
-    /// Something that he lacks can be had for videos or gems.
+    /// Whether something that he lacks can be had for videos or gems.
     bool IsRecipeHasResourceToBuy() const;
     void AddConditions(int level, std::vector<std::shared_ptr<IUP_Condition>> conditions);
-    /// None = the other way than now.
+    /// Whether conditions are skipped from now on; none = the other way than now.
     void SkipConditions(std::optional<bool> overrideEnable = {});
 
     // ---- Buying
@@ -119,13 +119,13 @@ public:
 
     // ---- Opening and closing
     void Show(bool instant = false); ///< `instant`: whatever speaks against it, but for the lock message
-    /// For so many real seconds, wherever the player is.
+    /// Opens it for so many real seconds, wherever the player is.
     void ShowDelay(float delay);
     void Hide();
     void HideCollapsedState();
     void InstantHide();
     bool IsShow() const { return _isShow; }
-    /// All its levels are bought, and it has no face for that.
+    /// Whether all its levels are bought and it has no face for that.
     bool HasNothingToShow() const
     {
         return IsMaxLevel() && _expandedStatePreset.GetStateStatus(Status::MaxLevel).isDisable;
@@ -135,10 +135,10 @@ public:
     /// Whether the player opens it from there.
     bool InBounds(Vector3 point) const;
     bool IsEnableCollider() const;
-    /// While this is set, he does not.
+    /// While this is set, the player does not open it.
     bool LockActivate() const { return _lockActivate; }
     void SetLockActivate(bool state);
-    /// While this is set, a message comes in its place.
+    /// While this is set, a message comes in place of the panel.
     bool IsLocked() const { return _isLocked; }
     void SetLockState(bool lockState);
     void SetLockLockMessage(std::string message) { _lockMessage = std::move(message); }
@@ -153,7 +153,7 @@ public:
     UpgradePanelState& ExpandedState() { return _expandedStatePreset; }
     UpgradePanelState& CollapsedState() { return _collapsedStatePreset; }
 
-    /// After any change of level, bag or conditions. Unless `instant`, a closed panel does nothing.
+    /// To be called after any change of level, bag or conditions. Unless `instant`, a closed panel does nothing.
     void UpdateContent(std::optional<int> overrideLevel = {}, bool instant = false);
     void SetLabelText();
     void SetIcon(Sprite* sprite);

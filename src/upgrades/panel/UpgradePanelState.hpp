@@ -46,7 +46,7 @@ public:
     void SetStatus(Status status);
     const StateStatus& GetStateStatus(Status status) const;
     const StateStatus& GetCurrentStateStatus() const { return GetStateStatus(_currentStatus); }
-    /// Until the next `SetStatus`.
+    /// Hides the widgets of all statuses until the next `SetStatus`.
     void HideStatuses() { ShowOnly(nullptr); }
 
 private:

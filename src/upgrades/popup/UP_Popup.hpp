@@ -16,7 +16,7 @@ public:
     void Show(const PopupInfo& popupInfo, float delayShow, float delayHide, const UP_PopupSlot& popupSlot);
     using UIElement::Show;
     void Hide() override;
-    /// From `Show` on, until it hides.
+    /// True from `Show` on, until it hides.
     bool IsActive() const { return _isActive; }
 
 private:

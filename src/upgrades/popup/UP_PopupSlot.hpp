@@ -13,7 +13,7 @@ class UP_PopupSlot final : public Component {
 public:
     DESCRIBED(UP_PopupSlot);
     void UpdateSlot(const PopupInfo::PopupSlot& info);
-    /// Of the parts that will pop in.
+    /// Hides the parts that will pop in.
     void Hide();
     /// Starts them; the first one after `delay` seconds.
     const std::vector<Tween>& GetTweensShow(float delay);

@@ -56,7 +56,7 @@ public:
     // Prices; empty when there is no such level. With a `count`: of so many products, in whole crafts.
     InventoryCollection GetCollection(int level) const;
     InventoryCollection GetCollection(int level, int count) const;
-    /// What the inventory lacks of them.
+    /// What the inventory lacks of a price.
     InventoryCollection GetRemainingCollection(const IInventory& inventory, int level) const;
     InventoryCollection GetRemainingCollection(const IInventory& inventory, int level, int count) const;
     static InventoryCollection GetLacking(const IInventory& inventory, const InventoryCollection& price);
@@ -66,14 +66,14 @@ public:
     /// Levels beyond the icons have the last one.
     std::vector<LevelInfo> GetLevelsInfo(const std::string& label, const std::vector<Ref<Sprite>>& icons,
                                          int addLevel = 0) const;
-    /// For a panel that is at `level`, of a place that has been its level 1 since it was built.
+    /// The popup for a panel that is at `level`, of a place that has been its level 1 since it was built.
     PopupInfo GetPopupInfo(int level, const std::string& title, const std::string& levelTitle, Sprite* icon) const;
     void OnRecipeActions(SceneObject& target, int level) const;
 
-    /// Its numbers may be changed. Conditions and actions stay the same objects: a quest fulfils those of the asset.
+    /// A copy whose numbers may be changed. It shares conditions and actions: a quest fulfils those of the asset.
     std::shared_ptr<UpgradeRecipe> Copy() const;
 
-    /// Prices, timers, switches and all but the custom conditions of the levels that the row names.
+    /// Takes over prices, timers, switches and all but the custom conditions of the levels that the row names.
     void Import(const RecipeTableRow& values) override;
     RecipeTableRow Export() const override;
 

@@ -30,7 +30,7 @@ public:
     };
 
     void UpdateSlot(const Content& content);
-    /// As a lock shows it, met or not.
+    /// Shows a condition as a lock does, met or not.
     void ShowCondition(IUP_Condition& condition);
     void DisableCountPanel() { ShowCountPanel(false); }
     void EnableCountPanel() { ShowCountPanel(true); }

@@ -8,7 +8,7 @@ class UP_ResourceSlot;
 class UP_ResourcesPanel final : public Component {
 public:
     DESCRIBED(UP_ResourcesPanel);
-    /// Once: what was authored in the container goes.
+    /// Called once: what was authored in the container goes.
     void Init();
     /// Only ordinary items are shown.
     void UpdateContent(const IInventory& recipeCollection, const IInventory& hasCollection);

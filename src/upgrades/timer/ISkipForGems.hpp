@@ -4,6 +4,6 @@
 class ISkipForGems {
 public:
     virtual ~ISkipForGems() = default;
-    /// The next price that the player can pay is reported as an offer.
+    /// Lets the next price that the player can pay be reported as an offer.
     virtual void SetNeedTrackRewardOffer() = 0;
 };

@@ -24,12 +24,12 @@ public:
     Event<float, float> OnUpdateTimer; ///< each frame: the time left and the bar's value
     SceneEvent<> onCompleteEvent;      ///< at each end
     Event<> onEndTimer;                ///< after that, unless it was ended silently
-    Event<> onComplete;                ///< `SetDone`
+    Event<> onComplete;                ///< raised by `SetDone`
     Event<float> onSkipTimer;          ///< the time that a skip has taken off; -1 = all
     Event<bool> onSkipTimerRV;         ///< a video has ended: whether it was watched
 
     // ---- Counting
-    /// Ignored while it is in process, unless `isReplay`.
+    /// Starts the countdown. Ignored while it is in process, unless `isReplay`.
     void StartTimer(float remainingTime, float allTime, bool isLoad = false, bool isReplay = false);
     /// Goes on from another time, or ends at 0 or less. Only while it is in process.
     void ReplayTimer(float remainingTime, float allTime, bool invoke = true, bool resetProcess = false,
@@ -40,7 +40,7 @@ public:
     void ResetVisual();
     /// Ends now. `invoke`: with `onEndTimer`.
     void OnComplete(bool invoke);
-    /// It has been collected.
+    /// To be called when it has been collected.
     void SetDone();
     /// Back to how it was before its start, without any event.
     void Cancel();

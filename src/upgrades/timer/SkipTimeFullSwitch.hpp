@@ -13,7 +13,7 @@ public:
 private:
     Ref<Element> _timerIcon, _timeTextVideo; ///< hidden in the plain look; may be missing
     Ref<Element> _skipTextVideo;
-    Vector2 _skipTextTargetOffset; ///< where that stands in the plain look
+    Vector2 _skipTextTargetOffset; ///< where the skip text stands in the plain look
     bool _changeButtonWidth = false;
     float _width = 0; ///< in the plain look
     Ref<Element> _buttonRect;

@@ -10,7 +10,7 @@ public:
     // Seconds; -1 = all of it
     float CalculateTimer() const { return ToSeconds(_hour, _min, _sec); } ///< for a video
     float CalculateTimerVIP() const { return ToSeconds(_vipHour, _vipMin, _vipSec); }
-    /// The workshop crafts one order after the other.
+    /// Whether the workshop crafts one order after the other.
     bool UseOrderCraft() const { return _useOrderCraft; }
 
     void Import(const TableDataRow& row) override;

@@ -25,7 +25,7 @@ protected:
     void HoldActor(SceneObject& actor, IDiNode& container);
     void ReleaseActor();
     void AttachActor() const;
-    /// Once, for a place that stands idle when he comes.
+    /// True once, at a place that stands idle when he comes.
     bool TakeFirstIdle();
     void EndIfComplete();
 

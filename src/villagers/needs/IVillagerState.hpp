@@ -34,7 +34,7 @@ public:
     virtual ~IVillagerStateRoot() = default;
     virtual SceneObject& Root() const = 0;
     virtual IVillagerStateContainer* GetVillagerStateContainer() const = 0;
-    /// He lives in the village, so it is his turn before that of others.
+    /// Whether he lives in the village, so that it is his turn before that of others.
     virtual bool IsCanActivate() const = 0;
     /// Tells him to drop what he is doing.
     virtual void Activate(bool enable) = 0;

@@ -11,7 +11,7 @@ public:
     virtual void OnUpdate() = 0;
     virtual void OnDisable() = 0;
     virtual void SetEnable(bool enable) = 0;
-    /// Also while it is not enabled; its timer goes on as it was.
+    /// Strikes now, also while it is not enabled; its timer goes on as it was.
     virtual void InstantActivate() = 0;
     virtual void InstantUpdateUI() = 0;
 };

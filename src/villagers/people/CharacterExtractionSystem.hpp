@@ -17,7 +17,7 @@ public:
     /// He swings until the target is felled, or until `StopExtract`.
     void PlayExtract();
     void StopExtract();
-    /// The hit of a swing.
+    /// Called when a swing hits.
     void OnExtract();
 
 protected:

@@ -34,6 +34,6 @@ public:
     EmotionType Emotion = EmotionType::None; ///< setting it tells nobody
     Event<const EmotionData&> OnEmotionChanged;
 
-    /// The one that he has already changes nothing. `reset`: seconds after which it is over; 0 = never.
+    /// An emotion that he has already changes nothing. `reset`: seconds after which it is over; 0 = never.
     void SetEmotion(EmotionType emotion, const std::string& label = "", float reset = 0);
 };

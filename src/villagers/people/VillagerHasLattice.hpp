@@ -10,7 +10,7 @@ class PlayIdleAnimations;
 class VillagerHasLattice final : public Component {
 public:
     DESCRIBED(VillagerHasLattice);
-    /// No lattice holds him. From the first no on he watches it.
+    /// Whether no lattice holds him. Once the answer was no, he watches the lattice.
     bool IsCompleted();
 
 protected:

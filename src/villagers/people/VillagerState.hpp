@@ -48,14 +48,14 @@ public:
     void SetActivate(bool state);
     ActionType Action() const { return _actionType; }
     void SetActionType(ActionType type);
-    /// Before he wakes: he has been led home, whatever his record says. If that has him waiting, he arrives anew.
+    /// To be called before he wakes: he has been led home. If his record has him waiting, he arrives anew.
     void RestoreAsRescued() { _isKnownAsRescued = true; }
     RoutineType GetRoutine() const { return _routineType; }
     void SetRoutine(RoutineType type) { _routineType = type; }
     bool IsCanHelp() const { return _isCanHelp; } ///< he can be rescued
     void SetIsCanHelp(bool value) { _isCanHelp = value; }
     bool CanRotate() const { return _canRotate; }
-    /// His tree is to drop what he is doing.
+    /// Whether his tree is to drop what he is doing.
     bool IsDropBT() const { return _isDropBT; }
     void SetIsDropBT(bool value) { _isDropBT = value; }
 
@@ -68,7 +68,7 @@ public:
     bool IsNeedToGoInsideDorm() const { return _isNeedToGoInsideDorm; }
     bool IsInsideDorm() const { return _isInsideDorm; }
     void SetIsInsideDorm(bool value) { _isInsideDorm = value; }
-    /// For good: his object is switched off.
+    /// He goes in for good: his object is switched off.
     void EnterDorm();
 
     // ---- His work. A kind that is added twice must be removed twice.
@@ -90,7 +90,7 @@ public:
     bool IsHealing() const { return _isHealing; }
     void SetHealingState(bool state);
     bool IsAddResourceForHealing() const;
-    /// He owes the sickbay its reward.
+    /// Whether he owes the sickbay its reward.
     bool IsNeedDropResourcesToSickbay() const { return _isNeedDropResourcesToSickbay; }
     void SetIsNeedDropResourcesToSickbay(bool value) { _isNeedDropResourcesToSickbay = value; }
 

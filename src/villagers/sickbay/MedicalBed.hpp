@@ -10,7 +10,7 @@ public:
     DESCRIBED(MedicalBed);
     Event<> onUpdateLock;
     Event<>& onUpgradeStart() const; ///< a heal has been paid
-    Event<> onUpgrade;               ///< it is over
+    Event<> onUpgrade;               ///< a heal is over
 
     // ---- Who lies there
     SmartActionObject* SO() const { return _so.Get(); }
@@ -19,7 +19,7 @@ public:
     /// True while somebody lies there and the panel is open for him.
     bool IsEmpty() const { return _isEmpty; }
     void SetLockPanel(bool isLock);
-    /// One has ended while nobody was there to get it.
+    /// Whether a heal has ended while nobody was there to get it.
     bool HasUnusedHeal() const { return _hasUnusedHeal; }
     void UseHeal() { _hasUnusedHeal = false; }
 

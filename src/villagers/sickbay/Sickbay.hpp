@@ -18,7 +18,7 @@ public:
     DESCRIBED(Sickbay);
 
     bool IsBuild() const;
-    bool IsOpened() const; ///< its zone is
+    bool IsOpened() const; ///< whether its zone is open
     int Level() const;     ///< with the construction
     /// Its panel's module calls it for each level, also for the saved ones.
     void OnUpgrade();

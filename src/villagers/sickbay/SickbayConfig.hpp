@@ -7,7 +7,7 @@
 class SickbayConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(SickbayConfig);
-    /// Beyond the last level it complains, and gives that one's.
+    /// The reward at a level. Beyond the last one it logs an error, and gives that of the last one.
     int GetRewardCountFromLevel(int level) const;
     int LevelsCount() const { return int(_rewardCountList.size()); }
 

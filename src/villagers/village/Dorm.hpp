@@ -40,14 +40,14 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Also when it is loaded as built.
+    /// Called when it has been built, and when it is loaded as built.
     void OnBuild();
     int Level() const { return _currentLevel; } ///< from 0
     bool IsMaxLevel() const;
     void UpLevel(bool isLoad);
 
     // ---- Who lives there
-    /// Not without a free slot, and only once.
+    /// Does nothing without a free slot, nor for somebody who lives there already.
     void SettleVillager(VillagerRoot& villager);
     bool HasVillagerSettled(const VillagerRoot& villager) const;
     int VillagersCount() const { return int(_villagers.size()); }

@@ -19,7 +19,7 @@ public:
 
     void Init() override;
     Sprite* Icon() const { return _icon.Get(); }
-    /// The highest that the tree has ever had; also known in scenes without tree and village.
+    /// The highest level that the tree has ever had; also known in scenes without tree and village.
     static int GetTreeLevel();
 
     // ---- People
@@ -28,7 +28,7 @@ public:
     int ArrivedVillagersCount() const { return int(_arrivedVillagers.size()); }
     bool IsArrived(const VillagerRoot& villager) const;
     bool IsVillageExceedMaxAliveCount() const { return ArrivedVillagersCount() > _maxAliveVillagers; }
-    /// Told by the dorm.
+    /// Called by the dorm.
     void OnVillagerSettled();
     int SettledVillagersCount() const;
     bool IsVillagerSettled(const VillagerRoot& villager) const;
@@ -39,7 +39,7 @@ public:
     int Capacity() const;
     void AddAdditionalPlace(int places);
     bool HasAnyFreeSlot() const { return GetFirstFreeDorm() != nullptr; }
-    // The emptiest one; none when there is none. Dorms have an entrance from their third level on.
+    // The emptiest dorm that fits; none when there is none. Dorms have an entrance from their third level on.
     Dorm* GetFirstFreeDorm() const { return FindFreeDorm(0); }
     Dorm* GetAnyFreeDormWithEnter() const { return FindFreeDorm(levelWithEnter); }
     Dorm* GetAnyDormWithEnter() const; ///< by chance

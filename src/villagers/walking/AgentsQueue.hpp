@@ -14,10 +14,10 @@ public:
     int PlacesCount() const { return int(_QueuePoints.size()); }
     bool Contains(const NavigationAgent& npc) const;
     bool HasFreeSpace() const { return int(Line().size()) < PlacesCount(); }
-    /// In an empty line everybody is.
+    /// True for everybody while the line is empty.
     bool IsNpcFirstInQueue(const NavigationAgent& npc) const;
     // None when it has no points
-    /// The first one for who is not in the line.
+    /// Where he stands in the line; the first point for one who is not in it.
     SceneObject* GetPointInQueue(const NavigationAgent& npc) const;
     /// Where the next one to come will stand.
     SceneObject* GetLastFreeQueuePoint() const { return GetPoint(int(Line().size())); }

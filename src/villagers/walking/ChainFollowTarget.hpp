@@ -10,7 +10,7 @@ public:
         Vector3 direction; ///< away from the leader
     };
 
-    /// At the end, so many metres behind the last one; only once.
+    /// Adds a follower at the end, so many metres behind the last one; only once.
     void AddToChain(SceneObject& follower, float space = 0.5f);
     void RemoveFromChain(const SceneObject& follower);
     /// None when he is not in the chain.

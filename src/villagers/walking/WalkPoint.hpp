@@ -8,9 +8,9 @@ public:
     bool Available() const { return _available; }
     void SetAvailable(bool value) { _available = value; }
 
-    /// Reserved until `RemovePoint`. When it finds none: its own position, unreserved.
+    /// A free point, reserved until `RemovePoint`. When it finds none: its own position, unreserved.
     Vector3 GetRandomPointInRadius();
-    /// Reserves it, unless somebody has one close by.
+    /// Reserves the point, unless somebody has one close by.
     bool IsCanAddPoint(Vector3 position);
     void RemovePoint(Vector3 position) { std::erase(_points, position); }
 

@@ -16,9 +16,9 @@ public:
     /// Its lid and, unless it is flat, its sides.
     Mesh MakeMesh(float extrusion, bool flipNormals = false) const;
 
-    /// One that faces the given way, whatever the order of its corners.
+    /// Adds a face that looks the given way, whatever the order of its corners.
     static void AddFace(Mesh& mesh, std::array<Vector3, 3> corners, Vector3 normal);
-    /// For the renderer and the collider of the object.
+    /// Gives the mesh to the renderer and to the collider of the object.
     static void GiveForm(SceneObject& object, const Mesh& mesh);
 
 protected:

@@ -16,7 +16,7 @@ public:
     struct SaveData {
         DESCRIBED(SaveData);
     };
-    /// The one in which the point lies; none when it lies in none.
+    /// The zone in which the point lies, if there is one.
     static ZoneGameplay* FindZone(Vector3 position);
 
     bool IsOpen() const { return _isOpen; }
@@ -25,7 +25,7 @@ public:
     Event<> OnOpen; ///< at each call, and at each start of one that was saved open
     Event<> OnClose;
 
-    /// That there is a record says that it is open.
+    /// A zone is open if it has a record, whatever that holds.
     std::string Save() override;
     std::string Category() const override { return "gameplay_zone"; }
 

@@ -20,7 +20,7 @@ public:
     };
     Lockmode lockmode;
 
-    /// That of the scene's `World`, else that of the root database; else one that tints nothing.
+    /// The colours of the scene's `World`, else those of the root database; else some that tint nothing.
     static const ZoneGameplayConfig& InForce();
     Color GetSandPlaneLockColor(const MaterialAsset* material) const;
 };

@@ -20,8 +20,8 @@ struct BackendAuthExtensions {
                                                 const ForceLinkRequestData& data = {}, CallOptions options = {});
 };
 
-/// Of the letters or offers that this game understands: a remote setting such as "1,2". Throws when it is missing or no
-/// such list.
+/// The versions of letters or offers that this game understands: a remote setting such as "1,2". Throws when it is
+/// missing or no such list.
 std::vector<int> GetConfiguredVersions(const std::string& field);
 
 struct BackendMailExtensions {

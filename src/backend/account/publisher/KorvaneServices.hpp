@@ -17,7 +17,7 @@ public:
 
     /// Only the first one counts. Throws std::invalid_argument without an `AppKey`.
     void Initialize(KorvaneServicesConfig config);
-    /// Throws before that.
+    /// Throws before `Initialize`.
     const std::string& GetRequiredAppKey() const;
 
     std::string AppKey() const override { return _config.AppKey; }

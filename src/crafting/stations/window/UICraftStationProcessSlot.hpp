@@ -23,7 +23,7 @@ public:
         DESCRIBED(StatePreset);
     };
 
-    /// Again with another record of the same station, when that has changed their order.
+    /// Comes again with another record of the same station, when the station has changed their order.
     void SetData(CraftStationInstanceData& data, std::shared_ptr<CraftStationBehaviourData::ProcessSlotData> record);
     void OnGet(); ///< the button that collects
 

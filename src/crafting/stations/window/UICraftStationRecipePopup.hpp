@@ -21,7 +21,7 @@ public:
 
     /// A new popup of the scene's loader, for the usual time.
     static void Announce(const TypePopup& typePopup, Sprite* icon);
-    /// It never covers the window of a station: then it ends at once. See `CraftNews` for the rest.
+    /// The popup never covers the window of a station: then it ends at once. See `CraftNews` for the rest.
     void ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide);
     bool IsNeedShowCompleteCraft() const;
 

@@ -15,9 +15,9 @@ public:
     SceneEvent<> onUpdate; ///< a tab was chosen
 
     void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
-    /// New tabs; those that the order does not name come last.
+    /// Makes the tabs anew; those that the order does not name come last.
     void Init(const std::vector<ToggleType>& orderToggles);
-    /// After the list has changed.
+    /// To be called after the list has changed.
     void FindIToggles();
     void SelectFirstToggle();
 

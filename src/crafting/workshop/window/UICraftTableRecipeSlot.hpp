@@ -33,11 +33,11 @@ public:
 
     void Init(UICraftTable& table); ///< once
     void SetRecipe(CraftTableSlot* slot);
-    /// Of the recipe that was set; seconds. Unless `isLoad` it takes the ingredients and saves.
+    /// Starts the recipe that was set. Times are seconds. Unless `isLoad` it takes the ingredients and saves.
     void StartCraft(int currentTime, int allTime, bool isLoad);
     void OnGetClick();
 
-    /// For the craft that is here, or else the next one.
+    /// Whether the craft that is here, or else the next one, is skipped for free.
     void SetFreeSkip(bool enable);
     void SetEnable(bool enable); ///< whether it answers to touches
     void ButtonBounce(SceneObject* button);
@@ -45,7 +45,7 @@ public:
     State CurrentState() const { return _currentState; }
     bool IsEmpty() const { return !_currentSlot; }
     UpgradeRecipe* Recipe() const; ///< none while it is empty
-    /// It holds a craft of this recipe that has not been collected.
+    /// Whether it holds a craft of this recipe that has not been collected.
     bool IsProcess(const UpgradeRecipe* recipe) const;
     ProcessTimer& Timer() const;
     SceneObject* TargetTutorial() const { return _targetTutorial.Get(); }

@@ -21,7 +21,7 @@ public:
     Event<CraftTableSlot&> OnUpdateRecipeSlots, OnEnableEvent;
 
     void Init(UICraftTable& table, CraftTableSlot& record); ///< once
-    /// Lock, ingredients and button. While the window is closed it does nothing.
+    /// Brings lock, ingredients and button up to date. While the window is closed it does nothing.
     void Refresh();
     void SetNewMarker(bool enable);
     void SetEnable(bool enable); ///< whether it answers to touches

@@ -18,7 +18,7 @@ public:
     };
     enum class Side : int { Up, Down, Left, Right };
 
-    /// Once in a scene.
+    /// Builds the level, once in a scene.
     void Generate(int level);
     /// False, with an error in the log, when no layout carries that key.
     bool Generate(const std::string& eventKey);

@@ -12,12 +12,12 @@ public:
         DESCRIBED(GoalData);
     };
 
-    /// That of the generator which has built the level; none outside of expeditions.
+    /// The goals of the generator that has built the level; none outside of expeditions.
     static ExpeditionGoal* FindActive();
 
     void GenerateGoal(int level);
     const std::vector<GoalData>& goalDatas() const { return _goalData; }
-    /// Of the first entry with that label; may be none.
+    /// The reward of the first entry with that label; may be none.
     const MainReward* FindReward(std::string_view label) const;
 
 private:

@@ -9,6 +9,6 @@ public:
 
     /// Who leaves before the goal is met finds the level again; with other kinds leaving completes it.
     virtual bool NeedsGoalToLeave() const { return false; }
-    /// Its quests come with the pieces.
+    /// Whether its quests come with the pieces.
     virtual bool IsFoundInChunks() const { return false; }
 };

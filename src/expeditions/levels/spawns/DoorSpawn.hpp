@@ -21,7 +21,7 @@ public:
         DESCRIBED(DoorData);
     };
 
-    /// Leaves only the first one of that type on.
+    /// Leaves only the first thing of that type on.
     void SetType(DoorType type) const;
 
 private:

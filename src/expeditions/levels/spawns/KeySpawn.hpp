@@ -7,7 +7,7 @@ public:
     DESCRIBED(KeySpawn);
     enum class KeyType : int { None, Key, Extinguisher, Gasoline };
 
-    /// Those of the scene that are switched on.
+    /// The spawns of the scene that are switched on.
     static std::vector<KeySpawn*> FindActive();
 
     void Spawn(KeyType kind);

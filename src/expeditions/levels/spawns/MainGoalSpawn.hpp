@@ -10,7 +10,7 @@ class MainGoalSpawn final : public TemplateSpawn {
 public:
     DESCRIBED(MainGoalSpawn);
 
-    /// Those of the scene that are switched on.
+    /// The spawns of the scene that are switched on.
     static std::vector<MainGoalSpawn*> FindActive();
 
     void SpawnGoal(const SceneObject& goal) { Place(goal); }

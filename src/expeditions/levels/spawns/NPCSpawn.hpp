@@ -5,6 +5,6 @@
 class NPCSpawn final : public Component {
 public:
     DESCRIBED(NPCSpawn);
-    /// By their order. Below 0 the whole place goes.
+    /// Keeps the villager with this index. Below 0 the whole place goes.
     void SelectNPC(int index) const;
 };

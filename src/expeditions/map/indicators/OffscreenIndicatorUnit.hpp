@@ -9,7 +9,7 @@ class UIOffscreenIndicatorScreen;
 class OffscreenIndicatorUnit final : public Component {
 public:
     DESCRIBED(OffscreenIndicatorUnit);
-    /// The second may be missing.
+    /// The second icon may be missing.
     void SetIcon(Sprite* icon, Sprite* icon2);
 
 protected:

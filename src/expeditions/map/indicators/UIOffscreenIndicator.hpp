@@ -14,9 +14,9 @@ public:
     static constexpr int order = 1; ///< the camera has moved by then
     Ref<SceneObject> target;
 
-    /// The second may be missing.
+    /// The second icon may be missing.
     void SetIcon(Sprite* icon, Sprite* icon2);
-    /// In place of all earlier ones.
+    /// Replaces all earlier actions.
     void SetButtonAction(std::function<void()> callback);
 
     /// Where a ray from inside the rectangle leaves it.

@@ -13,7 +13,7 @@ public:
     /// Fades them all. They take no touches from the moment they begin to go.
     void SetVisible(bool isVisible);
     UIOffscreenIndicator& CreateDefault();
-    /// On whose edge they stand.
+    /// The element on whose edge they stand.
     const Element& ConstraintRect() const { return *_constraintRect; }
 
 private:

@@ -7,7 +7,7 @@ class TextField;
 class ItemsListData final : public Component {
 public:
     DESCRIBED(ItemsListData);
-    /// On top of what a row of that name holds.
+    /// Adds to what a row of that name holds.
     void AddItem(const std::string& key, int count);
     void SetItems(const std::optional<OfferLoot::Items>& items);
     /// Rows of one name count together; those without a name are left out.

@@ -13,7 +13,7 @@ public:
 
     const std::vector<PresetData>& Presets() const { return _presets; }
     PresetData* GetPreset(const std::string& presetName); ///< none when there is none
-    /// True when it is a new one; one of that name gets the data. Nothing without a name.
+    /// Adds a preset, and gives true; one that has the name already gets the data. Nothing happens without a name.
     bool AddPreset(const std::string& presetName, const std::string& data);
 
 private:

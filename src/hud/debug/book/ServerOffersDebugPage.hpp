@@ -14,7 +14,7 @@ public:
     void AddLoot();
 
     void FillView(const OfferData& offer);
-    /// It has no id and no time.
+    /// The offer as it is written here, without an id and without a time.
     OfferData GenerateOfferData() const;
 
 protected:

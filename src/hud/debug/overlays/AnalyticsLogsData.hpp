@@ -8,7 +8,7 @@ class AnalyticsLogsData final : public Component {
 public:
     DESCRIBED(AnalyticsLogsData);
     static constexpr int order = -10;
-    /// Also before any has woken.
+    /// Keeps a line, also before any of these has woken.
     static void TrackLog(const std::string& log);
 
     void SetActive(); ///< shows or hides its panel

@@ -8,12 +8,12 @@ class BulldozerCraneController final : public Component {
 public:
     DESCRIBED(BulldozerCraneController);
 
-    /// Through all steps, and back to how it stood. The list must outlast it.
+    /// Moves the crane through all steps, and back to how it stood. The list must outlast it.
     Routine MoveCrane(const std::vector<BulldozerBoomMove>* steps);
     SceneObject* HeadTarget() const { return _magnetHeadTarget.Get(); }
 
 private:
-    /// The seconds until the last one has ended.
+    /// Starts the motions of a step, and gives the seconds until the last one has ended.
     float StartMotions(const BulldozerBoomMove& step) const;
     void Rotate(Vector2 angles, float seconds) const;
 

@@ -14,7 +14,7 @@ struct GaugeParts {
         else
             gauge.Hide();
     }
-    /// Until its tweens are killed.
+    /// Lets the object pulse until its tweens are killed.
     static void Throb(SceneObject& object)
     {
         constexpr float largest = 1.15f;

@@ -6,7 +6,7 @@ class InventoryElement;
 /// What a tap on an item in the quest panel does.
 class QuestPanelSlotClickCommand : public Object {
 public:
-    /// Otherwise the item cannot be tapped.
+    /// Whether the item can be tapped.
     virtual bool IsAvailable(const InventoryElement&) const { return true; }
     virtual void Click(InventoryElement& item) = 0;
 };

@@ -22,7 +22,7 @@ public:
     // What is not in this inventory remains.
     void CountMissing(InventoryCollection required, const IInventory& held);
     void CountMissing(const IInventory& held);
-    /// The same for all of its kind in a list.
+    /// Counts for all requirements of this class in a list.
     static void CountMissing(const std::vector<std::shared_ptr<IRequirement>>& requirements, const IInventory& held);
     void SetPreComplete() override;
     void NeedToUpdate();

@@ -12,8 +12,8 @@ public:
     /// Conditions that travel come to stand under `parent`, with a copy of the template `quest`. Where none do, the
     /// hint shows `smhPoint`. Each may be none.
     static void Load(SceneObject* parent, const SceneObject* quest, SceneObject* smhPoint);
-    /// The same with a hint of the caller's, which ends with `parent`. `loadOnlyAsRead`: no condition travels. Gives
-    /// what was saved.
+    /// Loads with a hint of the caller's, which ends with `parent`. `loadOnlyAsRead`: no condition travels. Gives what
+    /// was saved.
     static std::optional<QuestSaveData> TryLoadWithCustomSMH(SceneObject& parent, const SceneObject* quest,
                                                              std::function<void()> onSmhClick, bool loadOnlyAsRead);
 

@@ -23,7 +23,7 @@ struct QuestSerializedInfo {
 
     static QuestSerializedInfo From(const QuestInfo& info, const ShowData& data);
     QuestInfo ToQuestInfo() const;
-    /// Without those whose class is no requirement; the log tells of them.
+    /// Leaves out those whose class is no requirement; the log tells of them.
     std::vector<std::shared_ptr<IRequirement>> CreateRequirements() const;
 
     std::string text, localizedKeyQuest, localizedKeyResource;

@@ -13,7 +13,7 @@ public:
     SceneEvent<> onBegun;
     SceneEvent<> onSettled; ///< the last part has landed
 
-    /// The building is on; it may be in the middle of popping in.
+    /// The building is switched on already; it may be in the middle of popping in.
     void Play(SceneObject* building);
 
 private:

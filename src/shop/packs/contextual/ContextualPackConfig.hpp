@@ -6,7 +6,7 @@
 
 class SceneObject;
 
-/// Saves know them by their numbers.
+/// The kinds of small packs. Saves know them by their numbers.
 enum class ContextualPackType : int { GoldenChest, FirstAidKit, Gasoline, Cardholder, Extinguisher, Aloe, Hay };
 ENUM_NAMES(ContextualPackType, GoldenChest, FirstAidKit, Gasoline, Cardholder, Extinguisher, Aloe, Hay)
 

@@ -34,9 +34,9 @@ public:
     float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds, of a forced showing
     std::vector<ForceQuestData> forceQuestData;
 
-    /// The last one whose first quest is reached, whatever its last quest; none only when there are no entries.
+    /// The last entry whose first quest is reached, whatever its last quest; none only when there are no entries.
     const SequenceData* GetSequenceElement(int questID) const;
-    static int LastQuestID(); ///< that this was asked for
+    static int LastQuestID(); ///< the quest for which this was last asked
     std::vector<int> GetForceQuestsID() const;
 
     /// A row that is wrong, or lacks the column of the forced showings, changes nothing.

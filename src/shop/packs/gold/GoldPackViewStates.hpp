@@ -51,7 +51,7 @@ public:
         Ref<Text> _countText;
         DESCRIBED(ItemViewSlot);
 
-        /// Hidden for 0. Without an icon it keeps its own.
+        /// The slot is hidden for a count of 0. Without an icon it keeps its own.
         void Show(int count, Sprite* icon = nullptr) const;
     };
 

@@ -9,7 +9,7 @@ public:
     static constexpr int order = -100;
 
     GoldPackConfig* GetActualPack(GameplayRewardType type) const; ///< none when no pack of that tool is on offer
-    /// The player holds its tool.
+    /// Whether the player holds its tool.
     static bool IsActivated(const GoldPackConfig& config);
     bool HasAnyActivatedPack() const;
     static GameplayRewardsService::GameplayRewardData& GetRewardData(const GoldPackConfig& config);

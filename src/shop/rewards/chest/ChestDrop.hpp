@@ -12,7 +12,7 @@ public:
     DESCRIBED(ChestDrop);
     enum class TypeDrop : int { Random, Circle };
 
-    /// In 30 equal shares, which may be 0, and one with the rest.
+    /// Drops the amount in 30 equal shares, which may be 0, and one with the rest.
     void Drop(CommonItem& item, int amount, float firstDelay);
 
 private:

@@ -15,7 +15,7 @@ class ShowComponent;
 class GoldChestRV final : public Component {
 public:
     DESCRIBED(GoldChestRV);
-    /// Of the reward to which the object belongs; none when there is none.
+    /// The chest of the reward to which the object belongs; none when there is none.
     static GoldChestRV* FindFor(const SceneObject& object);
 
     Event<> onSpawn, onHide;
