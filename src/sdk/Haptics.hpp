@@ -9,7 +9,7 @@ public:
     static void Pulse(Strength strength);
     static bool HasDevice() { return onPulse.HasListeners(); }
 
-    /// The player's switch.
+    /// Whether the player has switched them on.
     static bool IsOn();
     static void SetOn(bool value);
 

@@ -19,11 +19,11 @@ public:
         GoOn, ///< until `Confirm` or `Fail`
     };
     Purchases purchases = Purchases::ShowSheet;
-    /// The product is paid for: that of the running purchase, or one that an earlier run of the game has asked for.
+    /// To be called when a product is paid for: that of the running purchase, or one asked for in an earlier run.
     void Confirm(const std::string& id);
     void Fail(PurchaseFailure reason);
 
-    /// Such as those of the server's offers.
+    /// Adds a product, such as one of the server's offers.
     void AddProduct(Product product);
 
     const Product* FindProduct(std::string_view id) const override;

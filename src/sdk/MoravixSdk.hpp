@@ -25,12 +25,12 @@ public:
     virtual bool IsRewardedAvailable(const std::string& place) const = 0;
     /// Calls back once it is closed. False when it is not shown after all; then nobody calls back.
     virtual bool ShowInterstitial(const std::string& place, std::function<void()> onClose) = 0;
-    /// The same; tells whether the video was watched up to its reward.
+    /// Like `ShowInterstitial`, but tells whether the video was watched up to its reward.
     virtual bool ShowRewarded(const std::string& place, std::function<void(bool)> onClose) = 0;
     virtual void ShowBanner() = 0;
     virtual void HideBanner() = 0;
     virtual void TrackRewardedOffer(const std::string& place, const std::string& extra) = 0;
-    /// The player has paid for fewer ads; what that means is up to the publisher.
+    /// Whether the player has paid for fewer ads; what that means is up to the publisher.
     virtual bool IsPremium() const = 0;
     virtual void SetPremium(bool isPremium) = 0;
 
@@ -51,7 +51,7 @@ public:
     virtual void TrackOfferPurchase(const std::string& offerName, const std::string& productId) = 0;
 
     // Texts
-    /// In the current language; the key itself when there is no translation. May throw.
+    /// The text in the current language; the key itself when there is no translation. May throw.
     virtual std::string GetLocalizedString(const std::string& key) const = 0;
     virtual MoravixLanguage GetLanguage() const = 0;
     virtual void SetLanguage(MoravixLanguage language) = 0;

@@ -13,6 +13,6 @@ public:
     static bool IsInHarrowton_2_Sequence(Json& document, MigrationAction::Result& message);
 
     static StoredRecord OpenExpedition(Json& document);
-    /// It has a record, but that names no event.
+    /// Whether the expedition has a record that names no event.
     static bool HasLostItsEvent(Json& document);
 };

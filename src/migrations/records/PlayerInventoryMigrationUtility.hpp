@@ -23,6 +23,6 @@ public:
     /// True when the document has changed.
     static bool TrySetItemAmount(Json& jsonObj, std::string_view itemUniqueKey, int amount,
                                  MigrationAction::Result& result, const AmountRule& rule);
-    /// Also beside an entry that the item has already: the bag merges them when it loads.
+    /// Adds an entry, also beside one that the item has already: the bag merges them when it loads.
     static void CreateAndAddInventoryItem(Json& jsonObj, std::string_view itemUniqueKey, int amount);
 };

@@ -11,7 +11,7 @@ private:
     const std::string _name;
 };
 
-/// The same, only for a player inside the first quest sequence of Harrowton.
+/// Decides it only for a player inside the first quest sequence of Harrowton.
 class SetLoadSceneNameHarrowton final : public SetLoadSceneName {
 public:
     using SetLoadSceneName::SetLoadSceneName;

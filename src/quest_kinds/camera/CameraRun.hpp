@@ -12,7 +12,7 @@ struct CameraRun {
 
     static void Start(Routine run);
     static TransformFollower& Follower();
-    /// Within so many seconds.
+    /// Brings the camera back to the player within so many seconds.
     static void ReturnCamera(float time = returnTime);
 
     /// Waits for the start. What it gives is the run's to hold, until it ends.

@@ -46,12 +46,12 @@ protected:
     Ref<UpgradeRecipe> _craftRecipe;
     Ref<SceneObject> _tutorTarger;
 
-    /// Now or, after a start of the game, once the bench knows its price.
+    /// Calls `start` now or, after a start of the game, once the bench knows its price.
     void WhenPriceIsKnown(std::function<void()> start);
     void StartCounting();
     void CountCraft(UpgradeRecipe* crafted);
     void CompleteFor(UpgradeRecipe* started);
-    /// He needs no more ingredients.
+    /// To be called when he needs no more ingredients.
     void PreComplete();
 
     /// None when it stays at home.
@@ -71,7 +71,7 @@ protected:
     int _count = 0;
 
 private:
-    /// None unless its price counts.
+    /// The panel of the bench; none unless its price counts.
     UpgradePanel* Bench() const;
     void UpdateProgress();
 

@@ -45,7 +45,7 @@ protected:
     virtual void SetUp() = 0;
     virtual bool IsStanding(Node& node) const = 0;
     virtual float GetHealth(Node& node) const = 0; ///< 0 to 1
-    /// So that `OnHit` and `OnFall` hear of it.
+    /// Subscribes to the node, so that `OnHit` and `OnFall` hear of it.
     virtual void Subscribe(Node& node) = 0;
     virtual void SetBlinking(Node& node, bool blinks) const = 0;
     virtual void Fell(Node& node) const = 0;

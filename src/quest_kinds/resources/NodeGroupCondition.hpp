@@ -8,13 +8,13 @@ public:
     DESCRIBED(NodeGroupCondition);
 
 protected:
-    /// Also those that are off.
+    /// All nodes below the parent, also those that are off.
     template <class Node> static std::vector<Ref<Node>> FindBelow(const SceneObject& parent)
     {
         const auto found = parent.GetComponentsInChildren<Node>(SceneObject::Search::All);
         return {found.begin(), found.end()};
     }
-    /// None when the scene does not have it.
+    /// The parent of the group; none when the scene does not have it.
     SceneObject* FindParent() const { return _useKey ? _keyParent.Reference() : _resourcesParent.Get(); }
 
     bool _useParent = false;

@@ -8,7 +8,7 @@ class MissingItems {
 public:
     /// Follows his inventory from the first call on. None without a player.
     std::shared_ptr<IRequirement> Follow(InventoryCollection required);
-    /// The same for one item; none, too, when there is no item or the count is below 1.
+    /// Follows a single item. None, too, when there is no item or the count is below 1.
     std::shared_ptr<IRequirement> Follow(CommonItem* item, int count);
 
 private:

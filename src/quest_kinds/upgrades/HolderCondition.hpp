@@ -11,7 +11,7 @@ class IUpgradePanelHolder;
 class HolderCondition : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(HolderCondition);
-    /// Gives it one level.
+    /// Gives what it waits for one level.
     void ForceCompleteCondition() override;
     void ShowTutorial() override;
 

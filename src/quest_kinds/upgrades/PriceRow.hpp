@@ -14,10 +14,10 @@ public:
     /// when that is met already. None without a player.
     std::shared_ptr<IRequirement> Follow(const Condition& condition, Price price);
     void Refresh() const;
-    /// A level has been paid. The row is ticked off, unless the step needs more.
+    /// To be called when a level has been paid. The row is ticked off, unless the step needs more.
     void OnPaid(bool needsMore) const;
 
-    /// Nothing before the panel is bound. With `looksAhead`, that of the next level while one is under way.
+    /// Empty before the panel is bound. With `looksAhead`, the price of the next level while one is under way.
     static InventoryCollection GetPrice(const UpgradePanel& panel, bool looksAhead = false);
 
 private:

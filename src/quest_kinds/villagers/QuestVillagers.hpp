@@ -8,7 +8,7 @@ class VillagerState;
 /// The villagers, as conditions and actions deal with them.
 struct QuestVillagers {
     static std::vector<Ref<VillagerState>> FindActive();
-    /// The one whom an expedition's level is about; none when there is none.
+    /// The villager whom an expedition's level is about; none when there is none.
     static VillagerState* FindAtMainGoal();
     /// Puts the point of a hint at the first entrance of the village.
     static void MoveToEntrance(SceneObject* point);

@@ -25,7 +25,7 @@ public:
     BackendClient(std::unique_ptr<BackendTransport> transport, std::string serverKey);
     std::string DebugName() const override { return "BackendClient"; }
 
-    /// A session cannot be renewed any more, so all its calls fail: its user must sign in anew.
+    /// Raised when a session cannot be renewed any more. All its calls fail then: its user must sign in anew.
     Event<> OnSessionRefused;
 
     // An identity that the backend does not know fails with `BackendError::NotFound`, unless a user may be created.
@@ -35,19 +35,19 @@ public:
     Routine LinkGoogleAsync(SharedSession session, const std::string& accessCode);
     Routine UpdateAccountAsync(SharedSession session, const std::string& username, const std::string& langTag);
 
-    /// All of them, or none. Only their user may read and write them.
+    /// Writes all of them, or none. Only their user may read and write them.
     Routine WriteStorageObjectsAsync(SharedSession session, const std::vector<StorageObject>& objects,
                                      CallOptions options = {});
-    /// Those that are there.
+    /// Reads those of the objects that are there.
     RoutineOf<StorageObjects> ReadStorageObjectsAsync(SharedSession session, const std::vector<StorageObjectId>& ids);
     RoutineOf<StorageObjects> ListStorageObjectsAsync(SharedSession session, const std::string& collection, int limit);
     Routine DeleteStorageObjectsAsync(SharedSession session, const std::vector<StorageObjectId>& ids);
 
     // Any request, with the token of the session; without one, with the server key.
     RoutineOf<HttpAnswer> Send(SharedSession session, BackendRequest request, CallOptions options = {});
-    /// For its effect alone.
+    /// Sends a request for its effect alone.
     Routine Do(SharedSession session, BackendRequest request, CallOptions options = {});
-    /// For its answer, as `T::Decode` reads it.
+    /// Sends a request for its answer, as `T::Decode` reads it.
     template <class T> RoutineOf<T> Get(SharedSession session, BackendRequest request, CallOptions options = {});
 
 private:

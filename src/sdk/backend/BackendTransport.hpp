@@ -13,7 +13,7 @@ public:
     virtual RoutineOf<HttpAnswer> Send(std::shared_ptr<const BackendRequest> request, Cancellation cancellation) = 0;
 };
 
-/// To the stand-in within this program, on another thread: no socket, no port.
+/// Brings requests to the stand-in within this program, on another thread: no socket, no port.
 class EmbeddedTransport final : public BackendTransport {
 public:
     explicit EmbeddedTransport(std::shared_ptr<LocalBackend> backend) : _backend(std::move(backend)) {}
@@ -23,7 +23,7 @@ private:
     const std::shared_ptr<LocalBackend> _backend;
 };
 
-/// To a host, packed both ways.
+/// Brings requests to a host, packed both ways.
 class HttpTransport final : public BackendTransport {
 public:
     static constexpr double timeout = 15; ///< real seconds of the game's clock

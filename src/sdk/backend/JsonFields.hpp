@@ -14,7 +14,7 @@ public:
     bool Flag(std::string_view name) const;
     std::optional<int> Int(std::string_view name) const;
     std::optional<double> Number(std::string_view name) const;
-    /// Of a text such as "2025-03-01T12:00:00Z", in seconds since 1970; 0 when it is missing.
+    /// The moment that a text such as "2025-03-01T12:00:00Z" names, in seconds since 1970; 0 when it is missing.
     double Date(std::string_view name) const;
     const std::vector<Json>& List(std::string_view name) const;
 

@@ -29,12 +29,12 @@ public:
 
     float GetUpgradeValue(int level) const;
     float GetCurrentUpgradeValue() const { return GetUpgradeValue(currentLevel); }
-    /// Of the next level; 0 past the last grade.
+    /// The price of the next level; 0 past the last grade.
     int GetCurrentUpgradePrice() const;
     MoneyType GetCurrentGradeCurrency() const;
 
     const std::vector<Grade>& GetCurrentGrades() const { return _overridedGrades.empty() ? grades : _overridedGrades; }
-    /// None brings the authored ones back.
+    /// An empty list brings the authored grades back.
     void OverrideGrades(std::vector<Grade> newGrades) { _overridedGrades = std::move(newGrades); }
 
 private:

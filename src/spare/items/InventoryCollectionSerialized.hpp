@@ -17,10 +17,10 @@ public:
     {
         return FindFilledSlot(element, count) != nullptr;
     }
-    /// With slots of its own.
+    /// A collection with slots of its own.
     InventoryCollection ToCollection() const;
 
 private:
-    /// One that holds at least so many.
+    /// A slot that holds at least so many.
     std::shared_ptr<InventorySlot> FindFilledSlot(const Ref<InventoryElement>& element, int count) const;
 };

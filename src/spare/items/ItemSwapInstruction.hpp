@@ -12,7 +12,7 @@ public:
     bool isActive() const { return _isActive; }
     void Activate(const CharacterEquipment::Slot& slot, bool force = false);
     void Deactivate();
-    /// The same; what has left the inventory meanwhile is not put on again.
+    /// Takes it off, too, but does not put on again what has left the inventory meanwhile.
     void Deactivate(const IInventory& inventory);
 
 private:

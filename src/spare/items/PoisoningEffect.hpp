@@ -13,7 +13,7 @@ public:
 
     void Activate(GameplayAttributes& attrs) override;
     void Deactivate(GameplayAttributes& attrs) override;
-    /// The oldest ones go when there are too many.
+    /// Adds doses. The oldest ones go when there are too many.
     void AddStacks(int count, float duration);
     int GetStackCount() const { return int(_list.size()); }
     float CalculateDuration(Object* owner) const;

@@ -21,7 +21,7 @@ public:
     MovementState GetMovementState() const override { return _state; }
     Vector3 MoveDirection() const override { return _direction; }
     void SetMoveDirection(Vector3 direction) override { _direction = direction; }
-    /// Up and down as the body moves now.
+    /// The velocity that the input asks for; up and down as the body moves now.
     Vector3 GetDesiredVelocity() const override;
     void SetPosition(Vector3 position) override { GetTransform().SetPosition(position); }
     Vector3 GetPosition() const override { return GetTransform().GetPosition(); }
@@ -31,7 +31,7 @@ public:
     /// One short turn towards it, for every step.
     void LookAtUpdate(Vector3 target);
 
-    /// Of the body.
+    /// The object of the body.
     SceneObject& GetTransform() const;
     bool HasGroundCollision(float radius) const;
 

@@ -13,7 +13,7 @@ public:
     DESCRIBED(UIResourcesCargo);
 
     void UpdateContent();
-    /// The slots of items that have run out.
+    /// Removes the slots of items that have run out.
     void RemoveUsed();
     void SetEnable(bool enable);
     /// Shows an item that is yet to come, until the stockpile changes.

@@ -8,7 +8,7 @@ public:
 
     void ResetSceneSaves(GlobalSave& document, std::string_view sceneKey) override;
     void ForceSave(GlobalSave& document, std::string_view sceneKey) override;
-    /// All preferences, with those of others.
+    /// Deletes all preferences, with those of others.
     void ClearAllSaves() override;
 
 protected:

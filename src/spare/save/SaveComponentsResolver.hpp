@@ -32,20 +32,20 @@ public:
         bool addedRuntime = false;
     };
 
-    /// Each component once. Without a key it gets the name of its object and a number.
+    /// Registers each component once. Without a key it gets the name of its object and a number.
     void RegisterSaveComponent(ISaveComponent& saveObject, const std::optional<std::string>& customKey = {},
                                bool runtime = false);
     /// For one that was made while the game runs: it gets its text back at once.
     void RegisterSaveComponent(const std::string& uniqueKey, ISaveComponent& saveObject);
     void ClearNullComponents();
-    /// Those whose component still exists.
+    /// The entries whose component still exists.
     std::vector<ResolvedSaveComponent> GetAllResolvedObjects() const;
     ISaveComponent* GetResolvedComponent(std::string_view uniqueKey) const; ///< or none
 
     void LoadSavedData();
     void SaveData();
     bool IsNewSave() const { return !currentSave || currentSave->newSave; }
-    /// To all but those that were made while the game ran. One that fails costs a warning.
+    /// Gives all their texts back, but for those made while the game ran. One that fails costs a warning.
     void LoadDataToComponents();
     void LoadDataToComponent(const std::string& key);
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "save/SaveService.hpp"
 
-/// What of a `SaveHandler` does not depend on its record.
+/// The part of a `SaveHandler` that does not depend on its record.
 class SaveHandlerBase : public Object {
 public:
     DESCRIBED(SaveHandlerBase);

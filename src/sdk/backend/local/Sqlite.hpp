@@ -20,7 +20,7 @@ public:
     /// The first column of its first row; empty when there is none.
     std::string Find(const char* statement, std::initializer_list<Value> values);
 
-    /// All that `work` does is kept, or nothing when it throws.
+    /// Keeps all that `work` does, or nothing when it throws.
     template <class Work> auto Transact(const Work& work)
     {
         Run("BEGIN");

@@ -15,7 +15,7 @@ public:
 
     /// What it told last.
     Colliders OverlappedColliders() const { return _overlapped; }
-    /// Neither turned nor scaled.
+    /// The box, neither turned nor scaled.
     Bounds GetBounds() const { return {Owner().ToWorld(boundsOffset), boundsSize / 2}; }
 
 protected:

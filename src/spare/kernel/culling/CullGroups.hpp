@@ -33,7 +33,7 @@ public:
     DESCRIBED(RendererCullGroup);
     Bounds GetBounds() const override { return _bounds; }
     void CalculateBounds();
-    /// The box of these alone.
+    /// Takes the box of these alone.
     void CaclulateBounds(const std::vector<Visual*>& renderers);
 
 protected:

@@ -6,7 +6,7 @@ class ICullable {
 public:
     virtual ~ICullable() = default;
     virtual Bounds GetBounds() const = 0; ///< in the world
-    /// Only when it has left the view (true) or come back.
+    /// Called only when it has left the view (true) or come back.
     virtual void Cull(bool state) = 0;
 
     bool IsCulled = false;

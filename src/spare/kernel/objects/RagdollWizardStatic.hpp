@@ -9,7 +9,7 @@ public:
     static std::vector<Body*> CreateRagdoll(const std::vector<SceneObject*>& parts, SceneObject& hip);
     /// Each joint holds to the nearest body above it. Bodies that are switched off don't count.
     static void ConnectJoints(SceneObject& targetBonesRoot);
-    /// Both skeletons have the same form.
+    /// Copies the ragdoll to a skeleton of the same form.
     static void CopyRagdoll(const SceneObject& originalHips, SceneObject& targetHips);
     static void CopyRagdollColliders(const SceneObject& originalHips, SceneObject& targetHips);
     static void RemoveRagdoll(SceneObject& targetBonesRoot, bool includeColliders = true,

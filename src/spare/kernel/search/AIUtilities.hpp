@@ -4,7 +4,7 @@
 
 class AIUtilities {
 public:
-    /// On the ground: nearer than the radius, and at most half of the angle (degrees) off the way it looks.
+    /// Whether he sees it on the ground: within the radius, and at most half of the angle (degrees) off his look.
     static bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition, float radius,
                          float visionAngle)
     {

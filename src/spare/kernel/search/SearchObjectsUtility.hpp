@@ -4,13 +4,13 @@
 
 class SearchObjectsUtility {
 public:
-    /// In the active scene only. T: class or interface.
+    /// Searches the active scene only. T: class or interface.
     template <class T> static std::vector<T*> FindInterfacesOfType(bool includeInactive = false)
     {
         const auto search = includeInactive ? SceneObject::Search::All : SceneObject::Search::ActiveOnly;
         return Engine::Get().ActiveScene().GetComponentsInChildren<T>(search);
     }
-    /// In everything alive; with filters only on objects that have one of these, too.
+    /// Searches everything alive; with filters only objects that have one of these, too.
     template <class T, class... Filters> static std::vector<T*> SearchScene()
     {
         std::vector<T*> found = Scenes::FindComponents<T>();

@@ -16,7 +16,7 @@ public:
                        bool includeHeaderRow = true);
 
     void AddRow() { _rows.emplace_back(); }
-    /// In the last row; throws when there is none. Columns stand in the order of their first use.
+    /// Sets a cell of the last row; throws when there is no row. Columns stand in the order of their first use.
     void Set(const std::string& field, const Value& value);
     /// A row for each record, with a column for each described member.
     template <class T> void AddRows(const std::vector<T>& records)

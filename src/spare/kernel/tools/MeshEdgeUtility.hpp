@@ -11,10 +11,10 @@ public:
     };
     using Edges = std::vector<Edge>;
 
-    /// Three for each triangle.
+    /// All edges: three for each triangle.
     static Edges GetEdges(std::span<const int> indices);
-    /// Those that no other triangle shares.
+    /// The edges that no other triangle shares.
     static Edges FindBoundary(Edges edges);
-    /// In the order in which they follow each other.
+    /// The edges in the order in which they follow each other.
     static Edges SortEdges(Edges edges);
 };

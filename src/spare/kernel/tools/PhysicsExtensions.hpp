@@ -13,7 +13,7 @@ public:
     /// Glides half a metre above a surface, upright on it. Without a surface it stays.
     static void MoveRigidbodyAlongCollider(Body& body, Vector3 movementDirection, float speed, LayerMask colliderLayer,
                                            std::optional<LayerMask> blockLayer = {});
-    /// The same, but it turns softly. `refDampedEuler` is kept by the caller. False when it stays.
+    /// Glides, too, but turns softly. `refDampedEuler` is kept by the caller. False when it stays.
     static bool MoveRigidbodyAlongColliderWithDamping(Body& body, Vector3 movementDirection, float speed,
                                                       Vector3& refDampedEuler, float smoothTime,
                                                       LayerMask colliderLayer,

@@ -22,7 +22,7 @@ public:
     /// Returns what was really lost.
     float Take(float amount);
     void Heal(float amount);
-    /// Tells nobody.
+    /// Fills the health up, and tells nobody.
     void SetMax() { _current = _max; }
 
 private:

@@ -17,10 +17,10 @@ public:
     bool IsInvulnerable() const { return _isInvulnerability; }
 
     void Heal(int value);
-    /// A share of the greatest health, in whole points.
+    /// Heals a share of the greatest health, in whole points.
     void HealPercent(float value);
     void HealFull();
-    /// Seconds, or `forGood`.
+    /// `time`: seconds, or `forGood`.
     void SetInvulnerable(float time);
     void Die();
 

@@ -25,12 +25,12 @@ public:
     Ref<GameplayAttributes> _gameplayAttributes;
     Ref<PlayerAnimationEvents> _playerView;
 
-    /// None takes it away.
+    /// None takes the present weapon away.
     void SetWeapon(WeaponUseBehaviour* weapon);
     WeaponUseBehaviour* currentWeapon() const { return _currentWeapon.Get(); }
     bool HasCurrentWeapon() const { return bool(_currentWeapon); }
     bool HasAttackTool() const { return HasCurrentWeapon() && settings.canUseForAttack; }
-    /// A clip's moment.
+    /// Called by a moment of a clip.
     void OnAnimAttack();
 
 protected:

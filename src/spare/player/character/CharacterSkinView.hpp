@@ -11,7 +11,7 @@ public:
     Event<ModelRenderer*> OnSkinChange; ///< with that of the current skin
 
     int GetSkinsCount() const { return int(SkinObjects.size()); }
-    /// The first that is active; 0 when none is.
+    /// The number of the first skin that is active; 0 when none is.
     int GetSelectedSkinId() const;
     /// A number that no skin has hides all.
     void SetSelectedSkinId(int id);

@@ -8,7 +8,7 @@ class EquipmentItem;
 class EquipAnimationEvents final : public Component {
 public:
     DESCRIBED(EquipAnimationEvents);
-    /// That of this object or one below it.
+    /// Takes the equipment of this object or of one below it.
     void SetEquipment(SceneObject* character);
     /// 0 takes them off.
     void Equip(int state);

@@ -10,7 +10,7 @@ public:
     DESCRIBED(EquipmentCustomEventsInvoker);
     enum class InvokeEventType : int { FirstAvailable, All };
 
-    /// That of this object or one below it.
+    /// Takes the equipment's view of this object or of one below it.
     void SetEquipmentView(SceneObject* character);
     void InvokeEvent(const std::string& eventName) { InvokeEvent(eventName, _invokeEventType); }
     void InvokeEvent(const std::string& eventName, InvokeEventType invokeType);

@@ -12,9 +12,9 @@ public:
 
     /// Nearer than `minDistance`, in metres along the ground, the line is hidden.
     void SetNewTarget(SceneObject* target, float minDistance);
-    /// Only if it is the present one.
+    /// Clears the target only if it is the present one.
     void ClearTarget(SceneObject* target);
-    /// For good: the save remembers it.
+    /// Switches the line off for good: the save remembers it.
     void SetDisable();
 
 protected:

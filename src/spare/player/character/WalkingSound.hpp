@@ -12,7 +12,7 @@ public:
     DESCRIBED(WalkingSound);
     std::map<std::string, float> DelayLoopValues; ///< seconds by which others shorten the interval
 
-    /// Somebody calls it in every frame.
+    /// To be called in every frame.
     void UpdateLoopSound(bool isSwimming);
     void Stop();
     /// Seconds between two steps, at his present pace.

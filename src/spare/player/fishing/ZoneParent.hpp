@@ -8,11 +8,11 @@ class ZoneParent final : public Component {
 public:
     DESCRIBED(ZoneParent);
     void CreatePosiblePositions();
-    /// One arc of so many segments, if there is room for it.
+    /// Adds an arc of so many segments, if there is room for it.
     void SpawnZones(int zoneLenght);
     /// A hit removes the arc.
     bool CheckArrowInZones(Vector3 arrowRightDirection);
-    /// It counts no longer.
+    /// The zone counts no longer.
     void RemoveZone(const CatchZone& zone) { std::erase(_allZones, &zone); }
     void RemoveAllZones();
 

@@ -20,9 +20,9 @@ private:
 class PushModule final : public Component {
 public:
     DESCRIBED(PushModule);
-    /// In place of the last one.
+    /// Replaces the push before.
     void Push(Vector3 force);
-    /// Away from the point.
+    /// Pushes away from the point.
     void PushAt(Vector3 point, float force);
     void AddVelocityY(float velocity);
 

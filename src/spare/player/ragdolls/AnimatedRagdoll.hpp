@@ -12,7 +12,7 @@ public:
     DESCRIBED(AnimatedRagdoll);
     Event<> onRagdollEnabled, onRagdollDisabled;
 
-    /// Again, it starts his time on the ground anew.
+    /// Called again, it starts his time on the ground anew.
     void EnableRagdoll();
     /// He gets up now.
     void DisableRagdollAndSync();

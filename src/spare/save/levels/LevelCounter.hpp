@@ -16,7 +16,7 @@ public:
     int AllScenesCount() const;
     /// The place in a pass of the level that this loader has loaded.
     int SceneNumberInList() const;
-    /// As if later passes were mixed, whatever the loop type. None without levels.
+    /// The level as if later passes were mixed, whatever the loop type. None without levels.
     const LevelData* GetSceneDataBySceneID(int sceneID);
 
 protected:
@@ -28,7 +28,7 @@ protected:
     void SaveData();
     void CountAsCompleted();
     void StepBack() { nextSceneID = currentSceneID - 1; }
-    /// Makes it the loaded one; none without levels. `availableIDs`: only these of its pack are played.
+    /// Makes the level the loaded one; none without levels. `availableIDs`: only these of its pack are played.
     const LevelData* SetSceneToLoad(int sceneID, const std::optional<std::vector<int>>& availableIDs = {});
 
     int currentSceneID = 1, nextSceneID = 1;

@@ -28,7 +28,7 @@ ENUM_NAMES(LevelType, Scene, Template)
 /// Levels that stay together: a mixed pass changes their order only within the pack.
 struct LevelsPackData {
     DESCRIBED(LevelsPackData);
-    /// Those of its type.
+    /// The levels of the pack's type.
     std::vector<const LevelData*> levelData() const;
     void SetLevelsType(LevelType type) { _levelType = type; }
 

@@ -12,7 +12,7 @@ public:
     void SetPreviousLevel() override { StepBack(); }
     void LoadNextLevel() override;
     std::shared_ptr<PreparedScene> LoadNextLevelAsync() override;
-    /// Any of them has loaded a level in this run of the game.
+    /// Whether any loader has loaded a level in this run of the game.
     bool SceneValid() const override;
 
 protected:

@@ -18,20 +18,20 @@ public:
 
     LoopRepeatType loopType = LoopRepeatType::Mix;
     std::vector<LevelsPackData> levelsPacks;
-    /// Also of its packs.
+    /// Sets the type of its packs, too.
     void SetLevelType(LevelType type);
 
     int allLevelsCount() const; ///< -1 without packs
     int CountLevelsBefore(int pack) const;
     Levels GetAllLevelsData(bool exludeNotLooped = false) const;
-    /// Those at these indices, or all.
+    /// The levels at these indices, or all.
     static Levels GetAvailableLevels(const LevelsPackData& scenesPack,
                                      const std::optional<std::vector<int>>& availableIDs = {});
 
-    /// How many were skipped on the way to it.
+    /// How many levels were skipped on the way to this one.
     int GetExludedLevelsCount(int currentLevelID) const;
     int GetPosition(int levelID) const { return levelID + GetExludedLevelsCount(levelID) - 1; }
-    /// As the player sees it.
+    /// The number of the level as the player sees it.
     int CalculateLevelNumber(int currentLevelID) const;
     int CalculateLevelPack(int position) const; ///< -1 without levels
     int GetIndexInPack(int position) const;

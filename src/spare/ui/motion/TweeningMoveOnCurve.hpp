@@ -9,7 +9,7 @@ public:
 
     enum class BaseSpeed : int { Time, Value };
 
-    /// From the start. Needs two points.
+    /// Begins at the first point. Needs two points.
     void Play();
 
 protected:

@@ -9,9 +9,9 @@ class ITweening : public Object {
 public:
     virtual float Delay() const = 0; ///< seconds before each of its tweens
     virtual std::vector<Tween> Play() = 0;
-    /// Back to how it was at the last `Play`.
+    /// Brings it back to how it was at the last `Play`.
     virtual std::vector<Tween> Reset() = 0;
-    /// Out of sight, at once.
+    /// Puts it out of sight, at once.
     virtual void ResetToZero() = 0;
 };
 

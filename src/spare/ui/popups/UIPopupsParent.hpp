@@ -18,11 +18,11 @@ public:
         });
     }
     bool HasActivePopup() const;
-    /// No popup is open, waits or is expected.
+    /// Whether no popup is open, waits or is expected.
     bool CanCallWaitCallback() const;
-    /// Within so many seconds somebody will open one.
+    /// Tells that somebody will open a popup within so many seconds.
     void ExpectedToOpenPopup(float expectedTime = 1);
-    /// At once, or after the last one has closed.
+    /// Calls back at once, or after the last popup has closed.
     void WaitForAllPopupsToClose(const Object& waiting, std::function<void()> callback);
 
 protected:

@@ -12,7 +12,7 @@ public:
     // Each does nothing without a skin, for one without a preview, and for one of another type.
     void SetItemPreview(const ISkin* skin);
     void SetCharacterPreview(const ISkin* skin);
-    /// Onto the character, in place of what he wears in that slot.
+    /// Puts the skin onto the character, in place of what he wears in that slot.
     void SetWearPreview(const ISkin* skin, int wearSlot);
     void ClearPreview();
 

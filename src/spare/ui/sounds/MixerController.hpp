@@ -7,7 +7,7 @@ class AudioMixer;
 class MixerController final : public Component {
 public:
     DESCRIBED(MixerController);
-    /// Hz, reached after so many scaled seconds.
+    /// `value`: Hz, reached after so many scaled seconds.
     void SetMusicLowpass(float value, float duration);
 
 private:

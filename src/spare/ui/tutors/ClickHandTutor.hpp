@@ -5,7 +5,7 @@
 class ClickHandTutor final : public LoopingTutor {
 public:
     DESCRIBED(ClickHandTutor);
-    /// At this anchored position.
+    /// Taps at this anchored position.
     void ClickAnimatation(Vector2 targetPos);
 
 private:

@@ -6,7 +6,7 @@ class FocusFadeTutor final : public UIElement {
 public:
     DESCRIBED(FocusFadeTutor);
     using UIElement::Show;
-    /// Seconds.
+    /// `delay`: seconds.
     void Show(float delay);
     void Hide() override;
 

@@ -8,7 +8,7 @@ public:
 
 protected:
     void OnDisabled() override { _loop.Kill(); }
-    /// In place of the one before. `pose` is told the seconds since the round began.
+    /// Replaces the loop before. `pose` is told the seconds since the round began.
     Tween& Loop(float seconds, std::function<void(float)> pose);
     /// Moves the element evenly along a curve through these anchored positions; `speed`: units a second.
     Tween& LoopAlong(Element& element, const std::vector<Vector3>& points, float speed);

@@ -8,9 +8,9 @@ class Text;
 class SwipeTutor final : public LoopingTutor {
 public:
     DESCRIBED(SwipeTutor);
-    /// To and fro. `transparent`: from the middle to each side in turn, and unseen on its way back.
+    /// Swipes to and fro. `transparent`: from the middle to each side in turn, and unseen on its way back.
     void SwipeAnimation(bool transparent);
-    /// With a trail. An empty text keeps the last one.
+    /// Swipes with a trail. An empty text keeps the last one.
     void SwipeOneDirection(bool right, const std::string& text);
 
 private:

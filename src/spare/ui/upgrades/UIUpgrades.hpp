@@ -15,7 +15,7 @@ public:
         DESCRIBED(UpgradeData);
     };
 
-    /// Before all else.
+    /// To be called before all else.
     void InitializeUpgrades(ICurrencyVallet& currency);
     void Show() override;
     void Hide() override;
