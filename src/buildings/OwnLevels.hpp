@@ -9,7 +9,7 @@ class UpgradePanel;
 
 /// What the places share that sell levels of their own beside their construction.
 struct OwnLevels {
-    /// The row of a level. The last row holds for every level beyond it.
+    /// Beyond the last row, that one.
     template <class Row> static const Row& At(const std::vector<Row>& rows, int level)
     {
         return rows.at(std::size_t(std::max(std::min(level, int(rows.size()) - 1), 0)));

@@ -26,7 +26,7 @@ public:
     /// Whether it is shown on the screen, also as part of another canvas.
     bool IsOnScreen() const;
 
-    /// All canvases that are shown, from back to front.
+    /// All that are shown, from back to front.
     static std::vector<Canvas*> GetShown();
     /// All elements of which the player sees at least a part, from back to front.
     static std::vector<Element*> GetVisibleElements();

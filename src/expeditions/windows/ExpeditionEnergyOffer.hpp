@@ -9,9 +9,9 @@ public:
     /// How he can get it.
     enum class State : int { HasEnergy, GetReward, GetVip, GetGems };
 
-    /// To be called after each change of the button. An offer that is new is reported.
+    /// After each change of the button. An offer that is new is reported.
     void UpdateState(const RewardVipButtonStateController& button);
-    /// Reports that a video or the VIP status has given him energy.
+    /// A video or the VIP status has given him some.
     void ReportUse() const;
     void Close() { _state = State::HasEnergy; }
 

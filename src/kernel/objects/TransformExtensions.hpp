@@ -8,7 +8,7 @@ public:
         while (!parent.GetChildren().empty()) parent.GetChildren().back()->DestroyNow();
     }
 
-    /// Puts the object where its parent is, and turns it like that.
+    /// Where its parent is, turned like it.
     static void ResetTransform(SceneObject& object, bool includeScale = true)
     {
         object.SetLocalPosition({});

@@ -125,7 +125,7 @@ public:
     void HideCollapsedState();
     void InstantHide();
     bool IsShow() const { return _isShow; }
-    /// Whether all its levels are bought and it has no face for that.
+    /// All its levels are bought, and it has no face for that.
     bool HasNothingToShow() const
     {
         return IsMaxLevel() && _expandedStatePreset.GetStateStatus(Status::MaxLevel).isDisable;
