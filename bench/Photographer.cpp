@@ -5,6 +5,7 @@
 #include "camera/TransformFollower.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
 #include "items/elements/CommonItem.hpp"
@@ -33,6 +34,7 @@ private:
         if (word == "step") return PassQuestsUpTo(_game, Next());
         if (word == "play") return PlayUpTo(Next());
         if (word == "restart") return Restart();
+        if (word == "save") return _game.Start(Files::Read(Next()));
         if (word == "built") return BuildEverything(_game);
         if (word == "green") return GrowTheTree(_game);
         if (word == "level") return GoToLevel();

@@ -118,6 +118,7 @@ void Newcomer::ActAt(Vector3 place)
         const auto* collector = pile->Owner().GetComponentInParent<WaterCollector>();
         if (collector && pile->CargoResourceType()->name == "Water") return Draw(*collector, *pile);
         if (pile->IsPlayerCanAddResources()) return Fill(*pile);
+        return WalkTo(pile->Owner().GetPosition(), 1); // it is his
     }
     const auto sells = [](const UpgradePanel& panel) { return !panel.IsMaxLevel() && !panel.LockActivate(); };
     if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, sells)) return Buy(*panel);

@@ -42,7 +42,10 @@ void Newcomer::OrderAt(const ResourceFinder& station)
     if (const UIResourceSlot* const lacking = FindLacking(*offer)) {
         auto& item = dynamic_cast<CommonItem&>(*lacking->Info().item);
         const int needed = lacking->Info().count;
-        ActAt(WatchCameraAfterTap(*lacking));
+        const Vector3 source = WatchCameraAfterTap(*lacking);
+        _game.RunUntil([] { return Shown<Button>("Close"); }, 3); // the window comes back
+        CloseWindows();
+        ActAt(source);
         while (Carried(item) < needed && FetchMore(item)) {
         }
         return;
