@@ -19,8 +19,7 @@ protected:
     {
         _place = place;
         Open(place);
-        for (const char* item : {"Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn", "Chips", "Flask"})
-            Give(item, 500);
+        for (const char* item : {"Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn", "Chips"}) Give(item, 500);
     }
     void BeginAtStep(std::string_view step)
     {
@@ -157,6 +156,7 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
 TEST_F(Houses, ASceneStartsTheLabsConstructionAndOpensItsWindow)
 {
     Begin("Lab");
+    Give("Flask", 1);
     SceneObject& lab = game.Add(R"({ "id": "lab", "template": "Lab", "saveKey": "other_lab", "position": [0, 0, 5],
       "components": [ { "TemplateSaveKeysContainer": {} }, { "UpgradePanelFreeBuyModule": { "_upgradePanel": "@lab/Panel" } } ],
       "children": [

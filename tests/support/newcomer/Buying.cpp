@@ -25,6 +25,7 @@ void Newcomer::Buy(const UpgradePanel& panel)
     for (int errand = 0; !panel.IsProcessUpdate(); ++errand) {
         if (errand == mostErrands) GiveUp("what " + panel.DebugName() + " asks for cannot be had");
         OpenPanel(panel);
+        if (panel.IsProcessUpdate()) return; // it has begun by itself
         if (const UP_ResourceSlot* lacking = FindOpenSlot(panel)) {
             _sought = lacking->LinkObject();
             const Vector3 shown = WatchCameraAfterTap(*lacking);
@@ -63,7 +64,9 @@ void Newcomer::OpenPanel(const UpgradePanel& panel)
 {
     WalkTo(panel.Owner().GetPosition(), 0.7f);
     CloseWindows();
-    const auto isOpen = [&] { return FindShown(panel, "Sale") || FindShown(panel, "Locked"); };
+    const auto isOpen = [&] {
+        return panel.IsProcessUpdate() || FindShown(panel, "Sale") || FindShown(panel, "Locked");
+    };
     if (!_game.RunUntil(isOpen, 6)) GiveUp(panel.DebugName() + " does not open");
     _game.Run(0.6);
 }

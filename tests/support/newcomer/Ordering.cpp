@@ -48,7 +48,7 @@ void Newcomer::OrderAt(const ResourceFinder& station)
         ActAt(source);
         while (Carried(item) < needed && FetchMore(item)) {
         }
-        return;
+        return Carried(item) < needed ? void() : OrderAt(station);
     }
     Tap(*offer->FindChild("Open/Craft")->GetComponent<Button>());
     _game.Run(1);
