@@ -1,5 +1,6 @@
 #include "engine/data/Templates.hpp"
 #include "engine/math/Bounds.hpp"
+#include "resources/nodes/ExtractableResource.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 
@@ -57,6 +58,20 @@ TEST_F(Borders, WallsAndTheCanalKeepThePlayerInTheSquare)
     const Bounds reached =
         Roam({{-6, -7}, {6, -7}, {-16, -6}, {16, -6}, {-17, 2}, {17, 2}, {-16, 14}, {16, 14}, {0, 14}});
     ExpectFilled(reached, {-19.3f, -9.3f}, {19.9f, 17.3f}); // the sand of the buried street begins behind the wall
+}
+
+TEST_F(Borders, RubbleThatGrowsBackDoesNotWallHimInInTheCornerBehindIt)
+{
+    constexpr Vector3 place{18, 0, -8}, corner{18.4f, 0, -8.9f};
+    const auto nodes = Scenes::FindComponents<ExtractableResource>();
+    ExtractableResource& rubble =
+        **std::ranges::find_if(nodes, [&](auto* node) { return Distance(node->Owner().GetPosition(), place) < 0.1f; });
+    rubble.ExtractFully();
+    player.SetPosition(corner);
+    ASSERT_TRUE(game.RunUntil([&] { return !rubble.IsFelled(); }, 100));
+    game.HoldStick({-0.7f, 0.7f});
+    game.Run(1);
+    EXPECT_GT(Distance(player.GetPosition(), corner), 2);
 }
 
 TEST_F(Borders, TheFootbridgeLeadsToTheBarricadeAndNoWayLeadsRoundThat)

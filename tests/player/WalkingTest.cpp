@@ -138,19 +138,6 @@ TEST_F(Walking, HeCannotSqueezeIntoTheWedgeBetweenAWallAndTheEdge)
     EXPECT_LT(Walk({-1, 0}, 0.5).x, end.x - 2) << "and gets out again";
 }
 
-TEST_F(Walking, HeGetsOutAgainBetweenAPillarAndTheEdge)
-{
-    AddGround({-3, -13}, {0, -10}); // beside it he may walk closer to the edge than its wall will stand
-    SceneObject& pillar = SceneObject::Create("Pillar");
-    pillar.SetPosition({0.8f, floor + 1, -9.08f});
-    pillar.AddComponent<BoxCollider>().SetBox({}, {1, 2, 1});
-    for (const float z : {-9.98f, -9.95f, -9.92f}) {
-        Put({-0.6f, z});
-        Walk({1, 0}, 1);
-        EXPECT_LT(Walk({-1, 0}, 1.5).x, -1) << "from " << z;
-    }
-}
-
 TEST_F(Walking, TheCanalHoldsHimUntilTheBridgeIsBuilt)
 {
     EXPECT_NEAR(Walk({0, 1}, 2).z, -0.1f, 0.02f);

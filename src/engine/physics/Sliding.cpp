@@ -16,6 +16,14 @@ struct Meeting {
     const Shape& own;
     const Shape& other;
     float friction;
+    float borne = 0; ///< metres that it may stand in that
+
+    std::optional<Shape::Contact> FindContact(Vector3 moved) const
+    {
+        Shape shape = own;
+        shape.center += moved;
+        return shape.FindContact(other);
+    }
 };
 
 struct Bump {
@@ -44,29 +52,26 @@ Bump FindDeepestBump(const Body& body, const std::vector<Meeting>& meetings, Vec
 {
     Bump deepest;
     for (const Meeting& meeting : meetings) {
-        Shape own = meeting.own;
-        own.center += moved;
-        const auto contact = own.FindContact(meeting.other);
-        if (!contact || contact->depth <= deepest.depth) continue;
+        const auto contact = meeting.FindContact(moved);
+        if (!contact || contact->depth - meeting.borne <= deepest.depth) continue;
         Vector3 normal = body.WithoutFrozen(contact->normal);
         if (normal.y > 0 && normal.y < steepest) normal.y = 0; // or it would run up round stones and fly off them
-        if (normal.SquaredLength() > 0.01f) deepest = {contact->depth, normal, meeting.friction};
+        if (normal.SquaredLength() > 0.01f) deepest = {contact->depth - meeting.borne, normal, meeting.friction};
     }
     return deepest;
 }
 
-/// Both places count from where the object stands.
-Vector3 GoLeg(Body& body, const std::vector<Meeting>& meetings, Vector3 from, float seconds)
+/// Both places count from where the object stands. None when it would stand in something.
+std::optional<Vector3> TryLeg(Body& body, const std::vector<Meeting>& meetings, Vector3 from, float seconds)
 {
     Vector3 way = body.velocity * seconds;
-    Vector3 to = from + way, before = to;
+    Vector3 to = from + way;
     for (int push = 0; push < maxPushes; ++push) {
         const Bump bump = FindDeepestBump(body, meetings, to);
         if (bump.depth <= slop) return to;
         const Vector3 normal = bump.normal.Normalized();
         const auto along = [&](Vector3 vector) { return vector - normal * Dot(vector, normal); };
         const Vector3 held = along(way).Clamped(bump.friction * bump.depth);
-        before = to;
         to += bump.normal * (bump.depth / bump.normal.SquaredLength()) - held;
         way -= held;
 
@@ -74,11 +79,22 @@ Vector3 GoLeg(Body& body, const std::vector<Meeting>& meetings, Vector3 from, fl
         body.velocity += normal * into;
         body.velocity -= along(body.velocity).Clamped(bump.friction * into);
     }
-    // The sides of a wedge push it to and fro. Between them it stands least deep: it may go there, but not deeper in.
-    to = (before + to) / 2;
-    if (FindDeepestBump(body, meetings, to).depth <= FindDeepestBump(body, meetings, from).depth + slop) return to;
-    body.velocity = {};
-    return from;
+    return {};
+}
+
+Vector3 GoLeg(Body& body, std::vector<Meeting>& meetings, Vector3 from, float seconds)
+{
+    const Vector3 velocity = body.velocity;
+    if (const auto to = TryLeg(body, meetings, from, seconds)) return *to;
+
+    // The sides of a wedge push it to and fro. It goes wherever it gets no deeper into any of them.
+    for (Meeting& meeting : meetings)
+        if (const auto contact = meeting.FindContact(from)) meeting.borne = contact->depth;
+    body.velocity = velocity;
+    const auto to = TryLeg(body, meetings, from, seconds);
+    for (Meeting& meeting : meetings) meeting.borne = 0;
+    if (!to) body.velocity = {};
+    return to.value_or(from);
 }
 
 }
@@ -90,7 +106,7 @@ void Slide(PlacedBody& placed, PhysicsWorld& world)
     if (body.hasGravity) body.velocity += Body::gravity * Time::Step();
     body.velocity = body.WithoutFrozen(body.velocity);
     const float distance = body.velocity.Length() * Time::Step();
-    const std::vector<Meeting> meetings = FindMeetings(placed, distance, world);
+    std::vector<Meeting> meetings = FindMeetings(placed, distance, world);
 
     const int legs = 1 + int(distance / longestLeg);
     Vector3 moved;

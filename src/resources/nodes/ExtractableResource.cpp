@@ -5,6 +5,7 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/Layers.hpp"
 #include "engine/math/Random.hpp"
+#include "engine/object/Routines.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/render/ModelRenderer.hpp"
@@ -16,6 +17,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/TickService.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
+#include "navigation/DisableCollidersIfPlayerInside.hpp"
 #include "save/SaveableExtension.hpp"
 #include <algorithm>
 
@@ -211,6 +213,9 @@ void ExtractableResource::CompleteFelledState()
     OnReset();
     Stand();
     ShowSteps();
+    // Somebody in a corner behind it would be walled in.
+    if (auto* collider = GetComponent<Collider>(); collider && !collider->IsTrigger())
+        ::StartRoutine(*this, DisableCollidersIfPlayerInside::LetPlayerOut({collider}));
 }
 
 // ---- What others ask

@@ -81,6 +81,14 @@ TEST_F(BodyTest, SlidesAlongWallsAndStopsInCorners)
     EXPECT_GT(Walk({3, 0, -3}, 1).z, 2.5f) << "rough surfaces hold back";
 }
 
+TEST_F(BodyTest, WhoIsWedgedInGoesWhereThereIsRoom)
+{
+    capsule.SetMaterial(&smooth);
+    Walk({}, 0.1f);
+    for (const float side : {-0.97f, 0.97f}) MakeBox({0, 1, side}, {2, 2, 1}); // each 3 cm deep in him
+    EXPECT_GT(Walk({3, 0, 0.5f}, 1).x, 2);
+}
+
 TEST_F(BodyTest, KeepsItsFrozenAxesAndClimbsOnlyWhereItMayRise)
 {
     capsule.SetMaterial(&smooth);
