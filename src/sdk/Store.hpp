@@ -32,7 +32,7 @@ public:
     virtual void SetBuyAdapter(IBuyAdapter& adapter) = 0;
 
     virtual bool IsBusy() const = 0;
-    /// Not while it is busy. The end may come inside the call; after a success the adapter has done its work.
+    /// To be called only while it is not busy. The end may come inside the call; after a success the adapter is done.
     /// `source`: where the player has found the offer.
     virtual void Purchase(const std::string& id, const std::string& source, OnEnd onEnd) = 0;
 };

@@ -9,7 +9,7 @@ class ModelRenderer;
 class RoomRendererObject final : public Component {
 public:
     DESCRIBED(RoomRendererObject);
-    /// Of its rooms, in how many the player stands.
+    /// In how many of its rooms the player stands.
     int triggersCount() const { return _triggersCount; }
     void SetTriggersCount(int change) { _triggersCount += change; }
     /// Fades the model away, or back to what it was before the first fade.

@@ -7,7 +7,7 @@ public:
     DESCRIBED(UIElementLoader);
     Event<UIElement*> OnLoadElement;
 
-    /// Each time another instance; none when there is no such template.
+    /// Makes another instance each time; none when there is no such template.
     template <class T> T* Load(std::string_view name = {}, bool show = true)
     {
         const T* pattern = UIElements(_templateElements).Find<T>(name);

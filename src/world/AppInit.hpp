@@ -8,7 +8,7 @@ public:
     DESCRIBED(AppInit);
     static constexpr int order = -100;
 
-    /// Once in each run of the game, in the first frame of its first game scene.
+    /// Raised once in each run of the game, in the first frame of its first game scene.
     static inline Event<> OnAppStarted;
     SceneEvent<> onInitialized; ///< the scene is ready to be played
     void InitializeGame();

@@ -10,7 +10,7 @@ public:
     DESCRIBED(PlantCell_Plant);
     int LevelCount() const { return int(_growthProgress->GetChildren().size()); }
 
-    /// From 0 to 1; only 1 shows the last stage. The cells of a row follow each other in a wave.
+    /// `growth`: 0 to 1; only 1 shows the last stage. The cells of a row follow each other in a wave.
     void SetGrowth(float growth);
     void ShowSpoiled() { ShowOther(_spoiledState.Get()); }
     void HideAll() { ShowOther(nullptr); }

@@ -28,7 +28,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// It never falls, and stops at the last row.
+    /// The level never falls, and stops at the last row.
     void SetLevel(int level);
     void ResetLevel();
     float CraftPerSecond() const { return _craftPerSecond; }

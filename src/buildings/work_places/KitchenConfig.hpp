@@ -9,7 +9,7 @@ class KitchenConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(KitchenConfig);
     struct KitchenLevel {
-        /// Of one meal.
+        /// The numbers of one meal.
         struct KitchenLevelRecipeInfo {
             float timeCraft = 1;   ///< seconds
             int moneyPerCraft = 1; ///< its price

@@ -20,7 +20,7 @@ public:
                                               const std::string& debugKey = "");
     /// Whether there are texts for the key; the log tells what is missing.
     static bool CheckKey(const std::string& key, const Object* context);
-    /// Such as "Level (\d+)"; empty when there is none.
+    /// The English pattern of a key, such as "Level (\d+)"; empty when there is none.
     std::string GetEnPattern(const std::string& key) const;
     static std::string FormatString(std::string baseText, std::string pattern, std::string translation,
                                     std::string_view placeholder);

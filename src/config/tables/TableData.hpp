@@ -39,7 +39,7 @@ public:
     /// Empty cells are passed over. Throws std::out_of_range at a cell whose column has no name.
     void ImportCSV(std::string_view data) override;
     std::vector<std::string> ExportCSV() const override;
-    /// By column, then by row; none when there are no rows or no columns.
+    /// The texts by column, then by row; none when there are no rows or no columns.
     std::optional<std::vector<std::vector<std::string>>> GetRawTableData(bool includeHeaders) const;
 
 private:

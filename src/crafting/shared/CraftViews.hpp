@@ -28,7 +28,7 @@ public:
     /// "+1" rises from this place in the slot.
     static void ShowGain(CountIconPopup& popup, SceneObject& slot, Vector2 start, const Craft& craft);
     static void Bounce(SceneObject& object);
-    /// One short swell, and a rest until so many seconds are full.
+    /// Lets it swell shortly, and rest until so many seconds are full.
     static Sequence Pulse(SceneObject& object, float period);
     /// A chosen tab is larger, and its content stands at this height.
     static void ShowTab(SceneObject& tab, SceneObject& content, bool isChosen, float contentHeight);

@@ -10,7 +10,7 @@ public:
 
     void AddShopObject(IShopObject& shopObject); ///< once, however often it is added
     void RemoveShopObject(const IShopObject& shopObject);
-    /// In the order in which they came, without those that have ended.
+    /// All places in the order in which they came, without those that have ended.
     std::vector<IShopObject*> GetCollection() const;
 
 private:

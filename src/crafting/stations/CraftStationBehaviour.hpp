@@ -10,7 +10,7 @@ public:
     DESCRIBED(CraftStationBehaviour);
 
     Event<> onInit;
-    /// Each time the window of a station has gone out of view.
+    /// Raised each time the window of a station has gone out of view.
     static inline Event<CraftStationEnumType> onCloseCraftStation;
 
     bool IsInit() const { return _isInit; }

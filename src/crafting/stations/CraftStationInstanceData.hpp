@@ -20,7 +20,7 @@ public:
     CraftStationBehaviourSave& Save() { return _save; }
 
     std::string KeyName() const override { return GetName(_type); }
-    /// Its house stands, or he has crafted there, or he has found a recipe for it and the story is far enough.
+    /// Whether its house stands, he has crafted there, or he has found a recipe for it and the story is far enough.
     bool IsUnlock() override;
     ShopObjectCollection Collection() const override;
     RadioSlotModel& GetRadioSlotModel() override;

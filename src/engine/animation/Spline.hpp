@@ -11,7 +11,7 @@ public:
 
     float Length() const { return Way().Length(); } ///< metres
     Vector3 PositionAt(float percent) const;
-    /// Of length 1; zero on a spline of one point.
+    /// The direction of the way there, of length 1; zero on a spline of one point.
     Vector3 DirectionAt(float percent) const;
     void Rebuild() { _way.reset(); }
 

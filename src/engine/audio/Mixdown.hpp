@@ -38,7 +38,7 @@ public:
         std::shared_ptr<const Samples> _samples;
         bool _isLooping = false;
         int _group = 0;
-        // Of the mixing thread
+        // Only the mixing thread uses these
         double _place = 0; ///< in the samples
         Stereo _volume;    ///< at the end of the last block
     };
@@ -65,7 +65,7 @@ private:
 
         int parent = 0;
         std::atomic<float> volume = 1, lowPass = 22000, highPass = 10, distortion = 0;
-        // Of the mixing thread
+        // Only the mixing thread uses these
         float volumeNow = 1;
         std::array<Filter, 2> low, high;
         std::array<Stereo, 256> block;

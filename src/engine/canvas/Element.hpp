@@ -37,7 +37,7 @@ public:
 
     /// The pixel on the screen that shows this point of its own space.
     Vector2 ToScreen(Vector2 point) const;
-    /// The reverse; none when the element stands in the world and the view misses its plane.
+    /// The point that this pixel shows; none when the element stands in the world and the view misses its plane.
     std::optional<Vector2> FromScreen(Vector2 pixel) const;
 
     /// Whether touches end here or go through to what lies behind.

@@ -3,7 +3,7 @@
 
 // How texts and numbers are written in JSON. All of them append.
 
-/// In quotes. Line ends of all kinds are escaped, other letters stay as they are.
+/// Appends a text in quotes. Line ends of all kinds are escaped, other letters stay as they are.
 void AppendJsonText(std::string& out, std::string_view text);
 void AppendJsonNumber(std::string& out, int value);
 /// The shortest text that reads back as the same value, always with a point or an exponent; null when it is no number.

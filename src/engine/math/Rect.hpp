@@ -20,7 +20,7 @@ struct Rect {
     }
 };
 
-/// Of size zero when they have nothing in common.
+/// What both cover; of size zero when they have nothing in common.
 constexpr Rect Intersection(const Rect& a, const Rect& b)
 {
     const Vector2 min{std::max(a.position.x, b.position.x), std::max(a.position.y, b.position.y)};

@@ -103,9 +103,9 @@ public:
 
     /// Throws for a class without a description. Those of class templates are not in the list: they bring theirs along.
     static const TypeInfo& Of(const std::type_info& type, void (*describe)(TypeInfo&) = nullptr);
-    /// By name; none when there is no such class.
+    /// The description of the class of this name; none when there is no such class.
     static const TypeInfo* Find(std::string_view name);
-    /// By the name that saves know.
+    /// The description of the class that saves know by this name.
     static const TypeInfo* FindStored(std::string_view storedName);
     static std::string ReadableName(const std::type_info& type);
     /// "GOActiveStateSave" for "Player::GOActiveStateSave".

@@ -27,7 +27,7 @@ public:
     Vector3 ScreenToWorld(Vector3 pixel) const;
     /// Like `WorldToScreen`, in shares of the picture: 0 to 1.
     Vector3 WorldToViewport(Vector3 point) const;
-    /// From the eye through a pixel.
+    /// The ray from the eye through a pixel.
     Ray ScreenToRay(Vector2 pixel) const;
     Frustum GetFrustum() const { return Frustum(GetWorldToClip()); }
     Matrix4 GetWorldToClip() const { return GetProjection() * GetView(); }

@@ -49,7 +49,7 @@ public:
     const View& GetView() const { return _view; }
 
     void Add(const Model& model, const Matrix4& pose, const Material::Change& look);
-    /// With a place for each of the model's joints, which carries the vertices as they are at rest.
+    /// Adds it with a place for each of the model's joints, which carries the vertices as they are at rest.
     void Add(const Model& model, std::span<const Matrix4> joints, const Material::Change& look);
     void Add(const Puff& puff);
     void Add(std::span<const RibbonPoint> ribbon);

@@ -20,7 +20,7 @@ public:
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
-    /// In its object's space. Call `ResizeBounds` when it changes.
+    /// Its bounds in its object's space. Call `ResizeBounds` when they change.
     virtual Bounds GetLocalBounds() const = 0;
     void ResizeBounds() { _boundsVersion = 0; }
     virtual void AddTo(DrawQueue& queue) const = 0;

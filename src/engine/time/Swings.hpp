@@ -5,9 +5,9 @@
 /// Out and back several times, ever weaker: the offsets of a punch or a shake.
 class Swings {
 public:
-    /// To and fro along the strength; `elasticity`: how far to the other side.
+    /// Swings to and fro along the strength; `elasticity`: how far to the other side.
     static Swings Punch(Vector3 strength, int count, float elasticity);
-    /// In random directions.
+    /// Swings in random directions.
     static Swings Shake(Vector3 strength, int count);
     Vector3 At(float share) const;
 

@@ -63,7 +63,7 @@ public:
     static Tween Shake(const Object& target, Vector3 strength, float seconds, int swings,
                        std::function<void(Vector3 offset)> set);
 
-    /// For everything else.
+    /// For every other value, which is handed to `set`.
     static Tween Value(const Object& target, float from, float to, float seconds, std::function<void(float)> set);
     static Tween Value(const Object& target, Vector3 from, Vector3 to, float seconds, std::function<void(Vector3)> set);
     static Tween Value(const Object& target, const ::Color& from, const ::Color& to, float seconds,

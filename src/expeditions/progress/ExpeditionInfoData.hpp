@@ -14,6 +14,6 @@ struct ExpeditionInfoData {
     std::vector<Ref<Sprite>> slots; ///< what waits there
     DESCRIBED(ExpeditionInfoData);
 
-    /// For the window "NEW EXPEDITION".
+    /// What the window "NEW EXPEDITION" shows of it.
     NewFeatureModel GetModel() const;
 };

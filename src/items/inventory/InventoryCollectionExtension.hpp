@@ -12,7 +12,7 @@ public:
         DESCRIBED(SaveItem);
     };
 
-    /// Without the slots that hold 0 or less.
+    /// The records of the slots, without those that hold 0 or less.
     static std::vector<SaveItem> GetSaveArray(const IInventory::Slots& slots);
     /// Adds what can be read; the log tells of the rest.
     static void SetSaveArray(IInventory& inventory, const std::vector<SaveItem>& saveItems,

@@ -5,7 +5,7 @@
 enum class FilterType : int { none, layer, tag };
 ENUM_NAMES(FilterType, none, layer, tag)
 
-/// Of a class that has the members `filterType`, `layers` and `tagName`.
+/// Whether a contact passes. Handler: a class with the members `filterType`, `layers` and `tagName`.
 template <class Handler> bool PassesFilter(const Handler& handler, int layer, const std::string& tag)
 {
     if (handler.filterType == FilterType::layer) return handler.layers.Contains(layer);

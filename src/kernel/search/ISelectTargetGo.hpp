@@ -8,7 +8,7 @@ public:
     virtual void Select() = 0;
     virtual bool HasAvailableTarget() const = 0;
 
-    /// None before the selection, and once it has ended.
+    /// What was selected; none before the selection, and once it has ended.
     virtual Component* GetTarget() const = 0;
     template <class T> T* GetTarget() const { return dynamic_cast<T*>(GetTarget()); }
     SceneObject* TargetGO() const { return GetTarget() ? &GetTarget()->Owner() : nullptr; }

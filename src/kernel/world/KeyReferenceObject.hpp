@@ -10,7 +10,7 @@ template <class T> class KeyReferenceObject {
 public:
     DESCRIBED(KeyReferenceObject);
 
-    /// None while no scene has it. T may be a component of the named object.
+    /// The named object; none while no scene has it. T may be a component of that object.
     T* Reference() const
     {
         if (_refType == RefType::Asset) _obj = KeyReferenceContainer::Find(_asset);

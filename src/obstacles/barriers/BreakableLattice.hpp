@@ -19,7 +19,7 @@ public:
     };
     Event<> OnLatticeStartBreaking, OnLatticeBreak; ///< neither for one that is loaded as broken
 
-    // In their order
+    // These come in this order
     void PlayAnimation(); ///< it has been paid
     void StartTaptic();
     void StopTaptic() { StopRoutine(_taptic); }

@@ -19,7 +19,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    // In their order
+    // These come in this order
     void OnUpgrade(); ///< it has been paid
     void Rotate();    ///< he begins to pour
     void AddCycle();  ///< he has emptied a bucket

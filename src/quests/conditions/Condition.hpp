@@ -14,7 +14,7 @@ public:
     Event<> OnTrigger;  ///< the step's actions are to fire, although nothing is complete
 
     // ---- Called by its step
-    /// Once, with `SaveData` in place; never for a step that was restored as done. It may complete at once.
+    /// Called once, with `SaveData` in place; never for a step that was restored as done. It may complete at once.
     virtual void InitCondition([[maybe_unused]] SceneObject& owner) {}
     virtual void Update() {} ///< every frame while the step is open
     /// It stops watching. May come without `InitCondition`, and more than once.

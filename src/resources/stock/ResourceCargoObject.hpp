@@ -33,10 +33,10 @@ public:
     // Each move takes the place of the one before. Poses are those in the world, times are seconds. They go on
     // while it is switched off, and end when it is claimed.
     void MoveTo(Vector3 position, const Quaternion& rotation, float time, Callback onComplete = {});
-    /// In an arc; with `lookAtRotation` it turns to where it flies instead of to `rotation`.
+    /// Flies in an arc; with `lookAtRotation` it turns to where it flies instead of to `rotation`.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time,
                       Callback onComplete = {});
-    /// In an arc, nose first, and turning to `rotation` on its way down.
+    /// Flies in an arc, nose first, and turns to `rotation` on its way down.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, float time, bool hide, Callback onComplete = {});
 
     void ShowScale(float scale);

@@ -11,6 +11,6 @@ struct AuthoredSaveKey {
     ISaveable* saveable;
     std::string key;
 
-    /// In hierarchy order. What stands below another `TemplateSaveKeysContainer` is left to that.
+    /// Finds them in hierarchy order. What stands below another `TemplateSaveKeysContainer` is left to that.
     static std::vector<AuthoredSaveKey> FindAll(const SceneObject& root);
 };

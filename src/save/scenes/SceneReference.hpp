@@ -10,7 +10,7 @@ public:
     operator const std::string&() const { return scenePath; }
 
     bool IsSet() const { return !scenePath.empty(); }
-    /// By name or path. One that is not set is no scene.
+    /// Whether it is this scene, by name or path. One that is not set is no scene.
     bool Is(std::string_view scene) const;
     bool IsActive() const; ///< the player is in it
 

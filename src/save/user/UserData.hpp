@@ -27,7 +27,7 @@ public:
     void SaveDataAsync(); ///< may be called anywhere: it begins in the next frame
     /// The first step of each save, right before its records are collected.
     void PrepareSave();
-    /// Each save: the last chance to put something into the document.
+    /// Raised at each save: the last chance to put something into the document.
     Event<> onDataSaved;
     Event<> onDataSavedSynchronius, onDataSavedAsync; ///< the document is to be written now
     Event<> onApplicationQuitBeforeSave, onApplicationQuitAfterSave;

@@ -15,7 +15,7 @@ public:
     Event<float> onUpdate; ///< in each frame, with the bar; it is full at 1
     Event<> onCancel;      ///< no scene could be loaded, and this one goes on
 
-    /// By name or path. A scene that cannot be loaded ends at home; a second request is refused.
+    /// Leaves for a scene, by name or path. One that cannot be loaded ends at home; a second request is refused.
     void LoadScene(const std::string& sceneName);
     /// For a trip that is paid or booked before its load begins: from the next save on, a restart opens that scene.
     void SetDestination(const std::string& sceneName);

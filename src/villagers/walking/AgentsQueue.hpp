@@ -16,7 +16,7 @@ public:
     bool HasFreeSpace() const { return int(Line().size()) < PlacesCount(); }
     /// True for everybody while the line is empty.
     bool IsNpcFirstInQueue(const NavigationAgent& npc) const;
-    // None when it has no points
+    // These give none when the line has no points
     /// Where he stands in the line; the first point for one who is not in it.
     SceneObject* GetPointInQueue(const NavigationAgent& npc) const;
     /// Where the next one to come will stand.

@@ -29,14 +29,14 @@ private:
     ChildSize _childWidth = ChildSize::Keep, _childHeight = ChildSize::Keep;
 };
 
-/// From left to right.
+/// Places elements from left to right.
 class HorizontalLayout final : public LinearLayout {
 public:
     DESCRIBED(HorizontalLayout);
     HorizontalLayout() : LinearLayout(Axis::X) {}
 };
 
-/// From top to bottom.
+/// Places elements from top to bottom.
 class VerticalLayout final : public LinearLayout {
 public:
     DESCRIBED(VerticalLayout);

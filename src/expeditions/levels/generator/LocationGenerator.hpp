@@ -24,7 +24,7 @@ public:
     bool Generate(const std::string& eventKey);
 
     Cell GetCoord(int index) const { return {index % _gridWidth, index / _gridWidth}; }
-    /// None off the grid; but a step off the end of a row leads into the next one.
+    /// The slot there; none off the grid, but a step off the end of a row leads into the next one.
     LocationChunk* GetAtCoord(Cell cell);
     bool IsCoordNotEmpty(Cell cell, int level);
     bool HasNeighbor(int index, Side side, int level);

@@ -4,7 +4,7 @@
 /// A way to bring the goal of a level and its quests into the scene. The kinds stand beside this file.
 class MainReward : public Object {
 public:
-    /// Once, when the level's pieces stand and have woken.
+    /// Called once, when the level's pieces stand and have woken.
     virtual void Init() = 0;
 
     /// Who leaves before the goal is met finds the level again; with other kinds leaving completes it.

@@ -4,9 +4,9 @@
 /// Something that a step asks for, shown in a row below the quest panel. Made by `MakeOwned`.
 class IRequirement : public Object {
 public:
-    /// It is about to be shown and begins to watch what it needs to.
+    /// Called when it is about to be shown: it begins to watch what it needs to.
     virtual void Enable() {}
-    /// It is as good as met: the price is paid, the work has begun.
+    /// To be called when it is as good as met: the price is paid, the work has begun.
     virtual void SetPreComplete() {}
 
     // For the way into another scene
