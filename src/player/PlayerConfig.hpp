@@ -9,7 +9,7 @@ public:
     DESCRIBED(PlayerConfig);
     float extractionBaseRadius = 0;         ///< metres
     float extractionBaseTriggerAngle = 0;   ///< degrees; whole width of the cone in which he picks his target
-    float extractionBaseHitSplashAngle = 0; ///< of that in which a swing hits others, too
+    float extractionBaseHitSplashAngle = 0; ///< degrees; of the cone in which a swing hits others, too
 
     /// A value that is missing or unreadable in the row stays as it is.
     void Import(const TableDataRow& values) override;

@@ -37,7 +37,7 @@ private:
     void End(std::optional<PurchaseFailure> failure);
 
     std::vector<Product> _products;
-    std::vector<Product> _paid; ///< and not yet handed out
+    std::vector<Product> _paid; ///< paid for, and not yet handed out
     Ref<IBuyAdapter> _adapter;
     std::string _runningId;
     OnEnd _onEnd;

@@ -18,7 +18,7 @@ struct HttpAnswer {
     int status = 0; ///< 0 = none came
     std::string body;
     std::string error;             ///< empty when the status is one of success
-    bool isConnectionLost = false; ///< or none was made: another try may do better
+    bool isConnectionLost = false; ///< or no connection was made: another try may do better
 };
 
 /// One request under way. It needs no thread and ends with this object. The server's certificate is always checked,

@@ -66,7 +66,7 @@ private:
     float _timeTouch = 0; ///< seconds since the finger came down
     float _timerStop = 0; ///< seconds since it has left
     Vector3 _offset;      ///< by which the land moves in each frame
-    Vector3 _offsetUp;    ///< the same when the finger left
+    Vector3 _offsetUp;    ///< what `_offset` was when the finger left
     Vector2 _downMousePos, _lastDirection;
     float _mainFovDefault = 0, _targetFov = 0, _refFov = 0; ///< the target counts from the default
     Ref<Camera> _camera;

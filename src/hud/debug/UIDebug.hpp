@@ -59,7 +59,7 @@ public:
     void SwitchFlamethrowerDamage();
     void AddResources();
     void AddGems();
-    void EquipmMonowheel(); ///< or takes it away
+    void EquipmMonowheel(); ///< gives the player one, or takes it away
     static EquipmentItem* GetMonowheel();
     void EnableGodMove();
 

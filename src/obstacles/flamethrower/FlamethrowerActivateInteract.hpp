@@ -13,7 +13,7 @@ class FlamethrowerActivateInteract final : public Component {
 public:
     DESCRIBED(FlamethrowerActivateInteract);
     Event<> onInteract;          ///< at each search that finds such vines
-    Event<> onEmptyFuelInteract; ///< after that, when the tank is empty
+    Event<> onEmptyFuelInteract; ///< after `onInteract`, when the tank is empty
 
     FlamethrowerFuel& Fuel() const;
 

@@ -84,7 +84,7 @@ protected:
 private:
     static constexpr float pixelArea = voxelSize * voxelSize;
     struct RedPixels {
-        int count = 0;  ///< of those that are sand
+        int count = 0;  ///< of the pixels that are sand
         int amount = 0; ///< sum of all red bytes
     };
     static RedPixels Count(const HeightMap& map);

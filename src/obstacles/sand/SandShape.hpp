@@ -8,7 +8,7 @@ struct SandShape {
     std::vector<Vector2> outline; ///< of its foot: metres from the patch's corner; empty = no dune
     float rim = 0.8f;             ///< metres from the foot to the full height
     float bumps = 0.3f;           ///< how far its back sinks between the crests, as a share of the height
-    int seed = 0;                 ///< of those
+    int seed = 0;                 ///< of the bumps
     DESCRIBED(SandShape);
 
     bool IsEmpty() const { return outline.empty(); }

@@ -19,7 +19,7 @@ private:
         int count = 0;
     };
 
-    bool _wearIfPlayerHasItem = true; ///< only then
+    bool _wearIfPlayerHasItem = true; ///< otherwise he wears it even if he has none
     Ref<InventoryElement> _item;      ///< one that is no equipment is not worn
 
     bool _hasCountedHim = false;

@@ -27,7 +27,7 @@ protected:
 private:
     SceneObject* GetPoint() const;
 
-    Ref<SceneObject> _monowheelOffset; ///< in its place while he rides
+    Ref<SceneObject> _monowheelOffset; ///< takes the place of this point while he rides
 
     Ref<CameraHandler> _cameraHandler;
     Ref<GameplayAttributes> _attrs;

@@ -24,7 +24,7 @@ public:
     enum class Urgency {
         Background, ///< while the game goes on, where the storage can do that; not while `IsWriting`
         AtOnce,
-        Forced ///< and the storage does not keep it in memory
+        Forced ///< at once, and the storage does not keep it in memory
     };
     void Write(std::string_view sceneKey, Urgency urgency);
     Event<> onBeforeWrite; ///< the last moment to put something into the document

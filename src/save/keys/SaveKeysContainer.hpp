@@ -31,6 +31,6 @@ private:
     void Save(ISaveable& saveable, const std::string& key);
 
     std::vector<Binding> _bindings;
-    std::unordered_map<std::uint64_t, std::size_t> _indices; ///< in it, by the identity of the component
+    std::unordered_map<std::uint64_t, std::size_t> _indices; ///< places in the list, by the identity of the component
     std::unordered_set<std::uint64_t> _loadedComponents;     ///< identities
 };

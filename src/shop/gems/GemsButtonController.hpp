@@ -27,7 +27,7 @@ private:
 
     Type _type = Type::Get;
     std::string _additionalText = "SKIP"; ///< after the number; may be empty
-    std::string _localizationKey;         ///< of that word
+    std::string _localizationKey;         ///< of `_additionalText`
     Ref<Text> _gemsCount;
     Ref<ButtonAttention> _animation; ///< may be missing
 

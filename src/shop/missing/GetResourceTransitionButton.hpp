@@ -41,8 +41,8 @@ private:
     Ref<GemsCurrencyConfig> _currencyConfig;
     // Units, for a holder that lets it change the places
     float _narrowWidth = 100; ///< beside a narrower button there is no room
-    float _stepDown = 45;     ///< then it stands so far below it
-    float _roomBeside = 77;   ///< else that gives up so much at its left
+    float _stepDown = 45;     ///< without room it stands so far below the holder's button
+    float _roomBeside = 77;   ///< with room the holder's button gives up so much at its left
 
     Ref<IGetResourceTransitionButton> _iGetResourceTransitionButton;
     InventoryCollection _recipe;

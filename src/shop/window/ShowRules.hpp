@@ -36,7 +36,7 @@ public:
     void InitShow(const std::string& tag, const std::vector<int>& showAtCount,
                   std::function<bool()> showCondition = {});
     void ForceShow();
-    bool IsShowed() const; ///< ever
+    bool IsShowed() const; ///< whether it has ever been shown
 
 private:
     struct Count {

@@ -84,7 +84,7 @@ private:
 
     int _capacity = 0;
     std::vector<SellCargo> _availableCargos;
-    std::optional<std::size_t> _target; ///< which of them he serves
+    std::optional<std::size_t> _target; ///< which of the piles he serves
     std::optional<Fsm<State>> _fsm;
     bool _readyToSell = false;
     bool _pickupAnimation = false;                   ///< he bends down

@@ -11,7 +11,7 @@ public:
     /// Times are seconds.
     struct UpgradeLevel {
         TypeShow typeShow = TypeShow::Parent; ///< its graphics grow as a whole, or child after child
-        bool isReplaceGraphic = false;        ///< those of the level before it go
+        bool isReplaceGraphic = false;        ///< the graphics of the level before it go
         float showTime = 0.25f;
         float delayStep = 0; ///< from child to child
         float hideTime = 0.15f;

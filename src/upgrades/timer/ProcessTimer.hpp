@@ -23,7 +23,7 @@ public:
     Event<float, bool> onStartTimer;   ///< also at each replay: the time left, and whether one skip covers it
     Event<float, float> OnUpdateTimer; ///< each frame: the time left and the bar's value
     SceneEvent<> onCompleteEvent;      ///< at each end
-    Event<> onEndTimer;                ///< after that, unless it was ended silently
+    Event<> onEndTimer;                ///< after `onCompleteEvent`, unless it was ended silently
     Event<> onComplete;                ///< raised by `SetDone`
     Event<float> onSkipTimer;          ///< the time that a skip has taken off; -1 = all
     Event<bool> onSkipTimerRV;         ///< a video has ended: whether it was watched

@@ -24,7 +24,7 @@ struct LevelChunkInfo {
     bool DisableRecipe = false;
     int SandLevel = -1;                         ///< of the tool that its sand needs; below 0 = as the piece has it
     Ref<::SandPresetsConfig> SandPresetsConfig; ///< none = its sand stays as it is
-    int SandLayer = 0;                          ///< which of them
+    int SandLayer = 0;                          ///< which of its presets
     DESCRIBED(LevelChunkInfo);
 };
 
