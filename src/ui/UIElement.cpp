@@ -2,6 +2,7 @@
 #include "engine/canvas/Element.hpp"
 #include "engine/canvas/Group.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "ui/UIElementLoader.hpp"
 
 DESCRIBE(UIElement)
@@ -108,6 +109,16 @@ void UIElement::InstantHideAndUnload()
 {
     onScreenClose.Add(this, [this] { Unload(false); });
     InstantHide();
+}
+
+void UIElement::OpenLater(const Object& owner, float delay, std::function<void()> open)
+{
+    const auto place = std::make_shared<PopupQueueElementTag>("window to come");
+    PopupQueueElement::Add(*place);
+    Tween::Call(owner, delay, [place, open = std::move(open)] {
+        open();
+        PopupQueueElement::Remove(*place);
+    }).Unscaled();
 }
 
 void UIElement::PlayBounceAnimation(bool isShow, Element& target, float timeShow, float timeHide, float fromShow,

@@ -33,6 +33,9 @@ public:
     Event<> onScreenClose;     ///< it is out of view, but its object is still on
 
 protected:
+    /// Lets another window take the place of one that hides, after so many real seconds. Until then no third one comes
+    /// between. `owner`: what the call ends with.
+    static void OpenLater(const Object& owner, float delay, std::function<void()> open);
     /// Lets a part of it jump up or shrink away; the scales are where it begins.
     static void PlayBounceAnimation(bool isShow, Element& target, float timeShow = 0.3f, float timeHide = 0.15f,
                                     float fromShow = 0, float fromHide = 1);

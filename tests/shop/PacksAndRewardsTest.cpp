@@ -1,13 +1,18 @@
+#include "backend/mail/UIMailbox.hpp"
 #include "config/tables/TableData.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "kernel/services/EventBus.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/AlivePickablesCollection.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "shop/Customer.hpp"
 #include "shop/gems/QuestsGemsGiver.hpp"
+#include "shop/missing/GetResourceSlot.hpp"
+#include "shop/missing/UIGetResourcePopup.hpp"
+#include "shop/missing/UIGetResourcesSlotsPopup.hpp"
 #include "shop/packs/contextual/ContextualPackConfig.hpp"
 #include "shop/packs/craft/CraftPackConfig.hpp"
 #include "shop/packs/craft/UICraftPack.hpp"
@@ -16,6 +21,8 @@
 #include "shop/rewards/OfferToolsEquipHandler.hpp"
 #include "shop/rewards/UIGameplayRewardCooldownTimer.hpp"
 #include "shop/rewards/chest/GoldChestRV.hpp"
+#include "shop/vip/UIVipPopup.hpp"
+#include "shop/window/IAPPopupsShowService.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
 #include "support/ExpeditionLevels.hpp"
 #include "ui/UIManager.hpp"
@@ -306,6 +313,49 @@ TEST_F(Boons, TheBuilderPackStandsFromQuest17AndOpensByItselfFromTheNextStartOn)
     EXPECT_FALSE(isOpen()) << "he has just come home";
     game.Run(1);
     EXPECT_TRUE(isOpen());
+}
+
+TEST_F(Boons, NoOfferComesBetweenAWindowAndTheNextOrOverAHint)
+{
+    const auto isPackOpen = [] { return UIManager::GetModule<UICraftPackPopup>()->IsShowed(); };
+    const auto isVipOpen = [] { return UIManager::GetModule<UIVipPopup>("Vip Popup")->IsShowed(); };
+    const auto waitFor = [&](const char* what, const std::function<bool()>& isThere) {
+        EXPECT_TRUE(game.RunUntil([&] { return isThere() || isPackOpen() || isVipOpen(); }, 5)) << what;
+        EXPECT_FALSE(isPackOpen() || isVipOpen()) << what;
+    };
+    CompleteQuest(17);
+    ReopenAfter(0);
+    StandAt(0, -30);
+
+    Press("Menu");
+    LetPass(600); // now the builder pack is due
+    DiNodeExternal::Get<IAPPopupsShowService>()->ForceShowVipPopup();
+    game.Run(0.8);
+    Tap(*Shown<Button>("Mail"));
+    waitFor("mail", [] { return Scenes::FindComponent<UIMailbox>(); });
+
+    InventoryCollection price;
+    price.Add(Item("Plank"), 5);
+    auto& list = *UIManager::GetModule<UIGetResourcesSlotsPopup>();
+    const auto& one = *UIManager::GetModule<UIGetResourcePopup>();
+    list.Show(price, {});
+    Scenes::FindComponent<UIMailbox>()->Hide();
+    game.Run(0.8);
+    list.Owner().GetComponentInChildren<GetResourceSlot>()->SelectResource();
+    waitFor("one resource", [&] { return one.IsShowed(); });
+    game.Run(0.8);
+    Tap(*Shown<Button>("Close"));
+    waitFor("the list", [&] { return list.IsShowed(); });
+
+    CameraStaticService::ShowTutorCamera(&Place("Radio Tower"));
+    list.Hide();
+    waitFor("a hint", [] { return !CameraStaticService::IsRunning(); });
+    game.RunFrame();
+    EXPECT_TRUE(isPackOpen() && !isVipOpen());
+    game.Run(1.5);
+    Press("Close");
+    game.Run(1);
+    EXPECT_TRUE(isVipOpen()) << "one after the other";
 }
 
 TEST_F(Boons, SequencesReadWhatTheyWriteAndRefuseHalfARow)

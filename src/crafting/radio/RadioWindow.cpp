@@ -26,10 +26,10 @@ void RadioWindow::HideAndShowWitchDelay(float delay)
 {
     _disableShow = true;
     Hide();
-    Tween::Call(*this, delay, [this] {
+    OpenLater(*this, delay, [this] {
         _disableShow = false;
         Show();
-    }).Unscaled();
+    });
 }
 
 void RadioWindow::ReturnToList()

@@ -118,11 +118,11 @@ void UICraftTable::HideAndShowWitchDelay(float delay)
     _disableShow = true;
     Hide();
 
-    Tween::Call(*this, delay, [this, withRadio = radio != nullptr] {
+    OpenLater(*this, delay, [this, withRadio = radio != nullptr] {
         _disableShow = false;
         Show();
         DisableRadioObjects(withRadio);
-    }).Unscaled();
+    });
 }
 
 UIPopupUnlockRecipe& UICraftTable::Popup() const { return *_uiPopupUnlockRecipe; }

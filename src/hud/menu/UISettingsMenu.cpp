@@ -12,11 +12,11 @@ template <class Window> void UISettingsMenu::GiveWayTo()
     UISounds::Instance().PlayClickSound1();
     UIElementLoader& loader = *DiNodeExternal::Get<UIElementLoader>();
     loader.Unload(*this);
-    Tween::Call(loader, 0.3f, [&loader] {
+    OpenLater(loader, 0.3f, [&loader] {
         if (loader.FindInstanced<Window>()) return;
         Window* const window = loader.Load<Window>();
         window->onScreenClose.Add(window, [window] { window->Unload(false); });
-    }).Unscaled();
+    });
 }
 
 void UISettingsMenu::ShowSettings() { GiveWayTo<UISettings>(); }

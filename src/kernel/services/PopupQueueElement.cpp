@@ -25,6 +25,11 @@ static void AppendOpenPopupTag(const PopupQueueElementTag& tag)
 
 const std::vector<Ref<const PopupQueueElementTag>>& PopupQueueElement::Elements() { return LiveOpenPopupTags(); }
 
+bool PopupQueueElement::IsScreenFree(const PopupQueueElementTag* own)
+{
+    return std::ranges::all_of(Elements(), [own](const auto& tag) { return tag == own; });
+}
+
 void PopupQueueElement::Add(const PopupQueueElementTag& tag)
 {
     AppendOpenPopupTag(tag);

@@ -26,6 +26,8 @@ public:
     static void Add(const PopupQueueElementTag& tag);
     static void Remove(const PopupQueueElementTag& tag);
     static const std::vector<Ref<const PopupQueueElementTag>>& Elements();
+    /// Whether a window may open by itself now. Who keeps a place for his own window passes the tag that does so.
+    static bool IsScreenFree(const PopupQueueElementTag* own = nullptr);
     static inline Event<> OnChangeElementsCount; ///< after each `Add` and `Remove`
 
 protected:

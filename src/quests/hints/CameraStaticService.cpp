@@ -2,6 +2,7 @@
 #include "camera/CameraHandler.hpp"
 #include "camera/RoomImpact.hpp"
 #include "engine/object/Live.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "quests/hints/CameraFlightSounds.hpp"
@@ -23,6 +24,10 @@ public:
         if (auto* const point = PlayerRoot::FindPart<PlayerCameraPoint>()) point->SetTarget();
     }
 
+protected:
+    void OnEnabled() override { PopupQueueElement::Add(_tag); }
+    void OnDisabled() override { PopupQueueElement::Remove(_tag); }
+
 private:
     static constexpr float flightTime = 1; ///< seconds
 
@@ -33,6 +38,7 @@ private:
     void Return();
     void Arrive();
 
+    PopupQueueElementTag _tag{"show hint"};
     Ref<SceneObject> _marker;
     std::function<void()> _onComplete;
 };

@@ -142,13 +142,13 @@ void GetResourceSlot::SelectResource()
 {
     constexpr float listHides = 0.3f; // seconds
     if (auto* const list = UIManager::GetModule<UIGetResourcesSlotsPopup>()) list->Hide();
-    Tween::Call(*this, listHides, [this] {
+    OpenLater(*this, listHides, [this] {
         auto* const window = UIManager::GetModule<UIGetResourcePopup>();
         if (!window) return;
         window->Show(*_item, _amount - Shopper::Holds(*_item), [slot = Ref(this)] {
             if (slot) slot->OnSMH();
         });
-    }).Unscaled();
+    });
 }
 
 void GetResourceSlot::OnSMHClick()

@@ -25,12 +25,12 @@ void UIGetResourcePopup::Hide()
 {
     constexpr float listReturns = 0.3f; // seconds
     Close();
-    Tween::Call(*this, listReturns, [] {
+    OpenLater(*this, listReturns, [] {
         auto* const list = UIManager::GetModule<UIGetResourcesSlotsPopup>();
         if (!list) return;
         list->UpdateSlots();
         list->ShowIfNeeded();
-    }).Unscaled();
+    });
 }
 
 /// The list stays away: it would cover what the camera shows.

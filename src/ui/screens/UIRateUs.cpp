@@ -49,7 +49,7 @@ void UIRateUs::RunCountdown(Countdown& countdown)
 {
     constexpr float pause = 1; // seconds until it asks again
     const auto show = [this, &countdown] {
-        if (PopupQueueElement::Elements().empty()) return Show();
+        if (PopupQueueElement::IsScreenFree()) return Show();
         countdown.secondsLeft = pause; // it interrupts neither a cutscene nor a window that he uses
         RunCountdown(countdown);
     };

@@ -82,9 +82,9 @@ void UICraftStationPopup::HideAndShowWitchDelay(float delay)
     _disableShow = true;
     Hide();
 
-    Tween::Call(*this, delay, [this, withRadio = radio != nullptr] {
+    OpenLater(*this, delay, [this, withRadio = radio != nullptr] {
         _disableShow = false;
         Show(*_data, withRadio);
         SetDisableObjects(!withRadio);
-    }).Unscaled();
+    });
 }

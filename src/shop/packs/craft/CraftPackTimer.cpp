@@ -58,7 +58,7 @@ void CraftPackTimer::UpdateFirstTimer()
     if (Scenes::GetActive() != "World_2" && Scenes::GetActive() != "Expedition Vadaderi") return;
     if (!_waitTag) PopupQueueElement::Add(_waitTag.emplace("Wait craft pack show"));
     if (Timestamps::SecondsPassedFromTimestamp(_timestampFirst) < float(_config->TimerFirstShow.Time())) return;
-    if (PopupQueueElement::Elements().size() > 1) return; // it interrupts neither a cutscene nor a window that he uses
+    if (!PopupQueueElement::IsScreenFree(WaitTag())) return;
     OnEnableCraftPack();
     Run()._isFirstShow = true;
     _uiStarterPackPopup->Show();
@@ -74,7 +74,7 @@ void CraftPackTimer::UpdateLoopTimer()
 
 void CraftPackTimer::LoopShow()
 {
-    if (!_uiStarterPackPopup || !Run()._isLoopShow || !PopupQueueElement::Elements().empty()) return;
+    if (!_uiStarterPackPopup || !Run()._isLoopShow || !PopupQueueElement::IsScreenFree()) return;
     Run()._isLoopShow = false;
     ResetLoopTimestamp();
     _uiStarterPackPopup->Show();
