@@ -22,7 +22,7 @@ void LevelHolder::Replay(int level, const std::function<void()>& raise)
     if (level < 1) return;
     const LevelReplay replay;
     for (int i = 0; i < level; ++i) raise();
-    _upgradePanel->SetLevel(level, false, true);
+    _upgradePanel->Restore(level);
 }
 
 void LevelHolder::RunRecipeActions() const

@@ -93,7 +93,7 @@ void Building::Load()
         Restore(level);
     } else if (_buildOnStart) {
         Upgrade(true, false);
-        _upgradePanel->SetLevel(_recipe ? int(_recipe->Slots().size()) : 0, false, true);
+        _upgradePanel->Restore(_recipe ? int(_recipe->Slots().size()) : 0);
         OnCompleteUpdateVisual();
     }
 }
@@ -103,6 +103,6 @@ void Building::Restore(int level)
     if (_isUpgradeItem && _upgradeItem)
         for (int earlier = 1; earlier < level; ++earlier) _upgradeItem->UpLevel(true);
     Upgrade(true, true);
-    _upgradePanel->SetLevel(level, false, true);
+    _upgradePanel->Restore(level);
     if (!_upgradePanel->IsProcessUpdate()) OnCompleteUpdateVisual();
 }

@@ -21,7 +21,6 @@
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
-#include "ui/popups/PopupsController.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UIGame.hpp"
 #include "world/World.hpp"
@@ -159,20 +158,12 @@ void ExpeditionEnterTrigger::SetLocked(bool locked, const std::string& msg)
 
 void ExpeditionEnterTrigger::ShowLockMsg(float duration, bool selfPosition)
 {
-    constexpr float scale = 0.01f, height = 2;
-    constexpr int fontSize = 32;
+    constexpr float height = 2;
     Init();
-    auto* const popups = UIManager::GetModule<PopupsController>();
-    if (popups && !_cooldownPopup) {
-        const Vector3 place = (selfPosition ? Owner() : *_player).GetPosition() + Vector3::up * height;
-        const auto popup =
-            popups->RunPopup<TextIconPopup>("Require Level Popup 2", duration, {scale, scale})
-                .SetPositionData(PopupSpace::WorldSpace, place)
-                .SetText(LocalizationConfig::GetLocalizationFromKey(_localizationKey, _lockMessage), fontSize)
-                .SetText2(LocalizationConfig::GetLocalizationFromKey("expedition", "expedition"), fontSize);
-        _cooldownPopup = bool(popup);
-        if (popup) popup->onClose.Add(this, [this](Popup*) { _cooldownPopup = false; });
-    }
+    if (!_lockPopup.IsShown())
+        _lockPopup.Show({LocalizationConfig::GetLocalizationFromKey(_localizationKey, _lockMessage),
+                         LocalizationConfig::GetLocalizationFromKey("expedition", "expedition")},
+                        (selfPosition ? Owner() : *_player).GetPosition() + Vector3::up * height, duration);
     _sm->InteruptAction(/*force*/ true);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 #include "expeditions/LocationType.hpp"
+#include "ui/popups/LockMessage.hpp"
 
 class Collider;
 class IDiNode;
@@ -58,7 +59,7 @@ private:
     bool _isProcess = false;     ///< he rides off, or is being asked
     bool _isEnterPlayer = false; ///< he has to be put back
     bool _isLocked = false;
-    bool _cooldownPopup = false; ///< the lock's message is on the screen
+    LockMessage _lockPopup;
     std::string _lockMessage, _localizationKey;
 };
 ENUM_NAMES(ExpeditionEnterTrigger::TypeInteract, Enter, Exit)

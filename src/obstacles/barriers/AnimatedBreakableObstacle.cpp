@@ -4,8 +4,6 @@
 #include "engine/physics/Collider.hpp"
 #include "kernel/effects/FxService.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "ui/popups/LockMessage.hpp"
-#include "ui/popups/Popup.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 
 DESCRIBE(AnimatedBreakableObstacle::FxSettings) { FIELDS(name, points, scale); }
@@ -26,13 +24,9 @@ void AnimatedBreakableObstacle::OnTriggerStay(Collider& other)
 
 void AnimatedBreakableObstacle::ShowLockMessage(Vector3 position)
 {
-    if (_cooldownLockPopup) return;
-    Popup* const message =
-        ShowLockPopup(Localized(_lockLocalizationKey, _lockMessage), position + Vector3::up * 2, _duration);
-    if (!message) return;
-    _cooldownLockPopup = true;
-    message->onClose.Add(this, [this](Popup*) { _cooldownLockPopup = false; });
-    onLockMsgShow();
+    if (_lockPopup.IsShown()) return;
+    const std::string text = Localized(_lockLocalizationKey, _lockMessage);
+    if (_lockPopup.Show({text}, position + Vector3::up * 2, _duration)) onLockMsgShow();
 }
 
 // ---- Its fall

@@ -2,6 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/physics/ITriggerListener.hpp"
 #include "kernel/animation/AnimationEventBar.hpp"
+#include "ui/popups/LockMessage.hpp"
 
 class Collider;
 
@@ -44,5 +45,6 @@ private:
     float _duration = 5; ///< seconds, of the message
     std::vector<FxSettings> _fxSettings;
 
-    bool _isBreaked = false, _cooldownLockPopup = false;
+    bool _isBreaked = false;
+    LockMessage _lockPopup;
 };

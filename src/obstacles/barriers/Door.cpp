@@ -22,7 +22,7 @@ void Door::OnFirstFrame()
     if (level == 0) return;
     const LevelReplay replay;
     OnUpgrade();
-    _upgradePanel->SetLevel(level, false, true);
+    _upgradePanel->Restore(level);
 }
 
 void Door::OnUpgrade()

@@ -29,7 +29,7 @@ void RampTerminal::OnFirstFrame()
 void RampTerminal::Load()
 {
     const LevelReplay replay;
-    _upgradePanel->SetLevel(LoadRecord().level, false, true);
+    _upgradePanel->Restore(LoadRecord().level);
     if (_upgradePanel->IsMaxLevel())
         RampDown(true);
     else

@@ -4,8 +4,7 @@
 #include "engine/physics/ITriggerListener.hpp"
 #include "obstacles/flamethrower/FlamethrowerController.hpp"
 #include "obstacles/vines/VineGroup.hpp"
-#include "ui/UIManager.hpp"
-#include "ui/popups/PopupsController.hpp"
+#include "ui/popups/LockMessage.hpp"
 
 /// Tells the player why he can't burn the vines that have come into the trigger on this object.
 class FlamethrowerRequirePopup final : public Component, public ITriggerListener {
@@ -24,25 +23,19 @@ protected:
     }
 
 private:
-    void ShowPopup(const std::string& message, const std::string& localizationKey) const
+    void ShowPopup(const std::string& message, const std::string& localizationKey)
     {
-        constexpr float scale = 0.01f;
-        constexpr int fontSize = 32;
-        auto* const popups = UIManager::GetModule<PopupsController>();
-        if (!popups) return;
-        popups->RunPopup<TextIconPopup>("Require Level Popup 2", _time, {scale, scale})
-            .SetPositionData(PopupSpace::WorldSpace, GetPopupPosition())
-            .SetText(LocalizationConfig::GetLocalizationFromKey(localizationKey, message), fontSize)
-            .SetSprite(_sprite.Get())
-            .SetText2(LocalizationConfig::GetLocalizationFromKey("mine_notification_flamethrower", "FLAMETHROWER"),
-                      fontSize);
+        _message.Show(
+            {LocalizationConfig::GetLocalizationFromKey(localizationKey, message),
+             LocalizationConfig::GetLocalizationFromKey("mine_notification_flamethrower", "FLAMETHROWER"),
+             _sprite.Get()},
+            Owner().GetPosition() + Vector3::up * _offsetY, _time);
     }
-
-    Vector3 GetPopupPosition() const { return Owner().GetPosition() + Vector3::up * _offsetY; }
 
     float _offsetY = 2; ///< metres
     float _time = 1;    ///< seconds
     Ref<Sprite> _sprite;
     Ref<FlamethrowerController> _flamethrowerController;
+    LockMessage _message;
 };
 DESCRIBE(FlamethrowerRequirePopup) { FIELDS(_offsetY, _time, _sprite, _flamethrowerController); }

@@ -4,8 +4,7 @@
 #include "obstacles/sand/SandPlaneCollider.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "obstacles/vacuum/Player_DiggingSand.hpp"
-#include "ui/UIManager.hpp"
-#include "ui/popups/PopupsController.hpp"
+#include "ui/popups/LockMessage.hpp"
 
 /// Says why the sand that its trigger touches can't be dug: it is locked, or the gun is too weak.
 class Player_SandRequireBehaviour final : public Component, public ITriggerListener {
@@ -34,21 +33,16 @@ private:
         }
     }
 
-    void Refuse(const std::string& why, int tier) const
+    void Refuse(const std::string& why, int tier)
     {
         constexpr float duration = 1; // seconds
-        constexpr Vector2 scale{0.01f, 0.01f};
-        constexpr int fontSize = 32;
-        if (auto* const popups = UIManager::GetModule<PopupsController>())
-            popups->RunPopup<TextIconPopup>("Require Level Popup 2", duration, scale)
-                .SetPositionData(PopupSpace::WorldSpace,
-                                 _diggingSand->Owner().GetPosition() + Vector3::up * PopupOffsetY)
-                .SetText(why, fontSize)
-                .SetText2(LocalizationConfig::GetLocalizationFromKey("mine_notification_hoover", "VACUUM"), fontSize)
-                .SetSprite(_diggingSand->RequiredTool()->GetIcon(tier));
+        _message.Show({why, LocalizationConfig::GetLocalizationFromKey("mine_notification_hoover", "VACUUM"),
+                       _diggingSand->RequiredTool()->GetIcon(tier)},
+                      _diggingSand->Owner().GetPosition() + Vector3::up * PopupOffsetY, duration);
     }
 
     float PopupOffsetY = 2; ///< metres above the gun
     Ref<Player_DiggingSand> _diggingSand;
+    LockMessage _message;
 };
 DESCRIBE(Player_SandRequireBehaviour) { FIELDS(PopupOffsetY); }

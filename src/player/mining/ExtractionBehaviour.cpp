@@ -234,31 +234,25 @@ void ExtractionBehaviour::ExtractResource(ExtractableResource& node)
 
 // ---- Refusals
 
-template <class Kind>
-static void ShowExtractionRefusal(std::string_view popup, ExtractableResource& node, const std::string& text,
-                                  const std::string& text2)
-{
-    constexpr float duration = 1; // seconds
-    constexpr Vector2 scale{0.01f, 0.01f};
-    constexpr int fontSize = 32;
-    if (auto* const popups = UIManager::GetModule<PopupsController>())
-        popups->RunPopup<Kind>(popup, duration, scale)
-            .SetPositionData(PopupSpace::WorldSpace, node.Owner().GetPosition() + Vector3::up)
-            .SetText(text, fontSize)
-            .SetText2(text2, fontSize);
-    node.StopExtractAnimation();
-}
+static constexpr float refusalTime = 1; // seconds
 
+/// This card has a pickaxe on it.
 void ExtractionBehaviour::StopExtraction(ExtractableResource& node) const
 {
+    constexpr float scale = 0.01f;
+    constexpr int fontSize = 32;
     const std::string level = std::to_string(_resourcesToolsRequirements->GetResourceNeededLevel(node));
-    ShowExtractionRefusal<TextPopup>(
-        "Require Level Popup", node, LocalizationConfig::GetLocalizationFromKey("lvl", "lvl " + level),
-        LocalizationConfig::GetLocalizationFromKey("upgrade_panel_label_pickaxe", "PICKAXE"));
+    if (auto* const popups = UIManager::GetModule<PopupsController>())
+        popups->RunPopup<TextPopup>("Require Level Popup", refusalTime, {scale, scale})
+            .SetPositionData(PopupSpace::WorldSpace, node.Owner().GetPosition() + Vector3::up)
+            .SetText(LocalizationConfig::GetLocalizationFromKey("lvl", "lvl " + level), fontSize)
+            .SetText2(LocalizationConfig::GetLocalizationFromKey("upgrade_panel_label_pickaxe", "PICKAXE"), fontSize);
+    node.StopExtractAnimation();
 }
 
 void ExtractionBehaviour::StopExtractionByItem(ExtractableResource& node)
 {
-    const std::string text = LocalizationConfig::GetLocalizationFromKey(node.lockMsgLocaliztion(), node.lockMsg());
-    ShowExtractionRefusal<TextIconPopup>("Require Level Popup 2", node, text, "");
+    _lockPopup.Show({LocalizationConfig::GetLocalizationFromKey(node.lockMsgLocaliztion(), node.lockMsg())},
+                    node.Owner().GetPosition() + Vector3::up, refusalTime);
+    node.StopExtractAnimation();
 }

@@ -4,6 +4,7 @@
 #include "engine/time/Sequence.hpp"
 #include "kernel/services/Behaviour.hpp"
 #include "ui/haptics/TapticBehaviour.hpp"
+#include "ui/popups/LockMessage.hpp"
 #include <optional>
 
 class Animator;
@@ -60,7 +61,7 @@ private:
     void HitAllInSplashArea();
     void ExtractResource(ExtractableResource& node);
     void StopExtraction(ExtractableResource& node) const;
-    static void StopExtractionByItem(ExtractableResource& node);
+    void StopExtractionByItem(ExtractableResource& node);
 
     // Authored
     std::string _extractionKey;      ///< the animator's switch for swinging; empty = one timed hit, for testing
@@ -72,6 +73,7 @@ private:
     float _updateLookAtTarget = 0; ///< seconds until he aims again
     Sequence _testSequence;
     std::optional<TapticBehaviour> _tapticBehaviour;
+    LockMessage _lockPopup;
 
     Ref<SceneObject> _root;
     Ref<Animator> _animator;

@@ -1,4 +1,5 @@
 #include "quests/actions/GameActionRunner.hpp"
+#include "engine/object/Guard.hpp"
 
 DESCRIBE(GameActionRunner)
 {
@@ -9,10 +10,15 @@ DESCRIBE(GameActionRunner)
 void GameActionRunner::FireActions()
 {
     if (!IsEnabled()) return; // its step is skipped
-    for (GameAction* action : GetActions()) action->FireAction();
+    ForEach([](GameAction& action) { action.FireAction(); });
 }
 
 void GameActionRunner::CallActions(void (GameAction::*operation)(SceneObject&))
 {
-    for (GameAction* action : GetActions()) (action->*operation)(Owner());
+    ForEach([this, operation](GameAction& action) { (action.*operation)(Owner()); });
+}
+
+void GameActionRunner::ForEach(const std::function<void(GameAction&)>& call)
+{
+    for (GameAction* action : GetActions()) Guard(*this, [&] { call(*action); });
 }

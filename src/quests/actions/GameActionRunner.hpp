@@ -2,7 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// Holds a list of actions; the classes below it say when they run.
+/// Holds a list of actions; the classes below it say when they run. One that fails does not silence the others.
 class GameActionRunner : public Component {
 public:
     DESCRIBED(GameActionRunner);
@@ -24,5 +24,7 @@ protected:
     void CallActions(void (GameAction::*operation)(SceneObject&));
 
 private:
+    void ForEach(const std::function<void(GameAction&)>& call);
+
     std::vector<std::shared_ptr<GameAction>> _events;
 };

@@ -1,8 +1,23 @@
 #pragma once
 #include "engine/math/Vector3.hpp"
-#include <string>
+#include "engine/object/Ref.hpp"
 
 class Popup;
+class Sprite;
 
-/// Says at a place in the world why something cannot be done. None in a scene without popups.
-Popup* ShowLockPopup(const std::string& text, Vector3 position, float seconds);
+/// Says at a place in the world why something cannot be done.
+class LockMessage final : public Object {
+public:
+    struct Reason {
+        std::string text;
+        std::string text2 = {}; ///< below it, smaller
+        Sprite* icon = nullptr; ///< none = a lock
+    };
+    /// For so many real seconds. False in a scene without popups.
+    bool Show(const Reason& reason, Vector3 position, float seconds);
+    /// The latest one can still be seen.
+    bool IsShown() const { return bool(_popup); }
+
+private:
+    Ref<Popup> _popup;
+};

@@ -55,6 +55,9 @@ Popup& PopupsController::GetPopup(const Popup& pattern)
     if (free == catchedPopups.end()) return pattern.CreatePopup(Owner());
     Popup& popup = **free;
     popup.GetComponent<Element>()->SetAnchoredPosition(pattern.GetComponent<Element>()->GetAnchoredPosition());
+    const auto* const fresh = dynamic_cast<const IImagePopup*>(&pattern);
+    if (fresh && fresh->GetImage())
+        dynamic_cast<IImagePopup&>(popup).GetImage()->SetSprite(fresh->GetImage()->GetSprite());
     return popup;
 }
 

@@ -36,7 +36,7 @@ void UpgradeBenchEquipment::OnFirstFrame()
 void UpgradeBenchEquipment::Restore()
 {
     const LevelReplay replay;
-    _upgradePanel->SetLevel(GetCurrentLevel(), false, true);
+    _upgradePanel->Restore(GetCurrentLevel());
     HideOutlineIfSoldOut();
 }
 

@@ -2,6 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/time/Sequence.hpp"
 #include "save/ISaveable.hpp"
+#include "ui/popups/LockMessage.hpp"
 #include "upgrades/IGetResourceTransitionButton.hpp"
 #include "upgrades/UPEnumType.hpp"
 #include "upgrades/panel/UP_Settings.hpp"
@@ -78,6 +79,8 @@ public:
     /// `isUpgrade`: with `onUpgradeEndAction`. `isMaxUpgrade`: with `onMaxUpgrade` if it is the last, which an unbound
     /// panel knows only at its binding.
     void SetLevel(int level, bool isUpgrade, bool isMaxUpgrade);
+    /// The level that its holder has in the save: only the last one of all is told.
+    void Restore(int level) { SetLevel(level, false, true); }
     void SetOnlyDataLevel(int level);
     void ResetLevel() { SetOnlyDataLevel(0); }
 
@@ -267,7 +270,7 @@ private:
     bool _isShow = true;
     bool _isDisableHide = false;
     bool _isReadyToFollow = false;
-    bool _cooldownLockPopup = false;
+    LockMessage _lockPopup;
     std::optional<UpgradePanelState::State> _state;
     Vector3 _startLocalScale = Vector3::one, _defaultPos;
     Ref<SceneObject> _faceHome; ///< its parent while it does not hang at the camera

@@ -3,8 +3,6 @@
 #include "engine/render/Camera.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
-#include "ui/popups/LockMessage.hpp"
-#include "ui/popups/Popup.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/popup/UP_Popup.hpp"
@@ -173,11 +171,7 @@ void UpgradePanel::SetLockState(bool lockState)
 
 void UpgradePanel::ShowLockMessage(float duration)
 {
-    if (_cooldownLockPopup) return;
-    Popup* const message =
-        ShowLockPopup(Localized(_lockLocalizationKey, _lockMessage), Owner().GetPosition() + Vector3::up * 2, duration);
-    if (!message) return;
-    _cooldownLockPopup = true;
-    message->onClose.Add(this, [this](Popup*) { _cooldownLockPopup = false; });
-    onLockMessgageShow();
+    if (_lockPopup.IsShown()) return;
+    const std::string text = Localized(_lockLocalizationKey, _lockMessage);
+    if (_lockPopup.Show({text}, Owner().GetPosition() + Vector3::up * 2, duration)) onLockMessgageShow();
 }

@@ -1,7 +1,6 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "ui/popups/LockMessage.hpp"
-#include "ui/popups/PopupKinds.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UP_Timer.hpp"
@@ -81,10 +80,10 @@ private:
         if (_medicalBed->IsCollapseState()) isLocked ? panel.HideCollapsedState() : panel.Show();
     }
 
-    void AskToCollectChips() const
+    void AskToCollectChips()
     {
         constexpr float duration = 1, height = 3;
-        ShowLockPopup(LocalizationConfig::GetLocalizationFromKey("max_chips_capacity", "COLLECT CHIPS"),
+        _message.Show({LocalizationConfig::GetLocalizationFromKey("max_chips_capacity", "COLLECT CHIPS")},
                       _medicalBed->Owner().GetPosition() + Vector3::up * height, duration);
     }
 
@@ -92,6 +91,7 @@ private:
     Ref<MedicalBed> _syncMedicalBed; ///< the next one; may be none
     Ref<ResourcesCargo> _cargo;
     Ref<Sickbay> _sickbay;
+    LockMessage _message;
 };
 DESCRIBE(UpdateStateMedicalBedPanel)
 {

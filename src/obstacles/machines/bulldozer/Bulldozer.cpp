@@ -45,9 +45,9 @@ void Bulldozer::Load()
     };
     const LevelReplay replay;
     while (_level < clamp(saved.level, _recipe)) UpLevel(true);
-    _upgradePanel->SetLevel(_level, false, true);
+    _upgradePanel->Restore(_level);
     _moveLevel = std::min(saved.moveLevel, int(_bulldozerMoveStages.size()));
-    _moveUpgradePanel->SetLevel(clamp(_moveLevel, _moveRecipe), false, true);
+    _moveUpgradePanel->Restore(clamp(_moveLevel, _moveRecipe));
     if (_level != saved.level || _moveLevel != saved.moveLevel)
         SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
 }
