@@ -155,7 +155,7 @@ float PlantCell::GrownSeconds() const
 
 void PlantCell::Grow()
 {
-    RipeProgressTimestamp = std::min(RipeProgressTimestamp, Timestamps::GetTimestamp()); // the clock may be set back
+    Timestamps::Correct(RipeProgressTimestamp); // the clock may be set back while the game runs
     _steps->SetActive(true);
     plant->SetGrowth(RipeProgressNormalized());
     if (ReminedRipeTime() > 0) return;

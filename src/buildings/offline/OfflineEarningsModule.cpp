@@ -24,6 +24,7 @@ void OfflineEarningsModule::OnWake()
     SetLevel(saved.level);
     // One that is switched on in the middle of the game has not worked since its record.
     _isOnLoadApplyOfflineEarnings = AreStockpilesLoaded();
+    Timestamps::Correct(saved.timestamp);
     if (!_isOnLoadApplyOfflineEarnings) _awaySince = saved.timestamp;
 }
 

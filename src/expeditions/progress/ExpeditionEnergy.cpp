@@ -75,11 +75,10 @@ void ExpeditionEnergy::Load()
     SaveData saved;
     if (text.empty() || !SaveDamage::Read(saveKey, saved, text)) return ResetSaves();
     _currentEnergy = saved.Energy;
-    _timeStamp.reset();
-    if (!Timestamps::IsSound(saved.Timestamp))
-        SaveDamage::Report(saveKey);
-    else if (const std::optional<double> moment = InvariantNumber::Read(saved.Timestamp))
-        _timeStamp = std::min(*moment, Timestamps::GetTimestamp()); // one that lies ahead would stop the timer
+    const bool isSound = Timestamps::IsSound(saved.Timestamp);
+    if (!isSound) SaveDamage::Report(saveKey);
+    _timeStamp = isSound ? InvariantNumber::Read(saved.Timestamp) : std::nullopt;
+    if (_timeStamp) Timestamps::Correct(*_timeStamp);
     RecalculateEnergy();
     TryStartEnergyRestoreTimer();
 }

@@ -84,6 +84,7 @@ void ExpeditionLevelData::Load(const std::string& text, std::string_view key)
     GoalData.questsCompleteCount = saved.completeQuests;
     GoalData.IsComplete = saved.IsGoalComplete;
     ExpeditionLevelStartTimestamp = saved.ExpeditionLevelStartTimestamp;
+    Timestamps::Correct(ExpeditionLevelStartTimestamp);
     IsStarted = saved.IsStarted;
     ResourcesData.CollectedResourcesData.ClearSlots();
     if (const auto* items = RootDatabase::Get<InventoryRoot>())

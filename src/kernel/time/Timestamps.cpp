@@ -2,6 +2,7 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
+#include <algorithm>
 
 double Timestamps::GetTimestamp(float addSeconds) { return Time::Utc() + addSeconds; }
 
@@ -18,6 +19,13 @@ float Timestamps::SecondsPassedFromTimestamp(std::string_view timestamp)
         return SecondsPassedFromTimestamp(*moment);
     Log::Warning("Convert timestamp не удалось");
     return -1;
+}
+
+void Timestamps::Correct(double& timestamp, float span) { timestamp = std::min(timestamp, GetTimestamp(span)); }
+
+void Timestamps::Correct(std::string& timestamp)
+{
+    if (InvariantNumber::Read(timestamp).value_or(0) > GetTimestamp()) timestamp = GetTimestampString();
 }
 
 bool Timestamps::IsSound(std::string_view timestamp)

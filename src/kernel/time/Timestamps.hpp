@@ -12,6 +12,10 @@ public:
     static float SecondsPassedFromTimestamp(double timestamp);
     /// -1 when the text is no number.
     static float SecondsPassedFromTimestamp(std::string_view timestamp);
+    /// For a moment that a record holds: one that lies ahead was written while the clock was wrong, and becomes now.
+    /// `span`: of an end, the seconds that were set; it lies no further ahead.
+    static void Correct(double& timestamp, float span = 0);
+    static void Correct(std::string& timestamp);
     /// Whether a record may hold this text: it is empty, or a moment that a clock can show.
     static bool IsSound(std::string_view timestamp);
     /// Whether a record may hold this number as a moment or a span; 0 stands for none.

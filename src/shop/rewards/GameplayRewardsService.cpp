@@ -117,8 +117,10 @@ void GameplayRewardsService::GameplayRewardData::Load()
     UseCount = saved.UseCount;
     AbilityTime = saved.AbilityTime;
     _cooldown = saved.CooldownTimeStamp;
+    Timestamps::Correct(_cooldown, saved.CooldownTime);
     if (IsUse() && !saved.SaveTimeStamp.empty()) {
-        AbilityTime -= std::max(0.0f, Timestamps::SecondsPassedFromTimestamp(saved.SaveTimeStamp));
+        Timestamps::Correct(saved.SaveTimeStamp);
+        AbilityTime -= Timestamps::SecondsPassedFromTimestamp(saved.SaveTimeStamp);
         if (!IsUse()) AbilityTime = lastMoment;
     }
     if (Cooldown() > 0) RunCooldown(saved.CooldownTime, true);

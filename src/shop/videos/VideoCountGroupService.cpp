@@ -176,4 +176,5 @@ void VideoCountGroupService::CountGroup::Load(const std::string& record)
     WatchedCount = saved.count;
     UsedGemsCount = saved.usedGemsCount;
     LastWatchedTime = saved.timestamp;
+    Timestamps::Correct(LastWatchedTime);
 }

@@ -95,8 +95,10 @@ void ShowObjectWithDelay::InitShow(const std::string& tag, float showDelay)
     if (_showCount > 0 && _showAfterFirstTime) return ShowObjectsAtStart();
 
     const float left = SaveServicePrefs::GetFloat(tag + "_timer");
-    const std::string lastShown = left == 0 ? SaveServicePrefs::GetString(tag + "_TimeStamp") : "";
-    if (!lastShown.empty() && Timestamps::SecondsPassedFromTimestamp(lastShown) <= day) return;
+    std::string lastShown = left == 0 ? SaveServicePrefs::GetString(tag + "_TimeStamp") : "";
+    Timestamps::Correct(lastShown);
+    if (!lastShown.empty() && Timestamps::SecondsPassedFromTimestamp(lastShown) <= day)
+        return SaveServicePrefs::SetString(tag + "_TimeStamp", lastShown);
     Log::Info((lastShown.empty() ? "Start " : "Day passed. Start ") + tag + " popup delay");
     if (left >= 0) Tween::Call(*this, left > 0 ? left : showDelay, [this] { ShowObjects(); });
 }

@@ -33,6 +33,7 @@ void ShopBase::OnWake()
 
     if (CrafterSaveData saved; SaveableExtension::LoadData(*this, saved) && _idleTrading && _inputCargo) {
         _awaySince = saved.timestamp;
+        Timestamps::Correct(_awaySince);
         for (const auto& cargo : {_inputCargo, _outputCargo}) cargo->OnInit.Add(this, &ShopBase::CreditTimeAway);
     }
 }

@@ -33,6 +33,7 @@ void UIRateUs::InitializeRateUs()
     User::GetData().onDataSaved.Add(this, [this] { Save(); });
     daysPassed = SaveServicePrefs::GetCount("RateUs_DaysPassed");
     timestamp = SaveServicePrefs::GetMoment("RateUs_TimeStamp") ? SaveServicePrefs::GetString("RateUs_TimeStamp") : "";
+    Timestamps::Correct(timestamp);
     totalCount = SaveServicePrefs::GetCount("RateUs_Attempts");
     const bool isNextDay = !timestamp.empty() && Timestamps::SecondsPassedFromTimestamp(timestamp) > day;
     if (isNextDay) daysPassed = Amount::Add(daysPassed, 1);

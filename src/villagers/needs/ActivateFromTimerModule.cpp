@@ -71,10 +71,12 @@ void ActivateFromTimerModule::SetEnable(bool enable)
     _isEnable = enable;
 }
 
-void ActivateFromTimerModule::ResetTimer()
+float ActivateFromTimerModule::GetInterval() const
 {
-    _timestamp = Timestamps::GetTimestamp(float(_overrideTimer != 0 ? _overrideTimer : _config->_timerActivate.Time()));
+    return float(_overrideTimer != 0 ? _overrideTimer : _config->_timerActivate.Time());
 }
+
+void ActivateFromTimerModule::ResetTimer() { _timestamp = Timestamps::GetTimestamp(GetInterval()); }
 
 float ActivateFromTimerModule::LostTime() const
 {
@@ -174,6 +176,7 @@ void ActivateFromTimerModule::Load()
     if (!IsOnScene() || !SaveService::GetExternalSaveData(GetSaveKey(), saved)) return;
     _isEnable = saved.IsEnable;
     _timestamp = saved.Timestamp;
+    Timestamps::Correct(_timestamp, GetInterval());
 
     std::vector<Villager> queue;
     for (const std::string& name : saved.VillagerNamesQueue) {

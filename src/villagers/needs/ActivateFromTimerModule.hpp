@@ -42,6 +42,7 @@ private:
     void FindIVillagerState();
     std::vector<IVillagerState*> GetNeeds(const Villager& villager) const;
     int CountCarriers() const;
+    float GetInterval() const; ///< seconds between two turns
     void Activate();
     void OnNeedChanged(bool isActive);
     void UpdateUI();

@@ -32,6 +32,7 @@ void ContextualPackService::Init()
             SaveDamage::Report(contextualPacksKey);
             kind = {}; // the purchases that are pending stay
         }
+        Timestamps::Correct(kind.TimeStamp);
         if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1)
             UpdateAfter(kind.RemainingCooldown() + secondsAfterCooldown);
     }

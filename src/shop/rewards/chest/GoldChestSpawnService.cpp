@@ -7,7 +7,12 @@ DESCRIBE(GoldChestSpawnService) {}
 
 static constexpr std::string_view goldChestSpawnKey = "gold_chest_spawn_data";
 
-void GoldChestSpawnService::Init() { SaveService::GetExternalSaveData(goldChestSpawnKey, _cooldown); }
+void GoldChestSpawnService::Init()
+{
+    if (!SaveService::GetExternalSaveData(goldChestSpawnKey, _cooldown)) return;
+    Timestamps::Correct(_cooldown.TimeStamp);
+    SaveService::SetExternalSaveData(goldChestSpawnKey, _cooldown);
+}
 
 float GoldChestSpawnService::Cooldown() const
 {

@@ -118,7 +118,8 @@ void UICounterManager::LoadTimer(std::string_view timerName, float timeEstimated
     CounterData* timer = Find(timerName);
     if (!timer) return;
     timer->timeStamp = timeStamp;
+    Timestamps::Correct(timer->timeStamp);
     if (timer->timerCountType == CountType::timestamp)
-        timeEstimated = std::max(timeEstimated - Timestamps::SecondsPassedFromTimestamp(timeStamp), 0.0f);
+        timeEstimated = std::max(timeEstimated - Timestamps::SecondsPassedFromTimestamp(timer->timeStamp), 0.0f);
     RunTimer(timerName, timeEstimated);
 }
