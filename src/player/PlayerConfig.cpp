@@ -13,9 +13,7 @@ void PlayerConfig::Import(const TableDataRow& values)
 {
     for (const auto& [column, member] : playerConfigColumns) {
         try {
-            const float value = values.TryGetValue(column, this->*member);
-            if (!(value >= 0)) throw std::invalid_argument("below 0");
-            this->*member = value;
+            this->*member = values.TryGetValue(column, this->*member, 0, CellText::Most::metres);
         } catch (const std::invalid_argument& error) {
             Log::Warning(std::string(column) + ": " + error.what(), this);
         }

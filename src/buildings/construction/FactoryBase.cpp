@@ -37,8 +37,11 @@ void FactoryBase::ActivateFactory()
 
 void FactoryBase::Import(const TableDataRow& row)
 {
-    _resourcesFactory->SetCraftPerSecond(row.TryGetValue(speedColumn, _resourcesFactory->CraftSpeed()));
-    _resourcesFactory->SetOutputCount(row.TryGetValue(outputColumn, _resourcesFactory->OutputSettings().count));
+    using Most = CellText::Most;
+    _resourcesFactory->SetCraftPerSecond(
+        row.TryGetValue(speedColumn, _resourcesFactory->CraftSpeed(), 0, Most::factor));
+    _resourcesFactory->SetOutputCount(
+        row.TryGetValue(outputColumn, _resourcesFactory->OutputSettings().count, 1, Most::room));
 }
 
 TableDataRow FactoryBase::Export() const

@@ -17,16 +17,16 @@ void OfflineEarningsConfig::Import(const TableDataRow& row)
 OfflineEarningsConfig::OfflineEarningsLevel OfflineEarningsConfig::ReadLevel(const std::string& cell) const
 {
     std::istringstream parts(cell);
-    const auto readNext = [&](auto& value, const std::string& what) {
+    const auto readNext = [&](auto& value, const std::string& what, int least, int greatest) {
         if (std::string part; std::getline(parts, part, '|'))
-            CellText::Read(part, value);
+            CellText::Read(part, value, least, greatest);
         else
             Log::Error(name + ": " + what + " value not find", this);
     };
     OfflineEarningsLevel level;
-    readNext(level.Input, "input");
-    readNext(level.Output, "output");
-    readNext(level.CraftPerSecond, "craft");
+    readNext(level.Input, "input", 1, CellText::Most::room);
+    readNext(level.Output, "output", 1, CellText::Most::room);
+    readNext(level.CraftPerSecond, "craft", 0, CellText::Most::factor);
     return level;
 }
 

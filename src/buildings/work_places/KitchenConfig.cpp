@@ -7,13 +7,17 @@ DESCRIBE(KitchenConfig::KitchenLevel::KitchenLevelRecipeInfo) { FIELDS(timeCraft
 
 void KitchenConfig::Import(const TableDataRow& row)
 {
-    for (std::size_t i = 0; i < _levels.size(); ++i) {
-        auto& meal = _levels[i].recipe;
+    constexpr float shortestCraft = 0.1f; // seconds
+    using Most = CellText::Most;
+    std::vector<KitchenLevel> levels = _levels;
+    for (std::size_t i = 0; i < levels.size(); ++i) {
+        auto& meal = levels[i].recipe;
         const std::string level = std::to_string(i + 1);
-        if (const float time = row.TryGetValue("Time Craft " + level, meal.timeCraft); time > 0) meal.timeCraft = time;
-        meal.moneyPerCraft = row.TryGetValue("Money Per Craft " + level, meal.moneyPerCraft);
-        meal.itemCount = row.TryGetValue("Item Count " + level, meal.itemCount);
+        meal.timeCraft = row.TryGetValue("Time Craft " + level, meal.timeCraft, shortestCraft, Most::seconds);
+        meal.moneyPerCraft = row.TryGetValue("Money Per Craft " + level, meal.moneyPerCraft, 0, Most::count);
+        meal.itemCount = row.TryGetValue("Item Count " + level, meal.itemCount, 1, Most::room);
     }
+    _levels = std::move(levels);
 }
 
 TableDataRow KitchenConfig::Export() const

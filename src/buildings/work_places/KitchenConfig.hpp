@@ -22,6 +22,7 @@ public:
     };
     const std::vector<KitchenLevel>& Rows() const { return _levels; }
 
+    /// All of the row or, when it throws, nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <stdexcept>
 
 [[noreturn]] static void FailToRead(const std::string& text, const char* kind)
 {

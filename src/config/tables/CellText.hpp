@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/utilities/KeyText.hpp"
+#include <stdexcept>
 
 /// Values as tables write them, the same whatever the system's language.
 struct CellText {
@@ -13,12 +14,31 @@ struct CellText {
     requires std::is_enum_v<E>
     static std::string Write(E value) { return TextOfKey(value); }
 
+    /// The most that a table may ask for. Whatever is above is a slip, which would stall the game or spoil it.
+    struct Most {
+        static constexpr int count = 1'000'000;    ///< of items, caps or gems
+        static constexpr int room = 10'000;        ///< units that a place holds or handles at once
+        static constexpr int seconds = 31'536'000; ///< a year
+        static constexpr int metres = 1'000;
+        static constexpr int factor = 1'000;
+    };
+
     // These throw std::invalid_argument when the text is no such value.
     static void Read(const std::string& text, bool& value);
     static void Read(const std::string& text, int& value);
     static void Read(const std::string& text, float& value); ///< "1,5" is 15
     static void Read(const std::string& text, double& value);
     static void Read(const std::string& text, std::string& value) { value = text; }
+    /// Nor may the number be less or greater than these.
+    template <class T>
+    static void Read(const std::string& text, T& value, std::type_identity_t<T> least, std::type_identity_t<T> greatest)
+    {
+        T number = 0;
+        Read(text, number);
+        if (number < least || number > greatest)
+            throw std::invalid_argument("'" + text + "' is not from " + Write(least) + " to " + Write(greatest));
+        value = number;
+    }
     template <class E>
     requires std::is_enum_v<E>
     static void Read(const std::string& text, E& value) { value = E(ReadEnum(NamesOf(value), text)); }

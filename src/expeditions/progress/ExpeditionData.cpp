@@ -260,7 +260,7 @@ void ExpeditionData::ResetSaves()
 
 void ExpeditionData::Import(const TableDataRow& row)
 {
-    _energyRequired = row.TryGetValue("Energy needed", _energyRequired);
+    _energyRequired = row.TryGetValue("Energy needed", _energyRequired, 0, CellText::Most::count);
 }
 
 TableDataRow ExpeditionData::Export() const

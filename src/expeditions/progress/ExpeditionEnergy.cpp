@@ -97,9 +97,10 @@ void ExpeditionEnergy::ResetSaves()
 
 void ExpeditionEnergy::Import(const TableDataRow& row)
 {
-    _maxEnergy = row.TryGetValue("Max energy", _maxEnergy);
-    _restoreTimeSec = row.TryGetValue("Seconds to restore", _restoreTimeSec);
-    _restoreEnergyRV = row.TryGetValue("RV restore energy", _restoreEnergyRV);
+    using Most = CellText::Most;
+    _maxEnergy = row.TryGetValue("Max energy", _maxEnergy, 1, Most::count);
+    _restoreTimeSec = row.TryGetValue("Seconds to restore", _restoreTimeSec, 1, Most::seconds);
+    _restoreEnergyRV = row.TryGetValue("RV restore energy", _restoreEnergyRV, 0, Most::count);
     if (SaveService::GetInstance()) Load(); // tables come after the record, which was read with the old numbers
 }
 

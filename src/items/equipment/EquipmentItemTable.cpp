@@ -40,13 +40,15 @@ static LevelMagnitude::Numbers ReadNumbers(const std::string& item, const Json& 
     LevelMagnitude::Numbers numbers;
     for (const auto& [name, value] : level.Members()) {
         VariableMagnitude magnitude{};
+        float number = 0;
         try {
             CellText::Read(name, magnitude);
         } catch (const std::invalid_argument& error) {
             Log::Info("Для предмета " + item + " магнитуду " + name + " не удалось импротировать + " + error.what());
             continue;
         }
-        numbers.emplace_back(magnitude, value.AsFloat());
+        CellText::Read(value.ToText(), number, 0, CellText::Most::count);
+        numbers.emplace_back(magnitude, number);
     }
     return numbers;
 }

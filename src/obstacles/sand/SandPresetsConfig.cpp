@@ -13,7 +13,7 @@ void SandPresetsConfig::Import(const ITableData<TableDataRow>& data)
         if (!data.HasRow(preset.name)) continue;
         const TableDataRow row = data.GetRow(preset.name);
         for (const auto& [column, value] : sandPresetColumns) try {
-                preset.*value = row.TryGetValue(column, preset.*value);
+                preset.*value = row.TryGetValue(column, preset.*value, 0, CellText::Most::factor);
             } catch (const std::invalid_argument&) { // one bad cell does not cost the others
             }
     }

@@ -49,11 +49,11 @@ void ResourceCargoConfig::Import(const TableDataRow& row)
     for (const auto& [column, value] : row.Columns()) {
         if (value.empty() || value == "0") continue;
         if (column.find("Max Visual Stack") != column.npos)
-            CellText::Read(value, maxVisualStack);
+            CellText::Read(value, maxVisualStack, -1, CellText::Most::room);
         else if (column.find("quantity") != column.npos)
-            CellText::Read(value, quantities.emplace_back());
+            CellText::Read(value, quantities.emplace_back(), 1, CellText::Most::room);
         else if (column.find("amount") != column.npos)
-            CellText::Read(value, amounts.emplace_back());
+            CellText::Read(value, amounts.emplace_back(), 1, CellText::Most::room);
     }
     _maxVisualStack = maxVisualStack;
     if (!quantities.empty()) _levels = std::move(quantities);

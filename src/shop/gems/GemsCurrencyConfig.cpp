@@ -122,8 +122,8 @@ struct GemsBreakpointRows {
     {
         for (std::size_t i = 0; i < points.size(); ++i) {
             const TableDataRow row = data.GetRow(key + std::to_string(i + 1));
-            points[i] = row.TryGetValue(column, points[i]);
-            prices[i] = row.TryGetValue("Gems price", prices[i]);
+            points[i] = row.TryGetValue(column, points[i], 0, CellText::Most::seconds);
+            prices[i] = row.TryGetValue("Gems price", prices[i], 0, CellText::Most::count);
             if (i > 0 && !(points[i] > points[i - 1]))
                 throw std::invalid_argument(key + std::to_string(i + 1) + " is not above the one before");
         }
@@ -156,8 +156,8 @@ void GemsCurrencyConfig::Read(const ITableData<TableDataRow>& data)
         if (!entry.element) Log::Error("Найден null объект в gems currency config", this);
         if (!entry.element || !data.HasRow(entry.element->name)) continue;
         const TableDataRow row = data.GetRow(entry.element->name);
-        entry.videoCount = row.TryGetValue("Video count", entry.videoCount);
-        entry.gemsPrice = row.TryGetValue("Gems price", entry.gemsPrice);
+        entry.videoCount = row.TryGetValue("Video count", entry.videoCount, 1, CellText::Most::count);
+        entry.gemsPrice = row.TryGetValue("Gems price", entry.gemsPrice, 0, CellText::Most::count);
         entry.canGetResource = row.TryGetValue("Can get resource", entry.canGetResource);
         entry.canBuyResource = row.TryGetValue("Can buy resource", entry.canBuyResource);
         entry.QuestRange = row.CountColumns("Quest Range Min") > 0 ? MakeOwned<CheckLevelCondition>() : nullptr;

@@ -2,11 +2,11 @@
 #include "config/tables/TableDataRow.hpp"
 #include <stdexcept>
 
-/// The whole number in a cell; the fallback when there is no such cell, or something else stands in it.
+/// The amount in a cell; the fallback when there is no such cell, or something else stands in it.
 inline int ReadCountOr(const TableDataRow& row, std::string_view column, int fallback)
 {
     try {
-        return row.TryGetValue(column, fallback);
+        return row.TryGetValue(column, fallback, 0, CellText::Most::count);
     } catch (const std::invalid_argument&) {
         return fallback;
     }

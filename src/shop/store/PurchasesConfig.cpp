@@ -41,25 +41,28 @@ static std::string PurchasesRowKey(const char* pattern, std::size_t index)
     return StringUtilities::Replace(pattern, "{0}", std::to_string(index + 1));
 }
 
-template <class List, class Visit> static void VisitPurchasesRows(const char* pattern, List& list, const Visit& visit)
+template <class List, class Visit, class... Limits>
+static void VisitPurchasesRows(const char* pattern, List& list, const Visit& visit, Limits... limits)
 {
-    for (std::size_t i = 0; i < list.size(); ++i) visit(PurchasesRowKey(pattern, i), list[i]);
+    for (std::size_t i = 0; i < list.size(); ++i) visit(PurchasesRowKey(pattern, i), list[i], limits...);
 }
 
-/// Calls `visit(row key, member)` for all of which the asset says how many there are.
+/// Calls `visit(row key, member, least, greatest)` for all of which the asset says how many there are.
 template <class Config, class Visit> void PurchasesConfig::VisitSettings(Config& config, const Visit& visit)
 {
     visit("Enable VIP", config.EnableVIP);
     visit("Disable VIP Text Count", config.DisableVIPTextCount);
     visit("Buttons Show Delay", config.IapShowButtonsAtInter);
     visit("Enable Vip At Quest ID", config.EnableVipAtQuestID);
-    visit("VIP duration seconds", config.VipDurationSeconds);
-    visit("Vip Gems Count", config.VipGemsCount);
-    visit("Vip Coins Count", config.VipCoinsCount);
-    VisitPurchasesRows("Gems Tier {0} Count", config.ShopGemsCount, visit);
-    VisitPurchasesRows("Coins Tier {0} Count", config.ShopCoinsCountCalculator.CoinsCount, visit);
-    VisitPurchasesRows("Coins Level {0} Multiplicator", config.ShopCoinsCountCalculator.MultiplicatorByLevel, visit);
-    VisitPurchasesRows("Coins Tier {0} Price", config.ShopCoinsPrice, visit);
+    using Most = CellText::Most;
+    visit("VIP duration seconds", config.VipDurationSeconds, 1, Most::seconds);
+    visit("Vip Gems Count", config.VipGemsCount, 0, Most::count);
+    visit("Vip Coins Count", config.VipCoinsCount, 0, Most::count);
+    auto& coins = config.ShopCoinsCountCalculator;
+    VisitPurchasesRows("Gems Tier {0} Count", config.ShopGemsCount, visit, 0, Most::count);
+    VisitPurchasesRows("Coins Tier {0} Count", coins.CoinsCount, visit, 0, Most::count);
+    VisitPurchasesRows("Coins Level {0} Multiplicator", coins.MultiplicatorByLevel, visit, 0, Most::factor);
+    VisitPurchasesRows("Coins Tier {0} Price", config.ShopCoinsPrice, visit, 0, Most::count);
 }
 
 static std::vector<int> ReadPurchasesList(const ITableData<TableDataRow>& data, const std::string& words)
@@ -86,15 +89,16 @@ void PurchasesConfig::Import(const ITableData<TableDataRow>& data)
 
 void PurchasesConfig::Read(const ITableData<TableDataRow>& data)
 {
-    VisitSettings(*this,
-                  [&](const std::string& key, auto& value) { value = data.GetRow(key).TryGetValue("Value", value); });
+    VisitSettings(*this, [&](const std::string& key, auto& value, auto... limits) {
+        value = data.GetRow(key).TryGetValue("Value", value, limits...);
+    });
     ForceVipAtQuestID = ReadPurchasesList(data, "Force Vip");
     VipShowAtReward = ReadPurchasesList(data, "Vip Popup Show At Reward");
 }
 
 void PurchasesConfig::Export(ITableData<TableDataRow>& data, InsertType type) const
 {
-    const auto write = [&](const std::string& key, const auto& value) {
+    const auto write = [&](const std::string& key, const auto& value, auto...) {
         TableDataRow row(key);
         row.AddColumn("Value", value);
         data.InsertRow(row, type);

@@ -20,18 +20,19 @@ VideoGroupConfig::CooldownType VideoGroupConfig::CurrentCooldownType() const
 
 template <class Config, class Visit> void VideoGroupConfig::VisitColumns(Config& config, const Visit& visit)
 {
-    visit("Free Count", config.FreeCount);
-    visit("Restore Time Sec", config._restoreTimeSec);
-    visit("Watched Count Max", config._watchedCountMax);
-    visit("Restore Time Sec VIP", config._restoreTimeSecVip);
-    visit("Watched Count Max VIP", config._watchedCountMaxVip);
+    using Most = CellText::Most;
+    visit("Free Count", config.FreeCount, 0, Most::count);
+    visit("Restore Time Sec", config._restoreTimeSec, 0, Most::seconds);
+    visit("Watched Count Max", config._watchedCountMax, 0, Most::count);
+    visit("Restore Time Sec VIP", config._restoreTimeSecVip, 0, Most::seconds);
+    visit("Watched Count Max VIP", config._watchedCountMaxVip, 0, Most::count);
     visit("Show Counter", config.ShowCounter);
     visit("Cooldown Type", config._cooldownType);
     visit("Cooldown Type VIP", config._cooldownTypeVIP);
     for (std::size_t i = 0; i < config._cooldownGemsCount.size(); ++i)
-        visit("Cooldown Gems Amount " + std::to_string(i + 1), config._cooldownGemsCount[i]);
+        visit("Cooldown Gems Amount " + std::to_string(i + 1), config._cooldownGemsCount[i], 0, Most::count);
     if (config._cooldownTypeVIP == CooldownType::VipToRvToGems)
-        visit("Rv Watched Count Max VIP", config._rvWatchedCountMaxVip);
+        visit("Rv Watched Count Max VIP", config._rvWatchedCountMaxVip, 0, Most::count);
 }
 
 void VideoGroupConfig::Import(const TableDataRow& row)
@@ -43,12 +44,14 @@ void VideoGroupConfig::Import(const TableDataRow& row)
 void VideoGroupConfig::Read(const TableDataRow& row)
 {
     _cooldownGemsCount.assign(row.CountColumns("Cooldown Gems Amount"), 0);
-    VisitColumns(*this, [&](const std::string& column, auto& value) { value = row.TryGetValue(column, value); });
+    VisitColumns(*this, [&](const std::string& column, auto& value, auto... limits) {
+        value = row.TryGetValue(column, value, limits...);
+    });
 }
 
 TableDataRow VideoGroupConfig::Export() const
 {
     TableDataRow row(name);
-    VisitColumns(*this, [&](const std::string& column, const auto& value) { row.AddColumn(column, value); });
+    VisitColumns(*this, [&](const std::string& column, const auto& value, auto...) { row.AddColumn(column, value); });
     return row;
 }

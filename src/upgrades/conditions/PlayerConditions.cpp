@@ -85,7 +85,7 @@ protected:
     void ReadCell(const std::string& type, const std::string& value) override
     {
         FindItem(type);
-        CellText::Read(value, _count);
+        CellText::Read(value, _count, 0, CellText::Most::count);
     }
 
 private:

@@ -43,20 +43,11 @@ static std::optional<int> ReadRecipeLevelIndex(const std::string& key)
     return std::max(number, -std::numeric_limits<int>::max()) - 1;
 }
 
-/// A price below 0 would be a gift, and a craft of less than nothing would take.
-static int ReadRecipeAmount(const std::string& text)
-{
-    int amount = 0;
-    CellText::Read(text, amount);
-    if (amount < 0) throw std::invalid_argument("'" + text + "' is below 0");
-    return amount;
-}
-
 static void ReadRecipeCost(UpgradeRecipe::Info& info, const std::string& itemName, const std::string& count)
 {
     UpgradeRecipe::Recipe entry{RootDatabase::Get<InventoryRoot>()->FindElement(itemName)};
     if (!entry.item) return Log::Error("Элемент с ключем не найден: " + itemName);
-    entry.count = ReadRecipeAmount(count);
+    CellText::Read(count, entry.count, 0, CellText::Most::count);
     info.recipe.push_back(entry);
 }
 
@@ -81,10 +72,10 @@ static bool ReadRecipeCell(UpgradeRecipe::Info& info, const std::string& name, c
     const std::string lastPart = name.substr(name.find('|') + 1);
     if (name == "craft count") {
         info.addCraftItem = true;
-        info.craftItem.count = ReadRecipeAmount(text);
+        CellText::Read(text, info.craftItem.count, 1, CellText::Most::count);
     } else if (name == "timer") {
         float seconds = 0;
-        CellText::Read(text, seconds);
+        CellText::Read(text, seconds, 0, CellText::Most::seconds);
         info.SetTimer(seconds);
     } else if (name.find("condition") != name.npos) {
         ReadRecipeCondition(info, lastPart, text);

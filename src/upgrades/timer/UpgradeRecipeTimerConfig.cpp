@@ -15,22 +15,25 @@ template <class Self, class Visit> void UpgradeRecipeTimerConfig::VisitColumns(S
 {
     visit("Override Skip Value", self._overrideSkipValue);
     visit("Use Order Craft", self._useOrderCraft);
-    visit("Hour", self._hour);
-    visit("Min", self._min);
-    visit("Sec", self._sec);
-    visit("Vip Hour", self._vipHour);
-    visit("Vip Min", self._vipMin);
-    visit("Vip Sec", self._vipSec);
+    constexpr int most = CellText::Most::seconds;
+    visit("Hour", self._hour, 0, most / 3600);
+    visit("Min", self._min, 0, most / 60);
+    visit("Sec", self._sec, 0, most);
+    visit("Vip Hour", self._vipHour, 0, most / 3600);
+    visit("Vip Min", self._vipMin, 0, most / 60);
+    visit("Vip Sec", self._vipSec, 0, most);
 }
 
 void UpgradeRecipeTimerConfig::Import(const TableDataRow& row)
 {
-    VisitColumns(*this, [&](const char* column, auto& value) { value = row.TryGetValue(column, value); });
+    VisitColumns(*this, [&](const char* column, auto& value, auto... limits) {
+        value = row.TryGetValue(column, value, limits...);
+    });
 }
 
 TableDataRow UpgradeRecipeTimerConfig::Export() const
 {
     TableDataRow row(name);
-    VisitColumns(*this, [&](const char* column, auto value) { row.AddColumn(column, value); });
+    VisitColumns(*this, [&](const char* column, auto value, auto...) { row.AddColumn(column, value); });
     return row;
 }

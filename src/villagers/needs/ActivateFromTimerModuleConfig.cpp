@@ -9,12 +9,15 @@ DESCRIBE(ActivateFromTimerModuleConfig)
 
 void ActivateFromTimerModuleConfig::Import(const TableDataRow& row)
 {
+    using Most = CellText::Most;
     _isMultiplyOfflineActivation = row.TryGetValue("Is Multiply Offline Activation", _isMultiplyOfflineActivation);
     _isUseTimer = row.TryGetValue("Is Use Timer", _isUseTimer);
     _isResetTimerOnDeactivate = row.TryGetValue("Is Reset Timer On Deactivate", _isResetTimerOnDeactivate);
-    _timerActivate = DetailedTime::GetDetailedTime(row.TryGetValue("Timer Activate", _timerActivate.Time()));
-    _countVillagersOnActivate = row.TryGetValue("Count Villagers On Activate", _countVillagersOnActivate);
-    _maxVillagersPerActivate = row.TryGetValue("Max Villagers Per Activate", _maxVillagersPerActivate);
+    _timerActivate =
+        DetailedTime::GetDetailedTime(row.TryGetValue("Timer Activate", _timerActivate.Time(), 1, Most::seconds));
+    _countVillagersOnActivate =
+        row.TryGetValue("Count Villagers On Activate", _countVillagersOnActivate, 0, Most::count);
+    _maxVillagersPerActivate = row.TryGetValue("Max Villagers Per Activate", _maxVillagersPerActivate, 0, Most::count);
 
     std::istringstream names(row.TryGetValue("Villager Names", JoinNames()));
     _villagerNames.clear();

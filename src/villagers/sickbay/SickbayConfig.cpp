@@ -18,7 +18,8 @@ void SickbayConfig::Import(const TableDataRow& row)
 {
     std::vector<int> rewards;
     try {
-        for (const auto& [column, value] : row.Columns()) CellText::Read(value, rewards.emplace_back());
+        for (const auto& [column, value] : row.Columns())
+            CellText::Read(value, rewards.emplace_back(), 0, CellText::Most::room);
     } catch (const std::invalid_argument& error) {
         Log::Error(std::string("SickbayConfig: Не удалось конвертировать значение из колонки в int: ") + error.what(),
                    this);

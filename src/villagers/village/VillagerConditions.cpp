@@ -17,7 +17,10 @@ protected:
     void OnInit() override { _village = DiNodeExternal::TryGet<VillageManager>(); }
     bool IsMet() override { return (_village ? _village->ArrivedVillagersCount() : 0) >= _count; }
     ConditionJson ToCell() const override { return {"CheckVillagersCount", "", _count}; }
-    void ReadCell(const std::string&, const std::string& value) override { CellText::Read(value, _count); }
+    void ReadCell(const std::string&, const std::string& value) override
+    {
+        CellText::Read(value, _count, 0, CellText::Most::count);
+    }
 
 private:
     int _count = 0;

@@ -32,8 +32,8 @@ void ContextualPackSequenceConfig::SequenceData::Read(const std::string& cell)
 {
     const std::vector<std::string> groups = Split(cell, ';', 2), limit = Split(groups[1], '|', 2);
     PackOffer::Read(groups[0]);
-    CellText::Read(limit[0], MaxPurchasesCount);
-    CellText::Read(limit[1], CooldownTime);
+    CellText::Read(limit[0], MaxPurchasesCount, 0, CellText::Most::count);
+    CellText::Read(limit[1], CooldownTime, 0, CellText::Most::seconds);
 }
 
 std::string ContextualPackSequenceConfig::SequenceData::Write() const

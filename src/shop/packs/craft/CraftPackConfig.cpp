@@ -73,8 +73,9 @@ void CraftPackSequenceConfig::Read(const TableDataRow& row)
     Enable = row.TryGetValue("Enable", true);
     EnableFirstTimer = row.TryGetValue("Enable First Timer", true);
     EnableLoopTimer = row.TryGetValue("Enable Loop Timer", true);
-    TimerFirstShow = DetailedTime::GetDetailedTime(row.TryGetValue("Timer First Show", 0));
-    TimerLoopShow = DetailedTime::GetDetailedTime(row.TryGetValue("Timer Loop Show", 0));
+    constexpr int longest = CellText::Most::seconds;
+    TimerFirstShow = DetailedTime::GetDetailedTime(row.TryGetValue("Timer First Show", 0, 0, longest));
+    TimerLoopShow = DetailedTime::GetDetailedTime(row.TryGetValue("Timer Loop Show", 0, 0, longest));
     EnablePopupAtQuestID = row.TryGetValue("Enable Popup At Quest ID", 0);
     ReadForceQuests(row.TryGetValue("Force Popup At Quest ID", std::string()));
     _sequenceData = ReadEntries<SequenceData>(row);
