@@ -36,6 +36,7 @@ void ContextualPackService::Init()
         if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1)
             UpdateAfter(kind.RemainingCooldown() + secondsAfterCooldown);
     }
+    Save();
 
     UpdateAfter(sceneSettles);
     EventBus::SignalSubscribeExternal(ValidatorsSequence::anyQuestComplete, this,

@@ -1,0 +1,100 @@
+#include "expeditions/progress/ExpeditionEnergy.hpp"
+#include "kernel/services/EventBus.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "shop/Customer.hpp"
+#include "shop/packs/contextual/ContextualPackService.hpp"
+#include "shop/rewards/GameplayRewardsService.hpp"
+#include "shop/rewards/chest/GoldChestSpawnService.hpp"
+#include "shop/videos/VideoCountGroupService.hpp"
+#include "villagers/needs/ActivateFromTimerModule.hpp"
+#include <regex>
+
+namespace {
+using Videos = VideoCountGroupService::GroupType;
+
+/// The computer's clock was a month ahead, and is right again.
+class WrongClock : public Customer {
+protected:
+    static ActivateFromTimerModule& Illness()
+    {
+        return *DiNodeExternal::Get<VillagersStateService>()->GetModuleInterface<ActivateFromTimerModule>(
+            StateType::SickFromTimer);
+    }
+    static ExpeditionEnergy& Energy() { return *Assets::Find<ExpeditionEnergy>("Expedition Energy"); }
+    static GameplayRewardsService::GameplayRewardData& LentPickaxe()
+    {
+        return GameplayRewardsService::SharedDataOf(GameplayRewardType::SuperPickaxe);
+    }
+
+    struct Wait {
+        const char* name;
+        double longest; ///< seconds
+        std::function<void()> begin;
+        std::function<double()> left; ///< seconds
+    };
+    const std::vector<Wait> waits{
+        {"videos", 3600, [] { VideoCountGroupService::FindGroup(Videos::SkipTime)->StartRestoreTimer(); },
+         [] { return VideoCountGroupService::FindGroup(Videos::SkipTime)->SecondsPassed(); }},
+        {"free gems", 86400, [] { VideoCountGroupService::FindGroup(Videos::ShopGems)->Count(); },
+         [] { return VideoCountGroupService::FindGroup(Videos::ShopGems)->SecondsPassed(); }},
+        {"gold chest", 600, [] { DiNodeExternal::Get<GoldChestSpawnService>()->RunCooldown(600); },
+         [] { return DiNodeExternal::Get<GoldChestSpawnService>()->Cooldown(); }},
+        {"lent tool", 300, [] { LentPickaxe().RunCooldown(300, false); }, [] { return LentPickaxe().Cooldown(); }},
+        {"illness", 600, [] { Illness().SetEnable(true); }, [] { return Illness().LostTime(); }},
+    };
+
+    void CompleteQuest(int number)
+    {
+        SaveServicePrefs::SetInt("Global_event_level_id", number);
+        EventBus::SignalInvokeExternal("OnAnyQuestComplete");
+        game.Run(0.2);
+    }
+    static bool IsFuelSold() { return Scenes::FindObject("Fuel Pallet(Clone)"); }
+};
+}
+
+TEST_F(WrongClock, NobodyWaitsLongerForItThanHeWouldHave)
+{
+    constexpr double month = 30 * 86400;
+    ReopenAfter(month);
+    game.Run(0.3);
+    for (const Wait& wait : waits) wait.begin();
+    Energy().SpendEnergy(5);
+    CompleteQuest(33);
+    StandAt(11, 20.5f);
+    for (int purchase = 0; purchase < 2; ++purchase) {
+        Press("Buy Pack");
+        Press("Confirm");
+        game.Run(3.2);
+    }
+    EXPECT_FALSE(IsFuelSold());
+
+    ReopenAfter(-month);
+    game.Run(0.3);
+    const double opened = Time::Utc();
+    for (const Wait& wait : waits) {
+        EXPECT_GT(wait.left(), 0) << wait.name;
+        EXPECT_LE(wait.left(), wait.longest) << wait.name;
+    }
+    EXPECT_FALSE(IsFuelSold());
+    EXPECT_EQ(Energy().Energy(), 10);
+    User::GetData().SaveData();
+
+    // Whatever else is stored: no moment of it lies further ahead than the longest wait.
+    static const std::regex moment(R"(\b1[89]\d{8}(\.\d+)?\b)");
+    const std::string save = SaveFile();
+    for (std::sregex_iterator found(save.begin(), save.end(), moment), end; found != end; ++found)
+        EXPECT_LE(std::stod(found->str()), opened + 86400 + 1)
+            << save.substr(std::max<long>(found->position() - 100, 0), 130);
+
+    LetPass(300);
+    EXPECT_LE(LentPickaxe().Cooldown(), 0);
+    Energy().RecalculateEnergy();
+    EXPECT_EQ(Energy().Energy(), 11);
+    ReopenAfter(3600);
+    game.Run(1.5);
+    EXPECT_TRUE(IsFuelSold());
+    LetPass(86400);
+    for (const Wait& wait : waits)
+        if (std::string_view(wait.name) != "illness") EXPECT_LE(wait.left(), 0) << wait.name;
+}
