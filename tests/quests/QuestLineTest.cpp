@@ -36,7 +36,7 @@ private:
 };
 DESCRIBE(LineTestCondition) { FIELDS(needed); }
 
-/// Logs its calls: "A fire".
+/// Logs its calls, such as "A fire", or throws at each.
 class LineTestAction final : public GameAction {
 public:
     DESCRIBED(LineTestAction);
@@ -49,10 +49,15 @@ public:
     void FireAction() override { Tell(IsInstantDone() ? "fire at once" : "fire"); }
 
 private:
-    void Tell(const std::string& call) const { Log::Info("> " + _name + " " + call); }
+    void Tell(const std::string& call) const
+    {
+        if (isBroken) throw std::runtime_error("broken action");
+        Log::Info("> " + _name + " " + call);
+    }
+    bool isBroken = false;
     std::string _name;
 };
-DESCRIBE(LineTestAction) {}
+DESCRIBE(LineTestAction) { FIELDS(isBroken); }
 
 class QuestLine : public SavedGame {
 protected:
@@ -176,6 +181,17 @@ TEST_F(QuestLine, AStepThatIsMetAlreadyPassesAtOnce)
     EXPECT_EQ(Told(), "B wake, started, complete, signal, B start, B fire at once, save");
     EXPECT_EQ(CountLogged(info, "fire on instant validation"), 1);
     EXPECT_FALSE(StepOf("B").IsInstantDone());
+}
+
+TEST_F(QuestLine, AnActionThatFailsDoesNotSilenceTheOthersOfItsStep)
+{
+    Author({{.name = "A",
+             .actions = R"("_events": [ { "LineTestAction": { "isBroken": true } }, { "LineTestAction": {} } ])"}});
+    Play();
+    Run(1);
+    ConditionOf("A").Count();
+    EXPECT_EQ(Told(), "A wake, A start, complete, signal, not instant, A fire");
+    EXPECT_EQ(CountLogged(Log::Level::Error, "broken action"), 3);
 }
 
 TEST_F(QuestLine, PausesAsTheStepSays)

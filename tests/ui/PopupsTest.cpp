@@ -3,6 +3,7 @@
 #include "engine/data/Assets.hpp"
 #include "support/Game.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/popups/LockMessage.hpp"
 #include "ui/popups/PopupsController.hpp"
 #include <gtest/gtest.h>
 
@@ -64,6 +65,25 @@ TEST(Popups, StandInTheWorldOrOnTheScreenAsTheyAreTold)
     EXPECT_TRUE(popup->Owner().IsActive());
     EXPECT_TRUE(popup->GetComponent<Element>()->GetCanvas()->IsOnScreen());
     EXPECT_EQ(popup->GetComponent<Element>()->GetAnchoredPosition(), (Vector2{50, 70}));
+}
+
+TEST(Popups, ALockMessageShowsItsOwnIconOrALockAndKnowsWhenItIsGone)
+{
+    Game game;
+    LockMessage vines, gate;
+    const auto shownIcon = [] { return Shown<Image>("Icon")->GetSprite()->name; };
+    EXPECT_TRUE(vines.Show({"lvl 2", "FLAMETHROWER", Assets::Find<Sprite>("Wood")}, {0, 2, -30}, 1));
+    game.Run(0.5);
+    EXPECT_TRUE(vines.IsShown() && !gate.IsShown());
+    EXPECT_EQ(shownIcon(), "Wood");
+    game.Run(1);
+    EXPECT_FALSE(vines.IsShown());
+
+    gate.Show({"Closed"}, {0, 2, -30}, 1);
+    game.Run(0.5);
+    EXPECT_TRUE(gate.IsShown() && !vines.IsShown()) << "also when it is the same popup";
+    EXPECT_EQ(shownIcon(), "Lock");
+    EXPECT_FALSE(Shown<Text>("FLAMETHROWER"));
 }
 
 TEST(Popups, GainsOfOneItemAddUpWhileTheyFollowEachOther)
