@@ -9,7 +9,7 @@ public:
 protected:
     void OnFrame() override
     {
-        if (PopupQueueElement::Elements().empty() && SaveStore::Get().TakeFailure())
+        if (PopupQueueElement::IsScreenFree() && SaveStore::Get().TakeFailure())
             ComingSoonWindow::LoadAndShow(_message->Data());
     }
 
