@@ -6,6 +6,7 @@
 #include "engine/platform/Files.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Newcomer.hpp"
@@ -35,6 +36,24 @@ static void PassAllSteps(Game& game)
     }
 }
 
+/// Units by the place of their pile.
+using Stores = std::map<std::string, int>;
+
+static Stores CountStores(Game& game)
+{
+    const auto isReady = [](const ResourcesCargo* pile) { return pile->IsInit(); };
+    game.RunUntil([&] { return std::ranges::all_of(Scenes::FindComponents<ResourcesCargo>(), isReady); }, 2);
+    Stores stores;
+    for (const ResourcesCargo* pile : Scenes::FindComponents<ResourcesCargo>())
+        stores[pile->Owner().GetPath()] = pile->FillSlots();
+    return stores;
+}
+
+static void ExpectNothingLost(const Stores& before, const Stores& after)
+{
+    for (const auto& [pile, units] : before) EXPECT_GE(after.at(pile), units) << pile;
+}
+
 /// The numbers come pinned, which spares the test a publisher of its own.
 TEST(DamagedTables, NobodyOwesAnythingAndRightOnesMakeAllGoodAgain)
 {
@@ -42,17 +61,24 @@ TEST(DamagedTables, NobodyOwesAnythingAndRightOnesMakeAllGoodAgain)
     const RemoteConfigsCacheService::SaveData authored = ReadAuthoredTables();
     ASSERT_GT(authored.data.size(), 20u);
     PassAllSteps(game);
+    for (ResourcesCargo* pile : Scenes::FindComponents<ResourcesCargo>())
+        if (pile->CargoResourceType()) pile->AddResources(nullptr, pile->GetFreeSlotsCount());
+    const Stores stores = CountStores(game);
     game.engine.reset();
     const std::string sound = Files::Read(game.data / "Saves/save_default.json");
     const std::filesystem::path pinned = game.data / "Saves/remotes_cached_data.json";
 
     static const std::regex anyNumber(R"((: ?"?)-?[0-9][0-9.]*(?=["|,} \n]))");
-    for (const std::string number : {"0", "-1", "2147483647", "1e38", "ten", "[]"}) {
+    for (const std::string number : {"", "0", "-1", "2147483647", "1e38", "ten", "[]"}) { // first the game's own
         SCOPED_TRACE(number);
         RemoteConfigsCacheService::SaveData tables = authored;
-        for (auto& table : tables.data) table.JsonData = std::regex_replace(table.JsonData, anyNumber, "$01" + number);
+        if (!number.empty())
+            for (auto& table : tables.data)
+                table.JsonData = std::regex_replace(table.JsonData, anyNumber, "$01" + number);
         Files::Write(pinned, WriteRecord(tables));
         game.Start(sound);
+        if (number.empty()) EXPECT_EQ(game.CountProblems(), 0);
+        ExpectNothingLost(stores, CountStores(game));
         EXPECT_GE(game.CountLogged("Apply remote cache for config"), 20);
         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
         game.Run(2);
@@ -61,9 +87,11 @@ TEST(DamagedTables, NobodyOwesAnythingAndRightOnesMakeAllGoodAgain)
             for (const auto& slot : inventory->Collection().GetSlots()) EXPECT_GE(slot->amount, 0);
 
         User::GetData().SaveData();
+        const Stores left = CountStores(game);
         game.engine.reset();
         std::filesystem::remove(pinned);
         game.Start();
+        ExpectNothingLost(left, CountStores(game));
         game.Run(2);
         EXPECT_EQ(game.CountProblems(), 0);
         game.engine.reset();

@@ -25,11 +25,10 @@ protected:
 private:
     void ShowPopup(const std::string& message, const std::string& localizationKey)
     {
-        _message.Show(
-            {LocalizationConfig::GetLocalizationFromKey(localizationKey, message),
-             LocalizationConfig::GetLocalizationFromKey("mine_notification_flamethrower", "FLAMETHROWER"),
-             _sprite.Get()},
-            Owner().GetPosition() + Vector3::up * _offsetY, _time);
+        _message.Show({LocalizationConfig::GetLocalizationFromKey(localizationKey, message),
+                       LocalizationConfig::GetLocalizationFromKey("mine_notification_flamethrower", "FLAMETHROWER"),
+                       _sprite.Get()},
+                      Owner().GetPosition() + Vector3::up * _offsetY, _time);
     }
 
     float _offsetY = 2; ///< metres

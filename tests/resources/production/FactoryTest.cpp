@@ -102,6 +102,7 @@ TEST_F(FactoryTest, ARowWithoutASpeedFoldsTheMultipliersIntoTheBase)
     saw->SetMultiplier(2);
     base.Import(TableDataRow("Saw", {{"Output", "3"}}));
     EXPECT_EQ(base.Export().TryGetValue("Craft Per Second", 0.f), 4);
+    EXPECT_ANY_THROW(base.Import(TableDataRow("Saw", {{"Output", "0"}}))) << "it would eat all wood for nothing";
     EXPECT_EQ(saw->OutputSettings().count, 3);
 }
 
