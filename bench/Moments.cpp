@@ -13,7 +13,7 @@ std::vector<Moment> CollectMoments()
     game.engine->onFrameEnd.Add(game.engine.get(), [&] {
         if (Time::Frame() % framesBetween != 0) return;
         User::GetData().SaveData();
-        moments.push_back({Files::Read(game.data / "Saves" / "save_default.json"), Time::Utc()});
+        moments.push_back({Files::Read(game.saveFile), Time::Utc()});
     });
     for (Newcomer newcomer(game); !newcomer.PlayTask().empty();) {
     }

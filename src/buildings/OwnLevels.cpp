@@ -5,6 +5,7 @@
 #include "engine/time/Sequence.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 IUP_AdditionalInfo::AdditionalInfo OwnLevels::RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
@@ -13,7 +14,7 @@ IUP_AdditionalInfo::AdditionalInfo OwnLevels::RoomOf(Ref<ResourcesCargo> cargo, 
     row.uniqueKey = std::move(key);
     row.icon = icon;
     row.onGetCurrentValue = [cargo] { return cargo->Config()->LevelValue(); };
-    row.onGetNextValue = [cargo] { return At(cargo->Config()->LevelsList(), cargo->Config()->Level() + 1); };
+    row.onGetNextValue = [cargo] { return AtLevel(cargo->Config()->LevelsList(), cargo->Config()->Level() + 1); };
     return row;
 }
 

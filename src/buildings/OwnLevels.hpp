@@ -1,6 +1,5 @@
 #pragma once
 #include "upgrades/slots/IUP_AdditionalInfo.hpp"
-#include <algorithm>
 
 class Building;
 class ResourcesCargo;
@@ -9,11 +8,6 @@ class UpgradePanel;
 
 /// What the places share that sell levels of their own beside their construction.
 struct OwnLevels {
-    /// Beyond the last row, that one.
-    template <class Row> static const Row& At(const std::vector<Row>& rows, int level)
-    {
-        return rows.at(std::size_t(std::max(std::min(level, int(rows.size()) - 1), 0)));
-    }
     /// The icons of the levels that can be bought: those of all rows but the first.
     template <class Row> static std::vector<Ref<Sprite>> NextIcons(const std::vector<Row>& rows)
     {

@@ -4,7 +4,10 @@
 #include <algorithm>
 
 /// The entry of a level in a list that is not empty: the first one for levels below it, the last one for those beyond.
-template <class List> auto& AtLevel(List& list, int level) { return list[std::clamp(level, 0, int(list.size()) - 1)]; }
+template <class List> auto& AtLevel(List& list, int level)
+{
+    return list.at(std::size_t(std::max(std::min(level, int(list.size()) - 1), 0)));
+}
 
 /// The translation of a text that need not have a key.
 inline std::string Localized(const std::string& key, const std::string& english)
@@ -20,11 +23,6 @@ template <class T> void SetActiveIfAny(const Ref<T>& part, bool isActive)
         part->SetActive(isActive);
     else
         part->Owner().SetActive(isActive);
-}
-
-inline void DestroyChildren(SceneObject* parent)
-{
-    while (parent && !parent->GetChildren().empty()) parent->GetChildren().back()->DestroyNow();
 }
 
 /// A copy of the component's template below the parent.

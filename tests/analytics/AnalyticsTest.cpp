@@ -1,26 +1,16 @@
 #include "analytics/CustomEventsService.hpp"
 #include "analytics/LevelEventsService.hpp"
 #include "engine/data/Json.hpp"
-#include "engine/platform/Files.hpp"
 #include "support/Game.hpp"
+#include "support/Reports.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <gtest/gtest.h>
-
-/// The reports that begin like this.
-static std::vector<std::string> Reported(const Game& game, const std::string& start)
-{
-    std::vector<std::string> lines;
-    std::istringstream log(Files::Read(game.data / "analytics.log"));
-    for (std::string line; std::getline(log, line);)
-        if (line.starts_with(start)) lines.push_back(line);
-    return lines;
-}
 
 TEST(Analytics, TellsWhereTheSavesAre)
 {
     Game game;
     const auto getInfo = [&] {
-        const auto lines = Reported(game, R"(["event","user_save_path")");
+        const auto lines = Reported(R"(["event","user_save_path")");
         EXPECT_EQ(lines.size(), 1u);
         return Json::Parse(Json::Parse(lines.at(0)).Items().at(2).AsText());
     };
@@ -29,7 +19,7 @@ TEST(Analytics, TellsWhereTheSavesAre)
     EXPECT_EQ(folder, (game.data / "Saves").string());
     game.Restart();
     EXPECT_EQ(getInfo().Find("previousPath")->AsText(), folder);
-    EXPECT_TRUE(Reported(game, R"(["event","migration_result")").empty());
+    EXPECT_TRUE(Reported(R"(["event","migration_result")").empty());
 }
 
 TEST(Analytics, ReportsCarryWhatTheCatalogueSays)
@@ -39,12 +29,12 @@ TEST(Analytics, ReportsCarryWhatTheCatalogueSays)
     CustomEventsService::Track_Set_Expedition_Event("Farm", 3);
     CustomEventsService::UseCustomTrackRewardOffer("tools", {"chest", "vip", 1, 4});
     CustomEventsService::ScreenCustomTrackRewardOffer("tools", "");
-    EXPECT_EQ(Reported(game, R"(["event","upgrade)"),
+    EXPECT_EQ(Reported(R"(["event","upgrade)"),
               std::vector<std::string>{R"(["event","upgrade_building","Sawmill","2"])"});
-    EXPECT_EQ(Reported(game, R"(["event","expedition)"),
+    EXPECT_EQ(Reported(R"(["event","expedition)"),
               std::vector<std::string>{R"(["event","expedition_enable_event",3,"Farm",""])"});
     EXPECT_EQ(
-        Reported(game, R"(["event","reward)"),
+        Reported(R"(["event","reward)"),
         std::vector<std::string>{
             R"(["event","reward_use","tools","{\"source\":\"chest\",\"currency\":\"vip\",\"count\":1,\"total\":4}"])"});
     EXPECT_EQ(game.CountLogged("tools ad placement = empty"), 1);
@@ -75,5 +65,5 @@ TEST(Analytics, ALevelOfABuildingIsReportedAsThePlayerSeesIt)
     dorm.SetActive(true);
     dorm.FindChild("Home")->SetActive(true);
     dorm.FindChild("Home")->FindChild("Levels")->GetComponent<UpgradePanel>()->onNotInstantUpgradeEndAction();
-    EXPECT_EQ(Reported(game, R"(["event","upgrade_building","Dorm A","1"])").size(), 1u);
+    EXPECT_EQ(Reported(R"(["event","upgrade_building","Dorm A","1"])").size(), 1u);
 }

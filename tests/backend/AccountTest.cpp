@@ -3,6 +3,7 @@
 #include "backend/account/publisher/BackendExtensions.hpp"
 #include "engine/platform/Clipboard.hpp"
 #include "engine/platform/Device.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/LocalSdk.hpp"

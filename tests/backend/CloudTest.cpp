@@ -1,6 +1,7 @@
 #include "backend/Served.hpp"
 #include "backend/account/KVN_Auth_Android.hpp"
 #include "backend/cloud/CloudNames.hpp"
+#include "engine/platform/Files.hpp"
 #include "quests/reports/QuestLevel.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
@@ -185,7 +186,7 @@ TEST_F(Tracking, TheWholeSaveIsQueuedOnRequestAndWhenTheRecordIsDamaged)
     SendAll();
 
     game.engine.reset();
-    GlobalSave save = GlobalSave::Read(SaveFile());
+    GlobalSave save = GlobalSave::Read(Files::Read(game.saveFile));
     save.ExternalSaves().saveDatas["cloud_saves_tracked_objects"] = R"({"values":[{"key":)";
     Files::Write(game.data / "Saves/save_default.json", save.Write());
     game.Start();
@@ -251,8 +252,7 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
     game.engine.reset();
     fs::remove_all(game.data / "Saves");
     game.Start();
-    for (auto* line = Scenes::FindComponent<ValidatorsSequence>(); !line->isAllQuestCompleted(); game.Run(0.2))
-        if (ConditionValidator* const step = line->lastActivatedQuest(); !step->IsDone()) step->ValidationComplete();
+    game.PassSteps();
     for (int day = 1; day <= 4; ++day) {
         game.Launch();
         game.engine->clock.utc += day * 24 * 3600; // what was being built is done

@@ -7,6 +7,7 @@
 #include "engine/platform/Files.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SavedGame.hpp"
+#include "support/Reports.hpp"
 
 namespace {
 
@@ -65,13 +66,6 @@ struct RemoteConfigsTest : SavedGame {
     static int Energy(const char* name) { return Assets::Find<TestEnergy>(name)->energy; }
     static RemoteConfigsCacheService& Cache() { return *DiNodeExternal::Get<RemoteConfigsCacheService>(); }
     std::string CacheFile() const { return Files::Read(folder / "data/Saves/remotes_cached_data.json"); }
-    int CountReports(std::string_view text) const
-    {
-        const std::string reports = Files::Read(folder / "data/analytics.log");
-        int count = 0;
-        for (std::size_t at = 0; (at = reports.find(text, at)) != reports.npos; ++at) ++count;
-        return count;
-    }
 };
 
 TEST_F(RemoteConfigsTest, EachRowReachesTheObjectOfItsName)
@@ -105,9 +99,9 @@ TEST_F(RemoteConfigsTest, WhatIsWrongIsReportedAndLeftOut)
     Start();
     EXPECT_EQ(Energy("A"), 5);
     EXPECT_EQ(Energy("B"), 7) << "though a table before it is broken";
-    EXPECT_EQ(CountReports("mx_load_remote_error"), 2);
-    EXPECT_EQ(CountReports(R"("playerJson")"), 1);
-    EXPECT_EQ(CountReports(R"("videoSkipJson","A: )"), 1);
+    EXPECT_EQ(CountReported("mx_load_remote_error"), 2);
+    EXPECT_EQ(CountReported(R"("playerJson")"), 1);
+    EXPECT_EQ(CountReported(R"("videoSkipJson","A: )"), 1);
 }
 
 TEST_F(RemoteConfigsTest, APinnedTableStaysUntilItIsLetGo)

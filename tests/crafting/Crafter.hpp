@@ -4,8 +4,8 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/time/Time.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "shop/skips/UISkipTimePopup.hpp"
+#include "support/Item.hpp"
 #include "support/Shown.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/Builder.hpp"
@@ -16,7 +16,6 @@
 /// The same player at the windows in which he crafts.
 class Crafter : public Builder {
 protected:
-    static CommonItem* Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
     static UpgradeRecipe* Recipe(std::string_view name) { return Assets::Find<UpgradeRecipe>(name); }
 
     static CraftStationInstanceData& Station()

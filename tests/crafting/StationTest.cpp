@@ -4,6 +4,7 @@
 #include "crafting/stations/window/UICraftStationPopup.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "engine/platform/Files.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
@@ -141,7 +142,7 @@ TEST_F(StationTest, NothingThatIsPaidIsLost)
     Give("Aloe", 2);
     Order("Aid Lab Recipe");
     Order();
-    const std::string save = SaveFile();
+    const std::string save = Files::Read(game.saveFile);
 
     Lab().RemoveLostTime(*Lab().ProcessSlots()[0], -1);
     Order();

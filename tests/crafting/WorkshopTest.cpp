@@ -5,6 +5,7 @@
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "crafting/workshop/window/UICraftTableSlot.hpp"
+#include "engine/platform/Files.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
@@ -82,7 +83,7 @@ TEST_F(WorkshopTest, TimeAwayIsSpentOnceInTheOrderOfTheCrafts)
 {
     Give("Wood", 6);
     Order(Plank(), 3);
-    const std::string save = SaveFile();
+    const std::string save = Files::Read(game.saveFile);
     const double saved = Time::Utc();
     const std::pair<double, const char*> cases[] = {{4, "6 (10) (10)"},          {10, "ready 10 (10)"},
                                                     {20, "ready ready 10"},      {23, "ready ready 7"},

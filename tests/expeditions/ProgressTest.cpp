@@ -1,11 +1,11 @@
 #include "engine/data/ContentReader.hpp"
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "support/ExpeditionLevels.hpp"
+#include "support/Item.hpp"
 #include "upgrades/Builder.hpp"
 
 namespace {
@@ -58,7 +58,7 @@ TEST_F(ExpeditionProgress, AnEventKeepsItsOwnProgressAndTheLevelAfterItIsFresh)
         R"({"Level":0,"Event":"","NeedEraseProgress":false,"IsDisableEnter":false,"DisableEnterText":"COMING SOON",)"));
     EXPECT_EQ(Town().GetNormalizedProgress() + Town().GetNormalizedTargetProgress(), 0);
 
-    const auto screw = [] { return Assets::Find<CommonItem>("Screw"); };
+    const auto screw = [] { return Item("Screw"); };
     Town().EnableEvent("HT7");
     Town().StartLevel();
     Town().TrackCollectedItem(*screw(), 3);

@@ -1,6 +1,7 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/render/Camera.hpp"
 #include "expeditions/Traveller.hpp"
 #include "expeditions/levels/ExpeditionSceneService.hpp"
@@ -9,10 +10,10 @@
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionFade.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "quests/search/Player_FindResources.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "support/Item.hpp"
 #include "ui/loading/LoadingScreenModel.hpp"
 
 namespace {
@@ -46,7 +47,7 @@ TEST_F(Travel, TheBarFillsAndWhatHeGainsBehindItComesAlong)
     EXPECT_EQ(game.CountLogged("когда уже активна загрузка сцены: Expedition Harrowton"), 1);
     EXPECT_FALSE(User::GetInput().IsOn());
     game.Run(0.6);
-    EXPECT_EQ(GlobalSave::Read(SaveFile()).ExternalSaves().saveDatas["Load_Scene"], "Expedition Farm");
+    EXPECT_EQ(GlobalSave::Read(Files::Read(game.saveFile)).ExternalSaves().saveDatas["Load_Scene"], "Expedition Farm");
     EXPECT_NEAR(Shown<Slider>("Bar Behind")->GetValue(), 0.5f, 0.05f);
     EXPECT_NEAR(Shown<Slider>("Bar Behind")->GetValue() - Shown<Slider>("Bar")->GetValue(), 0.03f, 0.001f);
     Give("Wood", 7);
@@ -155,7 +156,7 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
 TEST_F(Travel, TheHintForSeedsShowsTheRoadOut)
 {
     const auto askForSeeds = [] {
-        return DiNodeExternal::Get<Player_FindResources>()->FindAndFocusResource({Assets::Find<CommonItem>("Seeds")});
+        return DiNodeExternal::Get<Player_FindResources>()->FindAndFocusResource({Item("Seeds")});
     };
     game.Run(1);
     EXPECT_FALSE(askForSeeds()) << "he has no bike yet";

@@ -8,6 +8,7 @@
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Clipboard.hpp"
 #include "engine/platform/Device.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/render/PictureQuality.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "hud/debug/UIDebug.hpp"
@@ -136,7 +137,7 @@ TEST_F(Cheats, ThePanelChangesTheSceneAndOpensItsWindows)
     EXPECT_TRUE(Reads("Skip Conditions Upgrade Panels (ON)"));
     Open("Sawmill");
     User::GetData().SaveData();
-    EXPECT_NE(SaveFile().find(R"(\"skipConditions\":true)"), std::string::npos);
+    EXPECT_NE(Files::Read(game.saveFile).find(R"(\"skipConditions\":true)"), std::string::npos);
     const bool hasCounters = Shown<Element>("Counters");
     Press("FPS, Build");
     EXPECT_NE(Shown<Element>("Counters") != nullptr, hasCounters);

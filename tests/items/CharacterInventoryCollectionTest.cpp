@@ -1,8 +1,7 @@
 #include "items/inventory/CharacterInventoryCollection.hpp"
-#include "engine/data/Assets.hpp"
 #include "engine/data/TestContent.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "save/user/ICurrencyVallet.hpp"
+#include "support/Item.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 
@@ -46,7 +45,6 @@ struct CharacterInventoryCollectionTest : testing::Test, TestContent {
         bag = MakeOwned<CharacterInventoryCollection>(4);
         bag->SetMaxItems(1000);
     }
-    static Ref<InventoryElement> Item(const char* name) { return Assets::Find<CommonItem>(name); }
     std::string Content() const
     {
         std::string text;

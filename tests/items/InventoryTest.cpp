@@ -1,9 +1,8 @@
-#include "engine/data/Assets.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SavedGame.hpp"
 #include "save/user/ICurrencyVallet.hpp"
+#include "support/Item.hpp"
 
 namespace {
 
@@ -53,7 +52,6 @@ struct InventoryTest : SavedGame {
                 (members.empty() ? "" : "," + members) + "} } ] }",
             "");
     }
-    static Ref<InventoryElement> Item(const char* name) { return Assets::Find<CommonItem>(name); }
     static CharacterInventoryCollection& Bag()
     {
         return *DiNodeExternal::Get<CharacterInventoryCollection>("player-inventory-collection");

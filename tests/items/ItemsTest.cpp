@@ -1,11 +1,11 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/TestContent.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/elements/IPickUpResource.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "items/inventory/InventoryCollectionExtension.hpp"
 #include "spare/items/InventoryCollectionSerialized.hpp"
+#include "support/Item.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 
@@ -48,7 +48,6 @@ struct ItemsTest : testing::Test, TestContent {
             { "name": "Leaf", "Sprite": {} } ])");
         Assets::Load();
     }
-    static CommonItem& Item(const char* name) { return *Assets::Find<CommonItem>(name); }
     static InventoryRoot& Registry() { return *Assets::Find<InventoryRoot>("Registry"); }
     /// What the game says about the collection.
     static std::string Describe(const IInventory& inventory)
@@ -61,13 +60,13 @@ struct ItemsTest : testing::Test, TestContent {
 
 TEST_F(ItemsTest, ExtrasAreFoundByNameAndKind)
 {
-    const CommonItem& wood = Item("Wood");
+    const CommonItem& wood = *Item("Wood");
     CountValue* time;
     ASSERT_TRUE(wood.TryFindVariable("TimeInSec", time));
     EXPECT_EQ(time->Value(), 60);
     CommonItem* tool;
     EXPECT_TRUE(wood.TryFindVariable("Tool", tool)) << "the text of that name does not fit";
-    EXPECT_EQ(tool, &Item("Stone"));
+    EXPECT_EQ(tool, Item("Stone"));
     Sprite* picture;
     EXPECT_TRUE(wood.TryFindVariable(picture));
     EXPECT_EQ(picture->name, "Leaf");
@@ -84,10 +83,10 @@ TEST_F(ItemsTest, ExtrasAreFoundByNameAndKind)
 
 TEST_F(ItemsTest, AnItemAppearsAsTheFirstTemplateThatFits)
 {
-    EXPECT_EQ(Item("Wood").GetTemplate("cargo")->name, "Heap");
-    EXPECT_EQ(Item("Stone").CreatePickUpObject(5), nullptr);
+    EXPECT_EQ(Item("Wood")->GetTemplate("cargo")->name, "Heap");
+    EXPECT_EQ(Item("Stone")->CreatePickUpObject(5), nullptr);
 
-    SceneObject* const heap = Item("Wood").CreatePickUpObject(5);
+    SceneObject* const heap = Item("Wood")->CreatePickUpObject(5);
     ASSERT_TRUE(heap && heap->IsActiveInHierarchy());
     EXPECT_EQ(heap->GetLocalScale(), Vector3::one);
     EXPECT_EQ(heap->GetComponent<TestPickUp>()->amountWhenItWoke, 5);
@@ -95,8 +94,8 @@ TEST_F(ItemsTest, AnItemAppearsAsTheFirstTemplateThatFits)
 
 TEST_F(ItemsTest, TheRegistryForgetsNoItem)
 {
-    EXPECT_EQ(Registry().GetId(&Item("Stone")), 0) << "listed twice";
-    EXPECT_EQ(Registry().FindElement("Key"), &Item("Key")) << "not listed";
+    EXPECT_EQ(Registry().GetId(Item("Stone")), 0) << "listed twice";
+    EXPECT_EQ(Registry().FindElement("Key"), Item("Key")) << "not listed";
     EXPECT_EQ(Registry().FindElement("wood"), nullptr);
     EXPECT_EQ(Registry().GetId(nullptr), -1);
     EXPECT_EQ(log.Take(), "У ресурса Key не назначено displayNameWithoutLocalization.|");
@@ -109,30 +108,30 @@ TEST_F(ItemsTest, CollectionsCountWithoutLimits)
     price.OnItemAdded.Add(&engine, [&](InventorySlot& slot) { heard += "+" + std::to_string(slot.amount) + " "; });
     price.OnChanged.Add(&engine, [&] { heard += Describe(price) + "| "; });
 
-    price.Add(&Item("Wood"), 5);
-    price.Remove(&Item("Stone"), 3);
-    price.Add(&Item("Wood"), std::numeric_limits<int>::max());
+    price.Add(Item("Wood"), 5);
+    price.Remove(Item("Stone"), 3);
+    price.Add(Item("Wood"), std::numeric_limits<int>::max());
     price.Set(0, 0);
     EXPECT_EQ(heard, "+5 Wood5 | Wood5 Stone-3 | +2147483647 Wood2147483647 Stone-3 | Wood0 Stone-3 | ");
 
     InventoryCollection copy = price.Clone();
-    copy.Set(&Item("Stone"), 4);
-    copy.Add(&Item("Key"), 1);
+    copy.Set(Item("Stone"), 4);
+    copy.Add(Item("Key"), 1);
     EXPECT_EQ(Describe(price), "Wood0 Stone4 ") << "the slots are the same, the lists are not";
-    EXPECT_EQ(copy.GetElementsCount(&Item("Wood")), 0);
+    EXPECT_EQ(copy.GetElementsCount(Item("Wood")), 0);
     copy.RemoveEmptySlots();
     copy.SortFromMaxToMin();
     EXPECT_EQ(copy.ToString(), "Stone:4, Key:1, ");
     EXPECT_EQ(InventoryCollectionExtension::ToString2(copy), "Stone = 4; Key = 1; ");
     EXPECT_FALSE(InventoryCollectionExtension::IsEqualWithResourceTypes(price, copy));
-    EXPECT_EQ(copy.Get(&Item("Wood")), 0) << "opens a slot";
+    EXPECT_EQ(copy.Get(Item("Wood")), 0) << "opens a slot";
     EXPECT_EQ(copy.GetSlotsCount(), 3);
 
     InventoryCollectionSerialized authored;
-    authored.Add(&Item("Wood"), 2);
-    authored.Add(MakeOwned<InventorySlot>(&Item("Wood"), 7));
-    EXPECT_FALSE(authored.Remove(&Item("Wood"), 8));
-    EXPECT_TRUE(authored.Remove(&Item("Wood"), 5));
+    authored.Add(Item("Wood"), 2);
+    authored.Add(MakeOwned<InventorySlot>(Item("Wood"), 7));
+    EXPECT_FALSE(authored.Remove(Item("Wood"), 8));
+    EXPECT_TRUE(authored.Remove(Item("Wood"), 5));
     EXPECT_EQ(Describe(authored), "Wood2 Wood2 ");
     EXPECT_EQ(Describe(authored.ToCollection()), "Wood4 ");
 }
@@ -140,8 +139,8 @@ TEST_F(ItemsTest, CollectionsCountWithoutLimits)
 TEST_F(ItemsTest, ACollectionLoadsWhatCanBeRead)
 {
     InventoryCollection loot;
-    loot.Add(&Item("Wood"), 5);
-    loot.Add(&Item("Stone"), 0);
+    loot.Add(Item("Wood"), 5);
+    loot.Add(Item("Stone"), 0);
     auto record = InventoryCollectionExtension::GetSaveArray(loot.GetSlots());
     ASSERT_EQ(record.size(), 1u);
     EXPECT_EQ(record[0].slotTypeName,

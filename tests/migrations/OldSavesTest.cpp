@@ -1,12 +1,11 @@
-#include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "migrations/MigrationSnapshotApplier.hpp"
 #include "migrations/records/PlayerInventoryMigrationUtility.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/migration/SaveSystemStartup.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "support/Item.hpp"
 #include "support/Newcomer.hpp"
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -98,7 +97,7 @@ protected:
     Json migrated;
 };
 
-int Carried(std::string_view item) { return Newcomer::Carried(*Assets::Find<CommonItem>(item)); }
+int Carried(std::string_view item) { return Newcomer::Carried(*Item(item)); }
 
 TEST_F(OldSaves, APlayerOfTheFirstVersionGoesOnWhereHeWasAndGetsALetter)
 {

@@ -1,4 +1,5 @@
 #include "engine/data/GreyPng.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Mesh.hpp"
 #include "engine/render/ModelRenderer.hpp"
@@ -140,7 +141,7 @@ TEST_F(Sand, KillsOnTheWayLeaveTheTrenchAsItWasSavedAndEachFindOnce)
 TEST_F(Sand, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)
 {
     User::GetData().SaveData();
-    const std::string untouched = SaveFile();
+    const std::string untouched = Files::Read(game.saveFile);
     std::vector<float> dug;
     for (const double frame : {1 / 30.0, 1 / 60.0, 1 / 144.0}) {
         game.Start(untouched);
@@ -297,7 +298,7 @@ TEST_F(Sand, ADamagedShapeGivesOneLineAndNoMoreSandThanThereWas)
         game.Run(0.5);
         SaveService::GetInstance()->SetSaveData("buried_street", SandPlaneGameplay::SaveStruct{false, image});
         SaveService::ForceSave();
-        game.Start(SaveFile());
+        game.Start(Files::Read(game.saveFile));
         game.Run(0.5);
         EXPECT_EQ(game.CountLogged("Не удалось загрузить текстуру."), 1);
         EXPECT_EQ(game.CountProblems(), 1);

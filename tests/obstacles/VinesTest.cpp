@@ -1,4 +1,5 @@
 #include "engine/physics/BoxCollider.hpp"
+#include "engine/platform/Files.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "obstacles/flamethrower/FlamethrowerController.hpp"
 #include "obstacles/flamethrower/FlamethrowerFuel.hpp"
@@ -46,7 +47,7 @@ protected:
         isExternal ? SaveService::SetExternalSaveData(key, record)
                    : SaveService::GetInstance()->SetSaveData(key, record);
         SaveService::ForceSave();
-        game.Start(SaveFile());
+        game.Start(Files::Read(game.saveFile));
         game.Run(0.5);
     }
 };

@@ -1,5 +1,3 @@
-#include "engine/data/Assets.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -7,6 +5,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
+#include "support/Item.hpp"
 #include <gtest/gtest.h>
 
 TEST(Belongings, ThePlayerKeepsWhatHeHas)
@@ -22,14 +21,14 @@ TEST(Belongings, ThePlayerKeepsWhatHeHas)
     game.Run(0.1);
     EXPECT_EQ(damage(), 2.5f) << "he begins with a worn pickaxe";
 
-    bag().Add(Assets::Find<CommonItem>("Wood"), 12);
-    bag().Add(Assets::Find<CommonItem>("Cap"), 5);
-    bag().Add(Assets::Find<CommonItem>("Ruby"), 3);
+    bag().Add(Item("Wood"), 12);
+    bag().Add(Item("Cap"), 5);
+    bag().Add(Item("Ruby"), 3);
     player()->GetComponent<CharacterEquipment>()->GetSlot(EquipmentItemType::Tool)->UpTierLevel();
     User::GetData().SaveData();
     game.KillAndRestart();
     game.Run(0.1);
-    EXPECT_EQ(bag().GetAmount(Assets::Find<CommonItem>("Wood")), 12);
+    EXPECT_EQ(bag().GetAmount(Item("Wood")), 12);
     EXPECT_EQ(User::GetData().GetMoneys(false, MoneyType::SoftCurrency), 5);
     EXPECT_EQ(User::GetData().GetMoneys(false, MoneyType::HardCurrency), 3);
     EXPECT_EQ(damage(), 3);

@@ -25,14 +25,6 @@ namespace {
 
 ValidatorsSequence& Line() { return *Scenes::FindComponent<ValidatorsSequence>(); }
 
-void PassSteps(Game& game, std::string_view untilName = "")
-{
-    while (!Line().isAllQuestCompleted() && Line().lastActivatedQuest()->Owner().name != untilName) {
-        if (ConditionValidator* const step = Line().lastActivatedQuest(); !step->IsDone()) step->ValidationComplete();
-        game.Run(0.2);
-    }
-}
-
 struct Play {
     const char* name;
     void (*play)(Game&);
@@ -54,7 +46,7 @@ const Play plays[] = {
     {"AllStepsPassed",
      [](Game& game) {
          game.Start(Files::Read("tests/migrations/radio-0.2.json")); // played up to the last step
-         PassSteps(game);
+         game.PassSteps();
          game.Restart();
          game.Run(0.5);
          for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
@@ -119,7 +111,7 @@ std::vector<std::string*> EntriesOf(GlobalSave& save)
 
 struct DamagedSave : testing::TestWithParam<Case> {
     Game game;
-    const std::filesystem::path file = game.data / "Saves" / "save_default.json";
+    const std::filesystem::path file = game.saveFile;
     const std::string backup = file.string() + ".backup", kept = file.string() + ".kept-1";
 
     std::string Close()
@@ -188,7 +180,7 @@ TEST_F(DamagedSave, ALevelThatIsPaidForOutlastsAWildMoment)
     const auto panel = [] {
         return Scenes::FindObject("Places")->FindChild("Workshop/Panel")->GetComponent<UpgradePanel>();
     };
-    PassSteps(game, "Workshop");
+    game.PassSteps("Workshop");
     game.Run(3);
     panel()->DebugBuy();
     game.Run(0.5);
@@ -202,7 +194,7 @@ TEST_F(DamagedSave, ALevelThatIsPaidForOutlastsAWildMoment)
 
 TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
 {
-    PassSteps(game, "Light The Road");
+    game.PassSteps("Light The Road");
     Scenes::FindTagged("Player").front()->SetPosition({0, 0, -3});
     GlobalSave save = GlobalSave::Read(Close());
     auto& entries = save.GetSceneSave("World_2")->saveDatas;
@@ -238,7 +230,7 @@ TEST_F(DamagedSave, WhenTheBagIsLostTheBackupIsKept)
 
 TEST_F(DamagedSave, ALostRecordLeavesAPlaceAtTheLevelThatItsStepHasSeen)
 {
-    PassSteps(game);
+    game.PassSteps();
     game.Restart();
     game.Run(0.5);
     EXPECT_EQ(Scenes::FindComponent<Dorm>()->upgradePanel()->CurrentLevel(), 1);

@@ -5,7 +5,6 @@
 #include "engine/data/Record.hpp"
 #include "engine/platform/Files.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -25,15 +24,6 @@ static RemoteConfigsCacheService::SaveData ReadAuthoredTables()
         tables.data.push_back({config->name, table.ExportJSON(), true});
     }
     return tables;
-}
-
-static void PassAllSteps(Game& game)
-{
-    auto& line = *Scenes::FindComponent<ValidatorsSequence>();
-    while (!line.isAllQuestCompleted()) {
-        if (ConditionValidator* const step = line.lastActivatedQuest(); !step->IsDone()) step->ValidationComplete();
-        game.Run(0.2);
-    }
 }
 
 /// Units by the place of their pile.
@@ -60,7 +50,7 @@ TEST(DamagedTables, NobodyOwesAnythingAndRightOnesMakeAllGoodAgain)
     Game game;
     const RemoteConfigsCacheService::SaveData authored = ReadAuthoredTables();
     ASSERT_GT(authored.data.size(), 20u);
-    PassAllSteps(game);
+    game.PassSteps();
     for (ResourcesCargo* pile : Scenes::FindComponents<ResourcesCargo>())
         if (pile->CargoResourceType()) pile->AddResources(nullptr, pile->GetFreeSlotsCount());
     const Stores stores = CountStores(game);

@@ -1,9 +1,7 @@
-#include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Line.hpp"
 #include "engine/render/ground/Ground.hpp"
 #include "engine/time/Time.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/arrow/NavmeshArrow.hpp"
@@ -13,6 +11,7 @@
 #include "resources/sites/PlaceableItem.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "support/Item.hpp"
 #include "support/Newcomer.hpp"
 #include <gtest/gtest.h>
 
@@ -40,16 +39,7 @@ std::vector<std::string> WhatIsBuilt()
     return built;
 }
 
-void PassStepsUpTo(Game& game, std::string_view name)
-{
-    const ValidatorsSequence& line = *DiNodeExternal::Get<ValidatorsSequence>();
-    while (line.lastActivatedQuest()->Owner().name != name) {
-        if (!line.lastActivatedQuest()->IsDone()) line.lastActivatedQuest()->ValidationComplete();
-        game.Run(0.2);
-    }
-}
-
-int Carried(std::string_view item) { return Newcomer::Carried(*Assets::Find<CommonItem>(item)); }
+int Carried(std::string_view item) { return Newcomer::Carried(*Item(item)); }
 
 void StopRegrowth()
 {
@@ -110,7 +100,7 @@ TEST(FirstMinutes, ALanternThatWasLitBeforeARestartStillCounts)
         Scenes::FindObject("Lantern " + number)->GetComponent<PlaceableItem>()->PlaceItem();
     };
     const auto step = [] { return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest(); };
-    PassStepsUpTo(game, "Light The Road");
+    game.PassSteps("Light The Road");
     light("1");
     game.Restart();
     game.Run(0.2);
@@ -123,10 +113,10 @@ TEST(FirstMinutes, ALanternThatWasLitBeforeARestartStillCounts)
 TEST(FirstMinutes, ASiteTellsWhatIsLackingAndItsBuildingSettlesOnItsOwnGround)
 {
     Game game;
-    PassStepsUpTo(game, "Shelter");
+    game.PassSteps("Shelter");
     game.Run(5);
     const auto pour = [&](int wood) {
-        Scenes::FindComponent<CharacterInventory>()->Collection().Add(Assets::Find<CommonItem>("Wood"), wood);
+        Scenes::FindComponent<CharacterInventory>()->Collection().Add(Item("Wood"), wood);
         game.RunUntil([] { return Carried("Wood") == 0; });
         game.Run(0.5);
     };
@@ -206,7 +196,7 @@ TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
         constexpr int framesBetween = 97; // falls on every phase of a swing
         if (Time::Frame() % framesBetween != 0) return;
         User::GetData().SaveData();
-        saves.push_back(Files::Read(game.data / "Saves" / "save_default.json"));
+        saves.push_back(Files::Read(game.saveFile));
     });
     Newcomer newcomer(game);
     PlayUntil(newcomer, "Open the 3 old chests");

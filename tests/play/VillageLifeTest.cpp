@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
@@ -21,8 +22,7 @@ protected:
     /// The restart builds what the passed steps have asked for, and brings home whom they have freed.
     void BeginAt(const std::string& step)
     {
-        for (; Step().Owner().name != step; game.RunFrame(0.25))
-            if (!Step().IsDone()) Step().ValidationComplete();
+        game.PassSteps(step);
         game.Restart();
         PlayerRoot::Find()->SetPosition({0, 0, -2});
         game.Run(1);
@@ -121,7 +121,7 @@ TEST_F(VillageLife, WhoHasBeenLedHomeStaysThereWhenHisRecordsAreLost)
     const int caps = Pile("Dorm A/Home/Caps").FillSlots();
 
     game.engine.reset();
-    GlobalSave save = GlobalSave::Read(SaveFile());
+    GlobalSave save = GlobalSave::Read(Files::Read(game.saveFile));
     auto& entries = save.GetSceneSave("World_2")->saveDatas;
     std::vector<std::string> lost;
     for (const auto& entry : entries.Members())

@@ -1,3 +1,4 @@
+#include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
 #include "play/Chapter.hpp"
 #include <regex>
@@ -66,7 +67,7 @@ static std::string PlayOnAndReadLastSave()
     }
     game.engine.reset();
     const std::regex id("[0-9a-f]{32}"); // the device makes one up
-    return std::regex_replace(Files::Read(game.data / "Saves" / "save_default.json"), id, "id");
+    return std::regex_replace(Files::Read(game.saveFile), id, "id");
 }
 
 /// Where they differ, a race or an order left to chance decides something.

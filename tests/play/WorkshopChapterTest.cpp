@@ -1,3 +1,4 @@
+#include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/Builder.hpp"
@@ -39,7 +40,7 @@ TEST_F(WorkshopChapter, TheSawmillsStepGoesOnAfterARestartAtAnyFrameRate)
     game.Run(17);
     Give("Plank", 3);
     game.Restart();
-    const std::string save = SaveFile();
+    const std::string save = Files::Read(game.saveFile);
 
     for (const double frame : {Game::frame, 0.1}) {
         game.Launch(save);

@@ -1,11 +1,10 @@
 #pragma once
-#include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Files.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "resources/Quarry.hpp"
+#include "support/Item.hpp"
 
 /// The real player with his camera and interface on a bare floor, at home or away.
 class Clearing : public Quarry {
@@ -28,7 +27,6 @@ protected:
     static SceneObject& Player() { return *Scenes::FindObject("Player"); }
     static CharacterInventory& Inventory() { return *Player().GetComponent<CharacterInventory>(); }
     static CharacterInventoryCollection& Bag() { return Inventory().Collection(); }
-    static CommonItem* Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
 
 private:
     const std::string player = R"(

@@ -1,8 +1,10 @@
+#include "engine/platform/Files.hpp"
 #include "player/Clearing.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
+#include "support/Item.hpp"
 #include "ui/popups/CountIconPopup.hpp"
 #include "world/World.hpp"
 
@@ -152,7 +154,7 @@ TEST(Gains, AKillWhileHeCutsTreesNeitherLosesNorDoublesWood)
 {
     Game game;
     const auto carried = [] {
-        return Scenes::FindComponent<CharacterInventory>()->Collection().GetAmount(Assets::Find<CommonItem>("Wood"));
+        return Scenes::FindComponent<CharacterInventory>()->Collection().GetAmount(Item("Wood"));
     };
     int killsWithWoodUnderWay = 0;
     for (double seconds = 0.3; seconds < 3.2; seconds += 0.35) {

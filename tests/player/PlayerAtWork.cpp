@@ -1,6 +1,5 @@
 #include "player/PlayerAtWork.hpp"
 #include "engine/animation/Animator.hpp"
-#include "engine/data/Assets.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 
@@ -29,7 +28,6 @@ SceneObject& PlayerAtWork::Place(const std::string& name, Vector2 place, const s
 }
 
 SceneObject& PlayerAtWork::Player() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
-CommonItem* PlayerAtWork::Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
 
 std::string PlayerAtWork::Held()
 {

@@ -1,8 +1,8 @@
 #pragma once
-#include "items/elements/CommonItem.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "support/Game.hpp"
+#include "support/Item.hpp"
 #include <gtest/gtest.h>
 
 /// The real player on a floor of the test's own, far above the valley. He stands at its middle and looks along +z.
@@ -19,7 +19,6 @@ protected:
     static SceneObject& Player();
     template <class T> static T& His() { return *Player().GetComponentInChildren<T>(); }
     static CharacterInventoryCollection& Bag() { return His<CharacterInventory>().Collection(); }
-    static CommonItem* Item(std::string_view name);
     static int Carried(std::string_view name) { return Bag().GetAmount(Item(name)); }
     /// The name of the tool in his hand; empty when there is none.
     static std::string Held();

@@ -1,11 +1,11 @@
 #pragma once
-#include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/GuidedGame.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "support/Item.hpp"
 
 /// One step with one condition in the real game, and the things that it watches, far from the player.
 class KindTest : public GuidedGame {
@@ -57,7 +57,6 @@ protected:
 
     static CharacterInventory& Inventory() { return *PlayerRoot::FindPart<CharacterInventory>(); }
     static CharacterInventoryCollection& Bag() { return Inventory().Collection(); }
-    static CommonItem* Item(const std::string& name) { return Assets::Find<CommonItem>(name); }
 
 private:
     Ref<SceneObject> _stage;

@@ -2,7 +2,6 @@
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/GameFile.hpp"
 #include "engine/platform/Files.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
@@ -22,7 +21,9 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "spare/quests/ConditionsGenerator.hpp"
+#include "support/Item.hpp"
 #include "support/Newcomer.hpp"
+#include "support/Reports.hpp"
 #include "ui/UIManager.hpp"
 #include "world/World.hpp"
 #include <gtest/gtest.h>
@@ -32,20 +33,6 @@ namespace {
 ValidatorsSequence& Line() { return *DiNodeExternal::Get<ValidatorsSequence>(); }
 std::string CurrentStep() { return Line().lastActivatedQuest()->Owner().name; }
 CharacterInventoryCollection& Bag() { return DiNodeExternal::Get<CharacterInventory>()->Collection(); }
-CommonItem* Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
-
-void SkipTo(Game& game, std::string_view step)
-{
-    while (CurrentStep() != step) {
-        Line().lastActivatedQuest()->ValidationComplete();
-        game.RunUntil([] { return !Line().lastActivatedQuest()->IsDone(); }, 10);
-    }
-}
-
-bool IsReported(const Game& game, std::string_view line)
-{
-    return Files::Read(game.data / "analytics.log").find(line) != std::string::npos;
-}
 
 std::vector<ExtractableResource*> StandingWellRubble()
 {
@@ -110,17 +97,17 @@ TEST(Branch, TheOldWellIsDugOutAndDrunkFromAcrossRestarts)
 {
     Game game;
     Newcomer newcomer(game);
-    SkipTo(game, "Old Well");
+    game.PassSteps("Old Well");
     game.Run(6);
     EXPECT_EQ(newcomer.ReadTask(), "Dig out the old well");
-    EXPECT_TRUE(IsReported(game, R"(["level_started","10_Dig",10,0)"));
+    EXPECT_GT(CountReported(R"(["level_started","10_Dig",10,0)"), 0);
     BreakAHeap();
     BreakAHeap();
 
     game.Restart();
     EXPECT_EQ(newcomer.ReadTask(), "Dig out the old well");
     ASSERT_EQ(StandingWellRubble().size(), 1u);
-    EXPECT_FALSE(IsReported(game, "level_started"));
+    EXPECT_EQ(CountReported("level_started"), 0);
     BreakAHeap();
     EXPECT_EQ(newcomer.ReadTask(), "Take water from the well");
     EXPECT_FALSE(Scenes::FindObject("Well Water")) << "he reads first";
@@ -132,7 +119,7 @@ TEST(Branch, TheOldWellIsDugOutAndDrunkFromAcrossRestarts)
     EXPECT_GE(Bag().GetAmount(Item("Water")), 5);
     EXPECT_EQ(SaveServicePrefs::GetString("old_well_branch"), R"({"CurrentQuestID":2,"IsDone":true})");
     EXPECT_EQ(SaveServicePrefs::GetInt("Global_event_level_id"), 11);
-    EXPECT_TRUE(IsReported(game, R"(["level_started","12_Light The Road",12,0)"));
+    EXPECT_GT(CountReported(R"(["level_started","12_Light The Road",12,0)"), 0);
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
@@ -140,7 +127,7 @@ TEST(Branch, WheneverTheGameIsKilledTheWellGivesAllItsWaterOnce)
 {
     const auto standAtTheWell = [] { DiNodeExternal::Get<CharacterInventory>()->Owner().SetPosition({7, 0, -7.5f}); };
     Game game;
-    SkipTo(game, "Old Well");
+    game.PassSteps("Old Well");
     game.Run(6);
     standAtTheWell();
     while (!StandingWellRubble().empty()) BreakAHeap();
@@ -150,7 +137,7 @@ TEST(Branch, WheneverTheGameIsKilledTheWellGivesAllItsWaterOnce)
          {0.0, 0.02, 0.1, 4.86, 0.04, 0.1, 0.1, 0.2, 0.2, 0.2, 0.2, 0.2, 0.2, 0.3, 0.3, 0.5, 1.0}) {
         game.Run(seconds);
         User::GetData().SaveData();
-        saves.push_back(Files::Read(game.data / "Saves" / "save_default.json"));
+        saves.push_back(Files::Read(game.saveFile));
     }
     for (std::size_t i = 0; i < saves.size(); ++i) {
         game.Start(saves[i]);
@@ -169,12 +156,12 @@ TEST(Branch, ASaveFromBeforeTheOldWellIsNotSentBackToIt)
             return item->Owner().name.starts_with("Lantern") && item->IsPlaced();
         });
     };
-    SkipTo(game, "Light The Road");
+    game.PassSteps("Light The Road");
     game.Run(1);
     Line().lastActivatedQuest()->Debug_ForceComplete();
     ASSERT_TRUE(game.RunUntil([] { return CurrentStep() == "Guard The Leaf"; }));
     User::GetData().SaveData();
-    std::string save = Files::Read(game.data / "Saves" / "save_default.json");
+    std::string save = Files::Read(game.saveFile);
     save = StringUtilities::Replace(save, "old_well", "unknown");
     save = StringUtilities::Replace(save, '"' + GameFile::Get().version + '"', R"("0.1")");
 
@@ -303,17 +290,19 @@ TEST(QuestStepDebug, PassesStepsUpToOneAndAStoppedRunLeavesOtherLinesTheirPause)
 TEST(Reports, QuestsAreLevelsWithTheNumbersThatTheLineGivesThem)
 {
     Game game;
-    EXPECT_TRUE(IsReported(game, R"(["level_started","1_Come Home",1,0,"{\"ResourcesData\":{},\"HardValue\":0,)"
-                                 R"(\"HooverLevel\":0,\"PickaxeLevel\":0,\"FlamethrowerLevel\":0}"])"));
+    EXPECT_GT(CountReported(R"(["level_started","1_Come Home",1,0,"{\"ResourcesData\":{},\"HardValue\":0,)"
+                            R"(\"HooverLevel\":0,\"PickaxeLevel\":0,\"FlamethrowerLevel\":0}"])"),
+              0);
     game.Run(0.1);
-    SkipTo(game, "Dead Trees");
-    EXPECT_TRUE(IsReported(game, R"(["level_completed","1_Come Home",1,0,"{\"ResourcesData\":{},\"HardValue\":0,)"
-                                 R"(\"HooverLevel\":0,\"PickaxeLevel\":1,)"));
-    EXPECT_TRUE(IsReported(game, R"(["level_started","2_Dead Trees",2,0)"));
+    game.PassSteps("Dead Trees");
+    EXPECT_GT(CountReported(R"(["level_completed","1_Come Home",1,0,"{\"ResourcesData\":{},\"HardValue\":0,)"
+                            R"(\"HooverLevel\":0,\"PickaxeLevel\":1,)"),
+              0);
+    EXPECT_GT(CountReported(R"(["level_started","2_Dead Trees",2,0)"), 0);
     EXPECT_EQ(SaveServicePrefs::GetInt("Global_event_level_id"), 1);
     game.Restart();
     game.Run(1);
-    EXPECT_FALSE(IsReported(game, "level_started"));
+    EXPECT_EQ(CountReported("level_started"), 0);
 
     const auto& numbers = *Assets::Find<QuestsAnalyticsNumberConfig>("Quest Numbers");
     std::map<std::string, std::optional<int>> shipped;
@@ -331,10 +320,10 @@ TEST(Reports, ASideBranchsQuestsAreExtraLevelsUnderItsKey)
     auto& branch = gate.conditionArray().GetConditions<IsBranchComplete>().at(0)->BranchController();
     BranchQuestsLevelEvents reporter(branch, "extra", /*trackMain*/ false, 0);
     branch.DebugComplete();
-    EXPECT_TRUE(IsReported(game, R"(["extra_level_started","extra_Drink",1,)"));
+    EXPECT_GT(CountReported(R"(["extra_level_started","extra_Drink",1,)"), 0);
     EXPECT_EQ(SaveServicePrefs::GetInt("extra_sublevel_events_last_started"), 1);
     branch.OnQuestComplete();
-    EXPECT_TRUE(IsReported(game, R"(["extra_level_completed","extra_Drink",1,0,)"));
+    EXPECT_GT(CountReported(R"(["extra_level_completed","extra_Drink",1,0,)"), 0);
     EXPECT_EQ(SaveServicePrefs::GetInt("extra_extra_event_level_id"), 1);
 }
 
@@ -347,14 +336,14 @@ TEST(Reports, AStreamOfChangesIsOneReportAndNoneIsLostWithItsScene)
     game.Run(1);
     Bag().Remove(Item("Stone"), 2, "Build Site");
     game.Run(2.9);
-    EXPECT_FALSE(IsReported(game, "stone_outcome"));
+    EXPECT_EQ(CountReported("stone_outcome"), 0);
     game.Run(0.2);
-    EXPECT_TRUE(IsReported(game, R"("stone_outcome",5,20,"main_world_build_site"])"));
+    EXPECT_GT(CountReported(R"("stone_outcome",5,20,"main_world_build_site"])"), 0);
 
     User::GetData().AddMoneys(12, MoneyType::HardCurrency, false, {}, "Chest");
     User::GetData().AddMoneys(1, MoneyType::HardCurrency);
-    EXPECT_TRUE(IsReported(game, R"("income",12,0,"main_world_chest"])")) << "another place ends it at once";
+    EXPECT_GT(CountReported(R"("income",12,0,"main_world_chest"])"), 0) << "another place ends it at once";
     SceneLoadUtility::RestartScene();
     game.Run(0.1);
-    EXPECT_TRUE(IsReported(game, R"("income",1,12,"main_world"])"));
+    EXPECT_GT(CountReported(R"("income",1,12,"main_world"])"), 0);
 }

@@ -3,7 +3,6 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/platform/Screen.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -18,6 +17,7 @@
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "support/Item.hpp"
 
 /// Counts what the test tells it, and may ask for items.
 class PanelTestCondition final : public Condition,
@@ -78,7 +78,6 @@ protected:
         return texts;
     }
 
-    static CommonItem* Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
     static CharacterInventoryCollection& Bag()
     {
         return *DiNodeExternal::Get<CharacterInventoryCollection>("player-inventory-collection");

@@ -7,6 +7,7 @@
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "support/Item.hpp"
 
 /// Sends for planks and for a farmer.
 class SearchTestHandler final : public Component, public ICustomSMH {
@@ -26,7 +27,7 @@ protected:
 
 private:
     std::vector<CustomSMHService::SMHType> _types{CustomSMHService::SMHType::Farmer};
-    std::vector<Ref<InventoryElement>> _items{Assets::Find<CommonItem>("Plank")};
+    std::vector<Ref<InventoryElement>> _items{Item("Plank")};
 };
 DESCRIBE(SearchTestHandler) {}
 

@@ -101,7 +101,7 @@ TEST(Wallet, GoesOnFromTheLastSaveEvenIfThatBroke)
         User::GetData().SaveData(); // the good one is the backup now
 
         game.engine.reset();
-        Files::Write(game.data / "Saves" / "save_default.json", broken);
+        Files::Write(game.saveFile, broken);
         game.Start();
         EXPECT_EQ(User::GetData().GetMoneys(), 7);
         EXPECT_EQ(Scenes::GetActive(), "World_2");

@@ -37,7 +37,7 @@ TEST(QuestLines, AGeneratedLineRunsInOrderAndIsRestored)
 
     game.Restart();
     EXPECT_EQ(generate().lastActivatedQuest()->Owner().name, "Drink");
-    EXPECT_NE(Files::Read(game.data / "Saves" / "save_default.json").find("intro_Dig"), std::string::npos);
+    EXPECT_NE(Files::Read(game.saveFile).find("intro_Dig"), std::string::npos);
 }
 
 TEST(QuestLines, SetsOfConditionsPassOneAfterTheOther)

@@ -1,12 +1,12 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/data/ContentReader.hpp"
-#include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "items/HisTools.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "player/tools/PriorityTools.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "support/Game.hpp"
+#include "support/Reports.hpp"
 #include "support/Shown.hpp"
 #include <gtest/gtest.h>
 
@@ -73,9 +73,7 @@ TEST(SpareTools, AToolEndsItselfInHisHandAndWhileItIsPutAside)
         game.Run(0.2);
         if (isPutAside) Worn().PopEquipment(*other->Data());
         EXPECT_FALSE(Worn().HasSlot(Pickaxe()) || Bag().HasSlot(&Pickaxe()));
-        EXPECT_NE(
-            Files::Read(game.data / "analytics.log").find(R"(["item","outcome","pickaxe",1,"main_world","Free"])"),
-            std::string::npos);
+        EXPECT_GT(CountReported(R"(["item","outcome","pickaxe",1,"main_world","Free"])"), 0);
         EXPECT_EQ(game.CountProblems(), 0);
     }
 }

@@ -10,6 +10,7 @@
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/time/Jobs.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
@@ -24,7 +25,7 @@ static fs::path MakeDataFolder()
     return name;
 }
 
-Game::Game(std::string_view save) : data(MakeDataFolder()) { Start(save); }
+Game::Game(std::string_view save) : data(MakeDataFolder()), saveFile(data / "Saves/save_default.json") { Start(save); }
 
 Game::~Game()
 {
@@ -49,7 +50,7 @@ void Game::Launch(std::string_view save)
 {
     engine.reset();
     if (!save.empty()) {
-        Files::Write(data / "Saves" / "save_default.json", save);
+        Files::Write(saveFile, save);
         fs::remove_all(data / "Backend"); // the cloud holds another game, and would offer it
     }
     log.clear();
@@ -130,6 +131,16 @@ SceneObject& Game::Add(std::string_view object)
     std::unique_ptr<SceneObject> made = reader.ReadObject(json);
     reader.ReadComponents();
     return engine->ActiveScene().Adopt(std::move(made));
+}
+
+void Game::PassSteps(std::string_view upTo)
+{
+    const ValidatorsSequence& line = *Scenes::FindComponent<ValidatorsSequence>();
+    while (!line.isAllQuestCompleted() && line.lastActivatedQuest()->Owner().name != upTo) {
+        if (!line.lastActivatedQuest()->IsDone()) line.lastActivatedQuest()->ValidationComplete();
+        Run(0.2);
+    }
+    if (line.isAllQuestCompleted() && !upTo.empty()) throw std::runtime_error("There is no such step");
 }
 
 void Game::Screenshot(const fs::path& file)

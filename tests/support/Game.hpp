@@ -44,6 +44,9 @@ public:
     /// not.
     SceneObject& Add(std::string_view object);
 
+    /// As if he had done what the story asks for, up to the step of this name; all of it without a name.
+    void PassSteps(std::string_view upTo = {});
+
     /// Writes what the player would see now to a PNG file. Takes about a second.
     void Screenshot(const std::filesystem::path& file);
 
@@ -52,7 +55,7 @@ public:
     /// Warnings and errors since the start.
     int CountProblems() const;
 
-    const std::filesystem::path data;
+    const std::filesystem::path data, saveFile;
     std::unique_ptr<Engine> engine;
     std::vector<Log::Message> log;
 

@@ -5,11 +5,11 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/platform/Clipboard.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "support/Item.hpp"
 #include "support/Newcomer.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/presets/UISavePresetSlot.hpp"
@@ -54,7 +54,7 @@ protected:
     {
         return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest()->Owner().name;
     }
-    static int Planks() { return Newcomer::Carried(*Assets::Find<CommonItem>("Plank")); }
+    static int Planks() { return Newcomer::Carried(*Item("Plank")); }
 
     Game game;
 };

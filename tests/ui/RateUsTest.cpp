@@ -1,8 +1,8 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/platform/Browser.hpp"
-#include "engine/platform/Files.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
+#include "support/Reports.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UIRateUs.hpp"
 #include <gtest/gtest.h>
@@ -39,7 +39,7 @@ TEST(RateUs, TheTimeRunsOnFromSceneToSceneAndAnAnswerIsTheLastOne)
     EXPECT_NE(Shown<Element>("Star"), nullptr);
     Tap(*Shown<Button>("Rate"));
     EXPECT_EQ(opened, "https://valley.example/store");
-    EXPECT_NE(Files::Read(game.data / "analytics.log").find(R"(["event","rate_us",4])"), std::string::npos);
+    EXPECT_GT(CountReported(R"(["event","rate_us",4])"), 0);
     game.Run(1);
     EXPECT_FALSE(IsPromptShown());
 

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
-#include "engine/platform/Files.hpp"
 #include "items/elements/InventoryElement.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveService.hpp"
 #include "support/Game.hpp"
+#include "support/Reports.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UP_Timer.hpp"
@@ -22,12 +22,7 @@ protected:
     static ConditionValidator& Step() { return *Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest(); }
     void SkipTo(std::string_view step)
     {
-        while (Step().Owner().name != step) {
-            const Ref<ConditionValidator> passed = &Step();
-            passed->ValidationComplete();
-            if (!game.RunUntil([&] { return passed != &Step(); }, 30)) // the longest film
-                throw std::runtime_error("There is no such step");
-        }
+        game.PassSteps(step);
         game.Run(8); // the camera comes back from what the last step has shown
     }
 
@@ -71,19 +66,10 @@ protected:
         game.engine->clock.utc = utc;
         ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
     }
-    std::string SaveFile() const { return Files::Read(game.data / "Saves" / "save_default.json"); }
     static std::string Record(const std::string& key)
     {
         std::string text;
         SaveService::GetInstance()->GetSaveData(key, text);
         return text;
-    }
-    /// How many lines of the publisher's log hold this.
-    int CountReported(const std::string& part) const
-    {
-        const std::string log = Files::Read(game.data / "analytics.log");
-        int count = 0;
-        for (std::size_t place = 0; (place = log.find(part, place)) != log.npos; ++place) ++count;
-        return count;
     }
 };

@@ -1,6 +1,7 @@
 #include "buildings/construction/Building.hpp"
 #include "buildings/construction/BuildingWall.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
+#include "engine/platform/Files.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/PickUpResource.hpp"
@@ -89,7 +90,7 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
     game.Run(0.1);
     const double closed = game.engine->clock.utc;
     game.engine.reset();
-    const std::string save = SaveFile();
+    const std::string save = Files::Read(game.saveFile);
     for (const double frame : {0.02, 0.1}) {
         StartAt(closed + 60, save);
         const auto& steps = Scenes::FindComponent<ValidatorsSequence>()->validators();
@@ -143,7 +144,7 @@ TEST_F(Buying, TimeAwayCountsOnceAndNeverBackwards)
     game.RunUntil([] { return TimerOf(Place("Pickaxe Bench")).RemainingTimeFloat() < 120.5f; }, 70);
     game.engine->clock.utc = longAgo;
     game.engine.reset();
-    const std::string save = SaveFile();
+    const std::string save = Files::Read(game.saveFile);
 
     for (const auto& [away, left] : {std::pair{50, 70}, std::pair{-3600, 120}}) {
         StartAt(longAgo + away, save);

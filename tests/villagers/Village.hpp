@@ -1,13 +1,12 @@
 #pragma once
-#include "engine/data/Assets.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/time/Time.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/data/DataContainer.hpp"
+#include "support/Item.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/IUpgradePanelHolder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -38,10 +37,9 @@ protected:
     static void Fill(std::string_view pile, int count) { Get<ResourcesCargo>(pile).AddResources(nullptr, count); }
 
     static SceneObject& Player() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
-    static CommonItem& Item(std::string_view name) { return *Assets::Find<CommonItem>(name); }
     static void Give(std::string_view item, int count)
     {
-        Player().GetComponent<CharacterInventory>()->AddInventoryItem(&Item(item), count);
+        Player().GetComponent<CharacterInventory>()->AddInventoryItem(Item(item), count);
     }
 
     /// Does it now, and after each restart.

@@ -2,13 +2,13 @@
 #include "buildings/work_places/Kitchen.hpp"
 #include "config/tables/TableDataRow.hpp"
 #include "engine/canvas/controls/Button.hpp"
-#include "engine/platform/Files.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "support/Reports.hpp"
 #include "villagers/Village.hpp"
 #include "villagers/WorkPlaces.hpp"
 #include "villagers/needs/ActivateFromTimerModule.hpp"
@@ -20,7 +20,6 @@
 #include "villagers/village/Dorm.hpp"
 #include "villagers/village/VillageManager.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
-#include <fstream>
 
 namespace {
 
@@ -42,13 +41,6 @@ protected:
     bool Feels(std::string_view name, EmotionType emotion, double seconds = 30)
     {
         return game.RunUntil([&] { return Get<Emotions>(name).Emotion == emotion; }, seconds);
-    }
-    int CountEvents(const std::string& name) const
-    {
-        std::ifstream file(game.data / "analytics.log");
-        int count = 0;
-        for (std::string line; std::getline(file, line);) count += line.find('"' + name + '"') != line.npos;
-        return count;
     }
 
     void OpenWays()
@@ -92,12 +84,12 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     game.Run(1.5);
     Restart(); // in the middle of the cutting
     EXPECT_FALSE(Get<BreakableLattice>("Toms Cage").IsDone());
-    EXPECT_EQ(Newcomer::Carried(Item("Screw")), 0);
+    EXPECT_EQ(Newcomer::Carried(*Item("Screw")), 0);
 
     newcomer.WalkTo({-34, 0, -36}, 0.4f);
     ASSERT_TRUE(game.RunUntil([] { return State("Tom").Action() == Phase::FollowPlayer; }, 8));
     newcomer.WalkTo({-10, 0, -24}, 1);
-    EXPECT_EQ(CountEvents("npc_rescued"), 1);
+    EXPECT_EQ(CountReported(R"("npc_rescued")"), 1);
     Restart();
     EXPECT_EQ(State("Tom").Action(), Phase::FollowPlayer);
     EXPECT_GT(Find("Tom").GetPosition().x, -30) << "he is not back in the cage";
@@ -108,14 +100,14 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 1; }));
     EXPECT_EQ(Stored("Dorm A/Home/Caps"), 18);
     EXPECT_FALSE(Find("Village Entrance/Ring").IsActive());
-    EXPECT_EQ(CountEvents("current_npc_count"), 1);
+    EXPECT_EQ(CountReported(R"("current_npc_count")"), 1);
 
     Restart();
     game.Run(11);
     EXPECT_EQ(State("Tom").Action(), Phase::Routine);
     EXPECT_EQ(Stored("Dorm A/Home/Caps"), 23);
     EXPECT_TRUE(IsShown("1/4"));
-    EXPECT_EQ(CountEvents("npc_rescued"), 0) << "only in the run in which he was freed";
+    EXPECT_EQ(CountReported(R"("npc_rescued")"), 0) << "only in the run in which he was freed";
 
     Restart(100);
     EXPECT_EQ(Stored("Dorm A/Home/Caps"), 73) << "the dorm earns while the game is closed";
@@ -363,7 +355,7 @@ TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)
     ASSERT_TRUE(game.RunUntil([] { return State("Vera").IsInVillage(); }));
     game.Run(10);
     EXPECT_EQ(Stored("Sickbay/Ward/Chips"), 5);
-    EXPECT_EQ(Newcomer::Carried(Item("First Aid Kit")), 1);
+    EXPECT_EQ(Newcomer::Carried(*Item("First Aid Kit")), 1);
 }
 
 TEST_F(Villagers, TheRadioTowerRisesInPlayAndStandsAfterARestart)

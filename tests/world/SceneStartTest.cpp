@@ -7,7 +7,6 @@
 #include "engine/data/GameFile.hpp"
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Browser.hpp"
-#include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -15,20 +14,12 @@
 #include "sdk/Haptics.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
+#include "support/Reports.hpp"
 #include "ui/UIInput.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UISettings.hpp"
 #include "world/AppInit.hpp"
 #include <gtest/gtest.h>
-
-/// How often the services of the publisher were told of it.
-static int CountReported(const Game& game, std::string_view line)
-{
-    const std::string log = Files::Read(game.data / "analytics.log");
-    int count = 0;
-    for (std::size_t place = 0; (place = log.find(line, place)) != std::string::npos; ++place) ++count;
-    return count;
-}
 
 /// What covers the screen: 1 = all black.
 static float Blackness() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha(); }
@@ -64,7 +55,7 @@ TEST(SceneStart, ClearsTheScreenAndTellsOnceThatTheGameHasBegun)
     EXPECT_TRUE(User::GetInput().IsOn());
     EXPECT_FALSE(LocalSdk::Get().HasBanner());
     EXPECT_EQ(started, 1);
-    EXPECT_EQ(CountReported(game, "application_loaded"), 1);
+    EXPECT_EQ(CountReported("application_loaded"), 1);
 }
 
 TEST(SceneStart, TheStickShowsUnderTheFinger)

@@ -14,7 +14,7 @@ void UIMailbox::Show()
 
 Routine UIMailbox::Fill()
 {
-    while (!_mailsParent->GetChildren().empty()) _mailsParent->GetChildren().back()->DestroyNow();
+    _mailsParent->DestroyChildrenNow();
     const Ref<MailService> service = DiNodeExternal::Get<MailService>();
     if (!service) co_return;
     _emptyNote->SetActive(false);

@@ -21,7 +21,7 @@ void ObjectPlacement::PlaceObjects()
     }
 }
 
-void ObjectPlacement::_Clear() { DestroyChildren(&Owner()); }
+void ObjectPlacement::_Clear() { Owner().DestroyChildrenNow(); }
 
 void ObjectPlacement::UpdatePoints()
 {

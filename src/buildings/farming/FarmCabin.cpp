@@ -3,6 +3,7 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 
 /// Stores the harvest, and brings in more while the player is away. It saves nothing: the module of its panel calls
 /// `LevelUp` again at each start.
@@ -31,7 +32,7 @@ private:
         AdditionalInfo row = OwnLevels::MaxOf(cargo, std::move(key), icon);
         row.onGetCurrentValue = [cargo, now = row.onGetCurrentValue] { return cargo->Owner().IsActive() ? now() : 0; };
         row.onGetNextValue = [cargo, next = row.onGetNextValue] {
-            return cargo->Owner().IsActive() ? next() : OwnLevels::At(cargo->Config()->LevelsList(), 0);
+            return cargo->Owner().IsActive() ? next() : AtLevel(cargo->Config()->LevelsList(), 0);
         };
         return row;
     }

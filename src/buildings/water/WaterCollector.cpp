@@ -15,6 +15,7 @@
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/data/DataContainer.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -45,7 +46,7 @@ void WaterCollector::OnWake()
 int WaterCollector::WaterCargoCount() const { return std::max(_waterCargo->FillSlots(), 0); }
 int WaterCollector::WaterDataWaterCount() const { return _waterData->CurrentWaterCount; }
 bool WaterCollector::IsFull() const { return WaterCargoCount() >= GetCurrentLevelLimit(); }
-int WaterCollector::PriceWater() const { return OwnLevels::At(_config->Rows(), _currentLevel - 1).priceWater; }
+int WaterCollector::PriceWater() const { return AtLevel(_config->Rows(), _currentLevel - 1).priceWater; }
 bool WaterCollector::HasRoomForCaps() const { return _capCargo->CanAddSlots(PriceWater()); }
 
 void WaterCollector::AddWaterCount(int waterCount)
@@ -99,10 +100,7 @@ void WaterCollector::SetWaterFx(bool isFalling) { isFalling ? _waterFallFX->Play
 // ---- Levels
 
 int WaterCollector::GetCurrentLevelLimit() const { return _waterCargo->Config()->LevelValue(); }
-int WaterCollector::GetNextLevelLimit() const
-{
-    return OwnLevels::At(_waterCargo->Config()->LevelsList(), _currentLevel);
-}
+int WaterCollector::GetNextLevelLimit() const { return AtLevel(_waterCargo->Config()->LevelsList(), _currentLevel); }
 
 void WaterCollector::OnUpgrade()
 {
@@ -123,7 +121,7 @@ void WaterCollector::UpLevel(bool isLoad)
 
 void WaterCollector::SetLevelParameters()
 {
-    _waterData->SetMaxWater(OwnLevels::At(_waterCargo->Config()->LevelsList(), _currentLevel - 1));
+    _waterData->SetMaxWater(AtLevel(_waterCargo->Config()->LevelsList(), _currentLevel - 1));
     ShowFill(false);
     OnLevelUp();
 }
@@ -146,7 +144,7 @@ PopupInfo WaterCollector::GetPopupInfo() const
                    {},
                    _building->Icon()};
     PopupInfo::PopupSlot& row =
-        info.AddSlot(OwnLevels::Translate("popup_water", "water"), "", float(OwnLevels::At(limits, index)));
+        info.AddSlot(OwnLevels::Translate("popup_water", "water"), "", float(AtLevel(limits, index)));
     row.nameOverrideSize = row.newValueOverrideSize = fontSize;
     return info;
 }

@@ -8,6 +8,7 @@
 #include "save/SaveServicePrefs.hpp"
 #include "save/data/GOActiveStateSave.hpp"
 #include "spots/IActorWorkPlace.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// Grows one flask at a time, as a level-up of the flask's panel, and the next when the player has taken it. That panel
@@ -113,7 +114,7 @@ private:
     {
         if (!_flaskUpgradePanel->IsLoad()) return {};
         const int level = _levelsUpgradePanel->CurrentLevel() + levelsAhead;
-        const UpgradeRecipe::Info& info = OwnLevels::At(_flaskUpgradePanel->GetRecipe()->Slots(), level).info;
+        const UpgradeRecipe::Info& info = AtLevel(_flaskUpgradePanel->GetRecipe()->Slots(), level).info;
         const int minutes = int(info.hour) * 60 + int(info.min);
         const std::string text =
             std::to_string(minutes / 60) + (minutes % 60 < 10 ? "h:0" : "h:") + std::to_string(minutes % 60) + "m";

@@ -14,6 +14,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -69,7 +70,7 @@ int Kitchen::EnterItemFilled() const { return Ingredients().FillSlots(); }
 int Kitchen::EnterIemFree() const { return Ingredients().GetFreeSlotsCount(); }
 
 bool Kitchen::IsBuild() const { return _building->IsBuilding(); }
-int Kitchen::EatPrice() const { return OwnLevels::At(_config->Rows(), _level).recipe.moneyPerCraft; }
+int Kitchen::EatPrice() const { return AtLevel(_config->Rows(), _level).recipe.moneyPerCraft; }
 bool Kitchen::HasRoomForCaps() const { return _moneyCargo->CanAddSlots(EatPrice()); }
 void Kitchen::RemoveMeal(int count) { Meals().RemoveResource(*Meals().CargoResourceType(), true, count); }
 
@@ -133,7 +134,7 @@ void Kitchen::UpLevel(bool isLoad)
 
 void Kitchen::SetLevelSettings()
 {
-    const auto& meal = OwnLevels::At(_config->Rows(), _level).recipe;
+    const auto& meal = AtLevel(_config->Rows(), _level).recipe;
     _resourcesFactory->SetCraftPerSecond(1 / meal.timeCraft);
     _resourcesFactory->SetInputCount(meal.itemCount);
 }
@@ -148,8 +149,7 @@ PopupInfo Kitchen::GetPopupInfo() const
     const int reached = _upgradePanel->CurrentLevel() + 2;
     PopupInfo info{
         OwnLevels::Translate("popup_kitchen", "Kitchen <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
-    info.AddSlot("Capacity", "upgrade_panel_slot_capacity",
-                 float(OwnLevels::At(Meals().Config()->LevelsList(), _level + 1)));
+    info.AddSlot("Capacity", "upgrade_panel_slot_capacity", float(AtLevel(Meals().Config()->LevelsList(), _level + 1)));
     return info;
 }
 

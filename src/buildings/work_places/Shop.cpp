@@ -9,6 +9,7 @@
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourceCargoObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -27,7 +28,7 @@ ShopConfig::LevelData ShopConfig::GetLevelData(int level) const
         return {};
     }
     if (level >= int(_levelsData.size())) Log::Error("Не найден " + std::to_string(level) + " уровень магазина", this);
-    return OwnLevels::At(_levelsData, level);
+    return AtLevel(_levelsData, level);
 }
 
 void Shop::OnFirstFrame()
@@ -92,6 +93,6 @@ PopupInfo Shop::GetPopupInfo() const
     PopupInfo info{
         OwnLevels::Translate("popup_shop", "Shop <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
     info.AddSlot("Capacity", "upgrade_panel_slot_capacity",
-                 float(OwnLevels::At(_capCargo->Config()->LevelsList(), _level + 1)));
+                 float(AtLevel(_capCargo->Config()->LevelsList(), _level + 1)));
     return info;
 }

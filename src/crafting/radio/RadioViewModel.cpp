@@ -7,7 +7,6 @@
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/canvas/ScrollRectExtension.hpp"
-#include "kernel/objects/TransformExtensions.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include <algorithm>
 
@@ -35,7 +34,7 @@ void RadioViewModel::Init(RadioModel model, const RadioView& view, RadioWindow& 
 void RadioViewModel::Fill()
 {
     _radioSlotWindows.clear();
-    TransformExtensions::DestroyChildrenNow(*_view._contentParent);
+    _view._contentParent->DestroyChildrenNow();
     std::ranges::stable_sort(_model.Models, {}, [](const auto& station) { return station->Order; });
     for (const Ref<RadioSlotModel>& station : _model.Models) {
         if (!station->IsUnlock) continue;

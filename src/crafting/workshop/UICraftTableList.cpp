@@ -5,12 +5,11 @@
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/canvas/layout/Layout.hpp"
 #include "kernel/canvas/ScrollRectExtension.hpp"
-#include "kernel/objects/TransformExtensions.hpp"
 #include <algorithm>
 
 void UICraftTable::InitList()
 {
-    TransformExtensions::DestroyChildrenNow(_slotsContent->Owner());
+    _slotsContent->Owner().DestroyChildrenNow();
     for (const auto& slot : _slots) {
         slot->uiCraftSlot = _slotTemplate->Owner().Copy(&_slotsContent->Owner()).GetComponent<UICraftTableSlot>();
         slot->uiCraftSlot->Init(*this, *slot);

@@ -61,6 +61,11 @@ void SceneObject::Destroy() { DestroyAfter(0); }
 void SceneObject::DestroyAfter(float seconds) { Engine::Get().lifecycle.EndLater(*this, Time::Now() + seconds); }
 void SceneObject::DestroyNow() { Engine::Get().lifecycle.End(*this); }
 
+void SceneObject::DestroyChildrenNow()
+{
+    while (!_children.empty()) _children.back()->DestroyNow();
+}
+
 // ---- Tree
 
 SceneObject* SceneObject::FindChild(std::string_view path) const

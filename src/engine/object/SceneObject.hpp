@@ -29,6 +29,7 @@ public:
     void Destroy();
     void DestroyAfter(float seconds); ///< scaled
     void DestroyNow();
+    void DestroyChildrenNow(); ///< the last one first
     /// Deep copy of an object or template, named "<name>(Clone)": references inside the subtree point into the copy.
     /// It wakes when its parent is active. Without a parent it stands at the top of the active scene.
     SceneObject& Copy(SceneObject* parent = nullptr) const;

@@ -18,7 +18,7 @@ static constexpr float resourceListMargin = 20; ///< units of the view beyond it
 
 void UIResourceList::OnWake()
 {
-    while (!_panelsParent->Owner().GetChildren().empty()) _panelsParent->Owner().GetChildren().back()->DestroyNow();
+    _panelsParent->Owner().DestroyChildrenNow();
     _scrollRectTransform->SetSize(
         {_scrollRectTransform->GetSize().x, _slotSize * float(_countShowSlots) + resourceListMargin});
     // Also while it is hidden, or it would lack the rows of what came in meanwhile.

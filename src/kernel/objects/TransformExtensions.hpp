@@ -3,11 +3,6 @@
 
 class TransformExtensions {
 public:
-    static void DestroyChildrenNow(const SceneObject& parent)
-    {
-        while (!parent.GetChildren().empty()) parent.GetChildren().back()->DestroyNow();
-    }
-
     /// Where its parent is, turned like it.
     static void ResetTransform(SceneObject& object, bool includeScale = true)
     {

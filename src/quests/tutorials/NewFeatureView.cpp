@@ -48,7 +48,7 @@ void NewFeatureView::ShowTexts(const NewFeatureModel& model) const
 
 void NewFeatureView::ShowSlots(const std::vector<IconSlotModel>& slots) const
 {
-    while (GetSlotCount() > 0) _parentSlots->GetChildren().back()->DestroyNow();
+    _parentSlots->DestroyChildrenNow();
     for (const IconSlotModel& slot : slots)
         _iconSlotWindowTemplate->Owner().Copy(&*_parentSlots).GetComponent<IconSlotWindow>()->ShowWindow(slot);
 }

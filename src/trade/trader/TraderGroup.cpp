@@ -1,7 +1,6 @@
 #include "trade/trader/TraderGroup.hpp"
 #include "crafting/stations/CraftStationInstanceData.hpp"
 #include "crafting/stations/window/UICraftStationPopup.hpp"
-#include "kernel/objects/TransformExtensions.hpp"
 #include "trade/trader/TraderConfig.hpp"
 #include <algorithm>
 
@@ -16,7 +15,7 @@ void TraderGroup::OnWake() { _craftStationPopup->onShow.Add(this, &TraderGroup::
 void TraderGroup::InitSlots(CraftStationInstanceData& data)
 {
     _slots.clear();
-    TransformExtensions::DestroyChildrenNow(*_parent);
+    _parent->DestroyChildrenNow();
     auto offers = data.Process().RecipeSlotsData();
     std::ranges::stable_partition(offers, [this](const auto& offer) { return ComesFirst(*offer); });
     for (const auto& offer : offers) {

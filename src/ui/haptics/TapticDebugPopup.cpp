@@ -10,7 +10,7 @@ public:
     {
         UIElement::Show();
         _slots.clear();
-        while (!_content->GetChildren().empty()) _content->GetChildren().back()->DestroyNow();
+        _content->DestroyChildrenNow();
         for (const TapticPreset& preset : _config->Presets()) {
             _slots.push_back(_slotTemplate->Owner().Copy(_content.Get()).GetComponent<TapticDebugSlot>());
             _slots.back()->Init(preset);

@@ -26,7 +26,7 @@ void UIResourceSlots::UpdateSlots(const std::vector<UIResourceSlot::UIResourceSl
 void UIResourceSlots::Clear()
 {
     _slots.clear();
-    while (!Owner().GetChildren().empty()) Owner().GetChildren().back()->DestroyNow();
+    Owner().DestroyChildrenNow();
 }
 
 bool UIResourceSlots::IsHasSlotFromKey(const std::string& key, UIResourceSlot*& slot) const

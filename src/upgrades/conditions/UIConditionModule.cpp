@@ -20,7 +20,7 @@ void UIConditionModule::OnFirstFrame()
 void UIConditionModule::Init()
 {
     if (std::exchange(_isInit, true)) return;
-    DestroyChildren(_content.Get());
+    _content->DestroyChildrenNow();
     while (_slots.size() < _conditionModule->Conditions().size())
         _slots.push_back(&CopyBelow(*_slotTemplate, _content.Get()));
 }

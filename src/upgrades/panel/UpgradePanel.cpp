@@ -119,7 +119,8 @@ void UpgradePanel::SetUp()
     SetActiveIfAny(_verticalSlots, !isHorizontal);
     if (const auto& container = isHorizontal ? _horizontalSlots : _verticalSlots)
         _requiredResourcePanel->SetContent(container.Get());
-    for (const auto& container : {_parentLockSlots, _horizontalSlots, _verticalSlots}) DestroyChildren(container.Get());
+    for (const auto& container : {_parentLockSlots, _horizontalSlots, _verticalSlots})
+        if (container) container->DestroyChildrenNow();
 }
 
 void UpgradePanel::WhenInit(const Object* owner, std::function<void()> action)

@@ -195,7 +195,7 @@ void UpgradePanel::InitAdditionalInfos()
 {
     _additionalInfoSlots.clear();
     if (!_additionalInfoParent) return;
-    DestroyChildren(_additionalInfoParent.Get());
+    _additionalInfoParent->DestroyChildrenNow();
     for (const Ref<IUP_AdditionalInfo>& supplier : _settings.additionalInfos)
         for (const IUP_AdditionalInfo::AdditionalInfo& row : supplier->InitAdditionalInfos())
             _additionalInfoSlots.emplace_back(&CopyBelow(*_uiAdditionalInfoTemplate, _additionalInfoParent.Get()))

@@ -17,7 +17,7 @@ void UP_Popup::Show(const PopupInfo& popupInfo, float delayShow, float delayHide
     _showing.Kill();
     _sequence.Kill();
     _slots.clear();
-    DestroyChildren(_parentSlots.Get());
+    _parentSlots->DestroyChildrenNow();
     for (const PopupInfo::PopupSlot& row : popupInfo.popupSlots)
         _slots.emplace_back(&CopyBelow(popupSlot, _parentSlots.Get()))->UpdateSlot(row);
     LayOut(popupInfo.popupSlots);

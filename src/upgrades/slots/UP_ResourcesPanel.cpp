@@ -11,7 +11,7 @@ void UP_ResourcesPanel::Init()
 {
     if (std::exchange(_isInit, true)) return;
     _slots.clear();
-    DestroyChildren(_content.Get());
+    _content->DestroyChildrenNow();
 }
 
 void UP_ResourcesPanel::SetSlot(UP_ResourceSlot* slotTemplate) { _slotTemplate = slotTemplate; }

@@ -1,7 +1,7 @@
 #include "villagers/sickbay/MedicalBed.hpp"
-#include "buildings/OwnLevels.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
@@ -58,7 +58,7 @@ void MedicalBed::SetHealRecipeLevel(int level)
 
 int MedicalBed::GetHealMinutes(int level) const
 {
-    return int(std::nearbyint(OwnLevels::At(_recipe->Slots(), level).info.min));
+    return int(std::nearbyint(AtLevel(_recipe->Slots(), level).info.min));
 }
 
 int MedicalBed::GetHealSeconds(int level) const { return int(OwnLevels::At(_recipe->Slots(), level).Timer()); }

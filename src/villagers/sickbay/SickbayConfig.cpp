@@ -1,6 +1,6 @@
 #include "villagers/sickbay/SickbayConfig.hpp"
-#include "buildings/OwnLevels.hpp"
 #include "engine/platform/Log.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 
 DESCRIBE(SickbayConfig) { FIELDS(_rewardCountList); }
 
@@ -11,7 +11,7 @@ int SickbayConfig::GetRewardCountFromLevel(int level) const
         return 1;
     }
     if (level >= LevelsCount()) Log::Error("SickbayConfig: Не задан уровень - " + std::to_string(level), this);
-    return OwnLevels::At(_rewardCountList, level);
+    return AtLevel(_rewardCountList, level);
 }
 
 void SickbayConfig::Import(const TableDataRow& row)

@@ -10,6 +10,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/people/VillagerCollection.hpp"
@@ -48,7 +49,7 @@ void Dorm::OnBuild()
 
 // ---- Levels
 
-const DormConfig::DormLevel& Dorm::GetLevelData(int level) const { return OwnLevels::At(_dormConfig->Levels(), level); }
+const DormConfig::DormLevel& Dorm::GetLevelData(int level) const { return AtLevel(_dormConfig->Levels(), level); }
 bool Dorm::IsMaxLevel() const { return _currentLevel >= int(_dormConfig->Levels().size()); }
 
 void Dorm::OnUpgrade()

@@ -1,9 +1,8 @@
-#include "engine/data/Assets.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/OutlineEffect.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "resources/Quarry.hpp"
+#include "support/Item.hpp"
 
 class PickUp : public Quarry {
 protected:
@@ -15,10 +14,7 @@ protected:
         wood = MakeWood();
         wood->SetPickUpAnimation({}); // that of the game's pickups is shorter
     }
-    static PickUpResource* MakeWood()
-    {
-        return Assets::Find<CommonItem>("Wood")->CreatePickUpObject(2)->GetComponent<PickUpResource>();
-    }
+    static PickUpResource* MakeWood() { return Item("Wood")->CreatePickUpObject(2)->GetComponent<PickUpResource>(); }
     bool IsCollectable() const { return wood->GetComponent<Collider>()->IsLive(); }
     void Claim() { wood->TweenTo(*basket, basket->Owner()); }
 
@@ -103,7 +99,7 @@ TEST_F(PickUp, RefusesWithOneHopAndARedOutline)
 
 TEST_F(PickUp, ShowsOnlyTheModelOfItsLatestItem)
 {
-    for (const char* item : {"Stone", "Plank"}) wood->SetResourceType(Assets::Find<CommonItem>(item), true);
+    for (const char* item : {"Stone", "Plank"}) wood->SetResourceType(Item(item), true);
     const auto models = wood->Owner().GetComponentsInChildren<ModelRenderer>(SceneObject::Search::All);
     ASSERT_EQ(models.size(), 1u);
     EXPECT_EQ(models[0]->Owner().name, "Plank View(Clone)");

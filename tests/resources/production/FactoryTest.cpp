@@ -1,5 +1,6 @@
 #include "buildings/construction/FactoryBase.hpp"
 #include "crafting/Crafter.hpp"
+#include "engine/platform/Files.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
@@ -66,7 +67,7 @@ TEST_F(FactoryTest, WhatDoesNotFitWaitsAndNoMomentOfQuittingLosesIt)
     for (const double wait : {0.0, 0.5, 0.55, 2.0}) {
         game.Run(wait);
         User::GetData().SaveData();
-        saves.push_back(SaveFile());
+        saves.push_back(Files::Read(game.saveFile));
     }
     EXPECT_EQ(saw->Save(), R"({"craftsLeft":1,"undelivered":1})");
     EXPECT_EQ(TakePlanks(5), 13);
@@ -121,7 +122,7 @@ TEST_F(FactoryTest, TheValleysSawmillLosesAndDoublesNothingWheneverTheGameIsKill
         const auto [state, isNew] = saves.try_emplace(saw->Save() + std::to_string(Out().FillSlots()));
         if (isNew) {
             User::GetData().SaveData();
-            state->second = SaveFile();
+            state->second = Files::Read(game.saveFile);
         }
         return Out().FillSlots() == 8;
     });

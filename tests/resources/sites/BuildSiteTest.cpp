@@ -1,5 +1,4 @@
 #include "engine/canvas/Image.hpp"
-#include "engine/data/Assets.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -10,6 +9,7 @@
 #include "resources/sites/UiResourcePanel.hpp"
 #include "save/SaveService.hpp"
 #include "support/Game.hpp"
+#include "support/Item.hpp"
 #include <gtest/gtest.h>
 
 class BuildSiteTest : public testing::Test {
@@ -43,7 +43,6 @@ protected:
     }
 
     static SceneObject& Player() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
-    static CommonItem& Item(const char* name) { return *Assets::Find<CommonItem>(name); }
     static std::string Record()
     {
         std::string text;
@@ -70,8 +69,8 @@ TEST_F(BuildSiteTest, ShowsAndRemembersWhatIsStillMissing)
 {
     Open();
     EXPECT_EQ(Amounts(), (Texts{"10", "5"}));
-    site->AddResource(Item("Wood"), 12);
-    site->AddResource(Item("Plank"), 3);
+    site->AddResource(*Item("Wood"), 12);
+    site->AddResource(*Item("Plank"), 3);
     EXPECT_FLOAT_EQ(site->Progress(), 0.8f);
     EXPECT_EQ(Amounts(), Texts{"5"});
 
@@ -89,9 +88,9 @@ TEST_F(BuildSiteTest, TheLastDepositLetsTheThingPopUpAndANewStartFindsItStanding
     std::string heard;
     item->onItemPlaced.Add(item.Get(), [&] { heard += "item "; });
     item->onPlaced.Add(item.Get(), [&] { heard += "placed "; });
-    site->AddResource(Item("Wood"), 10);
-    site->AddResource(Item("Stone"), 5);
-    site->AddResource(Item("Stone"), 1);
+    site->AddResource(*Item("Wood"), 10);
+    site->AddResource(*Item("Stone"), 5);
+    site->AddResource(*Item("Stone"), 1);
     item->PlaceItem();
     EXPECT_EQ(heard, "item placed ");
     EXPECT_FALSE(site->Owner().IsActive());
@@ -143,7 +142,7 @@ TEST_F(BuildSiteTest, ThePanelPulsesUntilItIsCalmedOrSwitchedOff)
     SceneObject& board = site->Owner().GetComponentInChildren<UiResourcePanel>()->Owner();
     const float size = board.GetLocalScale().x;
     InventoryCollection carried;
-    carried.Add(&Item("Stone"), 1);
+    carried.Add(Item("Stone"), 1);
     board.GetComponent<CraftResourcesPanel>()->SetNotEnoughResources(carried);
     game.Run(0.7);
     EXPECT_NEAR(board.GetLocalScale().x / size, 0.85f, 0.01f);
@@ -159,8 +158,8 @@ TEST_F(BuildSiteTest, ThePanelPulsesUntilItIsCalmedOrSwitchedOff)
 
 TEST_F(BuildSiteTest, MergedRecipesNeedTheSumAndHaveGotNothing)
 {
-    CraftRecipe first({{&Item("Wood"), 10, 4}, {}, {&Item("Stone"), 5}}), merged;
-    merged.MergeRecipes({first, CraftRecipe({{&Item("Plank"), 1}, {&Item("Wood"), 2}})});
+    CraftRecipe first({{Item("Wood"), 10, 4}, {}, {Item("Stone"), 5}}), merged;
+    merged.MergeRecipes({first, CraftRecipe({{Item("Plank"), 1}, {Item("Wood"), 2}})});
     EXPECT_EQ(first.GetRemainedResources().ToString(), "Wood:6, Stone:5, ");
     EXPECT_EQ(merged.GetRemainedResources().ToString(), "Wood:12, Stone:5, Plank:1, ");
 }

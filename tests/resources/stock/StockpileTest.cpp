@@ -1,6 +1,5 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/pools/VisualEffectPoolObject.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -10,6 +9,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/SaveService.hpp"
 #include "support/Game.hpp"
+#include "support/Item.hpp"
 #include <gtest/gtest.h>
 
 class StockpileTest : public testing::Test {
@@ -39,8 +39,7 @@ protected:
     }
 
     static SceneObject& Player() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
-    static CommonItem& Item(const char* name) { return *Assets::Find<CommonItem>(name); }
-    static CommonItem& Wood() { return Item("Wood"); }
+    static CommonItem& Wood() { return *Item("Wood"); }
     /// Cell and units of each object in the record: "000:5 010:2 ".
     std::string Cells() const
     {
@@ -140,7 +139,7 @@ TEST_F(StockpileTest, ItemsOfAMixedOneStayApartAndEachHasItsSlotInTheList)
     ResourcesCargo& mixed = *list.FindChild("Pile")->GetComponent<ResourcesCargo>();
     const auto getListed = [&] { return TextsOf(*list.FindChild("List")); };
     mixed.AddResource(Wood(), 3);
-    mixed.AddResource(Item("Stone"), 4);
+    mixed.AddResource(*Item("Stone"), 4);
     EXPECT_EQ(getListed(), (Texts{"3", "4"}));
 
     Taken taken;

@@ -5,7 +5,6 @@
 #include "crafting/stations/window/UICraftStationProcessSlot.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/Text.hpp"
-#include "kernel/objects/TransformExtensions.hpp"
 #include <algorithm>
 
 DESCRIBE(UICraftStationProcessSlotsHandler)
@@ -29,7 +28,7 @@ void UICraftStationProcessSlotsHandler::InitSlots(CraftStationInstanceData& data
 {
     _data = &data;
     _slots.clear();
-    TransformExtensions::DestroyChildrenNow(*_parent);
+    _parent->DestroyChildrenNow();
     while (_slots.size() < data.Process().ProcessSlots().size())
         _slots.push_back(_template->Copy(_parent.Get()).GetComponent<UICraftStationProcessSlot>());
     UpdateSlots();

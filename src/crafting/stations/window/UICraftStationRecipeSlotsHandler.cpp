@@ -2,7 +2,6 @@
 #include "crafting/stations/CraftStationInstanceData.hpp"
 #include "crafting/stations/window/UICraftStationPopup.hpp"
 #include "crafting/stations/window/UICraftStationRecipeSlot.hpp"
-#include "kernel/objects/TransformExtensions.hpp"
 #include <algorithm>
 
 DESCRIBE(UICraftStationRecipeSlotsHandler)
@@ -24,7 +23,7 @@ void UICraftStationRecipeSlotsHandler::OnDisabled()
 void UICraftStationRecipeSlotsHandler::InitSlots(CraftStationInstanceData& data)
 {
     _slots.clear();
-    TransformExtensions::DestroyChildrenNow(*_parent);
+    _parent->DestroyChildrenNow();
     for (const auto& record : data.Process().RecipeSlotsData()) {
         _slots.push_back(_template->Copy(_parent.Get()).GetComponent<UICraftStationRecipeSlot>());
         _slots.back()->SetData(data, record);

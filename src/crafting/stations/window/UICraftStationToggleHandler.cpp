@@ -2,7 +2,6 @@
 #include "crafting/stations/window/ICraftStationToggle.hpp"
 #include "crafting/stations/window/UICraftStationToggle.hpp"
 #include "engine/canvas/layout/Layout.hpp"
-#include "kernel/objects/TransformExtensions.hpp"
 #include <algorithm>
 
 DESCRIBE(UICraftStationToggleHandler)
@@ -24,7 +23,7 @@ void UICraftStationToggleHandler::Init(const std::vector<ToggleType>& orderToggl
 void UICraftStationToggleHandler::InitToggles()
 {
     _toggles.clear();
-    TransformExtensions::DestroyChildrenNow(Owner());
+    Owner().DestroyChildrenNow();
     for (std::size_t value = 0; value < NamesOf(ToggleType{}).size(); ++value) {
         auto* const tab = _template->Copy(&Owner()).GetComponent<UICraftStationToggle>();
         tab->SetType(ToggleType(value));

@@ -46,7 +46,7 @@ void UICraftPack::InitSlots()
 {
     const auto* const offer = _sequenceConfig->GetSequenceElement(Shopper::QuestId());
     _config = _overrideConfig ? _overrideConfig : offer ? offer->Config : nullptr;
-    while (!_parentSlots->GetChildren().empty()) _parentSlots->GetChildren().back()->DestroyNow();
+    _parentSlots->DestroyChildrenNow();
     if (!_config) return;
 
     _purchaseSlot->SetPurchaseType(_config->GetPurchaseType());
