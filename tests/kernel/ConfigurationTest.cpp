@@ -100,6 +100,19 @@ TEST_F(ConfigurationTest, DictionariesAreAuthoredAsObjects)
     EXPECT_EQ(*shop.prices.Find("c"), 5);
 }
 
+TEST_F(ConfigurationTest, AWrongKeyIsToldWithItsLine)
+{
+    Write("assets/shop.json", R"([ { "name": "shop", "TestShop": { "levels": {
+        "12": "high",
+        "ten": "low" } } } ])");
+    try {
+        Assets::Load();
+        FAIL();
+    } catch (const std::exception& error) {
+        EXPECT_STREQ(error.what(), "assets/shop.json, line 3: no fitting number: ten");
+    }
+}
+
 TEST_F(ConfigurationTest, RecordsHoldDictionariesAsTwoLists)
 {
     TestLedger ledger;

@@ -7,7 +7,7 @@ ContentFile::ContentFile(std::string path) : _path(std::move(path))
 {
     const std::string text = Files::Read(Folders::Content() / _path);
     try {
-        _json = Json::Parse(text);
+        _json = Json::Parse(text, Json::DoubledKeys::AreWrong);
     } catch (const JsonError& error) {
         Fail(error);
     }

@@ -23,18 +23,29 @@ Json Json::Object()
     return json;
 }
 
+Json Json::FromKey(const Member& member, Kind kind)
+{
+    Json json;
+    json._line = member.value.Line();
+    if (kind == Kind::Number)
+        json._value.emplace<NumberToken>().text = member.key;
+    else
+        json._value = member.key;
+    return json;
+}
+
 // ---- Reading
 
-Json Json::Parse(std::string_view text)
+Json Json::Parse(std::string_view text, DoubledKeys doubledKeys)
 {
     JsonReader reader(text);
     Json json;
-    json.Read(reader);
+    json.Read(reader, doubledKeys);
     reader.ReadEnd();
     return json;
 }
 
-void Json::Read(JsonReader& reader)
+void Json::Read(JsonReader& reader, DoubledKeys doubledKeys)
 {
     const Kind kind = reader.Next();
     _line = reader.Line();
@@ -52,11 +63,14 @@ void Json::Read(JsonReader& reader)
         return;
     case Kind::List: {
         auto& items = _value.emplace<std::vector<Json>>();
-        return reader.ReadList([&] { items.emplace_back().Read(reader); });
+        return reader.ReadList([&] { items.emplace_back().Read(reader, doubledKeys); });
     }
     case Kind::Object: {
         auto& members = _value.emplace<Dictionary<Json>>();
-        return reader.ReadObject([&](std::string_view key) { (members[key] = Json()).Read(reader); });
+        return reader.ReadObject([&](std::string_view key) {
+            if (doubledKeys == DoubledKeys::AreWrong && members.Find(key)) reader.Fail("a second " + std::string(key));
+            (members[key] = Json()).Read(reader, doubledKeys);
+        });
     }
     }
 }

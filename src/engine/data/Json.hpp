@@ -26,9 +26,12 @@ public:
     Json(const char* text) : Json(std::string(text)) {}
     static Json List();
     static Json Object();
+    /// A key as a value, which fails in the line of its member.
+    static Json FromKey(const Member& member, Kind kind);
 
-    /// Of a doubled key the last value counts. Throws JsonError.
-    static Json Parse(std::string_view text);
+    enum class DoubledKeys { LastCounts, AreWrong };
+    /// Throws JsonError.
+    static Json Parse(std::string_view text, DoubledKeys doubledKeys = DoubledKeys::LastCounts);
     std::string Write() const;         ///< on one line, without spaces
     std::string WriteIndented() const; ///< two spaces a level
 
@@ -67,7 +70,7 @@ private:
         std::string text;
     };
 
-    void Read(class JsonReader& reader);
+    void Read(class JsonReader& reader, DoubledKeys doubledKeys);
     std::string Write(int indent) const;
     void Write(std::string& out, int indent) const;
     std::size_t GetLength() const;

@@ -23,6 +23,8 @@ public:
     void Skip();
     /// Nothing but space may follow.
     void ReadEnd();
+    /// Throws a JsonError that names this place.
+    [[noreturn]] void Fail(const std::string& problem) const;
 
 private:
     static constexpr int deepest = 500; ///< levels
@@ -36,7 +38,6 @@ private:
     std::string_view Decode(const char* from);
     void DecodeEscape(char*& to);
     unsigned ReadHex();
-    [[noreturn]] void Fail(const std::string& problem) const;
 
     const char *_at, *const _end;
     const char* _lineStart;

@@ -39,7 +39,7 @@ struct ValueType {
     std::string_view letters{};                                        ///< Floats: "xyz"
     std::span<const EnumName> names{};                                 ///< Enum
     const TypeInfo& (*record)() = nullptr;                             ///< Record
-    const std::type_info* base = nullptr;                              ///< Owned: what it holds
+    const std::type_info* base = nullptr;                              ///< Reference, Owned: the class
     const ValueType* element = nullptr;                                ///< List
     std::size_t (*count)(const void* list) = nullptr;                  ///< List
     void (*resize)(void* list, std::size_t count) = nullptr;           ///< List

@@ -90,6 +90,7 @@ template <class T> struct ValueOf<Ref<T>> {
         static const ValueType type{.kind = ValueKind::Reference,
                                     .isPlain = false,
                                     .assign = &AssignValue<Ref<T>>,
+                                    .base = &typeid(T),
                                     .get = [](const void* value) -> Object* {
                                         T* target = static_cast<const Ref<T>*>(value)->Get();
                                         if constexpr (std::is_base_of_v<Object, T>)

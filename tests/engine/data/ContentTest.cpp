@@ -171,6 +171,7 @@ TEST_F(ContentTest, AnObjectGoesOnInTheFilesThatItIncludes)
 TEST_F(ContentTest, AWrongTextIsRefusedWithFileAndLine)
 {
     Write("assets/items.json", R"([ { "TestItem": {}, "name": "Wood" } ])");
+    Write("templates/Bar.json", "{}");
     const std::pair<const char*, const char*> cases[] = {
         {R"({"components": 1})", "expected a list, found a number"},
         {R"({"colour": 1})", "objects have no setting colour"},
@@ -187,8 +188,12 @@ TEST_F(ContentTest, AWrongTextIsRefusedWithFileAndLine)
         {R"({"components": [ {"TestGate": {"turn": [1, 2]}} ]})", "expected 3 numbers"},
         {R"({"components": [ {"TestGate": {"other": "@b"}} ]})", "unknown object @b"},
         {R"({"id": "a", "components": [ {"TestGate": {"picture": "@a"}} ]})", "@a has no fitting component"},
-        {R"({"components": [ {"TestGate": {"picture": "Wood"}} ]})", "Wood is of another class"},
-        {R"({"components": [ {"TestGate": {"picture": "Stone"}} ]})", "unknown asset or template Stone"},
+        {R"({"components": [ {"TestGate": {"picture": "Wood"}} ]})",
+         "TestPicture is named Wood; there is an asset of that name, of the class TestItem"},
+        {R"({"components": [ {"TestGate": {"picture": "Bar"}} ]})",
+         "TestPicture is named Bar; there is a template of that name"},
+        {R"({"components": [ {"TestGate": {"picture": "Stone"}} ]})", "TestPicture is named Stone"},
+        {R"({"components": [], "components": []})", "a second components"},
         {R"({"components": [ {"TestGate": {"effects": [ {"TestItem": {}} ]}} ]})", "TestItem is no"},
         {R"({"id": "a", "components": [ {"TestGate": {"onOpen": [ {"target": "@a", "call": "Fly"} ]}} ]})",
          "@a has no fitting component"},
@@ -196,7 +201,7 @@ TEST_F(ContentTest, AWrongTextIsRefusedWithFileAndLine)
     for (const auto& [text, message] : cases) {
         Write("templates/A.json", "\n" + std::string(text));
         const std::string error = Error([] { Templates::Find("A"); });
-        EXPECT_TRUE(error.starts_with("templates/A.json, line 2: ")) << error;
+        EXPECT_TRUE(error.starts_with("templates/A.json, line 2")) << error;
         EXPECT_NE(error.find(message), error.npos) << error;
         EXPECT_EQ(engine.Templates().FindChild("A"), nullptr);
     }

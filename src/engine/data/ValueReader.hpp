@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/data/Json.hpp"
+#include "engine/math/Vector3.hpp"
+#include "engine/object/LayerMask.hpp"
+#include "engine/object/Type.hpp"
+#include <functional>
+
+/// Gives described members the values of authored texts. It is strict: whatever it does not know ends it with an
+/// exception. In these texts a class is the key that begins with a capital letter; settings of the engine stand beside
+/// it.
+class ValueReader {
+public:
+    void ReadMembers(const TypeInfo& type, void* target, const Json& json);
+
+    /// The class that an entry such as { "Gate": { ... }, "enabled": false } names.
+    struct Entry {
+        const TypeInfo& type;
+        const Json& members;
+        const Json* setting; ///< the one that may stand beside it; or none
+    };
+    static Entry ReadEntry(const Json& json, std::string_view setting = {});
+
+protected:
+    ~ValueReader() = default;
+    /// Takes one of the objects that a text may mean; false when it does not fit.
+    using Take = std::function<bool(Object* meant)>;
+    /// Offers whatever the text may mean, until something is taken. False when nothing was.
+    virtual bool Offer(const Json& reference, const Take& take) const = 0;
+
+    static Vector3 ReadVector(const Json& json);
+    static int ReadLayer(const Json& json); ///< its number
+
+private:
+    void ReadValue(const ValueType& type, void* value, const Json& json);
+    static LayerMask ReadLayers(const Json& json);
+    static void ReadFloats(const ValueType& type, float* values, const Json& json);
+    void ReadList(const ValueType& type, void* list, const Json& json, std::size_t kept = 0);
+    void ReadMore(const ValueType& type, void* value, const Json& json);
+    void ReadDictionary(const TypeInfo& type, void* dictionary, const Json& json);
+    void ReadOwned(const ValueType& type, void* value, const Json& json);
+    void ReadParameter(const TypeInfo& type, void* value, const Json& json);
+    void ReadReference(const ValueType& type, void* value, const Json& json);
+    void ReadCalls(std::vector<AuthoredCall>& calls, const Json& json);
+    Argument ReadArgument(const Json& json);
+    [[noreturn]] void FailToFind(const Json& name, const std::string& wanted) const;
+};
