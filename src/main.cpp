@@ -15,6 +15,7 @@ static constexpr const char* help = R"(Out of the Sand: bring a buried valley ba
   --as-phone          the same, drawn with OpenGL ES
   --frames N          end after N frames
   --screenshot FILE   write the last frame to a PNG file
+  --log               tell everything that happens, not only warnings and errors
   --help              show this text
 )";
 
@@ -36,6 +37,10 @@ static ApplicationOptions ReadOptions(int count, char** arguments)
         if (option == "--headless" || option == "--as-phone") {
             options.isHeadless = true;
             options.drawsAsPhone |= option == "--as-phone";
+            continue;
+        }
+        if (option == "--log") {
+            options.showsLog = true;
             continue;
         }
         const bool takesValue =

@@ -188,7 +188,7 @@ TEST_F(Tracking, TheWholeSaveIsQueuedOnRequestAndWhenTheRecordIsDamaged)
     game.engine.reset();
     GlobalSave save = GlobalSave::Read(Files::Read(game.saveFile));
     save.ExternalSaves().saveDatas["cloud_saves_tracked_objects"] = R"({"values":[{"key":)";
-    Files::Write(game.data / "Saves/save_default.json", save.Write());
+    Files::Write(game.saveFile, save.Write());
     game.Start();
     EXPECT_NE(Queued("sent"), "");
     EXPECT_EQ(game.CountProblems(), 1);

@@ -43,13 +43,13 @@ struct InventoryTest : SavedGame {
             { "name": "Wood", "CommonItem": { "_displayName": "Wood" } } ])");
         FillPlayer("");
     }
-    void FillPlayer(const std::string& members) const
+    void FillPlayer(const std::string& members, int capacity = 4) const
     {
         FillWorld(
             R"({ "id": "player", "components": [ { "DiNode": {} }, { "TestPurse": {} }, { "CharacterInventory": {
-            "_capacity": 4, "_maxItems": 1000, "_collectionExternalKey": "player-inventory-collection",
-            "_externalSave": true, "_externalKey": "player-inventory", "_root": "Items" )" +
-                (members.empty() ? "" : "," + members) + "} } ] }",
+            "_maxItems": 1000, "_collectionExternalKey": "player-inventory-collection",
+            "_externalSave": true, "_externalKey": "player-inventory", "_root": "Items", "_capacity": )" +
+                std::to_string(capacity) + (members.empty() ? "" : "," + members) + "} } ] }",
             "");
     }
     static CharacterInventoryCollection& Bag()
@@ -82,7 +82,7 @@ TEST_F(InventoryTest, ItComesBackWithTheSavedGame)
     Run(1);
     EXPECT_EQ(Content(), "Wood5 Screw25 ") << "who has a saved game gets no second start";
 
-    FillPlayer(R"("_capacity": 1)");
+    FillPlayer("", 1);
     Start();
     EXPECT_EQ(Content(), "Wood5 Screw25 ") << "what was inside stays inside";
 }

@@ -62,7 +62,7 @@ protected:
     {
         game.Launch(save.Write());
         game.RunUntil(&SaveSystemStartup::IsMigrationDone);
-        migrated = Json::Parse(Files::Read(game.data / "Saves/save_default.json"));
+        migrated = Json::Parse(Files::Read(game.saveFile));
         return Applied();
     }
     static const MigrationResult& Outcome() { return SaveSystemStartup::MigrationResultInfo(); }

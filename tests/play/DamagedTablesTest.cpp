@@ -55,7 +55,7 @@ TEST(DamagedTables, NobodyOwesAnythingAndRightOnesMakeAllGoodAgain)
         if (pile->CargoResourceType()) pile->AddResources(nullptr, pile->GetFreeSlotsCount());
     const Stores stores = CountStores(game);
     game.engine.reset();
-    const std::string sound = Files::Read(game.data / "Saves/save_default.json");
+    const std::string sound = Files::Read(game.saveFile);
     const std::filesystem::path pinned = game.data / "Saves/remotes_cached_data.json";
 
     static const std::regex anyNumber(R"((: ?"?)-?[0-9][0-9.]*(?=["|,} \n]))");

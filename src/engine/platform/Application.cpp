@@ -7,6 +7,7 @@
 #include "engine/platform/Device.hpp"
 #include "engine/platform/FolderLock.hpp"
 #include "engine/platform/Folders.hpp"
+#include "engine/platform/Log.hpp"
 #include "engine/platform/StartFailure.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/PictureQuality.hpp"
@@ -71,6 +72,7 @@ void RunApplication(const ApplicationOptions& options)
     const FolderLock lock(data);
 
     Engine engine;
+    if (!options.showsLog) Log::HideInfo();
     Folders::Set(FindContent(), data);
     const bool isLookedAt = !options.isHeadless || !options.screenshot.empty();
     const Window::Kind headless = options.drawsAsPhone ? Window::Kind::HeadlessAsPhone : Window::Kind::Headless;

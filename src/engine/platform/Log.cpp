@@ -6,6 +6,7 @@
 namespace {
 struct LogSinks {
     std::vector<Log::Sink> all;
+    bool hidesInfo = false;
 };
 }
 
@@ -19,18 +20,27 @@ static std::string CutForLog(std::string text)
     return text.substr(0, end) + "...";
 }
 
-void Log::AddSink(Sink sink) { Engine::Get().Shared<LogSinks>().all.push_back(std::move(sink)); }
-
-void Log::Write(Level level, std::string text, const Object* context)
+static void Print(const Log::Message& message)
 {
-    const Message message{level, CutForLog(std::move(text)), context ? context->DebugName() : ""};
-    const char* const prefix = level == Level::Error ? "error: " : level == Level::Warning ? "warning: " : "";
+    const char* const prefix = message.level == Log::Level::Error     ? "error: "
+                               : message.level == Log::Level::Warning ? "warning: "
+                                                                      : "";
     const char* const separator = message.context.empty() ? "" : "  @ ";
     std::string line = prefix + message.text + separator + message.context;
     std::ranges::replace_if(
         line, [](unsigned char letter) { return letter < ' '; }, ' ');
     std::fprintf(stderr, "%s\n", line.c_str());
-    if (!Engine::IsRunning()) return;
-    const std::vector<Sink> sinks = Engine::Get().Shared<LogSinks>().all; // a sink may add another one
-    for (const Sink& sink : sinks) sink(message);
+}
+
+void Log::AddSink(Sink sink) { Engine::Get().Shared<LogSinks>().all.push_back(std::move(sink)); }
+void Log::HideInfo() { Engine::Get().Shared<LogSinks>().hidesInfo = true; }
+
+void Log::Write(Level level, std::string text, const Object* context)
+{
+    const Message message{level, CutForLog(std::move(text)), context ? context->DebugName() : ""};
+    LogSinks* const sinks = Engine::IsRunning() ? &Engine::Get().Shared<LogSinks>() : nullptr;
+    if (level != Level::Info || !sinks || !sinks->hidesInfo) Print(message);
+    if (!sinks) return;
+    const std::vector<Sink> all = sinks->all; // a sink may add another one
+    for (const Sink& sink : all) sink(message);
 }

@@ -2,7 +2,7 @@
 #include "engine/object/Object.hpp"
 #include <functional>
 
-/// What the game has to say. Everything goes to the standard error stream and to the sinks.
+/// What the game has to say. It goes to the standard error stream and to the sinks.
 class Log {
 public:
     enum class Level { Info, Warning, Error };
@@ -27,6 +27,8 @@ public:
     }
     /// Hears everything until the running game ends.
     static void AddSink(Sink sink);
+    /// Until then, the standard error stream gets warnings and errors only.
+    static void HideInfo();
 
 private:
     static void Write(Level level, std::string text, const Object* context);

@@ -61,4 +61,4 @@ int MedicalBed::GetHealMinutes(int level) const
     return int(std::nearbyint(AtLevel(_recipe->Slots(), level).info.min));
 }
 
-int MedicalBed::GetHealSeconds(int level) const { return int(OwnLevels::At(_recipe->Slots(), level).Timer()); }
+int MedicalBed::GetHealSeconds(int level) const { return int(AtLevel(_recipe->Slots(), level).Timer()); }
