@@ -11,6 +11,7 @@
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
+#include "obstacles/vines/VineGroup.hpp"
 #include "quests/panel/snapshot/QuestSaveData.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
@@ -36,6 +37,14 @@ protected:
         auto* const chest =
             Slot(slot).GetChildren()[0]->FindChild("Chest Spawn")->GetComponentInChildren<ExtractableResource>();
         return chest && !chest->IsFelled() ? chest : nullptr;
+    }
+    /// As he does with his tools.
+    void ClearTheWay()
+    {
+        for (SandPlaneGameplay* sand : Scenes::FindComponents<SandPlaneGameplay>()) sand->ForceClean();
+        for (VineGroup* vines : Scenes::FindComponents<VineGroup>()) vines->Clear();
+        for (ExtractableResource* node : Scenes::FindComponents<ExtractableResource>()) node->ExtractFully();
+        game.Run(3);
     }
     static BreakableLattice& CageIn(char slot) { return *Slot(slot).GetComponentInChildren<BreakableLattice>(); }
     void Leave()
@@ -97,6 +106,7 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
         EXPECT_EQ(std::ranges::count_if(finds, [](auto* find) { return !find->Owner().saveKey.empty(); }),
                   layout.finds);
         EXPECT_EQ(int(panels.size()), layout.panels);
+        ClearTheWay();
         std::vector<const Component*> goals(finds.begin(), finds.end());
         goals.insert(goals.end(), panels.begin(), panels.end());
         for (const Component* goal : goals) {

@@ -103,7 +103,7 @@ TEST_F(Sand, ANewcomerBuildsTheGunAndDigsOutTheStreetWhichOpensTheFieldForGood)
     EXPECT_GT(Newcomer::Position().x, 28);
 }
 
-TEST_F(Sand, TheStreetTakesAboutHalfAMinuteWithOneOverheat)
+TEST_F(Sand, OneChargeCleansTheStreetInAboutTwentySeconds)
 {
     GiveGun();
     Stand(beforeStreet);
@@ -111,8 +111,8 @@ TEST_F(Sand, TheStreetTakesAboutHalfAMinuteWithOneOverheat)
     Gun().onOverheated.Add(&Gun(), [&](bool isHot) { overheats += isHot; });
     const double start = Time::Now();
     newcomer.Dig(Street());
-    EXPECT_NEAR(Time::Now() - start, 30, 8);
-    EXPECT_EQ(overheats, 1);
+    EXPECT_NEAR(Time::Now() - start, 20, 5);
+    EXPECT_EQ(overheats, 0);
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

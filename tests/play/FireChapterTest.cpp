@@ -29,10 +29,11 @@ TEST_F(FireChapter, ANewcomerBuildsTheFlamethrowerAndBurnsHisWayIntoTheQuarter)
 {
     Play("Build the flamethrower and take 2 gas cans");
     EXPECT_EQ(Carried("Gas Can"), 2);
-    Play("Burn the vines in the lane");
+    Play("Burn the vines at the barrel and in the lane");
     Restart();
     ExpectQuarterToBeOpen();
-    EXPECT_EQ(Carried("Gas Can") * 100 + Scenes::FindComponent<FlamethrowerFuel>()->CurrentFuel(), 100);
+    EXPECT_GE(Carried("Gas Can") * 100 + Scenes::FindComponent<FlamethrowerFuel>()->CurrentFuel(), 100)
+        << "the barrel is free";
     newcomer.WalkTo({-23, 0, 2}, 0.5f);
     EXPECT_LT(Newcomer::Position().x, -22);
     EXPECT_EQ(game.CountProblems(), 0);
@@ -55,6 +56,7 @@ TEST_P(BurntEarly, TheStepOfTheLanePassesAsItBegins)
     EXPECT_EQ(Step().Owner().name, "Flamethrower");
 
     PlayerRoot::Find()->SetPosition({10, 0, 22});
+    newcomer.Burn(*Place("Barrel Vines").GetComponentInChildren<VineGroup>());
     EXPECT_TRUE(game.RunUntil([] { return Step().Owner().name == "Sickbay"; }, 15));
     game.Run(3);
     ExpectQuarterToBeOpen();

@@ -8,6 +8,24 @@
 namespace {
 class TripsChapter : public Traveller {
 protected:
+    /// With the tools that the skipped steps have given him.
+    void SkipToOpenRoad()
+    {
+        SkipTo("Open Road");
+        for (const char* bench : {"Pickaxe Bench", "Hoover Bench", "Flamethrower Bench"}) {
+            PanelOf(Place(bench)).DebugBuy();
+            game.Run(10);
+        }
+        PlayerRoot::Find()->SetPosition({36, 0, -17.5f});
+    }
+    void TakeTheSeeds()
+    {
+        for (const char* task : {"Vacuum the drift off the road to the barn", "Burn the vines at the barn",
+                                 "Open the blue chest at the barn"}) {
+            Follow(task);
+            game.Run(2);
+        }
+    }
     /// Through the map button, to the place that the map presents.
     void SetOut()
     {
@@ -49,8 +67,7 @@ protected:
 
 TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
 {
-    SkipTo("Open Road");
-    PlayerRoot::Find()->SetPosition({36, 0, -17.5f});
+    SkipToOpenRoad();
     EXPECT_FALSE(Shown<Button>("Map"));
     Follow("Stand at the motorbike and ride out");
     EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "3D Expedition World Map");
@@ -69,7 +86,7 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
         1);
     EXPECT_EQ(CountReported(R"("expedition_enter","LONERANCH")"), 1);
 
-    Follow("Take the seed box at the barn");
+    TakeTheSeeds();
     game.Run(2);
     Restart();
     Follow("Ride home when you are ready");
@@ -102,11 +119,10 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
 
 TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
 {
-    SkipTo("Open Road");
-    PlayerRoot::Find()->SetPosition({36, 0, -17.5f});
+    SkipToOpenRoad();
     Follow("Stand at the motorbike and ride out");
     newcomer.TravelOn();
-    Follow("Take the seed box at the barn");
+    TakeTheSeeds();
     Follow("Ride home when you are ready");
     game.Run(10);
     ASSERT_EQ(newcomer.ReadTask(), "Climb to the lookout");
@@ -197,7 +213,7 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
 TEST_F(TripsChapter, WhoIsKilledAsHeLeavesIsSentToTheBikeAgain)
 {
     constexpr const char* lastTask = "Ride home when you are ready";
-    OpenLevel(game, "Loneranch", "0");
+    OpenLevel(game, "Loneranch", "1");
     game.Run(8);
     newcomer.PlayTask();
     ASSERT_EQ(newcomer.ReadTask(), lastTask);

@@ -7,21 +7,11 @@ class FlamethrowerRefuilling final : public Component {
 public:
     DESCRIBED(FlamethrowerRefuilling);
 
-protected:
-    void OnWake() override
-    {
-        _flamethrowerFuel = PlayerRoot::FindPart<FlamethrowerFuel>();
-        _flamethrowerFuelUI = PlayerRoot::FindPart<FlamethrowerFuelUI>();
-    }
-
 private:
     void Refuilling()
     {
-        _flamethrowerFuel->SetCurrentFuel(0, true);
-        _flamethrowerFuelUI->SetValue(1);
+        PlayerRoot::FindPart<FlamethrowerFuel>()->SetCurrentFuel(0, true);
+        PlayerRoot::FindPart<FlamethrowerFuelUI>()->SetValue(1);
     }
-
-    Ref<FlamethrowerFuel> _flamethrowerFuel;
-    Ref<FlamethrowerFuelUI> _flamethrowerFuelUI;
 };
 DESCRIBE(FlamethrowerRefuilling) { OPERATIONS(Refuilling); }
