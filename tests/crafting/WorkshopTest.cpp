@@ -54,7 +54,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
     OpenWindow();
     EXPECT_TRUE(Reads("9/2") && Reads("FIND BLUEPRINT") && Reads("Crafting 0/3"));
     for (int tap = 0; tap < 4; ++tap) Press("Craft");
-    EXPECT_EQ(Crafts(), "8 (10) (10)");
+    EXPECT_EQ(Crafts(), "4 (6) (6)");
     EXPECT_EQ(Carried("Wood"), 3) << "the fourth found no slot";
     EXPECT_EQ(Table().GetRecipeCraftCount(Plank()), 3);
 
@@ -66,7 +66,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
     Press("Take");
     EXPECT_EQ(Carried("Plank"), 1) << "although his bag is full";
     EXPECT_TRUE(Reads("+1") && Reads("Crafting 2/3"));
-    EXPECT_TRUE(Crafts().ends_with(" (10) -")) << Crafts();
+    EXPECT_TRUE(Crafts().ends_with(" (6) -")) << Crafts();
     EXPECT_TRUE(CountReported("craft_station_get_item"));
     EXPECT_EQ(source, "workbench");
 
@@ -85,9 +85,9 @@ TEST_F(WorkshopTest, TimeAwayIsSpentOnceInTheOrderOfTheCrafts)
     Order(Plank(), 3);
     const std::string save = Files::Read(game.saveFile);
     const double saved = Time::Utc();
-    const std::pair<double, const char*> cases[] = {{4, "6 (10) (10)"},          {10, "ready 10 (10)"},
-                                                    {20, "ready ready 10"},      {23, "ready ready 7"},
-                                                    {1e12, "ready ready ready"}, {-3600, "10 (10) (10)"}};
+    const std::pair<double, const char*> cases[] = {
+        {4, "2 (6) (6)"},      {6, "ready 6 (6)"},          {12, "ready ready 6"},
+        {14, "ready ready 4"}, {1e12, "ready ready ready"}, {-3600, "6 (6) (6)"}};
     for (const auto& [away, crafts] : cases) {
         ReopenAfter(saved + away + 0.01 - Time::Utc(), save);
         EXPECT_EQ(Crafts(), crafts) << away;
@@ -96,8 +96,8 @@ TEST_F(WorkshopTest, TimeAwayIsSpentOnceInTheOrderOfTheCrafts)
 
     game.engine->SetFocus(false);
     game.RunFrame(3);
-    ReopenAfter(2);
-    EXPECT_NEAR(Table().GetActiveRecipeSlot()->Timer().RemainingTimeFloat(), 4.5, 0.8) << "closed without focus";
+    ReopenAfter(1);
+    EXPECT_NEAR(Table().GetActiveRecipeSlot()->Timer().RemainingTimeFloat(), 1.5, 0.8) << "closed without focus";
 }
 
 TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)

@@ -51,13 +51,13 @@ TEST_F(Shopping, HeFetchesPlanksBuysGemsAndSkipsTheWaitForABetterPickaxe)
     game.Run(1);
     Press("Open Skips");
     Press("For Gems");
-    EXPECT_EQ(Gems(), 50 - 2 - 2);
+    EXPECT_EQ(Gems(), 50 - 2 - 1);
     EXPECT_EQ(game.CountProblems(), 0);
 
     game.KillAndRestart();
     Scenes::FindObject("Pickaxe Bench", Scenes::Search::All)->SetActive(true);
     game.Run(2);
-    EXPECT_EQ(Gems(), 46);
+    EXPECT_EQ(Gems(), 47);
     EXPECT_EQ(Shopper::Inventory()->GetSlot<EquipmentItemSlot>(std::string_view("Pickaxe"))->TierLevel(), 1)
         << "what he has paid for is saved, too";
 }
