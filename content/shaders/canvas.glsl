@@ -46,6 +46,7 @@ void main()
 
 #ifdef FRAGMENT
 uniform sampler2D letters, pictures;
+uniform float alpha; // of the whole canvas
 out vec4 result;
 
 const int box = 0, rays = 1, letter = 2; // else a picture
@@ -95,6 +96,6 @@ void main()
 
     vec2 insideClip = clip.zw - abs(placeOnCanvas - clip.xy);
     vec2 shown = clamp(insideClip / max(clipFade, 1.0 / sharpness), 0.0, 1.0);
-    result *= shown.x * shown.y;
+    result *= shown.x * shown.y * alpha;
 }
 #endif

@@ -18,7 +18,7 @@ void WateringTreeBehaviour::SetTarget(SceneObject& tree) { _targetTree = &tree; 
 void WateringTreeBehaviour::Enter()
 {
     _isCameraTweenComplete = _isDone = false;
-    _player = CameraCutaway::Take({.player = true});
+    _taken = CameraCutaway::Take({.player = true, .hud = _useCameraLook, .frames = _useCameraLook});
     _wateringCanBehaviour->SetEnable(true);
     _delayTween = Tween::Call(*this, _timeWatering, [this] { PutCanAway(); }).Unscaled();
     if (!_useCameraLook) return;
@@ -58,7 +58,7 @@ void WateringTreeBehaviour::Exit()
 {
     _delayTween.Complete();
     _cameraTween.Kill();
-    _player.reset();
+    _taken.reset();
     _questPanel.reset();
     _movementEngine->lookAtTarget = nullptr;
 }

@@ -7,8 +7,8 @@ class MovementEngine;
 class SceneObject;
 class WateringCanBehaviour;
 
-/// The player turns to the tree and lifts his can, while the camera draws back to show the valley. For that time it
-/// takes his input and the quest panel.
+/// The player turns to the tree and lifts his can, while the camera draws back to show the valley. For that time he has
+/// no control and no interface.
 class WateringTreeBehaviour final : public Behaviour {
 public:
     DESCRIBED(WateringTreeBehaviour);
@@ -35,6 +35,6 @@ private:
     Ref<SceneObject> _targetTree;
     Ref<MovementEngine> _movementEngine;
     Ref<WateringCanBehaviour> _wateringCanBehaviour;
-    std::shared_ptr<const CameraCutaway> _player, _questPanel; ///< while they are taken
+    std::shared_ptr<const CameraCutaway> _taken, _questPanel; ///< while it runs
     Tween _delayTween, _cameraTween;
 };

@@ -15,6 +15,7 @@ DESCRIBE(Canvas)
 /// All canvases that ever woke.
 struct Canvas::List {
     std::vector<Ref<Canvas>> canvases;
+    float boardsAlpha = 1;
 };
 
 void Canvas::OnWake()
@@ -85,6 +86,9 @@ void Canvas::FollowScreen()
     Owner().SetLocalScale({scale, scale, scale});
 }
 
+void Canvas::SetBoardsAlpha(float alpha) { Engine::Get().Shared<List>().boardsAlpha = alpha; }
+float Canvas::GetBoardsAlpha() { return Engine::Get().Shared<List>().boardsAlpha; }
+
 std::vector<Canvas*> Canvas::GetShown()
 {
     struct Place {
@@ -99,6 +103,7 @@ std::vector<Canvas*> Canvas::GetShown()
     for (const Ref<Canvas>& canvas : canvases) {
         if (!canvas->IsLive() || !canvas->HasOwnList()) continue;
         const bool isOnScreen = canvas->IsOnScreen();
+        if (!isOnScreen && GetBoardsAlpha() <= 0) continue;
         const bool hasDistance = camera && !isOnScreen;
         places.push_back(
             {canvas.Get(), isOnScreen, hasDistance ? camera->WorldToScreen(canvas->Owner().GetPosition()).z : 0});

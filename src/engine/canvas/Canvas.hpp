@@ -26,6 +26,9 @@ public:
     /// Whether it is shown on the screen, also as part of another canvas.
     bool IsOnScreen() const;
 
+    /// Fades all boards in the world together: at 0 none is shown.
+    static void SetBoardsAlpha(float alpha);
+    static float GetBoardsAlpha();
     /// All that are shown, from back to front.
     static std::vector<Canvas*> GetShown();
     /// All elements of which the player sees at least a part, from back to front.

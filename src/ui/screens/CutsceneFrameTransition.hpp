@@ -1,10 +1,11 @@
 #pragma once
-#include "engine/object/Component.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/time/Tween.hpp"
 
 class Element;
 class Group;
 
-/// The black bars above and below the picture in cutscenes.
+/// The black bars above and below the picture in cutscenes. Between them the world has no labels, prices or cards.
 class CutsceneFrameTransition final : public Component {
 public:
     DESCRIBED(CutsceneFrameTransition);
@@ -22,10 +23,14 @@ public:
 
 protected:
     void OnWake() override;
+    void OnDestroyed() override { Canvas::SetBoardsAlpha(1); }
 
 private:
+    void FadeBoards(float alpha, float time);
+
     Ref<Group> _framesCanvas; ///< holds both; on while they can be seen
     Frame _upFrame, _downFrame;
 
     bool _isShowed = false;
+    Tween _boards;
 };
