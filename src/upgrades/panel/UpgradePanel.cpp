@@ -3,15 +3,19 @@
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/physics/BoxCollider.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "player/camera/PlayerCameraPoint.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/widgets/ButtonAccessController.hpp"
+#include "upgrades/IShop.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
+#include "upgrades/panel/UpgradePanelFace.hpp"
+#include "upgrades/panel/UpgradePanelOpening.hpp"
+#include "upgrades/panel/UpgradePanelSale.hpp"
 #include "upgrades/popup/UP_Popup.hpp"
 #include "upgrades/popup/UP_PopupSlot.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
@@ -43,18 +47,31 @@ static constexpr const char* panelIsUnbound = "Панель не инициал�
 
 // ---- Its life
 
-void UpgradePanel::OnEnabled()
+UpgradePanel::UpgradePanel()
+    : _sale(std::make_unique<Sale>(*this)), _opening(std::make_unique<Opening>(*this)),
+      _face(std::make_unique<Face>(*this, _expandedStatePreset, _collapsedStatePreset))
 {
-    if (!_isProcessUpgrade) return;
-    StopRoutine(_levelUp); // it has ended if the object was off
-    _levelUp = StartRoutine(AwaitLevel());
+    _sale->onPaid.Add(this, [this] {
+        if (_settings.fadeSlots) _face->FadePrice(0, true); // after paying, whose refresh would show it again
+    });
+    _sale->onReady.Add(this, &UpgradePanel::CompleteLevel);
+    _opening->onHideStart.Add(this, [this] { onHideStart(); });
+    _opening->onShow.Add(this, [this] {
+        onShow();
+        onShowFromPanel(*this);
+        UpdateContent();
+    });
+    _opening->onHide.Add(this, [this] {
+        onHide();
+        onHideFromPanel(*this);
+    });
 }
+
+UpgradePanel::~UpgradePanel() = default;
 
 void UpgradePanel::OnFirstFrame()
 {
-    constexpr float defaultHeight = 3;
-    _defaultPos = Owner().GetPosition();
-    _defaultPos.y = defaultHeight;
+    _opening->RememberPlace();
     WireButtons();
     LocalizationConfig::onLanguageChange.Add(this, [this](MoravixLanguage) { UpdateContent(); });
     ::StartRoutine(*this, LoadWhenBound());
@@ -75,8 +92,7 @@ void UpgradePanel::OnFrame()
         Log::Error(panelIsUnbound, this);
         return Owner().SetActive(false);
     }
-    if (_isShow && _useDynamicPos && (PlayerCameraPoint::IsCameraAway() || (_isProcessUpgrade && !_isReadyToFollow)))
-        Hide();
+    _opening->HideFromBusyCamera();
 }
 
 // ---- Binding
@@ -98,7 +114,7 @@ void UpgradePanel::SetInfo(IInventory* inventory, const UpgradeRecipe* recipe, s
 
     SetState(UpgradePanelState::State::Expanded, false);
     InstantHide();
-    InitAdditionalInfos();
+    _face->SetUp();
     _isInit = true;
     if (std::exchange(_judgesMaxAtBinding, false) && IsMaxLevel()) {
         const LevelReplay replay;
@@ -110,8 +126,7 @@ void UpgradePanel::SetInfo(IInventory* inventory, const UpgradeRecipe* recipe, s
 void UpgradePanel::SetUp()
 {
     _levelInfoAdd += _settings.addLevelInfo;
-    _startLocalScale = Face().GetLocalScale();
-    _faceHome = Face().GetParent();
+    _opening->SetUp();
     _upgradePanelPopup = UIManager::GetModule<UP_Popup>();
 
     const bool isHorizontal = _requiredResourcePanel->Slot()->GetSide() == UP_ResourceSlot::Side::Horizontal;
@@ -244,3 +259,157 @@ bool UpgradePanel::IsBlocked() const
     const auto isMet = [](const auto& condition) { return condition->condition(); };
     return !_skipConditions && !std::ranges::all_of(CurrentLevelInfo()->conditions, isMet);
 }
+
+bool UpgradePanel::IsEnableGetResource() const { return _recipe && GetRecipeInfoCurrentLevel().showGetResources; }
+
+bool UpgradePanel::IsRecipeHasResourceToBuy() const
+{
+    return !_levelsInfo.empty() && IShop::Get().SellsAnyOf(GetRemainingCollection(0));
+}
+
+bool UpgradePanel::OffersWhatHeLacks() const
+{
+    return IShop::Get().MayOffer(IsEnableGetResource()) && IsRecipeHasResourceToBuy();
+}
+
+// ---- Buying
+
+void UpgradePanel::Buy() { _sale->Buy(); }
+bool UpgradePanel::IsProcessUpdate() const { return _sale->IsUnderWay(); }
+
+void UpgradePanel::DebugBuy()
+{
+    _sale->BuyForNothing();
+    if (IsProcessUpdate() && IsCollapsed()) ShowBar();
+}
+
+void UpgradePanel::RunManaully(int overrideTimer, bool needSettingCheck)
+{
+    StartRoutine(RunByCode(overrideTimer, needSettingCheck));
+}
+
+Routine UpgradePanel::RunByCode(int overrideTimer, bool needSettingCheck)
+{
+    constexpr float pause = 0.1f;
+    while (!_isLoad) co_await NextFrame{};
+    if (needSettingCheck && !_settings.manaullyRun) co_return;
+    if (UP_Timer* const timer = Up_Timer()) {
+        if (timer->processTimer().IsProcess()) co_return;
+        timer->OverrideTimer = float(overrideTimer);
+    }
+    co_await Seconds{pause};
+    Show(true);
+    ShowBar();
+    co_await Seconds{pause};
+    _sale->PressButton();
+}
+
+void UpgradePanel::CompleteLevel()
+{
+    if (!_settings.manaullyRun) SetState(UpgradePanelState::State::Expanded, false, false);
+    if (_settings.showPopup && _upgradePanelPopup && !_upgradePanelPopup->IsActive()) {
+        _upgradePanelPopup->Show(onPopup(), 0, _settings.popupDelayHide, *_settings.popupSlot);
+        Hide();
+    }
+    _opening->Bounce([this] { UpdateContent(); });
+
+    if (!_settings.noUpLevelOnUpgrade) TakeLevel(_currentLevel + 1);
+    _sale->End();
+    if (IsMaxLevel()) onMaxUpgrade();
+    onUpgradeEndAction.RaiseGuarded();
+    onOnlyUpgradeEndAction.RaiseGuarded();
+    onNotInstantUpgradeEndAction.RaiseGuarded();
+    ReportLevel();
+}
+
+void UpgradePanel::ResetProcess()
+{
+    _sale->Stop();
+    if (const UP_Timer* const timer = Up_Timer()) timer->processTimer().Cancel();
+    if (IsCollapsed()) ChangeState();
+    UpdateContent();
+}
+
+// ---- Opening and closing
+
+SceneObject& UpgradePanel::Board() const { return _requiredResourcePanel->Owner(); }
+
+void UpgradePanel::Show(bool instant) { _opening->Show(instant); }
+void UpgradePanel::ShowDelay(float delay) { _opening->ShowDelay(delay); }
+void UpgradePanel::Hide() { _opening->Hide(); }
+void UpgradePanel::HideCollapsedState() { _opening->HideCollapsedState(); }
+void UpgradePanel::InstantHide() { _opening->InstantHide(); }
+bool UpgradePanel::IsShow() const { return _opening->IsShow(); }
+
+bool UpgradePanel::IsPopupShown() const
+{
+    return _settings.showPopup && _upgradePanelPopup && _upgradePanelPopup->IsActive();
+}
+
+bool UpgradePanel::IsEnableCollider() const
+{
+    const auto* const box = GetComponent<BoxCollider>();
+    return box && box->IsEnabled();
+}
+
+bool UpgradePanel::InBounds(Vector3 point) const
+{
+    const auto* const box = GetComponent<BoxCollider>();
+    if (!box) return false;
+    const Vector3 offset = Owner().ToLocal(point) - box->GetCenter(), reach = box->GetSize() * 0.5f;
+    return std::abs(offset.x) < reach.x && std::abs(offset.y) < reach.y && std::abs(offset.z) < reach.z;
+}
+
+void UpgradePanel::SetLockActivate(bool state)
+{
+    _lockActivate = state;
+    if (state && _isInit) Hide();
+}
+
+void UpgradePanel::SetLockState(bool lockState)
+{
+    _isLocked = lockState;
+    if (!lockState) onLockMessgageDisable();
+}
+
+// ---- What it shows
+
+UpgradePanelState::State UpgradePanel::State() const { return _face->State(); }
+
+void UpgradePanel::SetState(UpgradePanelState::State state, bool updateContent, bool useAnimation)
+{
+    if (_face->SetState(state, useAnimation) && updateContent) UpdateContent();
+}
+
+void UpgradePanel::ChangeState()
+{
+    SetState(IsCollapsed() ? UpgradePanelState::State::Expanded : UpgradePanelState::State::Collapsed);
+}
+
+void UpgradePanel::ShowBar()
+{
+    SetState(UpgradePanelState::State::Collapsed);
+    _collapsedStatePreset.SetStatus(Status::Default);
+}
+
+void UpgradePanel::DisableCollapseStateInfo()
+{
+    SetState(UpgradePanelState::State::Collapsed);
+    _face->HideInfosOfBar();
+}
+
+void UpgradePanel::UpdateContent(std::optional<int> overrideLevel, bool instant)
+{
+    if ((!IsShow() && !instant) || _levelsInfo.empty() || !_inventory) return;
+    if (overrideLevel) TakeLevel(*overrideLevel);
+    _face->Refresh();
+    onUpdateContent();
+}
+
+void UpgradePanel::SetLabelText() { _face->SetLabelText(); }
+void UpgradePanel::SetIcon(Sprite* sprite) { _face->SetIcon(sprite); }
+std::string UpgradePanel::GetStatusAddLevelText(const StateStatus& status) const
+{
+    return _face->GetStatusAddLevelText(status);
+}
+std::string UpgradePanel::GetReplaceLabel(const StateStatus& status) const { return _face->GetReplaceLabel(status); }

@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "engine/time/Sequence.hpp"
 #include "save/ISaveable.hpp"
-#include "ui/popups/LockMessage.hpp"
 #include "upgrades/IGetResourceTransitionButton.hpp"
 #include "upgrades/UPEnumType.hpp"
 #include "upgrades/panel/UP_Settings.hpp"
@@ -21,10 +19,13 @@ class UP_UIAdditionalInfo;
 /// Sells the levels of one thing: it shows the price, takes it, waits for the level's time and tells its holder. The
 /// holder gives it the levels and saves how far it has come; the panel saves only a level-up that is under way.
 ///
-/// Levels, buying, the record, opening and closing, and what it shows have a .cpp file each.
+/// It knows levels and prices. Three parts, with a file each, do the rest: `Sale`, `Opening` and `Face`. They read what
+/// the panel knows, and tell it by events when they have changed something.
 class UpgradePanel final : public Component, public ISaveable, public IGetResourceTransitionButton {
 public:
     DESCRIBED(UpgradePanel);
+    UpgradePanel();
+    ~UpgradePanel() override;
     using Status = UpgradePanelState::Status;
     using StateStatus = UpgradePanelState::StateStatus;
     struct SaveData {
@@ -110,7 +111,7 @@ public:
     void RunManaully(int overrideTimer, bool needSettingCheck);
     /// Gives the level-up up. Nothing is paid back.
     void ResetProcess();
-    bool IsProcessUpdate() const { return _isProcessUpgrade; }
+    bool IsProcessUpdate() const;
     bool IsNeedManuallyActivate() const { return _settings.manaullyRun; }
 
     // ---- The record
@@ -127,7 +128,7 @@ public:
     void Hide();
     void HideCollapsedState();
     void InstantHide();
-    bool IsShow() const { return _isShow; }
+    bool IsShow() const;
     /// All its levels are bought, and it has no face for that.
     bool HasNothingToShow() const
     {
@@ -148,7 +149,7 @@ public:
     void SetLockLockLocalizationKey(std::string localizationKey) { _lockLocalizationKey = std::move(localizationKey); }
 
     // ---- What it shows
-    UpgradePanelState::State State() const { return _state.value_or(UpgradePanelState::State::Expanded); }
+    UpgradePanelState::State State() const;
     void SetState(UpgradePanelState::State state, bool updateContent = true, bool useAnimation = true);
     void ChangeState();
     /// Collapses it, to the bar alone.
@@ -174,56 +175,31 @@ public:
     Event<>& OnSMH() override { return onSMH; }
 
 protected:
-    void OnEnabled() override;
     void OnFirstFrame() override;
     void OnFrame() override;
 
 private:
-    // Levels
+    class Sale;
+    class Opening;
+    class Face;
+
     void SetUp();
     void WireButtons();
     void TakeLevel(int level);
     void ReportLevel();
     const LevelInfo* FindLevel(int level) const;
     bool IsBlocked() const;
-
-    // Buying
-    bool IsOnSale() const;
     bool OffersWhatHeLacks() const;
-    void OfferWhatHeLacks();
-    void PressUpgradeButton();
-    void Upgrade(bool isLoad);
-    void Pay();
-    void RequestInterstitial() const;
-    Routine AwaitLevel();
+
     void CompleteLevel();
     Routine RunByCode(int overrideTimer, bool needSettingCheck);
     Routine LoadWhenBound();
     void ResumeTimer(const SaveData& saved);
 
-    // Opening and closing
-    SceneObject& Face() const;
-    bool MayOpen() const;
-    bool MayClose() const;
+    SceneObject& Board() const; ///< all that opens and closes
     bool IsCollapsed() const { return State() == UpgradePanelState::State::Collapsed; }
-    void HangAtCamera();
-    void ReturnFromCamera();
-    void ScaleAway();
-    void BounceAnimationOutBack(std::function<void()> callback);
-    void ShowLockMessage(float duration);
-
-    // What it shows
-    UpgradePanelState& CurrentState() { return IsCollapsed() ? _collapsedStatePreset : _expandedStatePreset; }
+    bool IsPopupShown() const;
     void ShowBar();
-    void SetLabelTextState(const UpgradePanelState& preset);
-    void SetLevelTexts(const StateStatus& status);
-    void SetIconBackground();
-    void UpdateLockSlots();
-    void InitAdditionalInfos();
-    void UpdateAdditionalInfos();
-    void UpdateButtons();
-    void UpdateButtonCaption();
-    void FadeSlots(float target, bool useAnimation);
 
     // Authored
     UPEnumType _UPType = UPEnumType::None;
@@ -236,7 +212,7 @@ private:
     bool _lockActivate = false, _isLocked = false;
     float _lockMessageDuration = 2; ///< seconds
     std::string _lockMessage, _lockLocalizationKey;
-    Ref<UP_ResourcesPanel> _requiredResourcePanel; ///< all that opens and closes; the other widgets may be missing
+    Ref<UP_ResourcesPanel> _requiredResourcePanel; ///< stands on the board; the other widgets may be missing
     Ref<ButtonAccessController> _buttonUpgrade;
     Ref<Button> _buttonClaim;
     Ref<Button> _buttonDebug, _buttonSkipConditions; ///< seen only by developers
@@ -259,24 +235,10 @@ private:
     bool _judgesMaxAtBinding = false;
     float _timeStart = 0; ///< seconds for which it has waited to be bound
 
-    // Buying
     bool _skipConditions = false;
-    bool _isProcessUpgrade = false;
-    bool _isResumed = false; ///< the level-up comes from the record
-    bool _isDebugBuy = false;
-    RoutineId _levelUp = 0;
 
-    // Its face
-    bool _isShow = true;
-    bool _isDisableHide = false;
-    bool _isReadyToFollow = false;
-    LockMessage _lockPopup;
-    std::optional<UpgradePanelState::State> _state;
-    Vector3 _startLocalScale = Vector3::one, _defaultPos;
-    Ref<SceneObject> _faceHome; ///< its parent while it does not hang at the camera
-    Tween _expandedTween, _collapsedTween, _showTween;
-    Sequence _fadeSlotsSequence, _bounceSequence;
+    const std::unique_ptr<Sale> _sale;
+    const std::unique_ptr<Opening> _opening;
+    const std::unique_ptr<Face> _face;
     Ref<UP_Popup> _upgradePanelPopup;
-    std::vector<Ref<UP_ResourceSlot>> _lockSlots;
-    std::vector<Ref<UP_UIAdditionalInfo>> _additionalInfoSlots;
 };

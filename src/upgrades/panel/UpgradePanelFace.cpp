@@ -1,3 +1,4 @@
+#include "upgrades/panel/UpgradePanelFace.hpp"
 #include "config/localization/LocalizationComponent.hpp"
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/Image.hpp"
@@ -8,24 +9,35 @@
 #include "ui/widgets/ButtonAccessController.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
-#include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include "upgrades/slots/UP_ResourcesPanel.hpp"
 #include "upgrades/slots/UP_UIAdditionalInfo.hpp"
 
+void UpgradePanel::Face::SetUp()
+{
+    _infoRows.clear();
+    const Ref<SceneObject>& parent = _panel._additionalInfoParent;
+    if (!parent) return;
+    parent->DestroyChildrenNow();
+    for (const Ref<IUP_AdditionalInfo>& supplier : _panel._settings.additionalInfos)
+        for (const IUP_AdditionalInfo::AdditionalInfo& row : supplier->InitAdditionalInfos())
+            _infoRows.emplace_back(&CopyBelow(*_panel._uiAdditionalInfoTemplate, parent.Get()))->Fill(row);
+    parent->SetActive(!_infoRows.empty());
+}
+
 // ---- The offer and the bar
 
-void UpgradePanel::SetState(UpgradePanelState::State state, bool updateContent, bool useAnimation)
+bool UpgradePanel::Face::SetState(UpgradePanelState::State state, bool useAnimation)
 {
-    if (std::exchange(_state, state) == state) return;
-    const UpgradePanelState& entered = CurrentState();
-    if (entered.GetStateEnable() == UpgradePanelState::StateEnable::Show) return;
-    UpgradePanelState& left = IsCollapsed() ? _expandedStatePreset : _collapsedStatePreset;
+    if (std::exchange(_state, state) == state) return false;
+    const UpgradePanelState& entered = Current();
+    if (entered.GetStateEnable() == UpgradePanelState::StateEnable::Show) return false;
+    UpgradePanelState& left = IsCollapsed() ? _offer : _bar;
     left.HideStatuses();
 
     constexpr float leaveTime = 0.15f, collapseTime = 0.25f, expandTime = 0.4f;
-    Tween& entering = IsCollapsed() ? _collapsedTween : _expandedTween;
-    Tween& leaving = IsCollapsed() ? _expandedTween : _collapsedTween;
+    Tween& entering = IsCollapsed() ? _barScaling : _offerScaling;
+    Tween& leaving = IsCollapsed() ? _offerScaling : _barScaling;
     entering.Kill();
     leaving.Kill();
     if (left.stateParent) leaving = Tween::Scale(*left.stateParent, 0, leaveTime).Ease(Linear);
@@ -38,86 +50,71 @@ void UpgradePanel::SetState(UpgradePanelState::State state, bool updateContent, 
         leaving.Complete();
         entering.Complete();
     }
-    if (updateContent) UpdateContent();
+    return true;
 }
 
-void UpgradePanel::ChangeState()
+void UpgradePanel::Face::HideInfosOfBar()
 {
-    SetState(IsCollapsed() ? UpgradePanelState::State::Expanded : UpgradePanelState::State::Collapsed);
-}
-
-void UpgradePanel::ShowBar()
-{
-    SetState(UpgradePanelState::State::Collapsed);
-    _collapsedStatePreset.SetStatus(Status::Default);
-}
-
-void UpgradePanel::DisableCollapseStateInfo()
-{
-    SetState(UpgradePanelState::State::Collapsed);
-    for (const auto& info : _collapsedStatePreset.GetStateStatus(Status::Default).infos) SetActiveIfAny(info, false);
+    for (const auto& info : _bar.GetStateStatus(Status::Default).infos) SetActiveIfAny(info, false);
 }
 
 // ---- A refresh
 
-void UpgradePanel::UpdateContent(std::optional<int> overrideLevel, bool instant)
+void UpgradePanel::Face::Refresh()
 {
-    if ((!_isShow && !instant) || _levelsInfo.empty() || !_inventory) return;
-    if (overrideLevel) TakeLevel(*overrideLevel);
-
-    _requiredResourcePanel->UpdateContent(CurrentLevelInfo()->recipe, *_inventory);
-    const Status status = IsMaxLevel() ? Status::MaxLevel : IsBlocked() ? Status::Lock : Status::Default;
-    CurrentState().SetStatus(status);
+    _panel._requiredResourcePanel->UpdateContent(_panel.CurrentLevelInfo()->recipe, *_panel._inventory);
+    const Status status = _panel.IsMaxLevel() ? Status::MaxLevel : _panel.IsBlocked() ? Status::Lock : Status::Default;
+    Current().SetStatus(status);
     if (status == Status::Lock) UpdateLockSlots();
-    if (_settings.fadeSlots) FadeSlots(1, false);
+    if (_panel._settings.fadeSlots) FadePrice(1, false);
 
     SetLabelText();
-    SetIcon(GetCurrentLevelIcon());
+    SetIcon(_panel.GetCurrentLevelIcon());
     SetIconBackground();
-    UpdateAdditionalInfos();
+    for (const Ref<UP_UIAdditionalInfo>& row : _infoRows) row->Fill(row->Info());
     UpdateButtons();
     UpdateButtonCaption();
-    onUpdateContent();
 }
 
-void UpgradePanel::FadeSlots(float target, bool useAnimation)
+void UpgradePanel::Face::FadePrice(float target, bool useAnimation)
 {
     constexpr float fadeTime = 0.15f;
-    _fadeSlotsSequence.Kill();
-    if (useAnimation) _fadeSlotsSequence = Sequence(*this);
-    for (const Ref<Group>& group : _slotsGroups)
+    _fading.Kill();
+    if (useAnimation) _fading = Sequence(_panel);
+    for (const Ref<Group>& group : _panel._slotsGroups)
         if (useAnimation)
-            _fadeSlotsSequence.Insert(0, Tween::Alpha(*group, target, fadeTime).Ease(Linear));
+            _fading.Insert(0, Tween::Alpha(*group, target, fadeTime).Ease(Linear));
         else
             group->SetAlpha(target);
 }
 
 // ---- Label and picture
 
-void UpgradePanel::SetLabelText()
+void UpgradePanel::Face::SetLabelText() const
 {
     // The active one last, since they may share widgets.
-    SetLabelTextState(IsCollapsed() ? _expandedStatePreset : _collapsedStatePreset);
-    SetLabelTextState(CurrentState());
+    SetLabelTextState(IsCollapsed() ? _offer : _bar);
+    SetLabelTextState(Current());
 }
 
-void UpgradePanel::SetLabelTextState(const UpgradePanelState& preset)
+void UpgradePanel::Face::SetLabelTextState(const UpgradePanelState& preset) const
 {
     const StateStatus& status = preset.GetCurrentStateStatus();
-    const std::string name = GetLabelName(_currentLevel);
+    const std::string name = _panel.GetLabelName(_panel._currentLevel);
     if (status.labelText.empty() || name.empty()) return;
     SetLevelTexts(status);
 
     const bool isReplaced = preset.state == UpgradePanelState::State::Expanded && !status.addLabelText.empty() &&
                             !status.localizationAddLabelText.empty();
-    const std::string label = isReplaced ? GetReplaceLabel(status) : Localized(_settings.labelLocalizationKey, name);
+    const std::string label =
+        isReplaced ? GetReplaceLabel(status) : Localized(_panel._settings.labelLocalizationKey, name);
     for (const Ref<Text>& text : status.labelText) text->SetText(label);
 }
 
-void UpgradePanel::SetLevelTexts(const StateStatus& status)
+void UpgradePanel::Face::SetLevelTexts(const StateStatus& status) const
 {
-    const int level = CurrentLevelInfo()->level;
-    const bool hasTwoLines = level >= 1 && _settings.showLevelText;
+    const int level = _panel.CurrentLevelInfo()->level;
+    const bool hasTwoLines = level >= 1 && _panel._settings.showLevelText;
     SetActiveIfAny(status.oneLine, !hasTwoLines);
     SetActiveIfAny(status.twoLine, hasTwoLines);
     SetActiveIfAny(status.arrowImage, hasTwoLines);
@@ -138,42 +135,43 @@ void UpgradePanel::SetLevelTexts(const StateStatus& status)
     }
 }
 
-std::string UpgradePanel::GetStatusAddLevelText(const StateStatus& status) const
+std::string UpgradePanel::Face::GetStatusAddLevelText(const StateStatus& status) const
 {
     const int synced = status.syncLevelRecipe ? int(status.syncLevelRecipe->Slots().size()) : 0;
-    const int own = _recipe ? _recipe->OffsetVisualLevel() + int(_recipe->Slots().size()) : 0;
-    return std::to_string(_levelInfoAdd + _currentLevel + 1) + "/" + std::to_string(synced + own);
+    const int own = _panel._recipe ? _panel._recipe->OffsetVisualLevel() + int(_panel._recipe->Slots().size()) : 0;
+    return std::to_string(_panel._levelInfoAdd + _panel._currentLevel + 1) + "/" + std::to_string(synced + own);
 }
 
-std::string UpgradePanel::GetReplaceLabel(const StateStatus& status) const
+std::string UpgradePanel::Face::GetReplaceLabel(const StateStatus& status) const
 {
     const std::string pattern =
-        LocalizationConfig::GetLocalizationFromKey(status.localizationAddLabelText, "", this, true);
-    const std::string name = Localized(_settings.labelLocalizationKey, GetLabelName(_currentLevel));
+        LocalizationConfig::GetLocalizationFromKey(status.localizationAddLabelText, "", &_panel, true);
+    const std::string name =
+        Localized(_panel._settings.labelLocalizationKey, _panel.GetLabelName(_panel._currentLevel));
     return StringUtilities::Replace(StringUtilities::Replace(pattern, "(\\d+)", name), "(\\f+)",
                                     GetStatusAddLevelText(status));
 }
 
-void UpgradePanel::SetIcon(Sprite* sprite)
+void UpgradePanel::Face::SetIcon(Sprite* sprite) const
 {
-    for (const UpgradePanelState* preset : {&_expandedStatePreset, &_collapsedStatePreset})
+    for (const UpgradePanelState* preset : {&_offer, &_bar})
         if (const Ref<Image>& icon = preset->GetCurrentStateStatus().icon) icon->SetSprite(sprite);
 }
 
-void UpgradePanel::SetIconBackground()
+void UpgradePanel::Face::SetIconBackground() const
 {
-    if (_settings.disableLabelImage && !IsCollapsed())
-        SetActiveIfAny(_expandedStatePreset.GetStateStatus(Status::Default).backIcon, false);
+    if (_panel._settings.disableLabelImage && !IsCollapsed())
+        SetActiveIfAny(_offer.GetStateStatus(Status::Default).backIcon, false);
     else
-        SetActiveIfAny(CurrentState().GetCurrentStateStatus().backIcon, true);
+        SetActiveIfAny(Current().GetCurrentStateStatus().backIcon, true);
 }
 
-// ---- Locks and rows
+// ---- Locks
 
-void UpgradePanel::UpdateLockSlots()
+void UpgradePanel::Face::UpdateLockSlots()
 {
-    if (!_lockSlot) return;
-    const auto& conditions = CurrentLevelInfo()->conditions;
+    if (!_panel._lockSlot) return;
+    const auto& conditions = _panel.CurrentLevelInfo()->conditions;
     const auto last = std::ranges::find_if(conditions, [](const auto& condition) {
         const auto* const custom = dynamic_cast<CustomCondition*>(condition.get());
         return custom && custom->ShowLast();
@@ -181,51 +179,35 @@ void UpgradePanel::UpdateLockSlots()
     const auto unmet = std::ranges::count_if(conditions, [](const auto& condition) { return !condition->condition(); });
     const bool showsOnlyLast = last != conditions.end() && unmet == 1 && !(*last)->condition();
 
-    while (_lockSlots.size() < conditions.size()) _lockSlots.push_back(&CopyBelow(*_lockSlot, _parentLockSlots.Get()));
+    while (_lockSlots.size() < conditions.size())
+        _lockSlots.push_back(&CopyBelow(*_panel._lockSlot, _panel._parentLockSlots.Get()));
     for (std::size_t i = 0; i < _lockSlots.size(); ++i) {
         const bool isShown = i < conditions.size() && (conditions.begin() + i == last) == showsOnlyLast;
         _lockSlots[i]->Owner().SetActive(isShown);
         if (!isShown) continue;
         _lockSlots[i]->ShowCondition(*conditions[i]);
-        if (_settings.disableCountPanelLockSlots) _lockSlots[i]->DisableCountPanel();
+        if (_panel._settings.disableCountPanelLockSlots) _lockSlots[i]->DisableCountPanel();
     }
-}
-
-void UpgradePanel::InitAdditionalInfos()
-{
-    _additionalInfoSlots.clear();
-    if (!_additionalInfoParent) return;
-    _additionalInfoParent->DestroyChildrenNow();
-    for (const Ref<IUP_AdditionalInfo>& supplier : _settings.additionalInfos)
-        for (const IUP_AdditionalInfo::AdditionalInfo& row : supplier->InitAdditionalInfos())
-            _additionalInfoSlots.emplace_back(&CopyBelow(*_uiAdditionalInfoTemplate, _additionalInfoParent.Get()))
-                ->Fill(row);
-    _additionalInfoParent->SetActive(!_additionalInfoSlots.empty());
-}
-
-void UpgradePanel::UpdateAdditionalInfos()
-{
-    for (const Ref<UP_UIAdditionalInfo>& row : _additionalInfoSlots) row->Fill(row->Info());
 }
 
 // ---- Buttons
 
-void UpgradePanel::UpdateButtons()
+void UpgradePanel::Face::UpdateButtons() const
 {
-    if (_buttonUpgrade) _buttonUpgrade->SetButtonState(HasItems() || OffersWhatHeLacks());
+    if (_panel._buttonUpgrade) _panel._buttonUpgrade->SetButtonState(_panel.HasItems() || _panel.OffersWhatHeLacks());
     const auto* const switches = ::Settings::GetSettings();
-    const bool isForDevelopers = switches && switches->isDebug && !IsMaxLevel() && !IsCollapsed();
-    SetActiveIfAny(_buttonDebug, isForDevelopers);
-    SetActiveIfAny(_buttonSkipConditions, isForDevelopers && _enableButtonSkipConditions);
+    const bool isForDevelopers = switches && switches->isDebug && !_panel.IsMaxLevel() && !IsCollapsed();
+    SetActiveIfAny(_panel._buttonDebug, isForDevelopers);
+    SetActiveIfAny(_panel._buttonSkipConditions, isForDevelopers && _panel._enableButtonSkipConditions);
 }
 
-void UpgradePanel::UpdateButtonCaption()
+void UpgradePanel::Face::UpdateButtonCaption() const
 {
-    const auto &names = _settings.buttonLevelNames, &keys = _settings.buttonLocalizationKeys;
-    if (!_buttonUpgrade || (names.empty() && keys.empty())) return;
-    Text* const caption = _buttonUpgrade->Owner().GetComponentInChildren<Text>(SceneObject::Search::All);
+    const auto &names = _panel._settings.buttonLevelNames, &keys = _panel._settings.buttonLocalizationKeys;
+    if (!_panel._buttonUpgrade || (names.empty() && keys.empty())) return;
+    Text* const caption = _panel._buttonUpgrade->Owner().GetComponentInChildren<Text>(SceneObject::Search::All);
     if (!caption) return;
     if (auto* const own = caption->GetComponent<LocalizationComponent>()) own->SetEnabled(false);
-    const std::string english = names.empty() ? caption->GetText() : AtLevel(names, _currentLevel);
-    caption->SetText(keys.empty() ? english : Localized(AtLevel(keys, _currentLevel), english));
+    const std::string english = names.empty() ? caption->GetText() : AtLevel(names, _panel._currentLevel);
+    caption->SetText(keys.empty() ? english : Localized(AtLevel(keys, _panel._currentLevel), english));
 }

@@ -1,177 +1,163 @@
+#include "upgrades/panel/UpgradePanelOpening.hpp"
 #include "camera/CameraHandler.hpp"
-#include "engine/physics/BoxCollider.hpp"
 #include "engine/render/Camera.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
-#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/panel/UpgradePanelFace.hpp"
+#include "upgrades/panel/UpgradePanelSale.hpp"
 #include "upgrades/popup/UP_Popup.hpp"
-#include "upgrades/slots/UP_ResourcesPanel.hpp"
-#include <cmath>
 
 static constexpr float panelOpenTime = 0.25f, panelCloseTime = 0.15f;
 
-SceneObject& UpgradePanel::Face() const { return _requiredResourcePanel->Owner(); }
+void UpgradePanel::Opening::SetUp()
+{
+    _openScale = _panel.Board().GetLocalScale();
+    _home = _panel.Board().GetParent();
+}
+
+void UpgradePanel::Opening::RememberPlace()
+{
+    constexpr float height = 3;
+    _place = _panel.Owner().GetPosition();
+    _place.y = height;
+}
 
 // ---- Opening
 
-void UpgradePanel::Show(bool instant)
+void UpgradePanel::Opening::Show(bool instant)
 {
-    if (_isLocked) return ShowLockMessage(_lockMessageDuration);
+    if (_panel._isLocked) return ShowLockMessage();
     if (!instant && !MayOpen()) return;
 
     _isShow = true;
-    if (_useDynamicPos && !_isDisableHide && _isReadyToFollow) HangAtCamera();
-    Face().SetActive(true);
-    if (!_bounceSequence.IsRunning()) {
-        _showTween.Kill();
-        _showTween = Tween::Scale(Face(), _startLocalScale, panelOpenTime).From(0).Ease(OutBack);
+    if (_panel._useDynamicPos && !_isHeldOpen && _isReadyToFollow) HangAtCamera();
+    _panel.Board().SetActive(true);
+    if (!_bounce.IsRunning()) {
+        _scaling.Kill();
+        _scaling = Tween::Scale(_panel.Board(), _openScale, panelOpenTime).From(0).Ease(OutBack);
     }
     onShow();
-    onShowFromPanel(*this);
-    UpdateContent();
 }
 
-bool UpgradePanel::MayOpen() const
+bool UpgradePanel::Opening::MayOpen() const
 {
-    const bool isOpen = Face().IsActive() && Face().GetLocalScale() != Vector3();
-    const bool isPopupShown = _settings.showPopup && _upgradePanelPopup && _upgradePanelPopup->IsActive();
-    const bool isMoving = _showTween.IsRunning() || _bounceSequence.IsRunning();
-    return !IsDisable && !isOpen && !isMoving && !isPopupShown &&
-           !(_useDynamicPos && PlayerCameraPoint::IsCameraAway());
+    const SceneObject& board = _panel.Board();
+    const bool isOpen = board.IsActive() && board.GetLocalScale() != Vector3();
+    const bool isMoving = _scaling.IsRunning() || _bounce.IsRunning();
+    return !_panel.IsDisable && !isOpen && !isMoving && !_panel.IsPopupShown() &&
+           !(_panel._useDynamicPos && PlayerCameraPoint::IsCameraAway());
 }
 
-void UpgradePanel::ShowDelay(float delay)
+void UpgradePanel::Opening::ShowDelay(float delay)
 {
-    if (_isShow || !Owner().IsActiveInHierarchy()) return;
-    _isDisableHide = true;
-    if (_useDynamicPos) Face().SetPosition(_defaultPos); // others stand where their template has them
+    if (_isShow || !_panel.Owner().IsActiveInHierarchy()) return;
+    _isHeldOpen = true;
+    if (_panel._useDynamicPos) _panel.Board().SetPosition(_place); // others stand where their template has them
     Show(true);
     const auto release = [this] {
-        _isDisableHide = false;
+        _isHeldOpen = false;
         Hide();
     };
-    Tween::Call(*this, delay, release).Unscaled();
+    Tween::Call(_panel, delay, release).Unscaled();
+}
+
+void UpgradePanel::Opening::ShowLockMessage()
+{
+    if (_lockMessage.IsShown()) return;
+    const std::string text = Localized(_panel._lockLocalizationKey, _panel._lockMessage);
+    const Vector3 place = _panel.Owner().GetPosition() + Vector3::up * 2;
+    if (_lockMessage.Show({text}, place, _panel._lockMessageDuration)) _panel.onLockMessgageShow();
 }
 
 // ---- Closing
 
-void UpgradePanel::Hide()
+void UpgradePanel::Opening::Hide()
 {
     constexpr float returnTime = 0.1f;
     if (!MayClose()) return;
-    if (_settings.instantCollapse && IsCollapsed()) {
-        if (!_useDynamicPos || _isReadyToFollow) return;
+    if (_panel._settings.instantCollapse && _panel.IsCollapsed()) {
+        if (!_panel._useDynamicPos || _isReadyToFollow) return;
         ReturnFromCamera();
-        Tween::Position(Face(), _defaultPos, returnTime);
+        Tween::Position(_panel.Board(), _place, returnTime);
         return;
     }
-    if (_useDynamicPos) ReturnFromCamera();
+    if (_panel._useDynamicPos) ReturnFromCamera();
     ScaleAway();
 }
 
-void UpgradePanel::HideCollapsedState()
+void UpgradePanel::Opening::HideCollapsedState()
 {
-    if (IsCollapsed() && MayClose()) ScaleAway();
+    if (_panel.IsCollapsed() && MayClose()) ScaleAway();
 }
 
-bool UpgradePanel::MayClose() const
+bool UpgradePanel::Opening::MayClose() const
 {
-    return !_settings.manaullyRun && !_isDisableHide && Face().IsActive() && !_showTween.IsRunning();
+    return !_panel._settings.manaullyRun && !_isHeldOpen && _panel.Board().IsActive() && !_scaling.IsRunning();
 }
 
-void UpgradePanel::ScaleAway()
+void UpgradePanel::Opening::ScaleAway()
 {
-    _bounceSequence.Kill();
-    _showTween = Tween::Scale(Face(), 0, panelCloseTime).Ease(Linear).EndWith(*this).OnComplete([this] {
+    _bounce.Kill();
+    _scaling = Tween::Scale(_panel.Board(), 0, panelCloseTime).Ease(Linear).EndWith(_panel).OnComplete([this] {
         _isShow = false;
-        Face().SetActive(false);
+        _panel.Board().SetActive(false);
         onHide();
-        onHideFromPanel(*this);
     });
     onHideStart();
 }
 
-void UpgradePanel::InstantHide()
+void UpgradePanel::Opening::InstantHide()
 {
-    if (_showTween.IsRunning()) return;
+    if (_scaling.IsRunning()) return;
     _isShow = false;
-    Face().SetLocalScale({});
-    Face().SetActive(false);
+    _panel.Board().SetLocalScale({});
+    _panel.Board().SetActive(false);
 }
 
-/// After a level-up it shrinks, changes unseen, and opens again. One that was bought before the game was closed leaves
-/// that to the player, who may be elsewhere.
-void UpgradePanel::BounceAnimationOutBack(std::function<void()> callback)
+void UpgradePanel::Opening::Bounce(std::function<void()> change)
 {
-    const bool isChangingState = _expandedTween.IsRunning() || _collapsedTween.IsRunning();
-    if (isChangingState && !_settings.manaullyRun && !_settings.instantDelayShow) {
-        Tween::Call(*this, panelCloseTime, std::move(callback));
+    const UP_Settings& settings = _panel._settings;
+    if (_panel._face->IsChangingState() && !settings.manaullyRun && !settings.instantDelayShow) {
+        Tween::Call(_panel, panelCloseTime, std::move(change));
         return;
     }
-    const bool hasOwnDelay = _currentLevel == 0 && _settings.delayShowAfterUpgradeFirstLevel != -1;
-    const float delay = hasOwnDelay ? _settings.delayShowAfterUpgradeFirstLevel : _settings.delayShowAfterUpgrade;
-    _showTween.Kill();
-    _bounceSequence.Kill();
-    _bounceSequence = Sequence(*this);
-    _bounceSequence.Append(Tween::Scale(Face(), 0, panelCloseTime).Ease(Linear))
-        .Then(std::move(callback))
-        .At(delay + panelOpenTime, [this] {
-            _bounceSequence = {};
-            _isResumed ? InstantHide() : Show();
-        });
+    const bool hasOwnDelay = _panel._currentLevel == 0 && settings.delayShowAfterUpgradeFirstLevel != -1;
+    const float delay = hasOwnDelay ? settings.delayShowAfterUpgradeFirstLevel : settings.delayShowAfterUpgrade;
+    const auto open = [this] {
+        _bounce = {};
+        // He may be elsewhere when a level is done that was bought before the game was closed.
+        _panel._sale->IsFromRecord() ? InstantHide() : Show(false);
+    };
+    _scaling.Kill();
+    _bounce.Kill();
+    _bounce = Sequence(_panel);
+    _bounce.Append(Tween::Scale(_panel.Board(), 0, panelCloseTime).Ease(Linear))
+        .Then(std::move(change))
+        .At(delay + panelOpenTime, open);
 }
 
 // ---- Before the camera
 
-void UpgradePanel::HangAtCamera()
+void UpgradePanel::Opening::HideFromBusyCamera()
+{
+    const bool isLevelComing = _panel.IsProcessUpdate() && !_isReadyToFollow;
+    if (_isShow && _panel._useDynamicPos && (isLevelComing || PlayerCameraPoint::IsCameraAway())) Hide();
+}
+
+void UpgradePanel::Opening::HangAtCamera()
 {
     const Camera& camera = *CameraHandler::GetInstance().mainCamera;
     Vector3 centre = CameraExtensions::GetCameraCenterFloorPoint(camera, 0);
-    centre.y = _defaultPos.y;
-    Face().SetParent(&camera.Owner(), SceneObject::Keep::LocalPose); // the world pose is lost at the scale 0
-    Face().SetPosition(centre);
-    Face().SetLocalRotation({});
+    centre.y = _place.y;
+    _panel.Board().SetParent(&camera.Owner(), SceneObject::Keep::LocalPose); // the world pose is lost at the scale 0
+    _panel.Board().SetPosition(centre);
+    _panel.Board().SetLocalRotation({});
     _isReadyToFollow = false;
 }
 
-void UpgradePanel::ReturnFromCamera()
+void UpgradePanel::Opening::ReturnFromCamera()
 {
-    Face().SetParent(_faceHome.Get());
+    _panel.Board().SetParent(_home.Get());
     _isReadyToFollow = true;
-}
-
-// ---- Where the player opens it
-
-bool UpgradePanel::IsEnableCollider() const
-{
-    const auto* const box = GetComponent<BoxCollider>();
-    return box && box->IsEnabled();
-}
-
-bool UpgradePanel::InBounds(Vector3 point) const
-{
-    const auto* const box = GetComponent<BoxCollider>();
-    if (!box) return false;
-    const Vector3 offset = Owner().ToLocal(point) - box->GetCenter(), reach = box->GetSize() * 0.5f;
-    return std::abs(offset.x) < reach.x && std::abs(offset.y) < reach.y && std::abs(offset.z) < reach.z;
-}
-
-void UpgradePanel::SetLockActivate(bool state)
-{
-    _lockActivate = state;
-    if (state && _isInit) Hide();
-}
-
-void UpgradePanel::SetLockState(bool lockState)
-{
-    _isLocked = lockState;
-    if (!lockState) onLockMessgageDisable();
-}
-
-void UpgradePanel::ShowLockMessage(float duration)
-{
-    if (_lockPopup.IsShown()) return;
-    const std::string text = Localized(_lockLocalizationKey, _lockMessage);
-    if (_lockPopup.Show({text}, Owner().GetPosition() + Vector3::up * 2, duration)) onLockMessgageShow();
 }

@@ -1,7 +1,8 @@
 #include "engine/data/Record.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveableExtension.hpp"
-#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/panel/UpgradePanelOpening.hpp"
+#include "upgrades/panel/UpgradePanelSale.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UP_Timer.hpp"
 #include <cmath>
@@ -15,7 +16,7 @@ std::string UpgradePanel::Save()
 {
     if (!_isLoad) return {}; // it waits some frames for its holder; until then the stored record holds
     SaveData record;
-    record.isProcessUpgrade = _isProcessUpgrade;
+    record.isProcessUpgrade = IsProcessUpdate();
     record.skipConditions = _skipConditions;
     record.timestamp = Timestamps::GetTimestampString();
     if (const UP_Timer* const timer = Up_Timer()) {
@@ -36,7 +37,7 @@ Routine UpgradePanel::LoadWhenBound()
     OnLoad.RaiseGuarded();
     ReportLevel();
     co_await Seconds{restBeforeFollowing};
-    _isReadyToFollow = true;
+    _opening->LetFollow();
 }
 
 void UpgradePanel::Load()
@@ -45,7 +46,7 @@ void UpgradePanel::Load()
     // It asks in any case: only one who has asked for his record may replace it.
     if (!SaveableExtension::LoadData(*this, saved) || _disableLoad) return;
     _skipConditions = saved.skipConditions;
-    if (!saved.isProcessUpgrade || _isProcessUpgrade) return;
+    if (!saved.isProcessUpgrade || IsProcessUpdate()) return;
     // He has paid for it, so it goes on with what can be read.
     if (saved.timer < -1 || saved.allTime < 0 || !Timestamps::IsSound(saved.timestamp))
         SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
@@ -57,8 +58,8 @@ void UpgradePanel::Load()
 void UpgradePanel::OnClickInstantActions()
 {
     Owner().SetActive(true);
-    Face().SetActive(true);
-    Upgrade(true);
+    Board().SetActive(true);
+    _sale->Begin(true);
     ChangeState();
 }
 

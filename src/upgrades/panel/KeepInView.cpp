@@ -5,7 +5,7 @@
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
-#include "quests/hints/CameraStaticService.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <cmath>
 
@@ -53,7 +53,9 @@ private:
     bool IsPlayerThere()
     {
         if (!_player) _player = DiNodeExternal::TryGet<PlayerRoot>();
-        return _player && !CameraStaticService::IsRunning() && _panel->InBounds(_player->Owner().GetPosition());
+        if (!_player || PlayerCameraPoint::IsCameraAway()) return false;
+        // An offer is only open for him, also where code opens it. The bar of a level under way stays behind.
+        return _panel->State() == UpgradePanelState::State::Expanded || _panel->InBounds(_player->Owner().GetPosition());
     }
 
     /// All in units. Where it does not fit, its top and its left side stay in view.
