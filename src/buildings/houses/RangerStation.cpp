@@ -88,7 +88,7 @@ private:
     {
         for (UpgradePanel* panel : Panels()) {
             panel->SetLockActivate(!enable);
-            if (enable && panel->IsLive()) panel->Show();
+            if (enable && panel->IsLive() && !panel->IsMaxLevel()) panel->Show();
         }
     }
 
