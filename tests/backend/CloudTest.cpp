@@ -519,9 +519,9 @@ TEST_F(Cloud, AGameFromBeforeThereWereMarksGoesOnWithItsCopy)
     Await(
         Backend().Client().DeleteStorageObjectsAsync(Backend().Session(), {{"{external}default", "cloud_saves_mark"}}));
     game.engine.reset();
-    GlobalSave save = GlobalSave::Read(SaveFile());
+    GlobalSave save = GlobalSave::Read(Files::Read(game.saveFile));
     ASSERT_TRUE(save.ExternalSaves().saveDatas.Remove("cloud_saves_mark"));
-    Files::Write(game.data / "Saves/save_default.json", save.Write());
+    Files::Write(game.saveFile, save.Write());
 
     game.Launch();
     ASSERT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); }));

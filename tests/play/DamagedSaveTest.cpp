@@ -23,7 +23,7 @@
 
 namespace {
 
-ValidatorsSequence& Line() { return *Scenes::FindComponent<ValidatorsSequence>(); }
+ValidatorsSequence& QuestLine() { return *Scenes::FindComponent<ValidatorsSequence>(); }
 
 struct Play {
     const char* name;
@@ -204,7 +204,7 @@ TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
 
     game.Start(save.Write());
     game.Run(0.3);
-    EXPECT_EQ(Line().lastActivatedQuest()->Owner().name, "Light The Road");
+    EXPECT_EQ(QuestLine().lastActivatedQuest()->Owner().name, "Light The Road");
     const auto isPlaced = [](const char* name) {
         return Scenes::FindObject(name)->GetComponent<PlaceableItem>()->IsPlaced();
     };

@@ -143,7 +143,7 @@ TEST(FirstMinutes, ASiteTellsWhatIsLackingAndItsBuildingSettlesOnItsOwnGround)
 TEST(FirstMinutes, TheTrailLeadsToTheNearestOfSeveralGoals)
 {
     Game game;
-    PassStepsUpTo(game, "Old Chests");
+    game.PassSteps("Old Chests");
     const Line& trail = *DiNodeExternal::Get<NavmeshArrow>()->GetComponent<Line>();
     const Vector3 middleOfYard{0, 0, -28};
     for (const auto& chest : Scenes::FindObject("Yard Chests")->GetChildren()) {
@@ -158,7 +158,7 @@ TEST(FirstMinutes, TheTrailLeadsToTheNearestOfSeveralGoals)
 TEST(FirstMinutes, PricesThatStandCloseDoNotCoverEachOther)
 {
     Game game;
-    PassStepsUpTo(game, "Light The Road");
+    game.PassSteps("Light The Road");
     Scenes::FindTagged("Player").front()->SetPosition({0, 0, -7});
     game.Run(3);
     std::vector<Rect> boards;

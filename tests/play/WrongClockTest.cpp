@@ -1,3 +1,4 @@
+#include "engine/platform/Files.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "kernel/services/EventBus.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -82,7 +83,7 @@ TEST_F(WrongClock, NobodyWaitsLongerForItThanHeWouldHave)
 
     // Whatever else is stored: no moment of it lies further ahead than the longest wait.
     static const std::regex moment(R"(\b1[89]\d{8}(\.\d+)?\b)");
-    const std::string save = SaveFile();
+    const std::string save = Files::Read(game.saveFile);
     for (std::sregex_iterator found(save.begin(), save.end(), moment), end; found != end; ++found)
         EXPECT_LE(std::stod(found->str()), opened + 86400 + 1)
             << save.substr(std::max<long>(found->position() - 100, 0), 130);
