@@ -25,8 +25,10 @@ public:
             const Vector3 start = _starts.front();
             _starts.pop_front();
             for (int heading = 0; heading < headings; ++heading) {
+                AwaitControl();
                 _player.SetPosition(start);
                 RunOn(heading);
+                if (!User::GetInput().IsOn()) continue; // he climbs a ladder, or stoops for a find
                 if (_corners.insert(CellOf(Position(), 0.25f)).second && !GetsOut()) TellTrap();
             }
         }
@@ -45,6 +47,11 @@ private:
         return {int(std::floor(place.x / size)), int(std::floor(place.z / size))};
     }
     Vector3 Position() const { return _player.GetPosition(); }
+
+    void AwaitControl()
+    {
+        _game.RunUntil([] { return User::GetInput().IsOn(); });
+    }
 
     void Note(Vector3 place)
     {
@@ -67,6 +74,7 @@ private:
             const Vector3 before = Position();
             Steer(heading);
             _game.Run(look);
+            if (!User::GetInput().IsOn()) return;
             Note(Position());
             if (Distance(before, Position()) < 0.01f) return;
         }
@@ -78,6 +86,7 @@ private:
         const Vector3 corner = Position();
         for (int heading = 0; heading < headings; ++heading) {
             Steer(heading);
+            AwaitControl();
             if (_game.RunUntil([&] { return Distance(corner, Position()) > isOut; }, 0.5)) return true;
         }
         return false;
