@@ -17,9 +17,9 @@ public:
 
     using Objects = std::vector<StorageObject>;
     using Ids = std::vector<StorageObjectId>;
-    /// Those that are there.
+    /// Reads the objects with these ids, as far as they are there.
     RoutineOf<Objects> Read(Ids ids);
-    /// Of an entry that all scenes share; empty when it is not among them.
+    /// The text of an entry that all scenes share; empty when it is not among the objects.
     static std::string FindText(const Objects& objects, std::string_view key);
     Routine Write(const Objects& objects, Cancellation cancellation);
 
@@ -27,19 +27,19 @@ public:
     static StorageObjectId MarkId();
     /// A copy without a mark, from before there were any, counts as this game's.
     static bool IsMarkOfAnotherGame(const std::string& mark);
-    /// Asks the server. A copy without a mark gets that of this game.
+    /// Asks the server whether its copy is that of another game. A copy without a mark gets that of this game.
     RoutineOf<bool> IsOfAnotherGame();
 
     // ---- Restoring
-    /// All of it.
+    /// Reads the whole copy.
     RoutineOf<Objects> IterateByRetrivedCollections();
     float SyncStorageProgress() const { return _syncStorageProgress; } ///< 0 to 1
     RoutineOf<Objects> LoadCategory(std::string collection);
     static void LoadData(GlobalSave& save, Objects objects);
 
     // ---- Deleting
-    /// All but the persistent collection, to make room for another game. With scene keys or full collection names, only
-    /// those, and the game stays the same. False when there was nothing.
+    /// Deletes all but the persistent collection, to make room for another game. With scene keys or full collection
+    /// names, only those, and the game stays the same. False when there was nothing.
     RoutineOf<bool> RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
     Routine RemoveAllCloudData();
 

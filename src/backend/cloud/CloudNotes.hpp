@@ -6,7 +6,7 @@
 struct CloudNotes {
     static constexpr std::string_view Queue = "cloud_saves_tracked_objects"; ///< what the server lacks
     static constexpr std::string_view User = "cloud_saves_user";             ///< to whom this save has gone
-    /// Of the server's copy to which this save belongs. The copy holds it, too, so it comes along with a restore.
+    /// The mark of the server's copy to which this save belongs. The copy holds it, too, so a restore brings it along.
     static constexpr std::string_view Mark = "cloud_saves_mark";
 
     static void Set(std::string_view note, std::string text); ///< also while the save is locked

@@ -28,7 +28,7 @@ public:
     const Progress& CloudProgress() const { return _cloudProgress; }
     /// Asks the server. True when the player must choose: its copy has cloud saving on, and is further or another game.
     RoutineOf<bool> IsCloudSaveHasFutherProgress();
-    /// So the server has said: its copy is another user's, or one that has taken the place of this game's.
+    /// Whether the server has said that its copy is another user's, or has taken the place of this game's.
     bool IsCopyOfAnotherGame() const;
 
     // ---- The start-up
@@ -54,7 +54,7 @@ public:
     const UploadQueue& Queue() const { return _tracker.Queue(); }
     /// Queues every entry of the save, in place of what is queued.
     void ForceTrackEntireSave() { _tracker.ForceTrackEntireSave(); }
-    /// The same, but not before cloud saving is switched on.
+    /// Queues every entry, too, but not before cloud saving is switched on.
     static void RequestForceTrack() { SaveTracker::RequestForceTrack(); }
     void ForceClearCachedObjects() { _tracker.ForceClearCachedObjects(); }
 

@@ -17,16 +17,16 @@ public:
 
     /// Begins with the regular passes.
     void RunSendSavesLoop();
-    /// The same, with a first pass in a few seconds.
+    /// Begins with them, too, but makes a first pass in a few seconds.
     Routine SendAfterStartUp();
-    /// One pass through the whole queue.
+    /// Makes one pass through the whole queue.
     Routine StartSendingToServer();
     struct SendFilter {
         std::string category;          ///< the full name of a collection
         std::vector<std::string> keys; ///< as they travel
     };
-    /// What the filters name; without any, the first `most` that may be sent. False when there was nothing to send, or
-    /// nothing may be sent.
+    /// Sends what the filters name; without any, the first `most` that may be sent. False when there was nothing to
+    /// send, or nothing may be sent.
     RoutineOf<bool> SendPartialBatch(std::vector<SendFilter> filters, int most);
     bool IsWriting() const { return _isWriting; }
 

@@ -17,7 +17,7 @@ public:
     void ForgetResetScenes(const std::vector<std::string>& sceneKeys);
 
     bool IsEmpty() const { return _collections.Members().empty(); }
-    /// Those of the persistent collection first. Last the one that has the copy offered, which must be whole by then.
+    /// First come those of the persistent collection, last the one that has the copy offered: it must be whole by then.
     std::vector<StorageObject> Objects() const;
     const std::vector<std::string>& ResetScenes() const { return _resetScenes; }
 

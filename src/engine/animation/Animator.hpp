@@ -36,9 +36,9 @@ public:
     // States. Whoever names no layer means the first one that has the state. A state that plays already goes on, unless
     // a start is given.
     static constexpr int anyLayer = -1;
-    /// At once, from a share of its length on.
+    /// Changes to the state without a fade. `start`: a share of its length.
     void Play(std::string_view state, int layer = anyLayer, std::optional<float> start = {});
-    /// From a time in seconds on; a negative one lets it wait in its first pose.
+    /// Fades to the state. `start`: its time in seconds; with a negative one it waits in its first pose.
     void CrossFade(std::string_view state, float seconds, int layer = anyLayer, float start = 0);
     /// Fades to the state during a share of the length of the one that plays now.
     void CrossFadeByShare(std::string_view state, float share, int layer = anyLayer);

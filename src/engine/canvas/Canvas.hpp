@@ -29,7 +29,7 @@ public:
     /// Fades all boards in the world together: at 0 none is shown.
     static void SetBoardsAlpha(float alpha);
     static float GetBoardsAlpha();
-    /// All that are shown, from back to front.
+    /// All canvases that are shown, from back to front.
     static std::vector<Canvas*> GetShown();
     /// All elements of which the player sees at least a part, from back to front.
     static std::vector<Element*> GetVisibleElements();

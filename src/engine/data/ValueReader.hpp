@@ -16,7 +16,7 @@ public:
     struct Entry {
         const TypeInfo& type;
         const Json& members;
-        const Json* setting; ///< the one that may stand beside it; or none
+        const Json* setting; ///< the engine's setting that may stand beside the class; or none
     };
     static Entry ReadEntry(const Json& json, std::string_view setting = {});
 

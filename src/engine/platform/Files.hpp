@@ -21,7 +21,7 @@ public:
     static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop,
                       Readers readers = Readers::All);
 
-    // The same in steps, for those who cannot wait for the disk.
+    // What `Write` does, in steps, for those who cannot wait for the disk.
     static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< as "<file>.tmp"
                             Readers readers = Readers::All);
     static void FlushBeside(const std::filesystem::path& file); ///< takes longest; another thread may do it

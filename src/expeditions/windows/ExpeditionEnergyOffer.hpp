@@ -9,9 +9,9 @@ public:
     /// How he can get it.
     enum class State : int { HasEnergy, GetReward, GetVip, GetGems };
 
-    /// After each change of the button. An offer that is new is reported.
+    /// To be called after each change of the button. An offer that is new is reported.
     void UpdateState(const RewardVipButtonStateController& button);
-    /// A video or the VIP status has given him some.
+    /// Reports that a video or the VIP status has given him energy.
     void ReportUse() const;
     void Close() { _state = State::HasEnergy; }
 

@@ -3,7 +3,7 @@
 
 class TransformExtensions {
 public:
-    /// Where its parent is, turned like it.
+    /// Puts the object where its parent is, and turns it like that.
     static void ResetTransform(SceneObject& object, bool includeScale = true)
     {
         object.SetLocalPosition({});

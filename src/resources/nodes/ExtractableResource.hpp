@@ -89,7 +89,7 @@ public:
     bool HasActiveChilds() const;
     /// The middle of the step's model; the node's place when there is no such step.
     Vector3 GetStepPosition(int id) const;
-    /// The effect of its breaking.
+    /// Plays the effect of a step that breaks.
     void PlayAnimationHit(int stepID, const ExtractableResource_Step& step);
 
     // Shape

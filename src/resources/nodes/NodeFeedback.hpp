@@ -29,7 +29,7 @@ public:
     /// The answer to a hit that is refused.
     void StopExtractAnimation();
     void PlayRedBlinkAnimation();
-    /// Before each swing: whether the rewarded tool strikes.
+    /// To be called before each swing: whether the rewarded tool strikes.
     void SetRvSounds(bool state);
 
     // Hints
@@ -46,9 +46,9 @@ public:
 protected:
     void OnDestroyed() override;
 
-    /// Before anything moves.
+    /// To be called before anything moves.
     void RememberLook();
-    /// Takes the sounds that fit the steps that are left.
+    /// Chooses the hit sounds that fit the steps that are left.
     void CheckStep();
     void ShowSteps();
 

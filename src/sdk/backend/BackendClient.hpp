@@ -25,7 +25,7 @@ public:
     BackendClient(std::unique_ptr<BackendTransport> transport, std::string serverKey);
     std::string DebugName() const override { return "BackendClient"; }
 
-    /// A session cannot be renewed any more, so all its calls fail: its user must sign in anew.
+    /// Raised when a session cannot be renewed any more. All its calls fail then: its user must sign in anew.
     Event<> OnSessionRefused;
 
     // An identity that the backend does not know fails with `BackendError::NotFound`, unless a user may be created.

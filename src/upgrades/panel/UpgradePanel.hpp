@@ -129,7 +129,7 @@ public:
     void HideCollapsedState();
     void InstantHide();
     bool IsShow() const;
-    /// All its levels are bought, and it has no face for that.
+    /// Whether all its levels are bought and it has no face for that.
     bool HasNothingToShow() const
     {
         return IsMaxLevel() && _expandedStatePreset.GetStateStatus(Status::MaxLevel).isDisable;
