@@ -29,7 +29,7 @@ struct CellText {
     static void Read(const std::string& text, float& value); ///< "1,5" is 15
     static void Read(const std::string& text, double& value);
     static void Read(const std::string& text, std::string& value) { value = text; }
-    /// Nor may the number be less or greater than these.
+    /// Throws, too, when the number is less or greater than these.
     template <class T>
     static void Read(const std::string& text, T& value, std::type_identity_t<T> least, std::type_identity_t<T> greatest)
     {

@@ -27,7 +27,7 @@ public:
     }
     /// Hears everything until the running game ends.
     static void AddSink(Sink sink);
-    /// Until then, the standard error stream gets warnings and errors only.
+    /// Until the running game ends, the standard error stream gets warnings and errors only.
     static void HideInfo();
 
 private:

@@ -12,7 +12,7 @@ public:
     static float SecondsPassedFromTimestamp(double timestamp);
     /// -1 when the text is no number.
     static float SecondsPassedFromTimestamp(std::string_view timestamp);
-    /// For a moment that a record holds: one that lies ahead was written while the clock was wrong, and becomes now.
+    /// Mends a moment from a record: one that lies ahead was written while the clock was wrong, and becomes now.
     /// `span`: of an end, the seconds that were set; it lies no further ahead.
     static void Correct(double& timestamp, float span = 0);
     static void Correct(std::string& timestamp);

@@ -13,9 +13,9 @@ public:
         std::string text2 = {}; ///< below it, smaller
         Sprite* icon = nullptr; ///< none = a lock
     };
-    /// For so many real seconds. False in a scene without popups.
+    /// Says it for so many real seconds. False in a scene without popups.
     bool Show(const Reason& reason, Vector3 position, float seconds);
-    /// The latest one can still be seen.
+    /// Whether the latest message can still be seen.
     bool IsShown() const { return bool(_popup); }
 
 private:

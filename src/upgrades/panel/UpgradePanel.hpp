@@ -80,7 +80,7 @@ public:
     /// `isUpgrade`: with `onUpgradeEndAction`. `isMaxUpgrade`: with `onMaxUpgrade` if it is the last, which an unbound
     /// panel knows only at its binding.
     void SetLevel(int level, bool isUpgrade, bool isMaxUpgrade);
-    /// The level that its holder has in the save: only the last one of all is told.
+    /// Takes the level that its holder has in the save. Only the last one of all raises an event.
     void Restore(int level) { SetLevel(level, false, true); }
     void SetOnlyDataLevel(int level);
     void ResetLevel() { SetOnlyDataLevel(0); }

@@ -5,20 +5,20 @@
 class UpgradePanel::Sale final : public Object {
 public:
     explicit Sale(const UpgradePanel& panel) : _panel(panel) {}
-    Event<> onPaid;  ///< the wait begins
-    Event<> onReady; ///< it is over: the panel has to take the level, and to say so by `End`
+    Event<> onPaid;  ///< the wait for the level begins
+    Event<> onReady; ///< the wait is over: the panel has to take the level, and to say so by `End`
 
     void Buy();
     void BuyForNothing(); ///< whatever the conditions
-    /// As if the player had pressed it.
+    /// Buys as if the player had pressed the button.
     void PressButton();
-    /// A level-up from the record is paid, and neither ads nor a save follow it.
+    /// Begins the wait. A level-up from the record is paid already, and neither ads nor a save follow it.
     void Begin(bool isFromRecord);
     void End();
     void Stop();
 
     bool IsUnderWay() const { return _isUnderWay; }
-    bool IsFromRecord() const { return _isFromRecord; } ///< the latest one
+    bool IsFromRecord() const { return _isFromRecord; } ///< whether the latest level-up is
 
 private:
     bool MayBegin() const;
