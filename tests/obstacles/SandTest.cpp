@@ -257,7 +257,7 @@ TEST_F(Sand, SandThatIsTooDeepSaysWhichGunItNeedsAndKeepsItsChips)
         const Subscription counting = patch.OnFailure.Add(&patch, [&] { ++failures; });
         Stand(from);
         PushEast();
-        ASSERT_TRUE(game.RunUntil([] { return Reads("VACUUM"); }, 2));
+        ASSERT_TRUE(game.RunUntil([] { return Reads("Vacuum"); }, 2));
         EXPECT_TRUE(Reads(level));
         EXPECT_EQ(PlaneOf(patch).Surface().material.GetColor("_ColorLerp"), (Color{1, 0, 0, 1}));
         game.Run(0.6);
