@@ -238,7 +238,7 @@ TEST_F(Houses, TheBotanyTableGrowsOneFlaskAfterTheOtherAsLongAsHeHasAloe)
         PlayerRoot::Find()->SetPosition(Part().GetPosition() + Vector3{0, 0, -1.5f});
         game.Run(3);
     };
-    Give("Aloe", 8);
+    Give("Aloe", 6);
     Raise("Panel");
     stepBack();
     ASSERT_TRUE(game.RunUntil(flaskWaits, 12)) << "the very first is quick";
