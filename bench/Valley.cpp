@@ -151,7 +151,7 @@ void BuildEverything(Game& game, const std::string& upToStep)
         game.Run(longestLevel);
     }
     for (ResourcesCargo* pile : Scenes::FindComponents<ResourcesCargo>())
-        if (pile->HasEmptySlot()) pile->AddResources(nullptr, pile->GetFreeSlotsCount());
+        if (pile->CargoResourceType() && pile->HasEmptySlot()) pile->AddResources(nullptr, pile->GetFreeSlotsCount());
     game.Run(1);
 }
 
