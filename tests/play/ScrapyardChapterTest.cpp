@@ -114,7 +114,7 @@ TEST_F(ScrapyardChapter, KilledDuringThePushHeFindsTheWreckGoneAndTheMachinePark
 TEST_F(ScrapyardChapter, TheAllTerrainVehicleGrowsWithItsLevelsAndKeepsThem)
 {
     Begin("Bulldozer");
-    Stock({{"Metal Plate", 40}, {"Plank", 10}, {"Wrench", 1}});
+    Stock({{"Metal Plate", 10}, {"Cap", 120}, {"Wrench", 1}});
     for (const char* panel : {"ATV Garage/Panel", "ATV Garage/Levels"}) {
         BuyAt(Place(panel));
         ASSERT_TRUE(game.RunUntil([&] { return !Panel(panel).IsProcessUpdate(); }, 70));

@@ -342,8 +342,8 @@ TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)
     game.Run(0.6);
     EXPECT_EQ(Get<ModelRenderer>("Sickbay/Ward/Roof").material.GetFloat("_Alpha"), 0);
     Tap(*Shown<Button>("Buy"));
-    game.Run(5);
-    Restart(20);
+    game.Run(1);
+    Restart(1);
     EXPECT_TRUE(State("Vera").IsSick());
     EXPECT_TRUE(State("Vera").IsHealing());
 
