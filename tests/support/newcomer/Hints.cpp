@@ -13,6 +13,7 @@
 #include "obstacles/vines/VineGroup.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
+#include "resources/pickups/PickUpResource.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/sites/CraftableObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
@@ -120,6 +121,9 @@ void Newcomer::ActAt(Vector3 place)
         if (pile->IsPlayerCanAddResources()) return Fill(*pile);
         return WalkTo(pile->Owner().GetPosition(), 1); // it is his
     }
+    const auto isThere = [](const PickUpResource&) { return true; };
+    if (const auto* gift = FindNearest<PickUpResource>(place, 0.5f, isThere))
+        return WalkTo(gift->Owner().GetPosition(), 1);
     const auto sells = [](const UpgradePanel& panel) { return !panel.IsMaxLevel() && !panel.LockActivate(); };
     if (const auto* panel = FindNearest<UpgradePanel>(place, inFront, sells)) return Buy(*panel);
     const auto isHis = [](const SmartActionObject& spot) {
