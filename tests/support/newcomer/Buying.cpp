@@ -32,10 +32,10 @@ void Newcomer::Buy(const UpgradePanel& panel)
             auto* const item = dynamic_cast<CommonItem*>(_sought.Get());
             if (FlatDistance(shown, Position()) > 1)
                 ActAt(shown);
-            else if (item)
-                Gather(*item); // the last one is felled: he waits until it grows back
-            else
+            else if (!item)
                 GiveUp(panel.DebugName() + " shows no way to what it asks for");
+            else if (!FetchMore(*item))
+                Gather(*item); // the last one is felled: he waits until it grows back
             // He has read how many he needs, and knows by now where they come from.
             while (item && panel.GetRemainingCollection(0).Has(item, 1) && FetchMore(*item)) {
             }
