@@ -24,11 +24,16 @@ static std::string NumberQuestsOf(const std::string& sceneName)
 {
     const std::shared_ptr<PreparedScene> scene = Scenes::Prepare(sceneName);
     std::string faults;
-    std::vector<std::pair<const QuestBranchController*, int>> authored;
+    struct Authored {
+        const ConditionValidator* step;
+        const QuestBranchController* branch;
+        int number;
+    };
+    std::vector<Authored> authored;
     for (auto* step : FindAllIn<ConditionValidator>(*scene))
         for (Condition* condition : step->conditionArray().GetConditions())
             if (auto* const gate = dynamic_cast<IsBranchComplete*>(condition))
-                authored.emplace_back(&gate->BranchController(), gate->BranchController().MainQuestBranchID());
+                authored.push_back({step, &gate->BranchController(), gate->BranchController().MainQuestBranchID()});
     for (auto* line : FindAllIn<MainQuestsLevelEvents_FixedType>(*scene)) {
         const std::size_t skipped = line->CountSkipped();
         line->SetIDs(sceneName);
@@ -36,9 +41,9 @@ static std::string NumberQuestsOf(const std::string& sceneName)
             faults +=
                 "\n" + sceneName + ": " + line->DebugName() + ": _validatorSkip lacks a step that waits for a branch";
     }
-    for (const auto& [branch, number] : authored)
+    for (const auto& [step, branch, number] : authored)
         if (branch->MainQuestBranchID() != number)
-            faults += "\n" + sceneName + ": " + branch->DebugName() + ": _mainQuestBranchID must be " +
+            faults += "\n" + sceneName + ": " + step->Owner().GetPath() + ": _mainQuestBranchID must be " +
                       std::to_string(branch->MainQuestBranchID());
     return faults;
 }
