@@ -1,5 +1,6 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/time/Sequence.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/canvas/UIUtilities.hpp"
