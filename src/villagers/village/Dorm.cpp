@@ -182,9 +182,11 @@ void Dorm::SettleExpected()
             *_villagerCollection, [&](const auto& villager) { return villager && GetVillagerKey(*villager) == key; });
         if (found == _villagerCollection->end())
             _expectedKeys.push_back(key);
-        else if (!HasFreeSlot())
-            Log::Warning("There is no room left for " + key, this);
-        else if (!_villageManager->IsVillagerSettled(**found))
+        else if (_villageManager->IsVillagerSettled(**found))
+            continue;
+        else if (HasFreeSlot())
             SettleVillager(**found);
+        else
+            Log::Warning("There is no room left for " + key, this);
     }
 }
