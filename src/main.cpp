@@ -71,6 +71,7 @@ int main(int count, char** arguments)
             RunApplication(ReadOptions(count, arguments));
         return 0;
     } catch (const std::exception& error) {
+        std::cout.flush(); // the fault comes last, also in a pipe
         std::fprintf(stderr, "%s\n", error.what());
         return 1;
     }
