@@ -55,7 +55,9 @@ template <class Value, class As> Value LocalSdk::GetSetting(const std::string& f
 LocalSdk::LocalSdk() : config(ReadRemoteSettings())
 {
     std::filesystem::create_directories(Folders::Persistent());
-    _log.open(Folders::Persistent() / "analytics.log");
+    const std::filesystem::path log = Folders::Persistent() / "analytics.log";
+    _log.open(log);
+    Files::HideFromOthers(log); // it may tell the device's id, which alone signs in
     SetLanguage(FindSystemLanguage().value_or(MoravixLanguage::English));
 }
 

@@ -24,8 +24,9 @@ TEST_F(SignIn, ANewPlayerGetsOneUserUnnoticedAndKeepsHim)
     EXPECT_FALSE(Reads("MISSION 0"));
     const std::string user = Backend().UserId();
     EXPECT_EQ(CountReported(R"(["event","backend_token",")" + user), 1);
-    const std::filesystem::path device = game.data / "device_id";
+    const std::filesystem::path device = game.data / "device_id", reports = game.data / "analytics.log";
     EXPECT_EQ(std::filesystem::status(device).permissions(), std::filesystem::perms(0600));
+    EXPECT_EQ(std::filesystem::status(reports).permissions(), std::filesystem::perms(0600));
 
     std::filesystem::permissions(device, std::filesystem::perms(0644)); // as older games have left it
     game.Restart();

@@ -20,8 +20,6 @@ const std::string& Device::GetUniqueId()
         for (text.clear(); text.size() < length;) text += digits[chance() % digits.size()];
         Files::Write(file, text, Files::OldText::Drop, Files::Readers::Owner);
     }
-    using enum std::filesystem::perms;
-    std::error_code unchanged;                                               // where files have no owners
-    std::filesystem::permissions(file, owner_read | owner_write, unchanged); // older games let everybody read it
+    Files::HideFromOthers(file); // older games let everybody read it
     return id = text;
 }

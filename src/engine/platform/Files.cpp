@@ -70,6 +70,13 @@ void Files::Write(const std::filesystem::path& file, std::string_view text, OldT
     FlushName(file);
 }
 
+void Files::HideFromOthers(const std::filesystem::path& file)
+{
+    using enum std::filesystem::perms;
+    std::error_code unchanged;
+    std::filesystem::permissions(file, owner_read | owner_write, unchanged);
+}
+
 static std::filesystem::path AddEnding(std::filesystem::path file, const char* ending) { return file += ending; }
 static std::filesystem::path PathBeside(const std::filesystem::path& file) { return AddEnding(file, ".tmp"); }
 

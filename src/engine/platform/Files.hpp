@@ -20,6 +20,8 @@ public:
     /// Whatever happens meanwhile, the file holds either its old text or the new one. Makes missing folders.
     static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop,
                       Readers readers = Readers::All);
+    /// Takes a file that is there already from all other users. Does nothing where files have no owners.
+    static void HideFromOthers(const std::filesystem::path& file);
 
     // What `Write` does, in steps, for those who cannot wait for the disk.
     static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< as "<file>.tmp"
