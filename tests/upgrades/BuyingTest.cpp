@@ -56,7 +56,7 @@ TEST_F(Buying, TheWorkshopRisesBehindItsFenceAndStandsAfterARestart)
     EXPECT_TRUE(Reads("12/10") && Reads("Workshop") && Reads("Build"));
 
     BuyAt(workshop.Owner());
-    game.Run(5);
+    game.Run(1);
     EXPECT_EQ(Carried("Wood"), 2);
     EXPECT_EQ(source, "Workshop");
     EXPECT_EQ(CountFencePieces(), 18);
@@ -226,7 +226,7 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
     PlayerRoot::Find()->GetComponent<CharacterEquipment>()->OnEquipmentAdded.Add(
         &bench, [&](const CharacterEquipment::Slot& slot, bool) { putOn.insert(slot->element->name); });
     BuyAt(bench);
-    game.Run(22);
+    game.Run(10);
     EXPECT_TRUE(Reads("Upgraded Flamethrower"));
     ASSERT_TRUE(Tool("Flamethrower"));
     EXPECT_TRUE(putOn.contains("Flamethrower"));
