@@ -68,6 +68,7 @@ TEST_F(WaysTest, TheArrowLeadsRoundATreeAndThroughItsPlaceOnceItIsFelled)
     tree.ExtractFully();
     EXPECT_EQ(Lead(yard, behind).corners.size(), 2u);
     tree.CompleteFelledState();
+    game.Run(0.5); // until it is sure that nobody stands in it
     EXPECT_GT(Lead(yard, behind).corners.size(), 2u);
 }
 
