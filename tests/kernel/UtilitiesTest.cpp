@@ -117,11 +117,13 @@ TEST(KernelUtilitiesTest, CopiesShareOnlyWhatOthersOwn)
     const Engine engine;
     TestOrder asset;
     std::vector<std::shared_ptr<TestOrder>> steps{MakeOwned<TestOrder>(), nullptr};
+    steps.push_back(steps[0]);
     steps[0]->amounts = {1, 2};
     steps[0]->next = &asset;
     const auto copies = DeepCopyExtensions::DeepCopy(steps);
     steps[0]->amounts[0] = 9;
-    ASSERT_EQ(copies.size(), 2u);
+    ASSERT_EQ(copies.size(), 3u);
+    EXPECT_EQ(copies[2], copies[0]);
     EXPECT_EQ(copies[0]->amounts, (std::vector<int>{1, 2}));
     EXPECT_EQ(copies[0]->next, &asset);
     EXPECT_EQ(copies[1], nullptr);

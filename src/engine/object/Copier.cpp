@@ -41,8 +41,10 @@ std::unique_ptr<SceneObject> Copier::CopyTree(const SceneObject& original)
 
 std::shared_ptr<Object> Copier::CopyOwnedObject(const Object& original)
 {
+    std::shared_ptr<Object>& copy = _owned[&original];
+    if (copy) return copy;
     const TypeInfo& type = original.GetType();
-    std::shared_ptr<Object> copy(type.create(), EndOwned);
+    copy.reset(type.create(), EndOwned);
     CopyFields(type, dynamic_cast<void*>(copy.get()), dynamic_cast<const void*>(&original));
     return copy;
 }
@@ -71,14 +73,8 @@ void Copier::CopyValue(const ValueType& type, void* to, const void* from)
             type.assign(to, from);
         return;
     case ValueKind::Owned: {
-        const Object* held = type.get(from);
-        if (!held) {
-            type.set(to, nullptr);
-            return;
-        }
-        Object* copy = held->GetType().create();
-        CopyFields(held->GetType(), dynamic_cast<void*>(copy), dynamic_cast<const void*>(held));
-        type.set(to, copy);
+        const Object* const held = type.get(from);
+        type.share(to, held ? CopyOwnedObject(*held) : nullptr);
         return;
     }
     case ValueKind::Calls:

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/SceneObject.hpp"
+#include <unordered_map>
 
 /// Deep copies through the descriptions: references into what is copied point into the copy, others are kept.
 class Copier {
@@ -27,6 +28,7 @@ private:
     static Object* CopyOf(const Object* original);
     static void Redirect(Ref<Object>& reference);
 
-    std::vector<std::uint32_t> _marked; ///< slots of the originals
+    std::vector<std::uint32_t> _marked;                                ///< slots of the originals
+    std::unordered_map<const Object*, std::shared_ptr<Object>> _owned; ///< copies by originals: two may hold the same
     std::vector<std::pair<const Component*, Component*>> _components;
 };

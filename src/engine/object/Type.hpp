@@ -36,17 +36,18 @@ struct ValueType {
     ValueKind kind;
     bool isPlain = true; ///< copied by assignment: nothing in it may have to point into the copy
     void (*assign)(void* to, const void* from) = nullptr;
-    std::string_view letters{};                                        ///< Floats: "xyz"
-    std::span<const EnumName> names{};                                 ///< Enum
-    const TypeInfo& (*record)() = nullptr;                             ///< Record
-    const std::type_info* base = nullptr;                              ///< Reference, Owned: the class
-    const ValueType* element = nullptr;                                ///< List
-    std::size_t (*count)(const void* list) = nullptr;                  ///< List
-    void (*resize)(void* list, std::size_t count) = nullptr;           ///< List
-    void* (*at)(void* list, std::size_t index) = nullptr;              ///< List
-    Object* (*get)(const void* value) = nullptr;                       ///< Reference, Owned
-    bool (*set)(void* value, Object* target) = nullptr;                ///< false when the target is of another class
-    std::vector<struct AuthoredCall>& (*calls)(void* event) = nullptr; ///< Calls
+    std::string_view letters{};                                          ///< Floats: "xyz"
+    std::span<const EnumName> names{};                                   ///< Enum
+    const TypeInfo& (*record)() = nullptr;                               ///< Record
+    const std::type_info* base = nullptr;                                ///< Reference, Owned: the class
+    const ValueType* element = nullptr;                                  ///< List
+    std::size_t (*count)(const void* list) = nullptr;                    ///< List
+    void (*resize)(void* list, std::size_t count) = nullptr;             ///< List
+    void* (*at)(void* list, std::size_t index) = nullptr;                ///< List
+    Object* (*get)(const void* value) = nullptr;                         ///< Reference, Owned
+    bool (*set)(void* value, Object* target) = nullptr;                  ///< false when the target is of another class
+    bool (*share)(void* value, std::shared_ptr<Object> owned) = nullptr; ///< Owned: the same
+    std::vector<struct AuthoredCall>& (*calls)(void* event) = nullptr;   ///< Calls
 };
 
 /// A constant or an event's own argument on its way into an operation.

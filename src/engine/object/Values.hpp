@@ -112,22 +112,24 @@ template <class T> struct ValueOf<Ref<T>> {
 template <class T> struct ValueOf<std::shared_ptr<T>> {
     static const ValueType& Get()
     {
-        static const ValueType type{.kind = ValueKind::Owned,
-                                    .isPlain = false,
-                                    .base = &typeid(T),
-                                    .get =
-                                        [](const void* value) {
-                                            return dynamic_cast<Object*>(
-                                                static_cast<const std::shared_ptr<T>*>(value)->get());
-                                        },
-                                    .set =
-                                        [](void* value, Object* object) {
-                                            const std::shared_ptr<Object> owned(object, EndOwned);
-                                            auto fitting = std::dynamic_pointer_cast<T>(owned);
-                                            const bool fits = fitting || !object;
-                                            *static_cast<std::shared_ptr<T>*>(value) = std::move(fitting);
-                                            return fits;
-                                        }};
+        static const ValueType type{
+            .kind = ValueKind::Owned,
+            .isPlain = false,
+            .base = &typeid(T),
+            .get =
+                [](const void* value) {
+                    return dynamic_cast<Object*>(static_cast<const std::shared_ptr<T>*>(value)->get());
+                },
+            .set = [](void* value, Object* object) { return Share(value, std::shared_ptr<Object>(object, EndOwned)); },
+            .share = Share};
         return type;
+    }
+
+    static bool Share(void* value, std::shared_ptr<Object> owned)
+    {
+        auto fitting = std::dynamic_pointer_cast<T>(owned);
+        const bool fits = fitting || !owned;
+        *static_cast<std::shared_ptr<T>*>(value) = std::move(fitting);
+        return fits;
     }
 };
