@@ -55,7 +55,8 @@ private:
         if (!_player) _player = DiNodeExternal::TryGet<PlayerRoot>();
         if (!_player || PlayerCameraPoint::IsCameraAway()) return false;
         // An offer is only open for him, also where code opens it. The bar of a level under way stays behind.
-        return _panel->State() == UpgradePanelState::State::Expanded || _panel->InBounds(_player->Owner().GetPosition());
+        return _panel->State() == UpgradePanelState::State::Expanded ||
+               _panel->InBounds(_player->Owner().GetPosition());
     }
 
     /// All in units. Where it does not fit, its top and its left side stay in view.
