@@ -21,6 +21,7 @@
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include "upgrades/slots/UP_ResourcesPanel.hpp"
 #include "upgrades/slots/UP_UIAdditionalInfo.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UP_Timer.hpp"
 
 DESCRIBE(UP_Settings)
