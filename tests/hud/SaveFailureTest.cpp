@@ -8,7 +8,7 @@ TEST(SaveFailure, ThePlayerHearsOfItOnceAndAgainOnlyAfterASaveHasWorked)
 {
     Game game;
     game.Run(1);
-    const std::filesystem::path beside = game.data / "Saves" / "save_default.json.tmp";
+    const std::filesystem::path beside = game.saveFile.string() + ".tmp";
     const auto isTold = [&] {
         User::GetData().SaveData();
         if (!game.RunUntil([] { return Shown<Text>("The game was not saved"); }, 3)) return false;

@@ -70,6 +70,13 @@ TEST(CloseButton, NothingLiesOverItInAnyWindowOnAnyScreen)
             window->Show();
             expectFree(*window);
         }
+    auto& loader = *DiNodeExternal::Get<UIElementLoader>();
+    for (const char* name : {"Menu Window", "Settings", "Mailbox", "Letter"}) { // made only when they are asked for
+        UIElement* const window = loader.Load<UIElement>(name);
+        ASSERT_TRUE(window) << name;
+        expectFree(*window);
+        loader.Unload(*window, /*hide*/ false);
+    }
     DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
     ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == AsyncLoadScene::MapScene; }));
     game.Run(1);
