@@ -28,8 +28,8 @@ void Tweens::Run()
         entry.isUnscaled = tween.isUnscaled;
         entry.due = tween.NextUpdate();
         if (tween.IsRunning() && !tween.isNested) continue;
-        if (!tween.isNested) tween.ForgetActions(); // they may hold the tween itself
-        entry.tween.reset();
+        const std::shared_ptr<TweenState> ended = std::move(entry.tween);
+        if (!ended->isNested) ended->ForgetActions(); // they may hold it, or things that start others as they end
     }
     std::erase_if(_entries, [](const Entry& entry) { return !entry.tween; });
 }

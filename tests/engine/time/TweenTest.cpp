@@ -141,6 +141,19 @@ TEST_F(TweenTest, CallsComeAlthoughTheirObjectIsSwitchedOff)
     EXPECT_EQ(Run(1), "");
 }
 
+TEST_F(TweenTest, WhatACallHoldsMayStartOthersAsItEnds)
+{
+    constexpr int many = 100;
+    int called = 0;
+    const auto startOthers = [&](int* held) {
+        delete held;
+        for (int i = 0; i < many; ++i) Tween::Call(box, 0.1f, [&called] { ++called; });
+    };
+    Tween::Call(box, 0.1f, [held = std::shared_ptr<int>(new int, startOthers)] {});
+    Run(0.4f);
+    EXPECT_EQ(called, many);
+}
+
 TEST_F(TweenTest, CallsInOneFrameComeInTheOrderOfTheirTimes)
 {
     Tween::Call(box, 0.09f, Say("second"));
