@@ -4,6 +4,7 @@
 #include "engine/object/SceneObject.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>
+#include <iterator>
 
 RoutineId StartRoutine(const Object& owner, Routine routine)
 {
@@ -69,9 +70,14 @@ void Routines::Step(Running& running)
     running.due = (isReal ? Time::Real() : Time::Now()) + running.state.amount - Clock::tolerance;
 }
 
+/// What a routine holds may start others as it ends. So the ended ones leave the list before they are freed.
 void Routines::RemoveEnded()
 {
-    std::erase_if(_running, [](const auto& running) { return !running->isStepping && !running->Continues(); });
+    const auto stays = [](const auto& running) { return running->isStepping || running->Continues(); };
+    const auto first = std::stable_partition(_running.begin(), _running.end(), stays);
+    const std::vector<std::unique_ptr<Running>> ended(std::make_move_iterator(first),
+                                                      std::make_move_iterator(_running.end()));
+    _running.erase(first, _running.end());
 }
 
 bool Routines::Running::Continues() const

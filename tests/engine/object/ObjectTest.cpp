@@ -332,6 +332,26 @@ TEST_F(ObjectTest, RoutinesAndDelayedCallsEndWhenTheirObjectIsSwitchedOff)
     EXPECT_EQ(told, "first second ") << "a component that is only disabled goes on waiting";
 }
 
+static Routine HoldForGood(std::shared_ptr<void> held)
+{
+    while (held) co_await NextFrame{};
+}
+
+TEST_F(ObjectTest, WhatAStoppedRoutineHeldMayStartOthersAsItEnds)
+{
+    constexpr int many = 100;
+    Probe& probe = Make("a");
+    WakeAll();
+    int called = 0;
+    const auto startOthers = [&](int* held) {
+        delete held;
+        for (int i = 0; i < many; ++i) probe.DelayCall(0, [&called] { ++called; });
+    };
+    probe.StopRoutine(probe.StartRoutine(HoldForGood(std::shared_ptr<int>(new int, startOthers))));
+    Frames(3);
+    EXPECT_EQ(called, many);
+}
+
 TEST_F(ObjectTest, ATenthOfASecondIsOverAfterFiveFramesOfTwentyMilliseconds)
 {
     Probe& probe = Make("a");
