@@ -63,7 +63,8 @@ void SceneObject::DestroyNow() { Engine::Get().lifecycle.End(*this); }
 
 void SceneObject::DestroyChildrenNow()
 {
-    while (!_children.empty()) _children.back()->DestroyNow();
+    for (std::size_t i = _children.size(); i-- > 0;) // one that is ending already stays until its callbacks have run
+        if (i < _children.size()) _children[i]->DestroyNow();
 }
 
 // ---- Tree

@@ -126,6 +126,17 @@ TEST_F(ObjectTest, AnObjectMayEndItselfInItsOwnCallback)
     EXPECT_EQ(Frames(), "");
 }
 
+TEST_F(ObjectTest, AnObjectThatEndsMayTakeItsSiblingsAlong)
+{
+    Make("a");
+    Probe& b = Make("b", [this](Probe&, std::string_view what) {
+        if (what == "end") waiting.DestroyChildrenNow();
+    });
+    WakeAll();
+    b.Owner().DestroyNow();
+    EXPECT_EQ(trace, "b.off b.end a.off a.end ");
+}
+
 TEST_F(ObjectTest, DelayedDestructionCountsScaledSeconds)
 {
     Ref<Probe> probe = &Make("a");
