@@ -147,11 +147,13 @@ void Lifecycle::Bury()
         if (_doomed[i].when <= Time::Now() + Clock::tolerance && _doomed[i].object) End(*_doomed[i].object);
     std::erase_if(_doomed, [](const Doomed& doomed) { return !doomed.object; });
 
-    if (std::exchange(_hasEndedComponents, false)) {
-        const auto isEnded = [](const Component* component) { return component->_isEnded; };
-        for (CallList* list : {&_physicsStep, &_frame, &_afterFrame})
-            for (auto& [order, components] : *list) std::erase_if(components, isEnded);
-        std::erase_if(_firstFrames, isEnded);
+    while (!_ended.empty()) { // what one of them owns may end others
+        if (std::exchange(_hasEndedComponents, false)) {
+            const auto isEnded = [](const Component* component) { return component->_isEnded; };
+            for (CallList* list : {&_physicsStep, &_frame, &_afterFrame})
+                for (auto& [order, components] : *list) std::erase_if(components, isEnded);
+            std::erase_if(_firstFrames, isEnded);
+        }
+        std::exchange(_ended, {});
     }
-    while (!_ended.empty()) std::exchange(_ended, {}); // one may own others
 }

@@ -1,6 +1,7 @@
 #include "engine/Engine.hpp"
 #include "engine/object/Component.hpp"
 #include "engine/platform/Log.hpp"
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -257,6 +258,30 @@ TEST_F(ObjectTest, AMoveIsToldOnceUntilThePoseHasBeenReadAgain)
     EXPECT_EQ(child.GetPosition().x, 2);
     child.SetParent(nullptr, SceneObject::Keep::LocalPose);
     EXPECT_EQ(probe.moves, 2);
+}
+
+struct FrameProbe final : Component {
+    DESCRIBED(FrameProbe);
+    std::shared_ptr<void> owned;
+    void OnFrame() override {}
+    /// What is left of it looks alive, so that a further call cannot go unnoticed.
+    static void operator delete(void* memory, std::size_t size)
+    {
+        std::fill_n(static_cast<volatile char*>(memory), size, 1);
+        Object::operator delete(memory, size);
+    }
+};
+DESCRIBE(FrameProbe) {}
+
+TEST_F(ObjectTest, WhatAComponentOwnsMayEndOthersWithIt)
+{
+    const Ref other = &SceneObject::Create("other").AddComponent<FrameProbe>();
+    auto& owner = SceneObject::Create("owner").AddComponent<FrameProbe>();
+    owner.owned = std::shared_ptr<void>(nullptr, [other](void*) { other->Owner().DestroyNow(); });
+    Frames();
+    owner.Owner().DestroyNow();
+    Frames(2);
+    EXPECT_FALSE(other);
 }
 
 struct PlaceProbe final : Component {
