@@ -40,4 +40,9 @@ class ShopOfUpgrades final : public IShop {
         if (auto* const window = UIManager::GetModule<UIGetResourcesSlotsPopup>()) window->Show(price, {});
     }
 };
-static const ShopOfUpgrades shopOfUpgrades;
+
+const IShop& IShop::Get()
+{
+    static const ShopOfUpgrades shop;
+    return shop;
+}

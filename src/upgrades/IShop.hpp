@@ -2,10 +2,10 @@
 
 class InventoryCollection;
 
-/// What panels and timers ask of the shop. The shop stands above them, and makes itself known before the game starts.
+/// What panels and timers ask of the shop, which stands above them.
 class IShop {
 public:
-    static const IShop& Get() { return *_shop; }
+    static const IShop& Get(); ///< the shop defines it
 
     virtual bool HasVIP() const = 0;
     virtual int SkipVideosLeft() const = 0; ///< today
@@ -17,9 +17,5 @@ public:
     virtual void OfferMissing(const InventoryCollection& price) const = 0;
 
 protected:
-    IShop() { _shop = this; }
     ~IShop() = default;
-
-private:
-    static inline constinit const IShop* _shop = nullptr;
 };
