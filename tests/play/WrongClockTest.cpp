@@ -6,7 +6,9 @@
 #include "shop/packs/contextual/ContextualPackService.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "shop/rewards/chest/GoldChestSpawnService.hpp"
+#include "shop/store/IAPHandler.hpp"
 #include "shop/videos/VideoCountGroupService.hpp"
+#include "shop/vip/VipCustomTimerService.hpp"
 #include "villagers/needs/ActivateFromTimerModule.hpp"
 #include <regex>
 
@@ -42,6 +44,8 @@ protected:
          [] { return DiNodeExternal::Get<GoldChestSpawnService>()->Cooldown(); }},
         {"lent tool", 300, [] { LentPickaxe().RunCooldown(300, false); }, [] { return LentPickaxe().Cooldown(); }},
         {"illness", 600, [] { Illness().SetEnable(true); }, [] { return Illness().LostTime(); }},
+        {"VIP", 7200, [] { IAPHandler::EnableVIP(false, 7200, true); },
+         [] { return DiNodeExternal::Get<VipCustomTimerService>()->SecondsLeft(); }},
     };
 
     void CompleteQuest(int number)
@@ -84,9 +88,11 @@ TEST_F(WrongClock, NobodyWaitsLongerForItThanHeWouldHave)
     // Whatever else is stored: no moment of it lies further ahead than the longest wait.
     static const std::regex moment(R"(\b1[89]\d{8}(\.\d+)?\b)");
     const std::string save = Files::Read(game.saveFile);
-    for (std::sregex_iterator found(save.begin(), save.end(), moment), end; found != end; ++found)
-        EXPECT_LE(std::stod(found->str()), opened + 86400 + 1)
-            << save.substr(std::max<long>(found->position() - 100, 0), 130);
+    for (std::sregex_iterator found(save.begin(), save.end(), moment), end; found != end; ++found) {
+        const std::string entry = save.substr(std::max<long>(found->position() - 100, 0), 130);
+        if (entry.find("persistant_data_timestamp") != entry.npos) continue; // it only says which copy is newer
+        EXPECT_LE(std::stod(found->str()), opened + 86400 + 1) << entry;
+    }
 
     LetPass(300);
     EXPECT_LE(LentPickaxe().Cooldown(), 0);
@@ -97,5 +103,5 @@ TEST_F(WrongClock, NobodyWaitsLongerForItThanHeWouldHave)
     EXPECT_TRUE(IsFuelSold());
     LetPass(86400);
     for (const Wait& wait : waits)
-        if (std::string_view(wait.name) != "illness") EXPECT_LE(wait.left(), 0) << wait.name;
+        EXPECT_TRUE(wait.left() <= 0 || std::string_view(wait.name) == "illness") << wait.name;
 }

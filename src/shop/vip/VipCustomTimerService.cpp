@@ -15,7 +15,7 @@
 
 DESCRIBE(VipCustomTimerService) {}
 
-static constexpr std::string_view vipEndKey = "vip_timestamp";
+static constexpr std::string_view vipEndKey = "vip_timestamp", vipStartKey = "vip_start_timestamp";
 
 void VipCustomTimerService::Init()
 {
@@ -55,6 +55,7 @@ double VipCustomTimerService::SecondsLeft() const { return _end ? std::abs(*_end
 void VipCustomTimerService::SetTimestamp(const std::string& timestamp)
 {
     SaveServicePrefs::SetString(vipEndKey, timestamp, "iaps");
+    SaveServicePrefs::SetString(vipStartKey, Timestamps::GetTimestampString(), "iaps");
     ReadTimestamp();
 }
 
@@ -64,6 +65,11 @@ void VipCustomTimerService::ReadTimestamp()
     _end = InvariantNumber::Read(_timestamp);
     if (IsRunning() && !_end) Log::Warning("Convert timestamp не удалось");
     if (!Timestamps::IsSound(_timestamp)) SaveDamage::Report(vipEndKey);
+
+    // What was set while the clock was ahead lasts from now on as long as it was to last.
+    constexpr double rounding = 1; // seconds
+    const double start = SaveServicePrefs::GetMoment(vipStartKey).value_or(0), now = Timestamps::GetTimestamp();
+    if (start > now + rounding && _end > start) SetTimestamp(InvariantNumber::Write(now + *_end - start));
 }
 
 void VipCustomTimerService::PinVideoGroups(bool isPinned)
