@@ -1,6 +1,7 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "engine/data/GameFile.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Camera.hpp"
 #include "expeditions/Traveller.hpp"
@@ -14,7 +15,10 @@
 #include "save/document/GlobalSave.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/Item.hpp"
+#include "ui/UIManager.hpp"
 #include "ui/loading/LoadingScreenModel.hpp"
+#include "ui/screens/CutsceneFrameTransition.hpp"
+#include "ui/screens/UIGame.hpp"
 
 namespace {
 class Travel : public Traveller {
@@ -151,6 +155,20 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
     ASSERT_TRUE(game.RunUntil([] { return Loader().IsLeaving(); }, 3.3));
     EXPECT_GT(Newcomer::Position().x, 46) << "he has ridden out of the picture";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Travel, WhoCannotLeaveIsBackAtHisStickWithTheWholeScreen)
+{
+    Open("Road Out");
+    game.Run(1);
+    PlayerRoot::Find()->SetPosition(BikeSpot());
+    const auto& hud = *UIManager::GetModule<UIGame>();
+    ASSERT_TRUE(game.RunUntil([&] { return !hud.IsShowed(); }, 6));
+    game.engine->Shared<GameFile>().scenes.clear(); // as if none of them could be read
+    ASSERT_TRUE(game.RunUntil([&] { return game.CountLogged("Async = null!"); }, 10));
+    game.Run(1);
+    EXPECT_TRUE(hud.IsShowed() && !Scenes::FindComponent<CutsceneFrameTransition>()->IsShowed());
+    newcomer.WalkTo({36, 0, -17.5f}, 0.4f);
 }
 
 TEST_F(Travel, TheHintForSeedsShowsTheRoadOut)

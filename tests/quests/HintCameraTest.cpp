@@ -235,6 +235,24 @@ TEST_F(HintCamera, ALookThatKeepsHimLetsHimGoWithTheNextOne)
     }
 }
 
+TEST_F(HintCamera, TheHudThatALookLeavesAwayComesBackWhenTheNextOneHasEnded)
+{
+    const std::string leave =
+        R"({ "CameraSetTarget": { "_target": "@goal", "_lookDelay": 1, "_hideUI": true, "_resetStateAtActionEnd": false } })";
+    const std::string follow =
+        R"({ "CameraSetTarget": { "_target": "@goal", "_startDelay": 1, "_lookDelay": 2, "_disableInputOnStart": true } })";
+    Begin({{never, say + "," + leave}, {never, say + "," + follow}, {never, say}});
+    const auto& hud = *UIManager::GetModule<UIGame>();
+    game.Run(1.6);
+    StepAt(0).ValidationComplete();
+    game.Run(2);
+    StepAt(1).ValidationComplete();
+    game.Run(2.9);
+    EXPECT_FALSE(hud.IsShowed());
+    game.Run(0.2);
+    EXPECT_TRUE(hud.IsShowed() && Input());
+}
+
 TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)
 {
     const std::string met = R"({ "HintTestCondition": { "isMet": true } })";

@@ -8,12 +8,11 @@
 #include "items/equipment/EquipmentItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
 #include "save/SaveableExtension.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
-#include "ui/screens/CutsceneFrameTransition.hpp"
-#include "ui/screens/UIGame.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 
 DESCRIBE(Tower::SaveData) { FIELDS(isDone); }
@@ -62,8 +61,8 @@ void Tower::ShowFrames()
     DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocation(LocationType::Harrowton);
     _isShow = false;
     _isEnterPlayer = true;
-    UIManager::GetModule<UIGame>()->Hide();
-    DiNodeExternal::Get<CutsceneFrameTransition>()->ShowFrames(true);
+    _hud = CameraCutaway::Take({.hud = true});
+    _frames = CameraCutaway::Take({.frames = true});
     UIManager::GetModule<UIExpedition>()->SetEnableButton(false);
     DelayCall(lookTime, [this] {
         if (_isShow) return;
@@ -76,7 +75,7 @@ void Tower::Show()
 {
     _isShow = _isDone = true;
     DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
-    DiNodeExternal::Get<CutsceneFrameTransition>()->HideFrames();
+    _frames.reset();
     DelayCall(1, [this] { EquipBinocular(false); });
 }
 
@@ -93,6 +92,7 @@ void Tower::EquipBinocular(bool enable)
 void Tower::ResetPlayer()
 {
     if (!std::exchange(_isEnterPlayer, false)) return;
+    _hud.reset();
     _player->SetPosition(_resetPoint->GetPosition());
     _player->GetComponentInChildren<Animator>()->CrossFade("Movement", 0.1f);
 }

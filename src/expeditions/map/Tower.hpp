@@ -2,6 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "save/ISaveable.hpp"
 
+class CameraCutaway;
 class CraftTableSlot;
 class EquipmentItem;
 class ResourceFinder;
@@ -42,4 +43,5 @@ private:
     bool _isShow = false; ///< the map has been asked for
     bool _isEnterPlayer = false;
     Ref<SceneObject> _player;
+    std::shared_ptr<const CameraCutaway> _hud, _frames; ///< taken while he looks out
 };

@@ -17,12 +17,9 @@
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "player/mining/Player_ResourceTrigger.hpp"
 #include "player/movement/MovementEngine.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "spots/SmartActionObject.hpp"
-#include "ui/UIManager.hpp"
-#include "ui/UIMoneys.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
-#include "ui/screens/CutsceneFrameTransition.hpp"
-#include "ui/screens/UIGame.hpp"
 #include "world/World.hpp"
 
 DESCRIBE(ExpeditionEnterTrigger)
@@ -49,10 +46,12 @@ void ExpeditionEnterTrigger::Init()
     _sm->Owner().SetLocalRotation(Quaternion::Euler(-Owner().GetLocalRotation().ToEuler()));
 
     const UIExpedition& hud = *DiNodeExternal::Get<UIExpedition>();
-    hud.Fade().onHide.Add(this, [this] {
+    const auto stay = [this] {
         ResetProcess();
         ResetPlayerState();
-    });
+    };
+    hud.Fade().onHide.Add(this, stay);
+    DiNodeExternal::Get<AsyncLoadScene>()->onCancel.Add(this, stay);
     hud.Popup().onScreenClose.Add(this, &ExpeditionEnterTrigger::OnPopupClosed);
     if (_typeInteract == TypeInteract::Exit && _exitSpawnPoint) _player->SetPosition(_exitSpawnPoint->GetPosition());
 }
@@ -85,9 +84,7 @@ Routine ExpeditionEnterTrigger::Depart()
 {
     constexpr float longestRide = 3; // seconds
     DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocation(_startLocation);
-    UIManager::GetModule<UIGame>()->Hide();
-    UIManager::GetModule<UIMoneys>()->Hide();
-    DiNodeExternal::Get<CutsceneFrameTransition>()->ShowFrames(true);
+    _taken = CameraCutaway::Take({.hud = true, .frames = true});
 
     const CameraHandler& camera = CameraHandler::GetInstance();
     camera.mainCameraFollower->SetTarget(nullptr);
@@ -133,6 +130,7 @@ void ExpeditionEnterTrigger::OnPopupClosed()
 void ExpeditionEnterTrigger::ResetPlayerState()
 {
     Init();
+    _taken.reset();
     _playerParts->Get<MovementEngine>()->disable = false;
     _player->GetComponentInChildren<PlayerCameraPoint>()->SetTarget();
     _playerParts->Get<NavigationAgent>()->SetEnabled(false);

@@ -3,6 +3,7 @@
 #include "expeditions/LocationType.hpp"
 #include "ui/popups/LockMessage.hpp"
 
+class CameraCutaway;
 class Collider;
 class IDiNode;
 class SmartActionObject;
@@ -56,8 +57,9 @@ private:
 
     Ref<SceneObject> _player;
     Ref<IDiNode> _playerParts;
-    bool _isProcess = false;     ///< he rides off, or is being asked
-    bool _isEnterPlayer = false; ///< he has to be put back
+    bool _isProcess = false;                     ///< he rides off, or is being asked
+    bool _isEnterPlayer = false;                 ///< he has to be put back
+    std::shared_ptr<const CameraCutaway> _taken; ///< while he rides off
     bool _isLocked = false;
     LockMessage _lockPopup;
     std::string _lockMessage, _localizationKey;

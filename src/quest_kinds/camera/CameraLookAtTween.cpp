@@ -98,7 +98,8 @@ void CameraLookAtTween::Start()
     if (_startDelay <= 0) return Move();
 
     // The wait belongs to the camera and holds the panel, which comes back even if this action ends before it.
-    const auto move = [self = Ref(this), taken = CameraCutaway::Take({.questPanel = _hideQuestUI})] {
+    const auto move = [self = Ref(this),
+                       taken = CameraCutaway::Take({.questPanel = _hideQuestUI, .isBeforeLook = true})] {
         if (self) self->Move();
     };
     Tween::Call(CameraHandler::GetInstance(), _startDelay, move).Unscaled();

@@ -15,7 +15,8 @@ void CameraRun::ReturnCamera(float time)
 
 RoutineOf<std::shared_ptr<const CameraCutaway>> CameraRun::Begin(std::shared_ptr<const CameraRun> run)
 {
-    const CameraCutaway untilTheStart({.player = run->_disableInputOnStart, .questPanel = run->_hideQuestUI});
+    const CameraCutaway untilTheStart(
+        {.player = run->_disableInputOnStart, .questPanel = run->_hideQuestUI, .isBeforeLook = true});
     if (run->_startDelay > 0) co_await RealSeconds{run->_startDelay};
     CameraStaticService::StopTutorCamera();
     co_return CameraCutaway::Take({.player = true,

@@ -114,7 +114,8 @@ void SetCameraToSplineFollowerWithFade::Play(float delay)
 
 Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
 {
-    _taken = CameraCutaway::Take({.questPanel = _hideQuestUI && _hideQuestUiOnStartDelay, .step = _owner});
+    _taken = CameraCutaway::Take(
+        {.questPanel = _hideQuestUI && _hideQuestUiOnStartDelay, .step = _owner, .isBeforeLook = true});
     co_await Wait(delay);
     TakeScreen();
     if (_addFadeToStart) co_await FadeToBlack();

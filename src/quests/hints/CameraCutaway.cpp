@@ -15,7 +15,7 @@ std::shared_ptr<const CameraCutaway> CameraCutaway::Take(const Parts& parts)
     return std::make_shared<const CameraCutaway>(parts);
 }
 
-CameraCutaway::CameraCutaway(const Parts& parts)
+CameraCutaway::CameraCutaway(const Parts& parts) : _isBeforeLook(parts.isBeforeLook)
 {
     if (parts.player) _input = &User::GetInput();
     if (parts.questPanel) _questPanel = UIManager::GetModule<UIQuestInfo>();
@@ -50,7 +50,7 @@ void CameraCutaway::GiveBack()
         _hud->Show();
     }
     if (_tag) PopupQueueElement::Remove(*_tag);
-    if (CameraHandler* const camera = CameraHandler::Instance()) camera->leftByLook.reset();
+    if (CameraHandler* const camera = CameraHandler::Instance(); camera && !_isBeforeLook) camera->leftByLook.reset();
 }
 
 template <class T> bool CameraCutaway::IsTakenByOthers(const Ref<T> CameraCutaway::*thing) const

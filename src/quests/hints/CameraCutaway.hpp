@@ -18,9 +18,10 @@ public:
         bool frames = false;              ///< the black bars are shown
         bool areFramesSudden = false;     ///< they do not slide in
         Ref<const SceneObject> step = {}; ///< for whose action popups wait, no longer than it lives; none = they come
+        bool isBeforeLook = false;        ///< only for the wait until a look begins
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
-    /// For a look that does not give everything back: this ends with the next one that ends.
+    /// For a look that does not give everything back: this ends with the next look that ends.
     static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
 
     static inline Event<bool> OnHudHidden; ///< with false when it comes back
@@ -37,4 +38,5 @@ private:
     Ref<CutsceneFrameTransition> _frames;
     Ref<UIGame> _hud;
     std::optional<PopupQueueElementTag> _tag;
+    const bool _isBeforeLook;
 };
