@@ -1,4 +1,6 @@
 #include "engine/canvas/controls/Button.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
+#include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
@@ -7,7 +9,11 @@
 TEST(SaveFailure, ThePlayerHearsOfItOnceAndAgainOnlyAfterASaveHasWorked)
 {
     Game game;
+    SaveServicePrefs::SetInt("starter_pack_popup_enabled", 1);
+    game.Restart();
     game.Run(1);
+    EXPECT_FALSE(PopupQueueElement::IsScreenFree(/*yields*/ true))
+        << "the builder pack keeps its place for ten minutes";
     const std::filesystem::path beside = game.saveFile.string() + ".tmp";
     const auto isTold = [&] {
         User::GetData().SaveData();

@@ -315,6 +315,21 @@ TEST_F(Boons, TheBuilderPackStandsFromQuest17AndOpensByItselfFromTheNextStartOn)
     EXPECT_TRUE(isOpen());
 }
 
+TEST_F(Boons, AQuestThatOpensTheBuilderPackWaitsForHisWindowAndOpensItOnce)
+{
+    const auto isOpen = [] { return UIManager::GetModule<UICraftPackPopup>()->IsShowed(); };
+    UI_IAP_Shop::Find()->Show();
+    DiNodeExternal::Get<IAPPopupsShowService>()->ForceShowStarterPackPopup(1);
+    game.Run(4);
+    EXPECT_FALSE(isOpen());
+    UI_IAP_Shop::Find()->Hide();
+    game.Run(1.5);
+    EXPECT_TRUE(isOpen());
+    Press("Close");
+    game.Run(2);
+    EXPECT_FALSE(isOpen());
+}
+
 TEST_F(Boons, NoOfferComesBetweenAWindowAndTheNextOrOverAHint)
 {
     const auto isPackOpen = [] { return UIManager::GetModule<UICraftPackPopup>()->IsShowed(); };

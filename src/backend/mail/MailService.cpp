@@ -6,6 +6,7 @@
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 
 DESCRIBE(MailService) { FIELDS(_mailImplementation, _fetchOnlyOnce); }
 
@@ -65,7 +66,7 @@ Routine MailService::ShowAtStart()
 {
     do co_await Seconds{1};
     while (!_isFetched);
-    while (Scenes::FindNumber(Scenes::GetActive()) == 0) co_await NextFrame{};
+    while (Scenes::FindNumber(Scenes::GetActive()) == 0 || !PopupQueueElement::IsScreenFree()) co_await NextFrame{};
     const MailList letters = FindMailsToShowAtStart();
     if (!letters.empty() && UIMailPopup::Open(letters.front())) SetShowed(letters.front());
 }

@@ -33,7 +33,7 @@ void UIOffer::ShowOffer(const OfferData& offer)
 
 void UIOffer::UpdateHideState()
 {
-    const bool isFree = PopupQueueElement::IsScreenFree();
+    const bool isFree = PopupQueueElement::IsScreenFree(/*yields*/ true);
     if (!_disableAutoHide && isFree != IsShowed()) isFree ? Show() : Hide();
 }
 

@@ -1,5 +1,6 @@
 #include "kernel/services/PopupQueueElement.hpp"
 #include "engine/Engine.hpp"
+#include "engine/time/Tween.hpp"
 #include <algorithm>
 
 DESCRIBE(PopupQueueElement) {}
@@ -25,9 +26,16 @@ static void AppendOpenPopupTag(const PopupQueueElementTag& tag)
 
 const std::vector<Ref<const PopupQueueElementTag>>& PopupQueueElement::Elements() { return LiveOpenPopupTags(); }
 
-bool PopupQueueElement::IsScreenFree(const PopupQueueElementTag* own)
+bool PopupQueueElement::IsScreenFree(bool yields)
 {
-    return std::ranges::all_of(Elements(), [own](const auto& tag) { return tag == own; });
+    return std::ranges::all_of(Elements(), [yields](const auto& tag) { return tag->isReservation && !yields; });
+}
+
+void PopupQueueElement::WhenFree(const Object& owner, const std::function<void()>& open)
+{
+    constexpr float pause = 0.5f; // seconds
+    if (IsScreenFree()) return open();
+    Tween::Call(owner, pause, [&owner, open] { WhenFree(owner, open); }).Unscaled();
 }
 
 void PopupQueueElement::Add(const PopupQueueElementTag& tag)

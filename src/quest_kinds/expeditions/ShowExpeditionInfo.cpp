@@ -43,7 +43,7 @@ private:
             if (auto* const window = loader->Load<NewFeatureWindow>({}, false)) window->ShowWindow(model);
         };
         if (_delay <= 0) return show();
-        Tween::Call(*loader, _delay, show).Unscaled();
+        Tween::Call(*loader, _delay, [loader, show] { PopupQueueElement::WhenFree(*loader, show); }).Unscaled();
     }
 
     bool _enable = true;              ///< false takes back what the map was told

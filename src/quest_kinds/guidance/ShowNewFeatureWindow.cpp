@@ -11,7 +11,7 @@ public:
     void FireAction() override
     {
         if (_delay <= 0) return Show();
-        Tween::Call(*this, _delay, [this] { Show(); });
+        Tween::Call(*this, _delay, [this] { PopupQueueElement::WhenFree(*this, [this] { Show(); }); });
     }
 
 private:

@@ -22,6 +22,7 @@ public:
     static bool CraftPackEnable();
     static void SetCraftPackEnable(bool isEnabled);
     void EnableStarterPackPopup();
+    /// After so many seconds, as soon as the screen is free.
     void ForceShowStarterPackPopup(float delay);
 
 private:

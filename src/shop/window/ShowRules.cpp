@@ -4,11 +4,9 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"
 #include "items/inventory/Amount.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "shop/packs/craft/CraftPackTimer.hpp"
 #include "ui/UIElement.hpp"
 #include <map>
 
@@ -70,17 +68,10 @@ void ShowObjectsWithVideo::ShowPopup()
     OnShowed();
 }
 
-/// The builder pack holds others back for minutes. Among the shop's own offers, who is due first comes first.
-static bool MayShopOffer()
-{
-    const auto* const craftPack = DiNodeExternal::TryGet<CraftPackTimer>();
-    return PopupQueueElement::IsScreenFree(craftPack ? craftPack->WaitTag() : nullptr);
-}
-
 void ShowObjectsWithVideo::ForceShow()
 {
     constexpr float delay = 1; // seconds
-    Tween::Call(*this, delay, [this] { MayShopOffer() ? ShowObjects() : ForceShow(); });
+    Tween::Call(*this, delay, [this] { PopupQueueElement::WhenFree(*this, [this] { ShowObjects(); }); });
 }
 
 // ---- After a while

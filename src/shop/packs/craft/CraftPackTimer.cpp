@@ -50,15 +50,21 @@ void CraftPackTimer::Update()
 {
     if (!_activateTimer || _uiStarterPackPopup->IsShowed()) return;
     if (!IAPPopupsShowService::CraftPackEnable()) return ResetLoopTimestamp();
+    // The clock may be set back while the game runs.
+    Timestamps::Correct(_timestampFirst);
+    Timestamps::Correct(_timestampLoop);
     _config->EnableFirstTimer && !Run()._isFirstShow ? UpdateFirstTimer() : UpdateLoopTimer();
 }
 
 void CraftPackTimer::UpdateFirstTimer()
 {
     if (Scenes::GetActive() != "World_2" && Scenes::GetActive() != "Expedition Vadaderi") return;
-    if (!_waitTag) PopupQueueElement::Add(_waitTag.emplace("Wait craft pack show"));
+    if (!_waitTag) {
+        _waitTag.emplace("Wait craft pack show").isReservation = true;
+        PopupQueueElement::Add(*_waitTag);
+    }
     if (Timestamps::SecondsPassedFromTimestamp(_timestampFirst) < float(_config->TimerFirstShow.Time())) return;
-    if (!PopupQueueElement::IsScreenFree(WaitTag())) return;
+    if (!PopupQueueElement::IsScreenFree()) return;
     OnEnableCraftPack();
     Run()._isFirstShow = true;
     _uiStarterPackPopup->Show();

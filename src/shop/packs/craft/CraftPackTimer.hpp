@@ -17,8 +17,6 @@ public:
     void OnEnableCraftPack();
     /// Opens the popup if a showing is due and nothing else holds the screen.
     void LoopShow();
-    /// What holds other popups back while the first timer runs; none before that.
-    const PopupQueueElementTag* WaitTag() const { return _waitTag ? &*_waitTag : nullptr; }
 
 private:
     struct OfRun {
@@ -37,7 +35,7 @@ private:
     bool _activateTimer = false;
     double _timestampFirst = 0, _timestampLoop = 0;
     // Seconds of the loop
-    float _bufferLoopTime = 0; ///< counted so far
-    float _saveTime = 0;       ///< from earlier runs
-    std::optional<PopupQueueElementTag> _waitTag;
+    float _bufferLoopTime = 0;                    ///< counted so far
+    float _saveTime = 0;                          ///< from earlier runs
+    std::optional<PopupQueueElementTag> _waitTag; ///< reserves the screen while the first timer runs
 };
