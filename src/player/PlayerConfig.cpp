@@ -3,17 +3,22 @@
 
 DESCRIBE(PlayerConfig) { FIELDS(extractionBaseRadius, extractionBaseTriggerAngle, extractionBaseHitSplashAngle); }
 
-static constexpr std::pair<const char*, float PlayerConfig::*> playerConfigColumns[] = {
-    {"Extraction Base Radius", &PlayerConfig::extractionBaseRadius},
-    {"Extraction Base Trigger Angle", &PlayerConfig::extractionBaseTriggerAngle},
-    {"Extraction Base Hit Splash Angle", &PlayerConfig::extractionBaseHitSplashAngle},
+/// Below the least he would hit no tree.
+static constexpr struct {
+    const char* name;
+    float PlayerConfig::*value;
+    float least, greatest;
+} playerConfigColumns[] = {
+    {"Extraction Base Radius", &PlayerConfig::extractionBaseRadius, 1.5f, CellText::Most::metres},
+    {"Extraction Base Trigger Angle", &PlayerConfig::extractionBaseTriggerAngle, 60, 360},
+    {"Extraction Base Hit Splash Angle", &PlayerConfig::extractionBaseHitSplashAngle, 60, 360},
 };
 
 void PlayerConfig::Import(const TableDataRow& values)
 {
-    for (const auto& [column, member] : playerConfigColumns) {
+    for (const auto& [column, member, least, greatest] : playerConfigColumns) {
         try {
-            this->*member = values.TryGetValue(column, this->*member, 0, CellText::Most::metres);
+            this->*member = values.TryGetValue(column, this->*member, least, greatest);
         } catch (const std::invalid_argument& error) {
             Log::Warning(std::string(column) + ": " + error.what(), this);
         }
@@ -23,6 +28,6 @@ void PlayerConfig::Import(const TableDataRow& values)
 TableDataRow PlayerConfig::Export() const
 {
     TableDataRow row(name);
-    for (const auto& [column, member] : playerConfigColumns) row.AddColumn(column, this->*member);
+    for (const auto& column : playerConfigColumns) row.AddColumn(column.name, this->*column.value);
     return row;
 }

@@ -8,6 +8,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "support/Item.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <gtest/gtest.h>
@@ -67,12 +68,13 @@ TEST(DamagedTables, NobodyOwesAnythingAndRightOnesMakeAllGoodAgain)
                 table.JsonData = std::regex_replace(table.JsonData, anyNumber, "$01" + number);
         Files::Write(pinned, WriteRecord(tables));
         game.Start(sound);
-        if (number.empty()) EXPECT_EQ(game.CountProblems(), 0);
+        EXPECT_TRUE(!number.empty() || game.CountProblems() == 0);
         ExpectNothingLost(stores, CountStores(game));
         EXPECT_GE(game.CountLogged("Apply remote cache for config"), 20);
         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>()) panel->DebugBuy();
         game.Run(2);
         EXPECT_LT(Newcomer::Position().Length(), 1000);
+        EXPECT_NO_THROW(Newcomer(game).Gather(*Item("Wood"))) << "no tree can be felled";
         for (const auto* inventory : Scenes::FindComponents<CharacterInventory>())
             for (const auto& slot : inventory->Collection().GetSlots()) EXPECT_GE(slot->amount, 0);
 

@@ -37,9 +37,10 @@ void FactoryBase::ActivateFactory()
 
 void FactoryBase::Import(const TableDataRow& row)
 {
+    constexpr float slowest = 0.01f; // crafts in a second
     using Most = CellText::Most;
     _resourcesFactory->SetCraftPerSecond(
-        row.TryGetValue(speedColumn, _resourcesFactory->CraftSpeed(), 0, Most::factor));
+        row.TryGetValue(speedColumn, _resourcesFactory->CraftSpeed(), slowest, Most::factor));
     _resourcesFactory->SetOutputCount(
         row.TryGetValue(outputColumn, _resourcesFactory->OutputSettings().count, 1, Most::room));
 }

@@ -35,6 +35,24 @@ static std::optional<int> ReadTier(std::string_view levelKey)
     return std::max(number, 0) - 1;
 }
 
+/// A tool without strength, fuel or speed would end the story.
+static float LeastOf(VariableMagnitude magnitude)
+{
+    using enum VariableMagnitude;
+    static constexpr VariableMagnitude needed[] = {Damage,
+                                                   Weapon_VG_Power,
+                                                   Weapon_VG_EnergyCapacity,
+                                                   Weapon_VG_RefillEnergyPerSec,
+                                                   Weapon_VG_ResourceCapacity,
+                                                   Weapon_VG_MoveSpeed,
+                                                   Weapon_VG_RotateSpeed,
+                                                   Weapon_Flamethrower_Damage,
+                                                   Weapon_Flamethrower_FuelCapacity,
+                                                   Weapon_Flamethrower_MovementSpeedMultiplier,
+                                                   Weapon_Flamethrower_RotationSpeedMultiplier};
+    return std::ranges::count(needed, magnitude) > 0 ? 0.1f : 0;
+}
+
 static LevelMagnitude::Numbers ReadNumbers(const std::string& item, const Json& level)
 {
     LevelMagnitude::Numbers numbers;
@@ -47,7 +65,7 @@ static LevelMagnitude::Numbers ReadNumbers(const std::string& item, const Json& 
             Log::Info("Для предмета " + item + " магнитуду " + name + " не удалось импротировать + " + error.what());
             continue;
         }
-        CellText::Read(value.ToText(), number, 0, CellText::Most::count);
+        CellText::Read(value.ToText(), number, LeastOf(magnitude), CellText::Most::count);
         numbers.emplace_back(magnitude, number);
     }
     return numbers;

@@ -104,6 +104,7 @@ TEST_F(FactoryTest, ARowWithoutASpeedFoldsTheMultipliersIntoTheBase)
     base.Import(TableDataRow("Saw", {{"Output", "3"}}));
     EXPECT_EQ(base.Export().TryGetValue("Craft Per Second", 0.f), 4);
     EXPECT_ANY_THROW(base.Import(TableDataRow("Saw", {{"Output", "0"}}))) << "it would eat all wood for nothing";
+    EXPECT_ANY_THROW(base.Import(TableDataRow("Saw", {{"Craft Per Second", "0"}}))) << "it would stand still";
     EXPECT_EQ(saw->OutputSettings().count, 3);
 }
 
