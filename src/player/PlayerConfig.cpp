@@ -11,7 +11,7 @@ static constexpr struct {
 } playerConfigColumns[] = {
     {"Extraction Base Radius", &PlayerConfig::extractionBaseRadius, 1.5f, CellText::Most::metres},
     {"Extraction Base Trigger Angle", &PlayerConfig::extractionBaseTriggerAngle, 60, 360},
-    {"Extraction Base Hit Splash Angle", &PlayerConfig::extractionBaseHitSplashAngle, 60, 360},
+    {"Extraction Base Hit Splash Angle", &PlayerConfig::extractionBaseHitSplashAngle, 30, 360},
 };
 
 void PlayerConfig::Import(const TableDataRow& values)
