@@ -209,8 +209,12 @@ TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
     OrderThreeCans();
     const SceneObject& table = AddNear(3, R"({ "template": "Station Table" })");
     game.Run(1);
-    EXPECT_TRUE(table.GetComponent<ResourceFinder>()->HasResource(Item("Gas Can")));
+    const auto& finder = *table.GetComponent<ResourceFinder>();
+    EXPECT_TRUE(finder.HasResource(Item("Gas Can")) && finder.HasToCraft(Item("Gas Can")));
     EXPECT_TRUE(table.FindChild("Sign/Board/Large Gear")->IsActive());
+    Lab().RemoveLostTime(*Lab().ProcessSlots().front(), CraftStationBehaviourData::ProcessSlotData::wholeTime);
+    game.Run(0.1);
+    EXPECT_FALSE(finder.HasToCraft(Item("Gas Can")));
     Press("CRAFT");
     EXPECT_TRUE(Reads("Laboratory"));
     EXPECT_EQ(game.CountProblems(), 0);

@@ -134,6 +134,18 @@ TEST_F(ResourceSearchTest, AnEmptyPileIsShownOnlyWhenNoOtherHasAnything)
     EXPECT_EQ(Show("Cap"), 12);
 }
 
+TEST_F(ResourceSearchTest, WhatIsReadyComesBeforeWhatHeWouldHaveToCraft)
+{
+    const std::string station = R"("components": [ { "ResourceFinder": {} } ])";
+    Build(At(5, station) + At(12, station));
+    Find<ResourceFinder>("Thing (5)")->AddItem(Item("Gas Can"), false);
+    EXPECT_EQ(Show("Gas Can"), 5);
+    Find<ResourceFinder>("Thing (12)")->AddItem(Item("Gas Can"));
+    EXPECT_EQ(Show("Gas Can"), 12);
+    Find<ResourceFinder>("Thing (5)")->AddItem(Item("Gas Can"));
+    EXPECT_EQ(Show("Gas Can"), 5);
+}
+
 TEST_F(ResourceSearchTest, AHandlerAnswersWhereTheWorldHasNothing)
 {
     Build(At(15, R"("components": [ { "SearchTestHandler": {} } ])") +

@@ -251,6 +251,12 @@ bool CraftStationBehaviourProcess::OwesProduct(const UpgradeRecipe* recipe) cons
     return craftStationBehaviourType == CraftStationBehaviourType::GetOnEndTimer && GetProcessSlot(recipe);
 }
 
+bool CraftStationBehaviourProcess::IsReady(const UpgradeRecipe* recipe) const
+{
+    return std::ranges::any_of(_processSlots,
+                               [recipe](const auto& slot) { return slot->isReadyGet && slot->recipe == recipe; });
+}
+
 int CraftStationBehaviourProcess::UnlockRecipeCount() const
 {
     return std::ranges::count_if(_recipeSlotsData, &RecipeSlotData::isUnlock);

@@ -79,6 +79,7 @@ public:
     RecipeSlotData* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     ProcessSlotData* GetProcessSlot(const UpgradeRecipe* recipe) const;
     bool OwesProduct(const UpgradeRecipe* recipe) const; ///< it is being made, or lies ready
+    bool IsReady(const UpgradeRecipe* recipe) const;     ///< at least one of its products waits for him
 
     int UnlockRecipeCount() const;
     int CountEmpty() const;

@@ -88,7 +88,7 @@ void UICraftTable::UpdateFinders() const
             InventoryElement* const product = &Craft(*slot->recipe).Product();
             const bool isHere = GetRecipeSlot(slot->recipe.Get()); // under way, or waiting for him
             if (slot->isUnlock && (isHere || !slot->IsMaxCraft()))
-                table->Finder().AddItem(product);
+                table->Finder().AddItem(product, isHere);
             else
                 table->Finder().RemoveItem(product);
         }

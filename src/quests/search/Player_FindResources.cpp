@@ -112,7 +112,7 @@ bool Player_FindResources::ShowFinder(const Request& request) const
 
     ResourceFinder* const best = std::ranges::min(finders, {}, [&](const ResourceFinder* finder) {
         const int level = request.typeFindSorting == TypeFindSorting::MinLevel ? finder->ReqLevel() : 0;
-        return std::tuple(IsEmptyPile(*finder), DistanceTo(*finder),
+        return std::tuple(IsEmptyPile(*finder), finder->HasToCraft(request.resourceType), DistanceTo(*finder),
                           request.checkReqLevel && !StandsInFreeZone(*finder), level);
     });
     FocusFoundSource(best->Owner(), request.useDummyRoomImpact);

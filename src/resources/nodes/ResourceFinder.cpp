@@ -34,9 +34,11 @@ int ResourceFinder::ReqLevel() const { return _extractableResource ? _extractabl
 
 // ---- What can be found here
 
-void ResourceFinder::AddItem(InventoryElement* item)
+void ResourceFinder::AddItem(InventoryElement* item, bool isReady)
 {
     if (!HasResource(item)) mineResources.push_back(item);
+    std::erase(_itemsToCraft, Ref(item));
+    if (!isReady) _itemsToCraft.push_back(item);
 }
 
 void ResourceFinder::RemoveItem(InventoryElement* item)
@@ -48,6 +50,11 @@ void ResourceFinder::RemoveItem(InventoryElement* item)
 bool ResourceFinder::HasResource(const InventoryElement* item) const
 {
     return std::find(mineResources.begin(), mineResources.end(), item) != mineResources.end();
+}
+
+bool ResourceFinder::HasToCraft(const InventoryElement* item) const
+{
+    return std::find(_itemsToCraft.begin(), _itemsToCraft.end(), item) != _itemsToCraft.end();
 }
 
 bool ResourceFinder::HasAnyResource(const CharacterInventoryCollection& collection) const

@@ -14,10 +14,13 @@ public:
     /// All finders, in the order in which they woke.
     static const std::vector<Ref<ResourceFinder>>& AllFinders();
 
-    void AddItem(InventoryElement* item); ///< does nothing when the item is listed already
+    /// `isReady`: he can take it at once. Else he has to craft it, and the search prefers other places. An item that is
+    /// listed already is only told anew whether it is ready.
+    void AddItem(InventoryElement* item, bool isReady = true);
     void RemoveItem(InventoryElement* item);
     void RemoveAll() { mineResources.clear(); }
     bool HasResource(const InventoryElement* item) const;
+    bool HasToCraft(const InventoryElement* item) const;
     bool HasAnyResource(const CharacterInventoryCollection& collection) const;
     int ReqLevel() const; ///< of its node; -1 without one
     void FocusEvent() { onFocusEvent(); }
@@ -36,4 +39,5 @@ private:
     std::vector<Ref<InventoryElement>> mineResources;
 
     Ref<ExtractableResource> _extractableResource;
+    std::vector<Ref<InventoryElement>> _itemsToCraft;
 };

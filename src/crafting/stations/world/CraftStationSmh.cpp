@@ -13,7 +13,7 @@ public:
             InventoryElement* const product = &Craft(*slot->recipe).Product();
             const bool isHere = _data->Process().OwesProduct(slot->recipe.Get());
             if (_addLockedResources || isHere || (slot->isUnlock && !slot->IsMaxCraft()))
-                _resourceFinder->AddItem(product);
+                _resourceFinder->AddItem(product, _data->Process().IsReady(slot->recipe.Get()));
             else
                 _resourceFinder->RemoveItem(product);
         }
