@@ -2,25 +2,28 @@
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "support/Newcomer.hpp"
+#include "ui/screens/CutsceneFrameTransition.hpp"
 #include <cstdio>
 
 namespace {
 
 /// Seconds
 struct Pace {
-    double walking = 0, working = 0, watching = 0, waiting = 0;
+    double walking = 0, working = 0, reading = 0, watching = 0, waiting = 0;
     double longestWait = 0;
-    double All() const { return walking + working + watching + waiting; }
+    double All() const { return walking + working + reading + watching + waiting; }
 };
 
 /// Sorts each frame by what the player does in it. Standing still is work while his bag keeps changing.
 class Timekeeper {
 public:
-    explicit Timekeeper(Engine& engine)
+    Timekeeper(Engine& engine, const Newcomer& newcomer) : _newcomer(newcomer)
     {
         engine.onFrameEnd.Add(&engine, [this] { Count(); });
     }
@@ -35,13 +38,27 @@ private:
         const bool hasMoved = Distance(std::exchange(_place, place), place) > 0.01f;
         if (const int carried = CountCarried(); std::exchange(_carried, carried) != carried) _lastWork = Time::Now();
 
-        double& share = !User::GetInput().IsOn()                 ? _pace.watching
+        double& share = IsWatching()                             ? _pace.watching
                         : hasMoved                               ? _pace.walking
                         : Time::Now() < _lastWork + betweenBlows ? _pace.working
+                        : IsReading()                            ? _pace.reading
                                                                  : _pace.waiting;
         share += Game::frame;
         _wait = &share == &_pace.waiting ? _wait + Game::frame : 0;
         _pace.longestWait = std::max(_pace.longestWait, _wait);
+    }
+
+    /// Some shows leave him the stick, but all have the black bars.
+    static bool IsWatching()
+    {
+        const auto* const bars = DiNodeExternal::TryGet<CutsceneFrameTransition>();
+        return !User::GetInput().IsOn() || (bars && bars->IsShowed());
+    }
+
+    /// Also when the camera shows what he has asked for. Between two tasks he has nothing to read.
+    bool IsReading() const
+    {
+        return CameraStaticService::IsRunning() || (_newcomer.IsReading() && Newcomer::HasTask());
     }
 
     static int CountCarried()
@@ -52,6 +69,7 @@ private:
         return carried;
     }
 
+    const Newcomer& _newcomer;
     Pace _pace;
     Vector3 _place;
     int _carried = 0;
@@ -74,16 +92,16 @@ WORKLOAD(MeasurePacing, "pacing")
     const char* const save = std::getenv("SAVE");
     Game game(save ? Files::Read(save) : "");
     Newcomer newcomer(game);
-    Timekeeper keeper(*game.engine);
+    Timekeeper keeper(*game.engine, newcomer);
     std::vector<double> samples;
     double minutes = 0;
-    std::fputs("   at   all  walk  work watch  wait longest\n", stderr);
+    std::fputs("   at   all  walk  work  read watch  wait longest\n", stderr);
     for (std::string task; !(task = PlayTask(game, newcomer, "stuck")).empty();) {
         const Pace pace = keeper.TakePace();
         samples.push_back(pace.All() / 60);
         minutes += samples.back();
-        std::fprintf(stderr, "%5.1f %5.0f %5.0f %5.0f %5.0f %5.0f %5.0f  %s\n", minutes, pace.All(), pace.walking,
-                     pace.working, pace.watching, pace.waiting, pace.longestWait, task.c_str());
+        std::fprintf(stderr, "%5.1f %5.0f %5.0f %5.0f %5.0f %5.0f %5.0f %5.0f  %s\n", minutes, pace.All(), pace.walking,
+                     pace.working, pace.reading, pace.watching, pace.waiting, pace.longestWait, task.c_str());
     }
     Report("pacing", samples, minutes, "min");
 }

@@ -32,6 +32,8 @@ public:
 
     /// What the quest panel says, once it is there; empty when it stays away.
     std::string ReadTask();
+    static bool HasTask(); ///< not between two of them
+    bool IsReading() const { return _isReading; }
     /// Follows one hint: walks to a place, fells one node, fills one building site or buys one level.
     void FollowHint();
     /// Follows hints until the panel asks for something else. Gives what he has done: nothing once the story is over.
@@ -63,7 +65,7 @@ public:
     /// Steers at the nearest sand until the patch is cleaned, or for so long; he waits while the gun cools down.
     void Dig(const SandPlaneGameplay& patch, double mostSeconds = 180);
 
-    /// Waters what is dry, waits until it is ripe, and strikes each cell once.
+    /// Waters what is dry, waits until it is ripe, and strikes each cell once; or leaves when his task is done.
     void Harvest(const PlantCellsController& bed);
     /// First brings corn, if there is none.
     void Cook(const Kitchen& kitchen, const SmartActionObject& stove);
@@ -81,10 +83,11 @@ public:
 private:
     /// Empty at the end of the story.
     std::string AwaitTask();
+    void Read(double seconds); ///< his task
     static bool HasSeenTheEnd();
     void CloseWindows(); ///< he is not here to buy
     void AwaitCamera();  ///< until it has shown him what it wanted to
-    /// An offer of the server may open at any moment, so he looks for one before each step and tap.
+    /// An offer of the server may open at any moment, so he looks for one before each tap.
     void CloseOffer();
     void Tap(const Component& control);
     void Press(const char* button, double patience = 2);
@@ -107,7 +110,7 @@ private:
     static void LookAround();
     static bool CanReach(Vector3 goal);
     bool TryWalkTo(Vector3 goal, float distance);
-    void Steer(Vector3 towards);
+    void Steer(Vector3 towards); ///< once a second he looks whether a window has opened
 
     // Only the wayward one
     /// Clears sand and vines that no task has named yet, and buys the next level of the nearest place.
@@ -117,4 +120,6 @@ private:
     Game& _game;
     const Temper _temper;
     Ref<Object> _sought; ///< of a price: what he has last asked the way to
+    double _lastLook = 0;
+    bool _isReading = false;
 };

@@ -22,7 +22,9 @@ void Newcomer::Harvest(const PlantCellsController& bed)
     WalkTo(bed.Owner().GetPosition(), 0.4f);
     for (const PlantCell* cell : bed.OpenCells()) {
         if (cell->GetState() == PlantCell::State::Collected) continue; // it fell with its neighbour
-        if (!_game.RunUntil([&] { return CropOf(*cell).IsResourceAvailable(); }, 40)) GiveUp("nothing ripens");
+        const auto isRipe = [&] { return CropOf(*cell).IsResourceAvailable(); };
+        if (!_game.RunUntil([&] { return isRipe() || !HasTask(); }, 40)) GiveUp("nothing ripens");
+        if (!isRipe()) return; // he was asked for no more than the water
         WalkTo(cell->Owner().GetPosition(), 0.4f);
         if (!_game.RunUntil([&] { return CropOf(*cell).IsFelled(); }, 10)) GiveUp("the crop does not fall");
     }

@@ -25,15 +25,25 @@
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
+bool Newcomer::HasTask() { return Shown<Button>("Hint"); }
+
 std::string Newcomer::ReadTask()
 {
     if (Scenes::GetActive() == AsyncLoadScene::MapScene) TravelOn(); // there his task is always the same
-    _game.Run(2); // for a passed task to go, and the next one to come
+    // Meanwhile a passed task goes, and the next one comes.
+    Read(2);
     CloseWindows();
-    if (!_game.RunUntil([] { return Shown<Button>("Hint") != nullptr; }, 6)) return {};
-    _game.Run(0.5);
+    if (!_game.RunUntil([] { return HasTask() || HasSeenTheEnd(); }, 6)) return {};
+    Read(0.5);
     const auto* const task = Shown<Element>("Task"); // he may have passed it while he read
     return task ? task->Owner().GetComponentInChildren<Text>()->GetText() : "";
+}
+
+void Newcomer::Read(double seconds)
+{
+    _isReading = true;
+    _game.Run(seconds);
+    _isReading = false;
 }
 
 void Newcomer::FollowHint()

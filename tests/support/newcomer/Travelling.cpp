@@ -24,11 +24,15 @@ void Newcomer::Ride(const SmartActionObject& spot)
 void Newcomer::TravelOn()
 {
     constexpr double announcement = 5, unlocking = 6, flight = 3; // seconds
-    _game.Run(announcement);
+    const auto canLeave = [] { return Shown<Button>(Translated("expedition_explore")); };
+    _game.Run(1);
+    _game.RunUntil([&] { return Shown<Button>("OK") || canLeave(); }, announcement);
     if (const Button* ok = Shown<Button>("OK")) Tap(*ok);
-    _game.Run(unlocking);
-    if (const Button* hint = Shown<Button>("Hint")) Tap(*hint);
-    _game.Run(flight);
+    _game.RunUntil(canLeave, unlocking);
+    if (const Button* hint = Shown<Button>("Hint")) {
+        Tap(*hint);
+        _game.Run(flight);
+    }
     TapUntilSceneEnds(AsyncLoadScene::MapScene, {"expedition_go_free", "expedition_go", "expedition_explore"});
 }
 

@@ -48,7 +48,10 @@ bool Newcomer::TryWalkTo(Vector3 goal, float distance)
 
 void Newcomer::Steer(Vector3 towards)
 {
-    CloseOffer();
+    if (std::abs(Time::Now() - _lastLook) > 1) { // after a restart it begins anew
+        _lastLook = Time::Now();
+        CloseWindows();
+    }
     const Vector3 way = towards - Position();
     const Vector3 right = CameraExtensions::ApplyCameraRotation(*Camera::Main(), {1, 0, 0});
     const Vector3 up = CameraExtensions::ApplyCameraRotation(*Camera::Main(), {0, 0, 1});
