@@ -249,13 +249,13 @@ TEST_F(Houses, TheBotanyTableGrowsOneFlaskAfterTheOtherAsLongAsHeHasAloe)
 
     takeFlask();
     EXPECT_EQ(Carried("Flask"), 1);
-    EXPECT_EQ(TimerOf(Part("Table/Growth")).AllTime(), 120);
+    EXPECT_EQ(TimerOf(Part("Table/Growth")).AllTime(), 30);
     StandAt(Part("Table/Levels"));
-    EXPECT_TRUE(Reads("0h:02m") && Reads("0h:01m"));
+    EXPECT_TRUE(Reads("30s") && Reads("15s"));
     Raise("Table/Levels");
     stepBack();
     Return();
-    ASSERT_TRUE(game.RunUntil(flaskWaits, 120));
+    ASSERT_TRUE(game.RunUntil(flaskWaits, 30));
 
     takeFlask();
     EXPECT_EQ(Carried("Flask"), 2);
@@ -266,7 +266,7 @@ TEST_F(Houses, TheBotanyTableGrowsOneFlaskAfterTheOtherAsLongAsHeHasAloe)
     Give("Aloe", 2);
     takeFlask();
     Tap(*Shown<Button>("Buy"));
-    EXPECT_EQ(TimerOf(Part("Table/Growth")).AllTime(), 60);
+    EXPECT_EQ(TimerOf(Part("Table/Growth")).AllTime(), 15);
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

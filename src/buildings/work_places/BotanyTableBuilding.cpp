@@ -109,15 +109,16 @@ private:
         _flaskUpgradePanel->SetOnlyDataLevel(_flaskUpgradePanel->CurrentLevel() + 1);
     }
 
-    /// Seconds are not shown.
+    /// Seconds are shown only where there are no minutes.
     std::string GetFlaskTime(int levelsAhead) const
     {
         if (!_flaskUpgradePanel->IsLoad()) return {};
         const int level = _levelsUpgradePanel->CurrentLevel() + levelsAhead;
-        const UpgradeRecipe::Info& info = AtLevel(_flaskUpgradePanel->GetRecipe()->Slots(), level).info;
-        const int minutes = int(info.hour) * 60 + int(info.min);
-        const std::string text =
-            std::to_string(minutes / 60) + (minutes % 60 < 10 ? "h:0" : "h:") + std::to_string(minutes % 60) + "m";
+        const int seconds = int(AtLevel(_flaskUpgradePanel->GetRecipe()->Slots(), level).info.CalculateTimer());
+        const int minutes = seconds / 60;
+        const std::string text = minutes == 0 ? std::to_string(seconds) + "s"
+                                              : std::to_string(minutes / 60) + (minutes % 60 < 10 ? "h:0" : "h:") +
+                                                    std::to_string(minutes % 60) + "m";
         return LocalizationUtilities::GetLocalizationTime(text, LocalizationUtilities::TimeType::Reduced, true);
     }
 
