@@ -24,7 +24,7 @@ protected:
     }
     void DriveToTheWreck()
     {
-        Stock({{"Metal Plate", 10}, {"Screw", 8}, {"Wrench", 1}, {"Gas Can", 2}});
+        Stock({{"Metal Plate", 10}, {"Wrench", 1}, {"Gas Can", 2}});
         for (const char* panel :
              {"Bulldozer Garage/Panel", "Bulldozer/Panels/Repair", "Bulldozer/Panels/Bulldozer Moves"})
             Buy(panel);
@@ -63,7 +63,7 @@ TEST_F(ScrapyardChapter, ANewcomerSharpensHisPickaxeAndOpensTheDoorForGood)
 TEST_F(ScrapyardChapter, ANewcomerClearsTheRoadAndRepairsTheBikeWithTheGasThatLiesAround)
 {
     Begin("Bulldozer");
-    Stock({{"Metal Plate", 18}, {"Screw", 22}, {"Wrench", 1}});
+    Stock({{"Metal Plate", 14}, {"Screw", 12}, {"Wrench", 1}});
     PutAt(inTheScrapyard);
     Play("Repair the bulldozer and clear the road", 6);
     Play("Repair the motorbike", 6);
