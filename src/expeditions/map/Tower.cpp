@@ -61,7 +61,7 @@ void Tower::ShowFrames()
     DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocation(LocationType::Harrowton);
     _isShow = false;
     _isEnterPlayer = true;
-    _hud = CameraCutaway::Take({.hud = true});
+    _taken = CameraCutaway::Take({.player = true, .hud = true});
     _frames = CameraCutaway::Take({.frames = true});
     UIManager::GetModule<UIExpedition>()->SetEnableButton(false);
     DelayCall(lookTime, [this] {
@@ -92,7 +92,7 @@ void Tower::EquipBinocular(bool enable)
 void Tower::ResetPlayer()
 {
     if (!std::exchange(_isEnterPlayer, false)) return;
-    _hud.reset();
+    _taken.reset();
     _player->SetPosition(_resetPoint->GetPosition());
     _player->GetComponentInChildren<Animator>()->CrossFade("Movement", 0.1f);
 }

@@ -43,5 +43,5 @@ private:
     bool _isShow = false; ///< the map has been asked for
     bool _isEnterPlayer = false;
     Ref<SceneObject> _player;
-    std::shared_ptr<const CameraCutaway> _hud, _frames; ///< taken while he looks out
+    std::shared_ptr<const CameraCutaway> _taken, _frames; ///< while he looks out
 };

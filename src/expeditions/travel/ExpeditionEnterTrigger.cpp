@@ -84,7 +84,7 @@ Routine ExpeditionEnterTrigger::Depart()
 {
     constexpr float longestRide = 3; // seconds
     DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocation(_startLocation);
-    _taken = CameraCutaway::Take({.hud = true, .frames = true});
+    _taken = CameraCutaway::Take({.player = true, .hud = true, .frames = true});
 
     const CameraHandler& camera = CameraHandler::GetInstance();
     camera.mainCameraFollower->SetTarget(nullptr);

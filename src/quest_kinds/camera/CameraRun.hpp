@@ -21,7 +21,7 @@ struct CameraRun {
     float _startDelay = 0, _lookDelay = 0; ///< real seconds
     bool _disableInputOnStart = false;     ///< already during `_startDelay`
     bool _hideQuestUI = false, _hideUI = false, _showFrames = false;
-    Ref<const SceneObject> _step; ///< for which popups wait; none = they come
+    Ref<const SceneObject> _step; ///< for which popups wait
 };
 
 inline bool IsAtStart(GameActionExecuteAt moment)

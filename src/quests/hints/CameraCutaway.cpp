@@ -30,7 +30,10 @@ CameraCutaway::CameraCutaway(const Parts& parts) : _isBeforeLook(parts.isBeforeL
         _hud->Hide();
     }
     if (parts.step)
-        PopupQueueElement::Add(_tag.emplace("set target from action: " + parts.step->name, parts.step.Get()));
+        _tag.emplace("set target from action: " + parts.step->name, parts.step.Get());
+    else if (parts.hud)
+        _tag.emplace("hidden HUD");
+    if (_tag) PopupQueueElement::Add(*_tag);
     AllLive<CameraCutaway>().emplace_back(this);
 }
 

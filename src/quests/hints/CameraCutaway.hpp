@@ -14,10 +14,11 @@ class CameraCutaway final : public Object {
 public:
     struct Parts {
         bool player = false; ///< he stands still
-        bool hud = false, questPanel = false;
+        bool hud = false;    ///< popups wait, too
+        bool questPanel = false;
         bool frames = false;              ///< the black bars are shown
         bool areFramesSudden = false;     ///< they do not slide in
-        Ref<const SceneObject> step = {}; ///< for whose action popups wait, no longer than it lives; none = they come
+        Ref<const SceneObject> step = {}; ///< for whose action popups wait in any case, no longer than it lives
         bool isBeforeLook = false;        ///< only for the wait until a look begins
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
