@@ -18,6 +18,7 @@
 #include "player/mining/Player_ResourceTrigger.hpp"
 #include "player/movement/MovementEngine.hpp"
 #include "quests/hints/CameraCutaway.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "world/World.hpp"
@@ -86,6 +87,7 @@ Routine ExpeditionEnterTrigger::Depart()
     DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocation(_startLocation);
     _taken = CameraCutaway::Take({.player = true, .hud = true, .frames = true});
 
+    CameraStaticService::StopTutorCamera(); // or the end of a hint would take the camera back
     const CameraHandler& camera = CameraHandler::GetInstance();
     camera.mainCameraFollower->SetTarget(nullptr);
     _playerParts->Get<MovementEngine>()->disable = true;
