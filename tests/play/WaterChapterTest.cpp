@@ -40,6 +40,21 @@ TEST_F(WaterChapter, ANewcomerBuildsTheWaterWorksAndThePumpWithARestartInEachSte
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(WaterChapter, WhileTheFilterIsBuiltTheWayLeadsOnToTheCollector)
+{
+    game.Run(3);
+    SkipTo("Water Works");
+    const auto isShown = [](const std::string& way) {
+        return Place("Ways Of The Water Works Step/" + way + "/Ring").IsActiveInHierarchy();
+    };
+    EXPECT_TRUE(isShown("To The Filter") && !isShown("To The Collector"));
+    for (const char* item : {"Plank", "Stone"}) Give(item, 100);
+    BuyAt(Place("Water Filter"));
+    game.Run(1);
+    EXPECT_TRUE(PanelOf(Place("Water Filter")).IsProcessUpdate());
+    EXPECT_TRUE(!isShown("To The Filter") && isShown("To The Collector"));
+}
+
 TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLevels)
 {
     game.Run(3);
