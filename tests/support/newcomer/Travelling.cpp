@@ -23,12 +23,8 @@ void Newcomer::Ride(const SmartActionObject& spot)
 
 void Newcomer::TravelOn()
 {
-    constexpr double announcement = 5, unlocking = 6, flight = 3; // seconds
-    const auto canLeave = [] { return Shown<Button>(Translated("expedition_explore")); };
+    constexpr double flight = 3; // seconds
     _game.Run(1);
-    _game.RunUntil([&] { return Shown<Button>("OK") || canLeave(); }, announcement);
-    if (const Button* ok = Shown<Button>("OK")) Tap(*ok);
-    _game.RunUntil(canLeave, unlocking);
     if (const Button* hint = Shown<Button>("Hint")) {
         Tap(*hint);
         _game.Run(flight);
@@ -41,7 +37,7 @@ void Newcomer::TapUntilSceneEnds(const std::string& scene, std::initializer_list
     constexpr int mostLooks = 20;
     for (int look = 0; !_game.RunUntil([&] { return Scenes::GetActive() != scene; }, 1.5); ++look) {
         if (look == mostLooks) GiveUp("he does not get out of " + scene);
-        if (Shown<Button>("Rate")) CloseWindows();
+        if (Shown<Button>("Rate") || Shown<Button>("OK")) CloseWindows();
         for (const char* key : buttons) {
             const Button* const button = Shown<Button>(Translated(key));
             if (!button) continue;
