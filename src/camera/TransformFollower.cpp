@@ -211,8 +211,8 @@ bool TransformFollower::LookAtTween(const Visit& visit)
             PopupQueueElement::Remove(waitTag);
         });
     if (visit.onComplete) flight.OnComplete(visit.onComplete);
-    flight.OnComplete(
-        [this] { _isTweened = _lookAtAdditionalSequence.IsRunning(); }); // the callback may force the next
+    // The callback may have forced the next flight.
+    flight.OnComplete([this] { _isTweened = _lookAtAdditionalSequence.IsRunning(); });
 
     _lookAtAdditionalSequence = flight;
     _isTweened = true;

@@ -6,7 +6,7 @@ class UpgradePanel;
 class UpgradeRecipe;
 
 /// Something whose levels an upgrade panel sells. It saves the level itself, and gives it back to the panel by
-/// `SetLevel` in its first frame, at the latest.
+/// `Restore` in its first frame, at the latest.
 class IUpgradePanelHolder {
 public:
     using PopupInfo = ::PopupInfo;

@@ -41,13 +41,10 @@ public:
 };
 
 template <class... Args> struct ValueOf<SceneEvent<Args...>> {
+    static auto& CallsOf(void* event) { return static_cast<SceneEvent<Args...>*>(event)->calls; }
     static const ValueType& Get()
     {
-        static const ValueType type{.kind = ValueKind::Calls, .isPlain = false, .calls = [
-                                    ](void* event) -> auto& {return static_cast<SceneEvent<Args...>*>(event)->calls;
+        static const ValueType type{.kind = ValueKind::Calls, .isPlain = false, .calls = &CallsOf};
+        return type;
     }
 };
-return type;
-}
-}
-;

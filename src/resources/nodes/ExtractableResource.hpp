@@ -187,8 +187,7 @@ private:
     float _felledStateDuration = 0;        ///< seconds until it comes back; 0 = never
     bool _destroyAtFellIfPossible = true;  ///< one that never comes back ends
     Ref<Collider> _navmeshObstacle;        ///< on a child, for agents only: there while it stands
-
-    bool _useAnimationOnBreak = false; ///< a broken step stays for a moment
+    bool _useAnimationOnBreak = false;     ///< a broken step stays for a moment
 
     State _state = State::None;
     bool _isLoaded = false;

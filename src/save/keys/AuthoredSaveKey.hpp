@@ -4,9 +4,8 @@
 
 /// The keys that objects give their saveables by the setting "saveKey":
 /// - The first saveable of an object gets the object's key, each further one "key.ClassName".
-/// - A key that begins with a dot goes on from that of the nearest object above it that has one. So a template calls
-/// its
-///   panel ".panel", and in the copy with the key "mill" that is "mill.panel".
+/// - A key that begins with a dot goes on from that of the nearest object above it that has one. What a template calls
+///   ".panel" is "mill.panel" in the copy with the key "mill".
 struct AuthoredSaveKey {
     ISaveable* saveable;
     std::string key;
