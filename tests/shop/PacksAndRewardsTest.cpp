@@ -133,6 +133,10 @@ TEST_F(Boons, ALentToolRunsOnWhileTheGameIsClosed)
     game.Run(9.5);
     ReopenAfter(30);
     EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 0.3);
+    constexpr double withoutBattery = 1e9; // the clock falls back by that, and is set again
+    ReopenAfter(-withoutBattery);
+    ReopenAfter(withoutBattery);
+    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 1);
     EXPECT_EQ(Carried("Super Pickaxe"), 1);
     ReopenAfter(300);
     game.Run(0.3);

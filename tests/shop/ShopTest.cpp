@@ -339,6 +339,11 @@ TEST_F(Shop, VipIsBoughtGrowsByALetterAndEndsWhileTheGameIsClosed)
     IAPHandler::EnableVIP(true, 86400, true);
     EXPECT_NEAR(VipLeft(), 26 * 3600, 1);
     EXPECT_EQ(game.CountProblems(), 0);
+
+    constexpr double withoutBattery = 1e9; // the clock falls back by that, and is set again
+    ReopenAfter(-withoutBattery);
+    ReopenAfter(withoutBattery);
+    EXPECT_NEAR(VipLeft(), 26 * 3600, 10);
     ReopenAfter(26 * 3600 + 1);
     EXPECT_FALSE(IAPHandler::HasVIP() || MoravixSdk::Get().IsPremium());
     EXPECT_EQ(CountReported(R"("vip_cache",0)"), 1);

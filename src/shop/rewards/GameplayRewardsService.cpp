@@ -112,6 +112,7 @@ std::string GameplayRewardsService::GameplayRewardData::SaveKey() const
 void GameplayRewardsService::GameplayRewardData::Load()
 {
     constexpr double lastMoment = 0.1; // so that a use that has run out meanwhile ends in the usual way
+    constexpr float manyYears = 3e8f;  // seconds; so long he was away only by a clock that had fallen back
     SaveStruct saved;
     if (!SaveService::GetExternalSaveData(SaveKey(), saved)) return;
     UseCount = saved.UseCount;
@@ -120,7 +121,8 @@ void GameplayRewardsService::GameplayRewardData::Load()
     Timestamps::Correct(_cooldown, saved.CooldownTime);
     if (IsUse() && !saved.SaveTimeStamp.empty()) {
         Timestamps::Correct(saved.SaveTimeStamp);
-        AbilityTime -= Timestamps::SecondsPassedFromTimestamp(saved.SaveTimeStamp);
+        const float away = Timestamps::SecondsPassedFromTimestamp(saved.SaveTimeStamp);
+        if (away < manyYears) AbilityTime -= away;
         if (!IsUse()) AbilityTime = lastMoment;
     }
     if (Cooldown() > 0) RunCooldown(saved.CooldownTime, true);

@@ -66,10 +66,12 @@ void VipCustomTimerService::ReadTimestamp()
     if (IsRunning() && !_end) Log::Warning("Convert timestamp не удалось");
     if (!Timestamps::IsSound(_timestamp)) SaveDamage::Report(vipEndKey);
 
-    // What was set while the clock was ahead lasts from now on as long as it was to last.
-    constexpr double rounding = 1; // seconds
+    // What was set while the clock was ahead lasts from now on as long as it was to last. But a clock that has fallen
+    // back by many years is itself wrong, and would take his VIP with it once it is set.
+    constexpr double rounding = 1, manyYears = 3e8; // seconds
     const double start = SaveServicePrefs::GetMoment(vipStartKey).value_or(0), now = Timestamps::GetTimestamp();
-    if (start > now + rounding && _end > start) SetTimestamp(InvariantNumber::Write(now + *_end - start));
+    const bool wasAhead = start > now + rounding && start < now + manyYears;
+    if (wasAhead && _end > start) SetTimestamp(InvariantNumber::Write(now + *_end - start));
 }
 
 void VipCustomTimerService::PinVideoGroups(bool isPinned)
