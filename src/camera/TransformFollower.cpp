@@ -200,8 +200,13 @@ bool TransformFollower::LookAtTween(const Visit& visit)
     flight.Append(there)
         .Wait(visit.lookDelay)
         .Append(Tween::Position(Owner(), home, visit.durationBack).Ease(InOutSine));
-    if (visit.targetAngles)
-        flight.Insert(0, Tween::Rotation(Owner(), Quaternion::Euler(*visit.targetAngles), turningTime).Ease(InOutSine));
+    if (visit.targetAngles) {
+        const auto turn = [this](const Quaternion& rotation, float time) {
+            return Tween::Rotation(Owner(), rotation, time).Ease(InOutSine);
+        };
+        flight.Insert(0, turn(Quaternion::Euler(*visit.targetAngles), turningTime));
+        flight.Insert(visit.durationToTarget + visit.lookDelay, turn(GetFollowRotation(), visit.durationBack));
+    }
     flight.EndWith(*this).OnComplete(
         [this, turns = visit.targetAngles.has_value(), moving = positionMode, turning = rotationMode] {
             RoomImpact::Remove(std::exchange(_roomImpact, nullptr).Get());

@@ -76,6 +76,9 @@ TEST_F(CameraRuns, SeveralTargetsHaveTheirOwnStaysAndAMissingOneIsSkipped)
         game.Run(0.5);
     }
     game.Run(0.2);
+    EXPECT_EQ(Followed(), "Camera Point");
+    EXPECT_FALSE(Input()) << "the camera is still on its way";
+    game.Run(0.5);
     EXPECT_TRUE(AllIsBack());
 }
 

@@ -132,7 +132,6 @@ TEST_F(Follower, VisitsAPointWhilePopupsWait)
     EXPECT_EQ(calls, "there back");
     EXPECT_FALSE(follower.isTweened());
     EXPECT_TRUE(PopupQueueElement::Elements().empty());
-    Run(1);
     EXPECT_NEAR(Heading(), 0, 0.01f);
 }
 

@@ -2,6 +2,7 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/Assets.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "quests/tutorials/ImageCircleRaycast.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
@@ -13,7 +14,7 @@
 
 template <class T> static T& LoadWindow() { return *DiNodeExternal::Get<UIElementLoader>()->Load<T>({}, false); }
 
-TEST(Tutorials, OnlyTouchesNearTheHandGetThrough)
+TEST(Tutorials, OnlyTouchesNearTheHandGetThroughAndAFilmTakesItAway)
 {
     Game game;
     game.Run(1);
@@ -23,13 +24,21 @@ TEST(Tutorials, OnlyTouchesNearTheHandGetThrough)
     game.Run(1);
 
     const auto& circle = *window.Owner().GetComponentInChildren<ImageCircleRaycast>();
-    const Vector2 hand = *circle.FromScreen(PixelOf(menu));
-    EXPECT_FALSE(circle.Contains(hand - Vector2{59, 0}));
-    EXPECT_TRUE(circle.Contains(hand - Vector2{61, 0}));
+    const Vector2 goal = *circle.FromScreen(PixelOf(menu));
+    EXPECT_FALSE(circle.Contains(goal - Vector2{59, 0}));
+    EXPECT_TRUE(circle.Contains(goal - Vector2{61, 0}));
 
     window.ShowWindow({.showHandAnimation = true, .handTarget = menu.GetComponent<Element>()});
     game.Run(1);
     EXPECT_FALSE(circle.IsLive()) << "a hand alone stops no touch";
+
+    const SceneObject& hand = *window.Owner().FindChild("Main/Hand");
+    auto film = CameraCutaway::Take({.hud = true});
+    game.Run(1);
+    EXPECT_FALSE(hand.IsActiveInHierarchy());
+    film.reset();
+    game.Run(1);
+    EXPECT_TRUE(hand.IsActiveInHierarchy());
 }
 
 TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)

@@ -266,6 +266,23 @@ TEST_F(Buying, ALevelIsPaidOnceAndOnlyWhenNothingBlocksIt)
     EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 0) << "a level-up that was given up stays so";
 }
 
+TEST_F(Buying, ACardThatCanOnlyRefuseLeavesTheMomentToTheNewLevel)
+{
+    SkipTo("Wake The Tree");
+    Give("Water", 10);
+    Give("Plank", 8);
+    const SceneObject& tree = Place("Tree Panel");
+    BuyAt(tree);
+    game.Run(15);
+    EXPECT_EQ(PanelOf(tree).CurrentLevel(), 1);
+    EXPECT_FALSE(PanelOf(tree).IsShow()) << "the next level needs a kitchen";
+
+    PlayerRoot::Find()->SetPosition({0, 0, -10});
+    game.Run(1);
+    StandAt(tree);
+    EXPECT_TRUE(Reads("Needed first"));
+}
+
 TEST_F(Buying, AModuleReplaysItsLevelsBeforeTheOneThatEndedMeanwhile)
 {
     for (const char* item : {"Wood", "Plank", "Stone"}) Give(item, 20);

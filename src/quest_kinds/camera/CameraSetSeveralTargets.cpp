@@ -57,4 +57,5 @@ Routine CameraRound::Run(std::shared_ptr<const CameraRound> run)
         co_await RealSeconds{stay};
     }
     ReturnCamera(run->_moveTime);
+    co_await RealSeconds{run->_moveTime}; // the film lasts until the camera is home
 }

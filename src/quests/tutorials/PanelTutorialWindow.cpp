@@ -2,6 +2,8 @@
 #include "engine/canvas/Group.hpp"
 #include "kernel/canvas/UIUtilities.hpp"
 #include "quests/tutorials/ImageCircleRaycast.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/screens/UIGame.hpp"
 
 DESCRIBE(PanelTutorialView)
 {
@@ -17,6 +19,13 @@ void PanelTutorialWindow::ShowWindow(const PanelTutorialModel& model)
     _view._panelCanvasGroup->Owner().SetActive(model.showPanel);
     _view._panelCanvasGroup->SetAlpha(1);
     PointAt(*model.handTarget);
+}
+
+/// It belongs to the player's time, not to a film's.
+void PanelTutorialWindow::OnFrame()
+{
+    const auto* const hud = UIManager::GetModule<UIGame>();
+    _view._mainRect->Owner().SetActive(!hud || hud->IsShowed());
 }
 
 void PanelTutorialWindow::FadeIn(const PanelTutorialModel& model)

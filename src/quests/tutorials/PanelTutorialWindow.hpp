@@ -28,6 +28,9 @@ public:
 
     void ShowWindow(const PanelTutorialModel& model);
 
+protected:
+    void OnFrame() override;
+
 private:
     void FadeIn(const PanelTutorialModel& model);
     void PointAt(const Element& target) const;

@@ -45,7 +45,7 @@ bool UpgradePanel::Opening::MayOpen() const
     const SceneObject& board = _panel.Board();
     const bool isOpen = board.IsActive() && board.GetLocalScale() != Vector3();
     const bool isMoving = _scaling.IsRunning() || _bounce.IsRunning();
-    return !_panel.IsDisable && !isOpen && !isMoving && !_panel.IsPopupShown() &&
+    return !_panel.IsDisable && !_waitsForNextVisit && !isOpen && !isMoving && !_panel.IsPopupShown() &&
            !(_panel._useDynamicPos && PlayerCameraPoint::IsCameraAway());
 }
 
@@ -75,6 +75,7 @@ void UpgradePanel::Opening::ShowLockMessage()
 void UpgradePanel::Opening::Hide()
 {
     constexpr float returnTime = 0.1f;
+    _waitsForNextVisit = false;
     if (!MayClose()) return;
     if (_panel._settings.instantCollapse && _panel.IsCollapsed()) {
         if (!_panel._useDynamicPos || _isReadyToFollow) return;
@@ -127,7 +128,10 @@ void UpgradePanel::Opening::Bounce(std::function<void()> change)
     const auto open = [this] {
         _bounce = {};
         // He may be elsewhere when a level is done that was bought before the game was closed.
-        _panel._sale->IsFromRecord() ? InstantHide() : Show(false);
+        if (_panel._sale->IsFromRecord()) return InstantHide();
+        if (_panel.IsMaxLevel() || !_panel.IsBlocked()) return Show(false);
+        Hide();
+        _waitsForNextVisit = true; // a card that can only refuse would spoil the moment
     };
     _scaling.Kill();
     _bounce.Kill();

@@ -36,6 +36,7 @@ private:
     bool _isShow = true;
     bool _isHeldOpen = false;
     bool _isReadyToFollow = false;
+    bool _waitsForNextVisit = false; ///< it stays closed until the player has been elsewhere
     Vector3 _openScale = Vector3::one, _place;
     Ref<SceneObject> _home; ///< the board's parent while it does not hang at the camera
     Tween _scaling;
