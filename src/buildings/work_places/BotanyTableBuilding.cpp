@@ -76,15 +76,17 @@ private:
 
     bool IsUnpaid() const { return !_flaskCrafted && !_flaskUpgradePanel->IsProcessUpdate(); }
 
-    /// A panel that is run by code never closes by itself, and this one would cover the plots around it.
+    /// A panel that is run by code never closes by itself, and this one would cover the plots around it. It gives way to
+    /// that of the table's levels.
     Routine OfferFlask()
     {
         constexpr float reach = 3; // metres
         UpgradePanel& panel = *_flaskUpgradePanel;
         panel.SetState(UpgradePanelState::State::Expanded);
         while (IsUnpaid()) {
-            const bool isNear = Distance(PlayerRoot::Find()->GetPosition(), Owner().GetPosition()) < reach;
-            if (isNear != panel.IsShow()) isNear ? panel.Show(true) : panel.InstantHide();
+            const bool isAsked = Distance(PlayerRoot::Find()->GetPosition(), Owner().GetPosition()) < reach &&
+                                 !_levelsUpgradePanel->IsShow();
+            if (isAsked != panel.IsShow()) isAsked ? panel.Show(true) : panel.InstantHide();
             co_await NextFrame{};
         }
     }
