@@ -76,8 +76,8 @@ private:
 
     bool IsUnpaid() const { return !_flaskCrafted && !_flaskUpgradePanel->IsProcessUpdate(); }
 
-    /// A panel that is run by code never closes by itself, and this one would cover the plots around it. It gives way to
-    /// that of the table's levels.
+    /// A panel that is run by code never closes by itself, and this one would cover the plots around it. It gives way
+    /// to that of the table's levels.
     Routine OfferFlask()
     {
         constexpr float reach = 3; // metres
