@@ -254,6 +254,11 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
     Bring({"Tom", "Otto Rubble", "Vera", "Finn"});
     State("Vera").SetSickState(false);
     for (const char* name : {"Tom", "Otto", "Finn"}) Live(name, {0, 0, -2});
+    Keep([] {
+        TableDataRow row("Sick Timer");
+        row.AddColumn("Max Villagers Per Activate", 3);
+        Assets::Find<ActivateFromTimerModuleConfig>("Sick Timer")->Import(row);
+    });
     const auto countIll = [] {
         return std::ranges::count_if(Scenes::FindComponents<VillagerState>(), &VillagerState::IsSick);
     };
