@@ -3,13 +3,13 @@
 
 DESCRIBE(PlayerConfig) { FIELDS(extractionBaseRadius, extractionBaseTriggerAngle, extractionBaseHitSplashAngle); }
 
-/// Below the least he would hit no tree.
+/// Below the least he would hit no tree, and above the greatest he would fell whole woods at once.
 static constexpr struct {
     const char* name;
     float PlayerConfig::*value;
     float least, greatest;
 } playerConfigColumns[] = {
-    {"Extraction Base Radius", &PlayerConfig::extractionBaseRadius, 1.5f, CellText::Most::metres},
+    {"Extraction Base Radius", &PlayerConfig::extractionBaseRadius, 1.5f, 10},
     {"Extraction Base Trigger Angle", &PlayerConfig::extractionBaseTriggerAngle, 60, 360},
     {"Extraction Base Hit Splash Angle", &PlayerConfig::extractionBaseHitSplashAngle, 30, 360},
 };

@@ -184,6 +184,9 @@ TEST_F(CraftingKindsTest, AStepLeadsToAStationWaitsUntilItIsClosedAndAnnouncesWh
     EXPECT_TRUE(Kind().IsDone());
     EXPECT_TRUE(Shown<Button>("Open")) << "the list is back";
     game.Run(1.5);
+    EXPECT_FALSE(UIManager::GetModule<NewFeatureWindow>()) << "it does not lie on top";
+    press("Close");
+    game.Run(0.6);
     EXPECT_TRUE(UIManager::GetModule<NewFeatureWindow>());
 }
 
