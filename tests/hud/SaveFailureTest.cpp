@@ -12,8 +12,7 @@ TEST(SaveFailure, ThePlayerHearsOfItOnceAndAgainOnlyAfterASaveHasWorked)
     SaveServicePrefs::SetInt("starter_pack_popup_enabled", 1);
     game.Restart();
     game.Run(1);
-    EXPECT_FALSE(PopupQueueElement::IsScreenFree(/*yields*/ true))
-        << "the builder pack keeps its place for ten minutes";
+    EXPECT_FALSE(PopupQueueElement::IsScreenUnclaimed()) << "the builder pack keeps its place for ten minutes";
     const std::filesystem::path beside = game.saveFile.string() + ".tmp";
     const auto isTold = [&] {
         User::GetData().SaveData();

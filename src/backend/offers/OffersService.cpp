@@ -160,7 +160,7 @@ Routine OffersService::WaitGameConditions()
 {
     constexpr Seconds pause{2};
     while (Scenes::FindNumber(Scenes::GetActive()) == 0) co_await NextFrame{};
-    while (!PopupQueueElement::IsScreenFree(/*yields*/ true)) co_await pause;
+    while (!PopupQueueElement::IsScreenUnclaimed()) co_await pause;
     co_await pause;
-    while (!PopupQueueElement::IsScreenFree(/*yields*/ true)) co_await pause;
+    while (!PopupQueueElement::IsScreenUnclaimed()) co_await pause;
 }

@@ -33,7 +33,7 @@ void UIOffer::ShowOffer(const OfferData& offer)
 
 void UIOffer::UpdateHideState()
 {
-    const bool isFree = PopupQueueElement::IsScreenFree(/*yields*/ true);
+    const bool isFree = PopupQueueElement::IsScreenUnclaimed();
     if (!_disableAutoHide && isFree != IsShowed()) isFree ? Show() : Hide();
 }
 

@@ -26,10 +26,12 @@ static void AppendOpenPopupTag(const PopupQueueElementTag& tag)
 
 const std::vector<Ref<const PopupQueueElementTag>>& PopupQueueElement::Elements() { return LiveOpenPopupTags(); }
 
-bool PopupQueueElement::IsScreenFree(bool yields)
+bool PopupQueueElement::IsScreenFree()
 {
-    return std::ranges::all_of(Elements(), [yields](const auto& tag) { return tag->isReservation && !yields; });
+    return std::ranges::all_of(Elements(), [](const auto& tag) { return tag->isReservation; });
 }
+
+bool PopupQueueElement::IsScreenUnclaimed() { return Elements().empty(); }
 
 void PopupQueueElement::WhenFree(const Object& owner, const std::function<void()>& open)
 {

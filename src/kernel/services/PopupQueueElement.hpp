@@ -13,7 +13,7 @@ public:
 
     const std::string tag;
     const Ref<const SceneObject> context; ///< may be missing
-    bool isReservation = false; ///< nothing is on the screen yet, perhaps for minutes: only those wait who yield to it
+    bool isReservation = false; ///< nothing is on the screen yet, perhaps for minutes: see `IsScreenUnclaimed`
 
 private:
     const bool _hasContext;
@@ -27,8 +27,10 @@ public:
     static void Add(const PopupQueueElementTag& tag);
     static void Remove(const PopupQueueElementTag& tag);
     static const std::vector<Ref<const PopupQueueElementTag>>& Elements();
-    /// Whether a window may open by itself now. `yields`: it also lets those go first who have reserved the screen.
-    static bool IsScreenFree(bool yields = false);
+    /// Whether a window may open by itself now.
+    static bool IsScreenFree();
+    /// Nor has anybody reserved it: for windows that let others go first.
+    static bool IsScreenUnclaimed();
     /// Calls it as soon as the screen is free: now, or when a later look finds it so. `owner`: what the wait ends with.
     static void WhenFree(const Object& owner, const std::function<void()>& open);
     static inline Event<> OnChangeElementsCount; ///< after each `Add` and `Remove`

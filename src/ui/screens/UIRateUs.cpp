@@ -50,7 +50,7 @@ void UIRateUs::RunCountdown(Countdown& countdown)
 {
     constexpr float pause = 1; // seconds until it asks again
     const auto show = [this, &countdown] {
-        if (PopupQueueElement::IsScreenFree(/*yields*/ true)) return Show();
+        if (PopupQueueElement::IsScreenUnclaimed()) return Show();
         countdown.secondsLeft = pause; // it interrupts neither a cutscene nor a window that he uses
         RunCountdown(countdown);
     };
