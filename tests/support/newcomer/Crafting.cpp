@@ -60,11 +60,12 @@ const ResourcesFactory* Newcomer::FindMachine(const Object* product)
 void Newcomer::Work(const ResourcesFactory& machine)
 {
     const ResourcesCargo &input = *machine.ResourcesCargoInput(), &output = *machine.ResourcesCargoOutput();
-    if (output.FillSlots() == 0) {
+    constexpr int mostLoads = 3; // other places on his way may take what he brings
+    for (int load = 0; output.FillSlots() == 0; ++load) {
+        if (load == mostLoads) GiveUp(machine.DebugName() + " makes nothing");
         if (Carried(*machine.InputType()) < machine.InputSettings().count) Gather(*machine.InputType());
         WalkTo(input.Owner().GetPosition(), 1.5f);
-        if (!_game.RunUntil([&] { return output.FillSlots() > 0; }, 10)) GiveUp(machine.DebugName() + " makes nothing");
-        _game.Run(3);
+        if (_game.RunUntil([&] { return output.FillSlots() > 0; }, 10)) _game.Run(3);
     }
     WalkTo(output.Owner().GetPosition(), 1.4f);
     _game.Run(2);
