@@ -9,7 +9,7 @@ namespace {
 /// together, and is kept for the next ones of the same size.
 class ObjectMemory {
 public:
-#ifdef __SANITIZE_ADDRESS__ // sees only what is really given back
+#ifdef SANITIZED // sees only what is really given back
     static constexpr std::size_t largest = 0;
 #else
     static constexpr std::size_t largest = 1024;

@@ -7,7 +7,7 @@
 #include <SDL.h>
 #include <stb/stb_image.h>
 #include <stdexcept>
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZED
 #include <dlfcn.h>
 #endif
 
@@ -17,7 +17,7 @@ static constexpr std::string_view windowWidthKey = "window_width", windowHeightK
 
 Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
 {
-#ifdef __SANITIZE_ADDRESS__ // once the driver is unloaded, its memory looks leaked
+#ifdef SANITIZED // once the driver is unloaded, its memory looks leaked
     dlopen("/usr/lib/x86_64-linux-gnu/dri/swrast_dri.so", RTLD_LAZY | RTLD_NODELETE);
 #endif
     if (kind != Kind::OnScreen) {
