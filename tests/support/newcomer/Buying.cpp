@@ -23,7 +23,7 @@ void Newcomer::Buy(const UpgradePanel& panel)
 {
     constexpr int mostErrands = 40;
     for (int errand = 0; !panel.IsProcessUpdate(); ++errand) {
-        if (errand == mostErrands) GiveUp("what " + panel.DebugName() + " asks for cannot be had");
+        if (errand == mostErrands) return; // he has misread the hint, which showed somebody on her way: he asks again
         OpenPanel(panel);
         if (panel.IsProcessUpdate()) return; // it has begun by itself
         if (const UP_ResourceSlot* lacking = FindOpenSlot(panel)) {
