@@ -26,7 +26,7 @@ void Newcomer::WalkTo(Vector3 goal, float distance)
     CloseWindows();
     _game.Run(1);
     LookAround();
-    if (!TryWalkTo(goal, distance))
+    if (!TryWalkTo(goal, distance) && !HasSeenTheEnd())
         GiveUp("something is in the way to " + std::to_string(goal.x) + ", " + std::to_string(goal.z));
 }
 
