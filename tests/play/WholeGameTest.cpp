@@ -56,6 +56,24 @@ TEST_F(WholeGame, OldSavesLoadAndPlayOn)
     }
 }
 
+/// The second chapter was another one when these were saved, each in the middle of the step after which it is named.
+class EveryOldStep : public Chapter, public testing::WithParamInterface<const char*> {
+protected:
+    const bool isOver = GetParam() == std::string("End");
+};
+
+TEST_P(EveryOldStep, PlaysOnInTheNewChapter)
+{
+    game.Start(Files::Read(std::string("tests/migrations/every-step-0.2/") + GetParam() + ".json"));
+    EXPECT_EQ(newcomer.PlayTask().empty(), isOver);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(SecondChapter, EveryOldStep,
+                         testing::Values("Own Home", "Tomato Shop", "More Seeds", "Greenhouse", "Trader", "Wild Vines",
+                                         "Flask", "Laboratory", "New Homes", "Trading Post", "Tech Station",
+                                         "Deep Sand", "Ranger Station", "New Roads", "End"));
+
 /// From the first meal to the burning cart, with a restart in between.
 static std::string PlayOnAndReadLastSave()
 {
