@@ -425,7 +425,13 @@ TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
     EXPECT_EQ(game.CountProblems(), 0);
 
     PutAwayFor("A");
-    game.Start();
+    server.ForgetRequests();
+    StartUpToTheChoice();
+    EXPECT_EQ(KVN_Storage::LocalProgress().GlobalLevelID, Storage().CloudProgress().GlobalLevelID);
+    game.Run(20);
+    EXPECT_TRUE(Batches().empty()) << "one copy never holds parts of two games";
+    Press("Load");
+    WaitForTheValley();
     EXPECT_EQ(Gems(), 280);
     server.isDown = true;
     game.Restart();
@@ -436,7 +442,9 @@ TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
     EXPECT_EQ(Gems(), 330);
 
     PutAwayFor("B");
-    game.Start();
+    StartUpToTheChoice();
+    Press("Load");
+    WaitForTheValley();
     EXPECT_EQ(Gems(), 330);
 }
 

@@ -68,6 +68,15 @@ RoutineOf<bool> CloudCopy::IsOfAnotherGame()
     co_return IsMarkOfAnotherGame(mark);
 }
 
+static RoutineOf<std::string> WriteNewMark(BackendClient& client, SharedSession session)
+{
+    const std::string mark = Digest::MakeSecret();
+    co_await WriteMark(client, session, mark);
+    co_return mark;
+}
+
+RoutineOf<std::string> CloudCopy::RenewMark() { return WriteNewMark(Client(), _session); }
+
 static RoutineOf<std::vector<StorageObjectId>> ListAllObjects(BackendClient& client, SharedSession session)
 {
     constexpr int maxDeclorations = 10000;
@@ -165,9 +174,9 @@ RoutineOf<bool> CloudCopy::RemoveCloudData(std::vector<std::string> categories, 
     });
     if (ids.empty()) co_return false;
 
-    const std::string mark = Digest::MakeSecret();
     const bool isForAnotherGame = categories.empty() && scenes.empty();
-    if (isForAnotherGame) co_await WriteMark(Client(), session, mark); // from now on no other device sends
+    std::string mark;
+    if (isForAnotherGame) mark = co_await WriteNewMark(Client(), session);
     std::erase_if(ids, [](const StorageObjectId& id) { return id.key == CloudNotes::Mark; });
     // That goes first: whatever fails later, half a copy is offered to nobody.
     std::ranges::stable_partition(ids,

@@ -6,9 +6,9 @@
 class BackendClient;
 class GlobalSave;
 
-/// What the server holds of the signed-in user's save. The copy carries a mark, which is renewed whenever a whole game
-/// takes the place of another, and each save notes the mark of its copy: so two devices never mix their games, even if
-/// one has slept meanwhile. The routines throw what `BackendClient` throws.
+/// What the server holds of the signed-in user's save. The copy carries a mark, which is renewed whenever a device
+/// loads or replaces it, and only one save at a time notes that mark: so two devices never mix their games, even if one
+/// has slept meanwhile. The routines throw what `BackendClient` throws.
 class CloudCopy final : public Object {
 public:
     std::string DebugName() const override { return "CloudCopy"; }
@@ -29,6 +29,8 @@ public:
     static bool IsMarkOfAnotherGame(const std::string& mark);
     /// Asks the server whether its copy is that of another game. A copy without a mark gets that of this game.
     RoutineOf<bool> IsOfAnotherGame();
+    /// Gives the copy a new mark and returns it. From then on only the game that notes it sends anything.
+    RoutineOf<std::string> RenewMark();
 
     // ---- Restoring
     /// Reads the whole copy.

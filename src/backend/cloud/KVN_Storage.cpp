@@ -201,6 +201,8 @@ Routine KVN_Storage::SyncLocalStorage()
     const Migration migration = co_await MigrationService::Run(document, true);
     if (migration.HasFailed()) throw std::runtime_error("The server's copy of the save cannot be migrated");
 
+    const std::string mark = co_await _copy.RenewMark();
+    document->Save.ExternalSaves().saveDatas[CloudNotes::Mark] = mark;
     SaveService::SetGlobalConfig(document);
     ForceClearCachedObjects();
     _tracker.TrackMigrationData(migration.difference); // or the server would hold repaired entries beside old ones
