@@ -16,7 +16,7 @@ public:
     void SetEnable(bool enable) override
     {
         constexpr float fade = 0.25f; // seconds
-        enable ? Animate("enter", "bike_cutscene_enter", fade) : Park(fade);
+        enable ? Animate("enter", _riderState, fade) : Park(fade);
         SetArriving(enable);
         if (!_bikeQueue) return;
         if (enable) _bikeQueue->SetDisablePanel(true);
@@ -24,6 +24,7 @@ public:
     }
 
 private:
-    Ref<BikeQueue> _bikeQueue; ///< may be missing
+    Ref<BikeQueue> _bikeQueue;                       ///< may be missing
+    std::string _riderState = "bike_cutscene_enter"; ///< of the player's animator: he sits, and gets off in time
 };
-DESCRIBE(PlayerBikeEnterCutscene) { FIELDS(_bikeQueue); }
+DESCRIBE(PlayerBikeEnterCutscene) { FIELDS(_bikeQueue, _riderState); }
