@@ -119,11 +119,11 @@ TEST_F(Ending, WhenTheCameraIsBackAllNeighboursCheerRoundTheTree)
     }
 }
 
-TEST_F(Ending, TheLastRoundEndsWithTheGiftOnce)
+TEST_F(Ending, TheLastRideEndsWithTheGiftOnce)
 {
     BuildTheLastMachine();
-    ASSERT_TRUE(game.RunUntil([] { return Reads("The road goes on"); }));
-    EXPECT_TRUE(User::GetInput().IsOn()) << "the round is over";
+    ASSERT_TRUE(game.RunUntil([] { return Reads("Your valley lives!"); }));
+    EXPECT_TRUE(User::GetInput().IsOn()) << "the ride is over";
 
     game.Run(3);
     const Ref<Button> claim = Shown<Button>("Claim");
@@ -134,10 +134,10 @@ TEST_F(Ending, TheLastRoundEndsWithTheGiftOnce)
     EXPECT_EQ(Gems(), gems + 25);
     Restart();
     EXPECT_EQ(Gems(), gems + 25);
-    EXPECT_FALSE(Reads("The road goes on"));
+    EXPECT_FALSE(Reads("Your valley lives!"));
 }
 
-TEST_F(Ending, ClosedDuringTheRoundHeHasTheGiftAllTheSame)
+TEST_F(Ending, ClosedDuringTheRideHeHasTheGiftAllTheSame)
 {
     BuildTheLastMachine();
     game.Run(10);

@@ -23,7 +23,7 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
     for (std::string task; !(task = newcomer.PlayTask()).empty();)
         if (std::erase(restartsAfter, task) > 0) Restart();
 
-    EXPECT_TRUE(Reads("The road goes on"));
+    EXPECT_TRUE(Reads("Your valley lives!"));
     EXPECT_EQ(restartsAfter, std::vector<std::string>{});
     EXPECT_TRUE(Scenes::FindComponent<ValidatorsSequence>()->isAllQuestCompleted());
     EXPECT_EQ(game.CountProblems(), 0);
