@@ -1,7 +1,9 @@
 #include "backend/Served.hpp"
 #include "backend/account/KVN_Auth_Android.hpp"
 #include "backend/cloud/CloudNames.hpp"
+#include "backend/cloud/GainedGems.hpp"
 #include "engine/platform/Files.hpp"
+#include "kernel/time/Timestamps.hpp"
 #include "quests/reports/QuestLevel.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
@@ -10,6 +12,7 @@
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "shop/store/IAPHandler.hpp"
+#include "shop/vip/VipCustomTimerService.hpp"
 #include "support/ExpeditionLevels.hpp"
 #include "support/Newcomer.hpp"
 #include "ui/presets/UISavePresetSlot.hpp"
@@ -317,6 +320,14 @@ struct Cloud : WithCloud<Served> {
             Backend().Session(), {{"{external}default", "cloud_saves_mark", '"' + mark + '"'}}));
         server.ForgetRequests();
     }
+    /// As if support had put it there just now.
+    void WritePurse(int gems)
+    {
+        Await(Backend().Client().WriteStorageObjectsAsync(
+            Backend().Session(),
+            {{"{external}iaps", "Ruby_value", '"' + std::to_string(gems) + '"'},
+             {"{external}iaps", "persistant_data_timestamp", '"' + Timestamps::GetTimestampString() + '"'}}));
+    }
     void Queue250()
     {
         game.Run(8);
@@ -446,6 +457,84 @@ TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
     Press("Load");
     WaitForTheValley();
     EXPECT_EQ(Gems(), 330);
+}
+
+TEST_F(Cloud, OfTwoPursesHeKeepsAllThatHeHasGainedAndTheLongerVip)
+{
+    SignIn();
+    IAPHandler::EnableVIP(true, 24 * 3600, false);
+    AddGems(500 - Gems());
+    PlayAndSend("Shelter");
+    PutAwayFor("B");
+    game.Start();
+    AddGems(5 - Gems());
+    SignIn();
+    Press("Keep");
+    Press("Delete copy");
+    WaitForTheValley();
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_EQ(Gems(), 505);
+        EXPECT_TRUE(IAPHandler::HasVIP());
+        game.KillAndRestart();
+    }
+    User::GetData().RemoveMoneys(100, MoneyType::HardCurrency);
+    Storage().EnableCloudSaves();
+    SendAll();
+
+    PutAwayFor("A");
+    server.isDown = true;
+    game.Start();
+    IAPHandler::BuyGems(50, "test");
+    IAPHandler::EnableVIP(true, 48 * 3600, false);
+    server.isDown = false;
+    StartUpToTheChoice();
+    Press("Load");
+    WaitForTheValley();
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_EQ(Gems(), 455);
+        EXPECT_GT(DiNodeExternal::Get<VipCustomTimerService>()->SecondsLeft(), 47 * 3600);
+        game.KillAndRestart();
+    }
+    SendAll();
+    PutAwayFor("B");
+    game.Start();
+    EXPECT_EQ(Gems(), 455);
+}
+
+TEST_F(Cloud, AGemThatHeEarnsWhileASlowServerAnswersDoesNotReplaceItsPurse)
+{
+    AddGems(40 - Gems());
+    SendAll();
+    game.Run(10);
+    WritePurse(500);
+    game.Launch();
+    game.Run(0.1);
+    server.Script("/v2/storage/", {Fault::NoAnswer}, BackendListener::always);
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    AddGems(1);
+    server.Mend();
+    game.Run(1);
+    EXPECT_EQ(Gems(), 501);
+    for (auto& m : game.log)
+        if (m.text.find("CLOUD") != m.text.npos) std::puts(m.text.c_str());
+    for (auto& r : server.Requests()) std::printf("%f %s\n", r.time, r.request.target.c_str());
+}
+
+TEST_F(Cloud, TheGemsOfAnOlderSaveAreNotCountedTwice)
+{
+    AddGems(40 - Gems());
+    PlayAndSend("Shelter");
+    Mark("of another game");
+    Await(Backend().Client().DeleteStorageObjectsAsync(Backend().Session(),
+                                                       {{"{external}iaps", GainedGems::Load().ToObject().key}}));
+    game.engine.reset();
+    GlobalSave save = GlobalSave::Read(Files::Read(game.saveFile));
+    ASSERT_TRUE(save.ExternalSaves().saveDatas.Remove("cloud_saves_gems"));
+    Files::Write(game.saveFile, save.Write());
+    StartUpToTheChoice();
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_EQ(Gems(), 40);
 }
 
 TEST_F(Cloud, AnotherUsersCopyIsOfferedWhateverItsQuestUntilHeHasAnswered)

@@ -3,6 +3,7 @@
 #include "backend/account/publisher/BackendExtensions.hpp"
 #include "backend/cloud/CloudNames.hpp"
 #include "backend/cloud/CloudNotes.hpp"
+#include "backend/cloud/GainedGems.hpp"
 #include "engine/platform/Log.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/document/GlobalSave.hpp"
@@ -144,6 +145,7 @@ void CloudCopy::LoadData(GlobalSave& save, Objects objects)
                          object.collection.find(CloudNames::UnknownCategory) == object.collection.npos);
     });
     for (StorageObject& object : objects) {
+        if (GainedGems::IsKey(object.key)) continue; // each save knows its own
         const std::string part = CloudNames::SplitCollectionName(object.collection).domain;
         const std::string key = CloudNames::ToSaveKey(object.key);
         if (part == CloudNames::ExternalPart) {

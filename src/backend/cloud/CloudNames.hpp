@@ -8,7 +8,7 @@ struct CloudNames {
     static constexpr std::string_view IgnoreCloudCategory = "cloud_ignore!";
     /// For an entry that goes up with the whole save, and whose category nobody knows.
     static constexpr std::string_view UnknownCategory = "force_save_without_category";
-    /// What was paid for. It goes up first, is never deleted, and of two copies the newer one counts.
+    /// What was paid for. It goes up first and is never deleted; see `Purse`.
     static constexpr std::string_view PersistentData = "{external}iaps";
     static constexpr std::string_view NumberedKeyStart = "map-id-";
     static constexpr std::string_view EnableCloudSaveKey = "cloud_saves_enabled",

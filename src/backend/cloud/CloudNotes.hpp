@@ -8,8 +8,9 @@ struct CloudNotes {
     static constexpr std::string_view User = "cloud_saves_user";             ///< to whom this save has gone
     /// The mark of the server's copy to which this save belongs. The copy holds it, too, so a restore brings it along.
     static constexpr std::string_view Mark = "cloud_saves_mark";
+    static constexpr std::string_view Gems = "cloud_saves_gems"; ///< see `GainedGems`
 
     static void Set(std::string_view note, std::string text); ///< also while the save is locked
     static void RenewMark();
-    static bool IsNote(std::string_view key) { return key == Queue || key == User || key == Mark; }
+    static bool IsNote(std::string_view key) { return key == Queue || key == User || key == Mark || key == Gems; }
 };

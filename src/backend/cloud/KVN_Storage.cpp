@@ -2,6 +2,7 @@
 #include "backend/account/BackendEvents.hpp"
 #include "backend/cloud/CloudNames.hpp"
 #include "backend/cloud/CloudNotes.hpp"
+#include "backend/cloud/Purse.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/platform/SystemLanguage.hpp"
@@ -15,9 +16,14 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include <algorithm>
-#include <charconv>
 
-KVN_Storage::KVN_Storage() { DiNodeExternal::Add(*this, DiNodeExternal::DefaultDependencyName, true); }
+static std::string LocalPurseStamp() { return SaveServicePrefs::GetString(CloudNames::PersistantDataTimestampKey); }
+
+KVN_Storage::KVN_Storage()
+{
+    DiNodeExternal::Add(*this, DiNodeExternal::DefaultDependencyName, true);
+    SaveStore::Get().onReplaced.Add(this, [this] { _askedPurseStamp = LocalPurseStamp(); });
+}
 
 void KVN_Storage::InitClient(BackendClient& client, SharedSession session)
 {
@@ -86,6 +92,7 @@ KVN_Storage::Progress KVN_Storage::LocalProgress()
 
 RoutineOf<bool> KVN_Storage::IsCloudSaveHasFutherProgress()
 {
+    if (IsInitCompleted()) _askedPurseStamp = LocalPurseStamp(); // all that he has had so far went up
     const CloudCopy::Ids ids{{"{external}default", std::string(CloudNames::EnableCloudSaveKey)},
                              {"{external}meta", std::string(QuestLevel::progressKey)},
                              {"{external}meta", std::string(saveGameTimestampKey)},
@@ -100,10 +107,12 @@ RoutineOf<bool> KVN_Storage::IsCloudSaveHasFutherProgress()
     co_return IsCopyOfAnotherGame() || LocalProgress().GlobalLevelID < _cloudProgress.GlobalLevelID;
 }
 
-bool KVN_Storage::IsCopyOfAnotherGame() const
+bool KVN_Storage::IsCopyOfAnotherGame() const { return !IsOfThisUser() || CloudCopy::IsMarkOfAnotherGame(_cloudMark); }
+
+/// Whether the save has gone to nobody else.
+bool KVN_Storage::IsOfThisUser() const
 {
-    const std::string user = SaveServicePrefs::GetString(CloudNotes::User, _copy.UserId());
-    return user != _copy.UserId() || CloudCopy::IsMarkOfAnotherGame(_cloudMark);
+    return SaveServicePrefs::GetString(CloudNotes::User, _copy.UserId()) == _copy.UserId();
 }
 
 // ---- The start-up
@@ -148,10 +157,11 @@ Routine KVN_Storage::StartUp(StartCloudSaveType type)
             co_await RestartGame();
             co_await SyncLocalStorage();
             TrackSelectProgressEvent("cloud", "");
+        } else if (type == StartCloudSaveType::UseLocal) {
+            co_await KeepLocalStorage();
+            TrackSelectProgressEvent("local", "");
         } else {
-            if (type == StartCloudSaveType::UseLocal) co_await KeepLocalStorage();
-            co_await SyncUserPersistentData();
-            if (type == StartCloudSaveType::UseLocal) TrackSelectProgressEvent("local", "");
+            co_await SyncUserPersistentData(true);
         }
         ReleaseGameLoading(State::Ready);
         if (IsEnabled()) StartRoutine(_sender, _sender.SendAfterStartUp());
@@ -197,6 +207,7 @@ Routine KVN_Storage::SyncLocalStorage()
     const auto document = MakeOwned<GlobalSaveConfig>();
     CloudCopy::Objects objects = co_await _copy.IterateByRetrivedCollections();
     if (objects.empty()) throw std::runtime_error("The server has no copy of the save");
+    Purse own(objects, IsOfThisUser());
     CloudCopy::LoadData(document->Save, std::move(objects));
     const Migration migration = co_await MigrationService::Run(document, true);
     if (migration.HasFailed()) throw std::runtime_error("The server's copy of the save cannot be migrated");
@@ -207,64 +218,65 @@ Routine KVN_Storage::SyncLocalStorage()
     ForceClearCachedObjects();
     _tracker.TrackMigrationData(migration.difference); // or the server would hold repaired entries beside old ones
     CloudNotes::Set(CloudNotes::User, _copy.UserId());
+    if (own.AddToSave()) _tracker.TrackPurse();
     User::GetData().LoadData();
     SaveService::ForceSave();
     OnSyncStorageData.RaiseGuarded();
 }
 
 /// If it ends half way, the save still notes the old mark, so the next start finds another game's copy and tries again.
+/// So the purse comes first: once the copy is this game's, the newer stamp would decide.
 Routine KVN_Storage::KeepLocalStorage()
 {
+    ForceTrackEntireSave();
+    co_await SyncUserPersistentData(false);
     const std::vector<std::string> any;
     const bool hasDeleted = co_await _copy.RemoveCloudData(any, any);
-    ForceTrackEntireSave();
     CloudNotes::Set(CloudNotes::User, _copy.UserId());
     if (hasDeleted) SaveWhereverTheGameIs(); // or the next start would take it for another game's
 }
 
 // ---- What was paid for
 
-RoutineOf<bool> KVN_Storage::IsLocalHasNewerPersistantData()
+/// Of his own copy the newer purse counts; of another one the server's, if there is one. An older purse does not become
+/// the newer one by a gem that he earns while a slow server answers.
+bool KVN_Storage::IsLocalPurseNewer(const std::string& cloudStamp, bool isOwnCopy) const
+{
+    const auto cloud = ReadCloudMoment(cloudStamp); // none is older than any
+    return (isOwnCopy || !cloud) && ReadCloudMoment(_askedPurseStamp) >= cloud &&
+           ReadCloudMoment(LocalPurseStamp()) > cloud;
+}
+
+RoutineOf<bool> KVN_Storage::IsLocalHasNewerPersistantData(bool isOwnCopy)
 {
     const std::string key(CloudNames::PersistantDataTimestampKey);
     const CloudCopy::Ids ids{{std::string(CloudNames::PersistentData), key}};
     const CloudCopy::Objects read = co_await _copy.Read(ids);
-    const std::string local = SaveServicePrefs::GetString(key), cloud = CloudCopy::FindText(read, key);
-    const bool isNewer = ReadCloudMoment(local) > ReadCloudMoment(cloud); // none is older than any
-    Log::Info("(CLOUD SAVES) compare persistant data timestamp. LOCAL " + local + ", CLOUD " + cloud + ", RESULT " +
-              (isNewer ? "True" : "False"));
+    const std::string cloud = CloudCopy::FindText(read, key);
+    const bool isNewer = IsLocalPurseNewer(cloud, isOwnCopy);
+    Log::Info("(CLOUD SAVES) compare persistant data timestamp. LOCAL " + LocalPurseStamp() + ", CLOUD " + cloud +
+              ", RESULT " + (isNewer ? "True" : "False"));
     co_return isNewer;
 }
 
-/// The game would read anything else as nothing, and write that over what was paid for.
-static bool IsPersistentValue(const StorageObject& object)
+Routine KVN_Storage::SyncUserPersistentData(bool isOwnCopy)
 {
-    if (object.collection != CloudNames::PersistentData) return false;
-    const std::string text = CloudNames::SimpleFormatValue(object.value, false);
-    if (object.key == "vip_timestamp") return text.empty() || Timestamps::IsSound(text);
-    if (object.key != "Ruby_value" && object.key != "Vip" && object.key != "noads_vip") return true;
-    int count = -1;
-    const char* const end = text.data() + text.size();
-    return std::from_chars(text.data(), end, count).ptr == end && count >= 0;
-}
-
-Routine KVN_Storage::SyncUserPersistentData()
-{
-    const bool isLocalNewer = co_await IsLocalHasNewerPersistantData();
+    const bool isLocalNewer = co_await IsLocalHasNewerPersistantData(isOwnCopy);
     if (isLocalNewer)
         co_return Log::Info(
             "(CLOUD SAVES) <color=cyan>Cancel syncing persistant data from server because local data newer</color>");
 
     Log::Info("(CLOUD SAVES) <color=cyan>Retriving and syncing persistant data from server</color>");
-    const std::string stamp = SaveServicePrefs::GetString(CloudNames::PersistantDataTimestampKey);
     const CloudCopy::Objects objects = co_await _copy.LoadCategory(std::string(CloudNames::PersistentData));
-    if (stamp != SaveServicePrefs::GetString(CloudNames::PersistantDataTimestampKey))
+    if (IsLocalPurseNewer(CloudCopy::FindText(objects, CloudNames::PersistantDataTimestampKey), isOwnCopy))
         co_return; // he has paid meanwhile
-    if (!std::ranges::all_of(objects, IsPersistentValue))
+    if (!std::ranges::all_of(objects, &Purse::IsSound))
         throw std::runtime_error("The server's persistent data makes no sense");
     if (!objects.empty()) {
+        Purse own(objects, IsOfThisUser());
         CloudCopy::LoadData(SaveService::GlobalSave()->Save, objects);
         _tracker.ChangeQueue().RemoveReplaced(objects);
+        if (own.AddToSave()) _tracker.TrackPurse();
         SaveStore::Get().NoteChange();
     }
     TrackBackendEvent("kvn_read_persistant_data",

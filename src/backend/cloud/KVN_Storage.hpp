@@ -77,6 +77,8 @@ public:
     Routine RemoveAllCloudData() { return _copy.RemoveAllCloudData(); }
 
 private:
+    bool IsOfThisUser() const;
+
     /// In the order of a start, which either ends well or fails. What may be done now follows from it.
     enum class State { Waiting, Choosing, Starting, Restoring, Ready, Failed };
 
@@ -87,8 +89,9 @@ private:
     Routine RestartGame();
     Routine SyncLocalStorage();
     Routine KeepLocalStorage();
-    Routine SyncUserPersistentData();
-    RoutineOf<bool> IsLocalHasNewerPersistantData();
+    Routine SyncUserPersistentData(bool isOwnCopy);
+    RoutineOf<bool> IsLocalHasNewerPersistantData(bool isOwnCopy);
+    bool IsLocalPurseNewer(const std::string& cloudStamp, bool isOwnCopy) const;
     void TrackSelectProgressEvent(const std::string& result, const std::string& error) const;
 
     State _state = State::Waiting;
@@ -96,6 +99,7 @@ private:
     std::shared_ptr<WaitQueue::WaitHandler> _loadingWaitHandler; ///< while the loading screen is held
     Progress _cloudProgress;
     std::string _cloudMark;
+    std::string _askedPurseStamp; ///< of what he had paid for when the game began to ask the server
 
     SaveTracker _tracker;
     CloudCopy _copy;

@@ -1,8 +1,10 @@
 #include "backend/cloud/SaveTracker.hpp"
 #include "backend/cloud/CloudNames.hpp"
 #include "backend/cloud/CloudNotes.hpp"
+#include "backend/cloud/GainedGems.hpp"
 #include "backend/cloud/KVN_Storage.hpp"
 #include "engine/platform/Log.hpp"
+#include "items/inventory/Amount.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -36,9 +38,16 @@ void SaveTracker::RunTrackingProcess()
     SaveService::OnRemoveSceneEvent.Add(this, &SaveTracker::OnRemoveSceneEvent);
     SaveService::OnSaveDataChangedEvent.Add(this, &SaveTracker::OnSaveEvent);
     SaveStore::Get().onReplaced.Add(this, &SaveTracker::LoadCachedSaveChanges);
-    UserData::OnMoneysChangedStatic.Add(this, [](int amount, MoneyType type, ChangeType, const std::string&) {
-        if (type == MoneyType::HardCurrency && amount != 0) CreatePersistantDataTimestamp();
-    });
+    UserData::OnMoneysChangedStatic.Add(this,
+                                        [this](int amount, MoneyType type, ChangeType change, const std::string&) {
+                                            if (type != MoneyType::HardCurrency || amount == 0) return;
+                                            if (change == ChangeType::add) {
+                                                GainedGems gems = GainedGems::Load();
+                                                gems.count = Amount::Add(gems.count, std::max(amount, 0));
+                                                gems.Save();
+                                            }
+                                            TrackPurse();
+                                        });
 }
 
 // ---- Single entries
@@ -67,6 +76,19 @@ void SaveTracker::OnRemoveSceneEvent(std::string_view sceneKey)
 {
     if (ChangeQueue().ResetScene(sceneKey))
         Log::Info("(CLOUD SAVES) Track removed scene data: " + std::string(sceneKey));
+}
+
+void SaveTracker::TrackPurse()
+{
+    TrackGainedGems();
+    CreatePersistantDataTimestamp();
+}
+
+void SaveTracker::TrackGainedGems()
+{
+    const GainedGems gems = GainedGems::Load();
+    const StorageObject sum = gems.ToObject();
+    if (gems.count > 0) ChangeQueue().Put(sum.collection, sum.key, sum.value);
 }
 
 /// Later than the last one, even if that came from a device whose clock is ahead.
@@ -124,6 +146,7 @@ void SaveTracker::ForceTrackEntireSave()
     const GlobalSave& document = SaveService::GlobalSave()->Save;
     for (const auto& [sceneKey, scene] : document.ScenesSaves().Members()) trackPart(sceneKey, scene);
     trackPart(std::string(CloudNames::ExternalPart), document.ExternalSaves());
+    TrackGainedGems();
     SaveServicePrefs::SetInt(forceTrackKey, 0);
 }
 
@@ -174,9 +197,11 @@ void SaveTracker::LoadCachedSaveChanges()
     // A game that is in the cloud already, without a mark, belongs to a copy from before there were any.
     if (!KVN_Storage::IsEnabled() && SaveServicePrefs::GetString(CloudNotes::Mark).empty()) CloudNotes::RenewMark();
     ForceClearCachedObjects();
-    if (_queue.Read(SaveServicePrefs::GetString(CloudNotes::Queue))) return;
-    SaveDamage::Report(CloudNotes::Queue);
-    ForceTrackEntireSave();
+    if (!_queue.Read(SaveServicePrefs::GetString(CloudNotes::Queue))) {
+        SaveDamage::Report(CloudNotes::Queue);
+        ForceTrackEntireSave();
+    }
+    if (!SaveServicePrefs::HasKey(CloudNotes::Gems)) TrackGainedGems(); // an older save begins to count
 }
 
 /// Right before each write of the document, so that what is on the disk always lists all that the server lacks of it.

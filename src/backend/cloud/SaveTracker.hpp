@@ -16,6 +16,9 @@ public:
     void ForceClearCachedObjects() { ChangeQueue() = {}; }
     void TrackMigrationData(const Json& difference);
 
+    /// To be called when gems or VIP have changed: from then on this purse is newer than the server's.
+    void TrackPurse();
+
     /// Queues every entry of the save, in place of what is queued.
     void ForceTrackEntireSave();
     static void RequestForceTrack();
@@ -27,6 +30,7 @@ private:
     void OnRemoveSceneEvent(std::string_view sceneKey);
     std::string TrackDataForSending(std::string_view part, std::string_view category, const std::string& key,
                                     std::string_view text);
+    void TrackGainedGems();
     static void CreatePersistantDataTimestamp();
     void LoadCachedSaveChanges();
     void SaveCachedSaveChanges();
