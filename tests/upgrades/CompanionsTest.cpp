@@ -116,6 +116,36 @@ TEST_F(Companions, ABarMayCloseAndItsTimeMayRestWhileHeIsAway)
     EXPECT_TRUE(PanelOf(restored).IsShow() && PanelOf(restored).IsProcessUpdate());
 }
 
+TEST_F(Companions, ThePriceOfTheNextLevelLeavesHimTimeToLookAtTheLastOne)
+{
+    const SceneObject& mill = AddMill({.panel = R"("_settings": { "delayShowAfterAnyUpgrade": 10 })"});
+    SceneObject& other = Bind(Mill("other", 20, {}));
+    StandAt(mill);
+    EXPECT_TRUE(PanelOf(mill).IsShow()) << "nothing has been built yet";
+
+    Raise(mill);
+    PanelOf(mill).SetLockActivate(true); // as a film does
+    game.Run(1);
+    PanelOf(mill).SetLockActivate(false);
+    game.Run(6);
+    EXPECT_FALSE(PanelOf(mill).IsShow());
+    game.Run(3);
+    EXPECT_TRUE(PanelOf(mill).IsShow());
+
+    Raise(mill);
+    WalkAway();
+    StandAt(mill);
+    EXPECT_TRUE(PanelOf(mill).IsShow()) << "he has come back for it";
+
+    PanelOf(mill).SetLockActivate(true);
+    Raise(other);
+    PanelOf(mill).SetLockActivate(false);
+    game.Run(7);
+    EXPECT_FALSE(PanelOf(mill).IsShow());
+    game.Run(3);
+    EXPECT_TRUE(PanelOf(mill).IsShow());
+}
+
 TEST_F(Companions, ATimerMayAskForNoVideoOrTakeNone)
 {
     const std::string video = R"("AdPlacementKey": "ad", "_rewardTimerSkip": 3)";

@@ -10,13 +10,14 @@ struct UP_Settings {
     bool instantDelayShow = false;              ///< it bounces after a level-up also while it changes its state
     float delayShowAfterUpgradeFirstLevel = -1; ///< -1 = as after the others
     float delayShowAfterUpgrade = 0;
-    bool updateOutOfScene = true; ///< its time runs while the player is away
-    bool showLevelText = true;    ///< from the second level on: "lvl 1 → 2"
-    bool fadeSlots = true;        ///< the price fades when it has been paid
-    bool showPopup = false;       ///< at the end of a level-up
-    bool instantCollapse = true;  ///< while it is collapsed it stays in view
-    Ref<UP_PopupSlot> popupSlot;  ///< template of the popup's rows
-    float popupDelayHide = 0;     ///< by which the popup stays longer
+    float delayShowAfterAnyUpgrade = 0; ///< after a level of anything, unless the player has been away since
+    bool updateOutOfScene = true;       ///< its time runs while the player is away
+    bool showLevelText = true;          ///< from the second level on: "lvl 1 → 2"
+    bool fadeSlots = true;              ///< the price fades when it has been paid
+    bool showPopup = false;             ///< at the end of a level-up
+    bool instantCollapse = true;        ///< while it is collapsed it stays in view
+    Ref<UP_PopupSlot> popupSlot;        ///< template of the popup's rows
+    float popupDelayHide = 0;           ///< by which the popup stays longer
     bool disableLabelImage = false;
     bool disableCountPanelLockSlots = false;
     bool manaullyRun = false;        ///< only code opens it and buys

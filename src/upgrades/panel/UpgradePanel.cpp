@@ -26,8 +26,9 @@
 
 DESCRIBE(UP_Settings)
 {
-    FIELDS(addLevelInfo, instantDelayShow, delayShowAfterUpgradeFirstLevel, delayShowAfterUpgrade, updateOutOfScene,
-           showLevelText, fadeSlots, showPopup, instantCollapse, popupSlot, popupDelayHide);
+    FIELDS(addLevelInfo, instantDelayShow, delayShowAfterUpgradeFirstLevel, delayShowAfterUpgrade,
+           delayShowAfterAnyUpgrade, updateOutOfScene, showLevelText, fadeSlots, showPopup, instantCollapse, popupSlot,
+           popupDelayHide);
     FIELDS(disableLabelImage, disableCountPanelLockSlots, manaullyRun, noUpLevelOnUpgrade, additionalInfos,
            buttonLevelNames, labelLocalizationKey, buttonLocalizationKeys);
 }

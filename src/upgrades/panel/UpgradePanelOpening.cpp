@@ -1,7 +1,10 @@
 #include "upgrades/panel/UpgradePanelOpening.hpp"
 #include "camera/CameraHandler.hpp"
+#include "engine/Engine.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/time/Time.hpp"
 #include "kernel/space/CameraExtensions.hpp"
+#include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/panel/UpgradePanelFace.hpp"
@@ -9,6 +12,12 @@
 #include "upgrades/popup/UP_Popup.hpp"
 
 static constexpr float panelOpenTime = 0.25f, panelCloseTime = 0.15f;
+
+/// The moment at which a panel, whichever it was, has last completed a level.
+struct LastLevel {
+    double moment = -INFINITY;
+    static double& Moment() { return Engine::Get().Shared<LastLevel>().moment; }
+};
 
 void UpgradePanel::Opening::SetUp()
 {
@@ -45,8 +54,14 @@ bool UpgradePanel::Opening::MayOpen() const
     const SceneObject& board = _panel.Board();
     const bool isOpen = board.IsActive() && board.GetLocalScale() != Vector3();
     const bool isMoving = _scaling.IsRunning() || _bounce.IsRunning();
-    return !_panel.IsDisable && !_waitsForNextVisit && !isOpen && !isMoving && !_panel.IsPopupShown() &&
-           !(_panel._useDynamicPos && PlayerCameraPoint::IsCameraAway());
+    return !_panel.IsDisable && !_waitsForNextVisit && !LeavesTheMoment() && !isOpen && !isMoving &&
+           !_panel.IsPopupShown() && !(_panel._useDynamicPos && PlayerCameraPoint::IsCameraAway());
+}
+
+bool UpgradePanel::Opening::LeavesTheMoment() const
+{
+    const double lastLevel = LastLevel::Moment();
+    return _lastAbsence < lastLevel && Time::Now() < lastLevel + _panel._settings.delayShowAfterAnyUpgrade;
 }
 
 void UpgradePanel::Opening::ShowDelay(float delay)
@@ -75,7 +90,7 @@ void UpgradePanel::Opening::ShowLockMessage()
 void UpgradePanel::Opening::Hide()
 {
     constexpr float returnTime = 0.1f;
-    _waitsForNextVisit = false;
+    NoteAbsence();
     if (!MayClose()) return;
     if (_panel._settings.instantCollapse && _panel.IsCollapsed()) {
         if (!_panel._useDynamicPos || _isReadyToFollow) return;
@@ -85,6 +100,15 @@ void UpgradePanel::Opening::Hide()
     }
     if (_panel._useDynamicPos) ReturnFromCamera();
     ScaleAway();
+}
+
+/// It is also hidden while he stands there: by a film, by a lock, or by a panel that is nearer.
+void UpgradePanel::Opening::NoteAbsence()
+{
+    const SceneObject* const player = PlayerRoot::Find();
+    if (player && _panel.InBounds(player->GetPosition())) return;
+    _waitsForNextVisit = false;
+    _lastAbsence = Time::Now();
 }
 
 void UpgradePanel::Opening::HideCollapsedState()
@@ -119,6 +143,7 @@ void UpgradePanel::Opening::InstantHide()
 void UpgradePanel::Opening::Bounce(std::function<void()> change)
 {
     const UP_Settings& settings = _panel._settings;
+    LastLevel::Moment() = Time::Now();
     if (_panel._face->IsChangingState() && !settings.manaullyRun && !settings.instantDelayShow) {
         Tween::Call(_panel, panelCloseTime, std::move(change));
         return;
@@ -129,9 +154,10 @@ void UpgradePanel::Opening::Bounce(std::function<void()> change)
         _bounce = {};
         // He may be elsewhere when a level is done that was bought before the game was closed.
         if (_panel._sale->IsFromRecord()) return InstantHide();
-        if (_panel.IsMaxLevel() || !_panel.IsBlocked()) return Show(false);
+        const bool canOnlyRefuse = !_panel.IsMaxLevel() && _panel.IsBlocked();
+        if (!canOnlyRefuse && !LeavesTheMoment()) return Show(false);
         Hide();
-        _waitsForNextVisit = true; // a card that can only refuse would spoil the moment
+        _waitsForNextVisit = canOnlyRefuse; // that would spoil the moment
     };
     _scaling.Kill();
     _bounce.Kill();

@@ -26,6 +26,8 @@ public:
 
 private:
     bool MayOpen() const;
+    bool LeavesTheMoment() const; ///< to the level that he has just got somewhere
+    void NoteAbsence();
     bool MayClose() const;
     void ScaleAway();
     void HangAtCamera();
@@ -37,6 +39,7 @@ private:
     bool _isHeldOpen = false;
     bool _isReadyToFollow = false;
     bool _waitsForNextVisit = false; ///< it stays closed until the player has been elsewhere
+    double _lastAbsence = 0;         ///< the moment at which he was last elsewhere
     Vector3 _openScale = Vector3::one, _place;
     Ref<SceneObject> _home; ///< the board's parent while it does not hang at the camera
     Tween _scaling;
