@@ -1,8 +1,11 @@
 #include "engine/render/Visual.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
 #include "quest_kinds/KindTest.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/nodes/ExtractableResourceSpawn.hpp"
+#include "resources/sites/CraftableObject.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
@@ -193,4 +196,21 @@ TEST_F(ResourceConditions, PlacingAnItemPassesItsStep)
     EXPECT_FALSE(Step().IsDone());
     Thing("Bench").SetActive(true);
     EXPECT_TRUE(Step().IsDone());
+}
+
+TEST_F(ResourceConditions, WhatFullSitesHaveCostIsListedNoMore)
+{
+    Stage(R"({ "id": "site", "name": "Site", "template": "Build Site", "saveKey": "site", "set": { "CraftableObject": {
+                 "_enterPoint": "@site", "_recipe": { "_requiredResources": [ { "_craftResource": "Wood", "count": 4 } ] } } } })",
+          R"({ "OnSitesFilled": { "_sites": ["@site"] } },
+             { "OnPlayerCloseToPoint": { "_targetPoint": "@things", "_distance": 2 } })");
+    Start();
+    const auto price =
+        std::dynamic_pointer_cast<QuestResourcesRequirment>(Kind<IConditionQuestPanelRequirement>().GetRequirements());
+    Thing<CraftableObject>("Site").AddResource(*Assets::Find<CommonItem>("Wood"), 3);
+    game.Run(0.1);
+    EXPECT_TRUE(Count() == "3/4" && !price->IsComplete());
+    Thing<CraftableObject>("Site").AddResource(*Assets::Find<CommonItem>("Wood"), 1);
+    game.Run(0.1);
+    EXPECT_TRUE(Kind().IsDone() && price->IsComplete() && !Step().IsDone());
 }

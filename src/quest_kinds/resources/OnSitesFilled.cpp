@@ -68,7 +68,7 @@ public:
         if (!_inventory) return nullptr;
         _row = MakeOwned<QuestResourcesRequirment>();
         _inventory->Collection().OnChanged.Add(this, [this] { _isRowStale = true; });
-        ListMissing();
+        IsDone() ? _row->SetPreComplete() : ListMissing();
         return _row;
     }
 
@@ -99,7 +99,9 @@ private:
         _poured = _price.GetTotalCount() - _open.GetTotalCount();
         _isRowStale = true;
         SetProgress(_poured, _price.GetTotalCount());
-        if (_completeSites == int(_sites.size())) CompleteCondition();
+        if (_completeSites < int(_sites.size())) return;
+        if (_row) _row->SetPreComplete();
+        CompleteCondition();
     }
 
     void ListMissing()
