@@ -59,6 +59,22 @@ TEST(RateUs, WhoeverClosesItThreeTimesIsLeftAlone)
     }
 }
 
+TEST(RateUs, AGoodMomentBringsItEarlierButNotTwice)
+{
+    Game game;
+    Start(game, 86400);
+    game.Run(1);
+    for (const bool isShown : {true, false}) {
+        UIManager::GetModule<UIRateUs>()->AskWithin(3);
+        game.Run(2);
+        EXPECT_FALSE(IsPromptShown());
+        game.Run(2);
+        ASSERT_EQ(IsPromptShown(), isShown);
+        if (isShown) Tap(*Shown<Button>("Close"));
+        game.Run(1);
+    }
+}
+
 TEST(RateUs, WaitsUntilHeHasClosedHisWindow)
 {
     Game game;

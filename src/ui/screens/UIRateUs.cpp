@@ -14,7 +14,7 @@
 DESCRIBE(UIRateUs)
 {
     FIELDS(rateUsButton, stars, _storeAddress);
-    OPERATIONS(SetStar, RateUs);
+    OPERATIONS(AskWithin, SetStar, RateUs);
 }
 
 // ---- When it comes
@@ -54,9 +54,17 @@ void UIRateUs::RunCountdown(Countdown& countdown)
         countdown.secondsLeft = pause; // it interrupts neither a cutscene nor a window that he uses
         RunCountdown(countdown);
     };
-    Tween::Value(*this, countdown.secondsLeft, 0, countdown.secondsLeft, [&countdown](float seconds) {
-        countdown.secondsLeft = seconds;
-    }).OnComplete(show);
+    const auto count = [&countdown](float seconds) { countdown.secondsLeft = seconds; };
+    _countdown.Kill();
+    _countdown = Tween::Value(*this, countdown.secondsLeft, 0, countdown.secondsLeft, count).OnComplete(show);
+}
+
+void UIRateUs::AskWithin(float seconds)
+{
+    Countdown& countdown = Engine::Get().Shared<Countdown>();
+    if (countdown.secondsLeft <= seconds) return;
+    countdown.secondsLeft = seconds;
+    RunCountdown(countdown);
 }
 
 void UIRateUs::Save() const

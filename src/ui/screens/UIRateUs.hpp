@@ -11,6 +11,8 @@ public:
 
     /// Called once in each scene; the time runs on from one scene to the next.
     void InitializeRateUs();
+    /// Shortens that time to so many seconds. Does nothing once it is over.
+    void AskWithin(float seconds);
     void Show() override;
     void Hide() override; ///< counts as an answer
 
@@ -31,6 +33,7 @@ private:
     std::vector<Ref<Element>> stars; ///< the filled ones
     std::string _storeAddress;
 
+    Tween _countdown;
     int daysPassed = 0;
     std::string timestamp; ///< when a day was counted last
     int rating = 0;        ///< 0 = none yet
