@@ -88,6 +88,16 @@ TEST_F(Offers, MetalOpensOnceAfterItsQuestAndWhatIsPaidIsGivenAlsoAfterARestart)
     EXPECT_TRUE(Reads("Metal Offer")) << "a start shows the one with the highest priority";
 }
 
+TEST_F(Offers, ThatOfTheStartWaitsUntilHeIsAtHome)
+{
+    SkipTo("Corn");
+    game.Restart();
+    Scenes::Load("Expedition Harrowton");
+    EXPECT_FALSE(WaitForOffer(20));
+    Scenes::Load("World_2");
+    EXPECT_TRUE(WaitForOffer(10));
+}
+
 TEST_F(Offers, TheServerGetsWhatItChoosesByBeforeAllElse)
 {
     SkipTo("Corn");

@@ -55,6 +55,12 @@ protected:
         EventBus::SignalInvokeExternal("OnAnyQuestComplete");
         game.Run(0.2);
     }
+    /// As the publisher may have it; in the game's own tables it never does.
+    void LetBuilderPackOpenByItself()
+    {
+        auto* const config = Assets::Find<CraftPackSequenceConfig>("Craft Sequence");
+        config->EnableFirstTimer = config->EnableLoopTimer = true;
+    }
     void Buy(std::string_view button)
     {
         Press(button);
@@ -295,6 +301,7 @@ TEST_F(Boons, TheBuilderPackStandsFromQuest17AndOpensByItselfFromTheNextStartOn)
     EXPECT_EQ(game.CountProblems(), 0);
 
     ReopenAfter(0);
+    LetBuilderPackOpenByItself();
     StandAt(0, -30);
     LetPass(590);
     EXPECT_FALSE(isOpen());
@@ -344,6 +351,7 @@ TEST_F(Boons, NoOfferComesBetweenAWindowAndTheNextOrOverAHint)
     };
     CompleteQuest(17);
     ReopenAfter(0);
+    LetBuilderPackOpenByItself();
     StandAt(0, -30);
 
     Press("Menu");

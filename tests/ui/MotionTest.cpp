@@ -36,6 +36,26 @@ TEST(Motion, IconsLandOnTheirElement)
     EXPECT_EQ(icon.GetSize().x, 40);
 }
 
+TEST(Motion, WhatIsForSaleShowsOnceHeStandsStillBesideIt)
+{
+    Game game;
+    auto& near =
+        *game.Add(R"({ "components": [ { "ShowComponent": { "_playerDistance": 6, "_afterStanding": 0.8 } } ] })")
+             .GetComponent<ShowComponent>();
+    near.Owner().SetPosition(Newcomer::Position() + Vector3(0, 0, 2));
+    game.HoldStick({0.3f, 0});
+    game.Run(1.5);
+    EXPECT_FALSE(near.IsShow()) << "he walks by";
+    game.ReleaseStick();
+    game.Run(0.6);
+    EXPECT_FALSE(near.IsShow());
+    game.Run(0.4);
+    EXPECT_TRUE(near.IsShow());
+    game.HoldStick({-0.3f, 0});
+    game.Run(0.5);
+    EXPECT_TRUE(near.IsShow()) << "until he is away";
+}
+
 TEST(Motion, WhatIsNearShowsOnlyWhileTheHudIsUp)
 {
     Game game;

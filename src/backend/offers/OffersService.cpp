@@ -17,7 +17,7 @@
 #include "ui/UIElementLoader.hpp"
 #include <algorithm>
 
-DESCRIBE(OffersService) {}
+DESCRIBE(OffersService) { FIELDS(_startScene); }
 
 void OffersService::Init()
 {
@@ -117,11 +117,15 @@ static OfferData FindBestOffer(const std::vector<OfferData>& offers)
 
 Routine OffersService::ShowOfferAtStart()
 {
+    if (Offers().empty()) co_return;
+    const auto isThere = [this] { return _startScene.empty() || Scenes::GetActive() == _startScene; };
+    do {
+        while (!isThere()) co_await NextFrame{};
+        co_await WaitGameConditions();
+        co_await Seconds{1};
+    } while (!isThere());
     const OfferData best = FindBestOffer(Offers());
-    if (best.ID.empty()) co_return;
-    co_await WaitGameConditions();
-    co_await Seconds{1};
-    ShowByItself(best);
+    if (!best.ID.empty()) ShowByItself(best);
 }
 
 Routine OffersService::OnAnyQuestComplete()

@@ -42,6 +42,8 @@ private:
 
     static constexpr double OfferShowCooldown = 5; ///< seconds
 
+    std::string _startScene; ///< the offer of the start waits until this scene is there; empty = any
+
     Ref<KVN_Client> _client;
     std::vector<OfferData> _offers;
     std::set<std::string> _showedOffers; ///< after quests

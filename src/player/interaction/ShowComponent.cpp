@@ -6,7 +6,7 @@
 
 DESCRIBE(ShowComponent)
 {
-    FIELDS(_playerDistance, _uiElement, _onShow, _onHide);
+    FIELDS(_playerDistance, _afterStanding, _uiElement, _onShow, _onHide);
     OPERATIONS(Enable, HideAndDisable);
 }
 
@@ -21,11 +21,12 @@ void ShowComponent::OnAfterFrame()
 {
     if (!_playerRoot || !_uiGame) return;
     const bool isNear = Distance(_playerRoot->Owner().GetPosition(), Owner().GetPosition()) < _playerDistance;
-    SetShown(isNear && _uiGame->IsShowed());
+    SetShown(_stop.Lasts(isNear && _uiGame->IsShowed(), _afterStanding));
 }
 
 void ShowComponent::HideAndDisable()
 {
+    _stop = {};
     SetShown(false);
     SetEnabled(false);
 }

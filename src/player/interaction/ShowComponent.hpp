@@ -2,6 +2,7 @@
 
 #include "engine/object/Component.hpp"
 #include "engine/object/SceneEvent.hpp"
+#include "player/interaction/PlayerStop.hpp"
 
 class PlayerRoot;
 class UIElement;
@@ -28,10 +29,12 @@ private:
     void SetShown(bool isShown);
 
     float _playerDistance = 2; ///< metres
+    float _afterStanding = 0;  ///< seconds for which he has to stand still there first
     Ref<UIElement> _uiElement; ///< may be missing
     SceneEvent<> _onShow, _onHide;
 
     Ref<UIGame> _uiGame;
     Ref<PlayerRoot> _playerRoot;
+    PlayerStop _stop;
     bool _isShow = false;
 };

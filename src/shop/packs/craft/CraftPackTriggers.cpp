@@ -3,6 +3,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/EventBus.hpp"
 #include "player/PlayerRoot.hpp"
+#include "player/interaction/PlayerStop.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/packs/craft/CraftPackConfig.hpp"
@@ -22,17 +23,20 @@ protected:
         if (!_enable || !_player) return;
         const bool isNear =
             (_player->Owner().GetPosition() - _interactZone->GetPosition()).Length() <= _interactDistance;
-        if (isNear != _uiCraftPack->IsShowed()) isNear ? _uiCraftPack->Show() : _uiCraftPack->Hide();
+        const bool isWanted = _stop.Lasts(isNear, _afterStanding);
+        if (isWanted != _uiCraftPack->IsShowed()) isWanted ? _uiCraftPack->Show() : _uiCraftPack->Hide();
     }
 
 private:
     float _interactDistance = 3; ///< metres
+    float _afterStanding = 0;    ///< seconds for which he has to stand still there first
     Ref<SceneObject> _interactZone;
     Ref<UICraftPack> _uiCraftPack;
     bool _enable = true;
     Ref<PlayerRoot> _player;
+    PlayerStop _stop;
 };
-DESCRIBE(CraftPackInteract) { FIELDS(_interactDistance, _interactZone, _uiCraftPack, _enable); }
+DESCRIBE(CraftPackInteract) { FIELDS(_interactDistance, _afterStanding, _interactZone, _uiCraftPack, _enable); }
 
 /// The figure beside the craft pack's place. Scenes may ask it to act, which it does not.
 class CraftPackCharacter final : public Component {
