@@ -34,7 +34,9 @@ DESCRIBE(UIExpeditionLocation)
     OPERATIONS(ShowPopup, FlyHere);
 }
 
-static constexpr float markerPopTime = 0.25f; // seconds
+// Seconds
+static constexpr float markerPopTime = 0.25f;
+static constexpr float contentFadeTime = 0.15f;
 
 void UIExpeditionLocation::OnWake()
 {
@@ -121,10 +123,11 @@ Routine UIExpeditionLocation::MoveToLocationUnlock()
 
 void UIExpeditionLocation::UnlockSequence()
 {
+    constexpr float delayBeforeControl = 0.2f; // seconds
     _expeditionMap3D->FadeLocations(false);
     UISounds::Instance().PlayUnblockingMapAreaSound();
     SetState(true, /*instant*/ false);
-    Tween::Call(*this, 0.2f, [this] {
+    Tween::Call(*this, delayBeforeControl, [this] {
         if (DiNodeExternal::Get<ExpeditionTutorialService>()->Preset().lockInput) return;
         UIManager::GetModule<UIOffscreenIndicatorScreen>()->SetVisible(true);
         _expeditionMap3D->Rig().SetDisableMove(false);
@@ -135,6 +138,7 @@ void UIExpeditionLocation::UnlockSequence()
 
 void UIExpeditionLocation::SetState(bool isUnlock, bool instant)
 {
+    constexpr float lockedMarkerScale = 0.5f;
     const LocationState& look = isUnlock ? _unlockState : _lockState;
     _lockState.parentState->SetActive(!isUnlock);
     _unlockState.parentState->SetActive(isUnlock);
@@ -143,10 +147,10 @@ void UIExpeditionLocation::SetState(bool isUnlock, bool instant)
     _labelObj->SetActive(isUnlock);
     if (!isUnlock) {
         _target->SetSprite(look.icon.Get());
-        return _target->Owner().SetLocalScale(Vector3::one * 0.5f);
+        return _target->Owner().SetLocalScale(Vector3::one * lockedMarkerScale);
     }
 
-    Tween::Scale(*_labelObj, 1, 0.15f).From(0).Ease(Linear);
+    Tween::Scale(*_labelObj, 1, contentFadeTime).From(0).Ease(Linear);
     _edges->SetVisible(true);
     if (!instant) return PopIn();
     OpenZone();
@@ -157,13 +161,15 @@ void UIExpeditionLocation::SetState(bool isUnlock, bool instant)
 
 void UIExpeditionLocation::PopIn()
 {
-    Tween::Scale(_target->Owner(), 1, markerPopTime).From(0.75f).Ease(OutBack);
-    Tween::Call(*this, 0.075f, [this] {
+    constexpr float firstScale = 0.75f;
+    constexpr float pictureDelay = 0.075f, edgesDelay = 0.7f, stateDelay = 1; // seconds
+    Tween::Scale(_target->Owner(), 1, markerPopTime).From(firstScale).Ease(OutBack);
+    Tween::Call(*this, pictureDelay, [this] {
         _target->SetSprite(_unlockState.icon.Get());
         OpenZone();
     });
-    Tween::Scale(_edges->Owner(), 1, markerPopTime).From(0).Ease(OutBack).Delay(0.7f);
-    Tween::Scale(*_unlockState.parentState, 1, markerPopTime).From(0).Ease(OutBack).Delay(1);
+    Tween::Scale(_edges->Owner(), 1, markerPopTime).From(0).Ease(OutBack).Delay(edgesDelay);
+    Tween::Scale(*_unlockState.parentState, 1, markerPopTime).From(0).Ease(OutBack).Delay(stateDelay);
 }
 
 void UIExpeditionLocation::SetComingSoonState()
@@ -214,10 +220,11 @@ void UIExpeditionLocation::Show(bool isAnimated)
 
 void UIExpeditionLocation::Hide()
 {
+    constexpr float vanishTime = 0.1f; // seconds
     if (std::exchange(_isHide, true)) return;
     for (SceneObject* part : Decorations()) {
         Tween::KillAllOf(*part);
-        Tween::Scale(*part, 0, 0.1f).From(1).Ease(Linear);
+        Tween::Scale(*part, 0, vanishTime).From(1).Ease(Linear);
     }
     if (_outline) _outline->SetEnabled(false);
 }
@@ -228,7 +235,7 @@ void UIExpeditionLocation::SetFadeContent(bool isFade)
     if (isFade)
         _content->SetAlpha(0);
     else
-        Tween::Alpha(*_content, 1, 0.15f).Ease(Linear);
+        Tween::Alpha(*_content, 1, contentFadeTime).Ease(Linear);
     _content->SetInteractive(!isFade);
     _content->SetBlocksTouches(!isFade);
     _edges->Owner().SetActive(!isFade);

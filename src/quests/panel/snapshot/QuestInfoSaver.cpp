@@ -1,4 +1,7 @@
+#include "engine/platform/Log.hpp"
+#include "kernel/assets/RootDatabase.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
+#include "quests/panel/snapshot/QuestIconsCollection.hpp"
 #include "quests/panel/snapshot/QuestSaveData.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -28,15 +31,25 @@ private:
         if (std::ranges::count(_exludeQuests, Ref(step)))
             return SaveServicePrefs::SetString(QuestSaveData::saveKey, "");
 
+        WarnOfUnlisted(shown->iconKey);
         const ConditionArray& conditions = step->conditionArray();
         const QuestSaveData data{conditions.ExportConditions(), WriteRecord(*shown),
                                  conditions.ExportFirstConditionScenePath()};
         SaveServicePrefs::SetString(QuestSaveData::saveKey, WriteRecord(data));
     }
 
+    void WarnOfUnlisted(const std::string& icon)
+    {
+        if (icon.empty() || std::exchange(_icon, icon) == icon) return;
+        const auto* const listed = RootDatabase::Get<QuestIconsCollection>();
+        if (listed && !listed->FindIcon(icon))
+            Log::Warning("\"Quest Icons\" lack \"" + icon + "\", so other scenes show this step without it", this);
+    }
+
     std::vector<Ref<ConditionValidator>> _exludeQuests; ///< during these, other scenes show no quest
 
     Ref<ValidatorsSequence> _sequence;
     Ref<UIQuestInfo> _questInfo;
+    std::string _icon; ///< shown last
 };
 DESCRIBE(QuestInfoSaver) { FIELDS(_exludeQuests); }
