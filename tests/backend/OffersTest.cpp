@@ -155,6 +155,19 @@ TEST_F(Offers, SwitchedOffThereIsNothing)
     EXPECT_FALSE(DiNodeExternal::TryGet<BuyOfferLoot>());
 }
 
+TEST_F(Offers, WhatHeHasPaidForIsGivenAlsoWhenTheyWereSwitchedOffMeanwhile)
+{
+    OfferData offer = MadeUp("Paid");
+    offer.Loot.resources = {{"Plank", 7}};
+    DiNodeExternal::Get<BuyOfferLoot>()->Fill(offer);
+    game.Launch();
+    LocalSdk::Get().config.Set("enable_offers", 0);
+    game.Run(10);
+    LocalStore::Get().Confirm(offer.ProductID);
+    EXPECT_EQ(Carried("Plank"), 7);
+    EXPECT_FALSE(Service().IsFetched());
+}
+
 TEST_F(ServedOffers, AFailedFirstFetchDoesNotBlockThatAfterAQuest)
 {
     server.Script("/offers/", {Fault::Status, 400});

@@ -21,12 +21,15 @@ DESCRIBE(OffersService) { FIELDS(_startScene); }
 
 void OffersService::Init()
 {
-    if (MoravixSdk::Get().GetConfigInt("enable_offers") == 0) return;
+    const bool isSwitchedOn = MoravixSdk::Get().GetConfigInt("enable_offers") != 0;
+    // What he has begun to buy is given whenever the store confirms.
+    if (!isSwitchedOn && BuyOfferLoot::LoadOfferData().empty()) return;
     auto& loot = DiNodeExternal::CreateOrGet<BuyOfferLoot>(DiNodeExternal::DefaultDependencyName, true);
     loot.onBought.Add(this, [this](const OfferData& offer, const Product& product) {
         OffersAnalytics::TrackPurchase(offer, product);
         StartRoutine(*this, Refetch());
     });
+    if (!isSwitchedOn) return;
 
     _client = DiNodeExternal::TryGet<KVN_Client>();
     if (!_client) return;

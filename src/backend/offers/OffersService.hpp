@@ -8,7 +8,8 @@
 class KVN_Client;
 
 /// Fetches what the backend offers this player, and opens the best of it in a quiet moment: once after the start, and
-/// after quests. It outlives scenes and saves nothing. The remote switch "enable_offers" turns all of it off.
+/// after quests. It outlives scenes and saves nothing. The remote switch "enable_offers" turns all of it off, but for
+/// what he has begun to buy.
 class OffersService final : public IService, public IServiceInit {
 public:
     DESCRIBED(OffersService);
