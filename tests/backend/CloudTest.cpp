@@ -328,6 +328,14 @@ struct Cloud : WithCloud<Served> {
             {{"{external}iaps", "Ruby_value", '"' + std::to_string(gems) + '"'},
              {"{external}iaps", "persistant_data_timestamp", '"' + Timestamps::GetTimestampString() + '"'}}));
     }
+    void PlayWithASilentServer()
+    {
+        game.Launch();
+        game.Run(0.1);
+        server.Script("/v2/storage/", {Fault::NoAnswer}, BackendListener::always);
+        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+        game.Run(1);
+    }
     void Queue250()
     {
         game.Run(8);
@@ -507,17 +515,28 @@ TEST_F(Cloud, AGemThatHeEarnsWhileASlowServerAnswersDoesNotReplaceItsPurse)
     SendAll();
     game.Run(10);
     WritePurse(500);
-    game.Launch();
-    game.Run(0.1);
-    server.Script("/v2/storage/", {Fault::NoAnswer}, BackendListener::always);
-    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    PlayWithASilentServer();
     AddGems(1);
     server.Mend();
     game.Run(1);
     EXPECT_EQ(Gems(), 501);
-    for (auto& m : game.log)
-        if (m.text.find("CLOUD") != m.text.npos) std::puts(m.text.c_str());
-    for (auto& r : server.Requests()) std::printf("%f %s\n", r.time, r.request.target.c_str());
+}
+
+TEST_F(Cloud, HisFirstGemsAndVipAreShownAlsoWhenTheyComeWhileHePlays)
+{
+    WritePurse(70);
+    Await(Backend().Client().WriteStorageObjectsAsync(
+        Backend().Session(), {{"{external}iaps", "Vip", "\"1\""},
+                              {"{external}iaps", "noads_vip", "\"1\""},
+                              {"{external}iaps", "vip_timestamp", '"' + Timestamps::GetTimestampString(3600) + '"'}}));
+    PlayWithASilentServer();
+    EXPECT_FALSE(Shown<Element>("Rubies"));
+    int tellings = 0;
+    IAPHandler::onVipEnabled.Add(game.engine.get(), [&] { ++tellings; });
+    server.Mend();
+    game.Run(1);
+    EXPECT_TRUE(Shown<Element>("Rubies"));
+    EXPECT_EQ(tellings, 1);
 }
 
 TEST_F(Cloud, TheGemsOfAnOlderSaveAreNotCountedTwice)

@@ -11,7 +11,6 @@
 #include "sdk/MoravixSdk.hpp"
 #include "shop/store/IAPHandler.hpp"
 #include "sounds/AudioHandler.hpp"
-#include "ui/UIMoneys.hpp"
 #include "ui/presets/UISavePresetSlot.hpp"
 
 DESCRIBE(CloudSaveController) { FIELDS(_popup); }
@@ -121,6 +120,6 @@ void CloudSaveController::OnSyncStorageData()
 void CloudSaveController::OnSyncPersistantData()
 {
     User::GetData().LoadData();
-    UIMoneys::UpdateAllMoneys(false, MoneyType::HardCurrency);
+    UserData::OnMoneysShown(MoneyType::HardCurrency, 0);
     IAPHandler::ForceSyncState();
 }

@@ -41,7 +41,7 @@ void IAPHandler::DisableVIP(bool save)
 void IAPHandler::ForceSyncState()
 {
     if (auto* const timer = DiNodeExternal::TryGet<VipCustomTimerService>(); timer && HasVIP()) timer->UpdateState();
-    UpdatePremiumState("cloud_peristant_sync");
+    if (UpdatePremiumState("cloud_peristant_sync")) (HasVIP() ? onVipEnabled : onVipDisabled).RaiseGuarded();
 }
 
 void IAPHandler::SetVip(bool isOn, const std::string& source)
@@ -51,13 +51,15 @@ void IAPHandler::SetVip(bool isOn, const std::string& source)
     UpdatePremiumState(source);
 }
 
-void IAPHandler::UpdatePremiumState(const std::string& source)
+/// False when nothing has changed.
+bool IAPHandler::UpdatePremiumState(const std::string& source)
 {
     const bool isPremium = SaveServicePrefs::GetInt(noAdsVipKey) == 1;
-    if (isPremium == MoravixSdk::Get().IsPremium()) return;
+    if (isPremium == MoravixSdk::Get().IsPremium()) return false;
     MoravixSdk::Get().SetPremium(isPremium);
     CustomEventsService::TrackEvent("update_premium_state",
                                     (isPremium ? "Enabled. VIP:True. Source:" : "Disabled. Source:") + source);
+    return true;
 }
 
 // ---- Grants

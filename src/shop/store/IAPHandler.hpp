@@ -38,5 +38,5 @@ protected:
 
 private:
     static void SetVip(bool isOn, const std::string& source);
-    static void UpdatePremiumState(const std::string& source);
+    static bool UpdatePremiumState(const std::string& source);
 };

@@ -14,6 +14,7 @@ protected:
     void OnFirstFrame() override
     {
         UserData::OnMoneysChangedStatic.Add(this, &FirstMoneys::ShowKnown);
+        UserData::OnMoneysShown.Add(this, &FirstMoneys::ShowKnown); // money from the server
         ShowKnown();
     }
 
