@@ -13,13 +13,13 @@ public:
 protected:
     void OnExecute() override
     {
+        _usualSpeed = std::exchange(Agent().speed, speed.Get());
         std::vector<Ref<WalkPoint>> points = targetList.Get();
         std::erase_if(points, [](const Ref<WalkPoint>& point) { return !point || !point->Available(); });
         if (points.empty()) return EndAction(false);
         _index = ChooseIndex(int(points.size()));
         _walkPoint = points[std::size_t(_index)];
         _targetPos = _walkPoint->GetRandomPointInRadius();
-        Agent().speed = speed.Get();
     }
 
     void OnUpdate() override
@@ -31,6 +31,7 @@ protected:
     void OnStop(bool) override
     {
         Agent().ResetPath();
+        Agent().speed = _usualSpeed;
         if (const auto point = std::exchange(_walkPoint, nullptr)) point->RemovePoint(_targetPos);
     }
 
@@ -49,6 +50,7 @@ private:
     int _index = -1;
     Ref<WalkPoint> _walkPoint;
     Vector3 _targetPos;
+    float _usualSpeed = 0;
 };
 ENUM_NAMES(PatrolWalkPoints::PatrolMode, Progressive, Random)
 DESCRIBE(PatrolWalkPoints) { FIELDS(targetList, patrolMode, speed, keepDistance); }
