@@ -1,6 +1,8 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/canvas/Image.hpp"
+#include "engine/data/Assets.hpp"
+#include "engine/render/Sky.hpp"
 #include "play/Chapter.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
@@ -135,6 +137,24 @@ TEST_F(Ending, TheLastRideEndsWithTheGiftOnce)
     Restart();
     EXPECT_EQ(Gems(), gems + 25);
     EXPECT_FALSE(Reads("Your valley lives!"));
+}
+
+TEST_F(Ending, OnTheFirstEveningHeDrivesHomeAndTheNextMorningTheMachineIsInItsGarage)
+{
+    const auto isEvening = [] { return &Sky::CurrentLight() == Assets::Find<Light>("First Evening"); };
+    const auto isInGarage = [] { return Place("ATV Garage/ATV/Looks").IsActive(); };
+    SkipTo("New Roads");
+    Restart(); // which brings his neighbours home
+    BuildTheLastMachine();
+    game.Run(7);
+    EXPECT_TRUE(isEvening() && !isInGarage() && !User::GetInput().IsOn());
+    EXPECT_LT(Distance(Newcomer::Position(), Place("First Evening/Pivot/Seat").GetPosition()), 0.1f);
+
+    ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 20));
+    for (const char* name : {"Tom", "Otto", "Vera", "Finn"})
+        EXPECT_LT(Distance(Scenes::FindObject(name)->GetPosition(), Newcomer::Position()), 10) << name;
+    Restart();
+    EXPECT_TRUE(!isEvening() && isInGarage() && User::GetInput().IsOn());
 }
 
 TEST_F(Ending, ClosedDuringTheRideHeHasTheGiftAllTheSame)
