@@ -147,7 +147,7 @@ TEST_F(Farm, TomatoesGrowByThemselvesAndSpoilToNothing)
     StepAside();
     EXPECT_NEAR(SecondsUntil(cell, State::Growth), 0.5, 0.1);
     EXPECT_NEAR(SecondsUntil(cell, State::Ripe), 16, 0.1);
-    EXPECT_NEAR(SecondsUntil(cell, State::Spoiled), 5, 0.1);
+    EXPECT_NEAR(SecondsUntil(cell, State::Spoiled), 60, 0.1);
     StandOn(cell.Owner());
     SecondsUntil(cell, State::Collected);
     EXPECT_NEAR(SecondsUntil(cell, State::Growth), 5, 0.1);

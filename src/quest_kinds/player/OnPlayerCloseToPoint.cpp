@@ -25,6 +25,7 @@ public:
     void Update() override
     {
         if (_isExpedition || !_player || !_targetPoint) return;
+        if (_onlyIfActive && !_targetPoint->IsActiveInHierarchy()) return;
         if (Distance(_player->GetPosition(), _targetPoint->GetPosition()) < _distance) CompleteCondition();
     }
 
@@ -50,6 +51,7 @@ private:
     bool _useKey = false;
     KeyReferenceObject<SceneObject> _keyTarget; ///< only if the scene has it
     Ref<SceneObject> _targetPoint;
+    bool _onlyIfActive = false; ///< a point that is off is not reached
     bool _isExpedition = false; ///< the point only serves the hint then, and is moved to the exit
     float _distance = 0;        ///< metres; he must come nearer than this
     bool _checkHasItem = false; ///< who has the item at the start need not go
@@ -59,5 +61,5 @@ private:
 };
 DESCRIBE(OnPlayerCloseToPoint)
 {
-    FIELDS(_useKey, _keyTarget, _targetPoint, _isExpedition, _distance, _checkHasItem, _item);
+    FIELDS(_useKey, _keyTarget, _targetPoint, _onlyIfActive, _isExpedition, _distance, _checkHasItem, _item);
 }
