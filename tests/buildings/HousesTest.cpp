@@ -19,7 +19,8 @@ protected:
     {
         _place = place;
         Open(place);
-        for (const char* item : {"Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn", "Chips"}) Give(item, 500);
+        for (const char* item : {"Wood", "Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn", "Chips"})
+            Give(item, 500);
     }
     void BeginAtStep(std::string_view step)
     {
@@ -89,7 +90,7 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
 
     Raise("Levels");
     game.Run(8);
-    const std::vector underItsRoof{Walls, BRoof, SRoofCarcass};
+    const std::vector underItsRoof{Walls, BRoof, SRoof};
     EXPECT_EQ(ShownParts(), underItsRoof);
     KillAndReturn();
     game.Run(0.2);
@@ -117,7 +118,7 @@ TEST_F(Houses, ThePlayersHouseStandsAgainWhileTheStepThatBringsItIsOpen)
 
     ReturnAfter(1);
     ASSERT_EQ(Step().Owner().name, "Flamethrower");
-    EXPECT_EQ(ShownParts(), (std::vector{Walls, BRoof, SRoofCarcass}));
+    EXPECT_EQ(ShownParts(), (std::vector{Walls, BRoof, SRoof}));
     EXPECT_EQ(PanelOf(Part("Levels")).CurrentLevel(), 2);
     EXPECT_FALSE(IsCameraAway());
 }
