@@ -15,6 +15,7 @@
 #include "save/SaveServicePrefs.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "shop/Customer.hpp"
+#include "support/Newcomer.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 
 namespace {
@@ -105,6 +106,22 @@ TEST_F(WorldMap, TheFirstTripIsAnnouncedShownAndFree)
     EXPECT_TRUE(
         SaveServicePrefs::GetString("expedition_map_service").starts_with(R"({"isNeedShowNewFeatureWindow":false)"));
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorldMap, WhoHasBroughtTheSeedsMayLookAroundOnTheMap)
+{
+    SkipTo("More Seeds");
+    Give("Seeds", 1);
+    game.Run(15);
+    ASSERT_NE(Step().Owner().name, "More Seeds");
+    Newcomer(game).ReadTask(); // and close what opens over the map's button
+    OpenMap();
+    game.Run(4);
+    Push("OK");
+    game.Run(4);
+    const Vector3 before = Rig();
+    Fingers().Release(0, Pull({20, 20}, 10));
+    EXPECT_GT(Distance(Rig(), before), 1);
 }
 
 TEST_F(WorldMap, TapsAllOverTheScreenDoNotStopTheTutorial)
