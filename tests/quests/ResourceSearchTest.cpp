@@ -124,6 +124,8 @@ TEST_F(ResourceSearchTest, ChestsAreFoundByTheirMarkersAsLongAsTheyAreShut)
     EXPECT_EQ(Show("Plank"), 6) << "at the second try, whatever his tool";
     Find("Wood Chest (6)")->ExtractFully();
     EXPECT_EQ(Show("Plank"), std::nullopt);
+    Find("Wood Chest (6)")->CompleteFelledState();
+    EXPECT_EQ(Show("Plank"), 6);
 }
 
 TEST_F(ResourceSearchTest, AnEmptyPileIsShownOnlyWhenNoOtherHasAnything)

@@ -16,18 +16,20 @@ const std::vector<Ref<ResourceFinder>>& ResourceFinder::AllFinders() { return Al
 
 void ResourceFinder::OnWake()
 {
-    AllLive<ResourceFinder>().push_back(this);
+    Join();
     if (_isBreakableObject || _isChest) _extractableResource = GetComponent<ExtractableResource>();
     if (!_extractableResource) return;
 
     if (_extractableResource->IsDestructed()) Leave();
     _extractableResource->onFelled.Add(this, [this](ExtractableResource*) { _isChest ? DestroyNow() : Leave(); });
+    _extractableResource->OnReset.Add(this, &ResourceFinder::Join);
     if (const auto* const drops = GetComponent<DropFromConfig>(); drops && _isChest) {
         const std::vector<Ref<CommonItem>> items = drops->DropConfig()->GetObjects(ReqLevel());
         mineResources.assign(items.begin(), items.end());
     }
 }
 
+void ResourceFinder::Join() { AllLive<ResourceFinder>().push_back(this); }
 void ResourceFinder::Leave() { std::erase(AllLive<ResourceFinder>(), this); }
 
 int ResourceFinder::ReqLevel() const { return _extractableResource ? _extractableResource->ReqLvl() : -1; }

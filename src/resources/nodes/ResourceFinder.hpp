@@ -32,9 +32,10 @@ protected:
     void OnDestroyed() override { Leave(); }
 
 private:
+    void Join();
     void Leave();
 
-    bool _isBreakableObject = false; ///< it stands beside a node, and is not found once that has fallen
+    bool _isBreakableObject = false; ///< it stands beside a node, and is not found while that is felled
     bool _isChest = false;           ///< it stands beside a node, too, and offers what the node's drop table holds
     std::vector<Ref<InventoryElement>> mineResources;
 
