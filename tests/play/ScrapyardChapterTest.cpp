@@ -1,6 +1,8 @@
+#include "crafting/workshop/UICraftTable.hpp"
 #include "obstacles/Valley.hpp"
 #include "obstacles/barriers/AnimatedBreakableObstacle.hpp"
 #include "obstacles/machines/bulldozer/Bulldozer.hpp"
+#include "ui/UIManager.hpp"
 
 class ScrapyardChapter : public Valley {
 protected:
@@ -109,6 +111,31 @@ TEST_F(ScrapyardChapter, KilledDuringThePushHeFindsTheWreckGoneAndTheMachinePark
     game.Run(8);
     PutAt(inTheScrapyard);
     EXPECT_TRUE(WalksTo(inTheBay));
+}
+
+TEST_F(ScrapyardChapter, HisOneWrenchCanBeMadeAgainUnlessTheBulldozerHasGotIt)
+{
+    Begin("Bulldozer");
+    const auto recipe = []() -> CraftTableSlot& {
+        return *UIManager::GetModule<UICraftTable>()->FindSlot(Assets::Find<UpgradeRecipe>("Wrench Table Recipe"));
+    };
+    const auto spendTheOnlyOneAt = [&](const char* panel) {
+        recipe().countCraft = 1;
+        Stock({{"Metal Plate", 10}, {"Cap", 120}, {"Wrench", 1}});
+        BuyAt(Place(panel));
+        EXPECT_EQ(Carried("Wrench"), 0);
+    };
+    for (const char* garage : {"ATV Garage/Panel", "Bulldozer Garage/Panel"}) {
+        Stock({{"Metal Plate", 10}, {"Cap", 60}});
+        BuyAt(Place(garage));
+        game.Run(15);
+    }
+    spendTheOnlyOneAt("ATV Garage/Levels");
+    EXPECT_FALSE(recipe().IsMaxCraft());
+    spendTheOnlyOneAt("Bulldozer/Panels/Repair");
+    EXPECT_TRUE(recipe().IsMaxCraft());
+    Restart();
+    EXPECT_TRUE(recipe().IsMaxCraft());
 }
 
 TEST_F(ScrapyardChapter, TheAllTerrainVehicleGrowsWithItsLevelsAndKeepsThem)

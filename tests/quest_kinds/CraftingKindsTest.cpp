@@ -138,6 +138,8 @@ TEST_F(CraftingKindsTest, AWrenchThatIsLostCanBeCraftedAgain)
     startStep();
     EXPECT_TRUE(wrench.IsMaxCraft());
     Bag().Remove(Item("Wrench"), 1);
+    EXPECT_FALSE(wrench.IsMaxCraft());
+    wrench.countCraft = 1;
     startStep();
     EXPECT_FALSE(wrench.IsMaxCraft());
 }

@@ -1,8 +1,7 @@
 #include "crafting/shared/Craft.hpp"
-#include "crafting/workshop/CraftTableInit.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
+#include "engine/object/Routines.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/crafting/StationRecipe.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "quests/conditions/Condition.hpp"
@@ -13,8 +12,6 @@
 class RestoreRecipeAction : public GameAction {
 public:
     DESCRIBED(RestoreRecipeAction);
-
-    void FireAction() override {}
 
 protected:
     void InitCondition(SceneObject& owner) const
@@ -33,7 +30,7 @@ private:
 };
 DESCRIBE(RestoreRecipeAction) { FIELDS(_condition); }
 
-/// At the workshop.
+/// At the workshop: when the step begins, and whenever he gives one away.
 class EnableCraftRecipe final : public RestoreRecipeAction {
 public:
     DESCRIBED(EnableCraftRecipe);
@@ -41,15 +38,28 @@ public:
     void OnStartAction(SceneObject& owner) override
     {
         InitCondition(owner);
-        const Ref record = DiNodeExternal::Get<CraftTableInit>();
-        if (!record) return;
-        if (record->IsLoad())
-            Restore();
-        else
-            record->onLoad.Add(this, &EnableCraftRecipe::Restore);
+        StartRoutine(*this, RestoreWhenLoaded());
+        if (Craft::Bag()) Craft::Bag()->OnSlotChanged.Add(this, &EnableCraftRecipe::OnSlotChanged);
+    }
+
+    void FireAction() override
+    {
+        if (Craft::Bag()) Craft::Bag()->OnSlotChanged.Remove(this, &EnableCraftRecipe::OnSlotChanged);
     }
 
 private:
+    Routine RestoreWhenLoaded()
+    {
+        constexpr int framesForPanelsToLoad = 4; // before, a machine that has got its wrench looks as if it had none
+        for (int i = 0; i < framesForPanelsToLoad; ++i) co_await NextFrame{};
+        Restore();
+    }
+
+    void OnSlotChanged(const ChangeArgs& change)
+    {
+        if (change.element == &Craft(*_craftRecipe).Product()) Restore();
+    }
+
     void Restore()
     {
         UICraftTable& table = *UIManager::GetModule<UICraftTable>();
@@ -67,6 +77,8 @@ DESCRIBE(EnableCraftRecipe) { FIELDS(_craftRecipe, _neededCount); }
 class CraftStationRestoreRecipe final : public RestoreRecipeAction {
 public:
     DESCRIBED(CraftStationRestoreRecipe);
+
+    void FireAction() override {}
 
     void OnStartAction(SceneObject& owner) override
     {
