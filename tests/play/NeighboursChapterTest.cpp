@@ -1,4 +1,7 @@
+#include "kernel/services/DiNodeExternal.hpp"
 #include "play/Chapter.hpp"
+#include "quests/search/Player_FindResources.hpp"
+#include "villagers/needs/VillagersStateService.hpp"
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/village/Dorm.hpp"
@@ -41,5 +44,24 @@ TEST_F(NeighboursChapter, ANewcomerBuildsTheSickbayAndHealsVeraWhoPaysWithChips)
     newcomer.WalkTo(Place("Sickbay/Ward/Chips").GetPosition(), 2);
     EXPECT_TRUE(game.RunUntil([] { return Carried("Chips") == 5; }));
     EXPECT_EQ(Carried("First Aid Kit"), 0);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(NeighboursChapter, WhoHasSpentHisChipsIsLedToAPatientAlsoWhileNobodyFallsIllByHimself)
+{
+    const auto isAnybodyIll = [] {
+        return std::ranges::any_of(Scenes::FindComponents<VillagerState>(), &VillagerState::IsSick);
+    };
+    BeginAt("Radio Tower", {-2, 0, 22});
+    DiNodeExternal::Get<VillagersStateService>()->SetEnable(StateType::SickFromTimer, false);
+    Give("First Aid Kit", 1);
+    Play("Build the radio tower and call the others");
+    EXPECT_EQ(Carried("First Aid Kit") + Carried("Chips"), 0);
+
+    game.Run(10);
+    ASSERT_FALSE(isAnybodyIll());
+    auto& search = *PlayerRoot::Find()->GetComponent<Player_FindResources>();
+    EXPECT_TRUE(search.FindAndFocusResource({.resourceType = Assets::Find<InventoryElement>("Chips")}));
+    EXPECT_TRUE(isAnybodyIll());
     EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -59,9 +59,10 @@ void Player_FindResources::OnWake() { DiNodeExternal::Add(*this); }
 bool Player_FindResources::FindAndFocusResource(Request request)
 {
     if (CameraStaticService::IsRunning() || !request.resourceType) return false;
-    if (ShowNodeOrSpawn(request) || ShowFinder(request)) return true;
+    ICustomSMH* const handler = FindCustomSmh(request.smhType, request.resourceType);
+    if (ShowNodeOrSpawn(request) || ShowFinder(request, /*showsEmptyPiles*/ !handler)) return true;
 
-    if (ICustomSMH* const handler = FindCustomSmh(request.smhType, request.resourceType)) {
+    if (handler) {
         handler->OnAction(request.smhType, request.resourceType);
         if (SceneObject* const target = handler->focusTarget()) FocusFoundSource(*target, request.useDummyRoomImpact);
         return true;
@@ -99,11 +100,12 @@ void Player_FindResources::BreakTies(std::vector<Source*>& sources, TypeFindSort
     });
 }
 
-bool Player_FindResources::ShowFinder(const Request& request) const
+bool Player_FindResources::ShowFinder(const Request& request, bool showsEmptyPiles) const
 {
     std::vector<ResourceFinder*> finders;
     for (const Ref<ResourceFinder>& finder : ResourceFinder::AllFinders()) {
         if (!finder->HasResource(request.resourceType) || !finder->Owner().IsActiveInHierarchy()) continue;
+        if (!showsEmptyPiles && IsEmptyPile(*finder)) continue;
         const bool isOutOfReach =
             finder->ReqLevel() > GetLevelPickaxe() || (request.excludedRestrictedZones && !StandsInFreeZone(*finder));
         if (!request.checkReqLevel || !isOutOfReach) finders.push_back(finder.Get());

@@ -37,7 +37,7 @@ protected:
 
 private:
     bool ShowNodeOrSpawn(const Request& request) const;
-    bool ShowFinder(const Request& request) const;
+    bool ShowFinder(const Request& request, bool showsEmptyPiles) const;
     template <class Source> void BreakTies(std::vector<Source*>& sources, TypeFindSorting sorting) const;
     float DistanceTo(const Component& source) const;
 
