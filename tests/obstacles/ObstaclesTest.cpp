@@ -1,3 +1,4 @@
+#include "engine/platform/Files.hpp"
 #include "engine/render/Visual.hpp"
 #include "engine/time/Time.hpp"
 #include "expeditions/map/ExpeditionMapService.hpp"
@@ -11,6 +12,7 @@
 #include "spots/SmartActionObject.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "world/zones/ZoneGameplay.hpp"
+#include <regex>
 
 class Obstacles : public Valley {
 protected:
@@ -94,6 +96,19 @@ TEST_F(Obstacles, AFireThatIsPaidIsOutAfterAKill)
     EXPECT_TRUE(MayMine());
     EXPECT_FALSE(Place("Burning Cart/Cart Spot").IsActive());
     EXPECT_EQ(Carried("Water"), 20);
+}
+
+TEST_F(Obstacles, AFireWhoseRecordIsLostStaysOut)
+{
+    Begin("Burning Cart");
+    Give("Water", 20);
+    BuyAt(Place("Burning Cart"));
+    game.Run(6);
+    game.engine.reset();
+    game.Start(std::regex_replace(Files::Read(game.saveFile), std::regex("\"burning_cart\""), "\"lost\""));
+    game.Run(1);
+    EXPECT_TRUE(MayMine());
+    EXPECT_FALSE(Burns() || Place("Burning Cart/Cart Spot").IsActive());
 }
 
 TEST_F(Obstacles, HeClimbsTheLadderUpAndDownAndVillagersFindTheirWayOverIt)

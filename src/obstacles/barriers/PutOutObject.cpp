@@ -9,6 +9,7 @@
 #include "save/SaveableExtension.hpp"
 #include "sounds/world/AudioTrigger.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "upgrades/LevelReplay.hpp"
 
 DESCRIBE(PutOutObject::SaveData) { FIELDS(isDone); }
 DESCRIBE(PutOutObject)
@@ -45,6 +46,7 @@ void PutOutObject::OnUpgrade()
     SetCollidersEnabled(true);
     _disableGo->SetActive(false);
     _collider->SetEnabled(false);
+    if (LevelReplay::IsUnderWay()) return Stop(true); // its own record is missing
     _so->Owner().SetActive(true);
     SetMiningBlocked(true);
 }
