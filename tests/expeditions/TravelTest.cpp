@@ -171,6 +171,26 @@ TEST_F(Travel, WhoCannotLeaveIsBackAtHisStickWithTheWholeScreen)
     newcomer.WalkTo({36, 0, -17.5f}, 0.4f);
 }
 
+TEST_F(Travel, WhoRidesOffWhenNoSceneCanBeReadComesBackAndMayTryAgain)
+{
+    Visit("Loneranch", "0");
+    newcomer.WalkTo(BikeSpot(), 0.5f);
+    auto& scenes = game.engine->Shared<GameFile>().scenes;
+    const auto readable = std::exchange(scenes, {});
+    Push("RIDE HOME");
+    ASSERT_TRUE(game.RunUntil([&] { return game.CountLogged("Async = null!"); }, 10));
+    Arrive();
+    EXPECT_TRUE(UIManager::GetModule<UIGame>()->IsShowed());
+    EXPECT_FALSE(Scenes::FindComponent<CutsceneFrameTransition>()->IsShowed());
+    newcomer.WalkTo(BikeSpot() + Vector3::forward * 5, 0.5f);
+
+    scenes = readable;
+    newcomer.WalkTo(BikeSpot(), 0.5f);
+    Push("RIDE HOME");
+    ASSERT_TRUE(Reaches("World_2"));
+    EXPECT_EQ(Ranch().Level(), 1);
+}
+
 TEST_F(Travel, TheHintForSeedsShowsTheRoadOut)
 {
     const auto askForSeeds = [] {

@@ -10,7 +10,8 @@
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "villagers/village/BikeQueue.hpp"
 
-/// He starts the bike and rides off. At its end the scene changes, so it gives nothing back, and plays only once.
+/// He starts the bike and rides off. At its end the scene changes, so it gives nothing back. When no scene can be
+/// loaded, he comes back.
 class PlayerBikeExitCutscene final : public BikeCutscene {
 public:
     DESCRIBED(PlayerBikeExitCutscene);
@@ -21,11 +22,13 @@ public:
 private:
     void RideOff();
     void Leave();
+    void ComeBack();
 
     bool _exitInExpedition = true; ///< otherwise to the map; with a villager on board, home
     bool _stopOnDelay = false;
     float _delayStop = 2;      ///< seconds
     Ref<BikeQueue> _bikeQueue; ///< may be missing
+    Ref<BaseCutscene> _return; ///< the ride on which he comes back
     Ref<SceneObject> _bike;
     Vector3 _bikePosition{-1.028f, 0.324f, -1.298f}, _bikeAngles{94.90399f, 168.5f, 90}; ///< local, at the start
 
@@ -33,7 +36,7 @@ private:
 };
 DESCRIBE(PlayerBikeExitCutscene)
 {
-    FIELDS(_exitInExpedition, _stopOnDelay, _delayStop, _bikeQueue, _bike, _bikePosition, _bikeAngles);
+    FIELDS(_exitInExpedition, _stopOnDelay, _delayStop, _bikeQueue, _return, _bike, _bikePosition, _bikeAngles);
     OPERATIONS(LoadMapScene);
 }
 
@@ -60,6 +63,7 @@ void PlayerBikeExitCutscene::RideOff()
 void PlayerBikeExitCutscene::Leave()
 {
     if (std::exchange(_hasLeft, true)) return;
+    DiNodeExternal::Get<AsyncLoadScene>()->onCancel.Add(this, &PlayerBikeExitCutscene::ComeBack);
     _fxTrail->Stop();
     SetVisiblePlayerViews(true);
     UIExpeditionPopup& popup = *UIManager::GetModule<UIExpeditionPopup>();
@@ -69,6 +73,14 @@ void PlayerBikeExitCutscene::Leave()
         popup.LeaveHome();
     else
         LoadMapScene();
+}
+
+void PlayerBikeExitCutscene::ComeBack()
+{
+    DiNodeExternal::Get<AsyncLoadScene>()->onCancel.Remove(this, &PlayerBikeExitCutscene::ComeBack);
+    _hasLeft = false;
+    SetRiding(false);
+    _return->OnPlay();
 }
 
 void PlayerBikeExitCutscene::LoadMapScene()

@@ -8,6 +8,8 @@
 #include "sounds/AudioManager.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 
+bool ExpeditionTrip::HasBegun() const { return !_scene.empty() && DiNodeExternal::Get<AsyncLoadScene>()->IsLeaving(); }
+
 bool ExpeditionTrip::Begin(const std::string& scene)
 {
     if (HasBegun()) return false;
@@ -19,7 +21,7 @@ bool ExpeditionTrip::Begin(const std::string& scene)
 void ExpeditionTrip::CompleteLevel()
 {
     const Ref level = DiNodeExternal::Get<ExpeditionSceneService>();
-    if (!level) return;
+    if (!level || _isLevelComplete) return;
     ExpeditionData& data = level->Data();
     if (data.IsCheckByTreasuresEnabled()) level->TreasureCheck(); // the last one may have come while he was asked
 
@@ -30,6 +32,7 @@ void ExpeditionTrip::CompleteLevel()
     } else {
         level->CompleteExpedition(/*showPopup*/ true, /*dontCompleteGoal*/ false);
         data.ClearCollectedResources();
+        _isLevelComplete = true;
     }
     CustomEventsService::Track_Expedition_Exit(data.ExpeditionName());
 }

@@ -46,7 +46,7 @@ void UIExpeditionPopup::InstantLeave()
 {
     const std::string home = DiNodeExternal::Get<SceneService>()->HomeScene();
     if (!BeginTravel(home)) return;
-    ExpeditionTrip::CompleteLevel();
+    _trip.CompleteLevel();
     DiNodeExternal::Get<ExpeditionTutorialService>()->NoteTrip();
     OnLeave();
     SaveServicePrefs::SetInt("exit expedition", 1);

@@ -6,6 +6,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
+#include "sounds/AudioManager.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
 #include "ui/screens/UIGame.hpp"
@@ -68,6 +69,7 @@ void AsyncLoadScene::Cancel()
     Log::Error("Async = null!", this);
     _isPending = _process = false;
     User::GetInput().LetGo(*this);
+    if (AudioManager* audio = AudioManager::Instance()) audio->SetDefaultMasterVolume();
     onCancel.RaiseGuarded();
 }
 
