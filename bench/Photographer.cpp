@@ -12,6 +12,8 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
+#include "quests/steps/ConditionValidator.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
 #include "support/ExpeditionLevels.hpp"
 #include "support/Newcomer.hpp"
 #include <cstdio>
@@ -32,6 +34,7 @@ private:
     {
         if (word == "size") return Screen::Set(NextPair('x'));
         if (word == "step") return PassQuestsUpTo(_game, Next());
+        if (word == "pass") return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest()->ValidationComplete();
         if (word == "play") return PlayUpTo(Next());
         if (word == "restart") return Restart();
         if (word == "save") return _game.Start(Files::Read(Next()));

@@ -31,6 +31,7 @@ WORKLOAD(MeasureViews, "views")
     Game game;
     BuildEverything(game);
     GrowTheTree(game);
+    game.Restart(); // leaves the ending
     const Window window(Window::Kind::Headless, "Benchmark", {1280, 720});
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);

@@ -4,6 +4,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "play/Chapter.hpp"
+#include "quests/steps/ConditionValidator.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
@@ -54,6 +55,7 @@ TEST_F(VillageLife, EachOfTheFourDoesAllThatHeCanAndNobodyStandsStuck)
     BeginAt("Green Valley");
     for (const char* place : {"Villager Shop", "Field Water", "Farm Cabin Building", "Botany Table", "Old Bench"})
         Build(place);
+    Place("Illness After The Story").GetComponent<ConditionValidator>()->ValidationComplete();
     Fill(Pile("Kitchen/Kitchen Stove/Kitchen Corn"));
     Fill(Pile("Villager Shop/Shop/Shop Goods"));
     PlayerRoot::Find()->SetPosition(Place("Ladder/Up").GetPosition() - Vector3::forward * 1.5f); // in their way

@@ -5,6 +5,7 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
+#include "quests/steps/ConditionValidator.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
@@ -206,6 +207,21 @@ TEST_F(Villagers, ThePlayerTakesASpotFromWhoIsOnHisWayAndATouchEndsHisWork)
     EXPECT_TRUE(game.RunUntil([] { return IsBusyAt("Tom", "Handle"); }));
 }
 
+TEST_F(Villagers, WhoStrollsRunsWhenHeIsCalledToCheerAndIsWellForIt)
+{
+    BringTomHome();
+    const auto pace = [] { return Get<NavigationAgent>("Tom").GetVelocity().Length(); };
+    ASSERT_TRUE(game.RunUntil([&] { return pace() > 2; }, 30));
+    EXPECT_NEAR(pace(), 2.6, 0.1);
+
+    State("Tom").SetSickState(true);
+    Add(R"({ "name": "Welcome", "position": [-15, 0, 2], "children": [ { "name": "Spot", "template": "Cheer Spot" } ] })");
+    State("Tom").SetIsDropBT(true);
+    ASSERT_TRUE(game.RunUntil([&] { return pace() > 3; }, 5));
+    EXPECT_FALSE(State("Tom").IsSick());
+    EXPECT_TRUE(game.RunUntil([&] { return IsBusyAt("Tom", "Welcome/Spot"); }, 15));
+}
+
 TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
 {
     AddCanteen();
@@ -263,7 +279,7 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
         return std::ranges::count_if(Scenes::FindComponents<VillagerState>(), &VillagerState::IsSick);
     };
     const auto service = [] { return DiNodeExternal::Get<VillagersStateService>(); };
-    service()->SetEnable(StateType::SickFromTimer, true);
+    Get<ConditionValidator>("Illness After The Story").ValidationComplete();
     Restart(599);
     EXPECT_EQ(countIll(), 0);
     game.Run(1);
