@@ -34,7 +34,8 @@ private:
     {
         if (word == "size") return Screen::Set(NextPair('x'));
         if (word == "step") return PassQuestsUpTo(_game, Next());
-        if (word == "pass") return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest()->ValidationComplete();
+        if (word == "pass")
+            return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest()->ValidationComplete();
         if (word == "play") return PlayUpTo(Next());
         if (word == "restart") return Restart();
         if (word == "save") return _game.Start(Files::Read(Next()));
