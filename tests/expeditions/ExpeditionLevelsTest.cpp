@@ -91,7 +91,7 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
         const char *place, *level, *slots;
         int finds, panels;
     } layouts[] = {{"Loneranch", "0", "FGJ", 1, 1},  {"Loneranch", "1", "FGJK", 2, 2},
-                   {"Harrowton", "0", "FGJK", 1, 1}, {"Harrowton", "1", "EFIJ", 2, 2},
+                   {"Harrowton", "0", "FGJK", 1, 1}, {"Harrowton", "1", "EFIJ", 2, 3},
                    {"Harrowton", "2", "ABFJ", 1, 2}, {"Harrowton", "HT7", "FGJKN", 2, 3}};
     for (const auto& layout : layouts) {
         SCOPED_TRACE(std::string(layout.place) + " " + layout.level);
@@ -136,16 +136,21 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
     const auto homeRecord = firstStepAtHome();
     EXPECT_TRUE(homeRecord);
 
-    for (const char* slots : {"EFIJ", "ABFJ", "FGJK"}) {
+    for (const auto& [slots, obstacles] : {std::pair{"EFIJ", 3}, {"ABFJ", 0}, {"FGJK", 0}}) {
         Leave();
         EXPECT_EQ(FilledSlots(), slots);
         EXPECT_FALSE(Town().IsGoalComplete());
         EXPECT_EQ(Town().CollectedResources().GetTotalCount() + Town().QuestsCompleteCount(), 0);
+        if (obstacles > 0) {
+            ClearTheWay();
+            CageIn('J').PushLattice();
+            game.Run(10);
+        }
         ASSERT_EQ(newcomer.ReadTask(), "Take the tool crate at the garage");
         newcomer.FollowHint();
         EXPECT_EQ(newcomer.ReadTask(), "Ride home when you are ready");
         EXPECT_TRUE(Town().IsGoalComplete());
-        EXPECT_EQ(Town().QuestsCompleteCount(), 1);
+        EXPECT_EQ(Town().QuestsCompleteCount(), obstacles + 1);
     }
     Town().SetLevel(3);
     SceneLoadUtility::RestartScene();

@@ -44,7 +44,7 @@ protected:
     }
     static std::vector<int> Piles()
     {
-        return {Pile("Wood").FillSlots(), Pile("Stone").FillSlots(), Pile("Plank").FillSlots(),
+        return {Pile("Wood").FillSlots(), Pile("Stone").FillSlots(), Pile("Corn").FillSlots(),
                 Pile("Caps").FillSlots()};
     }
     static SceneObject& StreetNodes() { return *Scenes::FindObject("Nodes")->FindChild("Street Nodes"); }
@@ -57,18 +57,18 @@ protected:
         game.Restart(); // away with the offers that skipping has called up
         game.Run(3);
         StreetNodes().SetActive(true);
-        Give("Wood", 20);
-        Give("Plank", 20);
+        Give("Wood", 10);
         PlayerRoot::Find()->SetPosition(Part("Trading Post Site").GetPosition());
         ASSERT_TRUE(game.RunUntil([] { return Stall().IsOpened(); }));
         PlayerRoot::Find()->SetPosition({20, 0, 28});
         ASSERT_TRUE(game.RunUntil([] { return Pile("Wood").IsInit(); }));
+        for (const char* item : {"Wood", "Stone"}) Pile(item).RemoveAllResources();
     }
     void TearDown() override { EXPECT_EQ(game.CountProblems(), 0); }
 
-    static void Stock(int wood, int stone, int planks)
+    static void Stock(int wood, int stone, int corn)
     {
-        for (const auto& [item, count] : {std::pair{"Wood", wood}, {"Stone", stone}, {"Plank", planks}})
+        for (const auto& [item, count] : {std::pair{"Wood", wood}, {"Stone", stone}, {"Corn", corn}})
             for (int i = 0; i < count; ++i) Pile(item).AddResource(*Item(item));
     }
     /// Until its coins are paid.
@@ -101,7 +101,7 @@ TEST_F(TradingPost, TheSellerFetchesWhatIsMissingAndOnlyThenServesTheCustomer)
     ASSERT_TRUE(AwaitSale());
     const int sold = 10 - Pile("Stone").FillSlots();
     EXPECT_GT(sold, 0);
-    EXPECT_EQ(Pile("Plank").FillSlots(), 10 - sold);
+    EXPECT_EQ(Pile("Corn").FillSlots(), 10 - sold);
     EXPECT_EQ(Pile("Caps").FillSlots(), 3 * sold);
     EXPECT_TRUE(game.RunUntil([&] { return !customer; }, 15));
 }
@@ -128,38 +128,37 @@ TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndAFullCashPileKeepsThreeCustom
     EXPECT_TRUE(game.RunUntil([] { return Pile("Caps").FillSlots() == 9; }, 16)) << "nobody is in another's way";
 }
 
-TEST_F(TradingPost, TheSellerPicksUpPlanksAndBringsAPartLoadToAPileThatWasFilledMeanwhile)
+TEST_F(TradingPost, TheSellerPicksUpCornAndBringsAPartLoadToAPileThatWasFilledMeanwhile)
 {
     Stock(10, 10, 0);
-    std::vector<Ref<SceneObject>> planks;
+    std::vector<Ref<SceneObject>> ears;
     for (const float x : {30, 26, 23, 14}) {
-        planks.push_back(
-            &game.Add(R"({ "template": "Pickup", "set": { "PickUpResource": { "_resourceType": "Plank" } } })"));
-        planks.back()->SetPosition({x, 0, 29});
+        ears.push_back(
+            &game.Add(R"({ "template": "Pickup", "set": { "PickUpResource": { "_resourceType": "Corn" } } })"));
+        ears.back()->SetPosition({x, 0, 29});
     }
     PlayerRoot::Find()->SetPosition({0, 0, 24});
-    const auto isTaken = [&](int plank) { return !planks[plank] || !planks[plank]->IsActive(); };
+    const auto isTaken = [&](int ear) { return !ears[ear] || !ears[ear]->IsActive(); };
     ASSERT_TRUE(game.RunUntil([&] { return isTaken(0); }, 20));
     game.Run(0.3);
-    planks[1]->SetActive(false);
+    ears[1]->SetActive(false);
     ASSERT_TRUE(game.RunUntil([&] { return isTaken(2); }, 20));
     Stock(0, 0, 5);
-    EXPECT_TRUE(game.RunUntil([] { return Pile("Plank").FillSlots() == 7; }, 20));
+    EXPECT_TRUE(game.RunUntil([] { return Pile("Corn").FillSlots() == 7; }, 20));
     EXPECT_FALSE(isTaken(3));
     EXPECT_TRUE(AwaitSale());
 }
 
-TEST_F(TradingPost, TheSellerLeavesThePlanksOfTheSawmillToThePlayer)
+TEST_F(TradingPost, TheSellerLeavesTheCornOfAStockpileToThePlayer)
 {
-    SceneObject& sawmill = Place("Sawmill");
-    const auto piles = sawmill.GetComponentsInChildren<ResourcesCargo>(SceneObject::Search::All);
-    ResourcesCargo& sawn = **std::ranges::find(piles, Item("Plank"), &ResourcesCargo::CargoResourceType);
-    for (SceneObject* part = &sawn.Owner(); part != &sawmill; part = part->GetParent()) part->SetActive(true);
-    ASSERT_TRUE(game.RunUntil([&] { return sawn.IsInit(); }));
-    sawn.AddResources(nullptr, 6);
+    auto& harvest = *game.Add(R"({ "template": "Stockpile", "position": [30, 0, 29],
+            "set": { "ResourcesCargo": { "_cargoResourceType": "Corn", "_config": "Post Goods", "_save": false } } })")
+                         .GetComponent<ResourcesCargo>();
+    ASSERT_TRUE(game.RunUntil([&] { return harvest.IsInit(); }));
+    harvest.AddResources(nullptr, 6);
     Stock(10, 10, 0);
     game.Run(15);
-    EXPECT_EQ(sawn.FillSlots(), 6);
+    EXPECT_EQ(harvest.FillSlots(), 6);
     EXPECT_TRUE(Stall().IsOpenForSale());
 }
 
