@@ -226,6 +226,8 @@ TEST_F(DamagedSave, WhenTheBagIsLostTheBackupIsKept)
     GlobalSave save = GlobalSave::Read(sound);
     ASSERT_TRUE(save.ExternalSaves().saveDatas.Remove("player-inventory"));
     EXPECT_TRUE(ExpectToGoOn(save, sound));
+    save.ExternalSaves().saveDatas["player-equipment"] = R"({"EquipedItems":[]})";
+    EXPECT_TRUE(ExpectToGoOn(save, sound)) << "also when he wore nothing";
 }
 
 TEST_F(DamagedSave, ALostRecordLeavesAPlaceAtTheLevelThatItsStepHasSeen)

@@ -23,6 +23,7 @@ public:
     CharacterInventoryCollection& Collection() const { return *_collection; }
     /// Pieces that have arrived are taken in any case: whoever let them fly has asked for room.
     void AddResource(CommonItem& element, int count, const std::string& source) override;
+    bool IsLoaded() const { return _isLoaded; } ///< the save had a record of it
     void AddInventoryItem(Ref<InventoryElement> item, int count) { _collection->Add(item, count); }
     void AddCustomTypeItem(std::shared_ptr<InventorySlot> slot) { _collection->Add(std::move(slot)); }
     int GetInventoryCount() const { return _collection->GetSlotsItemsCount(); }
@@ -59,5 +60,5 @@ private:
 
     std::shared_ptr<CharacterInventoryCollection> _collection;
     Ref<IDiNode> _node;
-    bool _isLoaded = false; ///< there was a record
+    bool _isLoaded = false;
 };
