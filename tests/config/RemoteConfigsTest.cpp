@@ -4,9 +4,11 @@
 #include "config/tables/TableDataRow.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
+#include "engine/data/Scenes.hpp"
 #include "engine/platform/Files.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SavedGame.hpp"
+#include "support/Game.hpp"
 #include "support/Reports.hpp"
 
 namespace {
@@ -131,4 +133,43 @@ TEST_F(RemoteConfigsTest, APinnedTableStaysUntilItIsLetGo)
     EXPECT_EQ(Energy("A"), 30);
 }
 
-} // namespace
+std::string OtherCell(const std::string& cell)
+{
+    if (cell == "True" || cell == "False") return cell == "True" ? "False" : "True";
+    return cell == "1" ? "2" : "1";
+}
+
+TEST(TableRows, OneThatIsRefusedChangesNothing)
+{
+    Game game;
+    using Source = ITableRowSource<TableDataRow>;
+    std::vector<Source*> sources = Assets::FindAll<Source>();
+    std::ranges::copy(Scenes::FindComponents<Source>(Scenes::Search::All), std::back_inserter(sources));
+    const auto exportText = [](const Source& source) {
+        const TableDataRow row = source.Export();
+        std::string text;
+        for (const auto& [column, cell] : row.Columns()) text += column + '=' + cell + '\n';
+        return text;
+    };
+
+    int refusals = 0;
+    for (Source* const source : sources) {
+        const TableDataRow row = source->Export();
+        const std::string before = exportText(*source);
+        for (std::size_t wrong = 1; wrong < row.Columns().size(); ++wrong) {
+            auto columns = row.Columns();
+            for (auto& column : columns) column.value = OtherCell(column.value);
+            columns[wrong].value = "many";
+            try {
+                source->Import(TableDataRow(row.RowKey(), columns));
+                source->Import(row);
+            } catch (const std::invalid_argument&) {
+                ++refusals;
+                EXPECT_EQ(exportText(*source), before) << row.RowKey() << ": " << columns[wrong].columnKey;
+            }
+        }
+    }
+    EXPECT_GT(refusals, 50);
+}
+
+}

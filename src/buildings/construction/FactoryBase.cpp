@@ -39,10 +39,10 @@ void FactoryBase::Import(const TableDataRow& row)
 {
     constexpr float slowest = 0.01f; // crafts in a second
     using Most = CellText::Most;
-    _resourcesFactory->SetCraftPerSecond(
-        row.TryGetValue(speedColumn, _resourcesFactory->CraftSpeed(), slowest, Most::factor));
-    _resourcesFactory->SetOutputCount(
-        row.TryGetValue(outputColumn, _resourcesFactory->OutputSettings().count, 1, Most::room));
+    const float speed = row.TryGetValue(speedColumn, _resourcesFactory->CraftSpeed(), slowest, Most::factor);
+    const int output = row.TryGetValue(outputColumn, _resourcesFactory->OutputSettings().count, 1, Most::room);
+    _resourcesFactory->SetCraftPerSecond(speed);
+    _resourcesFactory->SetOutputCount(output);
 }
 
 TableDataRow FactoryBase::Export() const

@@ -1,4 +1,5 @@
 #include "villagers/needs/ActivateFromTimerModuleConfig.hpp"
+#include "engine/data/Assets.hpp"
 #include <sstream>
 
 DESCRIBE(ActivateFromTimerModuleConfig)
@@ -8,6 +9,12 @@ DESCRIBE(ActivateFromTimerModuleConfig)
 }
 
 void ActivateFromTimerModuleConfig::Import(const TableDataRow& row)
+{
+    Assets::Copy(*this)->Read(row); // throws before anything has changed
+    Read(row);
+}
+
+void ActivateFromTimerModuleConfig::Read(const TableDataRow& row)
 {
     using Most = CellText::Most;
     _isMultiplyOfflineActivation = row.TryGetValue("Is Multiply Offline Activation", _isMultiplyOfflineActivation);
