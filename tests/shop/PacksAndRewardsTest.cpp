@@ -1,5 +1,6 @@
 #include "backend/mail/UIMailbox.hpp"
 #include "config/tables/TableData.hpp"
+#include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "kernel/services/EventBus.hpp"
@@ -21,6 +22,8 @@
 #include "shop/rewards/OfferToolsEquipHandler.hpp"
 #include "shop/rewards/UIGameplayRewardCooldownTimer.hpp"
 #include "shop/rewards/chest/GoldChestRV.hpp"
+#include "shop/rewards/chest/GoldChestSpawnService.hpp"
+#include "shop/videos/VideoCountGroupService.hpp"
 #include "shop/vip/UIVipPopup.hpp"
 #include "shop/window/IAPPopupsShowService.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
@@ -218,6 +221,28 @@ TEST_F(Boons, AChestThatWasLeftComesAgainOnlyAfterTenMinutes)
         Visit("Gold Chest");
         EXPECT_EQ(ChestIsThere(), isThere);
     }
+}
+
+TEST_F(Boons, WhoseClockIsPutRightWaitsNoLongerThanAnyoneElse)
+{
+    constexpr double week = 7 * 24 * 3600;
+    LetPass(week);
+    auto& videos = *VideoCountGroupService::FindGroup(VideoCountGroupService::GroupType::SkipTime);
+    auto& chest = *DiNodeExternal::Get<GoldChestSpawnService>();
+    auto& energy = *Assets::Find<ExpeditionEnergy>("Expedition Energy");
+    videos.StartRestoreTimer();
+    chest.RunCooldown(600);
+    Record(GameplayRewardType::SuperPickaxe).RunCooldown(300, false);
+    energy.SpendEnergy(1);
+    const auto look = [&] {
+        energy.RecalculateEnergy();
+        return std::array{!videos.IsTimerRunning(), chest.IsReady(),
+                          !Record(GameplayRewardType::SuperPickaxe).IsCooldown, energy.IsFull()};
+    };
+    LetPass(-week);
+    EXPECT_EQ(look(), (std::array{false, false, false, false}));
+    LetPass(3601);
+    EXPECT_EQ(look(), (std::array{true, true, true, true}));
 }
 
 // ---- Packs

@@ -52,6 +52,7 @@ void ExpeditionEnergy::TryStartEnergyRestoreTimer()
 void ExpeditionEnergy::RecalculateEnergy()
 {
     if (!_timeStamp) return;
+    Timestamps::Correct(*_timeStamp); // the clock may be set back while the game runs
     const int period = std::max(_restoreTimeSec, 1);
     const double earned = std::floor(Timestamps::SecondsPassedFromTimestamp(*_timeStamp) / double(period));
     if (earned < 1) return;
@@ -78,7 +79,6 @@ void ExpeditionEnergy::Load()
     const bool isSound = Timestamps::IsSound(saved.Timestamp);
     if (!isSound) SaveDamage::Report(saveKey);
     _timeStamp = isSound ? InvariantNumber::Read(saved.Timestamp) : std::nullopt;
-    if (_timeStamp) Timestamps::Correct(*_timeStamp);
     RecalculateEnergy();
     TryStartEnergyRestoreTimer();
 }
@@ -98,9 +98,11 @@ void ExpeditionEnergy::ResetSaves()
 void ExpeditionEnergy::Import(const TableDataRow& row)
 {
     using Most = CellText::Most;
-    _maxEnergy = row.TryGetValue("Max energy", _maxEnergy, 1, Most::count);
-    _restoreTimeSec = row.TryGetValue("Seconds to restore", _restoreTimeSec, 1, Most::seconds);
+    const int most = row.TryGetValue("Max energy", _maxEnergy, 1, Most::count);
+    const int seconds = row.TryGetValue("Seconds to restore", _restoreTimeSec, 1, Most::seconds);
     _restoreEnergyRV = row.TryGetValue("RV restore energy", _restoreEnergyRV, 0, Most::count);
+    _maxEnergy = most;
+    _restoreTimeSec = seconds;
     if (SaveService::GetInstance()) Load(); // tables come after the record, which was read with the old numbers
 }
 

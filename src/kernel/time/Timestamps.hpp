@@ -12,7 +12,8 @@ public:
     static float SecondsPassedFromTimestamp(double timestamp);
     /// -1 when the text is no number.
     static float SecondsPassedFromTimestamp(std::string_view timestamp);
-    /// Mends a moment from a record: one that lies ahead was written while the clock was wrong, and becomes now.
+    /// Mends a moment that was noted: one that lies ahead comes from a time at which the clock was wrong, and becomes
+    /// now. To be called when its record is read, and wherever it is counted, as the clock may be set while he plays.
     /// `span`: of an end, the seconds that were set; it lies no further ahead.
     static void Correct(double& timestamp, float span = 0);
     static void Correct(std::string& timestamp);

@@ -90,6 +90,7 @@ float GameplayRewardsService::GameplayRewardData::Cooldown() const
 void GameplayRewardsService::GameplayRewardData::Tick()
 {
     if (!IsCooldown) return;
+    Timestamps::Correct(_cooldown, CooldownMax); // the clock may be set back while the game runs
     OnCooldownTick.RaiseGuarded();
     if (Cooldown() > 0) return;
     IsCooldown = false;

@@ -146,6 +146,7 @@ void VideoCountGroupService::CountGroup::StartRestoreTimer()
 
 void VideoCountGroupService::CountGroup::Update()
 {
+    Timestamps::Correct(LastWatchedTime); // the clock may be set back while the game runs
     if (IsTimerRunning()) return RecalculateCounters();
     if (IsReady()) return;
     // The end of VIP or a new table can lower the maximum below the count.

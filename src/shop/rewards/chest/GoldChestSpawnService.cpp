@@ -14,10 +14,11 @@ void GoldChestSpawnService::Init()
     SaveService::SetExternalSaveData(goldChestSpawnKey, _cooldown);
 }
 
-float GoldChestSpawnService::Cooldown() const
+float GoldChestSpawnService::Cooldown()
 {
-    return _cooldown.TimeStamp.empty() ? 0
-                                       : _cooldown.Time - Timestamps::SecondsPassedFromTimestamp(_cooldown.TimeStamp);
+    if (_cooldown.TimeStamp.empty()) return 0;
+    Timestamps::Correct(_cooldown.TimeStamp); // the clock may be set back while the game runs
+    return _cooldown.Time - Timestamps::SecondsPassedFromTimestamp(_cooldown.TimeStamp);
 }
 
 void GoldChestSpawnService::RunCooldown(float time)

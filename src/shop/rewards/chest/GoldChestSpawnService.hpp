@@ -15,8 +15,8 @@ public:
     };
 
     void Init() override;
-    float Cooldown() const; ///< seconds that are left
-    bool IsReady() const { return Cooldown() <= 0; }
+    float Cooldown(); ///< seconds that are left
+    bool IsReady() { return Cooldown() <= 0; }
     void RunCooldown(float time);
 
 private:
