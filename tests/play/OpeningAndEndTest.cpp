@@ -41,6 +41,16 @@ protected:
     void BuildTheLastMachine()
     {
         SkipTo("New Roads");
+        GoToTheGarage();
+        BuyTheMachine();
+        ASSERT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 5));
+    }
+    static void GoToTheGarage()
+    {
+        Scenes::FindTagged("Player").front()->SetPosition(Place("To The Garage").GetPosition());
+    }
+    void BuyTheMachine()
+    {
         caps = Caps(), gems = Gems();
         PanelOf(Place("ATV Garage")).DebugBuy();
         game.Run(12);
@@ -49,7 +59,6 @@ protected:
             machine.DebugBuy();
             game.RunUntil([&] { return !machine.IsProcessUpdate(); }, 60);
         }
-        ASSERT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 5));
     }
     int caps = 0, gems = 0;
 };
@@ -155,6 +164,17 @@ TEST_F(Ending, OnTheFirstEveningHeDrivesHomeAndTheNextMorningTheMachineIsInItsGa
         EXPECT_LT(Distance(Scenes::FindObject(name)->GetPosition(), Newcomer::Position()), 10) << name;
     Restart();
     EXPECT_TRUE(!isEvening() && isInGarage() && User::GetInput().IsOn());
+}
+
+TEST_F(Ending, WhoHasTheMachineAlreadyDrivesHomeOnceHeComesToIt)
+{
+    SkipTo("Feast");
+    BuyTheMachine();
+    SkipTo("New Roads");
+    ASSERT_FALSE(Step().IsDone());
+    GoToTheGarage();
+    ASSERT_TRUE(game.RunUntil([] { return Sky::CurrentLight().glow > 1; }, 5)) << "it is evening";
+    ASSERT_TRUE(game.RunUntil([] { return Reads("Your valley lives!"); }));
 }
 
 TEST_F(Ending, ClosedDuringTheRideHeHasTheGiftAllTheSame)
