@@ -187,7 +187,7 @@ bool TransformFollower::LookAtTween(const Visit& visit)
 {
     constexpr float turningTime = 1; // seconds
     if (_isTweened && !visit.isForced) return false;
-    if (_isTweened) Tween::CompleteAllOf(Owner());
+    if (_isTweened) EndLook();
 
     const Vector3 home = target->GetPosition() + positionOffset;
     const Vector3 lookout = visit.targetPoint + positionOffset.Normalized() * visit.distance;
@@ -226,6 +226,15 @@ bool TransformFollower::LookAtTween(const Visit& visit)
     if (visit.targetAngles) ChangeRotationMode(RotationMode::None);
     PopupQueueElement::Add(waitTag);
     return true;
+}
+
+/// The next flight starts where it has led.
+void TransformFollower::EndLook()
+{
+    const Vector3 position = Owner().GetPosition();
+    const Quaternion rotation = Owner().GetRotation();
+    Tween::CompleteAllOf(Owner());
+    Place(position, rotation, AnimateType::PositionAndRotation);
 }
 
 void TransformFollower::Shake(float strength, float time, int vibrato)

@@ -86,6 +86,7 @@ private:
     Quaternion GetFollowRotation() const { return Quaternion::Euler(GetFollowAngles(target.Get())); }
     void Place(Vector3 position, const Quaternion& rotation, AnimateType animateType);
     Tween Fly(float time, Ease ease, bool ignoreTimeScale, std::function<void(float share)> move);
+    void EndLook();
 
     std::vector<TransformFollowerPresetData> _presets;
 

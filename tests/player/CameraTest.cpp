@@ -142,6 +142,7 @@ TEST_F(Follower, AForcedVisitEndsTheOneBeforeAndTheFollowingGoesOnAfterBoth)
     follower.LookAtTween(
         {.targetPoint = {-20, 0, 0}, .distance = 5, .lookDelay = 1, .isForced = true, .onComplete = Note("second")});
     EXPECT_EQ(calls, "first ");
+    EXPECT_GT(eye.GetPosition().x, 5) << "it flies on from where it is";
     Run(1.5);
     EXPECT_TRUE(IsAt({-20, 3, -4}));
     EXPECT_TRUE(follower.isTweened());
