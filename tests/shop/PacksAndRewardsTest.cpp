@@ -164,6 +164,21 @@ TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)
     EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 0.3);
 }
 
+TEST_F(Boons, ABoughtToolComesBackWhenOnlyAWrongClockHasEndedIt)
+{
+    constexpr double day = 24 * 3600;
+    DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>().TryEquip("SuperPickaxe 3 days", 1, "mail");
+    const std::tuple<double, int, double> starts[] = {
+        {21 * day, 0, 0}, {-20 * day, 1, 2 * day}, {1 * day, 1, 1 * day}, {1.5 * day, 0, 0}, {60, 0, 0}};
+    for (const auto& [later, count, left] : starts) {
+        ReopenAfter(later);
+        game.Run(0.3);
+        EXPECT_EQ(Carried("Super Pickaxe Iap"), count) << later;
+        EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxeIap).AbilityTime, left, 10) << later;
+        EXPECT_EQ(Damage(), count > 0 ? 20 : 2.5f) << later;
+    }
+}
+
 TEST(RewardCooldown, IsWrittenInItsLargestUnits)
 {
     const std::pair<float, const char*> cases[] = {{0.4f, "1s"},       {120, "2m"},        {3600, "1h"},

@@ -349,6 +349,19 @@ TEST_F(Shop, VipIsBoughtGrowsByALetterAndEndsWhileTheGameIsClosed)
     EXPECT_EQ(CountReported(R"("vip_cache",0)"), 1);
 }
 
+TEST_F(Shop, VipGoesOnWhenOnlyAWrongClockHasEndedIt)
+{
+    constexpr double day = 24 * 3600;
+    IAPHandler::EnableVIP(true, int(3 * day), false);
+    for (const auto& [later, left] :
+         {std::pair{21 * day, 0.0}, {-20 * day, 2 * day}, {1.5 * day, day / 2}, {day, 0.0}}) {
+        ReopenAfter(later);
+        game.Run(0.3);
+        EXPECT_EQ(IAPHandler::HasVIP(), left > 0) << later;
+        EXPECT_NEAR(VipLeft(), left, 10) << later;
+    }
+}
+
 TEST_F(Shop, AnUnreadableEndLeavesVipOnAndIsToldOnce)
 {
     IAPHandler::EnableVIP(true, 1, false);

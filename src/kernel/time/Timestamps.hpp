@@ -21,4 +21,6 @@ public:
     static bool IsSound(std::string_view timestamp);
     /// Whether a record may hold this number as a moment or a span; 0 stands for none.
     static bool IsSound(double seconds);
+    /// Seconds; so far apart are two moments only by a clock that has fallen back.
+    static constexpr double manyYears = 3e8;
 };

@@ -5,14 +5,24 @@
 #include "kernel/utilities/KeyText.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "shop/rewards/GameplayReward.hpp"
+#include "shop/rewards/OfferToolsEquipHandler.hpp"
+#include <algorithm>
 
 DESCRIBE(GameplayRewardsService::GameplayRewardData::SaveStruct)
 {
-    FIELDS(UseCount, AbilityTime, CooldownTime, CooldownTimeStamp, SaveTimeStamp);
+    FIELDS(UseCount, AbilityTime, CooldownTime, CooldownTimeStamp, SaveTimeStamp, EndedTime, EndedTimeStamp);
 }
 DESCRIBE(GameplayRewardsService) {}
 
 void GameplayRewardsService::OnWake() { SaveServicePrefs::onSaveCallback.Add(this, &GameplayRewardsService::Save); }
+
+void GameplayRewardsService::OnFirstFrame()
+{
+    using enum GameplayRewardType;
+    for (const GameplayRewardType type : {SuperPickaxeIap, SuperHooverIap})
+        if (const double seconds = GetSharedData(type).TakeLostTime(); seconds > 0)
+            DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>().GiveBack(type, seconds);
+}
 
 void GameplayRewardsService::OnFrame()
 {
@@ -102,7 +112,7 @@ void GameplayRewardsService::GameplayRewardData::Tick()
 bool GameplayRewardsService::GameplayRewardData::SaveStruct::IsSound() const
 {
     return UseCount >= 0 && Timestamps::IsSound(AbilityTime) && Timestamps::IsSound(CooldownTimeStamp) &&
-           Timestamps::IsSound(SaveTimeStamp);
+           Timestamps::IsSound(SaveTimeStamp) && Timestamps::IsSound(EndedTime) && Timestamps::IsSound(EndedTimeStamp);
 }
 
 std::string GameplayRewardsService::GameplayRewardData::SaveKey() const
@@ -113,18 +123,23 @@ std::string GameplayRewardsService::GameplayRewardData::SaveKey() const
 void GameplayRewardsService::GameplayRewardData::Load()
 {
     constexpr double lastMoment = 0.1; // so that a use that has run out meanwhile ends in the usual way
-    constexpr float manyYears = 3e8f;  // seconds; so long he was away only by a clock that had fallen back
     SaveStruct saved;
     if (!SaveService::GetExternalSaveData(SaveKey(), saved)) return;
     UseCount = saved.UseCount;
     AbilityTime = saved.AbilityTime;
     _cooldown = saved.CooldownTimeStamp;
     Timestamps::Correct(_cooldown, saved.CooldownTime);
+    _endedTime = saved.EndedTime;
+    _endedTimeStamp = saved.EndedTimeStamp;
     if (IsUse() && !saved.SaveTimeStamp.empty()) {
         Timestamps::Correct(saved.SaveTimeStamp);
         const float away = Timestamps::SecondsPassedFromTimestamp(saved.SaveTimeStamp);
-        if (away < manyYears) AbilityTime -= away;
-        if (!IsUse()) AbilityTime = lastMoment;
+        if (away < Timestamps::manyYears) AbilityTime -= away;
+        if (!IsUse()) {
+            _endedTime = saved.AbilityTime;
+            _endedTimeStamp = Timestamps::GetTimestamp(float(AbilityTime));
+            AbilityTime = lastMoment;
+        }
     }
     if (Cooldown() > 0) RunCooldown(saved.CooldownTime, true);
 }
@@ -132,6 +147,15 @@ void GameplayRewardsService::GameplayRewardData::Load()
 void GameplayRewardsService::GameplayRewardData::Save() const
 {
     const std::string now = IsUse() ? Timestamps::GetTimestampString() : "";
-    SaveService::SetExternalSaveData(SaveKey(),
-                                     SaveStruct{UseCount, AbilityTime, IsCooldown ? Cooldown() : 0, _cooldown, now});
+    SaveService::SetExternalSaveData(SaveKey(), SaveStruct{UseCount, AbilityTime, IsCooldown ? Cooldown() : 0,
+                                                           _cooldown, now, _endedTime, _endedTimeStamp});
+}
+
+/// An end that lies ahead has not come yet: at the start that found the use over, the clock was wrong.
+double GameplayRewardsService::GameplayRewardData::TakeLostTime()
+{
+    const double left = _endedTimeStamp - Timestamps::GetTimestamp();
+    if (left <= 0 || left > Timestamps::manyYears) return 0;
+    _endedTimeStamp = 0;
+    return std::min(left, std::exchange(_endedTime, 0));
 }

@@ -23,6 +23,8 @@ public:
             float CooldownTime = 0; ///< that was left
             double CooldownTimeStamp = 0;
             std::string SaveTimeStamp; ///< empty unless it was in use
+            double EndedTime = 0;      ///< that a use still had before it ran out while the game was closed
+            double EndedTimeStamp = 0; ///< when it did
             DESCRIBED(SaveStruct);
 
             bool IsSound() const;
@@ -47,6 +49,8 @@ public:
         /// Starts the cooldown. With `loadTimeStamp` its end stays where it is.
         void RunCooldown(float cooldown, bool loadTimeStamp);
         void StopCooldown();
+        /// The seconds that a wrong clock has taken from a use at an earlier start. They are given back only once.
+        double TakeLostTime();
 
     private:
         friend class GameplayRewardsService;
@@ -58,6 +62,7 @@ public:
 
         const GameplayRewardType _gameplayRewardType;
         double _cooldown = 0; ///< when it ends
+        double _endedTime = 0, _endedTimeStamp = 0;
     };
     using Records = std::map<GameplayRewardType, std::shared_ptr<GameplayRewardData>>;
 
@@ -70,6 +75,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnFirstFrame() override;
     void OnFrame() override;
 
 private:

@@ -1,4 +1,5 @@
 #include "shop/rewards/OfferToolsEquipHandler.hpp"
+#include "engine/data/Assets.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/elements/InventoryRoot.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
@@ -8,6 +9,7 @@
 #include "kernel/utilities/KeyText.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include "player/PlayerRoot.hpp"
+#include "shop/rewards/RewardEquipmentItemLifetime.hpp"
 #include "shop/vip/VipCustomTimerService.hpp"
 #include <algorithm>
 
@@ -56,6 +58,24 @@ void OfferToolsEquipHandler::EquipReward(const std::string& key, GameplayRewardT
     VipCustomTimerService::TrackAdditionalTimer(
         source + "_" + StringUtilities::ToLower(TextOfKey(rewardTypeToReplace)) + "_timer", data.AbilityTime);
     _playerEquipment->WearEquipment(GetOrAddSlot(*tool), true);
+}
+
+static bool IsToolOf(const EquipmentItem& item, GameplayRewardType type)
+{
+    const GameplayEffects effects = item.CreateCollectEffects(0);
+    return std::ranges::any_of(effects, [type](const auto& effect) {
+        const auto* const lifetime = dynamic_cast<const RewardEquipmentItemLifetime*>(effect.get());
+        return lifetime && lifetime->RewardType() == type;
+    });
+}
+
+void OfferToolsEquipHandler::GiveBack(GameplayRewardType type, double seconds)
+{
+    for (EquipmentItem* const tool : Assets::FindAll<EquipmentItem>()) {
+        if (!IsToolOf(*tool, type)) continue;
+        UseReward(type, seconds);
+        _playerEquipment->WearEquipment(GetOrAddSlot(*tool), true);
+    }
 }
 
 GameplayRewardsService::GameplayRewardData& OfferToolsEquipHandler::UseReward(GameplayRewardType type, double seconds)

@@ -15,6 +15,8 @@ public:
     /// `key`: the name of an item. `count`: the seconds of a ride, or the tier of a plain tool, from 1. False when it
     /// is no tool: then the caller adds the item himself.
     bool TryEquip(const std::string& key, int count, const std::string& source);
+    /// Lends the tool of this kind again, for so many seconds.
+    void GiveBack(GameplayRewardType type, double seconds);
 
 private:
     void EquipReward(const std::string& key, GameplayRewardType rewardType, const std::string& source,

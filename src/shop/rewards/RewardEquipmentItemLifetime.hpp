@@ -15,6 +15,7 @@ public:
     void Deactivate(GameplayAttributes& attrs) override;
     void ApplyMagnitudes(const IMagnitudeCalculator& calculator) override;
 
+    GameplayRewardType RewardType() const { return _rewardType; }
     double ReminedTime() const { return _rewardData ? _rewardData->AbilityTime : 0; } ///< seconds that are left
     float GetReminedTimer() const { return _timer; }                                  ///< a whole use, for displays
 

@@ -15,15 +15,26 @@
 
 DESCRIBE(VipCustomTimerService) {}
 
-static constexpr std::string_view vipEndKey = "vip_timestamp", vipStartKey = "vip_start_timestamp";
+static constexpr std::string_view vipEndKey = "vip_timestamp", vipStartKey = "vip_start_timestamp",
+                                  vipEndedKey = "vip_ended_timestamp";
 
 void VipCustomTimerService::Init()
 {
     _configsCache = DiNodeExternal::TryGet<RemoteConfigsCacheService>();
     ReadTimestamp();
-    if (IsRunning()) PinVideoGroups(true);
+    if (IsRunning())
+        PinVideoGroups(true);
+    else
+        GiveBackLostTime();
     TickService::Instance().onUpdate.Add(this, &VipCustomTimerService::Update);
     if (auto* const status = UIManager::GetModule<UIVipStatus>()) status->Init(*this);
+}
+
+/// An end that lies ahead has not come yet: at the start that found VIP over, the clock was wrong.
+void VipCustomTimerService::GiveBackLostTime()
+{
+    const double left = SaveServicePrefs::GetMoment(vipEndedKey).value_or(0) - Timestamps::GetTimestamp();
+    if (left > 0 && left < Timestamps::manyYears) IAPHandler::EnableVIP(false, int(left), false);
 }
 
 void VipCustomTimerService::RunTimer(int seconds, bool addTime)
@@ -39,6 +50,7 @@ void VipCustomTimerService::Update()
 {
     if (!_end || Timestamps::GetTimestamp() < *_end) return;
     Log::Info("Time passed, Disable VIP");
+    SaveServicePrefs::SetString(vipEndedKey, _timestamp);
     SetTimestamp("");
     PinVideoGroups(false);
     IAPHandler::DisableVIP(true);
@@ -68,9 +80,9 @@ void VipCustomTimerService::ReadTimestamp()
 
     // What was set while the clock was ahead lasts from now on as long as it was to last. But a clock that has fallen
     // back by many years is itself wrong, and would take his VIP with it once it is set.
-    constexpr double rounding = 1, manyYears = 3e8; // seconds
+    constexpr double rounding = 1; // seconds
     const double start = SaveServicePrefs::GetMoment(vipStartKey).value_or(0), now = Timestamps::GetTimestamp();
-    const bool wasAhead = start > now + rounding && start < now + manyYears;
+    const bool wasAhead = start > now + rounding && start < now + Timestamps::manyYears;
     if (wasAhead && _end > start) SetTimestamp(InvariantNumber::Write(now + *_end - start));
 }
 

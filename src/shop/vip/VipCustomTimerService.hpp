@@ -24,6 +24,7 @@ public:
     static void TrackAdditionalTimer(const std::string& key, double seconds);
 
 private:
+    void GiveBackLostTime();
     void Update();
     void SetTimestamp(const std::string& timestamp);
     void ReadTimestamp();
