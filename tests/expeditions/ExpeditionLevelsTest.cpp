@@ -10,6 +10,7 @@
 #include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
+#include "obstacles/barriers/Door.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "obstacles/vines/VineGroup.hpp"
 #include "quests/panel/snapshot/QuestSaveData.hpp"
@@ -38,12 +39,13 @@ protected:
             Slot(slot).GetChildren()[0]->FindChild("Chest Spawn")->GetComponentInChildren<ExtractableResource>();
         return chest && !chest->IsFelled() ? chest : nullptr;
     }
-    /// As he does with his tools.
+    /// As he does with his tools and keys.
     void ClearTheWay()
     {
         for (SandPlaneGameplay* sand : Scenes::FindComponents<SandPlaneGameplay>()) sand->ForceClean();
         for (VineGroup* vines : Scenes::FindComponents<VineGroup>()) vines->Clear();
         for (ExtractableResource* node : Scenes::FindComponents<ExtractableResource>()) node->ExtractFully();
+        for (Door* door : Scenes::FindComponents<Door>()) door->upgradePanel()->DebugBuy();
         game.Run(3);
     }
     static BreakableLattice& CageIn(char slot) { return *Slot(slot).GetComponentInChildren<BreakableLattice>(); }
@@ -90,9 +92,10 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
     const struct {
         const char *place, *level, *slots;
         int finds, panels;
-    } layouts[] = {{"Loneranch", "0", "FGJ", 1, 1},  {"Loneranch", "1", "FGJK", 2, 2},
-                   {"Harrowton", "0", "FGJK", 1, 1}, {"Harrowton", "1", "EFIJ", 2, 3},
-                   {"Harrowton", "2", "ABFJ", 1, 2}, {"Harrowton", "HT7", "FGJKN", 2, 3}};
+    } layouts[] = {{"Loneranch", "0", "FGJ", 1, 1},      {"Loneranch", "1", "FGJK", 2, 2},
+                   {"Loneranch", "Wagon", "FGJK", 1, 2}, {"Harrowton", "0", "FGJK", 1, 1},
+                   {"Harrowton", "1", "EFIJ", 2, 3},     {"Harrowton", "2", "ABFJ", 1, 2},
+                   {"Harrowton", "HT7", "FGJKN", 2, 3}};
     for (const auto& layout : layouts) {
         SCOPED_TRACE(std::string(layout.place) + " " + layout.level);
         Visit(layout.place, layout.level);
