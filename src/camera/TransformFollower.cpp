@@ -27,7 +27,8 @@ void TransformFollower::OnAfterFrame()
 
 void TransformFollower::FollowPosition()
 {
-    if (positionMode == PositionMode::None || (!target && positionMode != PositionMode::manualMode)) return;
+    if (_isVisiting || positionMode == PositionMode::None) return;
+    if (!target && positionMode != PositionMode::manualMode) return;
     // A shake that stayed in the position would add up, the more the shorter the frames are.
     const Vector3 calm = Owner().GetPosition() - std::exchange(_shownShake, shakeVector);
     const Vector3 position =
@@ -37,7 +38,7 @@ void TransformFollower::FollowPosition()
 
 void TransformFollower::FollowRotation()
 {
-    if (rotationMode == RotationMode::None) return;
+    if (_isVisitTurning || rotationMode == RotationMode::None) return;
     const Vector3 angles = VectorUtilities::SmoothDampEulerAngle(
         Owner().GetRotation().ToEuler(), GetFollowAngles(target.Get()), refEuler, rotationSmoothDamp);
     if (!VectorUtilities::IsVectorHasNaN(angles)) Owner().SetRotation(Quaternion::Euler(angles));
@@ -52,7 +53,7 @@ static Vector3 KeepLockedFollowerAxes(Vector3 wanted, Vector3 present, Transform
 
 Vector3 TransformFollower::GetFollowPosition(const SceneObject* followed, Vector3 offset) const
 {
-    Vector3 position;
+    Vector3 position = Owner().GetPosition(); // with nobody to follow it stays
     if (positionMode == PositionMode::manualMode) position = targetPosition;
     if (positionMode == PositionMode::worldMode && followed) position = followed->GetPosition() + offset;
     if (positionMode == PositionMode::localMode && followed) position = followed->ToWorld(offset);
@@ -81,7 +82,7 @@ void TransformFollower::SetTarget(SceneObject* newTarget)
 void TransformFollower::SetTarget(SceneObject* newTarget, InitialUpdateType updateType, float time)
 {
     SetTarget(newTarget);
-    if (_disableSetTarget || !target) return;
+    if (_disableSetTarget || !target || _isTweened) return;
     if (updateType == InitialUpdateType::UpdateSmoothly)
         ContiniousAnimate(time, Linear, AnimateType::PositionAndRotation);
     else
@@ -183,23 +184,36 @@ void TransformFollower::Place(Vector3 position, const Quaternion& rotation, Anim
 
 // ---- Showing something
 
+void TransformFollower::EndVisit()
+{
+    if (!_isTweened) return;
+    const Vector3 position = Owner().GetPosition();
+    const Quaternion rotation = Owner().GetRotation();
+    Tween::CompleteAllOf(Owner());
+    Place(position, rotation, AnimateType::PositionAndRotation); // what follows begins where the player looks now
+}
+
 bool TransformFollower::LookAtTween(const Visit& visit)
 {
     constexpr float turningTime = 1; // seconds
     if (_isTweened && !visit.isForced) return false;
-    if (_isTweened) EndLook();
+    EndVisit();
+    continiousAnimate.Kill();
 
-    const Vector3 home = target->GetPosition() + positionOffset;
     const Vector3 lookout = visit.targetPoint + positionOffset.Normalized() * visit.distance;
     Tween there = Tween::Position(Owner(), lookout, visit.durationToTarget).Ease(InOutSine);
     if (visit.onHalfComplete) there.OnComplete(visit.onHalfComplete);
     if (visit.useDummyRoomImpact)
         there.OnComplete([this, point = visit.targetPoint] { _roomImpact = &RoomImpact::Place(point); });
 
+    // Whom it follows may have changed or moved meanwhile.
+    const auto flyBack = [this, lookout](float share) {
+        Owner().SetPosition(Lerp(lookout, GetFollowPosition(), share));
+    };
     Sequence flight(Owner());
     flight.Append(there)
         .Wait(visit.lookDelay)
-        .Append(Tween::Position(Owner(), home, visit.durationBack).Ease(InOutSine));
+        .Append(Tween::Value(Owner(), 0, 1, visit.durationBack, flyBack).Ease(InOutSine));
     if (visit.targetAngles) {
         const auto turn = [this](const Quaternion& rotation, float time) {
             return Tween::Rotation(Owner(), rotation, time).Ease(InOutSine);
@@ -207,14 +221,12 @@ bool TransformFollower::LookAtTween(const Visit& visit)
         flight.Insert(0, turn(Quaternion::Euler(*visit.targetAngles), turningTime));
         flight.Insert(visit.durationToTarget + visit.lookDelay, turn(GetFollowRotation(), visit.durationBack));
     }
-    flight.EndWith(*this).OnComplete(
-        [this, turns = visit.targetAngles.has_value(), moving = positionMode, turning = rotationMode] {
-            RoomImpact::Remove(std::exchange(_roomImpact, nullptr).Get());
-            ChangePositionMode(moving);
-            if (turns) ChangeRotationMode(turning);
-            _taken.reset();
-            PopupQueueElement::Remove(waitTag);
-        });
+    flight.EndWith(*this).OnComplete([this] {
+        RoomImpact::Remove(std::exchange(_roomImpact, nullptr).Get());
+        SetVisiting(false, false);
+        _taken.reset();
+        PopupQueueElement::Remove(waitTag);
+    });
     if (visit.onComplete) flight.OnComplete(visit.onComplete);
     // The callback may have forced the next flight.
     flight.OnComplete([this] { _isTweened = _lookAtAdditionalSequence.IsRunning(); });
@@ -222,19 +234,17 @@ bool TransformFollower::LookAtTween(const Visit& visit)
     _lookAtAdditionalSequence = flight;
     _isTweened = true;
     _taken = visit.taken;
-    ChangePositionMode(PositionMode::None);
-    if (visit.targetAngles) ChangeRotationMode(RotationMode::None);
+    SetVisiting(true, visit.targetAngles.has_value());
     PopupQueueElement::Add(waitTag);
     return true;
 }
 
-/// The next flight starts where it has led.
-void TransformFollower::EndLook()
+void TransformFollower::SetVisiting(bool isVisiting, bool turns)
 {
-    const Vector3 position = Owner().GetPosition();
-    const Quaternion rotation = Owner().GetRotation();
-    Tween::CompleteAllOf(Owner());
-    Place(position, rotation, AnimateType::PositionAndRotation);
+    _isVisiting = isVisiting;
+    _isVisitTurning = turns;
+    ResetValues();
+    shakeVector = _shownShake = {};
 }
 
 void TransformFollower::Shake(float strength, float time, int vibrato)

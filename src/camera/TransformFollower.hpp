@@ -27,7 +27,7 @@ public:
 
     // ---- Whom it follows, and how
     void SetTarget(SceneObject* newTarget);
-    /// Jumps to the new target, or gets there in `time` seconds.
+    /// Jumps to the new target, or gets there in `time` seconds. During a flight only the target changes.
     void SetTarget(SceneObject* newTarget, InitialUpdateType updateType, float time);
     /// While this is set, `SetTarget` does nothing.
     void SetDisableSetTarget(bool value) { _disableSetTarget = value; }
@@ -69,6 +69,8 @@ public:
     };
     /// Flies to a point, stays and flies back to its target; popups wait meanwhile. False when it is ignored.
     bool LookAtTween(const Visit& visit);
+    /// Brings a flight under way to its end, with its callbacks, but stays where it is.
+    void EndVisit();
     /// `strength`: metres; `vibrato`: swings a second.
     void Shake(float strength, float time, int vibrato);
 
@@ -84,13 +86,14 @@ private:
     Vector3 GetFollowPosition() const { return GetFollowPosition(target.Get(), positionOffset); }
     Vector3 GetFollowAngles(const SceneObject* followed) const;
     Quaternion GetFollowRotation() const { return Quaternion::Euler(GetFollowAngles(target.Get())); }
+    void SetVisiting(bool isVisiting, bool turns);
     void Place(Vector3 position, const Quaternion& rotation, AnimateType animateType);
     Tween Fly(float time, Ease ease, bool ignoreTimeScale, std::function<void(float share)> move);
-    void EndLook();
 
     std::vector<TransformFollowerPresetData> _presets;
 
     bool _isTweened = false;
+    bool _isVisiting = false, _isVisitTurning = false; ///< a visit moves it now, and turns it
     bool _disableSetTarget = false;
     Vector3 vel, refEuler; ///< of the smoothing
     Vector3 shakeVector;

@@ -76,6 +76,7 @@ void BaseCutscene::SetCameraTarget(SceneObject& target, bool instant, bool disab
 {
     CameraStaticService::StopTutorCamera(); // or the end of a hint would take the camera back
     TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
+    follower.EndVisit();
     follower.SetDisableSetTarget(false);
     follower.SetTarget(&target);
     if (instant) follower.ForceUpdate();

@@ -1,12 +1,21 @@
 #include "camera/CameraHandler.hpp"
+#include "crafting/stations/window/UICraftStationRecipePopup.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/canvas/Image.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "player/PlayerRoot.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "player/camera/ShadowDistanceSetting.hpp"
 #include "quests/GuidedGame.hpp"
+#include "quests/hints/CameraCutaway.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UIGame.hpp"
+#include "upgrades/popup/UP_Popup.hpp"
+#include "upgrades/popup/UP_PopupSlot.hpp"
 
 namespace {
 class CameraRuns : public GuidedGame {
@@ -41,6 +50,15 @@ protected:
     static inline const std::string everything = R"("_hideUI": true, "_hideQuestUI": true, "_showFrames": true)";
     static inline const std::string shots = R"({ "SetCameraToSplineFollowerWithFade": { "_splineFollower": "@path",
         "_executeAt": "Complete", "_sectorDummyRanges": [ { "_ranges": [[0, 1]] }, { "_ranges": [[0.2, 0.6]] } ] } })";
+    /// Each shows something of "@a" or "@path" for some seconds.
+    static inline const std::vector<std::string> kinds{
+        R"({ "CameraLookAtTween": { "_target": "@a", "_distance": 21, "_lookDelay": 2, )" + everything + "} }",
+        R"({ "CameraSetTarget": { "_target": "@a", "_lookDelay": 3, )" + everything + "} }",
+        R"({ "CameraSetSeveralTargets": { "_targets": ["@a", "@b"], "_lookDelay": 2, "_moveTime": 0.3, )" + everything +
+            "} }",
+        R"({ "SetCameraToSplineFollower": { "_splineFollower": "@path", "_lookDelay": 1, )" + everything + "} }",
+        shots,
+    };
 };
 }
 
@@ -153,4 +171,80 @@ TEST_F(CameraRuns, ShotsThatHaveNotBegunGiveNothingBack)
     game.Run(5);
     EXPECT_FALSE(Input());
     EXPECT_TRUE(PopupQueueElement::Elements().empty());
+}
+
+// ---- Against all that may come between
+
+TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
+{
+    const TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
+    const auto measure = [&](bool isDisturbed) {
+        std::vector<Vector3> way;
+        for (; !Input() && way.size() < 500; game.RunFrame()) {
+            if (isDisturbed && way.size() == 60) {
+                CameraStaticService::ShowTutorCamera({-10, 0, -10});
+                UICraftStationRecipePopup::Announce({.text = "News"}, nullptr);
+                PlayerRoot::FindPart<PlayerCameraPoint>()->ApplyCamera( // a lent monowheel ends
+                    TransformFollower::InitialUpdateType::UpdateInstantly, 0);
+            }
+            if (way.size() > 20) EXPECT_FALSE(Shown<Text>("News") || Shown<Button>("Close"));
+            way.push_back(follower.Owner().GetPosition());
+        }
+        return way;
+    };
+    auto& workshop = *UIManager::GetModule<UICraftTable>();
+    for (const std::string& kind : kinds) {
+        Pass(kind);
+        const std::vector<Vector3> usual = measure(false);
+        game.Run(1.5);
+        EXPECT_GT(usual.size(), 100u) << kind;
+
+        workshop.Show();
+        Pass(kind);
+        const std::vector<Vector3> disturbed = measure(true);
+        EXPECT_EQ(disturbed.size(), usual.size()) << kind;
+        for (std::size_t i = 0; i < std::min(usual.size(), disturbed.size()); ++i)
+            ASSERT_LT(Distance(disturbed[i], usual[i]), 0.1f) << kind << " after " << i;
+        game.Run(2);
+        EXPECT_TRUE(Shown<Text>("News") && Shown<Button>("Close")) << kind;
+        workshop.Hide();
+        game.Run(3);
+        EXPECT_FALSE(Shown<Text>("News"));
+        EXPECT_TRUE(AllIsBack()) << kind;
+    }
+}
+
+TEST_F(CameraRuns, EachLeavesNothingTakenWhenItsSceneOrTheGameEnds)
+{
+    const std::function<void()> endings[] = {[] { Scenes::Load("World_2"); }, [this] { game.Restart(); }};
+    for (const std::string& kind : kinds)
+        for (const auto& end : endings) {
+            ForgetQuests();
+            Pass(kind);
+            game.Run(1.5);
+            ASSERT_FALSE(Input()) << kind;
+            end();
+            game.Run(3);
+            EXPECT_TRUE(AllIsBack()) << kind;
+        }
+}
+
+TEST_F(CameraRuns, ShadowsReachAsFarAsBeforeAfterFilmsFromHighAbove)
+{
+    const Camera& camera = *CameraHandler::GetInstance().mainCamera;
+    const auto reach = [&] { return camera.shadowRadius * camera.shadowStretch; };
+    const float usual = reach();
+    std::shared_ptr<const CameraCutaway> house;
+    for (int films = 0; films < 3; ++films) {
+        SceneObject& step = Pass(R"({ "CameraSetTarget": { "_target": "@a", "_startDelay": 0.1, "_lookDelay": 3,
+            "_changeShadowDistance": true, "_shadowsDistance": 90 } })");
+        step.FindChild("A")->SetPosition({0, 30, 0});
+        game.Run(2);
+        if (films == 2) house = CameraCutaway::Take({.shadowDistance = 60});
+        EXPECT_GT(reach(), 60);
+        game.Run(3);
+        EXPECT_NEAR(reach(), films == 2 ? 20 : usual, 0.01f);
+    }
+    house.reset();
+    EXPECT_NEAR(reach(), usual, 0.01f);
 }

@@ -156,6 +156,23 @@ TEST_F(Follower, AForcedVisitEndsTheOneBeforeAndTheFollowingGoesOnAfterBoth)
     EXPECT_TRUE(PopupQueueElement::Elements().empty());
 }
 
+TEST_F(Follower, AFlightGoesOnWhateverOthersTellAndEndsWithTheNewTarget)
+{
+    SceneObject& other = SceneObject::Create("Other");
+    other.SetPosition({50, 0, 0});
+    follower.LookAtTween({.targetPoint = {60, 0, 0}, .distance = 5, .lookDelay = 2});
+    Run(1.5);
+    follower.SetTarget(&other, UpdateSmoothly, 0.5f);
+    follower.SetPreset(follower.GetPreset()); // as when the screen is turned
+    Run(0.5);
+    EXPECT_TRUE(IsAt({60, 3, -4}));
+    follower.SetTarget(&target, UpdateInstantly, 0);
+    follower.SetTarget(&other);
+    EXPECT_TRUE(IsAt({60, 3, -4}));
+    Run(2);
+    EXPECT_TRUE(IsAt({50, 3, -4}));
+}
+
 TEST_F(Follower, ShakesAsMuchAtAnyFrameRate)
 {
     const auto measure = [&](double frame) {

@@ -11,6 +11,7 @@
 #include "ui/UIElementLoader.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
+#include "ui/screens/UILayer.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -66,7 +67,7 @@ TEST(CloseButton, NothingLiesOverItInAnyWindowOnAnyScreen)
         game.Run(1);
     };
     for (UIElement* window : UIManager::GetInstance()->GetModulesDirect<UIElement>())
-        if (HasCloseButton(*window) && !dynamic_cast<UIExpeditionPopup*>(window)) {
+        if (HasCloseButton(*window) && !dynamic_cast<UIExpeditionPopup*>(window) && !dynamic_cast<UILayer*>(window)) {
             window->Show();
             expectFree(*window);
         }

@@ -18,7 +18,8 @@ void WateringTreeBehaviour::SetTarget(SceneObject& tree) { _targetTree = &tree; 
 void WateringTreeBehaviour::Enter()
 {
     _isCameraTweenComplete = _isDone = false;
-    _taken = CameraCutaway::Take({.player = true, .hud = _useCameraLook, .frames = _useCameraLook});
+    _taken = CameraCutaway::Take(
+        {.player = true, .camera = _useCameraLook, .hud = _useCameraLook, .frames = _useCameraLook});
     _wateringCanBehaviour->SetEnable(true);
     _delayTween = Tween::Call(*this, _timeWatering, [this] { PutCanAway(); }).Unscaled();
     if (!_useCameraLook) return;

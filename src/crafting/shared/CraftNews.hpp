@@ -6,6 +6,6 @@ class CraftNews {
 public:
     static constexpr float usualDelay = 4; ///< seconds
 
-    /// `delay`: real seconds from now or, with `waitInputToHide`, scaled ones from the player's next touch.
+    /// `delay`: seconds for which he can read it, from now or, with `waitInputToHide`, from his next touch.
     static void HideLater(Component& popup, float delay, bool waitInputToHide, std::function<void()> hide);
 };

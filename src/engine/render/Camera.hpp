@@ -15,6 +15,7 @@ public:
     float hazeStart = 26;       ///< metres from the eye
     float hazeDensity = 0.016f; ///< 0.008 for views to the horizon
     float shadowRadius = 17;    ///< metres around the middle of the picture in which things throw shadows
+    float shadowStretch = 1;    ///< how many times further they reach, as it has drawn back
 
     /// The camera that draws the screen: the last that was switched on. None in a scene without one.
     static Camera* Main();

@@ -58,13 +58,13 @@ void Renderer::DrawSmall(const Camera& camera, float resolution)
 }
 
 /// Where the camera's middle meets the ground, or a place before the camera when it looks too flat.
-static Vector3 FindMiddle(const Camera& camera)
+static Vector3 FindMiddle(const Camera& camera, float shadowRadius)
 {
     const Vector3 eye = camera.Owner().GetPosition(), forward = camera.Owner().Forward();
-    const float farthest = 2 * camera.shadowRadius;
+    const float farthest = 2 * shadowRadius;
     const float toGround = forward.y < 0 ? -eye.y / forward.y : farthest;
     const Vector3 ahead = Vector3{forward.x, 0, forward.z}.Normalized();
-    return eye + forward * std::clamp(toGround, 0.0f, farthest) + ahead * (camera.shadowRadius * 0.12f);
+    return eye + forward * std::clamp(toGround, 0.0f, farthest) + ahead * (shadowRadius * 0.12f);
 }
 
 static FrameValues MakeFrame(const Camera& camera, Vector2 size)
@@ -89,7 +89,8 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
     const Scenery& scenery = Engine::Get().Shared<Scenery>();
     const bool isMain = !camera.GetTarget();
     const Frustum view(frame.worldToClip);
-    const Matrix4 worldToSun = ShadowPainter::Aim(frame, FindMiddle(camera), camera.shadowRadius);
+    const float shadowRadius = camera.shadowRadius * camera.shadowStretch;
+    const Matrix4 worldToSun = ShadowPainter::Aim(frame, FindMiddle(camera, shadowRadius), shadowRadius);
     if (PictureQuality::Get().shadows != ShadowQuality::None) {
         DrawQueue shadows({DrawQueue::Purpose::Shadow, worldToSun});
         scenery.CollectShadows(view, camera.layers, frame.toSun, shadows);

@@ -1,6 +1,5 @@
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "camera/CameraHandler.hpp"
-#include "camera/TransformFollower.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/data/Scenes.hpp"
@@ -14,11 +13,9 @@
 #include "kernel/services/IDiNode.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "player/PlayerRoot.hpp"
-#include "player/camera/PlayerCameraPoint.hpp"
 #include "player/mining/Player_ResourceTrigger.hpp"
 #include "player/movement/MovementEngine.hpp"
 #include "quests/hints/CameraCutaway.hpp"
-#include "quests/hints/CameraStaticService.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "world/World.hpp"
@@ -85,11 +82,8 @@ Routine ExpeditionEnterTrigger::Depart()
 {
     constexpr float longestRide = 3; // seconds
     DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocation(_startLocation);
-    _taken = CameraCutaway::Take({.player = true, .hud = true, .frames = true});
-
-    CameraStaticService::StopTutorCamera(); // or the end of a hint would take the camera back
-    const CameraHandler& camera = CameraHandler::GetInstance();
-    camera.mainCameraFollower->SetTarget(nullptr);
+    _taken = CameraCutaway::Take({.player = true, .camera = true, .hud = true, .frames = true});
+    _taken->Follow(nullptr);
     _playerParts->Get<MovementEngine>()->disable = true;
     auto& agent = *_playerParts->Get<NavigationAgent>();
     agent.SetEnabled(true);
@@ -98,7 +92,7 @@ Routine ExpeditionEnterTrigger::Depart()
     DelayCall(longestRide, [this] { ShowExpeditionMap(); });
     const Ref<Collider> body = _playerParts->Get<CapsuleCollider>();
     const Ref<Animator> animator = _playerParts->Get<Animator>();
-    while (CameraExtensions::IsBoundsInCameraView(body->GetBounds(), camera.mainCamera.Get())) {
+    while (CameraExtensions::IsBoundsInCameraView(body->GetBounds(), CameraHandler::GetInstance().mainCamera.Get())) {
         animator->SetFloat("move_x", -1.2f);
         animator->SetFloat("move_z", 3);
         co_await NextFrame{};
@@ -134,7 +128,6 @@ void ExpeditionEnterTrigger::ResetPlayerState()
     Init();
     _taken.reset();
     _playerParts->Get<MovementEngine>()->disable = false;
-    _player->GetComponentInChildren<PlayerCameraPoint>()->SetTarget();
     _playerParts->Get<NavigationAgent>()->SetEnabled(false);
     if (std::exchange(_isEnterPlayer, false)) {
         _sm->InteruptAction(/*force*/ true); // or it would hold him where he is put down

@@ -17,7 +17,7 @@ protected:
         const float change = factor / std::exchange(_factor, factor); // others may have set their own values
         camera.hazeStart *= change;
         camera.hazeDensity /= change;
-        camera.shadowRadius *= change;
+        camera.shadowStretch = factor;
     }
 
 private:

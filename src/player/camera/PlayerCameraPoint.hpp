@@ -18,6 +18,7 @@ public:
     void SetTarget(TransformFollower::InitialUpdateType updateType, float time);
     /// Only tells the camera whom to follow.
     void SetTarget();
+    SceneObject* GetPoint() const; ///< what it follows now
 
 protected:
     void OnWake() override;
@@ -25,8 +26,6 @@ protected:
     void OnFrame() override;
 
 private:
-    SceneObject* GetPoint() const;
-
     Ref<SceneObject> _monowheelOffset; ///< takes the place of this point while he rides
 
     Ref<CameraHandler> _cameraHandler;

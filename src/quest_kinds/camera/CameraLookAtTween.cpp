@@ -8,7 +8,6 @@
 #include "quests/conditions/IConditionHasTarget.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraFlightSounds.hpp"
-#include "quests/hints/CameraStaticService.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 
 /// The camera flies to look at one point and comes back; meanwhile the player stands still.
@@ -108,8 +107,6 @@ void CameraLookAtTween::Start()
 void CameraLookAtTween::Move()
 {
     if (!_target || std::exchange(_isLooking, true)) return;
-    CameraStaticService::StopTutorCamera();
-
     const auto onBack = [self = Ref(this), letsGo = _enableInputOnComplete] {
         if (self) self->_isLooking = false;
         CameraFlightSounds::Return();
@@ -123,8 +120,11 @@ void CameraLookAtTween::Move()
          .lookDelay = _lookDelay,
          .isForced = true,
          .useDummyRoomImpact = _useDummyRoomImpact,
-         .taken =
-             CameraCutaway::Take({.player = true, .hud = _hideUI, .questPanel = _hideQuestUI, .frames = _showFrames}),
+         .taken = CameraCutaway::Take({.player = true,
+                                       .camera = true,
+                                       .hud = _hideUI,
+                                       .questPanel = _hideQuestUI,
+                                       .frames = _showFrames}),
          .onComplete = onBack});
     CameraFlightSounds::Leave();
     if (_blinkMesh) Blink();

@@ -1,4 +1,3 @@
-#include "camera/TransformFollower.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/camera/CameraRun.hpp"
 #include "quests/actions/GameAction.hpp"
@@ -50,12 +49,11 @@ Routine CameraRound::Run(std::shared_ptr<const CameraRound> run)
     const std::shared_ptr<const CameraCutaway> taken = co_await Begin(run);
     for (std::size_t i = 0; i < run->_targets.size(); ++i) {
         if (!run->_targets[i]) continue;
-        Follower().SetTarget(run->_targets[i].Get(), TransformFollower::InitialUpdateType::UpdateSmoothly,
-                             run->_moveTime);
+        taken->Follow(run->_targets[i].Get(), run->_moveTime);
         const bool hasOwnStay = run->_useUniqueDelay && i < run->_lookDelayList.size();
         const float stay = hasOwnStay ? run->_lookDelayList[i] : run->_lookDelay;
         co_await RealSeconds{stay};
     }
-    ReturnCamera(run->_moveTime);
+    taken->FollowPlayer(run->_moveTime);
     co_await RealSeconds{run->_moveTime}; // the film lasts until the camera is home
 }

@@ -1,6 +1,4 @@
-#include "camera/CameraHandler.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "player/camera/ShadowDistanceSetting.hpp"
 #include "quest_kinds/camera/CameraRun.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -17,17 +15,15 @@ DESCRIBE(CameraTargetSettings) { FIELDS(switchDelay, parentTarget, useParentKey,
 
 struct CameraTargetRun : CameraRun {
     static Routine Run(std::shared_ptr<const CameraTargetRun> run);
-    void Look() const;
+    void Look(const CameraCutaway& taken) const;
     void SwitchParents() const;
-    void End(float shadowDistance, std::shared_ptr<const CameraCutaway> taken) const;
+    void End(std::shared_ptr<const CameraCutaway> taken) const;
 
     Ref<SceneObject> _target;
     bool _setParentTarget = false;
     std::vector<CameraTargetSettings> _cameraTargetSettings;
     bool _hideUP = false; ///< `_upgradePanel` is locked meanwhile
     Ref<UpgradePanel> _upgradePanel;
-    bool _changeShadowDistance = false;
-    float _shadowsDistance = 100;       ///< metres
     bool _resetStateAtActionEnd = true; ///< otherwise camera, frames, HUD and shadows stay for what follows
 };
 
@@ -71,18 +67,16 @@ DESCRIBE(CameraSetTarget)
 Routine CameraTargetRun::Run(std::shared_ptr<const CameraTargetRun> run)
 {
     std::shared_ptr<const CameraCutaway> taken = co_await Begin(run);
-    const float shadowDistance = ShadowDistanceSetting::Get();
     if (run->_target) {
-        run->Look();
+        run->Look(*taken);
         co_await RealSeconds{run->_lookDelay};
     }
-    run->End(shadowDistance, std::move(taken));
+    run->End(std::move(taken));
 }
 
-void CameraTargetRun::Look() const
+void CameraTargetRun::Look(const CameraCutaway& taken) const
 {
-    Follower().SetTarget(_target.Get());
-    if (_changeShadowDistance) ShadowDistanceSetting::Set(_shadowsDistance);
+    taken.Follow(_target.Get());
     if (_hideUP && _upgradePanel) _upgradePanel->SetLockActivate(true);
     if (_setParentTarget) SwitchParents();
 }
@@ -101,14 +95,16 @@ void CameraTargetRun::SwitchParents() const
     }
 }
 
-void CameraTargetRun::End(float shadowDistance, std::shared_ptr<const CameraCutaway> taken) const
+void CameraTargetRun::End(std::shared_ptr<const CameraCutaway> taken) const
 {
     if (_hideUP && _upgradePanel) _upgradePanel->SetLockActivate(false);
     if (_resetStateAtActionEnd) {
-        ReturnCamera();
-        if (_changeShadowDistance) ShadowDistanceSetting::Set(shadowDistance);
+        taken->FollowPlayer(returnTime);
     } else {
-        const auto rest = CameraCutaway::Take({.hud = _hideUI, .frames = _showFrames});
+        const auto rest = CameraCutaway::Take({.camera = true,
+                                               .hud = _hideUI,
+                                               .frames = _showFrames,
+                                               .shadowDistance = _changeShadowDistance ? _shadowsDistance : 0});
         taken.reset();
         CameraCutaway::LeaveToNext(rest);
     }

@@ -1,4 +1,3 @@
-#include "camera/TransformFollower.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/camera/CameraRun.hpp"
@@ -6,7 +5,7 @@
 
 struct CameraSplineRun : CameraRun {
     static Routine Run(std::shared_ptr<const CameraSplineRun> run);
-    static Routine Follow(std::shared_ptr<const CameraSplineRun> run);
+    static Routine Fly(std::shared_ptr<const CameraSplineRun> run, std::shared_ptr<const CameraCutaway> taken);
 
     Ref<SplineFollower> _splineFollower;
     bool _overrideFollowerSpeed = false;
@@ -49,16 +48,16 @@ DESCRIBE(SetCameraToSplineFollower)
 Routine CameraSplineRun::Run(std::shared_ptr<const CameraSplineRun> run)
 {
     const std::shared_ptr<const CameraCutaway> taken = co_await Begin(run);
-    if (run->_splineFollower) co_await Follow(run);
-    ReturnCamera();
+    if (run->_splineFollower) co_await Fly(run, taken);
+    taken->FollowPlayer(returnTime);
 }
 
-Routine CameraSplineRun::Follow(std::shared_ptr<const CameraSplineRun> run)
+Routine CameraSplineRun::Fly(std::shared_ptr<const CameraSplineRun> run, std::shared_ptr<const CameraCutaway> taken)
 {
     const Ref<SplineFollower> path = run->_splineFollower;
     path->Rebuild();
     path->SetPercent(0);
-    Follower().SetTarget(&path->Owner());
+    taken->Follow(&path->Owner());
     co_await RealSeconds{run->_startMoveDelay};
     if (!path) co_return;
 

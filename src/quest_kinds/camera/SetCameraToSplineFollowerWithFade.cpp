@@ -1,5 +1,5 @@
+#include "camera/CameraHandler.hpp"
 #include "camera/RoomImpact.hpp"
-#include "camera/TransformFollower.hpp"
 #include "engine/Engine.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/object/Routines.hpp"
@@ -106,8 +106,8 @@ void SetCameraToSplineFollowerWithFade::Play(float delay)
     Stop();
     if (_splineFollower->keys.empty()) return Log::Error("No keys for camera spline cutscene", _owner.Get());
 
-    TransformFollower& camera = CameraRun::Follower();
-    _dummyRoomImpact = &(*RootDatabase::Get<SceneObjectDictionarySO>())["Dummy_RoomImpact_Big"].Copy(&camera.Owner());
+    SceneObject& camera = CameraHandler::GetInstance().mainCameraFollower->Owner();
+    _dummyRoomImpact = &(*RootDatabase::Get<SceneObjectDictionarySO>())["Dummy_RoomImpact_Big"].Copy(&camera);
     _currentSectorIndex = 0;
     _routines = {StartRoutine(*this, Watch()), StartRoutine(*this, Follow(delay))};
 }
@@ -124,7 +124,7 @@ Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
     const Ref<SplineFollower> path = _splineFollower;
     path->Rebuild();
     path->SetPercent(path->keys.front().start);
-    CameraRun::Follower().SetTarget(&path->Owner());
+    _taken->Follow(&path->Owner());
     co_await Wait(_startMoveDelay);
 
     for (std::size_t i = 0; i < path->keys.size(); ++i) {
@@ -146,10 +146,12 @@ Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
 void SetCameraToSplineFollowerWithFade::TakeScreen()
 {
     _hasCamera = true;
-    if (!_setDefaultShadowsDistance) _defaultShadowsDistance = ShadowDistanceSetting::Get();
-    ShadowDistanceSetting::Set(_shadowsDistance);
-    _taken = CameraCutaway::Take(
-        {.player = _disableInputOnStart, .hud = _hideUI, .questPanel = _hideQuestUI, .step = _owner});
+    _taken = CameraCutaway::Take({.player = _disableInputOnStart,
+                                  .camera = true,
+                                  .hud = _hideUI,
+                                  .questPanel = _hideQuestUI,
+                                  .shadowDistance = _shadowsDistance,
+                                  .step = _owner});
 }
 
 Routine SetCameraToSplineFollowerWithFade::FadeToBlack()
@@ -164,7 +166,7 @@ Routine SetCameraToSplineFollowerWithFade::FadeToBlack()
 /// The shot is already moving when the picture comes back.
 Routine SetCameraToSplineFollowerWithFade::Cut()
 {
-    CameraRun::Follower().ForceUpdate(TransformFollower::AnimateType::PositionAndRotation);
+    CameraHandler::GetInstance().mainCameraFollower->ForceUpdate(TransformFollower::AnimateType::PositionAndRotation);
     co_await Wait(_blackScreenDuration * _startMoveOnBlackScreenPercent);
     _splineFollower->follow = true;
     co_await Wait(_blackScreenDuration * (1 - _startMoveOnBlackScreenPercent));
@@ -223,10 +225,9 @@ void SetCameraToSplineFollowerWithFade::Stop()
         fade->KillFadeTween();
         fade->FadeOut(_fadeDuration, 0, _ignoreTimeScale);
     }
-    if (std::exchange(_hasCamera, false)) {
-        ShadowDistanceSetting::Set(_defaultShadowsDistance);
-        CameraRun::ReturnCamera();
-    }
+    const bool hadCamera = std::exchange(_hasCamera, false);
+    if (hadCamera) _taken->FollowPlayer(CameraRun::returnTime);
     _frames.reset();
     _taken.reset();
+    if (hadCamera && _setDefaultShadowsDistance) ShadowDistanceSetting::Set(_defaultShadowsDistance);
 }

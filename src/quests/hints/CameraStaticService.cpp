@@ -3,8 +3,7 @@
 #include "camera/RoomImpact.hpp"
 #include "engine/object/Live.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
-#include "player/PlayerRoot.hpp"
-#include "player/camera/PlayerCameraPoint.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraFlightSounds.hpp"
 
 /// One move, on an object that stands at its goal. Its timers end with it, so one that is abandoned or whose scene
@@ -19,10 +18,6 @@ public:
     static void Begin(Vector3 position, SceneObject* target, float delay, bool useDummyRoomImpact,
                       std::function<void()> onComplete);
     void End();
-    static void FollowPlayer()
-    {
-        if (auto* const point = PlayerRoot::FindPart<PlayerCameraPoint>()) point->SetTarget();
-    }
 
 protected:
     void OnEnabled() override { PopupQueueElement::Add(_tag); }
@@ -39,6 +34,7 @@ private:
     void Arrive();
 
     PopupQueueElementTag _tag{"show hint"};
+    std::shared_ptr<const CameraCutaway> _taken; ///< until it turns back
     Ref<SceneObject> _marker;
     std::function<void()> _onComplete;
 };
@@ -47,17 +43,19 @@ DESCRIBE(TutorCameraMove) {}
 void TutorCameraMove::Begin(Vector3 position, SceneObject* target, float delay, bool useDummyRoomImpact,
                             std::function<void()> onComplete)
 {
-    if (Current() || Follower().isTweened()) return;
+    if (Current() || Follower().isTweened() || Follower().DisableSetTarget()) return;
+    const auto taken = CameraCutaway::Take({.camera = true});
     SceneObject& goal = SceneObject::Create("Tutor Camera Move");
     goal.SetPosition(position);
     auto& move = goal.AddComponent<TutorCameraMove>();
     Current() = &move;
     move._onComplete = std::move(onComplete);
+    move._taken = taken;
     Tween::Call(move, delay, [&move] { move.Return(); });
 
     CameraFlightSounds::Leave();
     Follower().SetEnabled(false);
-    Follower().SetTarget(target ? target : &goal);
+    taken->Follow(target ? target : &goal);
     Fly();
     if (useDummyRoomImpact) move._marker = &RoomImpact::Place(position);
 }
@@ -66,7 +64,7 @@ void TutorCameraMove::Return()
 {
     Tween::Call(*this, flightTime, [this] { Arrive(); }).Unscaled();
     CameraFlightSounds::Return();
-    FollowPlayer();
+    _taken.reset();
     Fly();
 }
 
@@ -80,6 +78,7 @@ void TutorCameraMove::Arrive()
 
 void TutorCameraMove::End()
 {
+    _taken.reset(); // its memory lives on for the rest of the frame
     RoomImpact::Remove(_marker.Get());
     Owner().DestroyNow();
 }
@@ -103,7 +102,6 @@ void CameraStaticService::StopTutorCamera()
     if (!IsRunning()) return;
     TutorCameraMove::Current()->End();
     CameraFlightSounds::Restore();
-    TutorCameraMove::FollowPlayer();
     TutorCameraMove::Follower().SetEnabled(true);
 }
 

@@ -1,15 +1,8 @@
 #pragma once
-#include "ui/UIElement.hpp"
+#include "ui/screens/UILayer.hpp"
 
-/// All that is on the screen while the game is played. Hidden, it only fades: its object stays on.
-class UIGame final : public UIElement {
+/// All that is on the screen while the game is played.
+class UIGame final : public UILayer {
 public:
     DESCRIBED(UIGame);
-    bool IsShowed() const override { return _isShown; }
-    void Show() override;
-    void Hide() override;
-
-private:
-    bool _isShown = true;
-    Tween _fade; ///< the latest one
 };

@@ -2,6 +2,7 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/layout/LinearLayout.hpp"
+#include "ui/screens/UIWindows.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/popup/UP_PopupSlot.hpp"
 
@@ -16,6 +17,7 @@ void UP_Popup::Show(const PopupInfo& popupInfo, float delayShow, float delayHide
     _isActive = true;
     _showing.Kill();
     _sequence.Kill();
+    StopRoutine(_hiding);
     _slots.clear();
     _parentSlots->DestroyChildrenNow();
     for (const PopupInfo::PopupSlot& row : popupInfo.popupSlots)
@@ -49,15 +51,16 @@ void UP_Popup::LayOut(const std::vector<PopupInfo::PopupSlot>& rows)
 
 void UP_Popup::PlaySequence(const PopupInfo& popupInfo, float delayHide)
 {
+    constexpr float iconTime = 0.65f, growTime = 0.25f, settleTime = 0.15f;
     _levelText->SetText(popupInfo.title);
     _icon->SetSprite(popupInfo.icon.Get());
     SetActiveIfAny(_icon, bool(popupInfo.icon));
     _icon->Owner().SetLocalScale({});
     _sequence = Sequence(*this);
-    _sequence.Wait(0.25f)
-        .Append(Tween::Scale(_icon->Owner(), 1.2f, 0.25f).Ease(OutBack))
-        .Append(Tween::Scale(_icon->Owner(), 1, 0.15f).Ease(Linear));
-    if (_hideAfterDelay) _sequence.Wait(_hideDelay + delayHide).Then([this] { Hide(); });
+    _sequence.Wait(iconTime - growTime - settleTime)
+        .Append(Tween::Scale(_icon->Owner(), 1.2f, growTime).Ease(OutBack))
+        .Append(Tween::Scale(_icon->Owner(), 1, settleTime).Ease(Linear));
+    if (_hideAfterDelay) _hiding = StartRoutine(HideWhenRead(iconTime + _hideDelay + delayHide));
 
     float rowDelay = 0.6f;
     for (const Ref<UP_PopupSlot>& slot : _slots) {
@@ -67,9 +70,16 @@ void UP_Popup::PlaySequence(const PopupInfo& popupInfo, float delayHide)
     }
 }
 
+Routine UP_Popup::HideWhenRead(float delay)
+{
+    co_await UIWindows::Watch(delay);
+    Hide();
+}
+
 void UP_Popup::Hide()
 {
     _isActive = false;
+    StopRoutine(_hiding);
     _showing.Kill();
     _sequence.Kill();
     UIElement::Hide();

@@ -22,6 +22,7 @@ public:
 private:
     void LayOut(const std::vector<PopupInfo::PopupSlot>& rows);
     void PlaySequence(const PopupInfo& popupInfo, float delayHide);
+    Routine HideWhenRead(float delay);
 
     float _sizeSlotExpand = 55; ///< units by which each further row makes `_downImage` higher
     bool _hideAfterDelay = true;
@@ -41,4 +42,5 @@ private:
     std::vector<Ref<UP_PopupSlot>> _slots;
     Tween _showing;
     Sequence _sequence;
+    RoutineId _hiding{};
 };

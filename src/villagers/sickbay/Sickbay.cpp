@@ -6,7 +6,6 @@
 #include "engine/behaviour/Properties.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "quests/hints/CameraCutaway.hpp"
-#include "quests/hints/CameraStaticService.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "spots/Room.hpp"
 #include "upgrades/UpgradePanelModule.hpp"
@@ -59,12 +58,14 @@ void Sickbay::ShowUpgrade()
     for (Room* room : Owner().GetComponentsInChildren<Room>(SceneObject::Search::ActiveOnly))
         room->UpdateStay(_delayHideRoomsOnUpgrade);
 
-    CameraStaticService::StopTutorCamera();
-    CameraHandler::GetInstance().mainCameraFollower->LookAtTween({.targetPoint = _cameraPoint->GetPosition(),
-                                                                  .distance = distance,
-                                                                  .lookDelay = lookDelay,
-                                                                  .isForced = true,
-                                                                  .taken = CameraCutaway::Take({.player = true})});
+    CameraCutaway::WhenCameraIsFree(*this, [this] {
+        CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
+            {.targetPoint = _cameraPoint->GetPosition(),
+             .distance = distance,
+             .lookDelay = lookDelay,
+             .isForced = true,
+             .taken = CameraCutaway::Take({.player = true, .camera = true})});
+    });
 
     SceneObject& pile = _resourcesCargo->Owner();
     if (pile.IsActive()) return;

@@ -1,0 +1,15 @@
+#pragma once
+#include "ui/UIElement.hpp"
+
+/// A part of the screen that only fades when it is hidden: its object, and all that is on it, stays on.
+class UILayer : public UIElement {
+public:
+    DESCRIBED(UILayer);
+    bool IsShowed() const override { return _isShown; }
+    void Show() override;
+    void Hide() override;
+
+private:
+    bool _isShown = true;
+    Tween _fade; ///< the latest one
+};

@@ -1,0 +1,14 @@
+#include "ui/screens/UIWindows.hpp"
+#include "engine/time/Time.hpp"
+#include "ui/UIManager.hpp"
+
+DESCRIBE(UIWindows) {}
+
+Routine UIWindows::Watch(float seconds)
+{
+    while (seconds > 0) {
+        co_await NextFrame{};
+        const auto* const windows = UIManager::GetModule<UIWindows>();
+        if (!windows || windows->IsShowed()) seconds -= Time::RealDelta();
+    }
+}
