@@ -1,6 +1,7 @@
 #include "camera/CameraHandler.hpp"
 #include "crafting/stations/window/UICraftStationRecipePopup.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
+#include "cutscenes/BaseCutscene.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
@@ -211,6 +212,21 @@ TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
         game.Run(3);
         EXPECT_FALSE(Shown<Text>("News"));
         EXPECT_TRUE(AllIsBack()) << kind;
+    }
+}
+
+TEST_F(CameraRuns, EachWaitsForTheEndOfACutscene)
+{
+    for (const std::string& kind : kinds) {
+        BaseCutscene::SetCameraTarget(*PlayerRoot::Find(), /*instant*/ true, /*disableSetTarget*/ true);
+        Pass(kind);
+        game.Run(3);
+        EXPECT_EQ(Followed(), PlayerRoot::Find()->name) << kind;
+        EXPECT_TRUE(Input()) << kind;
+        BaseCutscene::SetCameraTargetToPlayer();
+        game.Run(0.5);
+        EXPECT_FALSE(Input()) << kind;
+        EXPECT_TRUE(game.RunUntil(AllIsBack, 6)) << kind;
     }
 }
 

@@ -394,6 +394,17 @@ TEST_F(QuestPanel, AnExcludedStepLeavesNothingForOtherScenes)
     EXPECT_FALSE(Panel().IsShowed());
 }
 
+TEST_F(QuestPanel, AfterTheLastStepOtherScenesAskForNothing)
+{
+    Begin({{countToThree, Say("Last")}});
+    game.Run(1.6);
+    EXPECT_NE(SaveServicePrefs::GetString("quest_info_save"), "");
+    Counter(0).CompleteCondition();
+    game.Run(1.6);
+    ForgetQuests();
+    EXPECT_EQ(SaveServicePrefs::GetString("quest_info_save"), "");
+}
+
 TEST_F(QuestPanel, RequirementsSurviveOddRecords)
 {
     QuestSerializedInfo saved;

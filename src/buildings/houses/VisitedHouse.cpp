@@ -22,7 +22,7 @@ void VisitedHouse::Show(TransformFollower::Visit visit) const
 {
     constexpr float farShadows = 58;
     visit.taken = CameraCutaway::Take(
-        {.player = true, .camera = true, .questPanel = _hideQuestUI, .shadowDistance = farShadows});
+        {.player = true, .windows = true, .questPanel = _hideQuestUI, .shadowDistance = farShadows});
     visit.onComplete = [onBack = std::move(visit.onComplete)] {
         CameraFlightSounds::Return();
         onBack();

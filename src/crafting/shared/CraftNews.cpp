@@ -11,6 +11,5 @@ static Routine HideWhenRead(float delay, bool waitInputToHide, std::shared_ptr<s
 
 void CraftNews::HideLater(Component& popup, float delay, bool waitInputToHide, std::function<void()> hide)
 {
-    popup.StartRoutine(
-        HideWhenRead(delay, waitInputToHide, std::make_shared<std::function<void()>>(std::move(hide))));
+    popup.StartRoutine(HideWhenRead(delay, waitInputToHide, std::make_shared<std::function<void()>>(std::move(hide))));
 }

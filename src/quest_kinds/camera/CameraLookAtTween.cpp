@@ -21,6 +21,7 @@ private:
     void ChooseTarget();
     bool IsCheckMet() const;
     void Start();
+    void MoveAfter(float delay);
     void Move();
     void Blink() const;
 
@@ -94,18 +95,23 @@ bool CameraLookAtTween::IsCheckMet() const
 void CameraLookAtTween::Start()
 {
     if (!_target || IsCheckMet()) return;
-    if (_startDelay <= 0) return Move();
+    _startDelay > 0 ? MoveAfter(_startDelay) : Move();
+}
 
-    // The wait belongs to the camera and holds the panel, which comes back even if this action ends before it.
+/// The wait belongs to the camera and holds the panel, which comes back even if this action ends before it.
+void CameraLookAtTween::MoveAfter(float delay)
+{
     const auto move = [self = Ref(this),
                        taken = CameraCutaway::Take({.questPanel = _hideQuestUI, .isBeforeLook = true})] {
         if (self) self->Move();
     };
-    Tween::Call(CameraHandler::GetInstance(), _startDelay, move).Unscaled();
+    Tween::Call(CameraHandler::GetInstance(), delay, move).Unscaled();
 }
 
 void CameraLookAtTween::Move()
 {
+    constexpr float pause = 0.1f; // seconds
+    if (CameraCutaway::IsCutsceneOn()) return MoveAfter(pause);
     if (!_target || std::exchange(_isLooking, true)) return;
     const auto onBack = [self = Ref(this), letsGo = _enableInputOnComplete] {
         if (self) self->_isLooking = false;
@@ -122,6 +128,7 @@ void CameraLookAtTween::Move()
          .useDummyRoomImpact = _useDummyRoomImpact,
          .taken = CameraCutaway::Take({.player = true,
                                        .camera = true,
+                                       .windows = true,
                                        .hud = _hideUI,
                                        .questPanel = _hideQuestUI,
                                        .frames = _showFrames}),

@@ -8,8 +8,10 @@ RoutineOf<std::shared_ptr<const CameraCutaway>> CameraRun::Begin(std::shared_ptr
     const CameraCutaway untilTheStart(
         {.player = run->_disableInputOnStart, .questPanel = run->_hideQuestUI, .isBeforeLook = true});
     if (run->_startDelay > 0) co_await RealSeconds{run->_startDelay};
+    while (CameraCutaway::IsCutsceneOn()) co_await NextFrame{};
     co_return CameraCutaway::Take({.player = true,
                                    .camera = true,
+                                   .windows = true,
                                    .hud = run->_hideUI,
                                    .questPanel = run->_hideQuestUI,
                                    .frames = run->_showFrames,

@@ -117,6 +117,7 @@ Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
     _taken = CameraCutaway::Take(
         {.questPanel = _hideQuestUI && _hideQuestUiOnStartDelay, .step = _owner, .isBeforeLook = true});
     co_await Wait(delay);
+    while (CameraCutaway::IsCutsceneOn()) co_await NextFrame{};
     TakeScreen();
     if (_addFadeToStart) co_await FadeToBlack();
     _frames = CameraCutaway::Take({.frames = _showFrames, .areFramesSudden = _addFadeToStart});
@@ -148,6 +149,7 @@ void SetCameraToSplineFollowerWithFade::TakeScreen()
     _hasCamera = true;
     _taken = CameraCutaway::Take({.player = _disableInputOnStart,
                                   .camera = true,
+                                  .windows = true,
                                   .hud = _hideUI,
                                   .questPanel = _hideQuestUI,
                                   .shadowDistance = _shadowsDistance,

@@ -27,7 +27,7 @@ CameraCutaway::CameraCutaway(const Parts& parts)
     if (parts.questPanel) _questPanel = UIManager::GetModule<UIQuestInfo>();
     if (parts.frames) _frames = DiNodeExternal::Get<CutsceneFrameTransition>();
     if (parts.hud) _hud = UIManager::GetModule<UIGame>();
-    if (parts.frames || (parts.camera && parts.player)) _windows = UIManager::GetModule<UIWindows>();
+    if (parts.windows || parts.frames) _windows = UIManager::GetModule<UIWindows>();
 
     if (_input) _input->Hold(*this);
     if (_questPanel) _questPanel->HideOnCameraTween(true);
@@ -93,10 +93,16 @@ void CameraCutaway::TakeCamera()
     CameraStaticService::StopTutorCamera();
     TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
     follower.EndVisit();
+    if (IsCutsceneOn()) return;
     _camera = &follower;
-    // A cutscene that holds it keeps it.
-    if (follower.DisableSetTarget() && !IsTakenByOthers(&CameraCutaway::_camera)) _camera = nullptr;
-    if (_camera) follower.SetDisableSetTarget(true);
+    follower.SetDisableSetTarget(true);
+}
+
+bool CameraCutaway::IsCutsceneOn()
+{
+    const auto hasCamera = [](const Ref<CameraCutaway>& cutaway) { return cutaway && cutaway->_camera; };
+    return CameraHandler::GetInstance().mainCameraFollower->DisableSetTarget() &&
+           std::ranges::none_of(AllLive<CameraCutaway>(), hasCamera);
 }
 
 void CameraCutaway::Follow(SceneObject* target, std::optional<float> flightTime) const
@@ -119,8 +125,8 @@ void CameraCutaway::FollowPlayer(std::optional<float> flightTime) const
 void CameraCutaway::WhenCameraIsFree(const Object& owner, const std::function<void()>& look)
 {
     constexpr float pause = 0.1f; // seconds
-    const bool isHeld = CameraHandler::GetInstance().mainCameraFollower->DisableSetTarget();
-    if (!isHeld || CameraStaticService::IsRunning()) return look();
+    CameraStaticService::StopTutorCamera();
+    if (!CameraHandler::GetInstance().mainCameraFollower->DisableSetTarget()) return look();
     Tween::Call(owner, pause, [&owner, look] { WhenCameraIsFree(owner, look); }).Unscaled();
 }
 

@@ -16,9 +16,10 @@ class UserInput;
 class CameraCutaway final : public Object {
 public:
     struct Parts {
-        bool player = false; ///< he stands still
-        bool camera = false; ///< only those who hold it say whom it follows; ends what it was showing
-        bool hud = false;    ///< popups wait, too
+        bool player = false;  ///< he stands still
+        bool camera = false;  ///< only those who hold it say whom it follows; ends what it was showing
+        bool windows = false; ///< those that he has open step aside; for the black bars they always do
+        bool hud = false;     ///< popups wait, too
         bool questPanel = false;
         bool frames = false;              ///< the black bars are shown
         bool areFramesSudden = false;     ///< they do not slide in
@@ -29,9 +30,12 @@ public:
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
     /// For a look that does not give everything back: this ends with the next look that ends.
     static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
-    /// For looks that the player can do without: calls it as soon as nobody else holds the camera. `owner`: what the
-    /// wait ends with.
+    /// For looks that the player can do without: calls it as soon as nobody holds the camera but a hint, which it
+    /// ends. `owner`: what the wait ends with.
     static void WhenCameraIsFree(const Object& owner, const std::function<void()>& look);
+
+    /// Whether a cutscene has the camera, such as his arrival: looks of the story wait for its end.
+    static bool IsCutsceneOn();
 
     static inline Event<bool> OnHudHidden; ///< with false when it comes back
 

@@ -64,7 +64,7 @@ void Sickbay::ShowUpgrade()
              .distance = distance,
              .lookDelay = lookDelay,
              .isForced = true,
-             .taken = CameraCutaway::Take({.player = true, .camera = true})});
+             .taken = CameraCutaway::Take({.player = true, .windows = true})});
     });
 
     SceneObject& pile = _resourcesCargo->Owner();

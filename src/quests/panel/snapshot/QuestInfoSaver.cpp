@@ -26,10 +26,11 @@ private:
     void Save()
     {
         ConditionValidator* step = _sequence->lastActivatedQuest();
-        const auto shown = _questInfo ? _questInfo->GetQuestSerializedInfo() : std::nullopt;
-        if (!step || !shown) return;
-        if (std::ranges::count(_exludeQuests, Ref(step)))
+        if (!step) return;
+        if (_sequence->isAllQuestCompleted() || std::ranges::count(_exludeQuests, Ref(step)))
             return SaveServicePrefs::SetString(QuestSaveData::saveKey, "");
+        const auto shown = _questInfo ? _questInfo->GetQuestSerializedInfo() : std::nullopt;
+        if (!shown) return;
 
         WarnOfUnlisted(shown->iconKey);
         const ConditionArray& conditions = step->conditionArray();
