@@ -109,6 +109,7 @@ private:
     /// He sees the ways as they are now, not a few frames ago.
     static void LookAround();
     static bool CanReach(Vector3 goal);
+    static Vector3 NextCorner(Vector3 goal); ///< of the way there; itself once he is as near as he can get
     bool TryWalkTo(Vector3 goal, float distance);
     void Steer(Vector3 towards); ///< once a second he looks whether a window has opened
 

@@ -10,10 +10,12 @@ void Newcomer::Burn(const VineGroup& group)
     };
     WalkTo(nearestVine(), 4);
     const double latest = Time::Now() + 60;
-    while (vines && !vines->IsClear()) {
+    for (int idleLooks = 0; vines && !vines->IsClear();) {
         if (Time::Now() > latest) GiveUp(vines->DebugName() + " does not burn");
-        Steer(nearestVine());
-        _game.RunFrame();
+        const float burnt = vines->GetLostPercentHealth();
+        Steer(idleLooks < 10 ? nearestVine() : NextCorner(nearestVine())); // something stands before that one
+        _game.Run(0.2);
+        idleLooks = vines && vines->GetLostPercentHealth() > burnt ? 0 : (idleLooks + 1) % 25;
     }
     _game.ReleaseStick();
     _game.Run(0.1);

@@ -22,10 +22,12 @@ static const Element* FindShown(const UpgradePanel& panel, std::string_view name
 void Newcomer::Buy(const UpgradePanel& panel)
 {
     constexpr int mostErrands = 40;
+    const Ref<const UpgradePanel> place = &panel;
+    const int level = panel.CurrentLevel();
     for (int errand = 0; !panel.IsProcessUpdate(); ++errand) {
         if (errand == mostErrands) return; // he has misread the hint, which showed somebody on her way: he asks again
         OpenPanel(panel);
-        if (panel.IsProcessUpdate()) return; // it has begun by itself
+        if (panel.IsProcessUpdate() || panel.CurrentLevel() > level) return; // it has begun by itself, or ended
         if (const UP_ResourceSlot* lacking = FindOpenSlot(panel)) {
             _sought = lacking->LinkObject();
             const Vector3 shown = WatchCameraAfterTap(*lacking);
@@ -35,7 +37,8 @@ void Newcomer::Buy(const UpgradePanel& panel)
             else if (!item)
                 GiveUp(panel.DebugName() + " shows no way to what it asks for");
             else if (!FetchMore(*item))
-                Gather(*item); // the last one is felled: he waits until it grows back
+                Gather(*item);  // the last one is felled: he waits until it grows back
+            if (!place) return; // it has sent him on a trip
             // He has read how many he needs, and knows by now where they come from.
             while (item && panel.GetRemainingCollection(0).Has(item, 1) && FetchMore(*item)) {
             }

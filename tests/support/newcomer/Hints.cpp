@@ -50,8 +50,8 @@ void Newcomer::FollowHint()
 {
     AwaitCamera();
     CloseWindows();
-    const Button* hint = Shown<Button>("Hint");
-    if (!hint) GiveUp("there is no hint button");
+    const Button* const hint = Shown<Button>("Hint");
+    if (!hint) return; // the task has passed meanwhile
     ActAt(WatchCameraAfterTap(*hint));
 }
 

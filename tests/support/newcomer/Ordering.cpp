@@ -45,7 +45,9 @@ void Newcomer::OrderAt(const ResourceFinder& station)
         const Vector3 source = WatchCameraAfterTap(*lacking);
         _game.RunUntil([] { return Shown<Button>("Close"); }, 3); // the window comes back
         CloseWindows();
+        const Ref<const ResourceFinder> place = &station;
         ActAt(source);
+        if (!place) return; // it has sent him on a trip
         while (Carried(item) < needed && FetchMore(item)) {
         }
         return Carried(item) < needed ? void() : OrderAt(station);

@@ -17,6 +17,14 @@ bool Newcomer::CanReach(Vector3 goal)
     return !way.corners.empty() && FlatDistance(way.corners.back(), goal) < 2;
 }
 
+Vector3 Newcomer::NextCorner(Vector3 goal)
+{
+    constexpr float passed = 0.3f; // metres
+    for (const Vector3 corner : Navigation::FindPath(Position(), goal).corners)
+        if (FlatDistance(Position(), corner) > passed) return corner;
+    return goal;
+}
+
 void Newcomer::WalkTo(Vector3 goal, float distance)
 {
     if (TryWalkTo(goal, distance)) return;
