@@ -99,6 +99,17 @@ TEST_F(VillageLife, EachOfTheFourDoesAllThatHeCanAndNobodyStandsStuck)
     EXPECT_GT(Pile("Sickbay/Ward/Chips").FillSlots(), 0);
 }
 
+TEST_F(VillageLife, WhoLayIllWhenTheGameWasClosedGetsUpToCelebrate)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/Ranger Station.json"));
+    game.Run(5);
+    const SceneObject& tom = Place("Tom");
+    ASSERT_TRUE(tom.GetComponent<VillagerState>()->IsSick());
+    Place("Dance At The Stage").SetActive(true);
+    EXPECT_TRUE(game.RunUntil([&] { return Doing(tom) == "Cheer at Cheer Spot"; }, 30)) << Doing(tom);
+    EXPECT_FALSE(tom.GetComponent<VillagerState>()->IsSick());
+}
+
 TEST_F(VillageLife, AnEmptyTankGoesBeforeTheStove)
 {
     BeginAt("Room For More");
