@@ -1,0 +1,38 @@
+#include "play/Chapter.hpp"
+
+class Wishes : public Chapter {
+protected:
+    static bool IsSeen(const char* name) { return Place(name).IsActiveInHierarchy(); }
+};
+
+TEST_F(Wishes, WhoeverWaitsForSomethingLivesWithItAfterARestart)
+{
+    const struct {
+        const char *step, *next, *waiting, *living;
+    } wishes[] = {{"New Homes", "Trading Post", "Family Camp", "New Neighbours"},
+                  {"Boat", "Tech Station", "Anglers Wish", "Anglers Boat"},
+                  {"Tech Station", "Swing", "Waiting Smith", "His Dog"},
+                  {"Swing", "Deep Sand", "Waiting Children", "Swing/Swing Graphic/Left Seat/Child"}};
+    game.Run(3);
+    for (const auto& wish : wishes) {
+        SCOPED_TRACE(wish.step);
+        SkipTo(wish.step);
+        game.Run(2);
+        EXPECT_TRUE(IsSeen(wish.waiting) && !IsSeen(wish.living));
+        SkipTo(wish.next);
+        Restart();
+        EXPECT_TRUE(!IsSeen(wish.waiting) && IsSeen(wish.living));
+    }
+}
+
+TEST_F(Wishes, AGiftIsTakenOnce)
+{
+    game.Run(3);
+    SkipTo("Laboratory");
+    const int before = Carried("Corn");
+    PlayerRoot::Find()->SetPosition(Place("Corn For The Lab").GetPosition());
+    game.Run(3);
+    Restart();
+    EXPECT_FALSE(IsSeen("Corn For The Lab"));
+    EXPECT_EQ(Carried("Corn"), before + 10);
+}
