@@ -4,6 +4,7 @@
 #include "items/elements/InventoryElement.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "player/PlayerRoot.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveService.hpp"
 #include "support/Game.hpp"
@@ -23,7 +24,8 @@ protected:
     void SkipTo(std::string_view step)
     {
         game.PassSteps(step);
-        game.Run(8); // the camera comes back from what the last step has shown
+        game.Run(8);
+        ASSERT_TRUE(game.RunUntil([] { return !PlayerCameraPoint::IsCameraAway(); }, 30)) << "films of the last steps";
     }
 
     /// Of the valley, switched on or off.
