@@ -33,9 +33,9 @@ void Newcomer::OrderAt(const ResourceFinder& station)
     CloseWindows();
     Press("CRAFT");
     if (Shown<Button>("Take") || Shown<Element>("Busy")) {
-        Press("Take", patience);
+        if (_game.RunUntil([] { return Shown<Button>("Take"); }, patience)) Press("Take");
         _game.Run(1.5);
-        return CloseWindows();
+        return CloseWindows(); // for what takes longer he does not stay
     }
     const SceneObject* const offer = FindOffer(_sought.Get());
     if (!offer) GiveUp(station.DebugName() + " offers nothing");

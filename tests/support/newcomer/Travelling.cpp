@@ -29,7 +29,8 @@ void Newcomer::TravelOn()
         Tap(*hint);
         _game.Run(flight);
     }
-    TapUntilSceneEnds(AsyncLoadScene::MapScene, {"expedition_go_free", "expedition_go", "expedition_explore"});
+    TapUntilSceneEnds(AsyncLoadScene::MapScene,
+                      {"expedition_go_free", "expedition_go", "expedition_explore", "expedition_return"});
 }
 
 void Newcomer::TapUntilSceneEnds(const std::string& scene, std::initializer_list<const char*> buttons)

@@ -28,9 +28,10 @@ Vector3 Newcomer::NextCorner(Vector3 goal)
 void Newcomer::WalkTo(Vector3 goal, float distance)
 {
     if (TryWalkTo(goal, distance)) return;
-    // A window may have opened, or something has grown back.
+    // A window may have opened, a film has begun, or something has grown back.
     _game.ReleaseStick();
     _game.Run(0.1);
+    AwaitCamera();
     CloseWindows();
     _game.Run(1);
     LookAround();
