@@ -53,7 +53,7 @@ TEST_F(StationTest, TheWindowOrdersSkipsAndCollects)
     Press("Craft");
     EXPECT_EQ(Crafts(), "600 (600) (600)");
     EXPECT_EQ(Carried("Corn"), 10);
-    EXPECT_TRUE(Reads("Crafting 3/3"));
+    EXPECT_TRUE(Reads("In progress 3/3"));
 
     SkipByVideo();
     EXPECT_EQ(Crafts(), "300 (600) (600)");
@@ -196,7 +196,7 @@ TEST_F(StationTest, TheListPointsAtANewStationOnce)
     Press("Crafting");
     EXPECT_TRUE(Reads("Laboratory") && Shown<Element>("Glove"));
     Press("Open");
-    EXPECT_TRUE(Reads("Crafting 3/3"));
+    EXPECT_TRUE(Reads("In progress 3/3"));
     Press("Close");
     Press("Close");
     Press("Crafting");

@@ -52,7 +52,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
 {
     Give("Wood", 9);
     OpenWindow();
-    EXPECT_TRUE(Reads("9/2") && Reads("FIND BLUEPRINT") && Reads("Crafting 0/3"));
+    EXPECT_TRUE(Reads("9/2") && Reads("FIND BLUEPRINT") && Reads("In progress 0/3"));
     for (int tap = 0; tap < 4; ++tap) Press("Craft");
     EXPECT_EQ(Crafts(), "4 (6) (6)");
     EXPECT_EQ(Carried("Wood"), 3) << "the fourth found no slot";
@@ -65,14 +65,14 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
     Bag().SetMaxItems(Bag().GetSlotsItemsCount());
     Press("Take");
     EXPECT_EQ(Carried("Plank"), 1) << "although his bag is full";
-    EXPECT_TRUE(Reads("+1") && Reads("Crafting 2/3"));
+    EXPECT_TRUE(Reads("+1") && Reads("In progress 2/3"));
     EXPECT_TRUE(Crafts().ends_with(" (6) -")) << Crafts();
     EXPECT_TRUE(CountReported("craft_station_get_item"));
     EXPECT_EQ(source, "workbench");
 
     Press("Close");
     game.Run(9);
-    EXPECT_TRUE(Reads("craft\n<color=#00B3FF>COMPLETED!</color>"));
+    EXPECT_TRUE(Reads("<color=#00B3FF>Ready!</color>"));
     game.KillAndRestart();
     EXPECT_EQ(Carried("Plank"), 1);
     EXPECT_EQ(Table().CountEmptyCraft(), 1);
@@ -172,12 +172,12 @@ TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
     EXPECT_TRUE(Reads("Workshop"));
     EXPECT_FALSE(Reads("Laboratory")) << "it is not built";
     Press("Open");
-    EXPECT_TRUE(Reads("Crafting 1/3") && !Reads("Open"));
+    EXPECT_TRUE(Reads("In progress 1/3") && !Reads("Open"));
 
     Press("0/2");
     EXPECT_FALSE(Shown<Button>("Close")) << "both step aside while the camera shows a tree";
     game.Run(3.5);
-    EXPECT_TRUE(Reads("Crafting 1/3"));
+    EXPECT_TRUE(Reads("In progress 1/3"));
 
     Press("Close");
     EXPECT_TRUE(!Table().IsShow() && Reads("Open"));

@@ -26,7 +26,7 @@ TEST_F(FarmChapter, ANewcomerGrowsCornCooksItAndFeedsTheTree)
 
     Play("Bring water to the corn bed");
     Play("Take the blueprint, craft a frame, build the kitchen");
-    Play("Pour in 9 corn and cook 3 meals at the stove");
+    Play("Pour in 9 ears of corn and cook 3 meals at the stove");
     Play("Feed the tree: 20 water, 8 corn");
     Restart();
     EXPECT_EQ(PanelOf(Place("Tree Panel")).CurrentLevel(), 2);

@@ -46,7 +46,7 @@ TEST_F(WholeGame, OldSavesLoadAndPlayOn)
 {
     const std::pair<const char*, const char*> cases[] = {
         {"shelter-0.1", "Put a roof over your head: 30 wood"},
-        {"kitchen-0.2", "Pour in 9 corn and cook 3 meals at the stove"},
+        {"kitchen-0.2", "Pour in 9 ears of corn and cook 3 meals at the stove"},
         {"radio-0.2", "Plant the seeds and let the valley bloom"},
         {"valley-0.2", "Build yourself a real house"}};
     for (const auto& [save, task] : cases) {
