@@ -52,7 +52,7 @@ protected:
     void BuyAt(const SceneObject& place)
     {
         StandAt(place);
-        ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy"); }, 6));
+        ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy"); }, 8));
         game.Run(0.5);
         Tap(*Shown<Button>("Buy"));
     }

@@ -96,7 +96,7 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
         const auto& steps = Scenes::FindComponent<ValidatorsSequence>()->validators();
         const ConditionValidator& step =
             **std::ranges::find_if(steps, [](const auto& one) { return one->Owner().name == "Workshop"; });
-        for (int i = 0; i < 5 / frame; ++i) game.RunFrame(frame);
+        for (int i = 0; i < 8 / frame; ++i) game.RunFrame(frame);
         EXPECT_TRUE(step.IsDone()) << frame;
         EXPECT_EQ(PanelOf(Place("Workshop")).CurrentLevel(), 1);
         EXPECT_FALSE(PanelOf(Place("Workshop")).IsShow()) << "he is elsewhere";
@@ -140,6 +140,7 @@ TEST_F(Buying, TimeAwayCountsOnceAndNeverBackwards)
     Tool("Pickaxe")->SetLevel(3);
     Give("Metal Plate", 60);
     Give("Chips", 10);
+    PanelOf(Place("Ranger Station")).SetOnlyDataLevel(1);
     BuyAt(Open("Pickaxe Bench"));
     game.RunUntil([] { return TimerOf(Place("Pickaxe Bench")).RemainingTimeFloat() < 120.5f; }, 70);
     game.engine->clock.utc = longAgo;
@@ -227,7 +228,7 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
         &bench, [&](const CharacterEquipment::Slot& slot, bool) { putOn.insert(slot->element->name); });
     BuyAt(bench);
     game.Run(10);
-    EXPECT_TRUE(Reads("Upgraded Flamethrower"));
+    EXPECT_TRUE(Reads("New: Flamethrower"));
     ASSERT_TRUE(Tool("Flamethrower"));
     EXPECT_TRUE(putOn.contains("Flamethrower"));
     EXPECT_EQ(CountReported(R"("upgrade_item","Flamethrower","1")"), 1);

@@ -13,10 +13,11 @@
 
 static constexpr float panelOpenTime = 0.25f, panelCloseTime = 0.15f;
 
-/// The moment at which a panel, whichever it was, has last completed a level.
+/// When any panel has last completed a level, and where the player was.
 struct LastLevel {
     double moment = -INFINITY;
-    static double& Moment() { return Engine::Get().Shared<LastLevel>().moment; }
+    Vector3 place;
+    static LastLevel& Get() { return Engine::Get().Shared<LastLevel>(); }
 };
 
 void UpgradePanel::Opening::SetUp()
@@ -60,8 +61,9 @@ bool UpgradePanel::Opening::MayOpen() const
 
 bool UpgradePanel::Opening::LeavesTheMoment() const
 {
-    const double lastLevel = LastLevel::Moment();
-    return _lastAbsence < lastLevel && Time::Now() < lastLevel + _panel._settings.delayShowAfterAnyUpgrade;
+    const LastLevel& level = LastLevel::Get();
+    const bool isFresh = Time::Now() < level.moment + _panel._settings.delayShowAfterAnyUpgrade;
+    return isFresh && _lastAbsence < level.moment && _panel.InBounds(level.place);
 }
 
 void UpgradePanel::Opening::ShowDelay(float delay)
@@ -143,7 +145,7 @@ void UpgradePanel::Opening::InstantHide()
 void UpgradePanel::Opening::Bounce(std::function<void()> change)
 {
     const UP_Settings& settings = _panel._settings;
-    LastLevel::Moment() = Time::Now();
+    if (const SceneObject* const player = PlayerRoot::Find()) LastLevel::Get() = {Time::Now(), player->GetPosition()};
     if (_panel._face->IsChangingState() && !settings.manaullyRun && !settings.instantDelayShow) {
         Tween::Call(_panel, panelCloseTime, std::move(change));
         return;
