@@ -1,4 +1,5 @@
 #include "Benchmark.hpp"
+#include "engine/canvas/Canvas.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "items/inventory/CharacterInventory.hpp"
@@ -7,8 +8,11 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
+#include "shop/store/PurchaseSlot.hpp"
+#include "shop/videos/RewardVipButtonStateController.hpp"
 #include "support/Newcomer.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
+#include <algorithm>
 #include <cstdio>
 
 namespace {
@@ -76,6 +80,35 @@ private:
     double _lastWork = 0, _wait = 0;
 };
 
+/// Counts how often a card or a window opens that costs money or a video. The newcomer never asks for one.
+class UnaskedOffers {
+public:
+    explicit UnaskedOffers(Engine& engine)
+    {
+        engine.onFrameEnd.Add(&engine, [this] { Look(); });
+    }
+    int Count() const { return _count; }
+
+private:
+    void Look()
+    {
+        constexpr double pause = 0.2;
+        if (Time::Real() < _lastLook + pause) return;
+        _lastLook = Time::Real();
+        const bool isOpen = std::ranges::any_of(Canvas::GetVisibleElements(), IsForSale);
+        if (!std::exchange(_isOpen, isOpen) && isOpen) ++_count;
+    }
+
+    static bool IsForSale(const Element* element)
+    {
+        return element->GetComponent<PurchaseSlot>() || element->GetComponent<RewardVipButtonStateController>();
+    }
+
+    bool _isOpen = false;
+    int _count = 0;
+    double _lastLook = 0;
+};
+
 }
 
 std::string PlayTask(Game& game, Newcomer& newcomer, const std::string& picture)
@@ -93,6 +126,7 @@ WORKLOAD(MeasurePacing, "pacing")
     Game game(save ? Files::Read(save) : "");
     Newcomer newcomer(game);
     Timekeeper keeper(*game.engine, newcomer);
+    const UnaskedOffers offers(*game.engine);
     std::vector<double> samples;
     double minutes = 0;
     std::fputs("   at   all  walk  work  read watch  wait longest\n", stderr);
@@ -103,5 +137,6 @@ WORKLOAD(MeasurePacing, "pacing")
         std::fprintf(stderr, "%5.1f %5.0f %5.0f %5.0f %5.0f %5.0f %5.0f %5.0f  %s\n", minutes, pace.All(), pace.walking,
                      pace.working, pace.reading, pace.watching, pace.waiting, pace.longestWait, task.c_str());
     }
+    std::fprintf(stderr, "%d times something for money or a video opened unasked\n", offers.Count());
     Report("pacing", samples, minutes, "min");
 }

@@ -23,7 +23,7 @@ protected:
     void OpenWelcome()
     {
         OpenMailbox();
-        this->Press("From your neighbours\n3/1/2025");
+        this->Press("From your neighbours\n12/27/2026");
         this->game.Run(0.5);
     }
     /// As the story does it, once he has a roof over his head.

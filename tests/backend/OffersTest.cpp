@@ -42,13 +42,15 @@ protected:
 using Offers = Bargaining<Connected>;
 using ServedOffers = Bargaining<Served>;
 
-TEST_F(Offers, MetalOpensOnceAfterItsQuestAndWhatIsPaidIsGivenAlsoAfterARestart)
+TEST_F(Offers, OneOpensAfterAStartAndWhatIsPaidIsGivenAlsoAfterARestart)
 {
     SkipTo("Vacuum Gun");
     EXPECT_FALSE(WaitForOffer(700)) << "the starter offer waits for a start";
     SkipTo("Buried Street");
     EXPECT_FALSE(WaitForOffer(20)) << "he has not tried his own vacuum gun yet";
     SkipTo("Corn");
+    EXPECT_FALSE(WaitForOffer(20)) << "nothing interrupts his play";
+    game.Restart();
     ASSERT_TRUE(WaitForOffer(10));
     for (const char* text : {"Metal Offer", "-30%\nOFF", "$4.99", "$3.49"}) EXPECT_TRUE(Reads(text)) << text;
     EXPECT_TRUE(Shown<Element>("Strike"));
@@ -176,13 +178,19 @@ TEST_F(ServedOffers, AFailedFirstFetchDoesNotBlockThatAfterAQuest)
     EXPECT_FALSE(Service().IsFetched());
     EXPECT_EQ(game.CountProblems(), 1);
 
-    server.Script("/offers/", {Fault::Body, 200, R"([
+    const Fault answer{Fault::Body, 200, R"([
         {"id":"a","uniqueId":"a","offerType":1,"expireAt":1900000000,"customData":{"headerlabel":"No priority"}},
         {"id":"b","uniqueId":"b","offerType":1,"priority":9,"customData":{"HeaderLabel":"No end"}},
         {"id":"c","uniqueId":"c","offerType":1,"priority":-2,"expireAt":1900000000,"customData":{"headerlabel":"Best"}},
-        {"id":"d","uniqueId":"d","offerType":1,"priority":-2,"expireAt":1900000000}])"});
+        {"id":"d","uniqueId":"d","offerType":1,"priority":-2,"expireAt":1900000000}])"};
+    server.Script("/offers/", answer);
     Step().ValidationComplete();
     ASSERT_TRUE(WaitForOffer(20));
     EXPECT_TRUE(Reads("Best"));
     EXPECT_EQ(Service().Offers().size(), 3u);
+    CloseOffer();
+    server.Script("/offers/", answer);
+    Step().ValidationComplete();
+    ASSERT_TRUE(WaitForOffer(20));
+    EXPECT_FALSE(Reads("Best")) << "each opens after one quest only";
 }

@@ -1,8 +1,10 @@
 #include "engine/canvas/controls/Button.hpp"
+#include "engine/data/Assets.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "shop/packs/craft/CraftPackConfig.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 
@@ -11,6 +13,7 @@ TEST(SaveFailure, ThePlayerHearsOfItOnceAndAgainOnlyAfterASaveHasWorked)
     Game game;
     SaveServicePrefs::SetInt("starter_pack_popup_enabled", 1);
     game.Restart();
+    Assets::Find<CraftPackSequenceConfig>("Craft Sequence")->EnableFirstTimer = true;
     game.Run(1);
     EXPECT_FALSE(PopupQueueElement::IsScreenUnclaimed()) << "the builder pack keeps its place for ten minutes";
     const std::filesystem::path beside = game.saveFile.string() + ".tmp";

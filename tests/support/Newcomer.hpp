@@ -87,9 +87,6 @@ private:
     static bool HasSeenTheEnd();
     void CloseWindows(); ///< he is not here to buy
     void AwaitCamera();  ///< until it has shown him what it wanted to
-    /// An offer of the server may open at any moment, so he looks for one before each tap.
-    void CloseOffer();
-    void Tap(const Component& control);
     void Press(const char* button, double patience = 2);
     /// The place that it has shown.
     Vector3 WatchCameraAfterTap(const Component& control);

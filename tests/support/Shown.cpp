@@ -1,4 +1,6 @@
 #include "support/Shown.hpp"
+#include "backend/offers/UIOffer.hpp"
+#include "engine/canvas/controls/Button.hpp"
 #include "engine/time/Jobs.hpp"
 
 static void RunFrames(int count)
@@ -24,8 +26,23 @@ Vector2 PixelOf(const Component& component)
     return element.ToScreen(element.GetRect().Center());
 }
 
+/// The offer that lies over this component; none when it is part of it.
+static const UIOffer* FindOfferOver(const Component& component)
+{
+    const std::vector<Element*> met = Canvas::ElementsAt(PixelOf(component));
+    const auto* const offer = met.empty() ? nullptr : met.front()->Owner().GetComponentInParent<UIOffer>();
+    return component.Owner().GetComponentInParent<UIOffer>() == offer ? nullptr : offer;
+}
+
 void Tap(const Component& component)
 {
+    const Ref<const Component> aim = &component;
+    if (const UIOffer* const offer = FindOfferOver(component)) {
+        Tap(*offer->Owner().FindChild("Pivot/Card/Close")->GetComponent<Button>());
+        constexpr int untilItIsGone = 60;
+        RunFrames(untilItIsGone);
+        if (!aim) return;
+    }
     Input& input = Engine::Get().Shared<Input>();
     input.Press(0, PixelOf(component));
     input.Release(0, PixelOf(component));

@@ -25,7 +25,8 @@ template <class T> T* Shown(std::string_view nameOrText)
 /// Pixel in the middle of what the component's object shows.
 Vector2 PixelOf(const Component& component);
 
-/// A finger touches the middle and is gone after two frames.
+/// A finger touches the middle and is gone after two frames. An offer of the server, which may open at any moment
+/// after a start, is closed first if it lies there.
 void Tap(const Component& component);
 /// The finger takes some frames for its way, in pixels, and rests before it is lifted.
 void Drag(const Component& component, Vector2 way);

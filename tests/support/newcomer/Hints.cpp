@@ -1,4 +1,3 @@
-#include "backend/offers/UIOffer.hpp"
 #include "buildings/farming/PlantCellsController.hpp"
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/work_places/Kitchen.hpp"
@@ -21,7 +20,6 @@
 #include "save/user/UserInput.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/newcomer/Looking.hpp"
-#include "ui/UIManager.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -66,21 +64,9 @@ void Newcomer::CloseWindows()
         if (!foremost) return;
         _game.ReleaseStick();
         _game.Run(0.4);
-        if (foremost) ::Tap(*foremost);
+        if (foremost) Tap(*foremost);
         _game.Run(0.8);
     }
-}
-
-void Newcomer::CloseOffer()
-{
-    if (const auto* offer = UIManager::GetModule<UIOffer>(); offer && offer->IsShowed()) CloseWindows();
-}
-
-void Newcomer::Tap(const Component& control)
-{
-    const Ref<const Component> aim = &control;
-    CloseOffer();
-    if (aim) ::Tap(*aim);
 }
 
 void Newcomer::Press(const char* button, double patience)
