@@ -1,4 +1,7 @@
+#include "engine/platform/Files.hpp"
 #include "play/Chapter.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
 
 class Wishes : public Chapter {
 protected:
@@ -35,4 +38,14 @@ TEST_F(Wishes, AGiftIsTakenOnce)
     Restart();
     EXPECT_FALSE(IsSeen("Corn For The Lab"));
     EXPECT_EQ(Carried("Corn"), before + 10);
+}
+
+TEST_F(Wishes, WhoHasFinishedTheStoryFindsTheNewPlacesWithoutBeingShownThem)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/End.json"));
+    game.Run(1);
+    EXPECT_FALSE(game.RunUntil([] { return !User::GetInput().IsOn(); }, 12));
+    for (const char* place : {"Anglers Boat", "Swing/Swing Graphic", "New Neighbours"})
+        EXPECT_TRUE(IsSeen(place)) << place;
+    EXPECT_FALSE(IsSeen("Waiting Children") || IsSeen("Family Camp") || IsSeen("Anglers Wish"));
 }

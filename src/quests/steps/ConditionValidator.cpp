@@ -72,7 +72,7 @@ void ConditionValidator::ValidationComplete()
     onValidated();
 }
 
-bool ConditionValidator::IsInstantDone() const { return IsDone() && _initFrameId == Time::Frame(); }
+bool ConditionValidator::IsInstantDone() const { return IsDone() && (!_initFrameId || _initFrameId == Time::Frame()); }
 
 // ---- Its record
 

@@ -38,7 +38,7 @@ public:
     bool IsDone() const { return _conditionArray.IsDone() || _saveData.isDone; }
     bool IsDoneInCurrentSession() const { return _conditionArray.IsDone(); }
     bool IsLoadedDone() const { return _saveData.isDone && !_conditionArray.IsDone(); }
-    /// Whether it began in this very frame, and has passed already.
+    /// Whether it has passed in this very frame, in which it began, or without having begun: then it shows nothing.
     bool IsInstantDone() const;
     /// Whether no earlier run of the game has saved it while it was live.
     bool isFirstRun() const { return _isFirstRun; }
