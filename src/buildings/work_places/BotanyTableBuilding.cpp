@@ -52,19 +52,18 @@ protected:
         FlaskState().Load();
         _flaskCrafted = _flaskPickup->Owner().IsActive();
         _flaskPickup->onTake.Add(this, &BotanyTableBuilding::ClearTable);
-        StartFlaskCraft();
+        StartRoutine(GrowFlask(0));
     }
 
 private:
     GOActiveStateSave& FlaskState() const { return *_flaskPickup->GetComponent<GOActiveStateSave>(); }
 
-    void StartFlaskCraft() { StartRoutine(GrowFlask()); }
-
-    Routine GrowFlask()
+    Routine GrowFlask(float delay)
     {
         constexpr const char* firstRunKey = "botany_table_first_run";
         constexpr float untilThePanelHasTried = 0.5f;
         UpgradePanel& panel = *_flaskUpgradePanel;
+        if (delay > 0) co_await Seconds{delay};
         while (!IsBuilded() || !panel.IsLoad()) co_await NextFrame{};
         if (_flaskCrafted || panel.IsProcessUpdate()) co_return;
 
@@ -102,7 +101,7 @@ private:
     {
         _flaskCrafted = false;
         _flaskPickup->Owner().SetActive(false);
-        StartFlaskCraft();
+        StartRoutine(GrowFlask(_nextFlaskDelay));
     }
 
     void UpgradeLevel()
@@ -125,6 +124,7 @@ private:
     }
 
     int _firstCraftTimer = 0; ///< seconds for the very first flask; 0 = as for the others
+    float _nextFlaskDelay = 0; ///< seconds after he took one
     Ref<CommonItem> _flaskItem;
     Ref<Building> _building;
     Ref<UpgradePanel> _levelsUpgradePanel, _flaskUpgradePanel;
@@ -135,5 +135,5 @@ private:
 };
 DESCRIBE(BotanyTableBuilding)
 {
-    FIELDS(_firstCraftTimer, _flaskItem, _building, _levelsUpgradePanel, _flaskUpgradePanel, _aloeCargo, _flaskPickup);
+    FIELDS(_firstCraftTimer, _nextFlaskDelay, _flaskItem, _building, _levelsUpgradePanel, _flaskUpgradePanel, _aloeCargo, _flaskPickup);
 }
