@@ -11,6 +11,7 @@
 #include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
 #include "upgrades/Builder.hpp"
+#include "upgrades/conditions/CustomCondition.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 
 class Houses : public Builder {
@@ -128,6 +129,8 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
     const std::string goods = "Villager Shop/Shop/Shop Goods", caps = "Villager Shop/Shop/Shop Caps";
     BeginAtStep("Sickbay");
     Give("Aloe", 4);
+    Give("Hen", 6);
+    CustomCondition::SetDone("hens");
     for (const char* place : {"Farm Cabin Building", "Botany Table", "Villager Shop"}) {
         Begin(place);
         Raise("Panel");
@@ -237,9 +240,9 @@ TEST_F(Houses, TheBotanyTableGrowsOneFlaskAfterTheOtherAsLongAsHeHasAloe)
     const auto stepBack = [&] { PlayerRoot::Find()->SetPosition({-27, 0, 4}); };
     const auto takeFlask = [&] {
         PlayerRoot::Find()->SetPosition(Part().GetPosition() + Vector3{0, 0, -1.5f});
-        game.Run(3);
+        game.Run(9); // the next one waits for a while
     };
-    Give("Aloe", 6);
+    Give("Aloe", 8);
     Raise("Panel");
     stepBack();
     ASSERT_TRUE(game.RunUntil(flaskWaits, 12)) << "the very first is quick";

@@ -56,7 +56,7 @@ TEST_F(Vines, AGroupSleepsUntilItIsSeenAndThenBarsTheWay)
 {
     EXPECT_EQ(Group()->GetPoints().size(), 10);
     const std::vector<Vector3> wild = Group("Wild Vines")->GetPoints();
-    EXPECT_EQ(wild.size(), 25);
+    EXPECT_EQ(wild.size(), 42);
     EXPECT_FALSE(Place("Wild Vines").IsActive());
 
     Stand(beforeLane);
@@ -160,7 +160,7 @@ TEST_F(Vines, AToolThatIsTooWeakComesOutButFiresOnlyOnceItsNextTierIsBought)
     tool.UpTierLevel();
     EXPECT_EQ(Tool().GetEquipParameters().damage, 10);
     newcomer.Burn(*Group("Wild Vines"));
-    EXPECT_EQ(Carried("Gas Can"), 0);
+    EXPECT_EQ(Carried("Gas Can"), 1) << "the barrel beside them feeds the flame";
     EXPECT_GE(Fuel().CurrentFuel(), 50);
 }
 
@@ -192,6 +192,7 @@ TEST_F(Vines, ALockedGroupSaysWhyAndAWallStopsTheFlame)
 
 TEST_F(Vines, ACanGoesInOnlyWhileTheToolIsOutAndTheBarrelFillsTheTankForNothing)
 {
+    Place("Barrel At The Wild Vines").SetActive(false);
     GiveFlamethrower();
     Stand(beforeLane);
     game.Run(3);

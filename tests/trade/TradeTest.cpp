@@ -253,7 +253,7 @@ TEST_F(Trader, AVideoInTheRowOfAnOfferSkipsItsTime)
     Press("For Video");
     game.Run(1);
     Press("Take");
-    EXPECT_EQ(Carried("Gas Can"), 1);
+    EXPECT_EQ(Carried("Gas Can"), 2);
 }
 
 TEST_F(Trader, ALockedOfferSaysWhatOpensItAndAnEmptyTabShowsNoGroup)

@@ -123,7 +123,7 @@ private:
         return LocalizationUtilities::GetLocalizationTime(text, LocalizationUtilities::TimeType::Reduced, true);
     }
 
-    int _firstCraftTimer = 0; ///< seconds for the very first flask; 0 = as for the others
+    int _firstCraftTimer = 0;  ///< seconds for the very first flask; 0 = as for the others
     float _nextFlaskDelay = 0; ///< seconds after he took one
     Ref<CommonItem> _flaskItem;
     Ref<Building> _building;
@@ -135,5 +135,6 @@ private:
 };
 DESCRIBE(BotanyTableBuilding)
 {
-    FIELDS(_firstCraftTimer, _nextFlaskDelay, _flaskItem, _building, _levelsUpgradePanel, _flaskUpgradePanel, _aloeCargo, _flaskPickup);
+    FIELDS(_firstCraftTimer, _nextFlaskDelay, _flaskItem, _building, _levelsUpgradePanel, _flaskUpgradePanel,
+           _aloeCargo, _flaskPickup);
 }
