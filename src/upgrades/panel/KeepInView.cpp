@@ -1,11 +1,13 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Element.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
+#include "ui/widgets/CardObstacle.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <cmath>
 
@@ -37,12 +39,15 @@ protected:
         Owner().SetRotation(camera->Owner().GetRotation());
         Owner().SetLocalScale(Vector3::one * (_unitsPerMetre * pixelsPerUnit / pixelsPerMetre));
 
+        const Vector2 screen = Screen::Size() / pixelsPerUnit;
         const auto toUnits = [&](Vector3 seen) { return Vector2{seen.x, seen.y} / pixelsPerUnit; };
         Vector2 shift;
-        if (IsPlayerThere()) {
-            const Vector3 player = camera->WorldToScreen(_player->Owner().GetPosition());
-            if (!_isPlaced) _keepsLeft = pixel.x > player.x; // so that he sees what he pays for
-            shift = GetShift(toUnits(pixel), toUnits(player), Screen::Size() / pixelsPerUnit);
+        const Vector2 anchor = toUnits(pixel);
+        // A card that is left behind by a flight of the camera is not held at the edge.
+        if (IsForPlayer() && (!PlayerCameraPoint::IsCameraAway() || Rect{{}, screen}.Contains(anchor))) {
+            const Vector2 player = toUnits(camera->WorldToScreen(_player->Owner().GetPosition()));
+            if (!_isPlaced) _keepsLeft = anchor.x > player.x; // so that he sees what he pays for
+            shift = GetShift(anchor, player, screen);
         }
         const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-Time::RealDelta() / _slideTime) : 1;
         const Vector2 now = _board->GetAnchoredPosition();
@@ -50,13 +55,12 @@ protected:
     }
 
 private:
-    bool IsPlayerThere()
+    /// An offer is only open for him, also where code opens it. The bar of a level under way stays behind.
+    bool IsForPlayer()
     {
         if (!_player) _player = DiNodeExternal::TryGet<PlayerRoot>();
-        if (!_player || PlayerCameraPoint::IsCameraAway()) return false;
-        // An offer is only open for him, also where code opens it. The bar of a level under way stays behind.
-        return _panel->State() == UpgradePanelState::State::Expanded ||
-               _panel->InBounds(_player->Owner().GetPosition());
+        return _player && (_panel->State() == UpgradePanelState::State::Expanded ||
+                           _panel->InBounds(_player->Owner().GetPosition()));
     }
 
     /// All in units. Where it does not fit, its top and its left side stay in view.
@@ -64,16 +68,38 @@ private:
     {
         const bool isWide = screen.x > screen.y;
         Margins margins = isWide ? _wideScreen : _narrowScreen;
-        if (isWide && _keepsLeft)
+        const bool isHeSeen = Rect{{}, screen}.Contains(player); // or a hint has led the camera here
+        if (isHeSeen && isWide && _keepsLeft)
             margins.right = std::max(margins.right, screen.x - player.x + _playerRoom.x);
-        else if (isWide)
+        else if (isHeSeen && isWide)
             margins.left = std::max(margins.left, player.x + _playerRoom.x);
-        else
+        else if (isHeSeen)
             margins.bottom = std::max(margins.bottom, player.y + _playerRoom.y);
         const Rect rect = _board->GetRect();
         const Vector2 least = anchor + rect.position, most = least + rect.size;
-        return {std::max(std::min(0.f, screen.x - margins.right - most.x), margins.left - least.x),
-                std::min(std::max(0.f, margins.bottom - least.y), screen.y - margins.top - most.y)};
+        const float x = std::max(std::min(0.f, screen.x - margins.right - most.x), margins.left - least.x);
+        const Rect room{{least.x + x, margins.bottom}, {rect.size.x, screen.y - margins.top - margins.bottom}};
+        return {x, std::min(std::max(0.f, margins.bottom - least.y), FindTop(room, rect.size.y) - most.y)};
+    }
+
+    /// How high a card may reach in this room, below what the interface shows there.
+    static float FindTop(const Rect& room, float height)
+    {
+        constexpr float gap = 8;
+        float top = room.Max().y, topOfTallOnes = top;
+        std::vector<CardObstacle*> yielding;
+        for (const Ref<CardObstacle>& obstacle : AllLive<CardObstacle>()) {
+            const std::optional<Rect> area = obstacle->GetArea();
+            if (!area || area->position.x > room.Max().x || area->Max().x < room.position.x) continue;
+            top = std::min(top, area->position.y - gap);
+            if (obstacle->CanGiveWay())
+                yielding.push_back(obstacle.Get());
+            else
+                topOfTallOnes = std::min(topOfTallOnes, area->position.y - gap);
+        }
+        if (top - room.position.y >= height) return top;
+        for (CardObstacle* obstacle : yielding) obstacle->GiveWay();
+        return topOfTallOnes;
     }
 
     Ref<UpgradePanel> _panel;

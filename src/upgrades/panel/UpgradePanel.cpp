@@ -308,7 +308,10 @@ Routine UpgradePanel::RunByCode(int overrideTimer, bool needSettingCheck)
 
 void UpgradePanel::CompleteLevel()
 {
-    if (!_settings.manaullyRun) SetState(UpgradePanelState::State::Expanded, false, false);
+    if (!_settings.manaullyRun) {
+        _opening->InstantHideIfLeft(); // or he would see the card for a moment
+        SetState(UpgradePanelState::State::Expanded, false, false);
+    }
     if (_settings.showPopup && _upgradePanelPopup && !_upgradePanelPopup->IsActive()) {
         _upgradePanelPopup->Show(onPopup(), 0, _settings.popupDelayHide, *_settings.popupSlot);
         Hide();

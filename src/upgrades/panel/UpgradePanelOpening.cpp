@@ -104,11 +104,16 @@ void UpgradePanel::Opening::Hide()
     ScaleAway();
 }
 
+bool UpgradePanel::Opening::IsPlayerElsewhere() const
+{
+    const SceneObject* const player = PlayerRoot::Find();
+    return !player || !_panel.InBounds(player->GetPosition());
+}
+
 /// It is also hidden while he stands there: by a film, by a lock, or by a panel that is nearer.
 void UpgradePanel::Opening::NoteAbsence()
 {
-    const SceneObject* const player = PlayerRoot::Find();
-    if (player && _panel.InBounds(player->GetPosition())) return;
+    if (!IsPlayerElsewhere()) return;
     _waitsForNextVisit = false;
     _lastAbsence = Time::Now();
 }
@@ -142,6 +147,15 @@ void UpgradePanel::Opening::InstantHide()
     _panel.Board().SetActive(false);
 }
 
+void UpgradePanel::Opening::InstantHideIfLeft()
+{
+    if (!_isShow || !IsPlayerElsewhere()) return;
+    _scaling.Kill();
+    onHideStart();
+    InstantHide();
+    onHide();
+}
+
 void UpgradePanel::Opening::Bounce(std::function<void()> change)
 {
     const UP_Settings& settings = _panel._settings;
@@ -154,8 +168,8 @@ void UpgradePanel::Opening::Bounce(std::function<void()> change)
     const float delay = hasOwnDelay ? settings.delayShowAfterUpgradeFirstLevel : settings.delayShowAfterUpgrade;
     const auto open = [this] {
         _bounce = {};
-        // He may be elsewhere when a level is done that was bought before the game was closed.
-        if (_panel._sale->IsFromRecord()) return InstantHide();
+        // He may have walked off, or have bought it before the game was closed.
+        if (_panel._sale->IsFromRecord() || IsPlayerElsewhere()) return InstantHide();
         const bool canOnlyRefuse = !_panel.IsMaxLevel() && _panel.IsBlocked();
         if (!canOnlyRefuse && !LeavesTheMoment()) return Show(false);
         Hide();

@@ -18,6 +18,7 @@ public:
     void Hide();
     void HideCollapsedState();
     void InstantHide();
+    void InstantHideIfLeft(); ///< when he has walked off
     void HideFromBusyCamera();
     /// After a level-up it shrinks, calls `change` while nobody sees it, and opens again.
     void Bounce(std::function<void()> change);
@@ -27,6 +28,7 @@ public:
 private:
     bool MayOpen() const;
     bool LeavesTheMoment() const; ///< to the level that he has just got somewhere
+    bool IsPlayerElsewhere() const;
     void NoteAbsence();
     bool MayClose() const;
     void ScaleAway();

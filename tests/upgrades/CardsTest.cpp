@@ -1,0 +1,84 @@
+#include "engine/canvas/Group.hpp"
+#include "engine/object/Live.hpp"
+#include "engine/platform/Screen.hpp"
+#include "quests/hints/CameraStaticService.hpp"
+#include "ui/widgets/CardObstacle.hpp"
+#include "upgrades/Builder.hpp"
+
+/// The cards of what is built and bought.
+class Cards : public Builder {
+protected:
+    /// In units from the lower left corner of the screen.
+    static Rect AreaOf(const Element& element)
+    {
+        const float unitsPerPixel = Canvas::shortSide / std::min(Screen::Size().x, Screen::Size().y);
+        const Rect rect = element.GetRect();
+        const Vector2 min = element.ToScreen(rect.position) * unitsPerPixel;
+        return {min, element.ToScreen(rect.Max()) * unitsPerPixel - min};
+    }
+    /// What lies over the open card.
+    static std::string FindCovers()
+    {
+        const Rect card = AreaOf(*Shown<Button>("Buy")
+                                      ->Owner()
+                                      .GetComponentInParent<Canvas>()
+                                      ->Owner()
+                                      .FindChild("Offer")
+                                      ->GetComponent<Element>());
+        std::string covers;
+        for (const Ref<CardObstacle>& obstacle : AllLive<CardObstacle>()) {
+            const auto* const group = obstacle->GetComponent<Group>();
+            const std::optional<Rect> area = obstacle->GetArea();
+            if (area && area->Overlaps(card) && !(group && group->GetAlpha() == 0))
+                covers += obstacle->Owner().name + " ";
+        }
+        return covers;
+    }
+};
+
+TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
+{
+    SkipTo("Greenhouse");
+    game.Run(4); // a price leaves him time to look at what he has just got
+    const SceneObject& greenhouse = Place("Greenhouse");
+    const Vector3 panel = PanelOf(greenhouse).Owner().GetPosition();
+    auto& price = *PanelOf(greenhouse).Owner().FindChild("Board/Face/Offer/Sale/Price")->GetComponent<Element>();
+    const auto& goods = *Scenes::FindObject("Quest Panel")->FindChild("Requirements/Items")->GetComponent<Group>();
+    bool haveGivenWay = false;
+    for (const float height : {98.f, 230.f})
+        for (const Vector2 screen : {Vector2{1280, 720}, {1024, 768}, {720, 1560}}) {
+            price.SetSize({0, height});
+            Screen::Set(screen);
+            for (const float north : {-0.5f, 0.f, 0.5f}) {
+                PlayerRoot::Find()->SetPosition(panel + Vector3::forward * north);
+                game.Run(2);
+                ASSERT_TRUE(Shown<Button>("Buy")) << screen.x << " " << height << " " << north;
+                EXPECT_EQ(FindCovers(), "") << screen.x << " " << height << " " << north;
+                haveGivenWay |= goods.GetAlpha() == 0;
+                if (height < 100) EXPECT_EQ(goods.GetAlpha(), 1) << screen.x << " " << north;
+                if (north != 0) continue;
+                CameraStaticService::ShowTutorCamera(panel);
+                game.Run(1.5);
+                EXPECT_EQ(FindCovers(), "") << screen.x << " " << height << " during a hint";
+                game.Run(2);
+            }
+        }
+    EXPECT_TRUE(haveGivenWay);
+    PlayerRoot::Find()->SetPosition(panel + Vector3::forward * 9);
+    game.Run(2);
+    EXPECT_EQ(goods.GetAlpha(), 1);
+}
+
+TEST_F(Cards, StayClosedWhenALevelIsDoneAfterHeHasWalkedOff)
+{
+    for (const char* item : {"Plank", "Stone", "Screw"}) Give(item, 50);
+    const SceneObject& bench = Open("Pickaxe Bench");
+    BuyAt(bench);
+    game.Run(1);
+    PlayerRoot::Find()->SetPosition(PlayerRoot::Find()->GetPosition() + Vector3{0, 0, -7});
+    for (int frames = 0; frames < 2000; ++frames) {
+        game.RunFrame();
+        ASSERT_FALSE(Shown<Button>("Buy")) << frames;
+    }
+    EXPECT_FALSE(PanelOf(bench).IsProcessUpdate());
+}
