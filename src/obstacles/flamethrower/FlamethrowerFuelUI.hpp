@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "world/RadialProgressBar_FillAmountConverter.hpp"
+#include "obstacles/RadialProgressBar_FillAmountConverter.hpp"
 
 class FlamethrowerActivateInteract;
 class FlamethrowerFuel;

@@ -3,12 +3,12 @@
 #include "engine/time/Time.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/IDiNode.hpp"
+#include "obstacles/RadialProgressBar_FillAmountConverter.hpp"
 #include "obstacles/sand/SandPlaneClosestTrigger.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "obstacles/vacuum/VaccumGunAreaTrigger.hpp"
 #include "obstacles/vacuum/hud/GaugeParts.hpp"
-#include "world/RadialProgressBar_FillAmountConverter.hpp"
 
 /// The ring over the player that counts his finds against the capacity of the gun above it, if that has one.
 class CapacityBar final : public Component {

@@ -1,10 +1,10 @@
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/time/Gradient.hpp"
+#include "obstacles/RadialProgressBar_FillAmountConverter.hpp"
 #include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "obstacles/vacuum/VaccumGunAreaTrigger.hpp"
 #include "obstacles/vacuum/hud/GaugeParts.hpp"
-#include "world/RadialProgressBar_FillAmountConverter.hpp"
 
 /// The ring over the player that shows the energy of the gun above it, while he digs or stands in a place for that.
 class EnergyBar final : public Component {

@@ -1,3 +1,3 @@
-#include "world/RadialProgressBar_FillAmountConverter.hpp"
+#include "obstacles/RadialProgressBar_FillAmountConverter.hpp"
 
 DESCRIBE(RadialProgressBar_FillAmountConverter) { FIELDS(_min, _max); }
