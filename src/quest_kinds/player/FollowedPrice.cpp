@@ -3,6 +3,12 @@
 #include "upgrades/bench/UpgradeBenchEquipment.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
+DESCRIBE(FollowedPrice)
+{
+    FIELDS(_syncItem, _itemId, _upgradeRecipe, _recipesCount, _useLevel, _recipeLvl, _recipeLvlOffset, _useBuildingKey,
+           _keyReferenceBuilding, building, _upgradeBenchEquipment);
+}
+
 std::vector<UpgradePanel*> FollowedPrice::FindPanels() const
 {
     const IUpgradePanelHolder* const place = _useBuildingKey ? _keyReferenceBuilding.Reference() : building.Get();

@@ -11,6 +11,7 @@ class UpgradeRecipe;
 /// The entry of a price that a step wants him to carry: that of a recipe, a building or a bench. Of several the last
 /// one holds.
 struct FollowedPrice {
+    DESCRIBED(FollowedPrice);
     /// The panel of a building that does not know its price yet, as in the first frames after a start of the game.
     UpgradePanel* FindUnboundPanel() const;
     /// `wanted`: the item whose amount is asked for, unless the entry says the item, too. None when no price has it.

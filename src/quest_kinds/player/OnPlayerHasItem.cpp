@@ -133,9 +133,7 @@ DESCRIBE(OnPlayerHasItem::ConditionExportData)
 }
 DESCRIBE(OnPlayerHasItem)
 {
-    FIELDS(_item, _findInGeneratedChunk, _findSecondaryItems, _needPickUpResource);
-    FIELDS(_syncWithRecipe, _syncItem, _itemId, _upgradeRecipe, _recipesCount, _useLevel, _recipeLvl, _recipeLvlOffset,
-           _useBuildingKey, _keyReferenceBuilding, building, _upgradeBenchEquipment);
+    FIELDS(_item, _findInGeneratedChunk, _findSecondaryItems, _needPickUpResource, _syncWithRecipe);
     FIELDS(_checkCurrentInventory, _useSaves);
     FIELDS(_checkPickUpOnScene, _useKey, _pickUpKey, _scenePickUp, _completeOnThisPickUp, _alwaysCompleteByInventory,
            _checkEquipOnScene, _sceneEquip, _checkWithCondition, _condition);

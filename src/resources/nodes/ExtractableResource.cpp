@@ -30,11 +30,8 @@ DESCRIBE(ExtractableResource)
     FIELDS(_totalHealth, _durability, _reqLvl, _targetPriority, _isCantBreak, _blockByItem, _item, _lockMsg,
            _lockMsgLocalization, _isAnObstacleToExtraction, _felledStateDuration, _destroyAtFellIfPossible,
            _navmeshObstacle);
-    FIELDS(_stepsParent, _meshParent, _childs, _bounceSettings, _blinkColor, _dontPunchStepsParent,
-           _useAnimationOnBreak, impactSounds, step2Sounds, step3Sounds, rvImpactSounds, audioSource, mixerGroup);
-    FIELDS(OnStepEnd, onElementNameSent, OnFall, OnReset, onBlink);
-    OPERATIONS(ExtractFully, CompleteFelledState, Destroy, SetCollidersEnabled, SetBlinkTutorial, KillTweens,
-               PlayTutorialAnimation, ShowViewTween, HideViewTween);
+    FIELDS(_useAnimationOnBreak, OnStepEnd, onElementNameSent, OnFall, OnReset);
+    OPERATIONS(ExtractFully, CompleteFelledState, Destroy, SetCollidersEnabled);
     OPERATIONS(SetHP, SetTotalHealth, SetDurability, SetReqLevel, SetCantBreak, SetLockByItem, SetFelledStateDuration,
                SetResourceType, SetDropCount, SetTotalAmount, SetTotalMultiplier);
 }

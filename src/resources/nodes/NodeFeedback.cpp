@@ -21,6 +21,12 @@ struct NodeImpacts {
 }
 
 DESCRIBE(NodeFeedback::BounceSettings) { FIELDS(strenght, elasticty, vibrato, duration, curve); }
+DESCRIBE(NodeFeedback)
+{
+    FIELDS(_stepsParent, _meshParent, _childs, _bounceSettings, _blinkColor, _dontPunchStepsParent, impactSounds,
+           step2Sounds, step3Sounds, rvImpactSounds, audioSource, mixerGroup, onBlink);
+    OPERATIONS(SetBlinkTutorial, KillTweens, PlayTutorialAnimation, ShowViewTween, HideViewTween);
+}
 
 void NodeFeedback::RememberLook()
 {

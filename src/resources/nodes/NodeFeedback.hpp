@@ -11,6 +11,7 @@ class Visual;
 /// health, its drops or its record.
 class NodeFeedback : public Component {
 public:
+    DESCRIBED(NodeFeedback);
     /// How the model twitches at a hit.
     struct BounceSettings {
         float strenght = -0.175f; ///< first change of its scale
