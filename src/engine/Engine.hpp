@@ -39,7 +39,6 @@ public:
     /// The game ends after this frame.
     void Quit() { _isQuitting = true; }
     bool HasFocus() const { return _hasFocus; }
-    bool IsPaused() const { return _isPaused; }
     bool IsQuitting() const { return _isQuitting; }
     Event<bool> onFocus, onPause;
     Event<> onQuit;  ///< all that runs still answers; afterwards all objects end

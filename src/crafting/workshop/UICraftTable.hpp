@@ -69,8 +69,6 @@ public:
     // ---- The list
 
     const std::vector<Ref<UICraftTableToggle>>& Toggles() const { return _toggles; }
-    /// Of the recipes under a tab, those without a limit and those that have reached theirs.
-    int CountToggle(CraftTableSlot::TypeToggle type) const;
     void OnClickToggle(const UICraftTableToggle& toggle);
     void UpdateSlots();
     void SnapTo(); ///< to the top of the list

@@ -15,10 +15,8 @@ public:
     };
     void SetPlace(Place place);
     /// Higher ones cover lower ones; those on the screen cover all that stand in the world.
-    int GetSortingOrder() const { return _sortingOrder; }
     void SetSortingOrder(int order) { _sortingOrder = order; }
     /// A canvas below another one is part of that, unless it has its own place in the sorting order.
-    bool SortsItself() const { return _sortsItself; }
     void SetSortsItself(bool value);
     /// A board in the world is seen through whatever stands before it.
     bool CoversWorld() const { return _coversWorld; }

@@ -41,7 +41,6 @@ public:
     std::optional<Vector2> FromScreen(Vector2 pixel) const;
 
     /// Whether touches end here or go through to what lies behind.
-    bool TakesTouches() const { return _takesTouches; }
     void SetTakesTouches(bool value) { _takesTouches = value; }
     /// Whether a touch at this point of its own space meets it.
     bool Contains(Vector2 point) const { return GetRect().Contains(point) && IsHit(point); }

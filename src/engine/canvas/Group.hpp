@@ -12,10 +12,8 @@ public:
     bool IsInteractive() const { return _isInteractive; }
     void SetInteractive(bool value);
     /// Whether touches end here. If not, they go through to what lies behind.
-    bool BlocksTouches() const { return _blocksTouches; }
     void SetBlocksTouches(bool value);
     /// Whether groups further up have no effect on this one.
-    bool IgnoresParents() const { return _ignoresParents; }
     void SetIgnoresParents(bool value);
 
     void Apply(Appearance& appearance) const override;

@@ -20,11 +20,6 @@ void Image::SetFill(float fill)
     if (std::exchange(_fill, fill) != fill) MarkChanged();
 }
 
-void Image::SetFillDirection(FillDirection direction)
-{
-    if (std::exchange(_fillDirection, direction) != direction) MarkChanged();
-}
-
 void Image::SetKeepsProportions(bool value)
 {
     if (std::exchange(_keepsProportions, value) != value) MarkChanged();

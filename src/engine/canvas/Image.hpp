@@ -13,7 +13,6 @@ public:
     /// The part of it that shows: 0 to 1.
     float GetFill() const { return _fill; }
     void SetFill(float fill);
-    void SetFillDirection(FillDirection direction);
     /// The sprite keeps its proportions and leaves the rest of the rectangle empty.
     void SetKeepsProportions(bool value);
 

@@ -18,7 +18,6 @@ public:
     bool IsTrigger() const { return _isTrigger; }
     void SetTrigger(bool value);
     /// None = it feels like the default.
-    const PhysicsMaterial* GetMaterial() const { return _material.Get(); }
     void SetMaterial(const PhysicsMaterial* material) { _material = material; }
     float GetFriction() const { return _material ? _material->friction : PhysicsMaterial::usualFriction; }
     /// The body that carries it; none for what stands still, and while the body is switched off.

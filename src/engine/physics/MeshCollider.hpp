@@ -11,7 +11,6 @@ public:
 
     /// Takes a mesh in place of the model. Copies of the object don't get it.
     void SetMesh(const Mesh& mesh);
-    bool IsConvex() const { return _isConvex; }
     /// Convex: all room between the mesh's corners is solid. Two meshes notice each other only when one is convex.
     void SetConvex(bool value);
     Shape MakeShape() const override;

@@ -36,8 +36,6 @@ template <class T> const Material::Entry<T>& Material::Get(std::string_view name
     throw std::invalid_argument("No such material value: " + std::string(name));
 }
 
-bool Material::HasFloat(std::string_view name) { return Find<float>(name); }
-bool Material::HasColor(std::string_view name) { return Find<Color>(name); }
 float Material::GetFloat(std::string_view name) const { return this->*Get<float>(name).value; }
 Color Material::GetColor(std::string_view name) const { return this->*Get<Color>(name).value; }
 void Material::Set(std::string_view name, float value) { this->*Get<float>(name).value = value; }

@@ -13,8 +13,6 @@
 ///   wet soil. Its alpha says how near they come at most.
 class Material {
 public:
-    static bool HasFloat(std::string_view name);
-    static bool HasColor(std::string_view name);
     // These throw for unknown names.
     float GetFloat(std::string_view name) const;
     Color GetColor(std::string_view name) const;

@@ -51,7 +51,6 @@ public:
     enum class Way { Straight, Smooth };
     /// Moves it through all points, from where it stands, evenly fast.
     static Tween Path(SceneObject& object, std::vector<Vector3> points, float seconds, Way way = Way::Smooth);
-    static Tween LocalPath(SceneObject& object, std::vector<Vector3> points, float seconds, Way way = Way::Smooth);
 
     /// Swings out and back to where it was, `swings` times, ever weaker; `elasticity`: how far to the other side.
     static Tween PunchScale(SceneObject& object, Vector3 strength, float seconds, int swings = 10,
@@ -117,7 +116,6 @@ private:
                         float seconds);
     using Getter = Vector3 (SceneObject::*)() const;
     using Setter = void (SceneObject::*)(Vector3);
-    static Tween Walk(SceneObject& object, Getter get, Setter set, std::vector<Vector3> points, float seconds, Way way);
     static Tween Punch(SceneObject& object, Getter get, Setter set, const Swings& swings, float seconds);
     template <class T> Tween& StartFrom(const T& value);
     template <class T> Tween& Set(T TweenState::*setting, const std::type_identity_t<T>& value);

@@ -35,30 +35,19 @@ Tween Tween::Jump(SceneObject& object, Vector3 to, float height, float seconds)
     return Value(object, 0, 1, seconds, jump);
 }
 
-Tween Tween::Walk(SceneObject& object, Getter get, Setter set, std::vector<Vector3> points, float seconds, Way way)
+Tween Tween::Path(SceneObject& object, std::vector<Vector3> points, float seconds, Way way)
 {
-    const auto lineFromHere = [&object, get, way, points = std::move(points)] {
-        std::vector<Vector3> all{(object.*get)()};
+    const auto lineFromHere = [&object, way, points = std::move(points)] {
+        std::vector<Vector3> all{object.GetPosition()};
         all.insert(all.end(), points.begin(), points.end());
         return way == Way::Smooth ? Polyline::Smooth(all) : Polyline(std::move(all));
     };
     const float length = lineFromHere().Length(); // so that the seconds may be a speed
-    const auto walk = [&object, set, lineFromHere, length, line = std::optional<Polyline>()](float distance) mutable {
+    const auto walk = [&object, lineFromHere, length, line = std::optional<Polyline>()](float distance) mutable {
         if (!line) line = lineFromHere();
-        (object.*set)(line->At(length > 0 ? distance / length * line->Length() : distance));
+        object.SetPosition(line->At(length > 0 ? distance / length * line->Length() : distance));
     };
     return Value(object, 0, length, seconds, walk);
-}
-
-Tween Tween::Path(SceneObject& object, std::vector<Vector3> points, float seconds, Way way)
-{
-    return Walk(object, &SceneObject::GetPosition, &SceneObject::SetPosition, std::move(points), seconds, way);
-}
-
-Tween Tween::LocalPath(SceneObject& object, std::vector<Vector3> points, float seconds, Way way)
-{
-    return Walk(object, &SceneObject::GetLocalPosition, &SceneObject::SetLocalPosition, std::move(points), seconds,
-                way);
 }
 
 Tween Tween::Punch(SceneObject& object, Getter get, Setter set, const Swings& swings, float seconds)

@@ -14,7 +14,6 @@ public:
     void SetPosition(Vector2 position);
     float GetVerticalPosition() const { return GetPosition().y; }
     void SetVerticalPosition(float position);
-    float GetHorizontalPosition() const { return GetPosition().x; }
     void SetHorizontalPosition(float position);
     /// Units a second, after the player has let go.
     Vector2 GetVelocity() const { return _velocity; }
