@@ -1,4 +1,5 @@
 #include "engine/platform/Files.hpp"
+#include "engine/time/Time.hpp"
 #include "play/Chapter.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -48,4 +49,17 @@ TEST_F(Wishes, WhoHasFinishedTheStoryFindsTheNewPlacesWithoutBeingShownThem)
     for (const char* place : {"Anglers Boat", "Swing/Swing Graphic", "New Neighbours"})
         EXPECT_TRUE(IsSeen(place)) << place;
     EXPECT_FALSE(IsSeen("Waiting Children") || IsSeen("Family Camp") || IsSeen("Anglers Wish"));
+}
+
+TEST_F(Wishes, NeitherTentsNorSwingsShutTheWayToTheLadder)
+{
+    game.Run(3);
+    for (const char* step : {"New Homes", "Deep Sand"}) {
+        SkipTo(step);
+        Restart();
+        PlayerRoot::Find()->SetPosition({-12, 0, 20});
+        const double start = Time::Now();
+        newcomer.WalkTo(Place("Ladder").GetPosition() - Vector3::forward * 1.5f, 1);
+        EXPECT_LT(Time::Now() - start, 6) << step;
+    }
 }
