@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.hpp"
+#include "engine/navigation/NavigationAgent.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -108,6 +109,29 @@ TEST_F(VillageLife, WhoLayIllWhenTheGameWasClosedGetsUpToCelebrate)
     Place("Dance At The Stage").SetActive(true);
     EXPECT_TRUE(game.RunUntil([&] { return Doing(tom) == "Cheer at Cheer Spot"; }, 30)) << Doing(tom);
     EXPECT_FALSE(tom.GetComponent<VillagerState>()->IsSick());
+}
+
+TEST_F(VillageLife, WhomTheRadioHasCalledComesThroughTheSouthGateAndStrollsFromThenOn)
+{
+    const auto people = [] {
+        return Place("Homecomers").GetComponentsInChildren<NavigationAgent>(Scenes::Search::ActiveOnly);
+    };
+    const auto isAtTheGate = [](const NavigationAgent* agent) { return agent->Owner().GetPosition().z < -35; };
+    BeginAt("Radio Tower");
+    EXPECT_EQ(people().size(), 0);
+    Step().ValidationComplete();
+    game.Run(4);
+    EXPECT_EQ(std::ranges::count_if(people(), isAtTheGate), 6);
+
+    game.Restart();
+    game.Run(1);
+    ASSERT_EQ(people().size(), 6);
+    EXPECT_EQ(std::ranges::count_if(people(), isAtTheGate), 0) << "they have come long ago";
+    std::map<const NavigationAgent*, Vector3> starts;
+    for (const NavigationAgent* agent : people()) starts[agent] = agent->Owner().GetPosition();
+    game.Run(10);
+    for (const auto& [agent, start] : starts)
+        EXPECT_GT(Distance(agent->Owner().GetPosition(), start), 2) << agent->Owner().name;
 }
 
 TEST_F(VillageLife, AnEmptyTankGoesBeforeTheStove)
