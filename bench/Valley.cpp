@@ -125,6 +125,7 @@ WORKLOAD(MeasureRestart, "restart")
 void PassQuestsUpTo(Game& game, const std::string& name)
 {
     constexpr int mostTries = 500;
+    game.GiveStars();
     const ValidatorsSequence& line = *DiNodeExternal::Get<ValidatorsSequence>();
     for (int tries = 0; tries < mostTries && !line.isAllQuestCompleted(); ++tries) {
         ConditionValidator& step = *line.lastActivatedQuest();

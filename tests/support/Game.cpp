@@ -12,6 +12,8 @@
 #include "engine/time/Jobs.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "ui/UIManager.hpp"
+#include "ui/screens/UIRateUs.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
 #include <unistd.h>
@@ -135,12 +137,22 @@ SceneObject& Game::Add(std::string_view object)
 
 void Game::PassSteps(std::string_view upTo)
 {
+    GiveStars();
     const ValidatorsSequence& line = *Scenes::FindComponent<ValidatorsSequence>();
     while (!line.isAllQuestCompleted() && line.lastActivatedQuest()->Owner().name != upTo) {
         if (!line.lastActivatedQuest()->IsDone()) line.lastActivatedQuest()->ValidationComplete();
         Run(0.2);
     }
     if (line.isAllQuestCompleted() && !upTo.empty()) throw std::runtime_error("There is no such step");
+}
+
+void Game::GiveStars()
+{
+    SaveServicePrefs::SetInt("RateUs_Attempts", 3); // for a question that has not been set up yet
+    if (auto* const question = UIManager::GetModule<UIRateUs>()) {
+        question->SetStar(5);
+        question->CountAttempt();
+    }
 }
 
 void Game::Screenshot(const fs::path& file)

@@ -46,6 +46,8 @@ public:
 
     /// As if he had done what the story asks for, up to the step of this name; all of it without a name.
     void PassSteps(std::string_view upTo = {});
+    /// He is asked for them no more, which would hide what a test looks at.
+    void GiveStars();
 
     /// Writes what the player would see now to a PNG file. Takes about a second.
     void Screenshot(const std::filesystem::path& file);
