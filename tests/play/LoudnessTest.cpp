@@ -6,6 +6,9 @@
 #include "engine/time/Jobs.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "support/Newcomer.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+#include "upgrades/timer/UP_Timer.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -90,6 +93,22 @@ TEST_F(Loudness, AButtonWithoutASoundOfItsOwnClicks)
     ASSERT_LT(Listen(1).peak, 0.01f);
     button.OnClick();
     EXPECT_GT(Listen(1).peak, 0.1f);
+}
+
+TEST_F(Loudness, HisHouseIsHeardWhileItsWallsLand)
+{
+    for (const char* volume : {"music volume", "ambient volume"}) Mute(volume);
+    SceneObject& house = *Scenes::FindObject("Player House", Scenes::Search::All);
+    house.SetActive(true);
+    game.Run(0.3);
+    for (const auto& [panel, loudest] : {std::pair{"Panel", -20}, {"Levels", -30}, {"Levels", -30}}) {
+        auto& sale = *house.FindChild(panel)->GetComponent<UpgradePanel>();
+        sale.DebugBuy();
+        sale.Up_Timer()->processTimer().FullSkip();
+        game.Run(1.1); // the camera is there, and the purchase has died away
+        EXPECT_GT(Listen(2).loudest, loudest) << panel;
+        game.Run(8);
+    }
 }
 
 }

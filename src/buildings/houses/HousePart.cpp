@@ -50,7 +50,10 @@ void HousePart::StartAnimations()
 void HousePart::GrowWalls()
 {
     const Vector3 scale = Owner().GetLocalScale();
-    for (const Ref<ModelRenderer>& renderer : _renderers) renderer->Owner().SetActive(true);
+    for (std::size_t i = 0; i < _renderers.size(); ++i) {
+        _renderers[i]->Owner().SetActive(true);
+        KnockAfter(_duration * float(i + 1) / float(_renderers.size()));
+    }
     Tween::Scale(Owner(), scale, _duration).From(Vector3{scale.x, 0, scale.z}).Ease(Linear).OnComplete([this] {
         HideOwnFrames();
     });
@@ -58,7 +61,7 @@ void HousePart::GrowWalls()
 
 Routine HousePart::PopInOneByOne()
 {
-    constexpr float way = 0.02f;
+    constexpr float way = 0.02f, firstTouch = 0.36f; // metres; a share of the bounce
     const bool isFloor = _animType == AnimType::Floor;
     for (const Ref<ModelRenderer>& renderer : _renderers) {
         SceneObject& model = renderer->Owner();
@@ -66,8 +69,14 @@ Routine HousePart::PopInOneByOne()
         Tween::LocalPosition(model, {}, _duration)
             .From((isFloor ? Vector3::up : Vector3::forward) * way)
             .Ease(isFloor ? _fallEase : OutBounce);
+        KnockAfter(isFloor ? _duration : _duration * firstTouch);
         Tween growth = Tween::Scale(model, 1, _duration).From(0).Ease(isFloor ? _onLandEase : OutBounce);
         if (!isFloor && renderer == _renderers.back()) growth.OnComplete([this] { HideOwnFrames(); });
         co_await Seconds{_sequenceDelay};
     }
+}
+
+void HousePart::KnockAfter(float seconds) const
+{
+    Tween::Call(*_playerHouse, seconds, [house = _playerHouse] { house->onPartLands(); });
 }

@@ -33,6 +33,7 @@ private:
     void GrowWalls();
     Routine PopInOneByOne();
     void HideOwnFrames() const;
+    void KnockAfter(float seconds) const;
 
     PartType _partType = PartType::None;
     AnimType _animType = AnimType::Carcass;

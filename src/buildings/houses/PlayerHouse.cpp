@@ -10,7 +10,7 @@
 
 DESCRIBE(PlayerHouse)
 {
-    FIELDS(_mainRoom, _porchRoom, _distance, _lookDelay);
+    FIELDS(_mainRoom, _porchRoom, _distance, _lookDelay, onPartLands);
     OPERATIONS(ApplyCameraTransform);
 }
 

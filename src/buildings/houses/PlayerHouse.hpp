@@ -12,6 +12,7 @@ public:
     static constexpr int order = 1; ///< the construction's looks are restored first
 
     PlayerHouse() : VisitedHouse("House") {}
+    SceneEvent<> onPartLands; ///< one model after the other, while a level assembles itself
 
     PopupInfo GetPopupInfo() const override;
     void OnUpgrade() override;
