@@ -246,7 +246,8 @@ TEST_F(Shop, AHouseOffersWhatHeLacksOfItsPrice)
     Give("Wood", 20);
     Give("Stone", 12);
     StandAt(Open("Dorm A"));
-    Press("Buy");
+    Press("Get Missing");
+    EXPECT_FALSE(Shown<Button>("Buy"));
     Press("For Video");
     EXPECT_EQ(Carried("Plank"), 20);
 }
