@@ -130,7 +130,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     if (GetParam()) {
         ConditionValidator& lookout = *Place("Harrowton Quests").GetComponentInChildren<ConditionValidator>();
         lookout.onValidated.Add(&lookout, [] { User::GetData().SaveData(); }); // what the kill leaves
-        PlayerRoot::Find()->SetPosition({-26, 2.4f, 32});
+        PlayerRoot::Find()->SetPosition(Place("Lookout/Top").GetPosition());
         game.RunFrame();
         Moment();
         game.Run(3);
