@@ -1,3 +1,4 @@
+#include "buildings/farming/PlantCellsController.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "player/PlayerRoot.hpp"
@@ -66,7 +67,8 @@ bool Newcomer::FetchMore(const CommonItem& item)
 
 void Newcomer::Fell(const ExtractableResource& node)
 {
-    WalkTo(node.Owner().GetPosition(), 1.9f);
+    const bool standsInBed = node.Owner().GetComponentInParent<PlantCellsController>();
+    WalkTo(node.Owner().GetPosition(), standsInBed ? 0.4f : 1.9f);
     const Vector3 place = node.Owner().GetPosition();
     if (Dot(PlayerRoot::Find()->Forward(), place - Position()) < 0) { // he was there already, with his back to it
         Steer(place);
