@@ -1,20 +1,32 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "items/elements/CommonItem.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
 #include "support/newcomer/Looking.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"
 
-/// A row of the open window: that of this product, or else the first.
+static bool IsNamedByTask(const Object* product)
+{
+    const auto* const task = Shown<Element>("Task");
+    const auto* const item = dynamic_cast<const CommonItem*>(product);
+    if (!task || !item) return false;
+    const std::string text = StringUtilities::ToLower(task->Owner().GetComponentInChildren<Text>()->GetText());
+    return text.find(StringUtilities::ToLower(Translated(item->localizationKey()))) != text.npos;
+}
+
+/// A row of the open window: that which his task names, or that of this product, or else the first.
 static const SceneObject* FindOffer(const Object* product)
 {
-    const SceneObject* first = nullptr;
+    const SceneObject *first = nullptr, *sought = nullptr;
     for (const Element* element : Canvas::GetVisibleElements()) {
         if (element->Owner().name != "Ingredients") continue;
         const SceneObject* const row = element->Owner().GetParent()->GetParent();
-        if (row->FindChild("Product")->GetComponent<UIResourceSlot>()->Info().item.Get() == product) return row;
+        const Object* const offered = row->FindChild("Product")->GetComponent<UIResourceSlot>()->Info().item.Get();
+        if (IsNamedByTask(offered)) return row;
+        if (offered == product) sought = row;
         if (!first) first = row;
     }
-    return first;
+    return sought ? sought : first;
 }
 
 static const UIResourceSlot* FindLacking(const SceneObject& offer)
