@@ -11,6 +11,7 @@
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionFade.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "quests/search/Player_FindResources.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "spots/SmartActionObject.hpp"
@@ -154,6 +155,31 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
     newcomer.WalkTo(BikeSpot(), 0.5f);
     ASSERT_TRUE(game.RunUntil([] { return Loader().IsLeaving(); }, 3.3));
     EXPECT_GT(Newcomer::Position().x, 46) << "he has ridden out of the picture";
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Travel, AFilmThatIsAboutToBeginIsSeenWholeBeforeHeLeaves)
+{
+    for (const bool takesTheBike : {true, false}) {
+        Open("Road Out");
+        game.Run(1);
+        std::shared_ptr<const CameraCutaway> film = CameraCutaway::Take({.isBeforeLook = true});
+        if (takesTheBike) {
+            PlayerRoot::Find()->SetPosition(BikeSpot());
+        } else {
+            UIManager::GetModule<UIExpedition>()->SetEnableButton(true);
+            game.Run(0.1);
+            Tap(*Shown<Button>("Map"));
+        }
+        game.Run(4);
+        film = CameraCutaway::Take({.player = true, .camera = true, .frames = true});
+        game.Run(4);
+        EXPECT_FALSE(Loader().IsLeaving());
+        film.reset();
+        ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
+        Loader().LoadScene("World_2");
+        ASSERT_TRUE(Reaches("World_2"));
+    }
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

@@ -81,6 +81,13 @@ void ExpeditionEnterTrigger::Enter()
 Routine ExpeditionEnterTrigger::Depart()
 {
     constexpr float longestRide = 3; // seconds
+    if (CameraCutaway::IsLookDue()) {
+        while (CameraCutaway::IsLookDue()) co_await NextFrame{};
+        if (!_sm->IsRunning()) { // he has walked off
+            _isProcess = _isEnterPlayer = false;
+            co_return;
+        }
+    }
     DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocation(_startLocation);
     _taken = CameraCutaway::Take({.player = true, .camera = true, .hud = true, .frames = true});
     _taken->Follow(nullptr);

@@ -46,4 +46,5 @@ private:
     Ref<AudioSource> _soundClick;
 
     bool _isShow = false;
+    RoutineId _mapRequest{}; ///< waits for the end of a film
 };

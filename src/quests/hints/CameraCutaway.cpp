@@ -105,6 +105,13 @@ bool CameraCutaway::IsCutsceneOn()
            std::ranges::none_of(AllLive<CameraCutaway>(), hasCamera);
 }
 
+bool CameraCutaway::IsLookDue()
+{
+    return std::ranges::any_of(AllLive<CameraCutaway>(), [](const Ref<CameraCutaway>& cutaway) {
+        return cutaway && (cutaway->_isBeforeLook || (cutaway->_camera && cutaway->_input));
+    });
+}
+
 void CameraCutaway::Follow(SceneObject* target, std::optional<float> flightTime) const
 {
     if (!_camera) return;

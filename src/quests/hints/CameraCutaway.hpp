@@ -36,6 +36,8 @@ public:
 
     /// Whether a cutscene has the camera, such as his arrival: looks of the story wait for its end.
     static bool IsCutsceneOn();
+    /// Whether he is shown something, or will be in some seconds: who leaves the scene waits for its end.
+    static bool IsLookDue();
 
     static inline Event<bool> OnHudHidden; ///< with false when it comes back
 
