@@ -247,6 +247,15 @@ TEST_F(PlayerConditions, HeMustComeNearerThanTheDistance)
     placeBeside(3.9f);
     EXPECT_TRUE(Step().IsDone());
 
+    Stage(point, closeTo(R"("_onlyIfActive": true)"));
+    Start();
+    Thing("Point").SetActive(false);
+    placeBeside(0);
+    EXPECT_FALSE(Step().IsDone());
+    Thing("Point").SetActive(true);
+    game.RunFrame();
+    EXPECT_TRUE(Step().IsDone());
+
     Stage(point, closeTo(R"("_checkHasItem": true, "_item": { "EquipmentItemSerialized": { "Item": "Pickaxe" } })"));
     Start();
     EXPECT_TRUE(Step().IsDone());
