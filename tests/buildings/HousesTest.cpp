@@ -219,6 +219,8 @@ TEST_F(Houses, TheBungalowKeepsItsLevelAndShowsItsLetter)
     game.Run(1);
     EXPECT_EQ(Looks(), 2);
     EXPECT_TRUE(Reads("C"));
+    Canvas::SetBoardsAlpha(0);
+    EXPECT_TRUE(Reads("C")) << "in a film, too";
 }
 
 TEST_F(Houses, AKitIsHisThoughTheGameEndsWhileItsIconFlies)

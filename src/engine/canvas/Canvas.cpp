@@ -8,7 +8,7 @@
 
 DESCRIBE(Canvas)
 {
-    FIELDS(_place, _sortingOrder, _sortsItself, _coversWorld);
+    FIELDS(_place, _sortingOrder, _sortsItself, _coversWorld, _isPainted);
     OPERATIONS(SetSortingOrder, SetSortsItself);
 }
 
@@ -103,7 +103,7 @@ std::vector<Canvas*> Canvas::GetShown()
     for (const Ref<Canvas>& canvas : canvases) {
         if (!canvas->IsLive() || !canvas->HasOwnList()) continue;
         const bool isOnScreen = canvas->IsOnScreen();
-        if (!isOnScreen && GetBoardsAlpha() <= 0) continue;
+        if (canvas->GetAlpha() <= 0) continue;
         const bool hasDistance = camera && !isOnScreen;
         places.push_back(
             {canvas.Get(), isOnScreen, hasDistance ? camera->WorldToScreen(canvas->Owner().GetPosition()).z : 0});

@@ -24,9 +24,10 @@ public:
     /// Whether it is shown on the screen, also as part of another canvas.
     bool IsOnScreen() const;
 
-    /// Fades all boards in the world together: at 0 none is shown.
+    /// Fades all boards in the world together: at 0 none is shown. Letters painted on a thing stay with it.
     static void SetBoardsAlpha(float alpha);
     static float GetBoardsAlpha();
+    float GetAlpha() const { return IsOnScreen() || _isPainted ? 1 : GetBoardsAlpha(); }
     /// All canvases that are shown, from back to front.
     static std::vector<Canvas*> GetShown();
     /// All elements of which the player sees at least a part, from back to front.
@@ -75,6 +76,7 @@ private:
     int _sortingOrder = 0;
     bool _sortsItself = false;
     bool _coversWorld = false;
+    bool _isPainted = false;
 
     Ref<Canvas> _outer; ///< the canvas in whose list it is drawn or would be
     bool _isGone = false;

@@ -88,7 +88,7 @@ void CanvasRenderer::Draw(const Canvas& canvas, const DrawList& list)
     const Matrix4 toClip =
         canvas.IsOnScreen() ? Matrix4::Orthographic(0, screen.x, 0, screen.y, -depth, depth) : camera->GetWorldToClip();
     _shader.Set("canvasToClip", toClip * canvas.Owner().GetWorldMatrix());
-    _shader.Set("alpha", canvas.IsOnScreen() ? 1 : Canvas::GetBoardsAlpha());
+    _shader.Set("alpha", canvas.GetAlpha());
 
     const CanvasBuffer& buffer = _loaded.at(canvas.GetId()).buffer;
     const Texture& icons = _renderer.GetIcons();
