@@ -8,6 +8,7 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "save/data/GOActiveStateSave.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/Builder.hpp"
 #include <set>
@@ -44,7 +45,8 @@ protected:
     {
         for (auto* pile : Scenes::FindComponents<ResourcesCargo>()) pile->RemoveAllResources();
         for (auto* pickup : Scenes::FindComponents<PickUpResource>())
-            pickup->DeliverTo(*PlayerRoot::FindPart<CharacterInventory>());
+            if (pickup->GetComponent<ActiveStateSave>()) // any other is back after a restart
+                pickup->DeliverTo(*PlayerRoot::FindPart<CharacterInventory>());
         for (auto* node : Scenes::FindComponents<ExtractableResource>())
             if (node->IsGonnaBeFullyDestroyed()) node->Owner().SetActive(false);
         for (const auto& craft : UIManager::GetModule<UICraftTable>()->Slots()) {
