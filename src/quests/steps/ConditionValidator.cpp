@@ -72,7 +72,7 @@ void ConditionValidator::ValidationComplete()
     onValidated();
 }
 
-bool ConditionValidator::IsInstantDone() const { return IsDone() && (!_initFrameId || _initFrameId == Time::Frame()); }
+bool ConditionValidator::IsInstantDone() const { return IsDone() && (_isSkipped || _initFrameId == Time::Frame()); }
 
 // ---- Its record
 
@@ -107,7 +107,10 @@ std::string ConditionValidator::Save()
 void ConditionValidator::OverrideConditionsSavesAsDone()
 {
     LoadData();
-    if (!_saveData.isDone) _conditionArray.SetDone(); // that fires its actions, which a done step has behind it
+    if (!_saveData.isDone) {
+        _isSkipped = true;
+        _conditionArray.SetDone(); // that fires its actions, which a done step has behind it
+    }
     _saveData.isDone = true;
     SaveableExtension::ForceSave(*this);
     for (Condition* condition : _conditionArray.GetConditions()) condition->OverrideTargetsSavesAsComplete();

@@ -38,7 +38,7 @@ public:
     bool IsDone() const { return _conditionArray.IsDone() || _saveData.isDone; }
     bool IsDoneInCurrentSession() const { return _conditionArray.IsDone(); }
     bool IsLoadedDone() const { return _saveData.isDone && !_conditionArray.IsDone(); }
-    /// Whether it has passed in this very frame, in which it began, or without having begun: then it shows nothing.
+    /// Whether it has passed in this very frame, in which it began, or was skipped: then it shows nothing.
     bool IsInstantDone() const;
     /// Whether no earlier run of the game has saved it while it was live.
     bool isFirstRun() const { return _isFirstRun; }
@@ -89,5 +89,6 @@ private:
     SaveData _saveData;
     bool _isLoaded = false;
     bool _isFirstRun = true;
+    bool _isSkipped = false;
     std::optional<std::uint64_t> _initFrameId; ///< none = its conditions have not begun
 };
