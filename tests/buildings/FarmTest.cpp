@@ -77,8 +77,8 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     BuyAt(Place("Tree Panel"));
     ASSERT_TRUE(game.RunUntil(IsCanOut, 1));
     EXPECT_FALSE(User::GetInput().IsOn());
-    EXPECT_NEAR(SecondsUntil([] { return User::GetInput().IsOn(); }), 3, 0.15);
-    EXPECT_FALSE(IsCanOut());
+    EXPECT_NEAR(SecondsUntil([] { return !IsCanOut(); }), 2, 0.15);
+    EXPECT_NEAR(SecondsUntil([] { return User::GetInput().IsOn(); }), 5.9, 0.15) << "after a look at the first green";
     EXPECT_FALSE(UIManager::GetModule<UIQuestInfo>()->IsShowed()) << "with the step that is passed";
     EXPECT_EQ(GreenRadius(), 8);
     EXPECT_LT(Scenes::FindComponent<Ground>()->GetWatering().dampRadius, 12);
