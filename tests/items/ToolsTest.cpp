@@ -45,7 +45,7 @@ TEST(Tools, ALabelTellsANumberOfAToolAsATime)
     Game game;
     const SceneObject& label = game.Add(R"({ "components": [ { "Text": {} },
         { "EquipmentItemLabel": { "_equipmentItem": "Pickaxe", "_magnitude": "Damage", "_isTime": true } } ] })");
-    EXPECT_EQ(label.GetComponent<Text>()->GetText(), "00:02min");
+    EXPECT_EQ(label.GetComponent<Text>()->GetText(), "00:02 min");
 }
 
 TEST(Tools, WornClothesFollowTheJointsOfTheFigure)

@@ -1,7 +1,6 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/data/Record.hpp"
-#include "engine/navigation/NavigationAgent.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
 #include "kernel/services/IDiNode.hpp"
@@ -124,7 +123,6 @@ TEST_F(Machines, OttoRidesAlongAndClimbsDownWhenTheRoadIsClear)
     Named("Otto").GetComponent<VillagerState>()->SetActionType(VillagerState::ActionType::Routine);
     Restart();
     SceneObject &otto = Named("Otto"), &machine = Place("Bulldozer");
-    otto.GetComponent<NavigationAgent>()->Warp({28, 0, -20});
     const auto& seat = *machine.FindChild("Driver Seat")->GetComponent<SmartActionObject>();
     ASSERT_TRUE(game.RunUntil([&] { return seat.IsRunning(); }, 120));
     machine.GetComponent<Bulldozer>()->OnUpgrade();

@@ -1,7 +1,9 @@
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
+#include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/sites/PlaceableItem.hpp"
@@ -38,6 +40,9 @@ const Play plays[] = {
     {"OnATrip",
      [](Game& game) {
          Assets::Find<ExpeditionEnergy>("Expedition Energy")->SpendEnergy(8);
+         const auto flamethrower = MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Flamethrower"));
+         PlayerRoot::FindPart<CharacterInventory>()->Collection().Add(flamethrower);
+         flamethrower->UpTierLevel();
          OpenLevel(game, "Harrowton", "1");
          Newcomer newcomer(game);
          game.Run(8);
