@@ -39,6 +39,7 @@ protected:
 TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
 {
     SkipTo("Greenhouse");
+    for (const char* item : {"Seeds", "Cap"}) Give(item, 50);
     game.Run(4); // a price leaves him time to look at what he has just got
     const SceneObject& greenhouse = Place("Greenhouse");
     const Vector3 panel = PanelOf(greenhouse).Owner().GetPosition();
