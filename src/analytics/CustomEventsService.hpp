@@ -5,7 +5,7 @@
 
 class IInventory;
 
-/// What the game reports to the publisher's analytics.
+/// Reports events of the game to the publisher's analytics.
 class CustomEventsService {
 public:
     enum class RewardType : int { Screen, Use };
@@ -19,7 +19,7 @@ public:
     };
 
     // The start of the game
-    static void Initialize(); ///< once, when the first scene stands
+    static void Initialize(); ///< call it once, when the first scene has loaded
     static void SendMigrationInfo();
     static void SendSaveDirectoryInfo();
 
@@ -42,10 +42,10 @@ public:
     // What the player has, for reports on his progress
     /// {"ResourcesData":{"Wood":5},"HardValue":2,"HooverLevel":0,"PickaxeLevel":1,"FlamethrowerLevel":0}
     static std::string GetAllCustomDataJson();
-    /// Amounts by the names of their items; without equipment.
+    /// The amount of each item by its name, without equipment.
     static Json GetAllCurrentItem(const IInventory& inventory);
 
-    // Events that their callers name
+    // Events whose name the caller chooses
     static void TrackEvent(const std::string& name);
     static void TrackEvent(const std::string& name, int arg0);
     static void TrackEvent(const std::string& name, const std::string& arg0);

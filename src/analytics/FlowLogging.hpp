@@ -3,19 +3,19 @@
 #include "engine/object/Component.hpp"
 #include "sdk/MoravixSdk.hpp"
 
-/// What the three reporters of the player's gains and losses share. The locator knows each. Changes before their first
-/// frame are not reported.
+/// Base class of the components that report to analytics what the player gains and loses. The locator knows each of
+/// them. Changes before the component's first frame are not reported.
 class FlowLogging : public Component {
 public:
     DESCRIBED(FlowLogging);
 
-    /// Where in the world he is, such as "Dry Port_3".
+    /// `source`: where in the world the player is, such as "Dry Port_3".
     void SetDefaultSource(const std::string& source);
 
 protected:
     using Flow = MoravixSdk::Flow;
 
-    /// "main_world_water_pump" for the place "Water Pump"
+    /// Such as "main_world_water_pump" for the place "Water Pump".
     std::string GetSource(const std::string& place) const;
     static std::string NameOf(Flow flow) { return flow == Flow::Income ? "income" : "outcome"; }
 
@@ -25,8 +25,8 @@ private:
     std::string _defaultSource = "main_world";
 };
 
-/// A reporter that sums up a stream of changes: those of one thing, in one direction and at one place make one report,
-/// 3 s after the last of them or when the scene ends.
+/// Sums up gains or losses of the same thing at the same place, and reports them together: 3 s after the last change,
+/// or when the scene ends.
 class BatchedFlowLogging : public FlowLogging {
 public:
     DESCRIBED(BatchedFlowLogging);
@@ -36,7 +36,7 @@ protected:
         std::string subject;
         Flow flow;
         std::string place;
-        int start; ///< what he had before it
+        int start; ///< how much the player had before
         int count;
         double dueTime = 0;
     };

@@ -2,8 +2,8 @@
 #include "engine/object/Event.hpp"
 #include <string>
 
-/// Keeps track of levels that were begun and finished, several at a time, and shows them to developers one after the
-/// other.
+/// Keeps track of the levels that were started and finished. Several levels can run at the same time; the developer's
+/// panel shows them one after the other.
 class LevelEventsService {
 public:
     static void TrackLevelStarted(const std::string& tag);
@@ -14,7 +14,7 @@ public:
     static void LoadQueueAndTags();
     static void ClearQueueAndTags(bool deleteKey);
 
-    /// The number of the level that is shown now, from 1.
+    /// The number of the level that the developer's panel shows now, from 1.
     static int GlobalLevelEventID();
     static void SetGlobalLevelEventID(int value);
 

@@ -5,7 +5,8 @@
 class InventoryElement;
 struct ChangeArgs;
 
-/// Reports what comes into the player's bag and what leaves it, except equipment: "metal_plate_income".
+/// Reports what comes into the player's bag and what leaves it, except equipment. Events have names such as
+/// "metal_plate_income".
 class MoravixResourcesLogging final : public BatchedFlowLogging {
 public:
     DESCRIBED(MoravixResourcesLogging);

@@ -4,13 +4,14 @@
 #include <span>
 #include <string>
 
-/// What the program does for designers, in place of the game: no window opens and no save is touched.
+/// The commands for designers, such as `table` and `texts`. They run instead of the game: no window opens and no save
+/// is touched.
 class Commands {
 public:
     using Words = std::span<const std::string>;
     static const char* const help;
 
-    /// `words`: as after the program's name. What it has to tell goes to `out`; a failure is thrown.
+    /// `words`: what was typed after the program's name. Writes its answer to `out`, and throws when the command fails.
     static void Run(Words words, const std::filesystem::path& content, std::ostream& out);
 
 private:

@@ -17,7 +17,7 @@ public:
     };
     struct LocalizationKey {
         std::string key, text;
-        std::vector<const Text*> label; ///< of a new key all that use it
+        std::vector<const Text*> label; ///< for a new key, all labels that use it
     };
 
     /// Lists the labels and quests at and below the objects, switched on or off, and the quests of the branches, and
@@ -25,14 +25,14 @@ public:
     void FindLocalizationComponents(const std::vector<const SceneObject*>& tops, int findSettings = All,
                                     const std::vector<ConditionsGenerationConfig*>& branches = {});
     void Clear() { *this = {}; }
-    /// Four captions, each with its list.
+    /// The four lists of texts and keys, each below a caption.
     std::string Report() const;
-    // A key a line, for copying: a new one for each use, an old one once.
+    // One key on each line, for copying. A new key is listed once for each use, an old one only once.
     const std::string& StringNewKeys() const { return _stringNewKeys; }
     const std::string& StringOldKeys() const { return _stringOldKeys; }
-    const std::vector<LocalizationKey>& NewKeys() const { return _newKeys; } ///< each once, in the order of letters
+    const std::vector<LocalizationKey>& NewKeys() const { return _newKeys; } ///< each once, in alphabetical order
 
-    /// Only digits and signs, so that there is nothing to translate.
+    /// Whether the text has only digits and signs, so that there is nothing to translate.
     static bool IsNumbers(std::string text);
 
 private:
@@ -41,7 +41,7 @@ private:
     void AddLabel(const Text& label);
     void FindQuests(const SceneObject& top);
     void FindQuests(const ConditionsGenerationConfig& branch);
-    void AddQuest(const GameAction* action); ///< if it tells the quest panel something
+    void AddQuest(const GameAction* action); ///< adds it only if it shows something on the quest panel
     void AddLocalizationKey(const LocalizationFindData& data);
     static bool IsLeftOut(const SceneObject& object);
 

@@ -6,7 +6,7 @@ class ResourcesCargo;
 class SceneObject;
 class UpgradePanel;
 
-/// What the places share that sell levels of their own beside their construction.
+/// Helpers for places that are built first, and then sell further levels at a second panel.
 struct OwnLevels {
     /// The icons of the levels that can be bought: those of all rows but the first.
     template <class Row> static std::vector<Ref<Sprite>> NextIcons(const std::vector<Row>& rows)
@@ -16,7 +16,7 @@ struct OwnLevels {
         return icons;
     }
 
-    /// A row of the panel: what the stockpile holds now, and at its next level.
+    /// A row of the panel that shows how much the stockpile can hold, now and at its next level.
     static IUP_AdditionalInfo::AdditionalInfo RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
     /// A row like that of `RoomOf`, labelled "max:".
     static IUP_AdditionalInfo::AdditionalInfo MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
@@ -24,6 +24,6 @@ struct OwnLevels {
     static std::string Translate(const std::string& key, const std::string& english, int level = 0);
     /// Whether the place is being built, or gains one of its own levels.
     static bool IsAtWork(const Building& place, const UpgradePanel& own);
-    /// Lets the object shrink away and jump up again.
+    /// Lets the object shrink to nothing and pop up again.
     static void Pulse(SceneObject& object);
 };

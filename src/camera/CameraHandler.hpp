@@ -3,23 +3,25 @@
 #include "engine/render/Camera.hpp"
 #include "engine/time/Tween.hpp"
 
-/// The scene's camera, which follows the player as the most important of its presets says. Made from its template at
-/// first use in a scene without one. The interface needs no camera of its own.
+/// The scene's camera, which follows the player. The preset with the highest priority says how. If a scene has no
+/// camera, it is made from its template at first use.
 class CameraHandler final : public Component {
 public:
     DESCRIBED(CameraHandler);
     static constexpr int order = -200;
 
     static CameraHandler& GetInstance();
-    /// For those who only clean up behind them: none when nobody has made a camera yet.
+    /// Like `GetInstance`, but never makes a camera: returns none when there is none yet.
     static CameraHandler* Instance();
 
     Ref<Camera> mainCamera;
     Ref<TransformFollower> mainCameraFollower;
-    std::shared_ptr<const Object> leftByLook; ///< what a look has taken and left to the next one
+    /// What one camera flight has taken from the player, such as the HUD, and leaves taken until the next flight has
+    /// ended. See `CameraCutaway`.
+    std::shared_ptr<const Object> leftByLook;
 
     void AddPreset(const CameraTransformFollowerPresetData& preset);
-    /// Takes a preset from the list. The last one there is stays in force even then.
+    /// Removes a preset from the list. If it was the last one, the camera keeps its settings.
     void RemovePreset(const CameraTransformFollowerPresetData& preset);
     /// Applies a preset that is not in the list.
     void SetCameraPreset(const CameraTransformFollowerPresetData& preset);

@@ -4,6 +4,6 @@
 /// Stands in for the player at a place that the camera visits, so that roofs open there as they would for him.
 struct RoomImpact {
     static SceneObject& Place(Vector3 position);
-    /// None does nothing.
+    /// Does nothing when `dummy` is none.
     static void Remove(SceneObject* dummy);
 };

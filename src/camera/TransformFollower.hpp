@@ -3,8 +3,8 @@
 #include "engine/time/Sequence.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
 
-/// Moves and turns its object smoothly after another one, such as the camera after the player. Beside that it can fly
-/// to its place, visit a point and shake. Its flights go on while it is switched off.
+/// Moves and turns its object smoothly after another one, such as the camera after the player. It can also fly to its
+/// place behind the target, fly to another point and back, and shake. Flights go on while it is switched off.
 class TransformFollower final : public Component {
 public:
     DESCRIBED(TransformFollower);
@@ -22,7 +22,8 @@ public:
     Vector3 targetPosition, targetEulerRotation;                ///< of the manual modes
     float positionSmoothDamp = 0.1f, rotationSmoothDamp = 0.1f; ///< seconds
     Ref<SceneObject> target;
-    /// Whether `ForceUpdateAnimated` or `LookAtTween` is at work. Further calls are ignored then, and never call back.
+    /// Whether a flight of `ForceUpdateAnimated` or `LookAtTween` is under way. Further calls of the two are ignored
+    /// meanwhile, and their callbacks never come.
     bool isTweened() const { return _isTweened; }
 
     // ---- Whom it follows, and how
@@ -35,22 +36,23 @@ public:
 
     void ChangePositionMode(PositionMode mode);
     void ChangeRotationMode(RotationMode mode);
-    /// Takes the momentum out of its smoothing.
+    /// Lets the smoothing begin again from a standstill.
     void ResetValues() { vel = refEuler = {}; }
     void SetPreset(const std::string& name);
     void SetPreset(const TransformFollowerPresetData& preset);
     TransformFollowerPresetData GetPreset() const;
 
     // ---- Getting to where it belongs
-    /// Puts it there at once. Does nothing without a target.
+    /// Puts the object there at once. Does nothing without a target.
     void ForceUpdate();
-    /// Puts it where it would belong with this target and this offset.
+    /// Puts the object where it would belong if it followed `other` with this offset.
     void ForceUpdate(const SceneObject& other, Vector3 offset);
     void ForceUpdate(AnimateType animateType);
-    /// Flies to where it belongs now.
+    /// Flies to the place where the object belongs at the time of the call.
     void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                              bool ignoreTimeScale = false);
-    /// Flies after a target that moves. It does not count as busy, and silently ends the last call of its kind.
+    /// Like `ForceUpdateAnimated`, but also follows a target that moves meanwhile. `isTweened` stays false. A new call
+    /// replaces the last one, whose `onComplete` then never comes.
     void ContiniousAnimate(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                            bool ignoreTimeScale = false);
 
@@ -61,15 +63,15 @@ public:
         float distance = 0;                       ///< metres from the point
         float lookDelay = 0;                      ///< seconds for which it stays
         float durationToTarget = 1, durationBack = 1;
-        bool isForced = false;                    ///< first brings whatever is under way to its end
-        bool useDummyRoomImpact = false;          ///< a marker stands at the point while it looks
-        std::shared_ptr<const Object> taken = {}; ///< what the player goes without; ends with the flight
-        Callback onHalfComplete = {};             ///< it has arrived
-        Callback onComplete = {};                 ///< it is back
+        bool isForced = false;                    ///< first ends any other flight that is under way
+        bool useDummyRoomImpact = false;          ///< opens roofs at the point, see `RoomImpact`
+        std::shared_ptr<const Object> taken = {}; ///< what is taken from the player until the flight ends
+        Callback onHalfComplete = {};             ///< called on arrival
+        Callback onComplete = {};                 ///< called when it is back
     };
-    /// Flies to a point, stays and flies back to its target; popups wait meanwhile. False when it is ignored.
+    /// Flies to a point, stays and flies back to its target; popups wait meanwhile. False when the call is ignored.
     bool LookAtTween(const Visit& visit);
-    /// Brings a flight under way to its end, with its callbacks, but stays where it is.
+    /// Ends a flight that is under way, and calls its callbacks. The object stays where it is now.
     void EndVisit();
     /// `strength`: metres; `vibrato`: swings a second.
     void Shake(float strength, float time, int vibrato);
@@ -93,11 +95,11 @@ private:
     std::vector<TransformFollowerPresetData> _presets;
 
     bool _isTweened = false;
-    bool _isVisiting = false, _isVisitTurning = false; ///< a visit moves it now, and turns it
+    bool _isVisiting = false, _isVisitTurning = false; ///< a visit is under way; it also turns the object
     bool _disableSetTarget = false;
-    Vector3 vel, refEuler; ///< of the smoothing
+    Vector3 vel, refEuler; ///< the present speeds of the smoothing
     Vector3 shakeVector;
-    Vector3 _shownShake; ///< the part of its present position that is shake
+    Vector3 _shownShake; ///< how far the shake has moved the object now
     Tween continiousAnimate, shakeTween;
     Sequence _lookAtAdditionalSequence;
     std::shared_ptr<const Object> _taken; ///< what the present visit has taken

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Asset.hpp"
 
-/// Tells this build of the game from others.
+/// Identifies this build of the game.
 class BuildInfo final : public Asset {
 public:
     DESCRIBED(BuildInfo);

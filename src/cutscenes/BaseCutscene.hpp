@@ -6,8 +6,9 @@ class CameraCutaway;
 class IDiNode;
 class SplineFollower;
 
-/// A scene that the player watches instead of playing it. This holds the switches with which each kind takes him out of
-/// play and gives him back. They look for him when they are used: a cutscene may wake before he does.
+/// A scene that the player watches instead of playing it. This base class has what all cutscenes need: it takes
+/// control, HUD and camera from the player and gives them back. Each function looks for the player anew, as a cutscene
+/// may wake before he does.
 class BaseCutscene : public Component {
 public:
     DESCRIBED(BaseCutscene);
@@ -19,14 +20,14 @@ public:
     static IDiNode& GetPlayerDiNode();
     static SceneObject& GetPlayer();
 
-    // ---- The interface, and his control
+    // ---- The interface, and the player's control
     void SetFrameUI(bool isShow, bool enableAnimation);
     void SetGameUI(bool enable);
     static void SetExpeditionUI(bool enable);
     void SetInput(bool enable);
 
     // ---- The player
-    static void SetVisiblePlayerViews(bool enable); ///< what he holds and rides, and the path arrow
+    static void SetVisiblePlayerViews(bool enable); ///< shows or hides what he holds and rides, and the path arrow
     static void SetResourceInteract(bool enable);
     static void SetSmartObjectColliderPlayer(bool enable);
     static void SetPlayerIdleAnimation(bool enable);
@@ -38,18 +39,18 @@ public:
     static void SetCameraTargetToPlayer();
 
     // ---- Runs
-    /// Lets his agent bring him there, and switches it off again.
+    /// Lets the player's navigation agent take him to the point, then disables the agent.
     static Routine RunPlayerToPoint(Vector3 point);
-    /// Lets his agent bring him there, and leaves it on.
+    /// Like `RunPlayerToPoint`, but leaves the agent enabled.
     static Routine WalkPlayerTo(Vector3 point);
     /// The target runs straight from point to point; `speed`: metres a second.
     void RunTargetFromPath(SceneObject& target, const std::vector<Vector3>& path, float speed, bool isRotateToForward);
-    /// With a `delayStart` it stands for so many seconds, then calls `onStart` and gains its speed in `speedStart`
-    /// seconds. Without one `onStart` never comes.
+    /// With a `delayStart` the follower waits for so many seconds, then calls `onStart` and speeds up for `speedStart`
+    /// seconds. Without a `delayStart`, `onStart` is never called.
     void RunTargetFromPathSpline(SplineFollower& follower, bool follow, float delayStart = 0,
                                  std::function<void()> onStart = {}, float speedStart = 0);
 
 private:
-    std::shared_ptr<const CameraCutaway> _frames, _hud; ///< while it has taken them
+    std::shared_ptr<const CameraCutaway> _frames, _hud; ///< set while the bars are shown, and while the HUD is hidden
     Quaternion _refQuaternion{0, 0, 0, 0};              ///< how fast a running target turns
 };

@@ -4,32 +4,33 @@
 
 class BaseCutscene;
 
-/// Plays the cutscenes of a scene: when the scene starts, when it is asked by a key, or in place of leaving an
-/// expedition. It remembers which have been played.
+/// Plays the cutscenes of a scene: when the scene starts, when `ActivateCutscene` is called, or before the player
+/// leaves an expedition. It remembers which have been played.
 class CutsceneActivator final : public Component, public ISaveable {
 public:
     DESCRIBED(CutsceneActivator);
-    /// When one plays at the start of the scene.
+    /// When a cutscene with `playOnStart` plays.
     enum class PlayType : int {
-        PlayFromAnotherScene, ///< he has travelled here, and not just opened the game
+        PlayFromAnotherScene, ///< if the player has travelled here, and not just opened the game
         playFromOncePerSave,
         playAnyway
     };
     struct CutsceneData {
         std::string key;
-        bool disableIfNotActivate = false; ///< `disableObject`, when he has not come from another scene
+        /// Switches `disableObject` off if the player has not come from another scene.
+        bool disableIfNotActivate = false;
         Ref<SceneObject> disableObject;
-        bool enableIfActivate = false; ///< `enableObject`, when it plays at the start
+        bool enableIfActivate = false; ///< switches `enableObject` on when the cutscene plays at the start
         Ref<SceneObject> enableObject;
         Ref<BaseCutscene> cutscene;
         bool playOnStart = false;
         PlayType playType = PlayType::PlayFromAnotherScene;
-        bool overrideExpeditionLeave = false; ///< the popup's leave button plays it, and it does the leaving
-        // At the start of the scene, when it is done
+        bool overrideExpeditionLeave = false; ///< plays when the player taps "leave" in the expedition's popup
+        // Used at the start of the scene if the cutscene has been played before
         Ref<SceneObject> playerSpawnPoint;
         SceneEvent<> onDoneStart;
         bool isDone = false;
-        bool isSkipInit = false; ///< the start of the scene passes it by
+        bool isSkipInit = false; ///< leaves the cutscene out at the start of the scene
         DESCRIBED(CutsceneData);
     };
     struct SaveData {
@@ -40,7 +41,7 @@ public:
 
     /// Plays the cutscene with this key, unless it is done.
     void ActivateCutscene(const std::string& key);
-    void SetEnable() { _isEnable = true; } ///< for good
+    void SetEnable() { _isEnable = true; } ///< the save remembers it
     void SetSkipInitCutscene(const std::string& key);
     void CancelSkipInitCutscene(const std::string& key);
 
@@ -60,10 +61,10 @@ private:
     CutsceneData* Find(const std::string& key);
 
     bool _isEnable = true;
-    Ref<CutsceneActivator> _onEnableDisableCutscene; ///< which it replaces; may be missing
+    Ref<CutsceneActivator> _onEnableDisableCutscene; ///< switched off when this one is enabled; may be missing
     std::vector<CutsceneData> _cutscenes;
 
     bool _overrideExpeditionLeave = false;
-    std::vector<Subscription> _playSubscriptions; ///< one for each entry
+    std::vector<Subscription> _playSubscriptions; ///< one for each cutscene
 };
 ENUM_NAMES(CutsceneActivator::PlayType, PlayFromAnotherScene, playFromOncePerSave, playAnyway)

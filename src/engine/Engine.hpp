@@ -7,7 +7,7 @@
 class Lifecycle;
 class SceneObject;
 
-/// One running game: everything that runs belongs to it, and a test makes its own.
+/// One running game. Everything in the game belongs to an `Engine`; each test makes an engine of its own.
 class Engine : public Object {
 public:
     Engine();
@@ -19,11 +19,11 @@ public:
     /// One frame of the given length. While the game has no focus, only the UTC clock goes on.
     void RunFrame(double realSeconds);
 
-    /// The one instance of a class that the whole game shares: made at first use, gone with the run.
+    /// Returns the game's single instance of a class. It is made at first use, and ends with the game.
     template <class T> T& Shared();
 
-    // The rooms of the engine do their work at their place in each frame.
-    Event<> onInput;       ///< before the clock: touches, focus and pause
+    // Moments in each frame at which the parts of the engine do their work.
+    Event<> onInput;       ///< before the clock moves on: touches, focus and pause are reported
     Event<> onPhysicsStep; ///< every 0.02 s, after the components' own step
     Event<> onJobs;
     Event<> onTweens;
@@ -31,9 +31,10 @@ public:
     Event<> onAnimations;
     Event<> onLayout;
     Event<> onDraw;
-    Event<> onFrameEnd; ///< after all destruction: the scene may change
+    Event<> onFrameEnd; ///< objects destroyed in this frame are gone; scenes change here
 
-    /// Leaving: focus lost, then pause. Coming back: pause over, then focus. A run starts focused.
+    /// When the player leaves, the game first loses the focus and then pauses. When the player comes back, the pause
+    /// ends first, and then the game gets the focus back. A game starts with the focus.
     void SetFocus(bool hasFocus);
     void SetPause(bool isPaused);
     /// The game ends after this frame.
@@ -41,8 +42,8 @@ public:
     bool HasFocus() const { return _hasFocus; }
     bool IsQuitting() const { return _isQuitting; }
     Event<bool> onFocus, onPause;
-    Event<> onQuit;  ///< all that runs still answers; afterwards all objects end
-    Event<> onEnded; ///< all objects have ended; what the game shares still answers
+    Event<> onQuit;  ///< everything still works; afterwards all objects end
+    Event<> onEnded; ///< all objects have ended; only what `Shared` has made is left
 
     Clock clock;
     Lifecycle& lifecycle;
@@ -50,7 +51,7 @@ public:
 
     /// Everything that is alive stands below it, in scenes.
     SceneObject& Root() const { return *_root; }
-    /// The scene of objects that outlive all others.
+    /// Holds the objects that live on when their scene ends.
     SceneObject& Persistent() const { return *_persistent; }
     /// Holds the templates; nothing below it ever wakes.
     SceneObject& Templates() const { return *_templates; }
@@ -75,10 +76,10 @@ private:
 
 template <class T> T& Engine::Shared()
 {
-    static const std::size_t number = _sharedClasses++; // of the class, in every run
+    static const std::size_t number = _sharedClasses++; // a class has the same number in every run
     if (number >= _shared.size()) _shared.resize(_sharedClasses);
     if (!_shared[number]) {
-        auto made = std::make_shared<T>(); // may ask for others
+        auto made = std::make_shared<T>(); // its constructor may call `Shared`, too
         _shared[number] = std::move(made);
         _sharedOrder.push_back(number);
     }

@@ -3,17 +3,17 @@
 
 class Collider;
 
-/// What appears around the player does not push him away: it becomes solid only once he has walked out of it.
+/// Keeps an object that appears around the player from pushing him away: it becomes solid once he has walked out of it.
 class DisableCollidersIfPlayerInside final : public Component {
 public:
     DESCRIBED(DisableCollidersIfPlayerInside);
     static constexpr int order = 1;
     using Colliders = std::vector<Ref<Collider>>;
 
-    /// Checks all solid colliders below it, also those that are switched off. Ignored while a check runs.
+    /// Checks all solid colliders below this object, also those that are switched off. Does nothing while a check runs.
     void StartCheck();
 
-    /// Triggers push nobody, and must not become walls.
+    /// Leaves triggers out: they push nobody, and must not become solid later.
     static Colliders FindSolidColliders(const SceneObject& object, SceneObject::Search search);
     /// Makes the colliders triggers until the player stands in none of them.
     static Routine LetPlayerOut(Colliders colliders);
@@ -24,5 +24,5 @@ protected:
 private:
     Routine Check();
 
-    bool _isComplete = false; ///< a check runs
+    bool _isComplete = false; ///< true while a check runs
 };

@@ -5,7 +5,7 @@
 class Ladder final : public Component {
 public:
     DESCRIBED(Ladder);
-    /// The end that is nearer in height; of equals the lower one.
+    /// The end of the ladder whose height is closer to the position's; the lower end when both are equally close.
     SceneObject& GetClosestPoint(Vector3 position) const;
 
 protected:
@@ -14,5 +14,5 @@ protected:
 private:
     Ref<SceneObject> _topPoint, _bottomPoint;
     float _height = 3.5f;                          ///< metres; only for the author
-    std::vector<Ref<SceneObject>> _navmeshObjects; ///< switched off in play
+    std::vector<Ref<SceneObject>> _navmeshObjects; ///< only for building the navigation mesh; switched off in play
 };

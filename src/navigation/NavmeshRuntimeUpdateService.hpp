@@ -3,13 +3,13 @@
 
 class NavigationSurface;
 
-/// Has the navigation meshes of a scene built whole, such as after a location has been generated in it.
+/// Rebuilds the navigation meshes of a scene, for example after a location was generated in it.
 class NavmeshRuntimeUpdateService final : public Component {
 public:
     DESCRIBED(NavmeshRuntimeUpdateService);
-    static constexpr int order = -50; ///< after the surfaces
+    static constexpr int order = -50; ///< wakes after the surfaces
 
-    /// `async`: on other threads, and nobody waits for it.
+    /// `async`: builds on other threads while the game goes on.
     void UpdateNavmesh(bool async);
 
 protected:
@@ -19,5 +19,5 @@ protected:
 private:
     bool _updateOnAwake = false;
     std::vector<Ref<NavigationSurface>> _surfaces; ///< empty = those of its object
-    bool _cacheSources = false;                    ///< the meshes stay as the first update makes them
+    bool _cacheSources = false;                    ///< lets only updates change the meshes, not things that move later
 };

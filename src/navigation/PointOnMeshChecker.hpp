@@ -4,6 +4,7 @@
 class Collider;
 
 struct PointOnMeshChecker {
-    /// Whether the collider's surface lies straight below the point, or a hand above it, and within the distance.
+    /// Whether the collider's surface is straight below the point, at most `distanceThreshold` away. It may also lie up
+    /// to 0.1 m above the point.
     static bool IsPointOnMesh(Vector3 point, Collider& mesh, float distanceThreshold);
 };

@@ -2,7 +2,7 @@
 #include "engine/math/Interpolation.hpp"
 #include "engine/object/Describe.hpp"
 
-/// Maps a share from 0 to 1 onto the arc of a round image that a bar uses, and back.
+/// Converts a value from 0 to 1 to the fill of a round bar, of which only a part of the circle is used, and back.
 class RadialProgressBar_FillAmountConverter {
 public:
     DESCRIBED(RadialProgressBar_FillAmountConverter);

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Stands beside the player's animator and tells the code of the moments that his clips call.
+/// Stands beside the player's animator and raises an event when one of his clips reaches a marked moment.
 class PlayerAnimationEvents final : public Component {
 public:
     DESCRIBED(PlayerAnimationEvents);
     Event<> onExtraction; ///< the tool strikes
     Event<> onAnimEnds, onAttack, onAttackReady;
-    Event<const std::string&> onAnimEnd; ///< with the name that the clip gives
+    Event<const std::string&> onAnimEnd; ///< with the name that the clip passes on
 
     void OnExtraction() { onExtraction(); }
     void OnAnimEnds() { onAnimEnds(); }

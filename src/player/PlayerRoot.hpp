@@ -18,7 +18,7 @@ public:
         return player ? player->GetComponentInChildren<T>(SceneObject::Search::All) : nullptr;
     }
 
-    /// His paces begin as his mover has them, his reach as the configuration has it now.
+    /// Gives his speeds the values set on his mover, and his reach those of the `PlayerConfig`.
     void Init(GameplayAttributes& attributes) override;
 
 protected:

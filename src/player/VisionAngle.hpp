@@ -10,9 +10,9 @@ public:
 
     bool InVision(const SceneObject& target) const { return InVision(target.GetPosition()); }
     bool InVision(Vector3 position) const { return InVision(Owner().Forward(), position); }
-    /// Judges the box by its nearest point.
+    /// Whether the nearest point of the box is in the cone.
     bool InVision(const Bounds& bounds) const { return InVision(bounds.ClosestPoint(Owner().GetPosition())); }
-    /// Judges as if the object looked in this direction.
+    /// Whether the position would be in the cone if the object looked in this direction.
     bool InVision(Vector3 direction, Vector3 position) const;
     bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition) const;
 

@@ -3,12 +3,12 @@
 
 /// In which part of the save document a record lives.
 enum class SaveableKeySource : int {
-    SceneSave,   ///< that of the current scene
-    ExternalSave ///< the one that all scenes share
+    SceneSave,   ///< the part of the current scene
+    ExternalSave ///< the part that all scenes share
 };
 ENUM_NAMES(SaveableKeySource, SceneSave, ExternalSave)
 
-/// A component that keeps one record across runs of the game. Which key the record has is not its concern: see
+/// A component that keeps one record across runs of the game. It does not choose the record's key: see
 /// `SaveableExtension`.
 class ISaveable {
 public:
@@ -16,6 +16,6 @@ public:
     /// The record to store now, from `WriteRecord`; empty = nothing to store.
     virtual std::string Save() = 0;
     virtual SaveableKeySource Source() const { return SaveableKeySource::SceneSave; }
-    /// Tags each write of the record; "default" stands for the name of the class.
+    /// Tells listeners what kind of record was written. "default" stands for the name of the class.
     virtual std::string Category() const { return "default"; }
 };

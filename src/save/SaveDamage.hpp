@@ -2,15 +2,16 @@
 #include "engine/data/Record.hpp"
 #include <set>
 
-/// The one place that hears of damaged entries in a save that could be read as a whole. The game goes on without what
-/// they held and will soon save over them, so the backup is put out of the reach of saves, once a run.
+/// Reports damaged entries in a save that is otherwise readable. The game goes on without them and will soon overwrite
+/// them, so the first report of a run also stores the backup where no save replaces it.
 class SaveDamage {
 public:
-    /// One error in the log for each key. `line`: in place of the usual one.
+    /// Logs one error for each key. `line`: the text to log instead of the usual one.
     static void Report(std::string_view key, const std::string& line = "");
 
-    /// Reads a stored record and reports what is wrong with it. A member of the wrong kind keeps its value. False, and
-    /// a fresh record, when the text is no record or the record's `bool IsSound() const`, if it has one, says no.
+    /// Reads a stored record and reports what is wrong with it. A member of the wrong kind keeps its value. Returns
+    /// false, with a fresh record, when the text is no record. The same happens when the record has a member function
+    /// `IsSound` that returns false.
     template <class T>
     static bool Read(std::string_view key, T& record, std::string_view text, const std::string& line = "")
     {

@@ -6,9 +6,9 @@
 class GlobalSaveConfig;
 struct SceneSave;
 
-/// Answers for what the game remembers. One document holds the entries of each scene and those that all scenes share;
-/// it outlives the scenes, in the `SaveStore`. Each scene has its own service, which collects the records for a save.
-/// Components go through `SaveableExtension`, small values through `SaveServicePrefs`.
+/// Saves and loads what the game remembers. One document, kept by the `SaveStore`, holds the entries of each scene and
+/// those that all scenes share. Each scene has its own service, which collects the records for a save. Components go
+/// through `SaveableExtension`, small values through `SaveServicePrefs`.
 class SaveService final : public Component {
 public:
     DESCRIBED(SaveService);
@@ -17,8 +17,8 @@ public:
     /// The service of the current scene; none while the game loads.
     static SaveService* GetInstance();
 
-    // ---- Entries of this scene: records or texts. Reading gives false and a fresh record when there is none, or one
-    // that makes no sense; see `SaveDamage`.
+    // ---- Entries of this scene: records or texts. Reading gives false and a fresh record when there is no such entry,
+    // or when it makes no sense; see `SaveDamage`.
     template <class T> bool GetSaveData(std::string_view key, T& record) const
     {
         return Decode("scene json", key, FindEntry(key), record);
@@ -33,7 +33,7 @@ public:
     void SetSaveData(std::string_view key, const std::string& text, std::string_view category = "default");
     bool HasSceneKey(std::string_view key) const { return FindEntry(key); }
     void RemoveKey(std::string_view key);
-    void FindKey(std::string_view key) const; ///< shows its text in the log
+    void FindKey(std::string_view key) const; ///< logs the text of this entry
     /// The version of the game that has written this scene's entries.
     std::string GetSceneSaveVersion() const;
 
@@ -56,34 +56,35 @@ public:
                                     std::string_view category = "default");
     static bool HasExternalKey(std::string_view key) { return FindExternalEntry(key); }
 
-    /// Tells of an entry that was set. The texts are valid during the call.
+    /// Describes an entry that was just set. The texts are valid during the call.
     struct SaveObjectArgs {
         std::string_view key{}, data{};
         std::string_view category{};  ///< for the listeners; the document does not keep it
         std::string_view scene_key{}; ///< empty for the entries that all scenes share
         bool external = false;
-        bool dataChanged = true; ///< false when it had the same text before
+        bool dataChanged = true; ///< false when the entry had the same text before
     };
     static inline Event<const SaveObjectArgs&> OnSaveDataChangedEvent;
-    /// While this is true, nothing that is set gets into the document.
+    /// While this is true, calls that set an entry do nothing.
     bool LockSetSaves = false;
 
     // ---- Saving
-    /// Collects all records and writes the document. With `useAsync` nothing of that happens within the call, which may
-    /// come amid a hand-over: the records are collected in the next frame, and written while the game goes on.
+    /// Collects all records and writes the document. With `useAsync` the call returns at once: the records are
+    /// collected in the next frame, because a payment may be half done during the call, and written while the game goes
+    /// on.
     void Save(bool useAsync);
     Event<> onSaveCallback;              ///< at each save: the moment to set entries
     static inline Event<> OnSaveWritten; ///< the document is stored
     static void ForceSave();             ///< writes the document without collecting the records
     /// Empties the part of this scene.
     void ResetGameSave();
-    static inline Event<std::string_view> OnRemoveSceneEvent; ///< with the key of its scene
-    static void ClearAllSaves();                              ///< wipes what is stored; the running game still knows it
+    static inline Event<std::string_view> OnRemoveSceneEvent; ///< raised by `ResetGameSave`, with this scene's key
+    static void ClearAllSaves(); ///< deletes what is stored; the running game keeps its document
     /// The game begins anew: nothing is stored or known any more, and the first scene opens.
     static void ClearAllSavesRuntime();
 
     // ---- The document
-    /// Reads what is stored, once. Without `async` it is there when the first step returns.
+    /// Reads what is stored, once. Without `async` the document is there as soon as the routine has been started.
     static Routine Initialize(bool async);
     static bool IsSavesInited();
     static inline Event<> OnSavesInited;
@@ -110,7 +111,7 @@ private:
     Routine SaveAsync();
 
     bool _useSceneNameAsSaveKey = true;
-    std::string _saveKey = "default"; ///< of its part of the document
+    std::string _saveKey = "default"; ///< names this scene's part of the document
 
     bool _isSaveWaiting = false;
 };

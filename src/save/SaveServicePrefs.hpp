@@ -6,25 +6,27 @@ class SaveServicePrefs {
 public:
     static void SetString(std::string_view key, const std::string& value, std::string_view category = "default");
     static void SetInt(std::string_view key, int value, std::string_view category = "default");
-    static void SetFloat(std::string_view key, float value, std::string_view category = "default"); ///< 7 digits
+    /// Rounds the value to 7 significant digits.
+    static void SetFloat(std::string_view key, float value, std::string_view category = "default");
 
-    // The default stands for what is missing or empty, and for a text that is no such number: that is damage.
+    // These return the default when the value is missing or empty, and also when it is no valid number, which is
+    // reported as damage.
     static std::string GetString(std::string_view key, const std::string& defaultValue = "");
     static int GetInt(std::string_view key, int defaultValue = 0);
     static float GetFloat(std::string_view key, float defaultValue = 0);
-    /// 0 when it is missing; one below 0 is damage.
+    /// 0 when it is missing. A negative count is reported as damage.
     static int GetCount(std::string_view key);
-    /// Gives the new count, which stops at the largest.
+    /// Returns the new count. It stops at the largest number.
     static int Increment(std::string_view key, std::string_view category = "default");
-    /// Seconds since 1970. None when it is missing; one that is not above 0 is damage.
+    /// Seconds since 1970. None when it is missing. A moment that is not above 0 is reported as damage.
     static std::optional<double> GetMoment(std::string_view key);
     static bool HasKey(std::string_view key) { return SaveService::HasExternalKey(key); }
 
     /// At each save, before the document is written: the moment to set what changes all the time.
     static inline Event<> onSaveCallback;
 
-    /// For assets that keep settings here: calls the method each time a scene's save service wakes. When one is there
-    /// already, it calls the method at once instead.
+    /// For assets that keep settings here. While a scene's save service exists, calls the method once, right now.
+    /// Otherwise, calls it each time such a service wakes.
     template <class Owner> static void SubcribeStaticOnLoad(Owner* owner, void (Owner::*method)())
     {
         if (SaveService::GetInstance())

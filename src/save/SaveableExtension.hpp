@@ -6,10 +6,11 @@ class SaveKeysContainer;
 class SceneSaveKeysContainer;
 
 /// What a saveable component can do with its record and its key. In a scene without a save service, components whose
-/// record lives there get nothing but a warning.
+/// records belong to the scene only log a warning.
 class SaveableExtension {
 public:
-    /// Reads its record; false, and a fresh one, when none is stored. Only a component that has asked may replace it.
+    /// Reads the component's record. False, and a fresh record, when none is stored. A component must call this first:
+    /// until then, saves leave its stored record as it is.
     template <class T> static bool LoadData(const ISaveable& saveable, T& data)
     {
         const std::string* const key = FindKeyToLoad(saveable);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Event.hpp"
 
-/// Short vibrations of a phone. Whoever drives the device hears them; desktops have none.
+/// Short vibrations of a phone. The code that drives the phone's motor listens to `onPulse`; on desktops nobody does.
 class Haptics {
 public:
     enum class Strength { Light, Medium, Heavy };
@@ -9,7 +9,7 @@ public:
     static void Pulse(Strength strength);
     static bool HasDevice() { return onPulse.HasListeners(); }
 
-    /// Whether the player has switched them on.
+    /// Whether the player has switched vibrations on.
     static bool IsOn();
     static void SetOn(bool value);
 

@@ -18,14 +18,14 @@ public:
     enum class Ads {
         AreWatched, ///< at once
         AreSkipped, ///< closed before the reward
-        GoOn,       ///< until `EndAd`
+        GoOn,       ///< the ad stays until `EndAd`
         AreMissing, ///< none is available
         AreRefused, ///< available, but not shown after all
     };
     Ads ads = Ads::AreWatched;
     void EndAd(bool isWatched);
     bool HasBanner() const { return _hasBanner; }
-    std::optional<bool> needsConsent = false; ///< none = unknown; nothing leaves this computer
+    std::optional<bool> needsConsent = false; ///< none = unknown; false, as no data leaves this computer
     Json config;                              ///< "content/remote.json"; a test may change it
 
     void ReportApplicationLoaded() override;
@@ -80,5 +80,5 @@ private:
     Json _texts = Json::Object(); ///< of the current language
     std::function<void(bool)> _onAdEnd;
     bool _hasBanner = false;
-    mutable std::set<std::string> _badSettings; ///< the log has told of them
+    mutable std::set<std::string> _badSettings; ///< already reported in the log
 };

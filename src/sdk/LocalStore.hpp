@@ -16,10 +16,10 @@ public:
         ShowSheet,
         AreConfirmed, ///< at once
         AreDeclined,
-        GoOn, ///< until `Confirm` or `Fail`
+        GoOn, ///< the purchase stays open until `Confirm` or `Fail`
     };
     Purchases purchases = Purchases::ShowSheet;
-    /// To be called when a product is paid for: that of the running purchase, or one asked for in an earlier run.
+    /// Call it when a product has been paid for, in the running purchase or in one from an earlier run.
     void Confirm(const std::string& id);
     void Fail(PurchaseFailure reason);
 

@@ -4,7 +4,7 @@
 
 class Text;
 
-/// What `LocalStore` shows in place of a payment.
+/// The sheet on which the player confirms or cancels a purchase from the `LocalStore`.
 class LocalStoreSheet final : public Component {
 public:
     DESCRIBED(LocalStoreSheet);

@@ -13,8 +13,7 @@ public:
     virtual void ReportApplicationLoaded() = 0;
 
     // Remote game configuration
-    /// The JSON text of a table, as it came: empty when nothing has come, none when the configuration has no such
-    /// field.
+    /// The JSON text of a balance table. Empty when it has not arrived; none when the configuration has no such field.
     virtual std::optional<std::string> GetConfigText(const std::string& field) const = 0;
     virtual int GetConfigInt(const std::string& field, int fallback = 0) const = 0;
     virtual float GetConfigFloat(const std::string& field, float fallback = 0) const = 0;
@@ -23,7 +22,7 @@ public:
     // Ads. `place` names the moment at which they are shown, such as "ad_interstitial_craft".
     virtual bool IsInterstitialAvailable(const std::string& place) const = 0;
     virtual bool IsRewardedAvailable(const std::string& place) const = 0;
-    /// Calls back once it is closed. False when it is not shown after all; then nobody calls back.
+    /// Calls `onClose` once the ad is closed. False when no ad is shown; then `onClose` is not called.
     virtual bool ShowInterstitial(const std::string& place, std::function<void()> onClose) = 0;
     /// Like `ShowInterstitial`, but tells whether the video was watched up to its reward.
     virtual bool ShowRewarded(const std::string& place, std::function<void(bool)> onClose) = 0;
@@ -39,12 +38,12 @@ public:
                             std::vector<std::string> texts = {}) = 0;
     virtual void TrackLevelStarted(const std::string& tag, int level, int score, const std::string& extra) = 0;
     virtual void TrackLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) = 0;
-    // Of side lines, which have their own numbers
+    // Levels of side quests, which are numbered separately
     virtual void TrackExtraLevelStarted(const std::string& tag, int level, const std::string& extra) = 0;
     virtual void TrackExtraLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) = 0;
     enum class Currency { Soft, Hard };
     enum class Flow { Income, Outcome };
-    /// `total`: what the player had before it.
+    /// `total`: what the player had before the change.
     virtual void TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place) = 0;
     virtual void TrackItem(const std::string& item, Flow flow, int owned, const std::string& customData,
                            const std::string& source) = 0;
@@ -59,11 +58,11 @@ public:
     // The app
     virtual std::string GetBuildVersion() const = 0;
     virtual std::string GetPrivacyPolicyAddress() const = 0;
-    /// Whether the player can withdraw a consent; none as long as nobody knows.
+    /// Whether the player can withdraw a consent; none while that is unknown.
     virtual std::optional<bool> NeedsConsent() const = 0;
     virtual void WithdrawConsent() = 0;
     virtual void OpenSupport(const std::string& parameter) = 0; ///< the publisher's page
     virtual void ShowRateUs() = 0;                              ///< the publisher's own prompt
-    virtual void ShowPlatformRateUs() = 0;                      ///< that of the phone's system
+    virtual void ShowPlatformRateUs() = 0;                      ///< the prompt of the phone's system
     virtual void RateApp(int stars) = 0;
 };

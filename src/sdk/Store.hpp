@@ -13,11 +13,11 @@ struct Product {
 enum class PurchaseFailure : int { Cancelled, Declined, UnknownProduct };
 ENUM_NAMES(PurchaseFailure, Cancelled, Declined, UnknownProduct)
 
-/// Who hands out what was paid for.
+/// Gives the player what he has paid for.
 class IBuyAdapter {
 public:
     virtual ~IBuyAdapter() = default;
-    /// The goods are the player's, and saved, when it returns.
+    /// When this returns, the player has the goods, and they are saved.
     virtual void BuyProduct(const Product& product) = 0;
 };
 
@@ -25,14 +25,14 @@ public:
 class Store : public Object {
 public:
     static Store& Get();
-    using OnEnd = std::function<void(std::optional<PurchaseFailure>)>; ///< none = it has succeeded
+    using OnEnd = std::function<void(std::optional<PurchaseFailure>)>; ///< none = the purchase has succeeded
 
     virtual const Product* FindProduct(std::string_view id) const = 0; ///< none when it has no such product
-    /// What was paid while there was no adapter is handed to the next one.
+    /// Purchases that were paid while there was no adapter go to the next adapter.
     virtual void SetBuyAdapter(IBuyAdapter& adapter) = 0;
 
     virtual bool IsBusy() const = 0;
-    /// To be called only while it is not busy. The end may come inside the call; after a success the adapter is done.
-    /// `source`: where the player has found the offer.
+    /// Call it only while the store is not busy. `onEnd` may be called before this returns; after a success, the player
+    /// has the goods by then. `source`: where the player found the offer.
     virtual void Purchase(const std::string& id, const std::string& source, OnEnd onEnd) = 0;
 };

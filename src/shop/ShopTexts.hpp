@@ -11,6 +11,6 @@ struct ShopTexts {
     /// "+100 GEMS"; the key's text has a place for the number.
     static std::string Gain(int count, const std::string& english, const std::string& key);
 
-    static std::string VipDays(int seconds); ///< "30"; empty for less than a day
+    static std::string VipDays(int seconds); ///< such as "30"; empty for less than a day
     static std::string VipHeadline(int seconds);
 };

@@ -5,14 +5,14 @@
 class AudioMixer;
 class AudioSource;
 
-/// Plays music and short sounds by the keys of the asset "AudioDatabase", and keeps the player's two switches. Made
-/// from its template at first use, it lives as long as the game. While a switch is off, its operations do nothing; so
-/// do unknown keys.
+/// Plays music and short sounds by the keys of the asset "AudioDatabase", and keeps the player's two switches: for
+/// music and for sounds. It is made from its template at first use and lives as long as the game. Nothing plays while
+/// its switch is off, or when the key is unknown.
 class AudioHandler final : public Component {
 public:
     DESCRIBED(AudioHandler);
     static constexpr int order = -100;
-    /// A source of its own for sounds that are stopped again, such as loops.
+    /// A separate source for sounds that must be stopped again, such as loops.
     struct Channel {
         std::string channelName;
         Ref<AudioSource> channelSource;
@@ -21,12 +21,12 @@ public:
 
     static AudioHandler& GetInstance();
 
-    // The switches. They are heard at once and outlast the game after `SaveAudioSettings`.
+    // The player's switches. A change is heard at once; `SaveAudioSettings` keeps it for the next start.
     static bool MusicOn();
     static void SetMusicOn(bool value);
     static bool SoundsOn();
     static void SetSoundsOn(bool value);
-    /// A parameter of the mixer has just fallen silent, because its switch is off.
+    /// Raised when a switch has silenced a parameter of the mixer, with the parameter's name.
     static inline Event<const std::string&> OnMuted;
     void LoadAudioSettings();
     static void SaveAudioSettings();
@@ -37,12 +37,12 @@ public:
     static void PlayClip(const std::string& clipKey, float volume, float pitch, int channel);
     static void PlayClip(const std::string& clipKey, float volume, Vector3 position);
     static void PlayClip(AudioClip* clip, float volume, Vector3 position);
-    /// The sound grows quieter evenly between the distances, in metres.
+    /// The sound fades evenly from `minDistance` to `maxDistance`, in metres.
     static void PlayClip(AudioClip* clip, float volume, Vector3 position, float minDistance, float maxDistance);
-    /// The sound grows quieter evenly, too; x is the least, y the greatest distance.
+    /// The sound fades evenly from `distance.x` to `distance.y`, in metres.
     static void PlayClip(AudioClip* clip, float volume, Vector3 position, Vector2 distance);
 
-    // Longer ones
+    // Music, loops and repeated sounds
     static void LoadMusic(const std::string& musicKey);
     static void PauseMusic();
     static void ContinueMusic();
@@ -69,11 +69,11 @@ private:
 
     // Authored
     std::vector<Channel> channels;
-    bool defaultSoundOnState = true, defaultMusicOnState = true; ///< as long as nothing is saved
+    bool defaultSoundOnState = true, defaultMusicOnState = true; ///< until the player's choice is saved
     Ref<AudioMixer> master;
     Ref<AudioSource> musicSource, soundSource;
 
     Ref<AudioDatabase> audioDatabase;
     RoutineId rapidVar = 0;
-    std::vector<Ref<AudioSource>> _paused; ///< those that the pause of the session has stopped
+    std::vector<Ref<AudioSource>> _paused; ///< stopped by the session's pause, to be resumed after it
 };

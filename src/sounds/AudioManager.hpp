@@ -5,9 +5,9 @@
 
 class AudioMixer;
 
-/// Moves the parameters of the mixer over time: music steps back for a camera flight, a window muffles the world, and
-/// each scene begins with everything restored. One lives as long as the game. What belongs to a switch of the player
-/// (see `AudioHandler`) stays silent while that is off.
+/// Changes the parameters of the mixer over time: it lowers the music during a camera flight, muffles the world behind
+/// some windows, and restores everything when a scene begins. There is one for the whole game. What the player has
+/// switched off (see `AudioHandler`) stays silent.
 class AudioManager final : public Component {
 public:
     DESCRIBED(AudioManager);
@@ -24,7 +24,8 @@ public:
     void SetMasterVolumeLow();
     void SetDefaultMasterVolume();
     void EnableMixer();
-    /// Sets the parameter `groupName` + `switchParameter` at once. `volume`: decibels.
+    /// Sets one parameter of the mixer at once: its name is `groupName` followed by `switchParameter`. `volume`:
+    /// decibels.
     void SetMixerGroupVolume(float volume);
 
     // Filters
@@ -32,7 +33,7 @@ public:
     void SetDefaultMusicFilter();
     void SetMusicLowpassFilter();
     void SetDefaultMusicLowpassFilter();
-    void ResetMusicFilter(); ///< after 2 s
+    void ResetMusicFilter(); ///< ends the filter 2 s after this call
     void SetSfxLowpassFilter();
     void SetDefaultSfxLowpassFilter();
     void SetAmbientLowPassLow();
@@ -51,8 +52,8 @@ private:
     std::string groupName, switchParameter;
     // Hz
     float defaultLowPass = 22000, defaultHighPass = 10;
-    float LowPass = 1000; ///< of muffled sound; `SetMusicLowpassFilter` and its counterpart change it
+    float LowPass = 1000; ///< of muffled sound; changed by `SetMusicLowpassFilter`
     float HighPass = 650;
 
-    std::unordered_map<std::string, Tween> _fades; ///< the latest of each parameter
+    std::unordered_map<std::string, Tween> _fades; ///< the latest fade of each parameter
 };

@@ -4,7 +4,8 @@
 class AudioGroup;
 class AudioSource;
 
-/// A loop that belongs to a place and fades in. It plays through the source on its object, and adds one if need be.
+/// A loop that belongs to a place and fades in. It plays through the `AudioSource` on its object, which is added when
+/// there is none.
 class LocationSound : public Component {
 public:
     DESCRIBED(LocationSound);

@@ -11,7 +11,7 @@ public:
 
     static SoundManager* Instance(); ///< none in a scene without one
 
-    /// Plays the source from its start; it may be none.
+    /// Plays the source from its start. Does nothing without a source.
     void PlaySound(AudioSource* source) const;
 
 protected:

@@ -9,13 +9,13 @@ class AudioSource;
 enum class AnimatableObjectType : int { Door, Container, ElectricGate };
 ENUM_NAMES(AnimatableObjectType, Door, Container, ElectricGate)
 
-/// The named sounds of the interface and of special events. Each scene has one; it is there before anything else wakes.
+/// The named sounds of the interface and of special events. Each scene has one, which wakes before everything else.
 class UISounds final : public Component {
 public:
     DESCRIBED(UISounds);
     static constexpr int order = -100000;
 
-    /// The sounds of the scene; silent ones in a scene without any.
+    /// The instance of the scene. In a scene without one, returns an instance that plays nothing.
     static UISounds& Instance();
 
     // Sources of the scene
@@ -43,7 +43,7 @@ public:
     void PlayBikeEnterCutsceneSound();
     void PlayLongBikeEnterCutsceneSound();
     void PlayBikeExitCutsceneSound();
-    Event<float> OnBikeSoundPlayed; ///< seconds after which the music of the place begins
+    Event<float> OnBikeSoundPlayed; ///< with the seconds until the music of the place begins
 
     // Sounds that get an object of their own
     void PlayChestDisappearSound(Vector3 position);

@@ -7,36 +7,38 @@ class IDiNode;
 class SmartActionObject;
 class SmartActionObjectBehaviour;
 
-/// Through it an actor finds, claims and uses spots, one at a time. When the action ends he holds nothing.
+/// Lets an actor find, claim and use spots (see `SmartActionObject`), one at a time. When the action ends, the spot is
+/// free again.
 class CharacterSmartActionSystem final : public Component, public ISaveable {
 public:
     DESCRIBED(CharacterSmartActionSystem);
     struct SaveData {
-        std::string ClaimedObjectID; ///< empty = he is in no action that is saved
+        std::string ClaimedObjectID; ///< empty = the actor is in no action that is saved
         bool IsActionRunning = false;
         DESCRIBED(SaveData);
     };
 
-    /// The first spot that the query tells, not the nearest. No tags = of any kind; an empty list = none.
+    /// The first spot that the physics query returns, which need not be the nearest. `filterObjectTags`: the kinds that
+    /// fit; null = all, an empty list = none.
     SmartActionObject* FindSmartActionObject(float radius, std::string_view filterGoTag, LayerMask filterMask,
                                              const SmartObjectTags* filterObjectTags, bool findClamed = false) const;
     bool ClaimSmartObject(SmartActionObject& obj);
-    /// Begins the action of a spot. When the spot refuses, he lets it go.
+    /// Begins the action of a spot. When the spot refuses, the actor gives up his claim to it.
     bool StartAction(SmartActionObject& obj, SmartActionObjectBehaviour* customBehaviour = nullptr,
                      bool isLoaded = false);
-    /// Interrupts without force: some actions go on.
+    /// Asks the current action to stop. Some actions go on all the same.
     void InteruptCurrentAction();
     bool UnclaimCurrentObject();
     void UnclaimCurrentObjectVoid() { UnclaimCurrentObject(); }
-    /// Only forgets the spot, and tells it nothing.
+    /// Forgets the spot, but leaves its claim and its action as they are.
     void ClearActiveObject();
 
     SmartActionActorTag ActorTag() const { return _actorTag; }
     SceneObject* ActorRoot() const { return _actorRoot.Get(); }
     SmartActionObject* ClaimedObject() const { return _claimedObject.Get(); }
-    /// Whether the spot of his record has been found.
+    /// Whether the spot that the save names for this actor has been found.
     bool IsLoaded() const { return _isLoaded; }
-    /// Whether he still holds the spot of his record.
+    /// Whether the actor still holds the spot that the save names for him.
     bool IsLoadedObjectClaimed() const { return _isLoadedObjectClaimed; }
 
     std::string Save() override;

@@ -2,7 +2,8 @@
 
 class SceneObject;
 
-/// A place at whose spot somebody works: see `WorkAtPlaceCharacter`. It is asked several times a frame.
+/// A place with a spot at which somebody works: see `WorkAtPlaceCharacter`. These functions are called several times a
+/// frame.
 class IActorWorkPlace {
 public:
     virtual ~IActorWorkPlace() = default;
@@ -15,7 +16,7 @@ public:
     virtual bool IsBuilded() const = 0;
 };
 
-/// The seat of a machine, at whose spot somebody works: see `BulldozerDriverWorkPlace`.
+/// The driver's seat of a machine: see `BulldozerDriverWorkPlace`.
 class IActorBulldozerWorkPlace : public IActorWorkPlace {
 public:
     /// Whether the machine or its garage is being built or upgraded.

@@ -9,10 +9,10 @@ class ModelRenderer;
 class RoomRendererObject final : public Component {
 public:
     DESCRIBED(RoomRendererObject);
-    /// In how many of its rooms the player stands.
+    /// The player is in this many of the rooms below the model.
     int triggersCount() const { return _triggersCount; }
     void SetTriggersCount(int change) { _triggersCount += change; }
-    /// Fades the model away, or back to what it was before the first fade.
+    /// Fades the model out, or back to how it looked before the first fade.
     void Fade(ModelRenderer& renderer, bool isHidden, float seconds);
 
 private:
@@ -28,15 +28,16 @@ public:
     static constexpr float usualStay = 0.5f; ///< seconds
 
     const std::string& UniqueKey() const { return _uniqueKey; }
-    /// Hides or shows what covers the room. `instant`: even if it is so already. `overrideTime`: seconds of the fade.
+    /// Hides or shows what covers the room. `instant`: fades even if the room is already hidden or shown.
+    /// `overrideTime`: seconds of the fade.
     void SetHide(bool hide, bool instant = false, std::optional<float> overrideTime = {});
     /// Hides what covers the room for so many seconds.
     void UpdateStay(float stayTime = usualStay);
     void HideInstant();
-    /// 1 when the player enters, -1 when he leaves.
+    /// Tells each covering model that the player has entered (1) or left (-1) one of its rooms.
     void SetTriggersCountToRenderers(int count);
 
-    // These add more that covers the room; each model counts once.
+    // These add models that cover the room. A model that is known already is not added twice.
     void AddData(ModelRenderer& renderer);
     void AddData(const SceneObject& parent);
     /// Does nothing without `_useDymamicList`.

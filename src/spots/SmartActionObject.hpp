@@ -16,9 +16,9 @@ public:
 
     Event<> OnStartAction, OnInterupt, OnComplete;
     SceneEvent<SceneObject*> OnActorClaimed;
-    SceneEvent<SceneObject*> OnActorUnclaimed; ///< only by `UnclaimObject`, not when its action ends
+    SceneEvent<SceneObject*> OnActorUnclaimed; ///< raised by `UnclaimObject`, not when the action ends
 
-    // Who may use it. No tags = spots of any kind; an empty list = none.
+    // Who may use it. `tags`: the kinds of spots that fit; null = all, an empty list = none.
     bool IsAvailableAndFiltersPassed(SmartActionActorTag actorTag, const SmartObjectTags* tags = nullptr) const;
     bool IsFiltersPassed(SmartActionActorTag actorTag, const SmartObjectTags* tags) const;
     bool IsActorFilterPassed(SmartActionActorTag actorTag) const;
@@ -26,11 +26,12 @@ public:
     void RemoveAvailableActor(SmartActionActorTag actorTag) { std::erase(_availableForActors, actorTag); }
     const std::vector<SmartActionActorTag>& AvailableForActors() const { return _availableForActors; }
 
-    // Each gives false, and changes nothing, when it is refused.
+    // Each returns false, and changes nothing, when the spot refuses.
     bool ClaimObject(SceneObject& actor, SmartActionActorTag actorTag);
-    /// A running action goes on: interrupt it first.
+    /// Does not stop a running action: interrupt it first.
     bool UnclaimObject(SceneObject* actor);
-    /// False, too, when the action has ended inside the call. A loaded one finds the actor at the spot at once.
+    /// Also false when the action has already ended by the time this returns. `isLoaded`: resumes the action from a
+    /// save and puts the actor at the spot at once.
     bool StartAction(SceneObject& actor, SmartActionActorTag actorTag, IDiNode& hostContainer,
                      SmartActionObjectBehaviour* customAction = nullptr, bool isLoaded = false);
     bool InteruptAction(bool force = false);
@@ -62,19 +63,19 @@ private:
     SmartObjectTag _tag = SmartObjectTag::Default;
     std::vector<SmartActionActorTag> _availableForActors;
     float _radius = 0.5f;             ///< metres, of its collider
-    bool _canBeInteruptedSoft = true; ///< otherwise only by force
-    bool _alignActor = false;         ///< he is moved and turned onto it first
+    bool _canBeInteruptedSoft = true; ///< lets it be interrupted without force
+    bool _alignActor = false;         ///< moves and turns the actor onto the spot first
     bool _canBeInteractedInMovement = false;
     float _alignDuration = 0.25f;    ///< seconds
-    bool _saveActorInAction = false; ///< he is back in its action after a restart; needs the id
+    bool _saveActorInAction = false; ///< resumes the action after a restart; needs the id
     std::shared_ptr<SmartActionObjectBehaviour> _actionBehaviour;
     std::string _uniqueID;
 
-    Ref<SmartActionObjectBehaviour> _action; ///< the one started last
+    Ref<SmartActionObjectBehaviour> _action; ///< the action that was started last
     Ref<SceneObject> _actor;
     State _state = State::Free;
     bool _isRunning = false, _isComplete = false;
-    Ref<NavigationAgent> _cachedAgent; ///< switched off for the alignment
+    Ref<NavigationAgent> _cachedAgent; ///< switched off while the actor is aligned
 };
 
 /// All spots of the game that have woken.

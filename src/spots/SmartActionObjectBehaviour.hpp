@@ -13,12 +13,12 @@ public:
     virtual bool IsAvailable() const { return true; }
     bool IsRunning() const { return _isRunning; }
     bool IsComplete() const { return _isComplete; }
-    /// Whether it goes on where a save has left it.
+    /// Whether this action was resumed from a save.
     bool IsActionLoaded() const { return _isActionLoaded; }
-    /// Whether a save should bring the actor back into it.
+    /// Whether the actor should be back in this action after a restart.
     bool IsSaveNeeded() const { return _isSaveNeeded; }
 
-    // For whoever runs it
+    // For the code that runs the action
     void MarkActionAsLoaded() { _isActionLoaded = true; }
     void EnterInternal(SceneObject& actor, IDiNode& actorContainer);
     void InteruptInternal();
@@ -36,7 +36,7 @@ private:
     bool _isRunning = false, _isComplete = false, _isActionLoaded = false;
 };
 
-/// An action with which a task starts a spot in place of its own.
+/// An action that a task can start at a spot instead of the spot's own.
 class SmartActionObjectBehaviourConfig final : public Asset {
 public:
     DESCRIBED(SmartActionObjectBehaviourConfig);

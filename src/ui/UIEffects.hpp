@@ -8,21 +8,23 @@ class Sprite;
 class Text;
 class UISelectableItem;
 
-/// Lets sprites fly over the interface, numbers count and a choice run through a list.
+/// Effects for all windows: sprites that fly across the screen, numbers that count up or down, and a light that runs
+/// through a list until it stops at one item.
 class UIEffects final : public UIElement {
 public:
     DESCRIBED(UIEffects);
 
-    // Flying sprites. Points are units from the middle of this module's element, durations scaled seconds.
-    /// `count` sprites, `delay` seconds apart; then the end swings. `manualRotation`: degrees, 0 = any. `manualOffset`:
-    /// of the middle of the way from the straight line, none = any. `onHit` comes for each, `onComplete` once,
-    /// `duration` after the call.
+    // Flying sprites. Points are measured in units from the middle of this module's element. Durations are seconds of
+    // game time.
+    /// Sends `count` sprites, `delay` seconds apart, to `endRect`, which then bounces. `manualRotation`: degrees, 0 =
+    /// random. `manualOffset`: how far the middle of the flight lies off the straight line, none = random. `onHit` is
+    /// called for each sprite that arrives, `onComplete` once, `duration` seconds after this call.
     void FlyObject(const Element& startRect, Element& endRect, float duration, Sprite* sprite, int count = 1,
                    float manualRotation = 0, float delay = 0.025f, std::optional<Vector2> manualOffset = {},
                    std::function<void()> onHit = {}, std::function<void()> onComplete = {});
     void FlyObjectWithDelay(const Element& startRect, Element& endRect, float duration, float delay, Sprite* sprite,
                             int count = 1, float manualRotation = 0);
-    // These sprites fly all at once
+    // Here all sprites start at the same moment.
     void FlyObject(Vector2 startPos, Element& endRect, float duration, Sprite* sprite, int count,
                    float manualRotation = 0);
     void FlyObject(const Element& startRect, Vector2 endPos, float duration, Sprite* sprite, int count = 1,
@@ -31,14 +33,14 @@ public:
     Image& FlyObject(Vector2 startPos, const Element& endRect, float duration, Sprite* sprite, float manualRotation = 0,
                      std::function<void()> callback = {}, bool punchScale = true, bool isRotate = true,
                      float setMidPoint = 0.3f, std::optional<Vector2> sizeDelta = {});
-    /// `setMidPoint`: share of the way after half of the time.
+    /// `setMidPoint`: the share of the way that the sprite has covered after half of the time.
     Image& FlyObject(Vector2 startPos, Vector2 endPoint, float duration, Sprite* sprite, float manualRotation = 0,
                      std::optional<Vector2> manualOffset = {}, std::function<void()> onComplete = {},
                      bool punchScale = true, bool isRotate = true, float setMidPoint = 0.3f,
                      std::optional<Vector2> sizeDelta = {});
     /// A sprite that is free, or a new one.
     Image& CreateSprite(Sprite* sprite);
-    /// Shows a sprite upright and in view, for flights of the caller's own. He frees it by switching it off.
+    /// Shows a sprite for the caller to move. Switch it off to give it back.
     Image& ShowSprite(Sprite* sprite, Vector2 point, Vector2 size);
     Vector2 PlaceOf(const Element& element) const;
     /// The phone's tick when a sprite leaves or lands.
@@ -46,10 +48,10 @@ public:
     /// Hides all sprites under way: they never arrive.
     void HideAllFlyingSprites();
 
-    // Numbers, in real seconds. A text that counts already begins anew.
+    // Texts that count. Times are real seconds. If the text is counting already, the new count replaces the old one.
     void TextCounter(Text& label, float from, float to, float time = 1, std::string additionalText = "",
                      std::string additionalTextAtStart = "", int decimals = 0);
-    /// `textAt`: what it shows after this share of the way.
+    /// `textAt` gives the text to show; its `share` grows from 0 to 1 during the count.
     void TextCounter(Text& label, float time, std::function<std::string(float share)> textAt);
     void StopTextCounter(const Text& label);
 
@@ -61,7 +63,7 @@ public:
 private:
     struct CatchedSprite {
         Ref<Sprite> sprite;
-        std::vector<Ref<Image>> catchedObjects; ///< free while they are switched off
+        std::vector<Ref<Image>> catchedObjects; ///< one that is switched off can be used again
     };
     struct Roulette {
         std::vector<Ref<UISelectableItem>> items;
@@ -74,7 +76,7 @@ private:
     Ref<Image> spriteHolder; ///< pattern of a flying sprite, switched off
 
     std::vector<CatchedSprite> catchedSprites;
-    Tween flySequence; ///< of the latest burst
+    Tween flySequence; ///< launches the latest sprites, one by one
     TapticBehaviour _tapticBehaviour{TapticType::Default, HapticType::LightImpact, true, false};
-    std::unordered_map<std::uint64_t, Tween> _counters; ///< by their text
+    std::unordered_map<std::uint64_t, Tween> _counters; ///< by the id of their text
 };

@@ -11,7 +11,7 @@ enum class ElementAnimation : int { Fade, Scale, FadeAndScale };
 ENUM_NAMES(ElementAnimation, Fade, Scale, FadeAndScale)
 
 /// Any part of the interface that comes and goes as a whole: a screen, a window, a popup, a part of the HUD. Others
-/// find it through `UIManager`. It also moves while the game is paused.
+/// find it through `UIManager`. Its animations go on while the game is paused.
 class UIElement : public Component {
 public:
     DESCRIBED(UIElement);
@@ -19,31 +19,31 @@ public:
     /// False from the moment it begins to hide.
     virtual bool IsShowed() const;
     virtual void Show();
-    /// Switches its object off once it is out of view. Does nothing when it is not shown.
+    /// Lets the element disappear, then switches its object off. Does nothing when it is not shown.
     virtual void Hide();
     virtual void InstantHide();
     /// Ends the element, at once or after hiding it. See `UIElementLoader`.
     virtual void Unload(bool hide);
-    /// Ends it when it closes: one that is not shown, at its next closing.
+    /// Hides the element, and ends it once it is out of view. If it is not shown now, it ends after its next showing.
     virtual void HideAndUnload();
     virtual void InstantHideAndUnload();
 
     Event<> onScreenStartShow; ///< at each call of `Show`
     Event<> onScreenEndShow;   ///< at each call of `Hide`
-    Event<> onScreenClose;     ///< it is out of view, but its object is still on
+    Event<> onScreenClose;     ///< once it is out of view, just before its object is switched off
 
 protected:
-    /// Lets another window take the place of one that hides, after so many real seconds. Until then no third one comes
-    /// between. `owner`: what the call ends with.
+    /// Calls `open` after `delay` real seconds, to let one window follow another. No other window can open in between.
+    /// If `owner` ends first, `open` is never called.
     static void OpenLater(const Object& owner, float delay, std::function<void()> open);
-    /// Lets a part of it jump up or shrink away; the scales are where it begins.
+    /// Lets `target` pop up or shrink away. `fromShow`, `fromHide`: its scale at the beginning.
     static void PlayBounceAnimation(bool isShow, Element& target, float timeShow = 0.3f, float timeHide = 0.15f,
                                     float fromShow = 0, float fromHide = 1);
-    /// Takes from its own object what is not authored.
+    /// Looks on its own object for the parts that are not authored.
     void FindParts();
 
     ElementAnimation _showAnimation = ElementAnimation::Fade, _hideAnimation = ElementAnimation::Fade;
-    bool _fadeBlackout = false;                     ///< whether the backdrop comes and goes with it
+    bool _fadeBlackout = false;                     ///< fades the backdrop in and out with the element
     Ref<Group> _blackout;                           ///< the dark backdrop behind it; may be missing
     Ref<Group> canvas;                              ///< none = its own
     Ref<Element> panelScale;                        ///< the part that grows and shrinks; none = its own
@@ -55,7 +55,7 @@ private:
     void StopTweens();
     void Close();
 
-    std::vector<Tween> _tweens; ///< of its latest showing or hiding
+    std::vector<Tween> _tweens; ///< of the latest `Show` or `Hide`
     bool _isHiding = false;
-    std::optional<Vector3> _scaleAtRest; ///< of the panel
+    std::optional<Vector3> _scaleAtRest; ///< the usual scale of `panelScale`
 };

@@ -1,13 +1,14 @@
 #pragma once
 #include "ui/UIElements.hpp"
 
-/// Makes windows of their templates when they are needed, and ends them again. The scene registers it in the locator.
+/// Makes windows from their templates when they are needed, and ends them afterwards. The scene registers it in the
+/// locator.
 class UIElementLoader final : public Component {
 public:
     DESCRIBED(UIElementLoader);
     Event<UIElement*> OnLoadElement;
 
-    /// Makes another instance each time; none when there is no such template.
+    /// Each call makes a new instance. Returns none when there is no such template.
     template <class T> T* Load(std::string_view name = {}, bool show = true)
     {
         const T* pattern = UIElements(_templateElements).Find<T>(name);
@@ -18,17 +19,17 @@ public:
         OnLoadElement(instance);
         return instance;
     }
-    /// Its name is that of its template and "(Clone)".
+    /// `name`: that of the template, followed by "(Clone)".
     template <class T> T* FindInstanced(std::string_view name = {}) const { return _instanced.Find<T>(name); }
 
-    /// Ends a window: with `hide` when it closes, else at once.
+    /// Ends a window at once or, with `hide`, after hiding it.
     void Unload(UIElement& instance, bool hide = true);
     template <class T> void Unload(std::string_view name = {}, bool hide = true)
     {
         for (T* instance : _instanced.FindAll<T>(name)) Unload(*instance, hide);
     }
 
-    // Keep the manager's list in step
+    // These also update the list of the `UIManager`.
     void Add(UIElement& element);
     void Remove(const UIElement& element);
 

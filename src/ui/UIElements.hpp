@@ -1,7 +1,8 @@
 #pragma once
 #include "ui/UIElement.hpp"
 
-/// Parts of the interface, found by their class and, if one is given, the name of their object. The first one counts.
+/// Parts of the interface, found by their class and, if one is given, the name of their object. If several fit, the
+/// first one is taken.
 class UIElements {
 public:
     UIElements() = default;

@@ -6,11 +6,11 @@ class UIInput final : public UIElement {
 public:
     DESCRIBED(UIInput);
 
-    /// At most 1 long. Shows the joystick first.
+    /// Moves the knob, and shows the joystick if it is hidden. `direction` is at most 1 long.
     void MoveJoystick(Vector2 direction);
     void ShowJoystick();
     void FadeJoystick();
-    /// While it is disabled it never shows.
+    /// A disabled joystick is never shown.
     void SetDisableJoystick(bool isDisable);
 
 protected:
@@ -21,5 +21,5 @@ private:
     Ref<Group> joystickCanvas; ///< the ring around it
 
     bool _isDisable = false;
-    bool _isHidden = true; ///< or fades out
+    bool _isHidden = true; ///< also while it fades out
 };

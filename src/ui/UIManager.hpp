@@ -3,14 +3,15 @@
 
 class Canvas;
 
-/// Where the game finds the parts of the scene's interface. It stands above them all.
+/// Finds the parts of the scene's interface, which all lie below it in the hierarchy.
 class UIManager final : public Component {
 public:
     DESCRIBED(UIManager);
     static constexpr int order = -1000;
 
     static UIManager* GetInstance(); ///< none in a scene without an interface
-    /// None when there is no such part. Several stand in the order of the hierarchy; those that were loaded come later.
+    /// The first part of this class, and with this name if one is given; none when there is none. The scene's own parts
+    /// come before those that were loaded later.
     template <class T> static T* GetModule(std::string_view moduleName = {})
     {
         const UIManager* manager = GetInstance();

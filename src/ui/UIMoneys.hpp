@@ -29,26 +29,26 @@ public:
 
         Ref<CurrencyData> currency;
         Ref<AudioGroup> MixerGroup;
-        bool hideIfNone = false; ///< at 0 the counter disappears
+        bool hideIfNone = false; ///< hides the counter while it is 0
 
     private:
         friend class UIMoneys;
         Ref<Text> _text;
         Ref<Image> _icon;
         Ref<Group> _canvas;
-        Ref<AudioClip> _countSound; ///< of an arriving icon; may be missing
+        Ref<AudioClip> _countSound; ///< plays when an icon arrives; may be missing
 
-        int tempMoneys = -1; ///< the amount shown last, or counted to
+        int tempMoneys = -1; ///< the amount shown now, or the one that it is counting to
         bool hidden = false;
     };
 
-    bool LockGlobalUpdate = false; ///< only `UpdateMoneyText` and forced updates change this one
+    bool LockGlobalUpdate = false; ///< keeps `UpdateAllMoneys` from changing this module, unless forced
 
     /// Brings all counters that are shown up to date. `value`: what they show, -1 = what the wallet holds. With
-    /// `counter` the number runs there in `counterTime` real seconds.
+    /// `counter` the old number counts up or down to the new one in `counterTime` real seconds.
     static void UpdateAllMoneys(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency,
                                 float counterTime = 1, int value = -1, bool forceUpdate = false);
-    /// Brings only these counters up to date, in the same way.
+    /// Does the same as `UpdateAllMoneys`, but only for the counters of this module.
     void UpdateMoneyText(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency, float counterTime = 1,
                          int value = -1);
     void UpdateCoinsText() { UpdateMoneyText(true, MoneyType::SoftCurrency); }

@@ -2,13 +2,13 @@
 #include "engine/object/Event.hpp"
 #include "items/inventory/InventoryCollection.hpp"
 
-/// A view of a price, in which a button may offer what the player lacks for videos or gems.
+/// Something that shows a price. A button in it may offer the missing items for videos or gems.
 class IGetResourceTransitionButton {
 public:
     virtual ~IGetResourceTransitionButton() = default;
     virtual bool ChangePosition() const = 0;
     virtual bool IsEnableGetResource() const = 0;
     virtual InventoryCollection Collection() const = 0; ///< the price
-    virtual Event<>& OnUpdate() = 0;                    ///< the view was refreshed
-    virtual Event<>& OnSMH() = 0;                       ///< the player asks where he gets it
+    virtual Event<>& OnUpdate() = 0;                    ///< the price is shown anew, and the button has to check it
+    virtual Event<>& OnSMH() = 0;                       ///< the player asks where to find what he lacks
 };

@@ -2,16 +2,18 @@
 
 class InventoryCollection;
 
-/// What panels and timers ask of the shop, which stands above them.
+/// What panels and timers ask of the shop. They may not include the shop's headers, so the shop implements this
+/// interface.
 class IShop {
 public:
-    static const IShop& Get(); ///< the shop defines it
+    static const IShop& Get(); ///< implemented by the shop
 
     virtual bool HasVIP() const = 0;
-    virtual int SkipVideosLeft() const = 0; ///< today
-    /// `isAllowed`: the recipe agrees. Developers may offer everything.
+    virtual int SkipVideosLeft() const = 0; ///< how many more timers the player can skip for a video today
+    /// Whether missing items may be offered. `isAllowed`: what the recipe says; for developers everything may be
+    /// offered.
     virtual bool MayOffer(bool isAllowed) const = 0;
-    /// Whether any of these can be had for videos or gems.
+    /// Whether any of the items can be had for videos or gems.
     virtual bool SellsAnyOf(const InventoryCollection& items) const = 0;
     /// Opens the window that sells what the player lacks of this price.
     virtual void OfferMissing(const InventoryCollection& price) const = 0;

@@ -5,20 +5,21 @@
 class UpgradePanel;
 class UpgradeRecipe;
 
-/// Something whose levels an upgrade panel sells. It saves the level itself, and gives it back to the panel by
-/// `Restore` in its first frame, at the latest.
+/// Something whose levels an upgrade panel sells. The holder saves the level. At each start it hands the level to the
+/// panel by `Restore`, in its first frame at the latest.
 class IUpgradePanelHolder {
 public:
     using PopupInfo = ::PopupInfo;
 
     virtual ~IUpgradePanelHolder() = default;
     virtual UpgradePanel* upgradePanel() const = 0;
-    /// Asked for before the level rises.
+    /// What the popup says about the level on sale. Called before the level rises.
     virtual PopupInfo GetPopupInfo() const = 0;
-    /// Comes once, a few frames after the scene has started, also while it is switched off. Answer with `BindPanel`.
+    /// Called once, a few frames after the scene has started, even if the holder is switched off. Answer with
+    /// `BindPanel`.
     virtual void SetInfo(IInventory* inventory) = 0;
     virtual std::vector<LevelInfo> GetLevelsInfo() const = 0;
-    /// The level has risen: the one just reached has the index `CurrentLevel() - 1`.
+    /// Called when the level has risen. In lists of levels, the one just reached has the index `CurrentLevel() - 1`.
     virtual void OnUpgrade() = 0;
 
 protected:

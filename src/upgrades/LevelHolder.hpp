@@ -3,7 +3,7 @@
 #include "save/SaveableExtension.hpp"
 #include "upgrades/IUpgradePanelHolder.hpp"
 
-/// The holder of one panel, whose record has that panel's level: a building, a door, a vehicle.
+/// A holder with one panel, whose level it saves: a building, a door, a vehicle.
 class LevelHolder : public Component, public IUpgradePanelHolder, public ISaveable {
 public:
     DESCRIBED(LevelHolder);
@@ -19,15 +19,16 @@ public:
     PopupInfo GetPopupInfo() const override { return {}; }
     void SetInfo(IInventory* inventory) override { BindPanel(inventory, Recipe()); }
 
-    /// A class whose record holds more writes that instead, as soon as `IsLoaded`.
+    /// Override it to save more than the level. The override must return an empty text until `IsLoaded` is true.
     std::string Save() override;
-    /// To be called before it loads: it has at least this level, since the quest line has seen it there.
+    /// Call it before the holder loads, if the quest line knows that this level was reached: the holder then restores
+    /// no lower one.
     void RestoreAtLeast(int level) { _leastLevel = std::max(_leastLevel, level); }
     /// Whether it has loaded. Until then no save touches the record.
     bool IsLoaded() const { return _isLoaded; }
 
 protected:
-    /// Reads the record, with a `level` that the recipe has. All else is fresh when nothing is stored.
+    /// Reads the record; what is not stored keeps its default. `level` is always one that the recipe has.
     template <class Record = SaveStruct> Record LoadRecord()
     {
         Record saved;
@@ -35,7 +36,7 @@ protected:
         saved.level = TakeSavedLevel(saved.level);
         return saved;
     }
-    /// Calls `raise` once for each level, and tells the panel.
+    /// After a load: calls `raise` once for each saved level, and then tells the panel its level.
     void Replay(int level, const std::function<void()>& raise);
     /// Runs the actions of the level just reached, unless that level comes from the record.
     void RunRecipeActions() const;

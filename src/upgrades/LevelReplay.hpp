@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/Engine.hpp"
 
-/// While one exists, the levels that are announced come from a save: whoever hears of them shows them without ceremony.
+/// While such an object exists, levels are being restored from a save. Code that shows a new level then does so at
+/// once, without animation.
 class LevelReplay {
 public:
     LevelReplay() { ++Depth(); }

@@ -3,19 +3,20 @@
 #include "engine/object/SceneObject.hpp"
 #include <algorithm>
 
-/// The entry of a level in a list that is not empty: the first one for levels below it, the last one for those beyond.
+/// The list's entry for a level. Levels below the list get its first entry, levels beyond it the last. The list must
+/// not be empty.
 template <class List> auto& AtLevel(List& list, int level)
 {
     return list.at(std::size_t(std::max(std::min(level, int(list.size()) - 1), 0)));
 }
 
-/// The translation of a text that need not have a key.
+/// The translation of a text, or the English text when there is no key.
 inline std::string Localized(const std::string& key, const std::string& english)
 {
     return key.empty() ? english : LocalizationConfig::GetLocalizationFromKey(key, english);
 }
 
-/// Switches an object, or that of a component, which a template may leave out.
+/// Switches an object, or a component's object, on or off. Does nothing if a template has left it out.
 template <class T> void SetActiveIfAny(const Ref<T>& part, bool isActive)
 {
     if (!part) return;

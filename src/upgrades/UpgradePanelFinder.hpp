@@ -3,9 +3,10 @@
 
 class UpgradePanel;
 
-/// How far a kind of panel has come.
+/// Finds the panels of one kind, and how far they have come.
 struct UpgradePanelFinder {
-    /// The level of the scene's best panel, with its offset; without a panel the highest ever reached; else -1.
+    /// The highest level, as the player sees it, among the scene's panels of this kind. If there are none, the highest
+    /// level ever reached, or -1.
     static int GetPanelLevel(UPEnumType type);
     /// The panels of the scene, switched on or off, from the highest level to the lowest.
     static std::vector<Ref<UpgradePanel>> GetPanels(UPEnumType type);

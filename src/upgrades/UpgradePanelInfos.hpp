@@ -5,16 +5,17 @@
 class Sprite;
 class UpgradePanel;
 
-/// The highest level that each kind of panel has ever reached, for scenes without that panel. The locator knows it.
+/// The highest level that each kind of panel has ever reached, for scenes without that panel. Found through
+/// `DiNodeExternal`.
 class UpgradePanelInfos final : public Component {
 public:
     DESCRIBED(UpgradePanelInfos);
-    static constexpr int order = -20; ///< it has loaded before anybody asks
+    static constexpr int order = -20; ///< wakes and loads before those who ask it for levels
     static constexpr const char* SaveKey = "upgrade_panel_infos";
     struct UpgradePanelInstanceData {
         UPEnumType type = UPEnumType::None;
         Ref<Sprite> sprite;
-        std::string label = "???"; ///< as it was reported last
+        std::string label = "???"; ///< title of the panel that reported last
         int level = -1;            ///< -1 = never reported
         DESCRIBED(UpgradePanelInstanceData);
     };
@@ -24,14 +25,14 @@ public:
     };
 
     Event<> onSetData; ///< a panel has reported
-    Event<> onLoad;    ///< not in a new game
+    Event<> onLoad;    ///< the record has been read; not raised in a new game
 
     void SetData(const UpgradePanel& upgradePanel);
     UpgradePanelInstanceData GetData(UPEnumType type) const;
 
     void Save();
     void Load();
-    /// Reports the kinds that are neither listed nor excluded.
+    /// Logs an error for each kind that is neither listed nor excluded.
     void OnValidation() const;
 
 protected:

@@ -8,26 +8,26 @@
 
 class UP_ResourceSlot;
 
-/// Holds panels for things that need no class of their own: what a level does is said by the scene's events. It saves
-/// all their levels, and at each start raises those events again, level by level.
+/// Holds the panels of things that need no class of their own: events in the scene say what each level does. It saves
+/// the levels, and at each start raises the events again, level by level.
 class UpgradePanelModule final : public Component, public ISaveable {
 public:
     DESCRIBED(UpgradePanelModule);
     static constexpr int order = -10;
     struct UP_ModuleInfoLevel {
-        std::string upgradeTitleText = "BUILDING"; ///< on the panel
+        std::string upgradeTitleText = "BUILDING"; ///< title of the panel
         std::string popupTitleText = "UPGRADE", popupLevelText = "LVL";
-        std::string popupTitleKey, popupLevelKey; ///< of their translations; may be empty
+        std::string popupTitleKey, popupLevelKey; ///< keys of the translations; may be empty
         Ref<Sprite> icon;
         DESCRIBED(UP_ModuleInfoLevel);
     };
     struct UP_ModuleInfo {
-        int _addLevel = 0;     ///< to the levels' numbers
-        UP_Settings _settings; ///< in place of the panel's own, but for a `popupSlot` that it lacks
+        int _addLevel = 0;     ///< added to the levels' numbers
+        UP_Settings _settings; ///< replace the panel's own; without a `popupSlot`, the panel keeps its own one
         std::vector<UP_ModuleInfoLevel> _InfoLevels;
         DESCRIBED(UP_ModuleInfo);
 
-        UP_ModuleInfoLevel GetLevel(int level) const; ///< the last one holds for all beyond it
+        UP_ModuleInfoLevel GetLevel(int level) const; ///< for a level beyond the list, returns the last entry
     };
 
     /// One panel with its recipe.
@@ -37,7 +37,7 @@ public:
         Event<> onInit, onUpgrade, onMax;
 
         void Init();
-        void SetRecipe(UpgradeRecipe* recipe); ///< before the binding
+        void SetRecipe(UpgradeRecipe* recipe); ///< to be called before the panel is bound
         /// Gives the next level, at once and for nothing.
         void Upgrade();
         UpgradePanel* Panel() const { return _panel.Get(); }
@@ -57,12 +57,12 @@ public:
         Ref<UP_ResourceSlot> _resourceSlot; ///< template for the price; none = the panel's own
         Ref<UpgradeRecipe> _recipe;
         UP_ModuleInfo _uP_ModuleInfo;
-        bool disableEvents = false; ///< the five below
+        bool disableEvents = false; ///< switches off the five events below
         SceneEvent<> onShowEvent, onHideEvent, onInitEvent, onUpgradeEvent, onMaxEvent;
     };
 
     struct SaveData {
-        std::vector<int> levels; ///< in the order of the modules
+        std::vector<int> levels; ///< one for each module, in the order of `_modules`
         DESCRIBED(SaveData);
 
         bool IsSound() const
@@ -71,16 +71,17 @@ public:
         }
     };
 
-    /// Called once by the scene's binder, also while it is switched off.
+    /// Called once by the scene's binder, even if the module is switched off.
     void Init();
     bool IsInit() const { return _isInit; }
     bool IsLoaded() const { return _isLoaded; } ///< all saved levels have been replayed
 
     const std::vector<std::shared_ptr<UP_Module>>& Modules() const { return _modules; }
     std::vector<IUpgradePanelHolder*> GetHolders() const;
-    // By kind. An error is logged when there is no such module, or more than one.
+    // These find a module by the kind of its panel. An error is logged when there is no such module, or more than one.
     IUpgradePanelHolder* GetHolder(UPEnumType type) const { return FindModule(type); }
-    void AddOnInitAction(UPEnumType type, const Object* owner, std::function<void()> action); ///< now, if it is bound
+    /// The action is called at once if the panel is bound already.
+    void AddOnInitAction(UPEnumType type, const Object* owner, std::function<void()> action);
     void AddOnUpgradeAction(UPEnumType type, const Object* owner, std::function<void()> action);
     void AddOnMaxAction(UPEnumType type, const Object* owner, std::function<void()> action);
 
@@ -95,9 +96,9 @@ private:
     void Replay(UpgradePanel& panel, int savedLevel);
     void CountReplay();
 
-    std::vector<std::shared_ptr<UP_Module>> _modules; ///< saves know them by their places
+    std::vector<std::shared_ptr<UP_Module>> _modules; ///< saves know a module by its position in this list
     bool _disableLoad = false;
-    bool _debug = false; ///< tells the log what it saves and loads
+    bool _debug = false; ///< logs what is saved and loaded
 
     bool _isInit = false, _isLoaded = false;
     int _openReplays = 0;

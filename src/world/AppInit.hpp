@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Begins each game scene: makes the player's session, wallet and input known, brings the interface up to date and
-/// clears the screen. Follows the session while the scene lasts, and ends all tweens with it.
+/// Starts each game scene: registers the player's session, wallet and input, brings the interface up to date and fades
+/// the scene in. Handles the events of the session, such as a pause or a finished level. Stops all tweens when the
+/// scene ends.
 class AppInit final : public Component {
 public:
     DESCRIBED(AppInit);

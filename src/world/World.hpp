@@ -9,7 +9,7 @@ class ExtractableResource;
 class ResourceFinder;
 class ZoneGameplayConfig;
 
-/// Root of a game scene, under which features find what stands in it. It remembers the scene in each save, so that the
+/// Root of a game scene. Features use it to find the things in the scene. It notes the scene in each save, so that the
 /// game goes on there.
 class World final : public Component {
 public:
@@ -17,12 +17,12 @@ public:
     static constexpr int order = -100;
     static World* GetActualWorld(); ///< none outside of game scenes
 
-    // What stands in the scene, switched on or off. Each list is searched at its first use and then kept: what comes
-    // later is not in it, and what has ended reads as none.
+    // What stands in the scene, switched on or off. Each list is made at its first use and then kept: things that are
+    // made later are missing, and a destroyed one reads as none.
     template <class T> using List = std::vector<Ref<T>>;
     template <class T> const List<T>& All();
     const List<ExtractableResource>& chests();
-    /// The sources that can be found at present. This list is not kept.
+    /// The sources that the player's search can find at present. Unlike the other lists, this one is always up to date.
     static const List<ResourceFinder>& customResources();
 
     /// The scene's own colours; none = those of the whole game.

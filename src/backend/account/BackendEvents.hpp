@@ -1,5 +1,5 @@
 #pragma once
 #include "sdk/backend/JsonFields.hpp"
 
-/// Tells the publisher's analytics, and writes the same to the log behind `logStart`.
+/// Reports an event to the publisher's analytics, and writes its data to the log after the text `logStart`.
 void TrackBackendEvent(const std::string& name, const std::string& logStart, const Json& extra);

@@ -7,7 +7,8 @@ class IBackendAccountAuth {
 public:
     virtual ~IBackendAccountAuth() = default;
     bool SessionCreated() const { return SelectedSession() != nullptr; }
-    /// Ask at each call: a later sign-in may select another, even that of another user.
+    /// Don't store the session, ask for it before each call: a later sign-in may bring another one, even of another
+    /// user.
     virtual SharedSession SelectedSession() const = 0;
 };
 

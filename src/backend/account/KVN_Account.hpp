@@ -4,13 +4,14 @@
 
 class BackendClient;
 
-/// What the backend knows of the player besides his save.
+/// The player's account on the backend.
 class KVN_Account final : public Object {
 public:
     KVN_Account(BackendClient& client, SharedSession session);
     std::string DebugName() const override { return "KVN_Account"; }
 
-    /// Tells the backend in which language to write his letters, unless it was told the same before.
+    /// Tells the backend the language for the player's letters. Does nothing if that has not changed since the last
+    /// time.
     Routine UpdateAccountLanguageAsync();
 
 private:

@@ -6,26 +6,26 @@
 class BackendClient;
 
 /// Signs the player in without a name or password: by the id of his device and, if he is signed in there, by his
-/// account on the platform. It selects one user and links the other identity to him, so that a second device finds him.
+/// account on the platform. Both are linked to one user, so that a second device finds the same user.
 class KVN_Auth_Android final : public Object, public IBackendAccountAuth, public IGameServiceAuth {
 public:
-    /// The sign-in begins at once.
+    /// Starts the sign-in at once.
     explicit KVN_Auth_Android(BackendClient& client);
     std::string DebugName() const override { return "KVN_Auth_Android"; }
 
-    /// To be called when the player has asked for it.
+    /// Call this when the player has asked to sign in.
     void ManuallyAuthGoogleGameService();
 
     SharedSession SelectedSession() const override { return _selectedSession; }
     Event<> OnSessionSelected;
-    /// Whether the last sign-in has failed; only the player begins another.
+    /// Whether the last sign-in has failed. Only the player can start another one.
     bool HasFailed() const { return _hasFailed; }
 
     bool IsAuthRunning() const override { return _googleAuthRunning; }
     Event<> OnRunningStateChanged;
     bool IsAuthCompleted() const override { return _googleAuthComplete; }
     Event<>& OnAuthCompleted() override { return OnGPGSAuthComplete; }
-    const std::string& PlayerID() const { return _playerID; } ///< on the platform, once that is completed
+    const std::string& PlayerID() const { return _playerID; } ///< on the platform; known once `IsAuthCompleted`
 
 private:
     Routine Auth();
@@ -34,7 +34,7 @@ private:
     void SetGoogleAuthRunning(bool isRunning);
     void CompleteGoogleAuth();
 
-    // None when there is no such user
+    // No session if the device has no user yet and `createIfNone` is false
     RoutineOf<SharedSession> AuthDevice(bool createIfNone);
     RoutineOf<SharedSession> AuthGoogle();
     Routine RequestToken();

@@ -7,8 +7,8 @@ class KVN_Account;
 class KVN_Auth_Android;
 class KVN_Storage;
 
-/// The way to the backend. It is made before the first scene, signs in by itself, and tells when calls may be made; the
-/// locator knows it. The game never waits for it.
+/// The game's connection to the backend. It is created before the first scene, signs in by itself, and raises
+/// `OnClientInitComplete` when calls can be made. The game never waits for it. Found through `DiNodeExternal`.
 class KVN_Client final : public Object {
 public:
     static void EngineInit();
@@ -20,17 +20,18 @@ public:
     HostType hostType = HostType::kv_prod;
 
     bool ClientInitComplete() const { return _isComplete; }
-    Event<> OnClientInitComplete; ///< once; who comes later asks first
-    /// Whether it is switched off, or sign-in or start-up has failed. The player may yet sign in by hand.
+    Event<> OnClientInitComplete; ///< raised once; if `ClientInitComplete` is true, you have missed it
+    /// Whether the backend is switched off, or its start-up or the sign-in has failed. The player can still sign in by
+    /// hand.
     bool IsUnavailable() const;
-    /// Waits until `ClientInitComplete`; throws as soon as it `IsUnavailable`.
+    /// Waits for `ClientInitComplete`. Throws if the backend `IsUnavailable`.
     Routine WaitUntilReady();
 
-    // For calls, once it is complete. Ask anew for each.
+    // Call these only when `ClientInitComplete` is true. Don't store what they return, ask again before each use.
     BackendClient& Client() const { return *_backendClient; }
     SharedSession Session() const;
     std::string UserId() const; ///< empty without a session
-    /// A later sign-in has selected another user: what was fetched is not his.
+    /// Raised when a later sign-in has selected another user. Data that was fetched before is not his.
     Event<> OnUserChanged;
 
 private:

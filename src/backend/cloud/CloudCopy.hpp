@@ -6,9 +6,9 @@
 class BackendClient;
 class GlobalSave;
 
-/// What the server holds of the signed-in user's save. The copy carries a mark, which is renewed whenever a device
-/// loads or replaces it, and only one save at a time notes that mark: so two devices never mix their games, even if one
-/// has slept meanwhile. The routines throw what `BackendClient` throws.
+/// The server's copy of the signed-in user's save. The copy has a mark, and only the save with the same mark may upload
+/// to it. When a device loads or replaces the copy, the mark changes: so two devices never mix their games, even if one
+/// was asleep meanwhile. The routines throw what `BackendClient` throws.
 class CloudCopy final : public Object {
 public:
     std::string DebugName() const override { return "CloudCopy"; }
@@ -17,7 +17,7 @@ public:
 
     using Objects = std::vector<StorageObject>;
     using Ids = std::vector<StorageObjectId>;
-    /// Reads the objects with these ids, as far as they are there.
+    /// Reads the objects with these ids. Missing ones are left out.
     RoutineOf<Objects> Read(Ids ids);
     /// The text of an entry that all scenes share; empty when it is not among the objects.
     static std::string FindText(const Objects& objects, std::string_view key);
@@ -25,11 +25,12 @@ public:
 
     // ---- The mark
     static StorageObjectId MarkId();
-    /// A copy without a mark, from before there were any, counts as this game's.
+    /// An old copy without a mark counts as this game's.
     static bool IsMarkOfAnotherGame(const std::string& mark);
-    /// Asks the server whether its copy is that of another game. A copy without a mark gets that of this game.
+    /// Asks the server whether its copy belongs to another game. If the copy has no mark yet, it gets the mark of this
+    /// game.
     RoutineOf<bool> IsOfAnotherGame();
-    /// Gives the copy a new mark and returns it. From then on only the game that notes it sends anything.
+    /// Gives the copy a new mark and returns it. From then on only a save with this mark can upload.
     RoutineOf<std::string> RenewMark();
 
     // ---- Restoring
@@ -40,8 +41,9 @@ public:
     static void LoadData(GlobalSave& save, Objects objects);
 
     // ---- Deleting
-    /// Deletes all but the persistent collection, to make room for another game. With scene keys or full collection
-    /// names, only those, and the game stays the same. False when there was nothing.
+    /// Deletes the copy, except for the persistent collection, and gives it a new mark. With `categories` (full names
+    /// of collections) or `scenes` (their keys) it deletes only those and keeps the mark. False when there was nothing
+    /// to delete.
     RoutineOf<bool> RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
     Routine RemoveAllCloudData();
 

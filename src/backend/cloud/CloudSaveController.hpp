@@ -6,14 +6,14 @@ class IGameServiceAuth;
 class KVN_Storage;
 class UICloudSavePopup;
 
-/// Joins the cloud save to the game: starts it once the backend is ready, has the player choose between two copies,
-/// sends gems at once, and has the game read again what came from the server. The first one outlives its scene; later
-/// ones do nothing.
+/// Connects the cloud save with the game. Starts it when the backend is ready, asks the player which of two copies he
+/// wants, uploads changes of gems at once, and refreshes the game after data came from the server. The first controller
+/// outlives its scene; later ones do nothing.
 class CloudSaveController final : public Component {
 public:
     DESCRIBED(CloudSaveController);
 
-    /// Opens the choice, whatever the two copies are.
+    /// Asks the player to choose a copy, even if there is no need to.
     void ForceShowPopup();
     static void ForceShowPopupStatic();
 

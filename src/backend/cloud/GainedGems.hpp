@@ -2,14 +2,16 @@
 #include "engine/object/Describe.hpp"
 #include "sdk/backend/BackendRecords.hpp"
 
-/// How many gems this save has ever gained. The sum goes up with each purse, under a key that only this save uses: so
-/// the server's purse tells which of them it has seen.
+/// Counts all gems that this save has ever gained. The count is uploaded together with the player's purse (see
+/// `Purse`), under a key that only this save uses. So the server's purse shows which of these gems it already includes.
 struct GainedGems {
-    std::string id; ///< of this save
+    std::string id; ///< identifies this save
     int count = 0;
-    int countBefore = 0; ///< what an older save had when it began to count; its own user's purse has seen that
+    /// The gems that an older save already had when this count began. The purse of the same user on the server includes
+    /// them.
+    int countBefore = 0;
 
-    /// Begins to count when the save does not yet.
+    /// Starts the count if the save has none yet.
     static GainedGems Load();
     void Save() const;
 

@@ -4,14 +4,16 @@
 #include "backend/cloud/SaveTracker.hpp"
 #include "kernel/services/WaitQueue.hpp"
 
-/// The cloud save: keeps a copy of the save document on the backend, an object for each entry. From the first run on it
-/// queues what changes; it sends once its start-up has settled which of the two copies counts. There is one for the
-/// whole game, in the locator; `CloudSaveController` starts it. Its routines throw what `BackendClient` throws.
+/// The cloud save: keeps a copy of the save on the backend, with one object for each entry. It queues all changes from
+/// the first run on. It uploads them only after its start-up, which decides whether the game goes on with the local
+/// save or with the server's copy. `CloudSaveController` starts it. Found through `DiNodeExternal`. Its routines throw
+/// what `BackendClient` throws.
 class KVN_Storage final : public Object {
 public:
     KVN_Storage();
     std::string DebugName() const override { return "KVN_Storage"; }
-    /// Called also with each later session. With that of another user nothing is sent until a new start-up has ended.
+    /// Call this again for each new session. If it belongs to another user, nothing is uploaded until a new start-up
+    /// has ended.
     void InitClient(BackendClient& client, SharedSession session);
 
     static bool IsEnabled();
@@ -19,25 +21,26 @@ public:
     void EnableCloudSaves();
 
     // ---- The two copies
-    /// What the choice shows of a copy.
+    /// What the player sees of each copy when he has to choose.
     struct Progress {
         int GlobalLevelID = 0;  ///< the number of the main quest
-        std::string LastDate{}; ///< of its last save; empty when nobody knows
+        std::string LastDate{}; ///< when the copy was last saved; empty = unknown
     };
     static Progress LocalProgress();
     const Progress& CloudProgress() const { return _cloudProgress; }
-    /// Asks the server. True when the player must choose: its copy has cloud saving on, and is further or another game.
+    /// Asks the server whether the player must choose. He must if the server's copy has cloud saving switched on, and
+    /// is further in the game or belongs to another game.
     RoutineOf<bool> IsCloudSaveHasFutherProgress();
-    /// Whether the server has said that its copy is another user's, or has taken the place of this game's.
+    /// Whether the server's copy, when last asked about, belonged to another user or another game than this save.
     bool IsCopyOfAnotherGame() const;
 
     // ---- The start-up
-    /// Has the loading screen wait for the player's choice. Nothing is sent before the start-up has ended.
+    /// Keeps the loading screen open until the player has chosen. Nothing is uploaded before the start-up has ended.
     void PauseGameLoading();
     enum class StartCloudSaveType : int {
         Init,     ///< there was nothing to choose
-        UseCloud, ///< the game begins again from the server's copy
-        UseLocal  ///< the server's copy is deleted
+        UseCloud, ///< restarts the game from the server's copy
+        UseLocal  ///< keeps the local save and deletes the server's copy
     };
     /// Returns at once. After a failure the game goes on with the local save, and nothing is sent.
     void StartCloudSaves(StartCloudSaveType type);
@@ -47,23 +50,23 @@ public:
     bool IsReadingCloudStorage() const { return _state == State::Restoring; }
     float SyncStorageProgress() const { return _copy.SyncStorageProgress(); } ///< 0 to 1
     Event<> OnStartReadStorageData;
-    Event<> OnSyncStorageData;    ///< the server's copy has become the game's document
-    Event<> OnSyncPersistantData; ///< the server's persistent collection has got into the document
+    Event<> OnSyncStorageData;    ///< the server's copy has replaced the save
+    Event<> OnSyncPersistantData; ///< the save now has the server's persistent collection
 
     // ---- The queue
     const UploadQueue& Queue() const { return _tracker.Queue(); }
-    /// Queues every entry of the save, in place of what is queued.
+    /// Replaces the queue with all entries of the save.
     void ForceTrackEntireSave() { _tracker.ForceTrackEntireSave(); }
-    /// Queues every entry, too, but not before cloud saving is switched on.
+    /// Queues all entries of the save as soon as cloud saving is switched on.
     static void RequestForceTrack() { SaveTracker::RequestForceTrack(); }
     void ForceClearCachedObjects() { _tracker.ForceClearCachedObjects(); }
 
     // ---- Sending, also while cloud saving is off
     bool IsSendingAvailable() const;
-    /// Starts a pass through the whole queue.
+    /// Starts to upload the whole queue.
     void ForceSendSaveBatch();
     using SendFilter = QueueSender::SendFilter;
-    /// Sends these now, as far as they are queued.
+    /// Uploads the queued objects that match the filters now.
     Routine StartSendingDataToServerAsync(std::vector<SendFilter> filters);
     void StopSendingToCloudStorage() { _sender.Stop(); }
     void ResumeSendingToCloudStorage() { _sender.Resume(); }
@@ -79,7 +82,7 @@ public:
 private:
     bool IsOfThisUser() const;
 
-    /// In the order of a start, which either ends well or fails. What may be done now follows from it.
+    /// The steps of the start-up, in their order. It ends with `Ready` or `Failed`.
     enum class State { Waiting, Choosing, Starting, Restoring, Ready, Failed };
 
     void HoldGameLoading(State state);
@@ -96,10 +99,10 @@ private:
 
     State _state = State::Waiting;
     RoutineId _startUp = 0;
-    std::shared_ptr<WaitQueue::WaitHandler> _loadingWaitHandler; ///< while the loading screen is held
+    std::shared_ptr<WaitQueue::WaitHandler> _loadingWaitHandler; ///< keeps the loading screen open
     Progress _cloudProgress;
     std::string _cloudMark;
-    std::string _askedPurseStamp; ///< of what he had paid for when the game began to ask the server
+    std::string _askedPurseStamp; ///< timestamp of the local purse when the server was last asked
 
     SaveTracker _tracker;
     CloudCopy _copy;

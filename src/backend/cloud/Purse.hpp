@@ -1,16 +1,18 @@
 #pragma once
 #include "backend/cloud/GainedGems.hpp"
 
-/// What this game has paid for, taken along when the server's purse takes the place of its own: the gems that this one
-/// has never seen come on top, and of two VIPs the later end counts.
+/// The purse is the part of a save with what the player has paid for, such as gems and VIP. When the server's purse
+/// replaces the one in the save, this class makes sure that he loses nothing: it adds the gems that the server has
+/// never seen, and keeps the VIP status that ends later.
 class Purse {
 public:
-    /// To be made while the save still holds its own. `server`: the objects of the persistent collection.
+    /// Create this before the save takes over the server's purse. `server`: the objects of the persistent collection.
     Purse(const std::vector<StorageObject>& server, bool isOfSameUser);
-    /// To be called once the save holds the server's. False when there is nothing to add.
+    /// Call this after the save has taken over the server's purse. False when there was nothing to add.
     bool AddToSave();
 
-    /// The game would read anything else as nothing, and write that over what was paid for.
+    /// Whether the object can be read. A damaged one would count as empty, and the player would lose what he has paid
+    /// for.
     static bool IsSound(const StorageObject& object);
 
 private:

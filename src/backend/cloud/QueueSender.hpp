@@ -8,30 +8,30 @@ class CloudCopy;
 class KVN_Storage;
 class SaveTracker;
 
-/// Empties the queue into the server's copy, in batches with pauses. It sends only while the cloud save is ready, and
-/// nothing into the copy of another game.
+/// Uploads the queued changes to the server's copy, in batches with pauses. Sends only while the cloud save is ready,
+/// and never to the copy of another game.
 class QueueSender final : public Object {
 public:
     QueueSender(const KVN_Storage& storage, SaveTracker& tracker, CloudCopy& copy);
     std::string DebugName() const override { return "QueueSender"; }
 
-    /// Begins with the regular passes.
+    /// Starts to upload the queue at regular intervals.
     void RunSendSavesLoop();
-    /// Begins with them, too, but makes a first pass in a few seconds.
+    /// Like `RunSendSavesLoop`, but the first upload comes after a few seconds.
     Routine SendAfterStartUp();
-    /// Makes one pass through the whole queue.
+    /// Uploads the whole queue once.
     Routine StartSendingToServer();
     struct SendFilter {
         std::string category;          ///< the full name of a collection
-        std::vector<std::string> keys; ///< as they travel
+        std::vector<std::string> keys; ///< as the server knows them
     };
-    /// Sends what the filters name; without any, the first `most` that may be sent. False when there was nothing to
-    /// send, or nothing may be sent.
+    /// Uploads one batch: the queued objects that match the filters, or without filters the first `most` objects. False
+    /// when there was nothing to upload, or uploading is not possible now.
     RoutineOf<bool> SendPartialBatch(std::vector<SendFilter> filters, int most);
     bool IsWriting() const { return _isWriting; }
 
     bool CanSend() const;
-    /// Calls off a write that is under way.
+    /// Stops uploading until `Resume`, and cancels a write that is under way.
     void Stop();
     void Resume();
 
@@ -47,7 +47,8 @@ private:
     const Ref<CloudCopy> _copy;
 
     bool _sendSavesRunned = false, _sendingInProcess = false, _isStopped = false;
-    bool _isWriting = false; ///< one batch at a time, so that an older value never overtakes a newer one
+    /// A batch is being uploaded; the next one waits, so that an older value never overwrites a newer one.
+    bool _isWriting = false;
     Cancellation _sendingBatchCancelSource;
     SendDataLogs _logs;
 };

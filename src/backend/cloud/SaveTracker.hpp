@@ -4,8 +4,8 @@
 
 class Json;
 
-/// Queues what changes in the save, from the first run on, whether or not there is a backend. The save holds the queue,
-/// too, so it lasts until it is sent.
+/// Queues all changes of the save for upload, from the first run on and even without a backend. The queue is kept in
+/// the save, so it survives a restart.
 class SaveTracker final : public Object {
 public:
     SaveTracker();
@@ -16,10 +16,11 @@ public:
     void ForceClearCachedObjects() { ChangeQueue() = {}; }
     void TrackMigrationData(const Json& difference);
 
-    /// To be called when gems or VIP have changed: from then on this purse is newer than the server's.
+    /// Call this when gems or VIP have changed. It marks the purse of this save (see `Purse`) as newer than the
+    /// server's.
     void TrackPurse();
 
-    /// Queues every entry of the save, in place of what is queued.
+    /// Replaces the queue with all entries of the save.
     void ForceTrackEntireSave();
     static void RequestForceTrack();
     static bool NeedToForceTrackSaves();
@@ -37,5 +38,5 @@ private:
 
     UploadQueue _queue;
     bool _trackSavesRunned = false;
-    bool _isRecordOutdated = false; ///< the document holds an older queue
+    bool _isRecordOutdated = false; ///< the save still has an older queue
 };

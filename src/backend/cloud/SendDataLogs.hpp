@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// The size of each batch that has gone up, for developers.
+/// The sizes of all uploaded batches, for developers.
 struct SendDataLogs {
     std::vector<int> sendCount, sendSizeBytes;
     DESCRIBED(SendDataLogs);
@@ -9,7 +9,7 @@ struct SendDataLogs {
     void Load();
     void Save() const;
 
-    // 0 before the first
+    // 0 before the first batch
     int MaxSendedChangesCount() const;
     int MinSendedChangesCount() const;
     double AverageSendedObjectsCount() const;

@@ -5,7 +5,8 @@
 class KVN_Storage;
 class Text;
 
-/// The choice between the game on this device and the one in the cloud. Only an answer closes it.
+/// The window that asks the player whether to go on with the game on this device or with the one in the cloud. It
+/// closes only when he has answered.
 class UICloudSavePopup final : public UIElement {
 public:
     DESCRIBED(UICloudSavePopup);
@@ -13,7 +14,7 @@ public:
     void Show() override;
 
     void OnChooseLocal();
-    /// The restore begins when the window is gone.
+    /// Restores the game from the cloud once the window has closed.
     void OnChooseCloud();
 
 protected:
@@ -29,7 +30,7 @@ private:
     bool _isCloudChosen = false;
 };
 
-/// Asks once more before the cloud's copy is deleted. Its template says where its buttons lead.
+/// Asks once more before the cloud's copy is deleted. The actions of its buttons are set in its template.
 class UILocalSaveAgreePanel final : public UIElement {
 public:
     DESCRIBED(UILocalSaveAgreePanel);

@@ -2,8 +2,8 @@
 #include "engine/data/Dictionary.hpp"
 #include "sdk/backend/BackendRecords.hpp"
 
-/// What the server still lacks: the newest value of each object, by collection and in the order in which they were
-/// first queued; and the scenes whose objects are to be deleted there.
+/// Changes that are not yet uploaded: the newest value of each changed object, and the scenes whose objects the server
+/// has to delete. Objects are grouped by collection, in the order in which they were first queued.
 class UploadQueue {
 public:
     void Put(std::string_view collection, std::string_view key, std::string value);
@@ -12,18 +12,20 @@ public:
     /// Removes these objects, whatever their queued values.
     void RemoveReplaced(const std::vector<StorageObject>& replaced);
     void RemoveObjects() { _collections = {}; }
-    /// Drops the scene's objects and notes the scene for deletion. False when there was nothing to do.
+    /// Removes the scene's objects from the queue, and queues the scene for deletion on the server. False when there
+    /// was nothing to do.
     bool ResetScene(std::string_view sceneKey);
     void ForgetResetScenes(const std::vector<std::string>& sceneKeys);
 
     bool IsEmpty() const { return _collections.Members().empty(); }
-    /// First come those of the persistent collection, last the one that has the copy offered: it must be whole by then.
+    /// All queued objects in the order of upload. The persistent collection comes first. The entry that switches cloud
+    /// saving on comes last: it makes the copy available to other devices, so the copy must be complete by then.
     std::vector<StorageObject> Objects() const;
     const std::vector<std::string>& ResetScenes() const { return _resetScenes; }
 
-    // As the save holds it; an empty text when there is nothing
+    // The text that the save keeps; empty for an empty queue
     std::string Write() const;
-    bool Read(std::string_view text); ///< false, and it stays as it is, when the text is damaged
+    bool Read(std::string_view text); ///< false and no change when the text is damaged
 
 private:
     using Values = Dictionary<std::string>;

@@ -4,10 +4,11 @@
 
 struct MailData;
 
-/// Gives the player what a letter holds. The `MailService` of each scene registers one.
+/// Gives the player the gifts in a letter. The `MailService` of each scene puts one into the locator.
 class CollectMailAttachments final : public Object {
 public:
-    /// Whether it has given the item in a way of its own, such as a tool or VIP time; may be empty.
+    /// Gives special items, such as a tool or VIP time, and returns true for them. All others go into the player's bag.
+    /// May be empty.
     std::function<bool(const std::string& key, int count)> OnGetSpecialItem;
 
     /// False in a scene without the player's bag: no letter may be claimed there.

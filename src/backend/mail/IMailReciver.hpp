@@ -4,12 +4,13 @@
 #include "engine/object/Routine.hpp"
 #include <algorithm>
 
-/// Where letters come from. Each is told of every letter, and acts only on those of its own last fetch.
+/// A source of letters. Its functions are also called with letters of other sources. They do nothing for a letter that
+/// the last fetch of this source did not bring.
 class IMailReciver : public Object {
 public:
     virtual RoutineOf<MailList> FetchMails() = 0;
     virtual void ReadMail(const SharedMail& data) = 0;
-    /// Only marks it as claimed; it throws when the gifts must not be given.
+    /// Only marks the letter as claimed. Throws when its gifts must not be given.
     virtual Routine ClaimMail(SharedMail data) = 0;
     virtual void SetShowed(const SharedMail& data) = 0;
 

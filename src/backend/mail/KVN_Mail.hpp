@@ -3,8 +3,9 @@
 
 class KVN_Client;
 
-/// The letters of the backend, which also knows whether they are read and claimed. The save knows only which of them a
-/// start has shown, and which claims have got no answer. Without a backend a fetch fails at once.
+/// The letters of the backend, which also stores whether they are read and claimed. The save only stores which letters
+/// have opened by themselves, and which claims the backend has not answered yet. Without a backend a fetch fails at
+/// once.
 class KVN_Mail final : public IMailReciver {
 public:
     DESCRIBED(KVN_Mail);

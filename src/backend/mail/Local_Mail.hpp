@@ -3,14 +3,14 @@
 
 class TextAsset;
 
-/// The letters that come with the game. One that is held back waits until a migration releases it: see
-/// `MailMigrationUtility`. Their translations have the keys "letter_ID_title" and "letter_ID_text".
+/// The letters that come with the game. A letter can be held back until a migration releases it, see
+/// `MailMigrationUtility`. Translations have the keys "letter_ID_title" and "letter_ID_text".
 class Local_Mail final : public IMailReciver {
 public:
     DESCRIBED(Local_Mail);
     struct Record; ///< of one letter, in the save
     struct Meta;
-    /// What the asset of a letter may hold.
+    /// An example of a letter's asset, with all members.
     static std::string SampleJson();
 
     RoutineOf<MailList> FetchMails() override;

@@ -3,10 +3,10 @@
 #include <memory>
 #include <optional>
 
-// `FromJson` throws JsonError; what is missing reads as empty.
+// `FromJson` throws JsonError; missing members stay empty.
 
 struct MailMetadata {
-    bool showAtStart = false; ///< once, right after the game has loaded
+    bool showAtStart = false; ///< opens the letter by itself, once, when the game has loaded
     static MailMetadata FromJson(const Json& json);
 };
 
@@ -15,15 +15,15 @@ struct MailAttachments {
     static MailAttachments FromJson(const Json& json);
 };
 
-/// One letter. Its source, the mailbox and the windows all look at the same one.
+/// One letter. Its source, the mailbox and the windows share the same object.
 struct MailData {
     std::string id; ///< unique within its source
     std::string title, description;
     MailMetadata metadata;
     MailAttachments attachments;
     double date = 0;       ///< seconds since 1970
-    bool fetch = false;    ///< of a built-in one: it is released to the mailbox
-    bool isShowed = false; ///< at a start
+    bool fetch = false;    ///< only for built-in letters: shows the letter in the mailbox
+    bool isShowed = false; ///< it has opened by itself already
     bool clamied = false, read = false;
 
     bool WaitsToBeShown() const { return metadata.showAtStart && !isShowed; }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/data/Json.hpp"
 
-/// The built-in letters in a save document that is being migrated.
+/// Changes the built-in letters in a save that is being migrated.
 class MailMigrationUtility {
 public:
     /// Releases a letter to the mailbox, or holds it back.

@@ -3,13 +3,14 @@
 #include "engine/object/Event.hpp"
 #include "kernel/services/IService.hpp"
 
-/// The mailbox of a scene: gathers the letters of all sources, and opens one that asks for it when the game has loaded.
+/// The mailbox of a scene: gathers the letters of all sources. When the game has loaded, it opens a letter that has
+/// `showAtStart` set.
 class MailService final : public IService, public IServiceInit {
 public:
     DESCRIBED(MailService);
     void Init() override;
 
-    /// Returns at once. A source that fails is left out.
+    /// Starts to fetch the letters and returns at once. If a source fails, its letters are missing.
     void FetchMails();
     bool IsFetched() const { return _isFetched; }    ///< false during each fetch
     const MailList& Mails() const { return _mails; } ///< the newest first
@@ -18,16 +19,16 @@ public:
 
     void ReadMail(const SharedMail& data);
     void SetShowed(const SharedMail& data);
-    /// Throws what its source throws. `CollectMailAttachments` gives the gifts.
+    /// Marks the letter as claimed, or throws what its source throws. The gifts are given by `CollectMailAttachments`.
     Routine ClaimMail(SharedMail data);
-    Event<> OnMailUpdated; ///< after a fetch, and each of these three
+    Event<> OnMailUpdated; ///< letters were fetched, or one was read, shown or claimed
 
 private:
     Routine Fetch();
     Routine FetchForNewUser();
     Routine ShowAtStart();
 
-    std::vector<std::shared_ptr<IMailReciver>> _mailImplementation; ///< asked in this order
+    std::vector<std::shared_ptr<IMailReciver>> _mailImplementation; ///< the sources, asked in this order
     bool _fetchOnlyOnce = false;
 
     MailList _mails;

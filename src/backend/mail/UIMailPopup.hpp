@@ -6,13 +6,14 @@
 class Button;
 class UIResourceSlots;
 
-/// An open letter with its gifts. One that a start shows must be claimed before it can be closed.
+/// The window of one letter with its gifts. If the letter has opened by itself, the player must claim the gifts before
+/// he can close it.
 class UIMailPopup final : public UIElement {
 public:
     DESCRIBED(UIMailPopup);
     /// Opens the letter in a window of its own; false in a scene without windows.
     static bool Open(const SharedMail& data);
-    /// Nothing is given unless its source agrees; after a failure he may try again.
+    /// Gives the gifts if the letter's source agrees. After a failure the player can try again.
     void Claim();
 
 private:
@@ -21,9 +22,9 @@ private:
 
     Ref<Text> _title, _description;
     Ref<UIResourceSlots> _slots;
-    Ref<Button> _claimButton; ///< beside a `Group`
+    Ref<Button> _claimButton; ///< needs a `Group` on the same object
     Ref<SceneObject> _closeButton;
-    Ref<SceneObject> _claimedMark; ///< takes the place of the button
+    Ref<SceneObject> _claimedMark; ///< replaces the button after the claim
 
     SharedMail _data;
     std::vector<UIResourceSlot::UIResourceSlotInfo> _resourcesInfo;

@@ -3,7 +3,7 @@
 
 class UIMailboxSlot;
 
-/// The list of letters, which are fetched anew each time it opens.
+/// The window with the list of letters. Fetches them anew each time it opens.
 class UIMailbox final : public UIElement {
 public:
     DESCRIBED(UIMailbox);

@@ -18,8 +18,8 @@ private:
     void UpdateReadNotification();
 
     Ref<Text> _title;
-    Ref<SceneObject> _readIcon;   ///< on until it is read
-    Ref<SceneObject> _openedIcon; ///< on once it is read
+    Ref<SceneObject> _readIcon;   ///< shown until the letter is read
+    Ref<SceneObject> _openedIcon; ///< shown once the letter is read
 
     SharedMail _data;
 };

@@ -5,21 +5,22 @@
 
 struct Product;
 
-/// Remembers the server's offers that the player has begun to buy, and gives what one holds once it is paid. The
-/// records are read from the save at each use, so that they follow a save that was replaced. Whoever fetches the offers
-/// makes it known to the locator.
+/// Remembers the offers that the player has begun to buy, and gives him the items once he has paid. The records are
+/// read from the save at each use, because the save may have been replaced meanwhile.
 class BuyOfferLoot final : public Object {
 public:
     static constexpr const char* OFFERS_SAVE_KEY = "offer_purchases_data";
 
     BuyOfferLoot();
 
-    /// Whether it has given the item in a way of its own, such as a tool or VIP time; may be empty.
+    /// Gives special items, such as a tool or VIP time, and returns true for them. All others go into the player's bag.
+    /// May be empty.
     std::function<bool(const std::string& key, int count)> OnGetSpecialItem;
-    /// Raised when the loot is given: the moment to report the purchase, and to fetch the offers anew.
+    /// Raised when the items were given. Time to report the purchase and to fetch the offers anew.
     Event<const OfferData&, const Product&> onBought;
 
-    /// To be called when the player has pressed the offer's button. Replaces an older record of the same product.
+    /// Remembers an offer. Call this when the player has pressed its buy button. Replaces an older record of the same
+    /// product.
     void Fill(const OfferData& data);
     bool HasOffer(const std::string& productId) const;
     void BuyOffer(const std::string& productId, const Product& product);

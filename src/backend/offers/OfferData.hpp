@@ -5,7 +5,7 @@
 
 struct OfferModel;
 
-/// What an offer of the server gives.
+/// The items in an offer.
 struct OfferLoot {
     using Items = std::vector<std::pair<std::string, int>>; ///< names and counts, in the server's order
     std::optional<Items> epicResources, resources;
@@ -16,18 +16,18 @@ struct OfferLoot {
                                   std::vector<UIResourceSlot::UIResourceSlotInfo>& list);
 };
 
-/// How its window looks.
+/// The look of an offer's window.
 struct OfferCustomData {
     std::string HeaderLabel;
-    int HeaderType = 0, WindowBackgroundType = 0, IconType = 0; ///< pictures, from 1
+    int HeaderType = 0, WindowBackgroundType = 0, IconType = 0; ///< numbers of pictures, from 1
 };
 
 /// One offer of the server.
 struct OfferData {
-    std::string ID; ///< empty = there is none
+    std::string ID; ///< empty = no offer
     std::optional<int> OfferType, Priority;
     std::string ProductID;
-    std::string DiscountProductID, DiscountValue; ///< whose price is struck through; percent
+    std::string DiscountProductID, DiscountValue; ///< the full price to strike through; percent off
     std::string TrackingPayload;
     std::optional<double> StartAt, ExpireAt; ///< seconds since 1970-01-01 UTC
     OfferLoot Loot;
@@ -36,7 +36,7 @@ struct OfferData {
     double DurationLeft() const; ///< seconds; 0 without an end
 
     static OfferData FromServer(const OfferModel& model); ///< throws JsonError
-    // As saves hold it
+    // The form in which the save keeps an offer
     Json ToJson() const;
     static OfferData FromJson(const Json& json); ///< throws JsonError
 };

@@ -7,9 +7,9 @@
 
 class KVN_Client;
 
-/// Fetches what the backend offers this player, and opens the best of it in a quiet moment: once after the start, and
-/// after quests. It outlives scenes and saves nothing. The remote switch "enable_offers" turns all of it off, but for
-/// what he has begun to buy.
+/// Fetches the backend's offers for this player. Opens the best one when no popup is open: once after the start, and
+/// after quests. It outlives scenes and saves nothing. The remote setting "enable_offers" can switch all of this off;
+/// the player still gets what he has begun to buy.
 class OffersService final : public IService, public IServiceInit {
 public:
     DESCRIBED(OffersService);
@@ -18,21 +18,22 @@ public:
 
     /// The offers that still run, in the server's order.
     std::vector<OfferData> Offers() const;
-    /// Fetches the offers. False after a failure, which the log tells and which leaves them as they were. While one
-    /// fetch runs, another returns at once.
+    /// Fetches the offers. False after a failure, which is logged; the old offers stay then. Returns at once if a fetch
+    /// is already running.
     RoutineOf<bool> FetchOffersAsync();
     bool IsFetched() const { return _isFetched; } ///< false from the start of a fetch until one has succeeded
     Event<> OnFetched;
-    /// Uploads the few entries of the save by which the backend chooses.
+    /// Uploads the few entries of the save from which the backend chooses the offers.
     static Routine SendConditionsDataAsync();
 
-    /// Opens the best offer that no quest has shown yet, unless another has only just opened.
+    /// Opens the best offer of this type that was not opened this way before. Does nothing if another offer has only
+    /// just opened.
     void ShowOfferOfType(int type);
     static void ShowOffer(const OfferData& offer);
     /// Waits until the game has loaded and no popup has been open for a while.
     static Routine WaitGameConditions();
 
-    bool FirstOfferShowed = false; ///< a window has been closed into the gift button
+    bool FirstOfferShowed = false; ///< the player has closed an offer, so the gift button is shown
 
 private:
     Routine Begin();
@@ -41,13 +42,13 @@ private:
     Routine OnAnyQuestComplete();
     void ShowByItself(const OfferData& offer);
 
-    static constexpr double OfferShowCooldown = 5; ///< seconds
+    static constexpr double OfferShowCooldown = 5; ///< seconds after an offer has opened in which no other opens
 
-    std::string _startScene; ///< the offer of the start waits until this scene is there; empty = any
+    std::string _startScene; ///< the first offer waits for this scene; empty = any scene
 
     Ref<KVN_Client> _client;
     std::vector<OfferData> _offers;
-    std::set<std::string> _showedOffers; ///< after quests
+    std::set<std::string> _showedOffers; ///< IDs of the offers that `ShowOfferOfType` has opened
     double _lastOfferTimestamp = 0;
     bool _isFetching = false, _isFetched = false;
 };

@@ -4,8 +4,8 @@
 class Group;
 class OffersService;
 
-/// The gift at the edge of the screen, which opens the list of offers. It is there once an offer has been closed into
-/// it, and as long as any runs.
+/// The gift button at the edge of the screen, which opens the list of offers. It appears when the player has closed the
+/// first offer, and stays as long as there are offers.
 class UIOfferButton final : public Component {
 public:
     DESCRIBED(UIOfferButton);

@@ -6,12 +6,12 @@ class UIOffer;
 class UIScrollSwipe;
 struct OfferData;
 
-/// All offers that run, a page for each. It closes with the last one.
+/// The window with all current offers, one on each page. Closes when no offer is left.
 class UIOffersList final : public UIElement {
 public:
     DESCRIBED(UIOffersList);
     void Show() override;
-    /// Nothing happens when it is no page of an open list.
+    /// Does nothing if the offer is not a page of the open list.
     static void RemoveOfferFromList(const UIOffer& offer);
 
 protected:
@@ -27,7 +27,7 @@ private:
     void HideExit() { FadeExit(0); }
     void FadeExit(float alpha);
 
-    Ref<UIOffer> _offerUI; ///< a template without a width: the layout's spacing leads from page to page
+    Ref<UIOffer> _offerUI; ///< template of a page; has no width, the layout's spacing sets the pages apart
     Ref<UIScrollSwipe> _swipe;
     Ref<HorizontalLayout> _layout;
     Ref<SceneObject> _root;

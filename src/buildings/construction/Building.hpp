@@ -6,8 +6,8 @@ class AudioMixer;
 class AudioSource;
 class UpgradableItem;
 
-/// Something that is built by buying it at its panel. The name of its object is what payments are reported for. A place
-/// with a service of its own has a second holder and a second panel for the levels of that.
+/// Something that the player builds by buying it at its panel. Payments are reported under the name of its object. A
+/// place that also does something, such as a kitchen, has a second component and panel for the levels of that work.
 class Building final : public LevelHolder, public IPaymentPlace {
 public:
     DESCRIBED(Building);
@@ -15,18 +15,19 @@ public:
     enum class InteractiveZoneShowType : int { NotZeroLevel, All, None };
 
     SceneEvent<> onUpgradeOnceEvent; ///< at each level reached in play
-    SceneEvent<> onUpgradeEvent;     ///< after `onUpgradeOnceEvent`, and once at each start when it stands
-    Event<> onBuilding;              ///< right after `onUpgradeEvent`
+    SceneEvent<> onUpgradeEvent;     ///< at each level reached in play, and once at each start if the building stands
+    Event<> onBuilding;              ///< raised with `onUpgradeEvent`, for listeners in code
 
     void Init(bool isReset);
     void Upgrade(bool instant, bool fromSaves);
-    /// Follows the panel's level-ups from now on.
+    /// From this call on, the building follows the level-ups of its panel.
     void UpdateBuildingVisual();
     void OnCompleteUpdateVisual();
     bool IsMasterVolumeAllowed() const;
 
-    bool IsBuilding() const { return _countBuild > 0; } ///< it stands
-    int CountBuild() const { return _countBuild; }      ///< upgrades in this run; the restored levels count as one
+    bool IsBuilding() const { return _countBuild > 0; } ///< whether the building stands
+    /// Levels reached since the game started; all restored levels together count as one.
+    int CountBuild() const { return _countBuild; }
     const std::string& ItemName() const { return _nameBuilding; }
     Sprite* Icon() const { return _icon.Get(); }
     UpgradableItem* UpgradeItem() const { return _upgradeItem.Get(); }
@@ -47,14 +48,15 @@ private:
     void OnUpgradeEnd();
     void ShowInteractZone(bool isShown);
 
-    bool _buildOnStart = false; ///< it stands from the beginning, at its last level
-    bool _isUpgradeItem = true; ///< each level raises `_upgradeItem`; else only a restart does, once
+    bool _buildOnStart = false; ///< the building stands from the beginning, at its last level
+    /// Lets `_upgradeItem` show each level; otherwise it shows only its first one, after a load.
+    bool _isUpgradeItem = true;
     InteractiveZoneShowType interactiveZoneShowType = InteractiveZoneShowType::NotZeroLevel;
-    std::string _nameBuilding; ///< on the panel
+    std::string _nameBuilding; ///< title of its upgrade panel when there is no translated one
     Ref<Sprite> _icon;
     Ref<UpgradableItem> _upgradeItem;
     Ref<SceneObject> _borders;      ///< on during a level-up; may be missing, as may all below
-    Ref<SceneObject> _interactZone; ///< where the player uses it
+    Ref<SceneObject> _interactZone; ///< where the player uses the building
     bool _isDisableBuildAnimation = false;
     Ref<AudioSource> _startUpgradeSound, _upgradeLoopSound, _finalUpgradeSound;
     Ref<AudioMixer> _audioMixer;

@@ -16,9 +16,9 @@ public:
     /// Shows the chosen decoration now, and no other.
     void OnChangeDecoration();
 
-    void Play();           ///< rises
-    bool PlayDecoration(); ///< false without one
-    void Stop();           ///< sinks, and ends
+    void Play();           ///< the piece rises
+    bool PlayDecoration(); ///< returns false if the piece has no decoration
+    void Stop();           ///< the piece sinks, and is then destroyed
 
 protected:
     void OnWake() override;
@@ -26,8 +26,8 @@ protected:
 private:
     bool _hitFx = true;
     TypeDecoration _typeDecoration = TypeDecoration::None;
-    Ref<Animator> _animation;         ///< plays the rise when it is switched on, as the decorations play theirs
-    Ref<SceneObject> _disablePreview; ///< may be missing, as may all below
+    Ref<Animator> _animation;         ///< plays the rise when it is switched on; each decoration has one, too
+    Ref<SceneObject> _disablePreview; ///< hidden when the piece wakes; may be missing, as may all below
     Ref<FxServiceSpawn> _fxServiceSpawn;
     Ref<SceneObject> _tape, _hammer, _roadSign, _signYellow, _wood, _saw;
 

@@ -11,11 +11,11 @@ class ResourcesFactory;
 class FactoryBase final : public Component, public ITableRowSource<TableDataRow>, public IPaymentPlace {
 public:
     DESCRIBED(FactoryBase);
-    static constexpr int order = 10; ///< the machine has hidden its parts by then
+    static constexpr int order = 10; ///< wakes after the machine, which has then hidden its parts
 
     void ActivateFactory();
 
-    /// Without "Craft Per Second" the present speed, with all multipliers, becomes the base.
+    /// If the row has no "Craft Per Second", the present speed, including all multipliers, becomes the base speed.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 
@@ -26,7 +26,7 @@ private:
     void OnBuilt();
 
     Ref<ResourcesFactory> _resourcesFactory;
-    Ref<Building> _building;     ///< none = it runs at once
-    Ref<SceneObject> _helpArrow; ///< shown once it runs; may be missing
-    std::string _clipKey;        ///< sound for the moment at which it is built
+    Ref<Building> _building;     ///< none = the machine runs from the start
+    Ref<SceneObject> _helpArrow; ///< shown once the machine runs; may be missing
+    std::string _clipKey;        ///< name of the sound that plays when it has been built
 };

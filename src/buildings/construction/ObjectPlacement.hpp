@@ -1,7 +1,7 @@
 #pragma once
 #include "buildings/construction/BuildingWall.hpp"
 
-/// Stands the pieces of a fence along the border of a grid around its object, as its children.
+/// Builds a fence around its object, with a piece in each cell along the border of a grid. The pieces are its children.
 class ObjectPlacement final : public Component {
 public:
     DESCRIBED(ObjectPlacement);
@@ -14,8 +14,8 @@ public:
     /// Replaces the pieces that stand there.
     void PlaceObjects();
     void _Clear();
-    /// One point for each cell of the border, in the order of the way around. Each keeps the decoration of the point
-    /// that had its number, so a text need list nothing but those.
+    /// Makes a point for each cell along the border, going around once. Point n keeps the decoration that point n had
+    /// before, so a scene needs to list only decorations.
     void UpdatePoints();
 
     Vector2 GridDimensions() const { return _gridDimensions; }
@@ -25,12 +25,12 @@ private:
     ObjectPointData GetCell(int column, int row) const;
     static void SortChildrenClockwise(std::vector<ObjectPointData>& points);
 
-    bool _updateEuler = true; ///< the pieces face the middle
-    Vector2 _gridDimensions;  ///< whole cells along x and z; none = the points are as authored
+    bool _updateEuler = true; ///< turns the pieces towards the middle
+    Vector2 _gridDimensions;  ///< whole cells along x and z; without them the points are as authored
     std::vector<ObjectPointData> _points;
     float _objectWidth = 1;
     float _offsetX = 0, _offsetZ = 0; ///< gaps between the cells
     Ref<BuildingWall> _objectTemplate;
-    float _topOffset = 0, _bottomOffset = 0; ///< along x, of the last and the first column
-    float _rightOffset = 0, _leftOffset = 0; ///< along z, of the last and the first row
+    float _topOffset = 0, _bottomOffset = 0; ///< move the last and the first column along x
+    float _rightOffset = 0, _leftOffset = 0; ///< move the last and the first row along z
 };

@@ -9,7 +9,7 @@ class BuildingDecorObject final : public Component {
 public:
     DESCRIBED(BuildingDecorObject);
     void Show(std::function<void()> onCompleteShow = {});
-    /// Its object ends afterwards.
+    /// Hides the pieces, and then destroys this object.
     void Hide(std::function<void()> onCompleteHide = {});
 
 protected:
@@ -24,7 +24,8 @@ private:
     bool _isPlaySound = true;
     Ref<SceneObject> _graphicRoot; ///< its children are the pieces; they grow to the size 1
     Curve _appearanceCurve = Curve::Straight(0, 0, 1, 1), _disappearanceCurve = Curve::Straight(0, 0, 1, 1);
-    bool _useFlyAnimation = true; ///< each is lifted by the metre that it drops; otherwise author it that high
+    /// Lifts each piece by the metre that it will drop; otherwise author the pieces one metre higher.
+    bool _useFlyAnimation = true;
     float _stepDelay = 0.1f, _hideStepDelay = 0.05f; ///< seconds from piece to piece
     Ref<AudioSource> _decorAppearSound;              ///< may be missing
 

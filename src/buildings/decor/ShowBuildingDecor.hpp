@@ -6,15 +6,15 @@ class BuildingDecorObject;
 class UpgradableItem;
 class UpgradePanel;
 
-/// Puts a set of decor around a building for the time of a level-up, another one for each level.
+/// Puts a set of decor around a building for the time of a level-up, with a different set for each level.
 class ShowBuildingDecor final : public Component {
 public:
     DESCRIBED(ShowBuildingDecor);
-    using Callback = std::function<void()>; ///< may be empty; comes at once when there is nothing to do
+    using Callback = std::function<void()>; ///< may be empty; called at once when there is nothing to do
 
-    /// Shows the set for the item's level. While one stands, no other comes.
+    /// Shows the set for the item's level, unless a set is already there.
     void Show(Callback onCompleteShow = {});
-    void Show(int level, Callback onCompleteShow); ///< by its index
+    void Show(int level, Callback onCompleteShow); ///< shows the set with the index `level`
     void Hide(Callback onCompleteHide = {});
     bool IsMaxLevel() const;
 
@@ -28,10 +28,11 @@ private:
     void OnUpgradeStart() { Show(); }
     void OnUpgradeEnd() { Hide(); }
 
-    bool _checkStateOnStart = false; ///< a level-up that a save goes on with, at one of these two, has its set again
+    /// After a load, shows the set if `_building` or `_upgradePanel` is in the middle of a level-up.
+    bool _checkStateOnStart = false;
     Ref<Building> _building;
     Ref<UpgradePanel> _upgradePanel;
-    bool _showOnStartUpgrade = false; ///< it follows these panels by itself
+    bool _showOnStartUpgrade = false; ///< shows and hides the sets by itself, at the level-ups of `_upgradePanels`
     std::vector<Ref<UpgradePanel>> _upgradePanels;
     Ref<UpgradableItem> _upgradableItem;
     std::vector<Ref<BuildingDecorObject>> _decorObjects; ///< templates, from the item's level 1 on

@@ -8,7 +8,8 @@ class PlantCell_Plant;
 class PlantCellsController;
 
 /// One square of a crop bed: dry, growing, ripe, harvested like any node, and dry again. It grows by the wall clock,
-/// and so also while the game is closed; it spoils and recovers only in play. The can finds it by a trigger beside it.
+/// and so also while the game is closed; it spoils and recovers only in play. The watering can finds it by a trigger on
+/// the same object.
 class PlantCell final : public Component, public ISaveable {
 public:
     DESCRIBED(PlantCell);
@@ -23,10 +24,10 @@ public:
         DESCRIBED(SaveStruct);
     };
 
-    bool UseWaterForRecycle = false; ///< after a harvest it must be watered again; its bed says
+    bool UseWaterForRecycle = false; ///< the cell dries out after a harvest; set by its bed
 
-    Event<> onWatered;            ///< it begins to grow
-    Event<PlantCell&> onRecovery; ///< it is ready for planting after a harvest
+    Event<> onWatered;            ///< the cell begins to grow
+    Event<PlantCell&> onRecovery; ///< the cell is ready for planting after a harvest
     Event<State> onStateChanged;
 
     State GetState() const { return state; }
@@ -36,9 +37,9 @@ public:
     bool CanWateting() const;
     /// Adds to the water that the cell has got. It grows once the amounts add up to 1.
     void Watering(float amount);
-    /// Does nothing while something is planted there.
+    /// Plants the cell, unless something is planted there.
     void Planting();
-    /// Does nothing unless what stood there is dead.
+    /// Clears the cell, if what stood there is dead.
     void PrepareForPlanting();
     void ClearedCell() { SetState(State::ClearedCell); }
     bool IsReadyForPlanting() const { return state == State::ReadyForPlanting; }
@@ -69,24 +70,24 @@ private:
     void Recover();
 
     // Authored; durations are seconds
-    bool DryAtStart = false; ///< without a record; otherwise it is dead
+    bool DryAtStart = false; ///< starts dry when nothing is saved; otherwise it starts dead
     float RipeDuration = 16;
-    float RipeDurationRecycle = 10; ///< after its first harvest
-    float SpoiledDiration = 5;      ///< for which it stays ripe
+    float RipeDurationRecycle = 10; ///< takes the place of `RipeDuration` after the first harvest
+    float SpoiledDiration = 5;      ///< how long a ripe plant stays good
     float RecoveryDuration = 5;
-    float AutoWateredSpeed = 1; ///< progress a second
+    float AutoWateredSpeed = 1; ///< water that the cell gives itself each second; see `Watering`
     Ref<PlantCell_Plant> plant;
     Ref<PlantCell_Ground> ground;
     Ref<ExtractableResource> extractableResource;
-    Ref<SceneObject> _steps;   ///< on from its first growth on
-    Ref<SceneObject> _dryMark; ///< on while it is dry; may be missing
+    Ref<SceneObject> _steps;   ///< switched on when the cell grows for the first time
+    Ref<SceneObject> _dryMark; ///< shown while the cell is dry; may be missing
 
-    State state = State::None; ///< until it has loaded
+    State state = State::None; ///< `None` until the cell has loaded
     float WateredProgress = 0;
-    double RipeProgressTimestamp = 0; ///< when this growth began; 0 = it has not
+    double RipeProgressTimestamp = 0; ///< when the present growth began; 0 = nothing grows
     float SpoiledProgress = 0, RecoveryProgress = 0;
     int _recoveryCyclesCount = 0;
-    int _extractableDrop = 0; ///< of its node, as authored
+    int _extractableDrop = 0; ///< what its node drops, as authored
     bool _isLoaded = false;
     Ref<PlantCellsController> _bedOfPlants;
 };

@@ -29,6 +29,6 @@ private:
     std::vector<Ref<AudioClip>> growthSounds;
     Ref<AudioSource> audioSource;
 
-    int _activeStage = -1;       ///< -1 = none of them
-    Ref<SceneObject> _prevStage; ///< what is shown
+    int _activeStage = -1;       ///< index of the stage that is shown; -1 = none
+    Ref<SceneObject> _prevStage; ///< the stage, or the dead or spoiled plant, that is shown now
 };

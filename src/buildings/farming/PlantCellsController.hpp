@@ -4,14 +4,15 @@
 class PlantCell;
 class UpgradePanel;
 
-/// A crop bed: it says whether its cells have water, plants them again after a harvest, and tells what they do.
+/// A crop bed: it says whether its cells have water, plants them again after a harvest, and reports what happens to
+/// them.
 class PlantCellsController final : public Component {
 public:
     DESCRIBED(PlantCellsController);
     Event<> onWatering; ///< a cell begins to grow
     Event<PlantCell&> onRecoveryCell;
-    Event<> onRecoveryAll; ///< all cells are ready for planting at once
-    Event<> onUpgrade;     ///< a section has opened, and stands
+    Event<> onRecoveryAll; ///< all cells are ready for planting at the same time
+    Event<> onUpgrade;     ///< a new section of the bed has finished opening
 
     /// All cells, also those of sections that are not open yet.
     const std::vector<Ref<PlantCell>>& Cells();
@@ -19,7 +20,7 @@ public:
     std::vector<PlantCell*> OpenCells() const;
     bool CanWatering() const;
 
-    // For each open cell
+    // These do the same with each open cell
     void PrepareForPlantingCells();
     void PlantingCells();
     void ClearedCells();
@@ -34,8 +35,8 @@ private:
     void OnCellRecovered(PlantCell& cell);
 
     // Authored
-    bool _requireWaterToRecycle = false; ///< a harvested cell dries out
-    Ref<UpgradePanel> _wateringPanel;    ///< there is water once all its levels are bought
+    bool _requireWaterToRecycle = false; ///< lets a cell dry out after its harvest
+    Ref<UpgradePanel> _wateringPanel;    ///< the bed has water once all levels of this panel are bought
     Ref<SceneObject> _cornParent;        ///< the cells stand below it
 
     std::vector<Ref<PlantCell>> _cells;

@@ -5,11 +5,11 @@
 class Animator;
 class PriorityTools;
 
-/// The watering can as a hand tool of the player, for crops and for the tree. It goes before all other tools.
+/// The watering can as a hand tool of the player, for crops and for the tree. It takes precedence over all other tools.
 class WateringCanBehaviour final : public Component, public IPriorityTool {
 public:
     DESCRIBED(WateringCanBehaviour);
-    /// Asks for it to come out, or to go away.
+    /// Asks for the can to be taken out, or put away.
     void SetEnable(bool enable);
 
     GameplayTag Tag() const override { return GameplayTag::WateringCanActive; }

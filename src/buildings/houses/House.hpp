@@ -5,7 +5,7 @@
 class Building;
 class UpgradableItem;
 
-/// Sells levels on top of a construction, which change nothing but how it looks.
+/// A house that, once built, sells further levels. These levels only change how the house looks.
 class House : public LevelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(House);
@@ -22,7 +22,7 @@ protected:
     void OnFirstFrame() override { Load(); }
     void Load();
 
-    std::string _key; ///< on its panel
+    std::string _key; ///< title of its upgrade panel when there is no translated one
     Ref<UpgradableItem> _upgradableItem;
     Ref<Building> _building;
 };

@@ -5,17 +5,17 @@
 class ModelRenderer;
 class PlayerHouse;
 
-/// Some models among the looks of the player's house that come together. Each of them stands at its local origin.
+/// A group of models of the player's house that appear together. Each model stands at its local origin.
 class HousePart final : public Component {
 public:
     DESCRIBED(HousePart);
-    /// Walls, the big roof and the small one each follow their frame, which then goes.
+    /// Walls, big roof and small roof each take the place of their frame, whose name ends in "Carcass".
     enum class PartType : int { None, WCarcass, Walls, BRoofCarcass, BRoof, SRoofCarcass, SRoof };
     enum class AnimType : int {
         Carcass, ///< model after model bounces in
-        Walls,   ///< it grows out of the ground
+        Walls,   ///< the whole part grows out of the ground
         Floor,   ///< model after model drops into place
-        None     ///< it is just there, and never hidden
+        None     ///< the part is always there
     };
 
     PartType partType() const { return _partType; }
@@ -37,7 +37,7 @@ private:
 
     PartType _partType = PartType::None;
     AnimType _animType = AnimType::Carcass;
-    Ease _fallEase = OutQuad, _onLandEase = OutBack; ///< of `Floor`: its way down, and its size
+    Ease _fallEase = OutQuad, _onLandEase = OutBack; ///< for `Floor`: how a model falls, and how it grows
     float _duration = 1;                             ///< seconds for each model
     float _sequenceDelay = 0;                        ///< seconds from model to model
 

@@ -4,22 +4,22 @@
 class HousePart;
 class Room;
 
-/// With each level more of it assembles itself before the camera. It stands above its looks, which the construction
-/// brings to level 1.
+/// The player's house. At each level the camera shows how more of it assembles itself. Its models stand below its
+/// object; the construction brings them to level 1.
 class PlayerHouse final : public VisitedHouse {
 public:
     DESCRIBED(PlayerHouse);
-    static constexpr int order = 1; ///< the construction's looks are restored first
+    static constexpr int order = 1; ///< wakes after the construction, which restores its looks first
 
     PlayerHouse() : VisitedHouse("House") {}
-    SceneEvent<> onPartLands; ///< one model after the other, while a level assembles itself
+    SceneEvent<> onPartLands; ///< raised for each model that lands while a level assembles itself
 
     PopupInfo GetPopupInfo() const override;
     void OnUpgrade() override;
-    /// Only the camera's flight there and back.
+    /// Lets the camera fly to the house and back; nothing is built.
     void ApplyCameraTransform() { Fly(GetVisit()); }
 
-    /// Roofs also join the rooms that they cover.
+    /// Adds a part. Roofs are also added to the rooms that they cover.
     void AddHouseMeshPart(HousePart& part);
     /// All parts that have a type.
     const std::vector<Ref<HousePart>>& Parts() const { return _parts; }
@@ -33,7 +33,7 @@ private:
 
     Ref<Room> _mainRoom, _porchRoom;
     float _distance = 85; ///< of the camera, metres
-    float _lookDelay = 1; ///< seconds that it stays
+    float _lookDelay = 1; ///< seconds for which the camera stays
 
     std::vector<Ref<HousePart>> _parts;
 };

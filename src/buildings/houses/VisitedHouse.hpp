@@ -2,14 +2,15 @@
 #include "buildings/houses/House.hpp"
 #include "camera/TransformFollower.hpp"
 
-/// A house whose levels come before the camera.
+/// A house to which the camera flies when it gains a level.
 class VisitedHouse : public House {
 public:
     DESCRIBED(VisitedHouse);
 
 protected:
     using House::House;
-    /// Only lets the camera fly, which cuts any other flight short. `_offset` is added to the point.
+    /// Lets the camera fly at once, and cuts any other flight short. `_offset` is added to the target point of the
+    /// visit.
     void Fly(TransformFollower::Visit visit) const;
     /// Lets the camera fly as soon as it shows nothing else, while the player stands still and the music steps back.
     void Visit(const TransformFollower::Visit& visit) const;
@@ -18,7 +19,7 @@ private:
     void Show(TransformFollower::Visit visit) const;
 
     Vector3 _offset;
-    bool _useRotation = false; ///< the camera turns to `_euler`
+    bool _useRotation = false; ///< turns the camera to `_euler`
     Vector3 _euler;
     bool _hideQuestUI = false;
 };

@@ -3,20 +3,22 @@
 #include "config/tables/TableDataRow.hpp"
 #include "engine/object/Asset.hpp"
 
-/// What a place makes of what, and how fast, while the player is away: a row for each of its levels.
+/// What a place makes while the player is away, from how much input and how fast. It has a row for each level of the
+/// place.
 class OfflineEarningsConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(OfflineEarningsConfig);
     struct OfflineEarningsLevel {
         int Output = 1, Input = 1;   ///< units of one batch
-        float CraftPerSecond = 0.1f; ///< batches
+        float CraftPerSecond = 0.1f; ///< batches a second
         DESCRIBED(OfflineEarningsLevel);
     };
 
     const OfflineEarningsLevel& GetLevel(int level) const { return _levels.at(std::size_t(level)); }
     int LevelsCount() const { return int(_levels.size()); }
 
-    /// "Level_1": "input|output|batches a second". All of the row or, when it throws, nothing.
+    /// "Level_1": "input|output|batches a second". Takes over the whole row. If a value is wrong, throws and changes
+    /// nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

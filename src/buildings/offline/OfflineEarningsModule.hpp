@@ -19,10 +19,10 @@ public:
         Ref<ResourcesCargo> cargo;
         DESCRIBED(CargoSettings);
 
-        int count = 0; ///< units of one batch, as the level has it
+        int count = 0; ///< units of one batch at the present level
     };
     struct SaveData {
-        std::string timestamp; ///< from when on the time has not been credited
+        std::string timestamp; ///< goods for the time since then are still to be made
         int level = 0;
         bool IsSound() const;
         DESCRIBED(SaveData);
@@ -32,7 +32,7 @@ public:
     void SetLevel(int level);
     void ResetLevel();
     float CraftPerSecond() const { return _craftPerSecond; }
-    /// For developers: as if he had been away for so long.
+    /// For developers: makes the goods for so many seconds away.
     void DebugOfflineEarnings(float seconds) { Credit(std::abs(seconds)); }
 
     std::string Save() override;
@@ -56,12 +56,14 @@ private:
     // Authored
     Ref<OfflineEarningsConfig> _config;
     std::vector<std::shared_ptr<OfflineEarningsCondition>> _conditions; ///< all must hold
-    bool GenerateOffline = false;                                       ///< from time alone
+    bool GenerateOffline = false;                                       ///< makes goods from time alone, without input
     bool _useInput = false;
     CargoSettings _input, _output;
 
     int _level = 0;
     float _craftPerSecond = 0;
-    bool _isOnLoadApplyOfflineEarnings = false; ///< the time of the record has had its one chance
-    std::string _awaySince;                     ///< of the record, then of each loss of focus; empty = he is here
+    /// Whether the goods for the time since the last save have been made. This happens once, when the stockpiles have
+    /// loaded.
+    bool _isOnLoadApplyOfflineEarnings = false;
+    std::string _awaySince; ///< the time at which the player left; empty while he is here
 };

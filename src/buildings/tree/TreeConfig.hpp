@@ -7,10 +7,10 @@ class RecolorRadianTextureConfig;
 class TreeConfig final : public Asset {
 public:
     DESCRIBED(TreeConfig);
-    /// Metres beyond those of the levels before it.
+    /// Metres that this level adds to those of the levels before it.
     struct TreeLevel {
-        float recolorRadius = 0;    ///< of the green ground
-        float spawnGrassRadius = 0; ///< of the plants that are set around it
+        float recolorRadius = 0;    ///< metres by which the circle of green ground widens
+        float spawnGrassRadius = 0; ///< width of the ring of plants that is added around the tree
         DESCRIBED(TreeLevel);
     };
 

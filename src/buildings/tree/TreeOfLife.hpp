@@ -15,7 +15,7 @@ public:
     DESCRIBED(TreeOfLife);
     static constexpr const char* TreeLevelKey = "tree_level";
 
-    SceneEvent<> onUpgradeStart; ///< a level has been bought; it shows `_delayUpgrade` later
+    SceneEvent<> onUpgradeStart; ///< a level has been bought; the tree shows it `_delayUpgrade` later
 
     /// Widens the green circle by so many metres.
     void Recolor(float radius);
@@ -43,10 +43,10 @@ private:
     std::string _itemName = "Tree Of Life";
     float _delayUpgrade = 0; ///< seconds
     Ref<UpgradableItem> _upgradeItem;
-    Ref<Building> _building; ///< lends its icon; none = `_icon`
+    Ref<Building> _building; ///< its icon is used; none = `_icon`
     Ref<Sprite> _icon;
     Ref<SceneObject> _startRecolorPoint;
-    Ref<SceneObject> _startGraphic;  ///< goes with the first level
+    Ref<SceneObject> _startGraphic;  ///< hidden from the first level on
     Ref<AudioSource> _upgaredeSound; ///< may be missing
     bool _useSpawnObjects = false;
     Ref<SpawnObjectsRadial> _spawnObjectsRadial;

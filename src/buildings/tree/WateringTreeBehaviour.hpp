@@ -29,12 +29,12 @@ private:
     float _timeWatering = 1;
     bool _useCameraLook = true;
     float _delayStartCamera = 0;
-    float _delayEndCamera = 1; ///< for which it stays
+    float _delayEndCamera = 1; ///< how long the camera stays
 
     bool _isCameraTweenComplete = false, _isDone = false;
     Ref<SceneObject> _targetTree;
     Ref<MovementEngine> _movementEngine;
     Ref<WateringCanBehaviour> _wateringCanBehaviour;
-    std::shared_ptr<const CameraCutaway> _taken, _questPanel; ///< while it runs
+    std::shared_ptr<const CameraCutaway> _taken, _questPanel; ///< what is taken from the player while this runs
     Tween _delayTween, _cameraTween;
 };

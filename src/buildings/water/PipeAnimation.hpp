@@ -6,7 +6,7 @@
 class PipeAnimation final : public Component {
 public:
     DESCRIBED(PipeAnimation);
-    // Each does nothing when it is so already.
+    // These do nothing if the drops already run, or already stand still.
     void Play();
     void Stop();
     bool IsActive() const { return _isActive; }
@@ -18,10 +18,10 @@ private:
     void PutBack(SceneObject& drop) const;
     Tween SendAlong(SceneObject& drop) const;
 
-    float _speed = 1; ///< seconds for one metre
+    float _speed = 1; ///< seconds in which a drop runs one metre
     float _delay = 2; ///< seconds between two drops
     std::vector<Ref<SceneObject>> _moveObj;
-    Ref<SceneObject> _pointsParent; ///< its children are the way
+    Ref<SceneObject> _pointsParent; ///< its children are the points along the way
 
     bool _isActive = false;
     Vector3 _localScale = Vector3::one;

@@ -19,14 +19,14 @@ public:
     DESCRIBED(WaterCollector);
     struct SaveData {
         int level = 0;
-        int waterCount = 0; ///< that the player carries
+        int waterCount = 0; ///< units of water that the player carries
         bool HasPlumber = false;
         bool IsSound() const { return level >= 0 && waterCount >= 0; }
         DESCRIBED(SaveData);
     };
 
-    Event<int> OnAddWater; ///< with what was asked for, whether or not it fitted; below 0 for a drink
-    Event<> OnLevelUp;     ///< also when it wakes
+    Event<int> OnAddWater; ///< with the amount that was to be added, even if it did not fit; below 0 for a drink
+    Event<> OnLevelUp;     ///< also raised when the collector wakes
 
     // ---- Water
     /// Adds so many units; below 0 it takes some out.
@@ -37,7 +37,7 @@ public:
     bool IsEmpty() const { return WaterCargoCount() == 0; }
     bool IsHasWater() const { return !IsEmpty(); }
     int PriceWater() const;      ///< caps for one drink
-    bool HasRoomForCaps() const; ///< of one drink
+    bool HasRoomForCaps() const; ///< whether the caps for one drink still fit
     ResourcesCargo* WaterCargo() const { return _waterCargo.Get(); }
     ResourcesCargo* CapCargo() const { return _capCargo.Get(); }
 

@@ -3,8 +3,8 @@
 #include "engine/object/Event.hpp"
 #include "save/data/IData.hpp"
 
-/// The water that the player carries, beside what the collector can hold. It stands in a `DataConfiguration`, so the
-/// collector, the player and the HUD share it, and it outlives the scene.
+/// The water that the player carries, and how much the collector can hold. The collector, the player and the HUD share
+/// this object. It is kept in a `DataConfiguration`, and so outlives the scene.
 class WaterData final : public ISharedData {
 public:
     DESCRIBED(WaterData);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// The jet that falls into the collector: the fuller that is, the shorter.
+/// The jet of water that falls into the collector. It gets shorter as the collector fills.
 class WaterFallFx final : public Component {
 public:
     DESCRIBED(WaterFallFx);

@@ -20,7 +20,7 @@ public:
     DESCRIBED(WaterPumpConfig);
     struct WaterPumpLevel {
         float extractionTime = 2; ///< seconds of one cycle
-        int extractionCount = 10; ///< units at its end
+        int extractionCount = 10; ///< units that one cycle gives
         DESCRIBED(WaterPumpLevel);
     };
     const WaterPumpLevel& GetLevel(int level) const { return _levels.at(std::size_t(level)); }
@@ -29,13 +29,14 @@ private:
     std::vector<WaterPumpLevel> _levels;
 };
 
-/// Pours water into the collector above it while somebody stands at its spot, once it and its pipes are built.
+/// Once the pump and its pipes are built, it pours water into its collector while somebody stands at its spot. The
+/// collector is a parent of its object.
 class WaterPump final : public Component, public IActorWorkPlace {
 public:
     DESCRIBED(WaterPump);
-    bool IsPlumberActive = false; ///< a boy was the last to take it; then it also works while the player is away
+    bool IsPlumberActive = false; ///< the last to work here was a villager: then it goes on while the game is closed
 
-    bool IsActive() const; ///< it is built
+    bool IsActive() const; ///< whether the pump is built
     bool IsPathComplete() const;
     bool IsWork() const { return _IsWorking; }
     SceneObject* WorkSlot() const;
@@ -65,8 +66,8 @@ private:
 
     // Authored
     Ref<WaterPumpConfig> _config;
-    Ref<SceneObject> _fx;      ///< shown while it can be used
-    Ref<SceneObject> _UITimer; ///< shown while it pumps
+    Ref<SceneObject> _fx;      ///< shown while the pump can be used
+    Ref<SceneObject> _UITimer; ///< shown while somebody pumps
     Ref<Image> _fillTimer;
     Ref<PipeAnimation> _pipeAnimation; ///< may be none
     Ref<SceneObject> _pipesParent;     ///< its children carry the pieces of the pipe, each a `Building`
@@ -79,7 +80,7 @@ private:
     int _currentLevel = 0;
 
     bool _IsCanInteract = false, _IsWorking = false;
-    float _timer = 0; ///< seconds of this cycle
+    float _timer = 0; ///< seconds since the present cycle began
     RoutineId _loopsStart = 0;
     Ref<SceneObject> _character;
     Ref<WaterCollector> _collector;

@@ -4,8 +4,8 @@
 class Animator;
 class UpgradePanel;
 
-/// Shows each level of a place as an animation: a moving copy stands in for its look, and its panel is locked
-/// meanwhile. Step 0 is the construction.
+/// Plays an animation at each level of a place. Meanwhile an animated copy is shown in place of the building, and its
+/// panel is locked. Step 0 is the construction.
 class BuildingAnimations final : public Component {
 public:
     DESCRIBED(BuildingAnimations);
@@ -14,7 +14,8 @@ public:
         float animationTime = 0;  ///< real seconds
         DESCRIBED(Level);
     };
-    // With the number of the step: one of the first two, then the third.
+    // Raised with the number of the step: first `onUpLevelInstance` for an instant step or `onUpLevelNotInstance` for
+    // an animated one, then always `onUpLevelAny`.
     Event<int> onUpLevelInstance, onUpLevelNotInstance, onUpLevelAny;
 
     /// Plays the next step; does nothing after the last one.
@@ -25,7 +26,7 @@ public:
 private:
     void Play(const Level& level);
 
-    bool _useTimeOffset = false; ///< the length of its clip is added to a step's time
+    bool _useTimeOffset = false; ///< adds the length of the clip to a step's time
     Ref<UpgradePanel> _upgradePanel;
     Ref<SceneObject> _animationsParent, _graphic, _animationObjectTemplate;
     std::vector<Level> _levels;

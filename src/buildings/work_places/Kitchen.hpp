@@ -29,10 +29,10 @@ public:
     bool IsCanGetMeal() const { return IsBuild(); }
     bool HasMeal() const { return ExitItemFilled() > 0; }
     int EatPrice() const;
-    bool HasRoomForCaps() const; ///< of one meal
+    bool HasRoomForCaps() const; ///< whether the caps for one meal still fit
     void RemoveMeal(int count);
     ResourcesCargo* MoneyCargo() const { return _moneyCargo.Get(); }
-    // Units of meals, and of what they are made of
+    // How full the two stockpiles are, in units. `Exit` is that of the meals, `Enter` that of the ingredients
     int ExitItemFilled() const;
     int ExitIemFree() const;
     int EnterItemFilled() const;
@@ -42,7 +42,7 @@ public:
     SceneObject* CookSlot() const { return _cookSlot.Get(); }
     ResourcesFactory* CornFactory() const { return _cornFactory.Get(); }
     bool IsNpsOnWork() const { return _seller && _sellerIsNpc; }
-    /// Whether a boy has cooked here once; from then on it also works while the player is away.
+    /// Whether a villager has ever cooked here; from then on it also works while the game is closed.
     bool ChefActive() const { return _chefActive; }
     void ActivateChef() { _chefActive = true; }
     void SetActive(SceneObject* actor) override;
@@ -79,7 +79,7 @@ private:
     Ref<UpgradableItem> _upgradableItem;
     Ref<SceneObject> _tools;
     Ref<ResourcesFactory> _resourcesFactory; ///< makes the meals
-    Ref<ResourcesFactory> _cornFactory;      ///< takes the corn; may be the same
+    Ref<ResourcesFactory> _cornFactory;      ///< takes the corn; may be the same factory as `_resourcesFactory`
     Ref<ResourcesCargo> _moneyCargo;
     Ref<SceneObject> _cookSlot; ///< marks the spot while there is room for meals
     Ref<SmartActionObject> _cookSO;
@@ -89,7 +89,7 @@ private:
 
     Ref<SceneObject> _seller; ///< who stands at the stove
     bool _sellerIsNpc = false;
-    bool _npcWork = false; ///< the spot is open to boys
+    bool _npcWork = false; ///< lets villagers use the spot
     bool _chefActive = false;
     std::optional<TapticBehaviour> _tapticBehaviour;
 };

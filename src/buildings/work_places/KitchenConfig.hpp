@@ -13,7 +13,7 @@ public:
         struct KitchenLevelRecipeInfo {
             float timeCraft = 1;   ///< seconds
             int moneyPerCraft = 1; ///< its price
-            int itemCount = 1;     ///< units that go into it
+            int itemCount = 1;     ///< units of ingredients that go into it
             DESCRIBED(KitchenLevelRecipeInfo);
         };
         Ref<Sprite> icon;
@@ -22,7 +22,7 @@ public:
     };
     const std::vector<KitchenLevel>& Rows() const { return _levels; }
 
-    /// All of the row or, when it throws, nothing.
+    /// Takes over the whole row. If a value is wrong, throws and changes nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

@@ -26,7 +26,7 @@ private:
     std::vector<LevelData> _levelsData;
 };
 
-/// Where villagers buy one kind of goods, which the player brings, and leave caps for him.
+/// A shop to which the player brings one kind of goods. Villagers buy them and leave caps for him.
 class Shop final : public LevelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(Shop);
@@ -36,7 +36,7 @@ public:
     bool IsCanBuy(int count) const;
     int GoodsCount() const;
     bool HasRoomForCaps() const;
-    /// The caps fly from the point. Several sales may run at once.
+    /// Sells to a villager: his caps fly from `originPosition` to the shop. Several sales may run at once.
     void Buy(Vector3 originPosition, int count, std::function<void()> onComplete);
 
     void SetActive(SceneObject*) override {}

@@ -4,6 +4,6 @@
 class ADSettings final : public Asset {
 public:
     DESCRIBED(ADSettings);
-    bool enableAds = true; ///< while it is off, everybody is answered as if he had watched
+    bool enableAds = true; ///< shows ads; while off, every ad counts as watched
     bool enabledLogs = false;
 };

@@ -3,14 +3,14 @@
 #include "config/ads/IAdvertising.hpp"
 #include "engine/object/Component.hpp"
 
-/// Everything that the game asks of advertising goes through here. As long as there is nobody to show ads, or they are
-/// switched off, everybody is answered at once as if he had watched. It stands beside the one who shows them.
+/// The game shows all ads through this class. When ads are switched off, or nothing can show them, each one counts as
+/// watched at once. Stands on the same object as the `IAdvertising` that shows them.
 class AdvertisingAdapter final : public Component {
 public:
     DESCRIBED(AdvertisingAdapter);
 
     static void ShowInterstitialAd(const std::string& place, std::function<void()> onHideCallback = {});
-    /// Tells whether the reward was earned.
+    /// `callback` is told whether the reward was earned.
     static void ShowRewardedAd(std::function<void(bool)> callback, const std::string& place);
     static void ShowBanner();
     static void HideBanner();
@@ -19,7 +19,7 @@ public:
     static void TrackRewardedOffer(const std::string& place);
     static bool isADPlaying();
 
-    // How many ads were begun since the game started. Each is counted before its event.
+    // How many ads have begun since the game started. An ad is counted before its event is reported.
     static int& ShowedInterstitialsSessionCount();
     static int& ShowedRewardsSessionCount();
     static inline Event<> OnShowInterstitial, OnShowRewarded;

@@ -2,13 +2,13 @@
 #include <functional>
 #include <string>
 
-/// Who shows the ads. `place` names the moment, see `AdvertisingTags`.
+/// Shows ads. `place` names the moment, see `AdvertisingTags`.
 class IAdvertising {
 public:
     virtual ~IAdvertising() = default;
-    /// False when none is shown; then it has called back already.
+    /// Returns false when no ad can be shown, and calls `onHide` before that.
     virtual bool ShowInterstitial(const std::string& place, std::function<void()> onHide) = 0;
-    /// Like `ShowInterstitial`, but tells whether the reward was earned.
+    /// Like `ShowInterstitial`, but `onReward` is told whether the reward was earned.
     virtual bool ShowRewarded(const std::string& place, std::function<void(bool)> onReward) = 0;
     virtual void ShowBanner() = 0;
     virtual void HideBanner() = 0;

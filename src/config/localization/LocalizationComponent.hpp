@@ -4,7 +4,7 @@
 
 class Text;
 
-/// Keeps the text beside it in the player's language. What stands there when it wakes is the English text.
+/// Keeps the text on the same object in the player's language. The authored text must be the English one.
 class LocalizationComponent final : public Component {
 public:
     DESCRIBED(LocalizationComponent);

@@ -13,8 +13,9 @@ public:
     static LocalizationConfig* Instance(); ///< none in a game without this asset
     static inline Event<MoravixLanguage> onLanguageChange;
 
-    /// `baseText`: the English text. Its number, if the English pattern of the key has one, goes into the translation.
-    /// `label`: for the log. `debugKey`: a translation to use instead.
+    /// `baseText`: the English text. When the key's English pattern has a place for a number, the number in `baseText`
+    /// goes into the translation. `label`: the object that error messages name. `debugKey`: a text to use instead of
+    /// the key's translation.
     static std::string GetLocalizationFromKey(const std::string& key, const std::string& baseText,
                                               const Object* label = nullptr, bool notFormat = false,
                                               const std::string& debugKey = "");
@@ -24,11 +25,11 @@ public:
     std::string GetEnPattern(const std::string& key) const;
     static std::string FormatString(std::string baseText, std::string pattern, std::string translation,
                                     std::string_view placeholder);
-    static std::string RemovePlus(std::string text); ///< takes away one at the start
+    static std::string RemovePlus(std::string text); ///< removes a "+" at the start
 
     static void SetLanguage(MoravixLanguage language);
     static void ChangeNextLanguage();
-    /// Sets the language that was set last, also before the game was closed.
+    /// Restores the language that was chosen last, even if that was before a restart.
     void LoadDebugLanguage();
     int GetIndexLanguage(MoravixLanguage language) const; ///< -1 when the game does not offer it
 
@@ -49,7 +50,7 @@ private:
     bool IsKnown(const std::string& key) const { return _keysText.find(key) != std::string::npos; }
 
     bool _localizationEnable = true;
-    bool _deepDebug = true;              ///< only keys that are known count
+    bool _deepDebug = true;              ///< translates only keys in the folder `_keys`, and logs others as errors
     std::string _keys = "texts/English"; ///< folder with all keys and their English patterns
     std::string _saveKey = "localization_language_debug";
     std::vector<MoravixLanguage> moravixLanguages; ///< that the game offers, in the order of `ChangeNextLanguage`

@@ -7,8 +7,9 @@ public:
         Full,   ///< "day", "hour", "min", "sec"
         Reduced ///< "d", "h", "m", "s"
     };
-    /// A duration such as "2d 5h" in the player's language. `removeColon`: where the language shortens with dots.
+    /// A duration such as "2d 5h" in the player's language. `removeColon`: replaces colons by spaces if the language
+    /// abbreviates with dots, and in Ukrainian.
     static std::string GetLocalizationTime(const std::string& text, TimeType timeType, bool removeColon = false);
-    /// The language of the device, such as "UK"; "EN" for one that accounts do not know.
+    /// The language of the device, such as "UK"; "EN" for a language that player accounts do not support.
     static std::string Get2LetterISOCodeFromSystemLanguage();
 };

@@ -9,7 +9,7 @@ struct SettingSet {
     DESCRIBED(SettingSet);
 };
 
-/// The levels for one step of heat.
+/// The levels of the settings while the device is this hot.
 template <class ThermalState> struct ThermalSetting {
     ThermalState State{};
     std::vector<SettingSet> settings;
@@ -20,7 +20,7 @@ template <class ThermalState> void ThermalSetting<ThermalState>::Describe(TypeBu
     FIELDS(State, settings);
 }
 
-/// Lets a hot phone draw less.
+/// Lowers the settings while the phone is hot.
 class AdaptiveThermalSettingsController {
 public:
     DESCRIBED(AdaptiveThermalSettingsController);

@@ -2,7 +2,7 @@
 #include "config/settings/IGameSetting.hpp"
 #include <optional>
 
-/// The settings, and their text in a save.
+/// All settings, which are written to a save as one text.
 struct GameSettingsData {
     std::vector<std::shared_ptr<IGameSetting>> GameSettings;
     DESCRIBED(GameSettingsData);

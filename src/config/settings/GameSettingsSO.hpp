@@ -4,8 +4,8 @@
 #include "config/settings/GameSettingsData.hpp"
 #include "engine/object/Asset.hpp"
 
-/// How much the picture may cost on this device: chosen by the player, by the device's memory and by its heat, and kept
-/// in the save.
+/// The graphics settings of this device. They depend on the player's choice, on the device's memory and on its heat,
+/// and are kept in the save.
 class GameSettingsSO final : public Asset {
 public:
     DESCRIBED(GameSettingsSO);

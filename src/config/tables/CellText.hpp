@@ -2,7 +2,7 @@
 #include "kernel/utilities/KeyText.hpp"
 #include <stdexcept>
 
-/// Values as tables write them, the same whatever the system's language.
+/// Reads and writes values as they stand in tables, whatever the system's language.
 struct CellText {
     static std::string Write(bool value) { return value ? "True" : "False"; }
     static std::string Write(int value) { return std::to_string(value); }
@@ -14,7 +14,7 @@ struct CellText {
     requires std::is_enum_v<E>
     static std::string Write(E value) { return TextOfKey(value); }
 
-    /// The most that a table may ask for. Whatever is above is a slip, which would stall the game or spoil it.
+    /// The largest values that a table may hold. Anything above is a mistake that would stall or spoil the game.
     struct Most {
         static constexpr int count = 1'000'000;    ///< of items, caps or gems
         static constexpr int room = 10'000;        ///< units that a place holds or handles at once
@@ -26,10 +26,10 @@ struct CellText {
     // These throw std::invalid_argument when the text is no such value.
     static void Read(const std::string& text, bool& value);
     static void Read(const std::string& text, int& value);
-    static void Read(const std::string& text, float& value); ///< "1,5" is 15
+    static void Read(const std::string& text, float& value); ///< ignores commas: "1,5" is 15
     static void Read(const std::string& text, double& value);
     static void Read(const std::string& text, std::string& value) { value = text; }
-    /// Throws, too, when the number is less or greater than these.
+    /// Also throws when the number is outside the limits.
     template <class T>
     static void Read(const std::string& text, T& value, std::type_identity_t<T> least, std::type_identity_t<T> greatest)
     {

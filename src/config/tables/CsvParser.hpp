@@ -3,8 +3,8 @@
 #include <string_view>
 #include <vector>
 
-/// Reads tables of comma-separated texts. Those with commas, quotes or line breaks in them stand in quotes.
+/// Reads tables of comma-separated texts. A text that contains commas, quotes or line breaks is put in quotes.
 struct CsvParser {
-    /// Fields by line. Empty lines are left out.
+    /// Returns the fields of each line. Empty lines are left out.
     static std::vector<std::vector<std::string>> Parse(std::string_view csvText);
 };

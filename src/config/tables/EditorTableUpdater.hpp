@@ -2,10 +2,11 @@
 #include "config/tables/ITable.hpp"
 #include "engine/object/Describe.hpp"
 
-/// For designers: carries values between a balance table and the objects that it is for.
+/// For designers: copies values between a balance table and the objects that it configures.
 class EditorTableUpdater : public Object {
 public:
-    /// From the objects into the table. Like `ImportToSource`, throws std::bad_cast for a table of another kind.
+    /// Copies values from the objects into the table. Like `ImportToSource`, throws std::bad_cast for a table of
+    /// another kind.
     virtual void Export(ITable& table, InsertType type) = 0;
     virtual void ImportToSource(const ITable& table) = 0;
 };

@@ -5,7 +5,7 @@
 
 enum class InsertType : int { AddOnly, UpdateOnly, AddOrUpdate };
 
-/// A balance table as it travels.
+/// A balance table that can be read from text and written as text.
 class ITable {
 public:
     virtual ~ITable() = default;
@@ -18,7 +18,7 @@ public:
     virtual void ClearData() = 0;
 };
 
-/// R: its row, which has a `RowKey`.
+/// The rows of a balance table. R: the class of a row, which has a `RowKey`.
 template <class R> class ITableData {
 public:
     virtual ~ITableData() = default;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// Keeps the texts of the remote tables. A pinned one is used in all further runs, whatever the remote one says by
-/// then, until it is let go. The game finds it through `DiNodeExternal`.
+/// Keeps the texts of the remote tables. A pinned text is used at every start in place of the remote one, until it is
+/// unpinned. The game finds it through `DiNodeExternal`.
 class RemoteConfigsCacheService final : public Object {
 public:
     struct CachedRemoteData {
@@ -18,9 +18,9 @@ public:
 
     void Start();
 
-    /// `uniqueName` is that of the field of the remote configuration. A table that is known already keeps its text.
+    /// `uniqueName`: the field of the remote configuration. A table that is already here keeps its text.
     void AddRemoteCache(const std::string& uniqueName, const std::string& json);
-    /// Pins the table, or lets it go.
+    /// Pins or unpins the table.
     void SetCacheState(const std::string& uniqueName, bool state);
     bool GetCacheState(const std::string& uniqueName) const;
     /// Empty when there is no such table.

@@ -7,17 +7,19 @@
 #include <algorithm>
 #include <unordered_map>
 
-/// Where the objects are that a table is for. Those that the importer lists come first in any case.
+/// Where an importer looks for the objects that its table configures. Objects on the importer's own list always come
+/// first.
 enum class ImportTarget : int {
-    ToScene, ///< active ones, which may not have woken yet
+    ToScene, ///< active objects of the scene, even if they have not woken yet
     ToTemplates,
-    ToConfigAssets, ///< without a list: the assets that the rows name; nobody gets the whole table
+    /// All assets, unless the importer has a list. Each gets the row with its name, but never the whole table.
+    ToConfigAssets,
     ToListObjects
 };
 ENUM_NAMES(ImportTarget, ToScene, ToTemplates, ToConfigAssets, ToListObjects)
 
-/// Reads a balance table from the remote game configuration. Each row goes to the object that has its key as name, the
-/// whole table to the objects that take whole ones. Whatever is wrong in it is reported and left out.
+/// Reads a balance table from the remote game configuration. Each row goes to the object whose name is the key of the
+/// row. Objects that take a whole table get all rows. Wrong values are reported and left out.
 class MoravixTableImporter : public RuntimeConfigImporter {
 public:
     DESCRIBED(MoravixTableImporter);
@@ -29,7 +31,7 @@ public:
 protected:
     virtual void ImportTable(const std::string& json) = 0;
 
-    /// All objects that the table is for, each once. Source: the interface that they have.
+    /// All objects that the table configures, each once. Source: the interface through which they take its values.
     template <class Source> std::vector<Source*> GetTargets() const
     {
         std::vector<Source*> targets;
@@ -46,7 +48,7 @@ protected:
     }
     bool SearchesAssets() const { return _importTarget == ImportTarget::ToConfigAssets && _targetsList.empty(); }
     void LogImport(std::size_t targetCount, const std::string& json) const;
-    /// An error ends only this action.
+    /// Runs the action. An error is reported and does not stop the import.
     template <class Action> void Try(const std::string& rowKey, const Action& action) const
     {
         try {
@@ -62,7 +64,7 @@ private:
 
     std::string _moravixFieldName; ///< in the remote game configuration
     ImportTarget _importTarget = ImportTarget::ToConfigAssets;
-    std::vector<std::string> _importTargetTypeFilters; ///< in scenes, only objects with one of these components; or all
+    std::vector<std::string> _importTargetTypeFilters; ///< classes of components; empty = all objects
     std::vector<Ref<Object>> _targetsList;
     bool _debugLogJson = false;
 };

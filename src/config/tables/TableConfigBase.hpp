@@ -5,7 +5,7 @@
 #include "engine/object/Asset.hpp"
 #include "engine/platform/Log.hpp"
 
-/// Which version of the remote settings is worked on.
+/// Lists the versions of the remote settings, and says which of them the designers are working on.
 class VersionConfig final : public Asset {
 public:
     DESCRIBED(VersionConfig);
@@ -24,7 +24,7 @@ public:
     virtual void CopyConfigFromTo(const std::string& fromVersion, const std::string& toVersion) = 0;
 };
 
-/// What the commands for designers need of a table, whatever its kind.
+/// Lets the designers' commands work with tables of any kind.
 class ConfigBase : public Asset {
 public:
     DESCRIBED(ConfigBase);
@@ -35,7 +35,8 @@ public:
     std::shared_ptr<ServerTableUpdater> _serverUpdateDataBehaviour;
 };
 
-/// A balance table as designers work on it, with a copy for each version of the remote settings. The game reads none.
+/// A balance table as designers work on it, with a copy for each version of the remote settings. The game itself does
+/// not read it.
 template <class T> class TableConfigBase : public ConfigBase, public ITableVersionMigration {
 public:
     ITable& GetTable() override { return _table; }

@@ -33,7 +33,7 @@ public:
     }
     bool HasRow(std::string_view key) const override { return _rowsKeys.contains(std::string(key)); }
 
-    /// Replaces all rows. As records: { "_list": [ ... ] }
+    /// Replaces all rows. The text must be { "_list": [ ... ] }, with one record for each row.
     void ImportJSON(std::string_view data) override
     {
         TableCustomData table;

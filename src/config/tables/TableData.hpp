@@ -12,7 +12,7 @@ public:
     using Row = TableDataRow;
     using Cells = std::vector<Row::ColumnKeyValue>;
 
-    // Rows. Adding does nothing when there is such a row, updating nothing when there is none.
+    // Rows. `AddRow` does nothing if the row exists already, `UpdateRow` does nothing if it does not exist.
     void InsertRow(const Row& row, InsertType insertType) override;
     void AddRow(const std::string& rowKey, const Cells& columns);
     void UpdateRow(const std::string& rowKey, const Cells& columns);
@@ -25,16 +25,17 @@ public:
     std::vector<Row> GetRows() const override;
     const std::vector<std::string>& GetRowsKeys() const { return _rows.Keys(); }
 
-    /// The names of the columns, in the order of their first appearance. Updates do not notice new ones.
+    /// The names of the columns, in the order of their first appearance. Columns that `UpdateRow` or `UpdateCell` has
+    /// added are missing until `AutoUpdateColumns` is called.
     const std::vector<std::string>& GetColumnsKeys() const { return _columns; }
-    void AddColumn(const std::string& column); ///< until the names are found anew
+    void AddColumn(const std::string& column); ///< `AutoUpdateColumns` removes it again if no row has it
     void AutoUpdateColumns();
 
     /// { "row key": { "column": "text" } }; numbers and booleans need no quotes.
     void ImportJSON(std::string_view data) override;
     std::string ExportJSON() const override;
 
-    // The first column holds the keys, and the first line the names of the others.
+    // In CSV, the first column holds the keys of the rows, and the first line the names of the other columns.
     bool SupportCSV() const override { return true; }
     /// Empty cells are passed over. Throws std::out_of_range at a cell whose column has no name.
     void ImportCSV(std::string_view data) override;

@@ -28,16 +28,16 @@ public:
 
     /// None when there is no such column.
     const std::string* TryGetValue(std::string_view columnKey) const;
-    /// The given value when there is no such column. Throws std::invalid_argument when its text does not fit:
-    /// whole numbers have no point, and enumerations are written by name or number. `limits`: the least and the
-    /// greatest number that fit; whoever reads an amount, a room, a size or a span says both.
+    /// The value in a column, or `value` when there is no such column. Throws std::invalid_argument when the text does
+    /// not fit the type: whole numbers have no point, and enumerations are written by name or number. `limits`: the
+    /// least and the greatest number allowed. Always give both for amounts, sizes and durations.
     template <class T, class... Limits>
     T TryGetValue(std::string_view columnKey, T value, const Limits&... limits) const
     {
         if (const std::string* const text = TryGetValue(columnKey)) CellText::Read(*text, value, limits...);
         return value;
     }
-    /// Of two columns with the same name the first one counts.
+    /// When two columns have the same name, the first one counts.
     template <class T> void AddColumn(std::string key, const T& value)
     {
         _columns.push_back({std::move(key), CellText::Write(value)});

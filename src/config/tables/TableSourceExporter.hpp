@@ -8,20 +8,20 @@
 class PreparedScene;
 
 enum class ExportSource : int {
-    FromScene, ///< the home scene as it is authored, with what is switched off
+    FromScene, ///< the home scene as it is authored, including objects that are switched off
     TemplatesFromFolder,
     ConfigAssetFromFolder,
     FromList
 };
 ENUM_NAMES(ExportSource, FromScene, TemplatesFromFolder, ConfigAssetFromFolder, FromList)
 
-/// Finds the objects that a table is for.
+/// Finds the objects that a table configures.
 class TableSourceSearch : public EditorTableUpdater {
 public:
     DESCRIBED(TableSourceSearch);
 
 protected:
-    /// Source: the interface that they have.
+    /// Source: the interface through which they give their values.
     template <class Source> std::vector<Source*> SearchObjects()
     {
         std::vector<Source*> found;
@@ -39,7 +39,7 @@ private:
 
     ExportSource _source = ExportSource::FromScene;
     std::string _folder;                   ///< below "content/"
-    std::vector<std::string> _typeFilters; ///< only assets of these classes, or objects with such a component; or all
+    std::vector<std::string> _typeFilters; ///< classes of assets or components; empty = all
     std::vector<Ref<Object>> _exlude;
     std::vector<Ref<Object>> _list;
 

@@ -4,19 +4,20 @@
 
 class Sprite;
 
-/// A place to craft at, as the window that lists them all shows it. The place owns it and keeps it up to date.
+/// A row of the `RadioWindow`, which lists the places where the player can craft. Each place owns its row and keeps it
+/// up to date.
 class RadioSlotModel final : public Object {
 public:
     DESCRIBED(RadioSlotModel);
 
     int Order = 0;           ///< lower ones come first
-    std::string WorkshopKey; ///< by which tutorials name it
-    bool IsUnlock = false;   ///< otherwise it is not listed
+    std::string WorkshopKey; ///< the name by which tutorials find the place
+    bool IsUnlock = false;   ///< puts the place on the list
     bool IsNeedFirstInitTutor = false;
-    bool EnablePointAnimation = false; ///< something there waits for the player
+    bool EnablePointAnimation = false; ///< shows that something there waits for the player
     Ref<Sprite> BackgroundSprite;
     LocalizationString TitleString, DescriptionString;
     Ref<Sprite> NpcSprite, ShopImage;
 
-    Event<> ShowButtonAction, CloseButtonAction; ///< the place is to open, or to close, its own window
+    Event<> ShowButtonAction, CloseButtonAction; ///< tell the place to open, or to close, its own window
 };

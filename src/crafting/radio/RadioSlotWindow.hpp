@@ -10,7 +10,7 @@ struct RadioSlotView {
     Ref<Image> _backgroundImage, _npcImage, _shopImage;
     Ref<Text> _titleText, _descriptionText;
     Ref<Button> _showButton;
-    Ref<SceneObject> _pointAnimation; ///< something there waits for the player
+    Ref<SceneObject> _pointAnimation; ///< shows that something there waits for the player
     DESCRIBED(RadioSlotView);
 };
 
@@ -19,7 +19,7 @@ class RadioSlotWindow final : public Component {
 public:
     DESCRIBED(RadioSlotWindow);
 
-    void ShowWindow(RadioSlotModel& model); ///< once
+    void ShowWindow(RadioSlotModel& model); ///< to be called once
     void UpdateViewEnablePointAnimation();
 
     RadioSlotModel& Model() const;

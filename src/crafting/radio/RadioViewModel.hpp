@@ -21,7 +21,8 @@ struct RadioView {
     DESCRIBED(RadioView);
 };
 
-/// What happens inside the `RadioWindow` beside it: its rows, the pointing hand, and the way into a station and back.
+/// What happens inside the `RadioWindow` on the same object: its rows, the pointing hand, and the way into a station
+/// and back.
 class RadioViewModel final : public Component {
 public:
     DESCRIBED(RadioViewModel);

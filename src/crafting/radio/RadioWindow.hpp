@@ -5,8 +5,8 @@
 class AudioMixer;
 class AudioSource;
 
-/// Lists the places to craft at, and opens the window of the one that the player chooses over itself. Meanwhile the
-/// music sounds as from an old radio.
+/// Lists the places to craft at, and opens the window of the chosen one on top of itself. Meanwhile the music sounds as
+/// from an old radio.
 class RadioWindow final : public UIElement {
 public:
     DESCRIBED(RadioWindow);
@@ -14,7 +14,7 @@ public:
     void ShowWindow(RadioModel model);
     /// Lets a hand point at the place with this key, or takes the hand away.
     void SetTutorialState(bool isEnabled, const std::string& workshopKey);
-    /// Steps aside for so many real seconds.
+    /// Moves the window out of view for `delay` real seconds.
     void HideAndShowWitchDelay(float delay);
 
     /// To be called when a station that was opened from the list has closed by itself. Without a list nothing happens.

@@ -9,26 +9,28 @@ class Element;
 class Image;
 class Sprite;
 
-/// Opens the list of all places to craft at. It is hidden until the game enables it, and stays so in scenes that it
-/// does not list. It stands on an object that stays on, above the button; the locator knows it.
+/// Opens the list of all places to craft at. The button is hidden until the game enables it, and always in scenes that
+/// are not on its list. This component is not on the button itself but on a parent, and that is never switched off. The
+/// locator knows the component.
 class UICraftTableButton final : public Component, public ISaveable {
 public:
     DESCRIBED(UICraftTableButton);
-    static constexpr int order = 1; ///< the places have registered by then
+    static constexpr int order = 1; ///< wakes after the places to craft at, which register themselves
 
     struct SaveData {
         bool isEnable = false;
         DESCRIBED(SaveData);
     };
 
-    /// Without `updateState` only the saves know it for now.
+    /// Without `updateState` the change is only saved for now, not shown.
     void SetEnable(bool enable, bool useAnimation, bool updateState, bool useTutorial);
-    /// A hand points at it and, after the next press, at the place with this key.
+    /// Lets a hand point at the button and, after the next press, at the place with this key.
     void SetTutorialState(bool isEnabled, const std::string& targetPanelKey);
     void SetInteractableButton(bool interactable);
-    void Show(); ///< its press
+    void Show(); ///< what a press of the button does
 
-    // How it arrives: its icon flies from the world to the middle of the screen, waits there, and flies on.
+    // How the button arrives: its icon flies from the world to the middle of the screen, waits there, and flies on to
+    // its place.
     void MoveIconToCenter(Vector3 worldPosition, std::function<void()> callback);
     void MoveIconToButton(std::function<void()> callback);
 
@@ -47,7 +49,7 @@ private:
     bool _enableOnStart = false;
     Ref<Button> _button;
     Ref<SceneObject> _tutorial;       ///< the hand
-    Ref<SceneObject> _pointAnimation; ///< something waits for him at one of the places
+    Ref<SceneObject> _pointAnimation; ///< shows that something waits for the player at one of the places
     std::vector<SceneReference> _scenesActivate;
     Ref<Element> _startPoint, _endPoint;
     Ref<Sprite> _flySprite;
@@ -55,5 +57,5 @@ private:
 
     bool _isEnable = false, _isTutorialEnabled = false;
     std::string _tutorialTargetPanelKey;
-    Ref<Image> _cacheImage; ///< waits in the middle
+    Ref<Image> _cacheImage; ///< the icon while it waits in the middle of the screen
 };

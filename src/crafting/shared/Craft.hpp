@@ -6,7 +6,8 @@ class IUP_Condition;
 class Sprite;
 class UpgradeRecipe;
 
-/// A recipe as the workshop and the stations read it: only its first level counts. Made for one call.
+/// What the workshop and the stations need to know about a recipe, of which only the first level counts. Made for a
+/// single call, and not kept.
 class Craft {
 public:
     explicit Craft(const UpgradeRecipe& recipe) : _recipe(recipe) {}
@@ -16,7 +17,7 @@ public:
     Sprite* Icon() const;
     InventoryCollection Cost() const;
     float Seconds() const;
-    bool OffersResources() const; ///< what he lacks can be had for videos or gems
+    bool OffersResources() const; ///< whether missing items can be had for videos or gems
 
     /// The name of its product in small letters, with "_" for blanks.
     std::string GetFormatName() const;
@@ -24,14 +25,15 @@ public:
     std::string GetADPlacement() const { return "ad_rewarded_workshop_skip_" + GetFormatName(); }
 
     IUP_Condition* FirstCondition() const; ///< none when only a blueprint or a quest unlocks it
-    bool AreConditionsMet() const;         ///< false without any
+    bool AreConditionsMet() const;         ///< false when it has no conditions
 
-    // The player's side of it. `source`: what his bag is told.
+    // What concerns the player. `source`: the origin of the product, which his inventory reports.
 
     static CharacterInventoryCollection* Bag(); ///< none in a scene without a player
     bool IsAffordable() const;
     void Pay(const std::string& source) const;
-    /// Finds room even in a full bag. Equipment that he has rises by one tier, whatever the count.
+    /// Gives the player the product, even if his bag is full. A tool that he already has rises by one tier, whatever
+    /// the count.
     void GiveProduct(const std::string& source) const { GiveProduct(source, ProductCount()); }
     void GiveProduct(const std::string& source, int count) const;
 

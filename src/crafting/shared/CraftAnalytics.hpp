@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-/// What the publisher hears of a craft. `itemName`: that of its recipe.
+/// Reports crafts to the publisher. `itemName` is the name of the recipe.
 class CraftAnalytics {
 public:
     static void TrackStart(const std::string& shopType, const std::string& itemName);

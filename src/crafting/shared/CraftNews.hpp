@@ -6,6 +6,7 @@ class CraftNews {
 public:
     static constexpr float usualDelay = 4; ///< seconds
 
-    /// `delay`: seconds for which he can read it, from now or, with `waitInputToHide`, from his next touch.
+    /// `delay`: seconds for which the player can read it. The time starts now or, with `waitInputToHide`, at his next
+    /// touch.
     static void HideLater(Component& popup, float delay, bool waitInputToHide, std::function<void()> hide);
 };

@@ -17,7 +17,7 @@ public:
     static constexpr float hintTime = 3; ///< seconds for which a window steps aside while the camera shows a source
 
     static void ShowProduct(UIResourceSlot& tile, const Craft& craft);
-    /// "held/needed" on a tile for each; spare tiles are hidden.
+    /// Shows "held/needed" on a tile for each ingredient, and hides spare tiles.
     static void ShowIngredients(const std::vector<Ref<UIResourceSlot>>& tiles, const Craft& craft, Color enough = {},
                                 Color lacking = {});
     /// "UPGRADE PICKAXE BENCH lvl 3"
@@ -25,12 +25,12 @@ public:
     /// "CRAFTING 2/3"
     static std::string GetCounterText(const std::string& baseText, int busy, int slots);
 
-    /// "+1" rises from this place in the slot.
+    /// Lets "+1" rise from the point `start` in the slot.
     static void ShowGain(CountIconPopup& popup, SceneObject& slot, Vector2 start, const Craft& craft);
     static void Bounce(SceneObject& object);
-    /// Lets it swell shortly, and rest until so many seconds are full.
+    /// Lets the object swell briefly, then rest until `period` seconds have passed.
     static Sequence Pulse(SceneObject& object, float period);
-    /// A chosen tab is larger, and its content stands at this height.
+    /// Shows a tab as chosen or not: a chosen one is larger, and its content stands at `contentHeight`.
     static void ShowTab(SceneObject& tab, SceneObject& content, bool isChosen, float contentHeight);
 
     static bool IsActiveSceneAmong(const std::vector<SceneReference>& scenes);

@@ -12,23 +12,24 @@ struct ShopObjectElement {
     Ref<CommonItem> Item;
 };
 
-/// What a place makes. Of an item that is listed twice the first entry counts.
+/// What a place makes. If an item is listed twice, the first entry counts.
 struct ShopObjectCollection {
     std::vector<ShopObjectElement> Collection;
 
-    CommonItem* GetElement(const InventoryElement* item) const; ///< none when it is not made there
+    CommonItem* GetElement(const InventoryElement* item) const; ///< none when the place does not make the item
     bool IsUnlock(const CommonItem* item) const;
 };
 
-/// A place where resources are turned into goods: the workshop, a craft station, the trader. It is an `Object`, too.
+/// A place where resources are turned into goods: the workshop, a craft station, the trader. Each one must be an
+/// `Object`, too.
 class IShopObject {
 public:
     virtual ~IShopObject() = default;
 
     virtual std::string KeyName() const = 0;
-    virtual bool IsUnlock() = 0; ///< the player can use the place
+    virtual bool IsUnlock() = 0; ///< whether the player can use the place
     virtual ShopObjectCollection Collection() const = 0;
-    /// Its entry in the window that lists the places.
+    /// Its row in the window that lists all places to craft at.
     virtual RadioSlotModel& GetRadioSlotModel() = 0;
 
     Event<> OnUpdate; ///< its state has changed

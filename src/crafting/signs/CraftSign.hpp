@@ -6,7 +6,7 @@ class Group;
 class PointAnimation;
 
 /// Floats over a place to craft at, and tells from afar whether it idles, works or has something ready. Several states
-/// hold at once; it goes through them in their order, and shows each one for which it has a look.
+/// can hold at once. The sign takes on their looks one after the other, so the last one is what the player sees.
 class CraftSign : public Component {
 public:
     DESCRIBED(CraftSign);
@@ -17,13 +17,14 @@ public:
         std::string descriprion; ///< a note for its author
         State state = State::Afk;
         bool enable = true;
-        int priorityId = -1; ///< the workshop's: a look keeps later ones with a higher number away; -1 = none
+        /// Used only by the workshop's sign: looks with a higher number than this can't replace it; -1 = all looks can.
+        int priorityId = -1;
         bool hideCanvas = false, enableGearAnimation = false, enablePointAnimation = false;
-        std::vector<Ref<SceneObject>> activateObjects; ///< hidden by all other looks
+        std::vector<Ref<SceneObject>> activateObjects; ///< shown by this look, hidden by all others
         DESCRIBED(StateData);
     };
 
-    Event<State> onChangeState; ///< it has taken on the look of this state
+    Event<State> onChangeState; ///< the sign has taken on the look of this state
 
     void Show();
     void Hide();
@@ -31,7 +32,7 @@ public:
     virtual void UpdateState() = 0;
 
 protected:
-    /// Numbers of process slots.
+    /// How many slots are working, done and empty, and how many there are.
     struct Counts {
         int process, complete, empty, all;
     };
@@ -39,7 +40,7 @@ protected:
     void OnWake() override;
 
     static std::vector<State> GetStates(Counts counts);
-    const StateData* FindLook(State state) const; ///< none when the state has no look, or that is not enabled
+    const StateData* FindLook(State state) const; ///< none when the state has no look, or its look is not enabled
     void ApplyLook(const StateData& look);
 
 private:

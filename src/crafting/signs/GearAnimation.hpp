@@ -13,7 +13,7 @@ public:
 private:
     void Turn(const Ref<Image>& gear, bool enable, float degrees) const;
 
-    bool _disableOnStop = false; ///< they are hidden while they stand
+    bool _disableOnStop = false; ///< hides the gears while they stand still
     float _speed = 50;           ///< degrees a second
     int _loops = -1;             ///< full turns; -1 = endless
     Ref<Image> _gear1, _gear2;   ///< either may be missing

@@ -14,8 +14,9 @@ protected:
     void OnFirstFrame() override;
 
 private:
-    bool _activateOnStart = false, _deactivateOnStart = false; ///< with both it is hidden
-    int _loops = -1;                                           ///< -1 = endless
-    float _delayRestart = 2.5f;                                ///< seconds from one swell to the next
+    /// Show or hide the mark at the start; with both it is hidden.
+    bool _activateOnStart = false, _deactivateOnStart = false;
+    int _loops = -1;            ///< -1 = endless
+    float _delayRestart = 2.5f; ///< seconds from one swell to the next
     Ref<SceneObject> _point;
 };

@@ -4,7 +4,7 @@
 #include "crafting/stations/ICraftConfig.hpp"
 #include "engine/object/Asset.hpp"
 
-/// What the configurations of all stations have in common: they differ only in their tabs.
+/// The base of all stations' configurations, which differ only in their tabs.
 class CraftConfigBase : public Asset, public ICraftConfig, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(CraftConfigBase);
@@ -12,7 +12,7 @@ public:
     struct Slot {
         Ref<UpgradeRecipe> recipe;
         bool isUnlock = false;
-        bool isOneCraft = false; ///< it can be crafted only `maxCraft` times
+        bool isOneCraft = false; ///< lets the player craft the recipe only `maxCraft` times
         int maxCraft = 1;
         DESCRIBED(Slot);
 

@@ -3,8 +3,8 @@
 #include "kernel/services/IService.hpp"
 #include <optional>
 
-/// All stations but the workshop. It stands in every scene that saves, so their crafts go on wherever the player is,
-/// and catch up on the time in which the game did not run. The locator knows it.
+/// All stations but the workshop. This service is in every scene that saves, so the stations' crafts go on wherever the
+/// player is, and catch up on the time in which the game did not run. Found through `DiNodeExternal`.
 class CraftStationBehaviour final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(CraftStationBehaviour);
@@ -16,12 +16,12 @@ public:
     bool IsInit() const { return _isInit; }
     /// None, with an error in the log, when the scene has no such station.
     CraftStationInstanceData* GetData(CraftStationEnumType type) const;
-    /// Looks in the scene's service, in the same way.
+    /// Like `GetData`, but finds the service of the current scene by itself.
     static CraftStationInstanceData* Find(CraftStationEnumType type);
     void SetData(CraftStationEnumType type, CraftStationBehaviourSave::SaveData saveData);
 
-    /// A new window in place of any that is left; none in a scene without such windows. `enableRadioImage`: it was
-    /// opened from the list of all stations.
+    /// Opens a station's window. If a window of a station is still there, it ends. Returns none in a scene without such
+    /// windows. `enableRadioImage`: it was opened from the list of all stations.
     static UICraftStationPopup* ShowPopup(CraftStationInstanceData& data, bool enableRadioImage,
                                           std::optional<float> overrideShowTime = {},
                                           std::optional<float> overrideShowScaleFromValue = {});

@@ -5,7 +5,7 @@
 /// The records of a station: what it offers, and what it is working on.
 class CraftStationBehaviourData {
 public:
-    /// Saves hold only a placeholder for it: they know the recipe by its name.
+    /// In a save this reference is only a placeholder: the recipe is found again by its name.
     struct RecipeReference : Ref<UpgradeRecipe> {
         using Ref::Ref;
         RecipeReference() = default;
@@ -15,7 +15,7 @@ public:
 
     struct RecipeSlotData {
         RecipeReference recipe = {};
-        int toggleType = 0; ///< the tab under which it is listed
+        int toggleType = 0; ///< the tab under which the recipe is listed
         bool isUnlock = false, showNewMarker = false;
         int countCraft = 0;     ///< crafts that were started
         int maxCountCraft = -1; ///< -1 = no limit
@@ -28,9 +28,9 @@ public:
     struct ProcessSlotData {
         RecipeReference recipe = {};
         bool isReadyGet = false;
-        bool isPause = false;            ///< it waits for its turn
+        bool isPause = false;            ///< the craft waits for its turn
         float allTime = 0, lostTime = 0; ///< seconds in all, and left
-        int secondsSkipped = 0;          ///< `wholeTime` after a skip of all the rest
+        int secondsSkipped = 0;          ///< by skips so far; `wholeTime` once a skip took all that was left
         int gemsConsumedForSkip = 0;
         std::string recipeName = {};
         DESCRIBED(ProcessSlotData);
@@ -38,10 +38,10 @@ public:
         static constexpr float wholeTime = -1;
 
         bool IsEmpty() const { return !recipe; }
-        /// Running or waiting; also for the one frame between its last second and its being ready.
+        /// Whether a craft runs or waits here. Still true in the one frame between its last second and its being ready.
         bool IsProcess() const { return recipe && !isReadyGet; }
         bool IsComplete() const { return isReadyGet; }
-        void RemoveLostTime(float seconds); ///< or `wholeTime`
+        void RemoveLostTime(float seconds); ///< `wholeTime` takes off all that is left
     };
 
     /// Empty without a recipe.

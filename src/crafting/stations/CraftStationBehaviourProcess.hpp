@@ -7,13 +7,13 @@ class ICraftConfig;
 
 /// When the player gets the product.
 enum class CraftStationBehaviourType : int {
-    GetOnEndTimer,  ///< he collects it
-    GetOnStartTimer ///< at once; the slot is busy for its time and then frees itself
+    GetOnEndTimer,  ///< when he collects it, after the recipe's time
+    GetOnStartTimer ///< at the start; the slot stays busy for the recipe's time and then frees itself
 };
 ENUM_NAMES(CraftStationBehaviourType, GetOnEndTimer, GetOnStartTimer)
 
-/// The crafts of one station: it takes their price, counts them down and hands over what they make. Windows only
-/// mirror its records.
+/// Runs the crafts of one station: takes the price, counts down the time and hands over the product. Windows only show
+/// its records.
 class CraftStationBehaviourProcess final : public Object {
 public:
     DESCRIBED(CraftStationBehaviourProcess);
@@ -24,11 +24,11 @@ public:
     int countProcessSlots = 3;
 
     // A craft, in the order of its life. Each of these is followed by `onAnyUpdate`.
-    Event<> onCraft; ///< it is paid
+    Event<> onCraft; ///< the craft is paid
     Event<> onAdd;
     Event<UpgradeRecipe*> onAddWitchRecipe;
-    Event<> onPause;          ///< its wait is over
-    Event<> onRemoveLostTime; ///< by a skip, or by time away
+    Event<> onPause;          ///< despite its name: the craft's turn has come, and it no longer waits
+    Event<> onRemoveLostTime; ///< time was taken off, by a skip or for the time away
     Event<> onReadyGet;
     Event<UpgradeRecipe*> onReadyGetWitchRecipe;
     Event<> onRemove, onUpdateOrder, onGet;
@@ -41,45 +41,47 @@ public:
 
     // ---- Called by its service
 
-    /// Begins with the recipes of the configuration, and with empty slots.
+    /// Sets up the recipes of the configuration, and empty slots.
     void Init(CraftStationEnumType type, ICraftConfig& config);
-    /// Saved records take the place of those of the same name, but for their tab.
+    /// Replaces the recipes by saved records of the same name, but keeps their tabs.
     void SetRecipeSlots(const std::vector<RecipeSlotData>& saved);
     /// A list that is too short is filled up with empty slots.
     void SetProcessSlots(const std::vector<ProcessSlotData>& saved);
     void UpdateProcess();
-    /// Takes off the time away. What a craft does not need of it is not passed on to those that wait.
+    /// Takes the seconds for which the game was closed off the running crafts. If a craft needed less, the rest is not
+    /// passed on to the crafts that wait.
     void RemoveLostTimeAllSlots(float seconds);
 
     // ---- Crafting
 
     enum class Lock { Holds, Ignored };
-    /// Whether the recipe is unlocked and below its limit, a slot is free, and he has what it costs.
+    /// Whether the recipe is unlocked and below its limit, a slot is free, and the player has what the craft costs.
     bool CanCraft(const RecipeSlotData& recipeSlot, Lock lock = Lock::Holds) const;
-    /// Counts, pays, places and saves; or does nothing, and says so.
+    /// Takes the price, puts the craft into a slot and saves. Returns false, and does nothing, if `CanCraft` says no.
     bool StartCraft(RecipeSlotData& recipeSlot, Lock lock = Lock::Holds);
-    /// Takes off the seconds of a skip, or `ProcessSlotData::wholeTime`. A craft that waits keeps its time.
+    /// Takes so many seconds off a craft that runs; `ProcessSlotData::wholeTime` takes off all that is left. A craft
+    /// that waits for its turn keeps its time.
     void RemoveLostTime(ProcessSlotData& slot, float seconds);
-    /// Takes off time, too, and notes in the record what the player has skipped and paid.
+    /// Does the same as `RemoveLostTime`, and also records what the player has skipped and paid.
     void Skip(ProcessSlotData& slot, float seconds, int gemsConsumed);
     /// Collects a craft that is ready.
     void OnGet(ProcessSlotData& slot);
 
-    // ---- Recipes. One that it does not offer is an error in the log.
+    // ---- Recipes. A recipe that the station does not offer is an error in the log.
 
-    void UnlockRecipe(UpgradeRecipe* recipe); ///< announces it, also when it was unlocked before
+    void UnlockRecipe(UpgradeRecipe* recipe); ///< also announces the recipe, even when it was unlocked before
     void LockRecipe(UpgradeRecipe* recipe);
-    void RestoreRecipe(UpgradeRecipe* recipe); ///< as if it had never been crafted
+    void RestoreRecipe(UpgradeRecipe* recipe); ///< sets the number of its crafts back to 0
 
     // ---- Questions
 
     const std::vector<std::shared_ptr<RecipeSlotData>>& RecipeSlotsData() const { return _recipeSlotsData; }
     const std::vector<std::shared_ptr<ProcessSlotData>>& ProcessSlots() const { return _processSlots; }
-    // The first slot of that recipe; none when there is none
+    // The first slot of that recipe, or none
     RecipeSlotData* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     ProcessSlotData* GetProcessSlot(const UpgradeRecipe* recipe) const;
-    bool OwesProduct(const UpgradeRecipe* recipe) const; ///< it is being made, or lies ready
-    bool IsReady(const UpgradeRecipe* recipe) const;     ///< at least one of its products waits for him
+    bool OwesProduct(const UpgradeRecipe* recipe) const; ///< a product of the recipe is being made, or lies ready
+    bool IsReady(const UpgradeRecipe* recipe) const;     ///< a product of the recipe waits to be collected
 
     int UnlockRecipeCount() const;
     int CountEmpty() const;

@@ -11,7 +11,7 @@ class CraftStationInstanceData final : public Object, public IShopObject {
 public:
     DESCRIBED(CraftStationInstanceData);
 
-    void Init(); ///< once, by its service
+    void Init(); ///< called once, by `CraftStationBehaviour`
     void Dispose();
 
     CraftStationEnumType Type() const { return _type; }
@@ -20,7 +20,8 @@ public:
     CraftStationBehaviourSave& Save() { return _save; }
 
     std::string KeyName() const override { return GetName(_type); }
-    /// Whether its house stands, he has crafted there, or he has found a recipe for it and the story is far enough.
+    /// Whether the station's house stands, the player has crafted there, or he has found a recipe for it and the story
+    /// is far enough.
     bool IsUnlock() override;
     ShopObjectCollection Collection() const override;
     RadioSlotModel& GetRadioSlotModel() override;
@@ -32,13 +33,13 @@ private:
 
     // Authored
     CraftStationEnumType _type{};
-    UPEnumType _panelType{}; ///< of its house
+    UPEnumType _panelType{}; ///< the kind of panel that its house has
     RadioSlotModel _radioSlotModel;
     Ref<ICraftConfig> _config;
-    int _openFromGlobalEventLevelID = -1; ///< from this level of the story a found recipe opens it; -1 = never
-    bool _isNeedRadioInitTutor = false;   ///< a hand points at its row when that is first seen
+    int _openFromGlobalEventLevelID = -1; ///< from this level of the story a found recipe opens the station; -1 = never
+    bool _isNeedRadioInitTutor = false;   ///< lets a hand point at the station's row when the player first sees it
     CraftStationBehaviourProcess _process;
 
     CraftStationBehaviourSave _save;
-    Ref<UICraftStationPopup> _popup; ///< opened last from its row
+    Ref<UICraftStationPopup> _popup; ///< the window that was last opened from its row
 };

@@ -5,7 +5,8 @@
 class ResourceFinder;
 class UICraftTable;
 
-/// The workshop's table in the world: it opens the window, and is where the search for a product leads.
+/// The workshop's table in the world: it opens the window, and whoever searches for a product of the workshop is led
+/// here.
 class CraftTable final : public Component, public IActorWorkPlace {
 public:
     DESCRIBED(CraftTable);

@@ -6,7 +6,7 @@ class CraftTableSlot;
 class UICraftTable;
 
 /// Keeps the workshop going while its window is switched off: sets it up, saves it, and unlocks its recipes. It stands
-/// on an object that stays on, and the locator knows it.
+/// on an object that is never switched off, and is found through `DiNodeExternal`.
 class CraftTableInit final : public Component, public ISaveable {
 public:
     DESCRIBED(CraftTableInit);
@@ -34,7 +34,7 @@ public:
         DESCRIBED(SaveDataNew);
     };
 
-    Event<> onLoad; ///< in its first frame, also without a record
+    Event<> onLoad; ///< raised in the first frame, even without a record
     bool IsLoad() const { return _isLoad; }
 
     std::string Save() override;

@@ -15,7 +15,7 @@ public:
     TypeToggle typeToggle = TypeToggle::Tool;
     Ref<UpgradeRecipe> recipe;
     bool isUnlock = false;
-    bool isOneCraft = false; ///< it can be crafted only `maxCraft` times
+    bool isOneCraft = false; ///< lets the player craft the recipe only `maxCraft` times
     int maxCraft = 1;
     bool showNewMarker = false;
 
@@ -23,6 +23,6 @@ public:
     Ref<UICraftTableSlot> uiCraftSlot;
 
     bool IsMaxCraft() const { return isOneCraft && countCraft >= maxCraft; }
-    void Unlock(); ///< with a popup
+    void Unlock(); ///< unlocks the recipe, and announces it in a popup
 };
 ENUM_NAMES(CraftTableSlot::TypeToggle, All, Tool, Nut, Lighting, ExclamationPoint)

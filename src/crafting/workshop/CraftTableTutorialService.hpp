@@ -7,18 +7,19 @@ class UICraftTableTutorialView;
 class UpgradeRecipe;
 
 /// Leads the player through one craft: it gives him what he lacks for it, locks the rest of the window, and lets a hand
-/// point at the button and then at the craft. It stands on an object that stays on, and the locator knows it.
+/// point at the button and then at the craft. It stands on an object that stays on, and is found through
+/// `DiNodeExternal`.
 class CraftTableTutorialService final : public Component {
 public:
     DESCRIBED(CraftTableTutorialService);
     static constexpr int order = -10;
 
     enum class TypeTutorial : int {
-        Full,          ///< until he collects the product
-        OnlySelectSlot ///< until he starts the craft
+        Full,          ///< the tutorial goes on until the player collects the product
+        OnlySelectSlot ///< the tutorial ends when the player starts the craft
     };
 
-    /// It plays at each opening of the window from now on. No recipe = the plank.
+    /// From now on the tutorial plays each time the window opens. Without a recipe it is about the plank.
     void SetTutorial(UpgradeRecipe* recipe, bool freeSkip, TypeTutorial typeTutorial);
 
     bool IsTutorial() const { return _isActive; }
@@ -45,7 +46,7 @@ private:
     TypeTutorial _typeTutorial = TypeTutorial::Full;
     bool _hasFreeSkip = false;
     bool _isActive = false, _needAddResources = false;
-    Ref<UICraftTableRecipeSlot> _recipeSlot; ///< in which the craft is to run
+    Ref<UICraftTableRecipeSlot> _recipeSlot; ///< the slot in which the craft is to run
     RoutineId _handDelay = 0;
 };
 ENUM_NAMES(CraftTableTutorialService::TypeTutorial, Full, OnlySelectSlot)

@@ -15,9 +15,9 @@ class UICraftTableToggle;
 class UIPopupUnlockRecipe;
 class UpgradeRecipeTimerConfig;
 
-/// The workshop: its recipes, its crafts, and the window in which the player sees them. All but the window works while
-/// that is switched off; `CraftTableInit` sets it up and saves it. "Slots" are its recipes, "recipe slots" the places
-/// in which crafts run.
+/// The workshop: its recipes, its crafts, and the window in which the player sees them. Recipes and crafts go on while
+/// the window is switched off; `CraftTableInit` sets it up and saves it. "Slots" are its recipes, "recipe slots" the
+/// places in which crafts run.
 ///
 /// Recipes, crafts, the list and the window have a .cpp file each.
 class UICraftTable final : public UIElement, public IShopObject {
@@ -28,13 +28,13 @@ public:
     Event<> onClick; ///< the player has started a craft
     Event<CraftTableSlot&> onUnlock;
 
-    void Init(); ///< once
+    void Init(); ///< called once, by `CraftTableInit`
 
-    // ---- Recipes. One that it does not offer is an error in the log.
+    // ---- Recipes. A recipe that the workshop does not offer is an error in the log.
 
     const std::vector<std::shared_ptr<CraftTableSlot>>& Slots() const { return _slots; }
-    CraftTableSlot* FindSlot(const UpgradeRecipe* recipe) const; ///< none, and no error, when it has none
-    /// The events come also for one that was unlocked before.
+    CraftTableSlot* FindSlot(const UpgradeRecipe* recipe) const; ///< none, without an error, if it is not offered
+    /// Raises the events even if the recipe was unlocked before.
     void UnlockRecipe(const UpgradeRecipe* recipe, bool updateSlots, bool showPopup);
     void UnlockAll();
     /// Unlocks the recipes whose conditions are met.
@@ -42,14 +42,14 @@ public:
     int GetRecipeCraftCount(const UpgradeRecipe* recipe) const;
     bool IsMaxRecipeCraftCount(const UpgradeRecipe* recipe) const;
     void EraseRecipeCraftCount(const UpgradeRecipe* recipe);
-    /// A table in the world; the search for what it can craft leads there.
+    /// Registers a table in the world. Whoever searches for a product of the workshop is led there.
     void AddCraftTable(CraftTable& table);
 
     // ---- Crafts
 
-    /// With the craft order on: finished ones, the one that runs, those that wait, empty ones.
+    /// With the craft order on, they are sorted: finished crafts, the running one, waiting ones, empty slots.
     const std::vector<Ref<UICraftTableRecipeSlot>>& RecipeSlots() const { return _recipeSlots; }
-    // The first slot that fits; none when there is none
+    // These return the first slot that fits, or none
     UICraftTableRecipeSlot* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     UICraftTableRecipeSlot* GetFirstEmptyRecipeSlot() const;
     UICraftTableRecipeSlot* GetActiveRecipeSlot() const;
@@ -58,11 +58,11 @@ public:
     int CountEmptyCraft() const;
     bool IsMaxCraftCount() const { return CountProcessCraft() + CountCompleteCraft() >= _maxCraftCount; }
 
-    /// Whether a slot is free and he has what it costs.
+    /// Whether a slot is free and the player has what the craft costs.
     bool IsCanAddCraft(const UpgradeRecipe& recipe) const;
-    /// Counts, pays, starts and saves; does nothing when the recipe can't be crafted now.
+    /// Takes the price, starts the craft and saves. Does nothing when the recipe can't be crafted now.
     void OnCraftSlot(CraftTableSlot& slot);
-    bool UsesCraftOrder() const; ///< one craft runs at a time
+    bool UsesCraftOrder() const; ///< whether one craft runs at a time while the others wait
     bool IsNeedWait(const UICraftTableRecipeSlot& slot) const;
     void UpdateCraftOrder();
 
@@ -71,7 +71,7 @@ public:
     const std::vector<Ref<UICraftTableToggle>>& Toggles() const { return _toggles; }
     void OnClickToggle(const UICraftTableToggle& toggle);
     void UpdateSlots();
-    void SnapTo(); ///< to the top of the list
+    void SnapTo(); ///< scrolls to the top of the list
     void SnapTo(const UpgradeRecipe* recipe);
     void SetScrollEnable(bool enable);
 
@@ -79,7 +79,7 @@ public:
 
     void Show() override;
     void Hide() override;
-    /// Steps aside for so many real seconds, and so does the list of all stations behind it.
+    /// Moves this window, and the list of all stations behind it, out of view for `delay` real seconds.
     void HideAndShowWitchDelay(float delay);
     bool IsShow() const { return _isShow; }
     UIPopupUnlockRecipe& Popup() const;
@@ -87,7 +87,7 @@ public:
     // ---- As the shop sees it
 
     std::string KeyName() const override { return "Workshop"; }
-    bool IsUnlock() override; ///< it is built, or he has crafted here
+    bool IsUnlock() override; ///< the workshop is built, or the player has crafted here
     ShopObjectCollection Collection() const override;
     RadioSlotModel& GetRadioSlotModel() override;
 

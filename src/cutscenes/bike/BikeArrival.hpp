@@ -9,13 +9,13 @@ public:
     DESCRIBED(BikeArrival);
 
 protected:
-    /// Like `SetRiding`, with all that marks the bike's place out of sight meanwhile.
+    /// Like `SetRiding`, but also hides whatever marks the bike's place during the ride.
     void SetArriving(bool isArriving);
-    /// Bike and rider come to rest within so many seconds.
+    /// Brings bike and rider to rest within `fade` seconds.
     void Park(float fade) const;
 
 private:
-    Ref<SceneObject> _panel; ///< may be missing; one that was off stays off
+    Ref<SceneObject> _panel; ///< hidden during the ride, and shown again if it was before; may be missing
     std::vector<Ref<Visual>> _circleSprites;
 
     bool _needActivatePanel = false;

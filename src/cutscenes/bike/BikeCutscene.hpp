@@ -6,14 +6,14 @@ class Animator;
 class BikeCutsceneAnimations;
 class ParticleSystem;
 
-/// What all rides have in common. A clip of the pivot moves the bike; a moment of that clip stops the cutscene, by way
-/// of a `BikeAnimatorTrigger`.
+/// Base class of all cutscenes with a ride on the bike. An animation of the pivot moves the bike, and stops the
+/// cutscene through a `BikeAnimatorTrigger`.
 class BikeCutscene : public BaseCutscene {
 public:
     DESCRIBED(BikeCutscene);
     static constexpr int order = 10;
 
-    /// The ride itself, without its sound, its event and the tag that lets popups wait.
+    /// Starts or ends the ride itself. The base class sees to the sound, the event and the tag that lets popups wait.
     virtual void SetEnable(bool enable) = 0;
     void OnStop() override;
 
@@ -21,7 +21,8 @@ protected:
     void OnAfterFrame() override;
 
     void Begin(const std::string& tag);
-    /// Takes the stick, the HUD and the camera, and keeps him on the seat; or gives all that back.
+    /// Takes the joystick, the HUD and the camera from the player and keeps him on the seat. With false, it gives all
+    /// that back.
     void SetRiding(bool isRiding);
     /// Changes the animation of the pivot at once, those of bike and rider within `fade` seconds.
     void Animate(std::string_view bikeState, std::string_view playerState, float fade) const;
@@ -29,7 +30,7 @@ protected:
     Ref<BikeCutsceneAnimations> _bikeAnimations;
     Ref<Animator> _pivotAnimator;
     Ref<SceneObject> _cameraTarget;
-    Ref<SceneObject> _playerParentPoint; ///< his seat; where it is at the end, he stands
+    Ref<SceneObject> _playerParentPoint; ///< the player's seat; he stands where it is at the end
     Ref<ParticleSystem> _fxTrail;
 
     bool _isPlaying = false;

@@ -4,8 +4,8 @@
 class Animator;
 class ParticleSystem;
 
-/// The moving parts of a bike in a cutscene. The wheels' objects lie on their side, and spin about the z axis of their
-/// parents: a model that stands upright is turned back below them.
+/// The moving parts of a bike in a cutscene. The wheels spin about the z axis of their parents, so their objects lie on
+/// their side. A model that stands upright has to be turned back below them.
 class BikeCutsceneAnimations : public Component {
 public:
     DESCRIBED(BikeCutsceneAnimations);

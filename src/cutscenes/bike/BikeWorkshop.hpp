@@ -22,12 +22,12 @@ private:
     void Load() override;
     void UpLevelAnimation(bool instant) override;
 
-    std::string _key = "Bike Workshop"; ///< on the panel
+    std::string _key = "Bike Workshop"; ///< title of the workshop on its upgrade panel
     Ref<UpgradableItem> _upgradeItem;
     Ref<BikeAnimations> _bikeAnimations;
-    Ref<SceneObject> _npc, _npcPoint; ///< a mechanic, and where he stands once it runs; may be missing
+    Ref<SceneObject> _npc, _npcPoint; ///< a mechanic, and where he stands once the bike runs; may be missing
 
-    // For the cutscene alone
+    // Only needed for the cutscene
     Ref<CutsceneActivator> _cutsceneActivator;
     Ref<UpgradePanel> _ridePanel; ///< may be missing
     std::vector<Ref<SceneObject>> _disableOnCutsceneObjects;

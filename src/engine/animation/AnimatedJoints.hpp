@@ -4,15 +4,16 @@
 
 class AnimationClip;
 
-/// The joints of one animated object. Each frame clips are mixed into layers, layers laid over each other, and the
-/// result is shown.
+/// The joints of one animated object. In each frame, clips are mixed into layers, the layers are laid over each other,
+/// and the joints take the resulting pose.
 class AnimatedJoints {
 public:
-    /// Finds joints below the object by name or path, and returns the number of each name: they count on from earlier
-    /// calls. Where a new joint stands now is its place at rest.
+    /// Finds joints below the object by name or path, and returns a number for each name, to be used in `AddToLayer`.
+    /// When a joint is found for the first time, its present pose becomes its pose at rest.
     std::vector<std::size_t> Bind(const SceneObject& root, const std::vector<std::string>& names);
 
-    /// `places`: what `Bind` has returned for the joints of the clip. The shares of a layer make up at most 1.
+    /// `places`: the numbers that `Bind` returned for the clip's joints. The shares of all clips in a layer add up to
+    /// at most 1.
     void AddToLayer(const AnimationClip& clip, const std::vector<std::size_t>& places, double time, float share);
     void LayOver(float weight);
     void Show();
@@ -26,5 +27,5 @@ private:
         float layerShare = 0; ///< how much of `pose` the layer covers
     };
     std::vector<Joint> _joints;
-    std::vector<std::size_t> _jointsOfNames; ///< a joint may have several, such as "Chest" and "Hips/Chest"
+    std::vector<std::size_t> _jointsOfNames; ///< by the number from `Bind`; two names may mean one joint
 };

@@ -12,7 +12,7 @@ struct AnimationTrack {
     DESCRIBED(AnimationTrack);
 };
 
-/// Calls an operation on those components of the animated object that have it.
+/// A moment at which a clip calls an operation, on all components of the animated object that have it.
 struct AnimationMoment {
     float time = 0; ///< seconds, less than the clip's length
     std::string call;
@@ -20,32 +20,32 @@ struct AnimationMoment {
     DESCRIBED(AnimationMoment);
 };
 
-/// A movement of a figure or machine: a table of key poses, smoothly joined, and what happens at which moment.
+/// A movement of a figure or machine: key poses with smooth changes between them, and calls at certain moments.
 class AnimationClip final : public Asset {
 public:
-    static constexpr float frameRate = 30; ///< for those who count a clip's time in frames
+    static constexpr float frameRate = 30; ///< for code that counts a clip's time in frames
     DESCRIBED(AnimationClip);
 
     float length = 1; ///< seconds
     bool isLooping = false;
-    std::vector<float> times{0}; ///< of the key poses: seconds, rising from 0
+    std::vector<float> times{0}; ///< when each key pose is reached: seconds, rising from 0
     std::vector<AnimationTrack> tracks;
-    Ref<AnimationClip> stance; ///< its first pose holds the joints that this clip does not name
+    Ref<AnimationClip> stance; ///< a clip whose first pose holds for all joints that this clip does not name
     std::vector<AnimationMoment> moments;
 
-    /// Checks the tables and makes them ready. Graphs do it for their clips.
+    /// Checks the tables and prepares them for playing. A graph calls this for all its clips.
     void Prepare();
     /// Names or paths of the joints that it poses.
     const std::vector<std::string>& GetJoints() const { return _joints; }
 
-    /// A moment between two key poses, as their shares.
+    /// A moment between two keys: the first one's index, and how much the poses and slopes of both count.
     struct Place {
         std::size_t key;
         float share, slopeShare, nextShare, nextSlopeShare;
     };
-    /// The time is a share of the length; it goes round, or stays at the ends.
+    /// `time`: a share of the length. Past the end, a looping clip starts over, and any other stays in its last pose.
     Place Find(double time) const;
-    /// The joint's number counts in `GetJoints`.
+    /// `joint`: index in `GetJoints`.
     JointPose GetPose(std::size_t joint, const Place& place) const;
 
 private:
@@ -58,6 +58,6 @@ private:
     void Smooth(Key* keys) const;
 
     std::vector<std::string> _joints;
-    std::vector<float> _times; ///< with one at the end, where a looping clip is back at its first pose
-    std::vector<Key> _keys;    ///< those of the first joint, then those of the next
+    std::vector<float> _times; ///< `times`, and the clip's end, where a looping clip is back in its first pose
+    std::vector<Key> _keys;    ///< all keys of the first joint, then all of the next
 };

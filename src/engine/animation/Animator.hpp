@@ -9,22 +9,23 @@ class Visual;
 struct AnimationMoment;
 struct AnimatorState;
 
-/// Brings a figure or machine to life: plays the states of a graph and poses the joints below its object. What it plays
-/// is game logic and goes on where the camera does not see it; only the joints rest then. Figures share graphs and
-/// clips.
+/// Brings a figure or machine to life: plays the states of a graph and poses the joints below its object. Game logic
+/// depends on the states, so they go on out of the camera's view; only the joints are not moved there. Figures share
+/// graphs and clips.
 class Animator final : public Component {
 public:
     DESCRIBED(Animator);
 
-    /// Starts anew, with the graph's own parameters.
+    /// Starts the graph from its first states, with all parameters at their start values.
     void SetGraph(AnimatorGraph* graph);
     AnimatorGraph* GetGraph() const { return _graph.Get(); }
 
-    // Parameters. One that the graph lacks reads as 0 and ignores what is set; the log tells it once.
+    // Parameters. One that the graph lacks always reads as 0, and is logged once.
     void SetBool(std::string_view parameter, bool value) { SetFloat(parameter, value); }
     void SetInt(std::string_view parameter, int value) { SetFloat(parameter, float(value)); }
     void SetFloat(std::string_view parameter, float value);
-    /// One frame's step towards the value, which takes about `smoothTime` seconds.
+    /// Moves the parameter one frame's step towards the value. Called in each frame, it arrives after about
+    /// `smoothTime` seconds.
     void SetFloat(std::string_view parameter, float value, float smoothTime);
     /// Stays set until a transition uses it up.
     void SetTrigger(std::string_view parameter) { SetFloat(parameter, 1); }
@@ -33,14 +34,15 @@ public:
     int GetInt(std::string_view parameter) const { return int(GetFloat(parameter)); }
     float GetFloat(std::string_view parameter) const;
 
-    // States. Whoever names no layer means the first one that has the state. A state that plays already goes on, unless
-    // a start is given.
+    // States. Without a layer, the first layer that has the state plays it. A state that is already playing does not
+    // start over, unless `start` is given.
     static constexpr int anyLayer = -1;
     /// Changes to the state without a fade. `start`: a share of its length.
     void Play(std::string_view state, int layer = anyLayer, std::optional<float> start = {});
-    /// Fades to the state. `start`: its time in seconds; with a negative one it waits in its first pose.
+    /// Fades to the state. `start`: seconds into the state; with -2, the state first stands still in its first pose for
+    /// two seconds.
     void CrossFade(std::string_view state, float seconds, int layer = anyLayer, float start = 0);
-    /// Fades to the state during a share of the length of the one that plays now.
+    /// Fades to the state. `share`: how long that takes, as a share of the length of the state that plays now.
     void CrossFadeByShare(std::string_view state, float share, int layer = anyLayer);
     void SetLayerWeight(int layer, float weight);
 
@@ -56,20 +58,20 @@ public:
     /// The clip with the largest share in the current state; none when that state has no clip.
     const AnimationClip* GetCurrentClip(int layer = 0) const;
 
-    // A clip that need not be in the graph. It covers all layers, which go on below it.
+    // A single clip, which need not be in the graph. While it plays it covers all layers; their states go on unseen.
     void PlayClip(AnimationClip& clip);
     void StopClip() { _clip = nullptr; }
     const AnimationClip* GetPlayedClip() const { return _clip.Get(); }
     float GetClipTime() const { return float(_clipTime); } ///< seconds; grows past its length
-    /// Poses the joints as the clip has them at that second, also while the animator is switched off.
+    /// Shows the pose that the clip has at this time. Also works while the animator is switched off.
     void ShowPose(AnimationClip& clip, float seconds);
 
-    /// The joints have been posed anew: now others may bend them, such as a head towards a target.
+    /// Raised when the joints have been posed anew. Other code may turn them now, such as a head towards a target.
     Event<> onPosed;
-    /// Calls an operation as a clip's moment does: on all components of its object that have it.
+    /// Calls an operation on all components of this object that have it, as an `AnimationMoment` does.
     void Call(std::string_view name, const Argument& argument = {});
 
-    /// Lets time pass at once; 0 seconds only show what has been set.
+    /// Moves the animation on by this time right now. With 0 seconds, it only shows what has been set.
     void Update(float seconds);
 
 protected:
@@ -79,34 +81,34 @@ protected:
 private:
     struct Parameter {
         float value;
-        float velocity = 0; ///< of the smoothing
+        float velocity = 0; ///< kept between calls of the `SetFloat` that smooths
     };
-    /// A state on its way in, or all the way there.
+    /// A state that is fading in, or has faded in.
     struct Playing {
         const AnimatorState* state;
         double time = 0; ///< share of its length
         float share = 1; ///< how far it has faded in
         float fade = 0;  ///< seconds
-        int visit = 0;   ///< its number, once its behaviours know of it
+        int visit = 0;   ///< the number of its `Visit`; 0 = its behaviours have not heard of it yet
     };
     struct Layer {
         float weight;
         std::vector<Playing> playing; ///< from the current state to the newest, each fading in over those before it
     };
-    /// A stay in a state that has behaviours.
+    /// One stay in a state that has behaviours, from entering to leaving it.
     struct Visit {
         int number;
         const AnimatorState* state;
         StateInfo info;
     };
-    /// What a state plays now: a clip, or two neighbours.
+    /// What a state plays now: one clip, or a mix of two neighbouring ones.
     struct Mix {
         std::size_t clip = 0;
         float nextShare = 0;
         float length = 1; ///< seconds
     };
 
-    // Scenes and trees hand over a text, not a view of one.
+    // Scenes and behaviour trees can only pass a std::string.
     void SetTriggerByText(const std::string& parameter) { SetTrigger(parameter); }
     void ResetTriggerByText(const std::string& parameter) { ResetTrigger(parameter); }
 
@@ -133,16 +135,16 @@ private:
 
     Ref<AnimatorGraph> _graph;
 
-    mutable std::vector<Parameter> _parameters; ///< in the graph's order, as are the layers; made at first use
+    mutable std::vector<Parameter> _parameters; ///< like the layers, in the graph's order and made at first use
     mutable std::vector<Layer> _layers;
-    std::vector<const AnimationMoment*> _reached; ///< in this frame
+    std::vector<const AnimationMoment*> _reached; ///< what the clips have passed in this frame
     Ref<AnimationClip> _clip;
     double _clipTime = 0;
     std::vector<Visit> _visits;
     int _visitCount = 0;
-    std::map<const AnimatorState*, std::vector<std::shared_ptr<StateBehaviour>>> _behaviours; ///< its own copies
+    std::map<const AnimatorState*, std::vector<std::shared_ptr<StateBehaviour>>> _behaviours; ///< this animator's own
     bool _isBound = false;
     AnimatedJoints _joints;
-    std::map<const AnimationClip*, std::vector<std::size_t>> _jointsOfClips; ///< of those played directly
-    std::vector<Ref<Visual>> _visuals;                                       ///< whose parts the joints carry
+    std::map<const AnimationClip*, std::vector<std::size_t>> _jointsOfClips; ///< for `PlayClip` and `ShowPose`
+    std::vector<Ref<Visual>> _visuals;                                       ///< what the joints move
 };

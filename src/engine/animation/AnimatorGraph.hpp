@@ -10,12 +10,13 @@ struct AnimatorParameter {
     enum class Kind { Float, Int, Bool, Trigger };
     std::string name;
     Kind kind = Kind::Float;
-    float value = 0; ///< at the start; for a bool 1 is true
+    float value = 0; ///< the value at the start; for a bool, 1 is true
     DESCRIBED(AnimatorParameter);
 };
 ENUM_NAMES(AnimatorParameter::Kind, Float, Int, Bool, Trigger)
 
-/// With only its parameter named, it holds while a bool or trigger is set; with the test Equals, while it is not.
+/// Compares a parameter with a value. For a bool or trigger no value is needed: the name alone asks whether it is set,
+/// and the name with the test Equals whether it is not.
 struct AnimatorCondition {
     enum class Test { Above, Below, Equals, Differs };
     std::string parameter;
@@ -27,7 +28,8 @@ struct AnimatorCondition {
 };
 ENUM_NAMES(AnimatorCondition::Test, Above, Below, Equals, Differs)
 
-/// A way to another state of the same layer. It is taken as soon as all conditions hold, and uses up their triggers.
+/// Leads to another state of the same layer as soon as all conditions hold. Then the triggers among the conditions are
+/// reset.
 struct AnimatorTransition {
     std::string to;
     std::vector<AnimatorCondition> conditions;
@@ -42,9 +44,9 @@ struct AnimatorTransition {
 /// speed.
 struct AnimatorState {
     std::string name, tag;
-    std::vector<Ref<AnimationClip>> clips; ///< none = the layers below show
+    std::vector<Ref<AnimationClip>> clips; ///< none = the layers before this one show
     std::string mixedBy;                   ///< parameter, needed for several clips
-    std::vector<float> mixedAt;            ///< its value at which each clip plays alone, rising
+    std::vector<float> mixedAt;            ///< for each clip, the parameter's value at which it plays alone; rising
     std::vector<AnimatorTransition> transitions;
     std::vector<std::shared_ptr<StateBehaviour>> behaviours;
     DESCRIBED(AnimatorState);
@@ -54,32 +56,34 @@ struct AnimatorState {
     std::vector<std::vector<std::size_t>> jointsOfClips; ///< places in the graph's list of joints
 };
 
-/// Plays one of its states at a time, and poses the joints that the state's clips name, over the layers before it.
+/// Plays one of its states at a time. On the joints that the state's clips name, this layer covers the layers before
+/// it.
 struct AnimatorLayer {
     std::string name;
     float weight = 1;
-    std::vector<AnimatorState> states; ///< starts in the first
+    std::vector<AnimatorState> states; ///< the layer starts in the first one
     std::vector<AnimatorTransition> fromAnyState;
     DESCRIBED(AnimatorLayer);
 
     int FindState(std::string_view stateName) const; ///< -1 when there is none
 };
 
-/// What an animator can do and how it gets from one thing to the next.
+/// The states that an animator can play, and the transitions between them.
 class AnimatorGraph final : public Asset {
 public:
     DESCRIBED(AnimatorGraph);
     std::vector<AnimatorParameter> parameters;
     std::vector<AnimatorLayer> layers;
 
-    /// Links the names and checks them; the engine does it for all graphs that it reads.
+    /// Finds all that is given by name, and throws when something is missing. The engine calls this for all graphs that
+    /// it reads.
     void Prepare();
     int FindParameter(std::string_view parameterName) const; ///< -1 when there is none
     /// A clip of any state; none when there is no clip of that name.
     const AnimationClip* FindClip(std::string_view clipName) const;
     /// Names or paths of all joints that its clips pose.
     const std::vector<std::string>& GetJoints() const { return _joints; }
-    /// Warns of a state or parameter that somebody asked for in vain, once for each.
+    /// Logs a warning that the graph lacks a state or parameter that `asker` wanted; once for each name.
     void ReportMissing(std::string_view missing, const Object& asker);
 
 protected:

@@ -6,10 +6,11 @@ struct JointPose {
     Quaternion rotation;
     Vector3 position, scale = Vector3::one;
 
-    /// Start of a weighted sum. A sum whose weights make up 1 is a pose, but for the length of its rotation.
+    /// Where a weighted sum of poses starts. Once the weights add up to 1, the sum is a pose; only its rotation must
+    /// still be normalized.
     static constexpr JointPose Zero() { return {{0, 0, 0, 0}, {}, {}}; }
     constexpr void Add(const JointPose& other, float weight) { Add(other, weight, weight); }
-    /// Turns the shorter way round between what is there and the other pose.
+    /// Adds `other` with this weight. Between both poses, rotations go the shorter way round.
     constexpr void Mix(const JointPose& other, float weight)
     {
         Add(other, weight, Dot(rotation, other.rotation) < 0 ? -weight : weight);

@@ -3,15 +3,15 @@
 #include "engine/object/Component.hpp"
 #include <optional>
 
-/// A way that runs smoothly through authored points. A place on it is a percent: its share of the length, from 0 to 1.
-/// All answers are in the world, where its object stood at the last `Rebuild` or at the first question.
+/// A smooth curve through authored points. `percent` is a share of its length, from 0 to 1. All answers are in world
+/// space. When the object has moved, they stay as they were until `Rebuild`.
 class Spline final : public Component {
 public:
     DESCRIBED(Spline);
 
     float Length() const { return Way().Length(); } ///< metres
     Vector3 PositionAt(float percent) const;
-    /// The direction of the way there, of length 1; zero on a spline of one point.
+    /// The direction in which the curve runs there, of length 1. Zero when the spline has only one point.
     Vector3 DirectionAt(float percent) const;
     void Rebuild() { _way.reset(); }
 
@@ -19,7 +19,7 @@ private:
     void OnAfterRead() const;
     const Polyline& Way() const;
 
-    std::vector<Vector3> _points{Vector3::zero}; ///< in its object's space; about evenly apart, or the way swings out
+    std::vector<Vector3> _points{Vector3::zero}; ///< in the object's space; very uneven distances make the curve bulge
 
     mutable std::optional<Polyline> _way;
 };

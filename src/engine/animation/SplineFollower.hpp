@@ -3,7 +3,7 @@
 
 class Spline;
 
-/// Moves its object along a spline, and turns it to look where it goes. The spline must not move with it.
+/// Moves its object along a spline, and turns it to look ahead. The spline must not be on or below that object.
 class SplineFollower final : public Component {
 public:
     DESCRIBED(SplineFollower);
@@ -14,11 +14,11 @@ public:
     };
 
     Ref<Spline> spline;
-    bool follow = false;    ///< it moves by itself
+    bool follow = false;    ///< moves the object by itself, at `followSpeed`
     float followSpeed = 1;  ///< metres a second
     Vector3 rotationOffset; ///< degrees; with 180 about y it goes backwards
     std::vector<Key> keys;
-    SceneEvent<> onEndReached; ///< raised once, and only when it moves by itself
+    SceneEvent<> onEndReached; ///< raised once, and only with `follow`
 
     /// To be called after the spline's object has moved.
     void Rebuild();

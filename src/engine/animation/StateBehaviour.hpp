@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/animation/Animator.hpp"
 
-/// Code that stands in a state of an animator's graph, from when that begins to fade in until it has faded out. Each
+/// Code that runs while an animator is in a state: from when that state begins to fade in until it has faded out. Each
 /// animator works with a copy of its own.
 class StateBehaviour : public Object {
 public:

@@ -5,7 +5,8 @@
 
 class AudioListener;
 
-/// The way out for all sounds. As long as nobody hears them they only keep their time, and none is made.
+/// Brings all sounds to the player. Until `OpenDevice` or `MakeMixdown` is called, sounds only keep track of their
+/// time, and no samples are made.
 class Audio final : public Object {
 public:
     static Audio& Get();
@@ -13,11 +14,11 @@ public:
     ~Audio() override;
     std::string DebugName() const override { return "Audio"; }
 
-    /// From now on the sound card plays. Without one the log tells it, and the game goes on in silence.
+    /// Starts playing through the sound card. Without a sound card, this is logged, and the game goes on in silence.
     void OpenDevice();
-    /// From now on whoever calls `Mix` on the result hears everything: a test, or the sound card.
+    /// Starts mixing all sounds. The sound card, or a test, gets them by calling `Mix` on the result.
     Mixdown& MakeMixdown();
-    /// None as long as nobody hears anything.
+    /// None as long as no sounds are mixed.
     Mixdown* GetMixdown() { return _mixdown ? &*_mixdown : nullptr; }
     /// Number of a group in the mixdown.
     int GetGroup(AudioGroup* group);
@@ -29,6 +30,6 @@ private:
     void OnFocus(bool hasFocus);
 
     std::optional<Mixdown> _mixdown;
-    std::vector<Ref<AudioGroup>> _groups; ///< of the mixdown, from number 1 on
+    std::vector<Ref<AudioGroup>> _groups; ///< those known to the mixdown; the first has number 1
     unsigned _device = 0;
 };

@@ -9,7 +9,7 @@ struct Samples;
 class AudioClip final : public Asset, public SoundRecipe {
 public:
     DESCRIBED(AudioClip);
-    /// None while they are being made, which takes some milliseconds on another thread.
+    /// None while the samples are still being made, which takes some milliseconds on another thread.
     std::shared_ptr<const Samples> GetSamples();
 
 private:

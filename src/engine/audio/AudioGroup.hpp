@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/object/Asset.hpp"
 
-/// A setting that the game moves by its name.
+/// A setting that the game can change by its name.
 struct AudioParameter {
-    std::string name; ///< empty = it never moves
+    std::string name; ///< empty = the game never changes it
     float value = 0;
     DESCRIBED(AudioParameter);
 };

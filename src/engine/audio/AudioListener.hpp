@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// The ears of the player: sounds in the world are as loud as they are near to its object. For a view from far above it
-/// belongs where the camera looks, turned like the camera.
+/// The player's ears: the nearer a sound in the world is to this object, the louder it is. With a camera high above the
+/// ground, put the listener where the camera looks, and turn it like the camera.
 class AudioListener final : public Component {
 public:
     DESCRIBED(AudioListener);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/audio/AudioGroup.hpp"
 
-/// Reads and moves the parameters of several groups by name.
+/// Reads and changes the parameters of several groups by name.
 class AudioMixer final : public Asset {
 public:
     DESCRIBED(AudioMixer);

@@ -6,7 +6,7 @@ class AudioClip;
 class AudioGroup;
 class AudioListener;
 
-/// Plays sounds at its object's place. They end with it and when it is switched off.
+/// Plays sounds at its object's place. They stop when the source ends or is switched off.
 class AudioSource final : public Component {
 public:
     DESCRIBED(AudioSource);
@@ -54,7 +54,7 @@ private:
     void Sing(Sound& sound) const;
     static void Silence(Sound& sound);
     Stereo GetLoudness(const AudioListener* listener) const;
-    Sound* GetMain(); ///< the one that is not single; none when only single sounds play
+    Sound* GetMain(); ///< the sound of `clip`; none when only single sounds play
 
     std::vector<Sound> _sounds;
     bool _isPaused = false;

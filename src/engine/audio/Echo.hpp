@@ -2,7 +2,7 @@
 #include <array>
 #include <vector>
 
-/// What a small room gives back of a sound, for one ear.
+/// The echo of a small room, as one ear hears it.
 class Echo {
 public:
     /// The two ears hear it at slightly different moments.

@@ -3,10 +3,10 @@
 #include <cmath>
 #include <numbers>
 
-/// Added to what goes round in circles: numbers that fade towards zero forever make processors slow.
+/// Added in feedback loops, where numbers would fade towards zero forever: tiny numbers make processors slow.
 inline constexpr float inaudible = 1e-18f;
 
-/// Splits a sound at a pitch: what lies above grows quieter by 12 dB an octave, and the other way round.
+/// Splits a sound at a pitch into a low and a high part. Beyond that pitch each part grows quieter by 12 dB an octave.
 class Filter {
 public:
     /// May be called while the filter runs.

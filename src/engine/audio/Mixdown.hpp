@@ -6,23 +6,24 @@
 #include <memory>
 #include <span>
 
-/// Loudness of both ears, as factors; or what they hear at one moment.
+/// A number for each ear: how loud a sound is, as a factor, or what the ear hears at one moment.
 struct Stereo {
     float left = 0, right = 0;
 };
 
-/// Adds up all that sounds. The game steers it while another thread calls `Mix`; neither ever waits for the other, and
-/// mixing neither takes nor frees memory.
+/// Mixes all sounds that are playing. The game steers it while another thread calls `Mix`; neither ever waits for the
+/// other, and mixing neither takes nor frees memory.
 class Mixdown {
 public:
-    static constexpr int rate = 48000; ///< a second
+    static constexpr int rate = 48000; ///< samples a second
 
-    /// One sound on its way out.
+    /// One sound that is playing.
     class Voice {
     public:
         void Set(Stereo volume, float pitch);
         void Stop() { _isStopping = true; }
-        /// Nobody steers it any more: it plays to its end and makes room for others.
+        /// To be called when nobody steers the voice any more: it plays to its end, and then another sound may take its
+        /// place.
         void LetGo() { _isHeld = false; }
 
     private:
@@ -42,7 +43,7 @@ public:
         double _place = 0; ///< in the samples
         Stereo _volume;    ///< at the end of the last block
     };
-    /// Starts somewhere inside the samples. None when too much sounds already.
+    /// Plays the samples from this second on. None when too many sounds are playing already.
     Voice* Play(std::shared_ptr<const Samples> samples, double seconds, bool isLooping, int group, Stereo volume,
                 float pitch);
 
@@ -52,7 +53,8 @@ public:
         float highPass = 10;   ///< Hz
         float distortion = 0;  ///< 0 to 1
     };
-    /// Groups hold voices and other groups. Number 0 is there from the start and goes out.
+    /// Adds a group for voices and other groups, and returns its number. Group 0 exists from the start: it is what the
+    /// player hears.
     int AddGroup(int parent);
     void SetEffects(int group, const Effects& effects);
 

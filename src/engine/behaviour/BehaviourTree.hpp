@@ -2,7 +2,8 @@
 #include "engine/behaviour/TreeNode.hpp"
 #include "engine/object/Asset.hpp"
 
-/// What somebody does all day, as decisions within decisions. Each `BehaviourTreeOwner` runs a copy of it.
+/// Decides at each moment what a character does: its nodes choose between the tasks below them. Each
+/// `BehaviourTreeOwner` runs a copy of it.
 class BehaviourTree final : public Asset {
 public:
     DESCRIBED(BehaviourTree);

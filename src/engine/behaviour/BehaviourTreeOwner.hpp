@@ -4,8 +4,9 @@
 class BehaviourTree;
 class TreeNode;
 
-/// Runs a behaviour tree once a frame, and anew in the frame after it has ended. Switched off, it interrupts its tasks;
-/// switched on, it starts from the top. Its `Blackboard` stands before it on the same object.
+/// Runs a behaviour tree, one step each frame; when the tree has ended, it starts again in the next frame. Switching
+/// this off interrupts the tree's tasks; switching it on starts the tree from the top. Needs a `Blackboard` on the same
+/// object, listed before it.
 class BehaviourTreeOwner final : public Component {
 public:
     DESCRIBED(BehaviourTreeOwner);

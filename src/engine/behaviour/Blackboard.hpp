@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/behaviour/Variable.hpp"
 
-/// The memory of a behaviour tree: what its tasks hand on to each other, and what the scene and the code tell them.
+/// The memory of a behaviour tree: values that its tasks pass to each other, or get from the scene and from code.
 class Blackboard final : public Component {
 public:
     DESCRIBED(Blackboard);
@@ -14,7 +14,7 @@ public:
         auto* const variable = dynamic_cast<VariableOf<T>*>(Find(name));
         return variable ? &variable->value : nullptr;
     }
-    // Nothing happens without such a variable: then no task of the tree asks for the value.
+    // Does nothing when there is no such variable, for then no task of the tree needs the value.
     template <class T> void SetValue(std::string_view name, const T& value)
     {
         if (T* const held = FindValue<T>(name)) *held = value;

@@ -3,15 +3,15 @@
 
 class Blackboard;
 
-/// What a node of a tree is told or tells. Texts write a constant, or "$" and the name of a variable.
+/// An input or output of a tree's node. In content it is a constant, or "$" and the name of a variable.
 class TaskParameter {
 public:
     DESCRIBED(TaskParameter);
     virtual ~TaskParameter() = default;
     std::string variableName; ///< empty for a constant
-    bool isGiven = false;     ///< the text has named it
+    bool isGiven = false;     ///< true when the content sets this parameter
 
-    /// Throws when the variable is unknown or of another type, and when what is required is missing.
+    /// Throws when the variable is unknown or of another type, and when a required parameter is missing.
     void Bind(const Blackboard* blackboard);
 
 protected:
@@ -76,7 +76,7 @@ protected:
     Argument value;
 };
 
-/// A parameter that the text must name.
+/// A parameter that the content must set.
 template <class T> class Required final : public Parameter<T> {
 public:
     DESCRIBED(Required);

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// In a DESCRIBE: what behaviour trees may ask of the class. Functions without arguments that give a bool, a number or
-/// an enumeration.
+/// Used in a DESCRIBE: lists the functions of the class whose results behaviour trees may read. They take no arguments
+/// and return a bool, a number or an enumeration.
 #define PROPERTIES(...) FOR_EACH(DESCRIBE_PROPERTY, __VA_ARGS__)
 #define DESCRIBE_PROPERTY(method)                                                                                      \
     Properties::Add<std::remove_reference_t<decltype(type)>::Self,                                                     \
@@ -25,5 +25,5 @@ private:
         std::string_view name;
         Getter get;
     };
-    static std::vector<Entry>& All(); ///< like the descriptions, the same in every run
+    static std::vector<Entry>& All(); ///< filled once, and shared by all runs of the game
 };

@@ -2,10 +2,12 @@
 #include "engine/behaviour/TreeNode.hpp"
 #include <optional>
 
-/// What actions and conditions share: an agent, and a preparation at their first use.
+/// Base of actions and conditions. Each has an agent: the object or component that it works on. The first run looks for
+/// the agent and calls `OnInit`.
 class Task : public TreeNode {
 protected:
-    /// A returned text says why the task can't work: it is logged, the task fails and is asked again next time.
+    /// Returns an empty text, or the reason why the task can't work. The reason is logged, the task fails, and the next
+    /// run tries again.
     virtual std::string OnInit() { return {}; }
     bool Prepare();
 
@@ -25,7 +27,8 @@ private:
     bool _isPrepared = false;
 };
 
-/// A task that takes its time: execute, then update in each frame from that one on, then stop.
+/// A task that may take many frames. A run calls `OnExecute` once, `OnUpdate` in each frame including the first, and
+/// `OnStop` at the end.
 class ActionTaskBase : public Task {
 protected:
     virtual void OnExecute() {}
@@ -49,7 +52,7 @@ private:
     double _startTime = 0;
 };
 
-/// A task that only answers.
+/// A task that only answers yes or no.
 class ConditionTaskBase : public Task {
 protected:
     virtual bool OnCheck() = 0;
@@ -58,7 +61,7 @@ private:
     Status OnTick(bool) final { return Prepare() && OnCheck() ? Status::Success : Status::Failure; }
 };
 
-/// T: a component on the owner's object or below it, or that object itself.
+/// T is the class of the agent: a component on the owner's object or below it, or `SceneObject` for that object itself.
 template <class Base, class T> class TaskWithAgent : public Base {
 protected:
     T& Agent() const { return *_agent; }

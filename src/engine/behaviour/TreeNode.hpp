@@ -3,28 +3,30 @@
 
 class BehaviourTreeOwner;
 
-/// One line of a behaviour tree. Those that only steer others stand in GeneralNodes.cpp; the game's own are tasks.
-/// A text may write a node's first member in place of all: { "Wait": 0.5 }, { "All": [ ... ] }.
+/// One line of a behaviour tree. Nodes that only steer other nodes are in GeneralNodes.cpp; those that do something in
+/// the game are tasks. Content may leave out the name of a node's first member when it sets no other: { "Wait": 0.5 },
+/// { "All": [ ... ] }.
 class TreeNode : public Object {
 public:
     enum class Status { Running, Success, Failure };
-    /// Where in which tree a node stands, for messages.
+    /// The place of a node in its tree, for error messages.
     struct Place {
         BehaviourTreeOwner& owner;
         std::string path;
         int depth = 0;
     };
 
-    /// Makes it and all below it part of a running copy. Throws, with the place, when something does not fit.
+    /// Makes this node, and all nodes below it, part of a running copy of the tree. Throws an error that names the
+    /// place when something does not fit.
     void Bind(const Place& above);
-    /// One frame's work; a run begins with the first call after the last one has ended.
+    /// Does one frame's work. The first call after a run has ended begins the next run.
     Status Tick();
-    /// Ends its run, if there is one, and those of all below it.
+    /// Interrupts this node and all nodes below it, if they are running.
     void Interrupt();
     std::string DebugName() const override;
 
 protected:
-    /// Called after the node's parameters are bound. What it throws is told with the node's place.
+    /// Called after the node's parameters are bound. Errors thrown here are reported with the node's place in the tree.
     virtual void OnBind(const Blackboard* /*blackboard*/) {}
     virtual void BindChildren(const Place& /*place*/) {}
     virtual Status OnTick(bool isFirst) = 0;
@@ -32,6 +34,6 @@ protected:
     BehaviourTreeOwner& TreeOwner() const { return *_owner; }
 
 private:
-    BehaviourTreeOwner* _owner = nullptr; ///< the one that owns this node
+    BehaviourTreeOwner* _owner = nullptr; ///< the one that runs this node's tree
     bool _isRunning = false;
 };

@@ -22,14 +22,14 @@ template <class T> void VariableOf<T>::Describe(TypeBuilder<VariableOf>& type) {
 #name, typeid(VariableOf <T>), &TypeBuilder < VariableOf < T>> ::Build                                         \
     }
 
-/// Looks at a scene object, a component or an asset.
+/// Refers to a scene object, a component or an asset.
 class ObjectVariable final : public Variable {
 public:
     DESCRIBED(ObjectVariable);
     Ref<Object> value;
 
     const TypeInfo& HeldType() const { return *TypeInfo::Find(_type); }
-    /// A component stands for its object, too.
+    /// A component also fits where a scene object is wanted: it stands for the object that it belongs to.
     bool Fits(const std::type_info& wanted) const;
     template <class T> T* Get() const
     {
@@ -41,5 +41,5 @@ public:
 private:
     void OnAfterRead();
 
-    std::string _type = "SceneObject"; ///< the class of what it looks at
+    std::string _type = "SceneObject"; ///< the class of what it refers to
 };

@@ -2,23 +2,24 @@
 #include "engine/canvas/ElementPart.hpp"
 #include "engine/canvas/drawing/DrawList.hpp"
 
-/// Shows the elements below it, over the whole screen or on a board in the world. Stands beside the element that is its
-/// rectangle.
+/// Shows the elements below it, over the whole screen or on a board in the world. Needs an `Element` on the same
+/// object, which is its rectangle.
 class Canvas final : public ElementPart {
 public:
     DESCRIBED(Canvas);
     static constexpr float shortSide = 720; ///< units that fit on the shorter side of the screen
 
     enum class Place {
-        Screen, ///< its element covers the screen; the positions of its objects in the world are pixels
+        Screen, ///< covers the whole screen; the world positions of its objects are pixels
         World,  ///< seen through the main camera
     };
     void SetPlace(Place place);
-    /// Higher ones cover lower ones; those on the screen cover all that stand in the world.
+    /// Canvases with a higher order cover those with a lower one. All canvases on the screen cover those in the world.
     void SetSortingOrder(int order) { _sortingOrder = order; }
-    /// A canvas below another one is part of that, unless it has its own place in the sorting order.
+    /// Gives a canvas that lies below another one its own place in the sorting order. Otherwise it is drawn as part of
+    /// that other one.
     void SetSortsItself(bool value);
-    /// A board in the world is seen through whatever stands before it.
+    /// Shows a board in the world even through things that stand before it.
     bool CoversWorld() const { return _coversWorld; }
     void SetCoversWorld(bool value) { _coversWorld = value; }
     /// Whether it is shown on the screen, also as part of another canvas.
@@ -37,8 +38,8 @@ public:
     /// Whether a touch at this pixel meets an element on the screen, not only some in the world.
     static bool IsScreenCoveredAt(Vector2 pixel);
 
-    /// What it shows, in the space of its object: the world matrix of that leads to the pixels of the screen or into
-    /// the world.
+    /// What the canvas shows, in its object's space. The object's world matrix turns that into pixels of the screen or
+    /// places in the world.
     const DrawList& GetDrawList();
     /// Changes whenever `GetDrawList` has made a new list.
     std::uint32_t GetListVersion() const { return _listVersion; }
@@ -53,7 +54,7 @@ private:
     friend class Element;
     struct Shown {
         Ref<Element> element;
-        int above; ///< index of the one that holds it; -1 = none
+        int above; ///< index of the element around this one; -1 = none
         std::size_t firstPart, endOfParts;
         Appearance appearance;
     };
@@ -78,11 +79,11 @@ private:
     bool _coversWorld = false;
     bool _isPainted = false;
 
-    Ref<Canvas> _outer; ///< the canvas in whose list it is drawn or would be
+    Ref<Canvas> _outer; ///< the canvas that draws this one, unless this one has its own list
     bool _isGone = false;
     std::vector<Shown> _shown; ///< from back to front
     std::vector<Ref<ElementPart>> _parts;
-    Appearance _around; ///< what groups around it do to a canvas with its own list
+    Appearance _around; ///< what the groups above this canvas do to it
     bool _isOrderCurrent = false, _isCurrent = false, _isListCurrent = false;
     DrawList _list;
     std::uint32_t _listVersion = 0;

@@ -8,7 +8,7 @@ class Canvas;
 class DrawList;
 
 /// Rectangle of the interface. Lengths are units of its canvas, x to the right, y up. Its object stands at its pivot,
-/// about which it turns and grows. Everything between a canvas and its elements is an element, too.
+/// about which it turns and grows. All objects between a canvas and an element need an `Element`, too.
 class Element : public Component {
 public:
     DESCRIBED(Element);
@@ -18,11 +18,11 @@ public:
     void SetAnchoredPosition(Vector2 position);
     Vector2 GetSize() const;
     void SetSize(Vector2 size);
-    /// Share of its own size: { 0, 0 } is its lower left corner.
+    /// As a share of the element's size: { 0, 0 } is its lower left corner.
     Vector2 GetPivot() const { return _pivot; }
     void SetPivot(Vector2 pivot);
-    /// Shares of the parent's size. Where they differ, the element stretches with it: its size counts from what lies
-    /// between them.
+    /// Two points, as shares of the parent's size. Where they differ, the element is stretched between them: when the
+    /// distance between the points grows, the element grows by as much.
     void SetAnchors(Vector2 min, Vector2 max);
     /// Its rectangle in its own space, where the pivot is zero.
     Rect GetRect() const;
@@ -40,24 +40,24 @@ public:
     /// The point that this pixel shows; none when the element stands in the world and the view misses its plane.
     std::optional<Vector2> FromScreen(Vector2 pixel) const;
 
-    /// Whether touches end here or go through to what lies behind.
+    /// Stops touches here; otherwise they go through to what lies behind.
     void SetTakesTouches(bool value) { _takesTouches = value; }
     /// Whether a touch at this point of its own space meets it.
     bool Contains(Vector2 point) const { return GetRect().Contains(point) && IsHit(point); }
     /// An element smaller than this is also met by touches just beside it; 0 = only by those inside.
     void SetLeastTouchSize(float size) { _leastTouchSize = size; }
 
-    /// Whether the layout around it gives it a place.
+    /// Whether a layout places this element. Otherwise the layout leaves it out.
     bool IsInLayout() const { return _isInLayout; }
     void SetInLayout(bool value);
-    /// The length that it needs to show all that it holds.
+    /// The length that the element needs to show its whole content.
     virtual float GetNeededLength(Axis axis) const;
 
     /// Adds what the element shows to the list.
     virtual void Draw(DrawList&) const {}
-    /// To be called when it would draw something else.
+    /// Call this when the element has to be drawn anew.
     void MarkChanged();
-    /// To be called when it needs more or less room.
+    /// Call this when the element needs more or less room.
     void MarkContentChanged();
 
 protected:
@@ -85,11 +85,11 @@ private:
 
     Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
     Vector2 _anchoredPosition;
-    Vector2 _size; ///< where the anchors differ: what it has more than lies between them
+    Vector2 _size; ///< where the anchors differ: only what is added to the distance between them
     bool _isInLayout = true;
     float _leastTouchSize = 0;
 
-    // Where it stands, as long as it is settled
+    // Where it stands; only valid while `_isSettled`
     bool _isSettled = false;
     Ref<Element> _parent;
     Ref<Canvas> _canvas;

@@ -6,7 +6,7 @@
 struct Appearance {
     Matrix4 transform;                       ///< from its own space to the canvas's
     Rect clip{{-1e6f, -1e6f}, {2e6f, 2e6f}}; ///< in the canvas's space
-    Vector2 clipFade;                        ///< units inside the clip's edges over which things fade
+    Vector2 clipFade;                        ///< how many units inside the clip's edges things begin to fade
     bool isCulled = true;                    ///< what lies wholly outside the clip is left out of the list
     float alpha = 1;
     float glow = 0;            ///< how far its colours are moved towards white
@@ -14,9 +14,9 @@ struct Appearance {
     bool takesTouches = true;
 
     bool operator==(const Appearance&) const = default;
-    /// Neither faded out nor clipped away nor without extent.
+    /// False when it is faded out, clipped away or has no size.
     bool IsVisible() const;
-    /// The rectangle in the canvas's space that encloses one of the element's space.
+    /// Takes a rectangle in the element's space, and returns the one in the canvas's space that encloses it.
     Rect Enclose(const Rect& rect) const;
 };
 
@@ -24,9 +24,9 @@ struct Appearance {
 class ElementPart : public Component {
 public:
     DESCRIBED(ElementPart);
-    /// Throws when its object has none.
+    /// Throws when the object has no `Element`.
     Element& GetElement() const;
-    /// Changes how the element is shown; heard again after `MarkChanged`.
+    /// Changes how the element is shown. Called again after `MarkChanged`.
     virtual void Apply(Appearance&) const {}
 
 protected:

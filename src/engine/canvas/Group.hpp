@@ -11,9 +11,9 @@ public:
     /// Whether buttons and the like answer to touches.
     bool IsInteractive() const { return _isInteractive; }
     void SetInteractive(bool value);
-    /// Whether touches end here. If not, they go through to what lies behind.
+    /// Stops touches here; otherwise they go through to what lies behind.
     void SetBlocksTouches(bool value);
-    /// Whether groups further up have no effect on this one.
+    /// Shields this group from the effects of groups further up.
     void SetIgnoresParents(bool value);
 
     void Apply(Appearance& appearance) const override;

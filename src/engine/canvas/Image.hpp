@@ -13,7 +13,7 @@ public:
     /// The part of it that shows: 0 to 1.
     float GetFill() const { return _fill; }
     void SetFill(float fill);
-    /// The sprite keeps its proportions and leaves the rest of the rectangle empty.
+    /// Keeps the sprite's proportions, and leaves the rest of the rectangle empty.
     void SetKeepsProportions(bool value);
 
     void Draw(DrawList& list) const override;

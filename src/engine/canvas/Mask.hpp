@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/canvas/ElementPart.hpp"
 
-/// Its element and what lies below show only inside the element's rectangle, and can be touched only there.
+/// Hides everything of its element, and of all elements below, that lies outside the element's rectangle. It can't be
+/// touched there either.
 class Mask : public ElementPart {
 public:
     DESCRIBED(Mask);
-    /// Units inside the edges over which things fade.
+    /// How many units inside the edges things begin to fade.
     Vector2 GetFade() const { return _fade; }
     void SetFade(Vector2 fade);
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/canvas/ElementPart.hpp"
 
-/// Its element keeps to the part of the screen that no notch or rounded corner covers. Stands directly below a canvas.
+/// Keeps its element within the part of the screen that no notch or rounded corner covers. Stands directly below a
+/// canvas.
 class SafeArea final : public ElementPart {
 public:
     DESCRIBED(SafeArea);

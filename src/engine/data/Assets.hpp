@@ -6,8 +6,8 @@
 /// The shared configuration objects of the game. All of them are read before the first scene opens.
 class Assets {
 public:
-    /// The first asset of that name whose class fits; none when there is none. With folders before the name, such as
-    /// "interface/Panel", only one whose file stands there: below "content/assets/", "content/models/" and so on.
+    /// The first asset of that name that is a T, or none. The name may begin with folders, such as "interface/Panel":
+    /// then the asset's file must be in that folder of "content/assets/", "content/models/" or the like.
     template <class T> static T* Find(std::string_view name)
     {
         for (Asset* asset : FindAll(name))
@@ -24,7 +24,7 @@ public:
             if (T* fitting = dynamic_cast<T*>(entry.asset.get())) found.push_back(fitting);
         return found;
     }
-    /// A copy for its holder alone, of the same name, to be changed while the game runs.
+    /// A copy with the same name, which its holder may change while the game runs. `Find` does not know it.
     template <class T> static std::shared_ptr<T> Copy(const T& asset)
     {
         std::shared_ptr<T> copy = Copier().CopyOwned(asset);
@@ -38,7 +38,7 @@ public:
 
 private:
     struct Entry {
-        std::string folder; ///< below the one of its kind; "" = directly in it
+        std::string folder; ///< below "content/assets/", "content/models/" ...; "" = directly there
         std::shared_ptr<Asset> asset;
     };
     static Assets& Get();

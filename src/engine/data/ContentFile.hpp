@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/data/Json.hpp"
 
-/// An authored file below "content/". Whatever is wrong in it is told with its name.
+/// An authored file below "content/". Errors in it are reported with the file's name.
 class ContentFile {
 public:
     explicit ContentFile(std::string path);
     /// All files in a folder below "content/" and further down, in the order of their names.
     static std::vector<std::string> FindAll(const std::string& folder);
-    /// The members of all files in the folder as one object. A key that stands in two files is wrong.
+    /// The members of all files in the folder as one object. Throws when two files have the same key.
     static Json ReadAll(const std::string& folder);
 
     const std::string& Path() const { return _path; } ///< "scenes/World_2.json"

@@ -8,7 +8,7 @@
 /// Makes objects from the texts of one authored file and of those that it includes.
 class ContentReader final : public ValueReader {
 public:
-    /// Makes the objects of { "objects": [ ... ] }. They stand nowhere yet, so that all of them can wake together.
+    /// Makes the objects of { "objects": [ ... ] }. They have no parent yet, so that all of them can wake together.
     std::vector<std::unique_ptr<SceneObject>> ReadScene(const Json& json, const std::string& sceneName);
     /// Makes an object with its components and children. Members are read afterwards, as they may refer to each other.
     std::unique_ptr<SceneObject> ReadObject(const Json& json);
@@ -19,7 +19,7 @@ private:
     void ReadComponent(SceneObject& object, const Json& json);
     void ReadIncluded(SceneObject& object, const Json& folder);
     void ReadChanges(SceneObject& copy, const Json& json);
-    /// Lets the message about a fault in an included file name that file.
+    /// Reads a part of an included file, so that messages about faults name that file.
     template <class Action> static void ReadIn(const ContentFile* file, const Action& read);
 
     bool Offer(const Json& reference, const Take& take) const override;
@@ -27,7 +27,7 @@ private:
     SceneObject* FindById(std::string_view path) const;
 
     std::unordered_map<std::string_view, SceneObject*> _ids;
-    /// Members that wait until all objects are there.
+    /// Members that are only read once all objects exist.
     template <class Target> struct Unread {
         Target* target;
         const Json* json;

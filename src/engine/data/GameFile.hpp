@@ -3,9 +3,11 @@
 
 /// What "content/game.json" says.
 struct GameFile {
-    std::string version;             ///< of the game, such as "1.0"; saves note who wrote them
-    std::vector<std::string> scenes; ///< by their numbers; the first one opens at the start
-    std::vector<std::string> layers; ///< by their numbers, at most 32
+    std::string version; ///< of the game, such as "1.0"; each save notes which one wrote it
+    /// Names. A scene's number is its place in this list; scene 0 opens at the start.
+    std::vector<std::string> scenes;
+    /// Names, at most 32. A layer's number is its place in this list.
+    std::vector<std::string> layers;
     DESCRIBED(GameFile);
 
     GameFile();

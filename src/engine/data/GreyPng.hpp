@@ -8,6 +8,7 @@
 struct GreyPng {
     /// Throws when the pixels don't fill the size.
     static std::vector<std::uint8_t> Encode(std::span<const std::uint16_t> pixels, int width, int height);
-    /// None when the file is broken, or of another size or kind, which is found out before any pixel is read.
+    /// None when the file is broken, or has another size or format. Size and format are checked before any pixel is
+    /// read.
     static std::optional<std::vector<std::uint16_t>> Decode(std::span<const std::uint8_t> file, int width, int height);
 };

@@ -26,7 +26,7 @@ public:
     Json(const char* text) : Json(std::string(text)) {}
     static Json List();
     static Json Object();
-    /// A key as a value, which fails in the line of its member.
+    /// The member's key as a value of its own. Errors about it name the line of the member.
     static Json FromKey(const Member& member, Kind kind);
 
     enum class DoubledKeys { LastCounts, AreWrong };
@@ -62,7 +62,7 @@ public:
     /// Throws a JsonError that names the line of this value.
     [[noreturn]] void Fail(const std::string& problem) const;
 
-    /// The characters of a text; of anything else its JSON text.
+    /// For a text, its characters; for any other value, its JSON.
     std::string ToText() const { return Is(Kind::Text) ? AsText() : Write(); }
 
 private:
@@ -79,6 +79,6 @@ private:
     template <class T> T AsNumber() const;
 
     std::variant<std::monostate, bool, NumberToken, std::string, std::vector<Json>, Dictionary<Json>>
-        _value; ///< as in Kind
+        _value; ///< its types are in the order of `Kind`
     int _line = 0;
 };

@@ -3,20 +3,21 @@
 #include <cstdint>
 #include <cstring>
 
-/// How a letter is written after a backslash; the most frequent ones first. A slash is only read so.
+/// A letter, and how it is written after a backslash. The most frequent ones come first. "\/" is understood, but never
+/// written.
 struct JsonEscape {
     char plain, escaped;
 };
 inline constexpr JsonEscape jsonEscapes[] = {{'\\', '\\'}, {'"', '"'},  {'\n', 'n'}, {'\t', 't'},
                                              {'\r', 'r'},  {'\b', 'b'}, {'\f', 'f'}, {'/', '/'}};
 
-/// Copies letters up to the first quote, backslash or control character, and where asked up to what may begin a line
-/// end outside ASCII. Texts in texts hold many escapes, so this decides how fast saves are read and written: it looks
-/// at eight letters at once, and writes up to eight too many.
+/// Copies letters up to the first quote, backslash or control character, and with `StopsAtLineEnds` also up to the
+/// first byte with which a line end outside ASCII may begin. Saves hold texts within texts, which are full of escapes,
+/// so their speed depends on this function. It takes eight letters at a time, and may write up to eight too many.
 template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const char* end, char*& to)
 {
     constexpr std::uint64_t ones = 0x0101010101010101, highest = ones << 7;
-    constexpr std::uint8_t lineEnd = 0xe2; // first byte of U+2028 and U+2029; but for one bit also of U+0085
+    constexpr std::uint8_t lineEnd = 0xe2; // first byte of U+2028 and U+2029; that of U+0085 differs in one bit
     constexpr std::uint8_t exceptForBit = 0x20;
     static_assert(std::endian::native == std::endian::little);
     while (end - from >= 8) {

@@ -7,7 +7,7 @@ class JsonReader {
 public:
     explicit JsonReader(std::string_view text);
 
-    Json::Kind Next(); ///< what stands here
+    Json::Kind Next(); ///< the kind of the next value
     int Line() const { return _line; }
 
     void ReadNull() { TakeWord("null"); }
@@ -21,7 +21,7 @@ public:
     /// Calls `readValue(key)` at each value; it has to read or skip it. The key is valid until the next text is read.
     template <class ReadValue> void ReadObject(const ReadValue& readValue);
     void Skip();
-    /// Nothing but space may follow.
+    /// Throws when anything but white space follows.
     void ReadEnd();
     /// Throws a JsonError that names this place.
     [[noreturn]] void Fail(const std::string& problem) const;

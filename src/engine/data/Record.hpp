@@ -2,8 +2,8 @@
 #include "engine/object/Type.hpp"
 
 // Records are what saves hold: one compact JSON line with the described members in declared order, such as
-// {"health":4.0,"restoreTime":0.0}. Equal records give equal texts. Enumerations are written as numbers, objects that
-// the record owns with their class; references are not stored.
+// {"health":4.0,"restoreTime":0.0}. Equal records give equal texts. Enumerations are written as numbers. Objects that
+// the record owns are written with their class. References are not stored.
 
 std::string WriteRecord(const TypeInfo& type, const void* record);
 template <class T> std::string WriteRecord(const T& record)

@@ -8,7 +8,7 @@ public:
     /// Opens the scene at the end of this frame.
     void Open();
     bool IsOpen() const { return _isOpen; }
-    /// For loading screens: 0.9 while the scene is held back, then 1.
+    /// For loading screens: 0.9 until the scene opens, then 1.
     float GetProgress() const { return _isOpen ? 1 : 0.9f; }
     /// The objects of the scene, until it opens.
     const std::vector<std::unique_ptr<SceneObject>>& Objects() const { return _objects; }
@@ -37,8 +37,8 @@ public:
     static const std::string& GetActive();
 
     enum class Mode {
-        Replace, ///< ends all others; what is kept lives on
-        Add      ///< beside them
+        Replace, ///< ends all other scenes; objects that were given to `Keep` live on
+        Add      ///< leaves the other scenes open
     };
     /// Opens a scene at the end of the frame. Throws, and changes nothing, when it is unknown or its text is wrong.
     static void Load(std::string_view name, Mode mode = Mode::Replace) { Prepare(name, mode)->Open(); }
@@ -49,7 +49,7 @@ public:
     /// Lets an object outlive its scene.
     static void Keep(SceneObject& object);
     static Event<std::string>& OnLoaded();   ///< its objects have woken
-    static Event<std::string>& OnUnloaded(); ///< its objects have ended; those of the next scene sleep
+    static Event<std::string>& OnUnloaded(); ///< its objects have ended; those of the next scene have not woken yet
 
     // These search in everything alive, in hierarchy order. T: class or interface.
     using Search = SceneObject::Search;

@@ -2,7 +2,7 @@
 
 /// Work for the start of the game. A class registers its own in its .cpp:
 ///     static StartupHook hook(StartupHook::BeforeSplash, [] { ... });
-/// Hooks of one moment run in no certain order. What one throws ends the start.
+/// Hooks of one moment run in no certain order. When one throws, the game does not start.
 class StartupHook {
 public:
     enum Moment {

@@ -2,8 +2,8 @@
 #include "engine/object/SceneObject.hpp"
 #include <map>
 
-/// The objects that the game copies. Each is a file below "content/templates/", which names it, and is read at first
-/// use.
+/// The objects that the game copies. Each is a file below "content/templates/", has that file's name, and is read at
+/// first use.
 class Templates {
 public:
     /// By its name or by its path, such as "windows/ShopWindow". None when there is no such file; throws when the file
@@ -11,7 +11,7 @@ public:
     static SceneObject* Find(std::string_view name);
     static std::vector<std::string> GetNames();
 
-    /// For authored texts: a copy that stands nowhere yet.
+    /// For scenes and templates that contain this one: a copy that has no parent yet.
     static std::unique_ptr<SceneObject> Copy(std::string_view name);
 
     Templates();

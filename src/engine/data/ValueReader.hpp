@@ -5,9 +5,8 @@
 #include "engine/object/Type.hpp"
 #include <functional>
 
-/// Gives described members the values of authored texts. It is strict: whatever it does not know ends it with an
-/// exception. In these texts a class is the key that begins with a capital letter; settings of the engine stand beside
-/// it.
+/// Gives described members the values of authored texts. It is strict, and throws at anything that it does not know. In
+/// these texts a class is the key that begins with a capital letter; settings of the engine stand beside it.
 class ValueReader {
 public:
     void ReadMembers(const TypeInfo& type, void* target, const Json& json);
@@ -24,7 +23,7 @@ protected:
     ~ValueReader() = default;
     /// Takes one of the objects that a text may mean; false when it does not fit.
     using Take = std::function<bool(Object* meant)>;
-    /// Offers whatever the text may mean, until something is taken. False when nothing was.
+    /// Calls `take` with each object that the reference may mean, until one is taken. False when none was.
     virtual bool Offer(const Json& reference, const Take& take) const = 0;
 
     static Vector3 ReadVector(const Json& json);

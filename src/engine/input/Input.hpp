@@ -17,7 +17,7 @@ public:
     void Point(Vector2 position) { onPoint.RaiseGuarded(position); }
 
     Event<Vector2> onPoint;        ///< the mouse has moved there, with or without its button
-    Event<Vector2, float> onWheel; ///< where the mouse stands; steps above 0: away from the user
+    Event<Vector2, float> onWheel; ///< the mouse's place, and the wheel's steps: above 0 = away from the user
 
 private:
     struct Report {

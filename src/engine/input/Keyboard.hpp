@@ -2,10 +2,10 @@
 #include "engine/object/Event.hpp"
 #include <set>
 
-/// The keys named by what they do here; the letters by their place on the keyboard.
+/// The keys that the game knows. Letters stand for places on the keyboard, whatever the player's own layout has there.
 enum class Key { Left, Right, Up, Down, A, D, W, S, Backspace, Delete, Home, End, Enter, Escape, F12, Q };
 
-/// Arrow keys and WASD act as a finger on a stick. While somebody writes, all keys write.
+/// Arrow keys and WASD act like a finger on the stick. While the player edits a text field, all keys go to that.
 class Keyboard final : public Object {
 public:
     Keyboard();
@@ -15,8 +15,8 @@ public:
     void Release(Key key);
     void Type(const std::string& text);
 
-    Event<Key> onPress; ///< while nobody writes
-    Event<Key> onKey;   ///< only while somebody writes, like `onText`
+    Event<Key> onPress; ///< only while no text field is being edited
+    Event<Key> onKey;   ///< only while a text field is being edited, like `onText`
     Event<std::string> onText;
     void SetWriter(const Object* writer);
     bool IsWriter(const Object& object) const { return _writer == &object; }

@@ -4,7 +4,7 @@
 /// One finger on the screen, or the mouse with its button held.
 struct Touch {
     enum class Phase { Began, Moved, Stationary, Ended, Canceled };
-    static constexpr int keys = 100; ///< the index of the stick that is moved by keys
+    static constexpr int keys = 100; ///< the `index` of the touch that arrow keys and WASD make
 
     int index = 0; ///< the same from the touch's beginning to its end; 0 is the first finger
     Phase phase = Phase::Began;

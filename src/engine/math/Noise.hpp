@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/math/Vector2.hpp"
 
-/// Random height from 0 to 1 that always is the same at a place and changes smoothly: about one hill a unit.
+/// A random height from 0 to 1, always the same at the same place. It changes smoothly, with about one hill per unit.
 float Noise(Vector2 place);

@@ -4,7 +4,7 @@
 #include "engine/math/Ray.hpp"
 #include <optional>
 
-/// All points with Dot(normal, point) + distance = 0; the normal shows to its positive side.
+/// All points with Dot(normal, point) + distance = 0; the normal points to the positive side.
 struct Plane {
     Vector3 normal = Vector3::up;
     float distance = 0;
@@ -15,7 +15,7 @@ struct Plane {
         return {unit, -Dot(unit, point)};
     }
     float DistanceTo(Vector3 point) const { return Dot(normal, point) + distance; }
-    /// How far along the ray it meets the plane; none when it runs away from it or beside it.
+    /// How far along the ray it meets the plane; none when it points away from the plane or runs parallel to it.
     std::optional<float> Raycast(const Ray& ray) const
     {
         const float slope = Dot(normal, ray.direction);
@@ -30,6 +30,6 @@ struct Frustum {
 
     explicit Frustum(const Matrix4& worldToClip);
     bool Contains(Vector3 point) const;
-    /// True for every box that is seen; now and then for one just outside a corner, too.
+    /// True for every box in view, and sometimes for a box just outside a corner.
     bool Intersects(const Bounds& box) const;
 };

@@ -2,11 +2,12 @@
 #include "engine/math/Vector3.hpp"
 #include <vector>
 
-/// A way through points that can be walked evenly.
+/// A line through points. It can be followed at an even speed, as places on it are given by their distance from the
+/// start.
 class Polyline {
 public:
     explicit Polyline(std::vector<Vector3> points); ///< at least one
-    /// A curve through all points; each piece follows from its ends and their neighbours.
+    /// A smooth curve through all points.
     static Polyline Smooth(const std::vector<Vector3>& points);
 
     float Length() const { return _distances.back(); }
@@ -15,7 +16,7 @@ public:
 
 private:
     std::vector<Vector3> _points;
-    std::vector<float> _distances; ///< from the first point to each
+    std::vector<float> _distances; ///< along the line, from the first point to each point
 };
 
 /// A point of the curve from b to c. At b the curve runs parallel to the line from a to c, at c to that from b to d.

@@ -20,7 +20,7 @@ struct Quaternion {
         const Vector3 side = Cross(axis, vector) * 2;
         return vector + side * w + Cross(axis, side);
     }
-    /// The same rotation; sums of rotations need both on the same side.
+    /// The same rotation, written with opposite signs. Two rotations can only be added up when their signs match.
     constexpr Quaternion operator-() const { return {-x, -y, -z, -w}; }
     constexpr Quaternion Inverse() const { return {-x, -y, -z, w}; }
     Quaternion Normalized() const;

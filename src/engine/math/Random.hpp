@@ -8,7 +8,7 @@ class Random {
 public:
     static void Seed(std::uint32_t seed);
     static float Range(float low, float high);
-    /// Without `high` itself; `low` when there is nothing between them.
+    /// At least `low`, and less than `high`. When `high` is not above `low`: `low`.
     static int Range(int low, int high);
     static Vector2 InsideCircle(); ///< of radius 1, everywhere equally likely
 

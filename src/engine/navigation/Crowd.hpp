@@ -21,9 +21,10 @@ public:
 private:
     void Step();
     void Move(NavigationAgent& agent, float seconds);
-    /// Whether the agent has got no nearer for so long that it slips between those who stand in its way.
+    /// Whether the agent has been stuck for so long that it may slip between the agents in its way.
     static bool Squeezes(NavigationAgent& agent, float distanceLeft, float seconds);
-    /// The velocity nearest to the wanted one that leads past the others; the wanted one when nobody is in the way.
+    /// Changes the wanted velocity as little as possible, so that the agent passes the other agents. Returns it
+    /// unchanged when nobody is in the way.
     Vector3 GiveWay(const NavigationAgent& agent, Vector3 wanted);
 
     std::unique_ptr<dtObstacleAvoidanceQuery> _avoidance;

@@ -3,16 +3,16 @@
 #include <optional>
 #include <vector>
 
-/// Kinds of ground are numbers from 0 to 14; these have a meaning of their own.
+/// Each kind of ground has a number from 0 to 14. These three numbers have a fixed meaning.
 struct NavigationArea {
     static constexpr int walkable = 0, notWalkable = 1, link = 2;
 };
 
-/// Who asks, and where he may go.
+/// Which surfaces answer a question, and over which ground a path may lead.
 struct NavigationFilter {
-    int areas = ~0; ///< a bit for each area
+    int areas = ~0; ///< a bit for each `NavigationArea` that may be walked on
     bool usesLinks = true;
-    int agentType = 0; ///< only surfaces of this number answer
+    int agentType = 0; ///< only surfaces for this type of agent answer
 };
 
 /// A way over the navigation mesh.
@@ -30,6 +30,6 @@ struct Navigation {
                                                NavigationFilter filter = {});
     /// Both ends may lie beside the mesh: the path begins and ends at its nearest points.
     static NavigationPath FindPath(Vector3 from, Vector3 to, NavigationFilter filter = {});
-    /// Whether the straight way over the mesh leaves it. True where there is no mesh.
+    /// Whether a straight walk from one point to the other would leave the mesh. True where there is no mesh.
     static bool MeetsEdge(Vector3 from, Vector3 to, NavigationFilter filter = {});
 };

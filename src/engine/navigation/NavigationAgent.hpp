@@ -2,8 +2,8 @@
 #include "engine/navigation/Navigation.hpp"
 #include "engine/object/Component.hpp"
 
-/// Walks its object over the navigation mesh, around corners and past other agents, once a frame after the tweens.
-/// When the mesh changes it plans anew. No path is ever pending.
+/// Walks its object over the navigation mesh, around corners and past other agents, once a frame after the tweens. When
+/// the mesh changes it plans anew. Paths are found at once, never in the background.
 class NavigationAgent final : public Component {
 public:
     DESCRIBED(NavigationAgent);
@@ -11,22 +11,22 @@ public:
     float speed = 3.5f;             ///< metres a second
     float angularSpeed = 360;       ///< degrees a second
     float stoppingDistance = 0;     ///< metres before the destination
-    bool turnsToMovement = true;    ///< false: others turn the object
-    bool movesObject = true;        ///< false: others move the object, and the agent goes on without it
+    bool turnsToMovement = true;    ///< false: other code turns the object
+    bool movesObject = true;        ///< false: the agent walks on alone, and other code moves the object
     float baseOffset = 0;           ///< metres that the object stands above the ground
-    float radius = 0.4f;            ///< metres; others keep out of it
-    int priority = 50;              ///< 0 to 99; on the way, it gives way to those with the same or a smaller number
-    bool crossesLinksItself = true; ///< in a straight line; false: it waits at each for `CompleteLink`
+    float radius = 0.4f;            ///< metres; other agents keep out of it
+    int priority = 50;              ///< 0 to 99; while walking, gives way to agents with the same or a smaller number
+    bool crossesLinksItself = true; ///< false: waits at each link until `CompleteLink` is called
     int areas = ~0, agentType = 0;  ///< see `NavigationFilter`
 
-    /// Heads for the nearest point of the mesh. False when the agent is switched off, and when there is no mesh near it
-    /// or near the destination. The same destination again costs no search.
+    /// Walks to the point of the mesh that is nearest to the destination. False when the agent is switched off, and
+    /// when there is no mesh near it or near the destination. The same destination again costs no search.
     bool SetDestination(Vector3 destination);
-    /// Where the present path ends or, once it has arrived, the last one.
+    /// Where the path ends. After the arrival, this is where the last path ended.
     Vector3 GetDestination() const { return _destination; }
-    /// Whether its path ends short of where it was sent, since no way leads there.
+    /// Whether the path ends before the destination, because no way leads there.
     bool IsPathPartial() const { return _isPartial; }
-    /// Stands still and forgets its path. On a link it still waits to be brought across.
+    /// Stops the agent and forgets its path. An agent that waits at a link still needs `CompleteLink`.
     void ResetPath();
     /// False as soon as it has arrived.
     bool HasPath() const { return !_corners.empty(); }
@@ -37,16 +37,17 @@ public:
     Vector3 GetVelocity() const { return _velocity; } ///< metres a second
 
     bool IsOnMesh() const;
-    /// Puts the object onto the nearest point of the mesh and forgets the path. False when there is none near by.
+    /// Puts the object onto the nearest point of the mesh and forgets the path. False when there is no mesh near by.
     bool Warp(Vector3 position);
-    /// Moves it by this much at once, as far as the mesh reaches and then along its border. The destination stays.
+    /// Moves the agent by `offset` at once, as far as the mesh reaches and then along its border. The destination
+    /// stays.
     void Move(Vector3 offset);
 
     /// Both ends lie on the ground; the agent stands at the start.
     struct Link {
         Vector3 start, end;
     };
-    /// The link at which it waits, if any. Until that is completed, others may move the object.
+    /// The link at which it waits, if any. Until `CompleteLink` is called, other code may move the object.
     const std::optional<Link>& GetLink() const { return _link; }
     /// Puts the agent at the link's end, from where it walks on.
     void CompleteLink();
@@ -68,19 +69,19 @@ private:
     void SetPlace(Vector3 place);
     bool Plan(Vector3 goal);
     void PlanAnew();
-    /// Where it gets on its path when it walks so many metres.
+    /// The place that the agent reaches when it walks this distance along its path.
     Vector3 FollowPath(float distance);
     void MoveTo(Vector3 position, float seconds);
 
     std::vector<Corner> _corners; ///< still ahead, the next one last
-    std::optional<Vector3> _goal; ///< where it was sent, as long as its path is the answer to that
+    std::optional<Vector3> _goal; ///< where it was sent, as long as its path leads there
     Vector3 _destination;
     bool _isPartial = false;
     bool _isOutdated = false; ///< the mesh has changed since it planned
     std::optional<Link> _link;
     bool _isCrossing = false;     ///< it crosses a link by itself
     Vector3 _position, _velocity; ///< after its last step
-    float _aside = 0;             ///< seconds since it has left its path to let others pass
-    float _nearest = INFINITY;    ///< metres to its goal, at the best
-    float _hindered = 0;          ///< seconds since it was that near
+    float _aside = 0;             ///< seconds since the agent has left its path to let other agents pass
+    float _nearest = INFINITY;    ///< the least distance from its goal so far, in metres
+    float _hindered = 0;          ///< seconds since `_nearest` became less
 };

@@ -7,7 +7,8 @@
 class dtNavMesh;
 class dtNavMeshQuery;
 
-/// The places where agents can stand, as polygons, as far as it has been given tiles. Its heights are rough.
+/// The places where agents can stand, as polygons. The mesh only covers the tiles that it was given, and its heights
+/// are rough.
 class NavigationMesh {
 public:
     struct Place {
@@ -18,7 +19,7 @@ public:
     explicit NavigationMesh(float tileSize);
     ~NavigationMesh();
 
-    /// Replaces the tile that is there. A `Place` that was found before is of no use any more.
+    /// Puts a tile in place of the old one. Every `Place` that was found before becomes invalid.
     void SetTile(NavigationTile tile, NavigationTile::Data data);
     bool HasTile(NavigationTile tile) const { return _tiles.contains(tile); }
 
@@ -30,10 +31,10 @@ public:
     Vector3 Walk(const Place& start, Vector3 to, NavigationFilter filter) const;
 
 private:
-    /// Where the straight way arrives; none when it meets an edge.
+    /// The point of the mesh at which a straight walk arrives. None when an edge of the mesh is in the way.
     std::optional<Vector3> GoStraight(const Place& start, Vector3 to, NavigationFilter filter) const;
 
-    std::map<NavigationTile, NavigationTile::Data> _tiles; ///< the library works in them
+    std::map<NavigationTile, NavigationTile::Data> _tiles; ///< the library reads and changes them in place
     std::unique_ptr<dtNavMesh, void (*)(dtNavMesh*)> _mesh;
     std::unique_ptr<dtNavMeshQuery, void (*)(dtNavMeshQuery*)> _query;
 };

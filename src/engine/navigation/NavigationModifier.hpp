@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Says how navigation takes the colliders on its object and below: as another area, or not at all.
+/// Tells navigation how to treat the colliders on its object and below: as another area, or as if they were not there.
 class NavigationModifier final : public Component {
 public:
     DESCRIBED(NavigationModifier);
     bool ignoreFromBuild = false;
     bool overrideArea = false;
     int area = 0;                ///< see `NavigationArea`
-    std::vector<int> agentTypes; ///< for whose surfaces it holds; empty = for all
+    std::vector<int> agentTypes; ///< only surfaces for these agents are affected; empty = all
 
     /// The nearest modifier on the object or above it, on one of these layers.
     static const NavigationModifier* Find(const SceneObject& object, int agentType, LayerMask layers);

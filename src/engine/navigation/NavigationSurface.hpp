@@ -14,22 +14,23 @@ class Collider;
 class NavigationSurface final : public Component {
 public:
     static constexpr int order = -100;
-    static constexpr int rebuildFrames = 6; ///< from noticing a change until questions are about it
+    static constexpr int rebuildFrames = 6; ///< from noticing a change until answers take it into account
     DESCRIBED(NavigationSurface);
     enum class Collects : int { All, Volume, Children };
 
-    /// Of the surfaces that are on for this kind of agent, the one whose colliders lie nearest; of equals the newest.
+    /// The nearest surface that is switched on for this type of agent, measured to its colliders. Of equally near ones,
+    /// the newest.
     static NavigationSurface* Find(Vector3 point, int agentType = 0);
-    /// To be called by what shapes the mesh but is no collider.
+    /// To be called by everything that changes the mesh without being a collider, such as a link.
     static void MarkChangedInAll(const Bounds& place);
 
     /// Brings the whole mesh up to date, inside the call.
     void Build();
     /// Does the same on other threads; the old tiles serve until the new ones are ready.
     void BuildInBackground();
-    /// From now on the mesh stays as the last build makes it.
+    /// Stops the mesh from following changes in the world: only builds change it from now on.
     void StopFollowing() { _isFollowing = false; }
-    /// With `Collects::Children`, the colliders below this object count, not those below the surface's own.
+    /// With `Collects::Children`, takes the colliders below `root`, not those below the surface's own object.
     void SetRoot(SceneObject& root);
 
     std::optional<Vector3> NearestPoint(Vector3 point, float maxDistance, NavigationFilter filter = {});
@@ -48,7 +49,7 @@ protected:
 private:
     struct Building {
         Job<NavigationTile::Data> job;
-        std::uint64_t due; ///< frame
+        std::uint64_t due; ///< the frame in which the finished tile is taken over
     };
 
     // NavigationSurface.cpp
@@ -72,24 +73,24 @@ private:
     std::optional<NavigationMesh::Place> FindPlace(Vector3 point, float maxDistance, NavigationFilter filter);
 
     // Authored
-    LayerMask _layers;       ///< whose colliders count
-    LayerMask _floors;       ///< those among them that are walked on; the tops of all others are not
-    LayerMask _ownLayers{0}; ///< those among them that are there only for navigation: bodies pass through
+    LayerMask _layers;       ///< only colliders on these layers count
+    LayerMask _floors;       ///< colliders that can be walked on; the tops of all others cannot
+    LayerMask _ownLayers{0}; ///< colliders made only for navigation: bodies pass through them
     Collects _collects = Collects::All;
-    Vector3 _center, _size; ///< of the volume, from its object's place; neither turned nor scaled
+    Vector3 _center, _size; ///< the volume to cover, relative to the object's place; neither turned nor scaled
     int _defaultArea = NavigationArea::walkable;
     int _agentType = 0;
     float _agentRadius = 0.4f; ///< metres; keeps this distance from walls
     float _agentHeight = 1.8f; ///< metres
     float _maxClimb = 0.4f;    ///< metres; height of a step
     float _maxSlope = 45;      ///< degrees
-    float _cellSize = 0.2f;    ///< metres; half of it takes four times as long
+    float _cellSize = 0.2f;    ///< metres; with half of it, building takes four times as long
 
     Ref<SceneObject> _root;
     bool _isFollowing = true;
-    std::optional<Bounds> _extent; ///< of all floors; none until it is needed, and while there are none
+    std::optional<Bounds> _extent; ///< bounds of all floors; none before its first use, and while there are no floors
     std::unique_ptr<NavigationMesh> _mesh;
-    std::set<NavigationTile> _changed; ///< since they were built, or began to be
+    std::set<NavigationTile> _changed; ///< tiles that have changed since their last build began
     std::map<NavigationTile, Building> _building;
 };
 ENUM_NAMES(NavigationSurface::Collects, All, Volume, Children)

@@ -5,14 +5,14 @@
 /// One square of a navigation mesh.
 struct NavigationTile {
     static constexpr int cells = 64;         ///< along each side
-    static constexpr int linkFlag = 1 << 15; ///< of a polygon; the other bits are its area
+    static constexpr int linkFlag = 1 << 15; ///< set in the flags of a link; the lower bits stand for areas
 
     struct Settings {
         float agentRadius, agentHeight, maxClimb, cellSize; ///< metres
         float maxSlope;                                     ///< degrees
 
         float TileSize() const { return cells * cellSize; }
-        /// Cells beside a tile whose contents shape it, too.
+        /// How many cells beyond its edges also influence a tile.
         int Border() const { return int(std::ceil(agentRadius / cellSize)) + 3; }
     };
     /// Its polygons, as the library stores them; empty where nobody can stand.
@@ -21,7 +21,8 @@ struct NavigationTile {
     int x = 0, z = 0;
     auto operator<=>(const NavigationTile&) const = default;
 
-    /// The room that shapes it: with its border, from the lowest depth to the greatest height.
+    /// The space whose contents influence the tile: the tile with its border, from the lowest depth to the greatest
+    /// height.
     Bounds GetBounds(const Settings& settings) const;
     /// Takes a few milliseconds; works on any thread.
     Data Build(const Settings& settings, const Terrain& terrain) const;

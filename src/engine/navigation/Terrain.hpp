@@ -5,7 +5,7 @@
 /// What a tile of the navigation mesh is built from: a copy of the colliders and links there, so that any thread can
 /// work on it.
 struct Terrain {
-    static constexpr int wall = -1; ///< in place of an area: only stepped over where it is low
+    static constexpr int wall = -1; ///< in place of an area: cannot be walked on, only stepped over where it is low
 
     struct Solid {
         Shape shape; ///< shares its mesh, which never changes
@@ -32,7 +32,8 @@ struct Terrain {
     std::vector<Triangle> triangles{};
     std::vector<Block> blocks{};
 
-    /// This terrain with the triangles and blocks of its solids. They can be many thousands: call it on another thread.
+    /// A copy in which `triangles` and `blocks` also hold the surfaces of all `solids`. There can be many thousands of
+    /// triangles, so call this on another thread than the main one.
     Terrain Triangulated() const;
 
 private:

@@ -8,11 +8,11 @@ class SceneObject;
 /// Behaviour of a scene object. Override the callbacks that are needed; what is not overridden costs nothing.
 class Component : public Object {
 public:
-    static constexpr int order = 0; ///< redeclare to change; lower runs first in every phase
+    static constexpr int order = 0; ///< a class may redeclare it; components with a lower order are called first
     DESCRIBED(Component);
 
     SceneObject& Owner() const { return *_owner; }
-    /// Its own switch, on from the start, also before it wakes.
+    /// The component's own switch, whether or not its object is active. It is on from the start.
     bool IsEnabled() const { return _isEnabled; }
     /// Woken, enabled, and its object active.
     bool IsLive() const { return _isLive; }
@@ -23,9 +23,11 @@ public:
 
     template <class T> T* GetComponent() const;
 
-    /// Runs to the first wait inside this call. Ends when the object is switched off or destroyed.
+    /// Starts a routine, which runs to its first wait inside this call. It ends when the object is switched off or
+    /// destroyed.
     RoutineId StartRoutine(Routine routine);
-    /// Calls after so many scaled seconds, even for 0 in a later frame. Ends like a routine, and is stopped like one.
+    /// Calls `action` after so many scaled seconds, never within this frame. Like a routine, it ends when the object is
+    /// switched off, and can be stopped by `StopRoutine`.
     RoutineId DelayCall(float seconds, std::function<void()> action);
     /// Ends a routine or a delayed call. A step that is running ends normally.
     void StopRoutine(RoutineId routine);
@@ -39,11 +41,11 @@ protected:
     virtual void OnFrame() {}
     virtual void OnAfterFrame() {}
     virtual void OnDisabled() {}
-    virtual void OnDestroyed() {} ///< only when it woke
-    /// The object's world pose changes. Comes once, and again only after somebody has read the new pose.
+    virtual void OnDestroyed() {} ///< only if it has ever woken
+    /// The object's world pose has changed. Not called again until somebody has read the new pose.
     virtual void OnMoved() {}
-    /// The object stands under another parent or elsewhere among its siblings, or was switched on or off. Comes at
-    /// once, also to components that sleep.
+    /// The object has another parent or another place among its siblings, or was switched on or off. Called at once,
+    /// even for components that are not active.
     virtual void OnPlaceChanged() {}
 
 private:

@@ -2,7 +2,8 @@
 #include "engine/object/SceneObject.hpp"
 #include <unordered_map>
 
-/// Deep copies through the descriptions: references into what is copied point into the copy, others are kept.
+/// Makes deep copies with the help of the class descriptions. References between the copied objects point to the
+/// copies; all other references stay as they are.
 class Copier {
 public:
     std::unique_ptr<SceneObject> Copy(const SceneObject& original);
@@ -28,7 +29,8 @@ private:
     static Object* CopyOf(const Object* original);
     static void Redirect(Ref<Object>& reference);
 
-    std::vector<std::uint32_t> _marked;                                ///< slots of the originals
-    std::unordered_map<const Object*, std::shared_ptr<Object>> _owned; ///< copies by originals: two may hold the same
+    std::vector<std::uint32_t> _marked; ///< slots of the originals
+    /// The copies of owned objects: members that share an object also share its copy.
+    std::unordered_map<const Object*, std::shared_ptr<Object>> _owned;
     std::vector<std::pair<const Component*, Component*>> _components;
 };

@@ -30,7 +30,8 @@ class Component;
 #define FIELDS(...) FOR_EACH(DESCRIBE_FIELD, __VA_ARGS__)
 #define DESCRIBE_FIELD(member) type.AddField(#member, &std::remove_reference_t<decltype(type)>::Self::member);
 
-/// Functions with no or one argument: bool, number, enumeration, text, or pointer to an object or component.
+/// Functions that content may call. They have at most one argument: a bool, number, enumeration, text, or pointer to an
+/// object or component.
 #define OPERATIONS(...) FOR_EACH(DESCRIBE_OPERATION, __VA_ARGS__)
 #define DESCRIBE_OPERATION(method)                                                                                     \
     type.template AddOperation<&std::remove_reference_t<decltype(type)>::Self::method>(#method);
@@ -38,7 +39,7 @@ class Component;
 /// The text under which old saves know the class.
 #define STORED_AS(text) type.SetStoredName(text)
 
-/// Beside an enumeration: texts write its names, records the numbers.
+/// To be written beside an enumeration. Content uses the names, records use the numbers.
 #define ENUM_NAMES(E, ...)                                                                                             \
     inline std::span<const EnumName> NamesOf(E)                                                                        \
     {                                                                                                                  \
@@ -49,7 +50,7 @@ class Component;
 #define DESCRIBE_ENUM_NAME(member) {#member, int(Enum::member)},
 
 [[noreturn]] void ThrowWrongArgument(const std::type_info& expected);
-/// The object itself or, for a component, the first fitting one of a scene object.
+/// Returns `target` if it is a T. If `target` is a scene object, returns its first component that is a T.
 template <class T> T* FindIn(Object* target);
 
 template <class T> class TypeBuilder {

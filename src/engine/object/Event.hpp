@@ -44,8 +44,9 @@ private:
     Subscription _lastId = 0;
 };
 
-/// Calls its handlers one after the other, in the order in which they subscribed. A raise works on the list as it was
-/// at its start. Every handler has an owner and dies with it; an owner that is only switched off still hears.
+/// Calls its handlers one after the other, in the order in which they subscribed. Handlers that are added or removed
+/// while the event is being raised only count the next time. Every handler has an owner, and is removed when the owner
+/// ends. While the owner is only switched off, the handler is still called.
 template <class... Args> class Event : public EventBase {
 public:
     /// The method may also take no arguments.

@@ -2,16 +2,18 @@
 #include "engine/object/Component.hpp"
 #include <map>
 
-/// Calls the callbacks of all components at their time, and ends objects. `order` decides first, then who woke first.
+/// Calls the callbacks of all components at their time, and ends objects. Components with a lower `order` are called
+/// first and, among equals, those that woke first.
 class Lifecycle {
 public:
-    /// Wakes and enables what the subtree holds, in one pass: in hierarchy order, sorted by `order`.
+    /// Wakes and enables all components of the subtree in one pass: by their `order`, and among equals in hierarchy
+    /// order.
     void WakeSubtree(SceneObject& object);
-    /// Disables what the subtree holds after it was switched off.
+    /// Disables all components of a subtree that was switched off.
     void PutSubtreeToSleep(SceneObject& object);
     /// Wakes a component that was added to an active object.
     void Start(Component& component);
-    /// Follows the component's own switch.
+    /// Enables or disables a component whose own switch was changed.
     void Switch(Component& component);
 
     void RunFirstFrames();
@@ -19,13 +21,14 @@ public:
     void RunFrame() { Run(_frame, &Component::OnFrame); }
     void RunAfterFrame() { Run(_afterFrame, &Component::OnAfterFrame); }
 
-    /// Inside the call: disables, calls OnDestroyed, empties all references. The memory lives until the frame ends.
+    /// Ends the object inside this call: disables its components, calls `OnDestroyed`, and empties all references. The
+    /// memory lives until the frame ends.
     void End(SceneObject& object);
     void End(Component& component);
     /// Ends an object at the end of the first frame that reaches `when`, in scaled time.
     void EndLater(SceneObject& object, double when) { _doomed.push_back({&object, when}); }
     void FreeLater(std::unique_ptr<Object> ended) { _ended.push_back(std::move(ended)); }
-    /// At the end of a frame: ends what is due, and frees what has ended.
+    /// Called at the end of a frame: ends the objects that are due, and frees the memory of all that have ended.
     void Bury();
 
 private:

@@ -16,7 +16,7 @@ public:
     static void* operator new(std::size_t size);
     static void operator delete(void* memory, std::size_t size);
 
-    /// What messages call it.
+    /// The name by which log messages call this object.
     virtual std::string DebugName() const;
     /// The description of the most derived class.
     const TypeInfo& GetType() const;
@@ -34,7 +34,7 @@ private:
 
     struct Slot {
         std::uint32_t generation = 0;
-        Object* copy = nullptr; ///< only while the object is being copied
+        Object* copy = nullptr; ///< its copy, only while it is being copied
     };
     struct SlotTable;
     static SlotTable& Table();

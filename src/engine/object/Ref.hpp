@@ -11,8 +11,8 @@ struct MissingReference : std::runtime_error {
 };
 [[noreturn]] void ThrowMissingReference(const std::type_info& type);
 
-/// Looks at something that somebody else owns; reads as none once that has ended.
-/// T may be an interface, and may be only forward-declared in the header.
+/// Refers to an object that somebody else owns; reads as none once that object has ended. T may be an interface, and
+/// may be only forward-declared in the header.
 template <class T> class Ref {
 public:
     Ref() = default;
@@ -57,7 +57,7 @@ template <class T> struct std::hash<Ref<T>> {
     std::size_t operator()(const Ref<T>& ref) const { return std::size_t(ref._generation) << 32 | ref._slot; }
 };
 
-/// Deleter of owned objects: references end at once, the memory when the frame ends.
+/// Deleter of owned objects. References to the object read as none at once; its memory is freed when the frame ends.
 void EndOwned(Object* held);
 
 /// Makes an object that its holder owns by `std::shared_ptr`, such as a condition or an action. Not `make_shared`:

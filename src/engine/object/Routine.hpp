@@ -122,8 +122,8 @@ template <class Result> auto RoutinePromise::await_transform(const RoutineOf<Res
     return Awaiter{awaited._handle, state};
 }
 
-/// What a routine may take. g++ 12 destroys aggregate and lambda temporaries of a co_await expression twice, and a
-/// reference dangles once the caller has gone on.
+/// The types that a routine may take as arguments. g++ 12 destroys aggregate and lambda temporaries of a co_await
+/// expression twice, and a reference dangles once the caller has gone on.
 template <class P>
 constexpr bool isRoutineParameter =
     !std::is_reference_v<P> && (std::is_trivially_destructible_v<P> || !std::is_aggregate_v<P>)&&!requires(P parameter)

@@ -12,8 +12,8 @@ public:
     void Stop(RoutineId id);
     void StopAllOf(const Object& owner);
 
-    void Run();           ///< all that are due in this frame, the longest due first
-    void RunEndOfFrame(); ///< those that wait for the end of the frame
+    void Run();           ///< runs all routines that are due in this frame, the longest due first
+    void RunEndOfFrame(); ///< runs those that wait for the end of the frame
     void Clear() { _running.clear(); }
 
 private:
@@ -22,11 +22,11 @@ private:
         Ref<const Object> owner;
         Ref<const SceneObject> host;
         bool hasHost;
-        std::uint32_t timesSwitchedOff; ///< of the host, at the start
+        std::uint32_t timesSwitchedOff; ///< how often the host had been switched off when the routine began
         Routine routine;
         RoutineState state{};
         double due = 0;
-        std::uint64_t lastStep = 0; ///< frame
+        std::uint64_t lastStep = 0; ///< number of the frame in which it last ran
         bool isStepping = false;
         bool isStopped = false;
 

@@ -9,12 +9,12 @@ class SceneObject final : public Object {
 public:
     DESCRIBED(SceneObject);
     std::string name, tag;
-    std::string saveKey; ///< what saved games call it; empty = they do not know it
+    std::string saveKey; ///< the object's name in saved games; empty = it has none
     int layer = 0;       ///< 0 to 31
 
     explicit SceneObject(std::string name = {});
     ~SceneObject() override;
-    /// Makes it under the parent, or at the top of the active scene.
+    /// Makes an object under the parent, or at the top of the active scene.
     static SceneObject& Create(std::string name, SceneObject* parent = nullptr);
     std::string DebugName() const override { return GetPath(); }
     /// "Camp/Tree/Steps"
@@ -25,25 +25,25 @@ public:
     bool IsActiveInHierarchy() const { return _isActiveInHierarchy; }
     /// The callbacks of the whole subtree run inside this call.
     void SetActive(bool value);
-    /// Ends it at the end of the frame. A second call is harmless.
+    /// Ends the object at the end of the frame. A second call is harmless.
     void Destroy();
-    void DestroyAfter(float seconds); ///< scaled
+    void DestroyAfter(float seconds); ///< scaled seconds
     void DestroyNow();
     void DestroyChildrenNow(); ///< the last one first
     /// Deep copy of an object or template, named "<name>(Clone)": references inside the subtree point into the copy.
-    /// It wakes when its parent is active. Without a parent it stands at the top of the active scene.
+    /// The copy wakes if its parent is active. Without a parent, the copy stands at the top of the active scene.
     SceneObject& Copy(SceneObject* parent = nullptr) const;
 
     // Tree
     /// None for an object at the top of a scene.
     SceneObject* GetParent() const { return _parent && !_parent->_isTop ? _parent : nullptr; }
     const std::vector<std::unique_ptr<SceneObject>>& GetChildren() const { return _children; }
-    /// "Steps/2"; none when there is no such child.
+    /// Finds a child by its path, such as "Steps/2". None when there is no such child.
     SceneObject* FindChild(std::string_view path) const;
     bool IsChildOf(const SceneObject& ancestor) const; ///< true for the ancestor itself, too
     enum class Keep { WorldPose, LocalPose };
     void SetParent(SceneObject* parent, Keep keep = Keep::WorldPose);
-    /// Takes an object that stands nowhere yet, as its last child. It wakes when this one is active.
+    /// Takes over an object that has no parent yet, as the last child. The child wakes if this object is active.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child);
     int GetSiblingIndex() const;
     void SetSiblingIndex(int index);
@@ -61,12 +61,12 @@ public:
         return nullptr;
     }
     template <class T> std::vector<T*> GetComponents() const;
-    /// Of this object or the nearest ancestor that has one.
+    /// The component of this object or, without one, of the nearest ancestor that has one.
     template <class T> T* GetComponentInParent() const;
     enum class Search { ActiveOnly, All };
-    /// Of this object or its first descendant that has one.
+    /// The component of this object or, without one, of the first descendant that has one.
     template <class T> T* GetComponentInChildren(Search search = Search::ActiveOnly) const;
-    /// In hierarchy order, this object included.
+    /// All components of this class on this object and below it, in hierarchy order.
     template <class T> std::vector<T*> GetComponentsInChildren(Search search) const;
     /// Calls `visit(object)` in hierarchy order, this object included, until it returns true.
     template <class Visit> bool VisitSubtree(Search search, const Visit& visit) const;
@@ -113,20 +113,20 @@ private:
     std::vector<std::unique_ptr<Component>> _components;
     Vector3 _localScale = Vector3::one;
     Quaternion _localRotation;
-    // What every movement touches stands together.
+    // Members that every movement touches stand together, which is faster.
     mutable Matrix4 _world;
     Vector3 _localPosition;
     mutable std::uint32_t _poseVersion = 0;
     SceneObject* _parent = nullptr;
     std::vector<std::unique_ptr<SceneObject>> _children;
-    mutable Moved _moved = Moved::All; ///< since `_world` was made; of the descendants at least as much
+    mutable Moved _moved = Moved::All; ///< what has changed since `_world` was made; descendants have the same or more
     bool _tellsOfMoves = false;        ///< some component has asked for OnMoved
 
     bool _isActive = true;
     bool _isActiveInHierarchy = false;
-    bool _isTop = false; ///< one of the engine's own nodes, that hold scenes, persistent objects and templates
+    bool _isTop = false; ///< one of the engine's own nodes, which hold the scenes, persistent objects and templates
     bool _isEnded = false;
-    std::uint32_t _timesSwitchedOff = 0; ///< lets routines notice it
+    std::uint32_t _timesSwitchedOff = 0; ///< lets routines notice that the object was off in between
 };
 
 #include "engine/object/Component.hpp"

@@ -34,7 +34,7 @@ struct EnumName {
 /// How members of one C++ type are read, written and copied.
 struct ValueType {
     ValueKind kind;
-    bool isPlain = true; ///< copied by assignment: nothing in it may have to point into the copy
+    bool isPlain = true; ///< copied by assignment: it has no references that would have to point into the copy
     void (*assign)(void* to, const void* from) = nullptr;
     std::string_view letters{};                                          ///< Floats: "xyz"
     std::span<const EnumName> names{};                                   ///< Enum
@@ -46,7 +46,7 @@ struct ValueType {
     void* (*at)(void* list, std::size_t index) = nullptr;                ///< List
     Object* (*get)(const void* value) = nullptr;                         ///< Reference, Owned
     bool (*set)(void* value, Object* target) = nullptr;                  ///< false when the target is of another class
-    bool (*share)(void* value, std::shared_ptr<Object> owned) = nullptr; ///< Owned: the same
+    bool (*share)(void* value, std::shared_ptr<Object> owned) = nullptr; ///< Owned: like `set`
     std::vector<struct AuthoredCall>& (*calls)(void* event) = nullptr;   ///< Calls
 };
 
@@ -85,14 +85,14 @@ enum class Callback : std::uint8_t {
 class TypeInfo {
 public:
     std::string name;       ///< as texts write it
-    std::string storedName; ///< as old saves know it; the name, if not told otherwise
+    std::string storedName; ///< the name in old saves; the same as `name` unless `STORED_AS` changes it
     const std::type_info* type = nullptr;
     bool isComponent = false;
     int order = 0;
     std::uint16_t callbacks = 0;
-    std::vector<Field> fields;         ///< those of the bases first, in declared order
-    std::vector<Operation> operations; ///< those of the bases, too
-    bool isDictionary = false;         ///< its fields are a list of keys and one of their values
+    std::vector<Field> fields;         ///< those of the base classes first, in declared order
+    std::vector<Operation> operations; ///< those of the base classes included
+    bool isDictionary = false;         ///< has two fields: a list of keys and a list of their values
     Object* (*create)() = nullptr;     ///< none for abstract classes and records
     void (*beforeWrite)(void* instance) = nullptr;
     void (*afterRead)(void* instance) = nullptr;
@@ -102,7 +102,8 @@ public:
     const Operation* FindOperation(std::string_view operationName) const;
     bool IsA(const std::type_info& base) const;
 
-    /// Throws for a class without a description. Those of class templates are not in the list: they bring theirs along.
+    /// Throws for a class without a description. Class templates are not in the list of descriptions, so they pass
+    /// `describe`.
     static const TypeInfo& Of(const std::type_info& type, void (*describe)(TypeInfo&) = nullptr);
     /// The description of the class of this name; none when there is no such class.
     static const TypeInfo* Find(std::string_view name);
@@ -117,7 +118,7 @@ private:
     std::vector<const std::type_info*> _bases;
 };
 
-/// Links the description of one class into a list before main; it is read at first use.
+/// Adds the description of one class to a list before `main` runs. The description is read at first use.
 struct TypeEntry {
     std::string_view name;
     const std::type_info& type;

@@ -12,7 +12,7 @@ public:
     Body();
     ~Body() override;
 
-    /// What physics leaves as it is: places along the axes of the world, and the rotation.
+    /// The axes of the world along which physics may not move the body, and whether it may not turn it.
     struct FrozenAxes {
         bool x = false, y = false, z = false;
         bool rotation = false; ///< characters stay upright and slide along what they bump into
@@ -22,7 +22,7 @@ public:
 
     Vector3 velocity;         ///< metres a second
     Vector3 angularVelocity;  ///< degrees a second about each axis of the world
-    bool isKinematic = false; ///< moved by others only: code, agents, tweens, animations
+    bool isKinematic = false; ///< moved only by code, agents, tweens and animations, not by physics
     bool hasGravity = true;
     FrozenAxes frozen;
 

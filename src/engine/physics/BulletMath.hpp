@@ -24,7 +24,7 @@ struct Gap {
     Vector3 pointOnB;
 };
 
-/// None when they touch or overlap. The library's answers for how deep are wrong too often to be used.
+/// None when they touch or overlap. How deep they overlap is not told, as the library is wrong about that too often.
 inline std::optional<Gap> FindGap(const btConvexShape& a, const btTransform& poseA, const btConvexShape& b,
                                   const btTransform& poseB)
 {

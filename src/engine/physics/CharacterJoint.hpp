@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/physics/Body.hpp"
 
-/// Holds its object's body to another one at the place of its object, as a shoulder holds an arm: the body may turn,
-/// but not out of a cone around how it was turned when the two were connected. It holds while both bodies may tumble.
+/// Joins the body on this object to another body, as a shoulder joins an arm to the chest. The joint is at this
+/// object's place. The body may turn, but only within a cone around the direction that it had when the two were
+/// connected. The joint only works while physics may turn both bodies.
 class CharacterJoint final : public Component {
 public:
     DESCRIBED(CharacterJoint);
@@ -10,7 +11,7 @@ public:
     float twist = 20; ///< degrees about the line from the joint to the middle of the body, either way
 
     Body* GetConnectedBody() const { return _connectedBody.Get(); }
-    /// Connects both bodies as they stand now. None = it hangs on nothing.
+    /// Connects both bodies as they stand now. With none, the joint holds nothing.
     void Connect(Body* body);
     Vector3 GetPlace() const { return _place; }
     Quaternion GetTurn() const { return _turn; }

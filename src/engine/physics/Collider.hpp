@@ -7,8 +7,8 @@
 class Body;
 struct PlacedCollider;
 
-/// A shape that bodies bump into or, as a trigger, a place that notices who comes: see `ITriggerListener`.
-/// It follows its object, the scale included. It belongs to the nearest `Body` on its object or above.
+/// A shape that bodies bump into or, as a trigger, a place that notices what enters it: see `ITriggerListener`. It
+/// follows its object, the scale included. It belongs to the nearest `Body` on its object or above.
 class Collider : public Component {
 public:
     DESCRIBED(Collider);
@@ -17,18 +17,18 @@ public:
 
     bool IsTrigger() const { return _isTrigger; }
     void SetTrigger(bool value);
-    /// None = it feels like the default.
+    /// None = `PhysicsMaterial::usualFriction`.
     void SetMaterial(const PhysicsMaterial* material) { _material = material; }
     float GetFriction() const { return _material ? _material->friction : PhysicsMaterial::usualFriction; }
-    /// The body that carries it; none for what stands still, and while the body is switched off.
+    /// The body that this collider belongs to; none when it has no body, or while the body is switched off.
     Body* GetBody() const;
 
-    // These are answered for the present pose, also while the collider is switched off.
+    // These use the present pose, and also work while the collider is switched off.
     Bounds GetBounds() const { return MakeShape().GetBounds(); }
     /// The nearest point of the shape; the given one when it lies inside. Meshes that are not convex have no inside.
     Vector3 ClosestPoint(Vector3 point) const { return MakeShape().ClosestPoint(point).value_or(point); }
     bool Overlaps(const Collider& other) const { return MakeShape().Overlaps(other.MakeShape()); }
-    /// A ray does not see what it starts in.
+    /// None when the ray starts inside the collider.
     std::optional<RayHit> Raycast(const Ray& ray, float maxDistance = INFINITY);
     virtual Shape MakeShape() const = 0;
 
@@ -45,5 +45,5 @@ private:
     friend class PhysicsWorld;
     bool _isTrigger = false;
     Ref<const PhysicsMaterial> _material;
-    std::unique_ptr<PlacedCollider> _placed; ///< from its first waking on
+    std::unique_ptr<PlacedCollider> _placed; ///< none until the collider has woken
 };

@@ -2,7 +2,7 @@
 #include "engine/physics/PlacedCollider.hpp"
 
 /// Finds colliders by their bounds. Worlds are flat, so it sorts them into squares on the ground. The pattern of
-/// squares repeats itself: a world may have any size.
+/// squares repeats itself, so a world may have any size.
 class ColliderGrid {
 public:
     /// Takes in a collider that is new, or has another shape than before.
@@ -10,9 +10,9 @@ public:
     void Remove(PlacedCollider& collider);
 
     using Found = std::vector<PlacedCollider*>;
-    /// Adds all whose bounds touch these, in no order.
+    /// Adds all colliders whose bounds touch these to `found`, in no order.
     void FindNear(const Bounds& bounds, Found& found) const;
-    /// Adds all whose bounds a sphere meets on its way along the ray, and some beside it.
+    /// Adds all colliders whose bounds a sphere meets on its way along the ray, and some that it narrowly misses.
     void FindAlong(const Ray& ray, float radius, float maxDistance, Found& found) const;
 
 private:

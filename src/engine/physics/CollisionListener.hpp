@@ -3,18 +3,18 @@
 
 class Collider;
 
-/// Where a solid collider of another object touches one's own.
+/// Where a solid collider of another object touches a collider of the listener's object.
 struct Collision {
-    Ref<Collider> collider; ///< the other one; none in an exit when it has ended
-    int layer = 0;          ///< of its object, like the tag
+    Ref<Collider> collider; ///< that of the other object; none when it has ended, which raises an exit
+    int layer = 0;          ///< layer and tag of the other object
     std::string tag;
     Vector3 point;
-    Vector3 normal; ///< away from the other one
+    Vector3 normal; ///< away from the other object
 };
 
-/// Hears what the solid colliders of its object touch; on an object with a `Body`, all that belong to that. One of two
-/// that touch must be moved by physics. The calls come after each physics step, first all exits. Only those who listen
-/// pay for it.
+/// Is told what its object touches with the solid colliders on it or, if it has a `Body`, with all solid colliders of
+/// that body. Contacts only count when physics moves at least one of the two sides. The calls come after each physics
+/// step, exits first. Contacts are only looked for where there is a listener.
 class CollisionListener : public Component {
 protected:
     virtual void OnCollisionEnter(const Collision&) {}

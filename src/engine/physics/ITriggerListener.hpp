@@ -2,14 +2,14 @@
 
 class Collider;
 
-/// Hears what enters triggers. A component that wants to know derives from it, too:
+/// Is told what enters triggers. A component that wants to know derives from it, too:
 ///
 ///     class PickUpTrigger : public Component, public ITriggerListener {
 ///         void OnTriggerEnter(Collider& other) override;
 ///
 /// A pair of colliders counts when they overlap, at least one of them is a trigger, and at least one belongs to a
-/// `Body`, but not both to the same. Both sides hear: the components on the collider's object and those on its body's.
-/// They hear as long as their object is active, also while they are disabled themselves.
+/// `Body`, but not both to the same. Both sides are told: the listeners on the collider's object and those on the
+/// object of its body. They are told as long as their object is active, even while they are disabled themselves.
 ///
 /// The calls come at the end of each physics step, in an order that is the same in every run: first all exits, then all
 /// entries. Switching a collider on where it already overlaps raises an entry. Switching it off or destroying it raises

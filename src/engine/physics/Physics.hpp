@@ -6,11 +6,10 @@
 #include <optional>
 #include <span>
 
-/// Questions to all colliders that are switched on, triggers included, at their present poses.
-/// The answers go into a buffer of the caller: what does not fit is left out, places behind the count stay as they
-/// were.
+/// Questions to all colliders that are switched on, triggers included, at their present poses. The answers go into a
+/// buffer of the caller: hits that do not fit are left out, and the rest of the buffer stays as it was.
 struct Physics {
-    /// The nearest hit. A ray does not see what it starts in.
+    /// The nearest hit. A ray does not hit a collider in which it starts.
     static std::optional<RayHit> Raycast(const Ray& ray, float maxDistance = INFINITY, LayerMask layers = {});
     /// All hits, the nearest first; returns their number.
     static int RaycastAll(const Ray& ray, std::span<RayHit> hits, float maxDistance = INFINITY, LayerMask layers = {});
@@ -20,7 +19,7 @@ struct Physics {
     static int SphereCastAll(const Ray& ray, float radius, std::span<RayHit> hits, float maxDistance = INFINITY,
                              LayerMask layers = {});
 
-    /// Whatever reaches into the sphere, in the order in which the colliders first woke; returns the number.
+    /// Finds all colliders that reach into the sphere, in the order in which they first woke. Returns their number.
     static int OverlapSphere(Vector3 center, float radius, std::span<Ref<Collider>> found, LayerMask layers = {});
     static int OverlapBox(Vector3 center, Vector3 extents, const Quaternion& rotation, std::span<Ref<Collider>> found,
                           LayerMask layers = {});

@@ -20,19 +20,20 @@ public:
     void Remove(Body& body);
 
     using Found = ColliderGrid::Found;
-    /// All colliders whose bounds touch these, in no order. The list is the caller's until the next question.
+    /// All colliders whose bounds touch these, in no order. The list is valid until the next search.
     Found& FindNear(const Bounds& bounds);
     Found& FindAlong(const Ray& ray, float radius, float maxDistance);
 
-    /// Brings all shapes up to the present poses. The questions above do it, too.
+    /// Moves all shapes to the present poses of their objects. The questions above do this by themselves.
     void Update();
-    /// Something solid without a body has come to this place or left it. Handlers ask the world nothing.
+    /// Something solid without a body has come to this place or left it. Handlers must not ask the physics world
+    /// anything.
     Event<const Collider&, const Bounds&> onStandingChanged;
 
 private:
     void Step();
-    /// Steps and frames don't keep the same time. What moves is drawn on its way from step to step, or it would
-    /// stutter.
+    /// Draws moving bodies between their last two places. Without this they would stutter, as physics steps and frames
+    /// come at different moments.
     void ShowOnTheWay();
     void PutBack();
     void Update(PlacedCollider& placed);
@@ -41,7 +42,7 @@ private:
     ColliderGrid _grid;
     std::uint32_t _lastNumber = 0;
     Found _stale, _unchecked, _found;
-    std::vector<PlacedBody*> _bodies; ///< in the order of waking, but none before one above it, which takes it along
+    std::vector<PlacedBody*> _bodies; ///< in the order of waking, but after the bodies above that carry them
     Tumbling _tumbling;
     TriggerPairs _triggerPairs;
 };

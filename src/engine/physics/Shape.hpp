@@ -7,8 +7,8 @@
 
 class SolidMesh;
 
-/// The room that a collider takes in the world: a box or a mesh, and everything within a radius of it.
-/// So a sphere is a box without size, and a capsule one that has only a height.
+/// The space that a collider fills in the world: a box or a mesh, and everything within a radius of it. So a sphere is
+/// a box of size zero with a radius, and a capsule is a box that only has a height.
 struct Shape {
     Vector3 center;
     std::array<Vector3, 3> axes{Vector3::right, Vector3::up, Vector3::forward}; ///< length 1
@@ -16,10 +16,10 @@ struct Shape {
     float radius = 0;
     std::shared_ptr<const SolidMesh> mesh{}; ///< in place of the box
 
-    /// A place at which another shape is touched.
+    /// A place at which this shape touches another one.
     struct Contact {
         float depth;
-        Vector3 normal; ///< moving along it by the depth ends the contact
+        Vector3 normal; ///< the contact ends when this shape moves along it by `depth`
     };
     struct Hit {
         float distance;
@@ -31,7 +31,7 @@ struct Shape {
     /// The nearest point of the shape: the given one when it lies inside, none when nothing is within the distance.
     std::optional<Vector3> ClosestPoint(Vector3 point, float within = INFINITY) const;
     bool Overlaps(const Shape& other) const;
-    /// The deepest place at which this shape stands in the other one.
+    /// The place at which this shape reaches deepest into `other`.
     std::optional<Contact> FindContact(const Shape& other) const;
     /// Where a sphere, or with radius 0 a ray, arrives at the shape; none when it starts inside.
     std::optional<Hit> Cast(const Ray& ray, float castRadius, float maxDistance) const;

@@ -8,12 +8,12 @@ class btConvexHullShape;
 class btTriangleIndexVertexArray;
 struct Mesh;
 
-/// What a mesh collider is made of: triangles, or for a convex one the room between all corners.
-/// Turned like its object, with the object's scale applied.
+/// The shape of a mesh collider: triangles or, when it is convex, all the space between the corners. The object's scale
+/// is applied, its rotation is not.
 class SolidMesh {
 public:
     using Triangle = TriangleTree::Triangle;
-    /// All of a mesh that matters here, which is a quarter of its memory.
+    /// The part of a mesh that physics needs; it takes a quarter of the memory.
     struct Form {
         explicit Form(const Mesh& mesh);
         std::vector<Vector3> points;
@@ -28,7 +28,8 @@ public:
     const TriangleTree& Triangles() const { return _triangles; }
     /// None when the mesh is not convex.
     const btConvexHullShape* GetHull() const { return _hull.get(); }
-    /// None when the mesh is empty. For one that is not convex it is dear, so it is made when something tumbles there.
+    /// None when the mesh is empty. Expensive to make for a mesh that is not convex, so that is only done when
+    /// something tumbles near it.
     btCollisionShape* GetLibraryShape() const;
 
 private:

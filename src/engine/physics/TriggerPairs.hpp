@@ -9,17 +9,17 @@ class PhysicsWorld;
 class SceneObject;
 struct PlacedCollider;
 
-/// Knows who is in which trigger, and tells the listeners of both.
+/// Knows which colliders are in which triggers, and tells the listeners of both sides.
 class TriggerPairs {
 public:
-    /// Looks again at the pairs of those that have changed, and tells all news of this physics step.
+    /// Checks the changed colliders against all others near them, and tells the listeners who has come, stayed or left.
     void Check(PhysicsWorld& world, const std::vector<PlacedCollider*>& changed);
     /// The collider is gone: raises its exits at once.
     void Forget(PlacedCollider& gone);
 
 private:
     struct Pair {
-        PlacedCollider *first, *second; ///< by number
+        PlacedCollider *first, *second; ///< `first` has the lower number
         bool operator<(const Pair& other) const;
         bool operator==(const Pair& other) const = default;
     };

@@ -16,7 +16,7 @@ public:
     Tumbling();
     ~Tumbling();
 
-    /// One physics step of those among the bodies that may turn.
+    /// Does one physics step for those of the bodies that may turn.
     void Step(const std::vector<PlacedBody*>& bodies, PhysicsWorld& world);
     static bool Concerns(const PlacedBody& placed);
 
@@ -32,5 +32,5 @@ private:
 
     std::unique_ptr<Space> _space;                           ///< none while nothing tumbles
     std::map<std::uint64_t, std::unique_ptr<Solid>> _solids; ///< by the identity of the body or collider
-    std::size_t _holdCount = 0;                              ///< in the last step
+    std::size_t _holdCount = 0;                              ///< how many joints held in the last step
 };

@@ -38,7 +38,7 @@ void DrawAgain(Engine& engine)
     engine.onDraw.RaiseGuarded();
 }
 
-/// As any other request to end: with a save. Who has started the game to outlive its terminal, keeps that.
+/// Ends as at any other request: with a save. A game that was started to outlive its terminal still does.
 void EndWithTheTerminal()
 {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);

@@ -7,9 +7,10 @@
 /// How the program is started.
 struct ApplicationOptions {
     std::string title;
-    bool isHeadless = false;          ///< no window; frames follow each other without waiting, each 1/60 s long
-    bool showsLog = false;            ///< the terminal gets all that is logged, not only warnings and errors
-    int frames = 0;                   ///< ends after so many; 0 = runs until it is closed
+    bool isHeadless = false; ///< no window; frames follow each other without waiting, each 1/60 s long
+    bool showsLog = false;   ///< the terminal gets all that is logged, not only warnings and errors
+    /// Ends the game after this number of frames; 0 = the game runs until it is closed.
+    int frames = 0;
     bool drawsAsPhone = false;        ///< with OpenGL ES; only without a window
     std::optional<Vector2> size;      ///< pixels; none = as the player has left it
     std::filesystem::path screenshot; ///< picture of the last frame; empty = none

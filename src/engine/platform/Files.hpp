@@ -7,7 +7,7 @@ class Files {
 public:
     /// Reads a file. Refuses one that is larger than any file of the game can be.
     static std::string Read(const std::filesystem::path& file);
-    /// Makes the folder, and tries it out.
+    /// Makes the folder, and throws when no file can be written there.
     static void RequireWritable(const std::filesystem::path& folder);
     enum class OldText {
         Drop,
@@ -20,10 +20,10 @@ public:
     /// Whatever happens meanwhile, the file holds either its old text or the new one. Makes missing folders.
     static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop,
                       Readers readers = Readers::All);
-    /// Takes a file that is there already from all other users. Does nothing where files have no owners.
+    /// Makes an existing file unreadable for all other users of this computer. Does nothing where files have no owners.
     static void HideFromOthers(const std::filesystem::path& file);
 
-    // What `Write` does, in steps, for those who cannot wait for the disk.
+    // The steps of `Write`, for code that cannot wait for the disk.
     static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< as "<file>.tmp"
                             Readers readers = Readers::All);
     static void FlushBeside(const std::filesystem::path& file); ///< takes longest; another thread may do it

@@ -1,8 +1,8 @@
 #pragma once
 #include <filesystem>
 
-/// Keeps other copies of the game out of a data folder, where they would undo each other's play. The system lets go of
-/// it however the program ends.
+/// Keeps other copies of the game out of a data folder, where they would undo each other's play. However the program
+/// ends, the system releases the lock.
 class FolderLock {
 public:
     /// Makes the folder. Throws when it cannot be written to, or another copy has it.

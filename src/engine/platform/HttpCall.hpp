@@ -8,17 +8,17 @@ struct HttpRequest {
     std::string address;              ///< "https://…"; "http://" only for this computer
     std::vector<std::string> headers; ///< "Name: value"
     std::string body;
-    int mostSeconds = 30;          ///< 0 = the caller keeps the time
-    bool isPacked = false;         ///< with gzip, both ways
+    int mostSeconds = 30;          ///< 0 = no limit: the caller decides when to give up
+    bool isPacked = false;         ///< packs the body with gzip, and accepts a packed answer
     bool mayBePlain = false;       ///< "http://" to any host: for one that a developer has named
-    std::string certificateFile{}; ///< whom to trust; empty = those whom the system trusts
+    std::string certificateFile{}; ///< certificates to trust; empty = those that the system trusts
 };
 
 struct HttpAnswer {
-    int status = 0; ///< 0 = none came
+    int status = 0; ///< 0 = no answer came
     std::string body;
-    std::string error;             ///< empty when the status is one of success
-    bool isConnectionLost = false; ///< or no connection was made: another try may do better
+    std::string error;             ///< empty when the request has succeeded
+    bool isConnectionLost = false; ///< the connection broke or was never made: another try may succeed
 };
 
 /// One request under way. It needs no thread and ends with this object. The server's certificate is always checked,
@@ -28,7 +28,7 @@ public:
     explicit HttpCall(HttpRequest request);
     ~HttpCall();
 
-    /// Does what can be done without waiting; ask in every frame.
+    /// Moves the request on without waiting, so ask in every frame.
     bool IsDone();
     const HttpAnswer& Answer() const { return _answer; }
 

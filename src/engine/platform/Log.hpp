@@ -25,7 +25,7 @@ public:
     {
         Write(Level::Error, std::move(text), context);
     }
-    /// Hears everything until the running game ends.
+    /// The sink gets all messages until the running game ends.
     static void AddSink(Sink sink);
     /// Until the running game ends, the standard error stream gets warnings and errors only.
     static void HideInfo();

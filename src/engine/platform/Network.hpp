@@ -1,6 +1,6 @@
 #pragma once
 
 struct Network {
-    /// Whether the device is connected to anything beyond itself.
+    /// Whether the device is connected to any network.
     static bool IsReachable();
 };

@@ -1,11 +1,11 @@
 #pragma once
 #include <string>
 
-/// The start cannot succeed, and whoever finds that out has nobody to throw to. The game ends after this frame; the
-/// program then says why, in one line, and fails.
+/// For code that finds out that the game cannot start, but runs where nobody would catch an exception. The game ends
+/// after this frame; the program then prints the reason in one line, and fails.
 class StartFailure {
 public:
-    static void Raise(std::string reason); ///< the first one counts
+    static void Raise(std::string reason); ///< only the first reason is printed
     static void ThrowIfRaised();
 
 private:

@@ -25,12 +25,12 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    /// Where the player has left a window on the screen: its size, and whether it filled the screen.
+    /// Brings a window on the screen back to the size that the player left it in, or lets it fill the screen again.
     void RestorePlace();
     void SetIcon(const std::filesystem::path& picture);
 
     void ReportEvents();
-    /// Whether the system has spoilt the picture since the last question.
+    /// Whether the system has asked for a new picture since the last call.
     bool NeedsPicture() { return std::exchange(_needsPicture, false); }
     void Present();
 
@@ -41,7 +41,7 @@ private:
     void ReportSize();
     bool IsFullScreen() const;
     void SetFullScreen(bool value);
-    Vector2 ToPixels(float x, float y) const; ///< from shares of the window, downwards, to pixels, upwards
+    Vector2 ToPixels(float x, float y) const; ///< from shares of the window, y down, to pixels, y up
     int FingerIndex(std::int64_t finger);
 
     SDL_Window* _window = nullptr;

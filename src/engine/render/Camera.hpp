@@ -11,11 +11,11 @@ public:
     DESCRIBED(Camera);
     float fieldOfView = 34; ///< vertical, degrees; a picture that is higher than wide shows a third more
     float nearPlane = 0.5f, farPlane = 400;
-    LayerMask layers;           ///< that it shows
+    LayerMask layers;           ///< the layers that the camera shows
     float hazeStart = 26;       ///< metres from the eye
     float hazeDensity = 0.016f; ///< 0.008 for views to the horizon
-    float shadowRadius = 17;    ///< metres around the middle of the picture in which things throw shadows
-    float shadowStretch = 1;    ///< how many times further they reach, as it has drawn back
+    float shadowRadius = 17;    ///< things throw shadows up to so many metres from the middle of the picture
+    float shadowStretch = 1;    ///< factor for `shadowRadius`, for a camera that has moved back
 
     /// The camera that draws the screen: the last that was switched on. None in a scene without one.
     static Camera* Main();

@@ -17,7 +17,7 @@ struct Puff {
     float radius = 0.1f;       ///< metres
     Color color;               ///< alpha 0: only adds light
     float hardness = 0;        ///< 0 = fades from the middle on, 1 = a disc
-    float stretch = 1;         ///< height through width
+    float stretch = 1;         ///< height divided by width
     bool liesOnGround = false; ///< instead of facing the camera
 };
 
@@ -49,14 +49,15 @@ public:
     const View& GetView() const { return _view; }
 
     void Add(const Model& model, const Matrix4& pose, const Material::Change& look);
-    /// Adds it with a place for each of the model's joints, which carries the vertices as they are at rest.
+    /// Adds a model with joints. `joints` holds a matrix for each, which takes vertices from their place at rest to the
+    /// world.
     void Add(const Model& model, std::span<const Matrix4> joints, const Material::Change& look);
     void Add(const Puff& puff);
     void Add(std::span<const RibbonPoint> ribbon);
     void Add(const Ground& ground) { grounds.push_back(&ground); }
     void Add(const LooseSand& sand) { looseSand.push_back(&sand); }
 
-    std::optional<Color> paint; ///< covers the look of all that is added from now on
+    std::optional<Color> paint; ///< replaces the colours of everything that is added from now on
 
     // What the painters read
 
@@ -64,7 +65,7 @@ public:
     struct Batch {
         const Mesh* mesh;
         bool hasJoints;
-        float distance; ///< of the nearest from the eye
+        float distance; ///< from the eye to the nearest of these things
         std::vector<MeshInstance> instances;
     };
     struct SoftVertex {
@@ -74,9 +75,9 @@ public:
         Color color;
     };
     std::vector<Batch> solid;
-    const MeshBuffer* resting = nullptr; ///< further solid things as one mesh, in the world's space
-    std::vector<Batch> clear;            ///< the background shines through them; one thing each
-    std::vector<PoseRows> joints;        ///< where they are
+    const MeshBuffer* resting = nullptr; ///< more solid things, joined into one mesh in world space
+    std::vector<Batch> clear;            ///< transparent things, each in a batch of its own
+    std::vector<PoseRows> joints;        ///< places of all joints of the things above
     std::vector<SoftVertex> softQuads;
     std::vector<const Ground*> grounds;
     std::vector<const LooseSand*> looseSand;

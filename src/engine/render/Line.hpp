@@ -3,8 +3,8 @@
 
 class Model;
 
-/// A line through points of the world, drawn as a row of models that look along it: arrows that show a way, the dots
-/// of a dotted line. They grow at its start and shrink away at its end.
+/// A line through points of the world, drawn as a row of models that look along it: arrows that show a way, the dots of
+/// a dotted line. The models grow at the line's start and shrink away at its end.
 class Line final : public Visual {
 public:
     DESCRIBED(Line);
@@ -21,8 +21,8 @@ protected:
 
 private:
     Ref<Model> _model;
-    float _spacing = 1;  ///< metres from one to the next
-    float _rounding = 0; ///< metres before a corner at which they begin to turn
+    float _spacing = 1;  ///< metres from one model to the next
+    float _rounding = 0; ///< metres before a corner at which the models begin to turn
     float _startGap = 0; ///< metres that stay empty at the start
     float _endGap = 0;
 

@@ -2,7 +2,7 @@
 #include "engine/object/Asset.hpp"
 #include "engine/render/Material.hpp"
 
-/// A look that content can name, for those who swap one for another.
+/// A look with a name, for components that replace one look by another.
 class MaterialAsset final : public Asset {
 public:
     DESCRIBED(MaterialAsset);

@@ -18,14 +18,15 @@ public:
 
     Model* GetModel() const { return _model.Get(); }
     void SetModel(Model* model);
-    /// A joint of the model: an object below this one that carries its part of the model, and that any code may turn.
-    /// All joints are made together, when this component wakes or at the first call; what bears a joint's name already
-    /// is taken for it. None when the model has no such joint.
+    /// The object of a joint. It stands below this one and carries a part of the model, and any code may turn it. All
+    /// joints are made together, when this component wakes or at the first call. An object that already has a joint's
+    /// name becomes that joint. None when the model has no such joint.
     SceneObject* GetJoint(std::string_view name);
-    /// Another object carries the joint's part from now on, such as a joint of a figure; none = this object.
+    /// Lets another object carry the joint's part of the model, such as a joint of a figure. None = this object carries
+    /// it.
     void SetJoint(std::string_view name, SceneObject* carrier);
 
-    /// How far it has taken on one of its blend shapes, 0 to 100: a pile of sand that sinks.
+    /// How far the model has changed into one of its blend shapes, 0 to 100. A pile of sand sinks this way.
     float GetBlendShapeWeight(int shape) const { return _blendWeights.at(shape); }
     void SetBlendShapeWeight(int shape, float weight) { _blendWeights.at(shape) = weight; }
     int CountBlendShapes() const { return int(_blendShapes.size()); }
@@ -44,9 +45,9 @@ private:
     Ref<Model> _model;
     GroundShade _groundShade = GroundShade::Standing;
     bool _throwsShadow = true;
-    Color _secondColor;                ///< of its material
-    std::vector<Vector3> _blendShapes; ///< each is the model at another scale; not for models with joints
+    Color _secondColor;                ///< the `_SecondColor` of its material
+    std::vector<Vector3> _blendShapes; ///< the model's scale in each of them; not for models with joints
 
     std::vector<Ref<SceneObject>> _joints; ///< in the model's order
-    std::vector<float> _blendWeights;      ///< of the blend shapes
+    std::vector<float> _blendWeights;      ///< how far the model has changed into each blend shape, 0 to 100
 };

@@ -2,7 +2,7 @@
 #include "engine/math/Color.hpp"
 #include "engine/object/Component.hpp"
 
-/// Makes everything that its object and those below it show stand out in a colour.
+/// Highlights its object, and all objects below it, in a colour.
 class OutlineEffect final : public Component {
 public:
     DESCRIBED(OutlineEffect);

@@ -6,8 +6,8 @@ enum class ShadowQuality { None, Hard, Soft };
 struct PictureQuality {
     ShadowQuality shadows = ShadowQuality::Soft;
     float resolution = 1; ///< share of the screen's pixels in each direction; the interface keeps all of them
-    int mostFrames = 0;   ///< in a second; 0 = as many as the screen shows
-    int firstMipmap = 0;  ///< of icons: how often their size is halved
+    int mostFrames = 0;   ///< most frames a second; 0 = as many as the screen shows
+    int firstMipmap = 0;  ///< how many times the size of icons is halved
 
     static PictureQuality& Get();
 };

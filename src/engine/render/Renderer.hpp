@@ -20,17 +20,17 @@ public:
     Renderer();
     std::string DebugName() const override { return "Renderer"; }
 
-    // For the interface. Shaders find the colours of all these multiplied by their alpha.
+    // For the interface. The colours in all these textures are premultiplied by their alpha.
     /// What the camera with this target has drawn.
     const Texture& GetPicture(const RenderTexture& target);
     /// All icons stand in this one texture.
     const Texture& GetIcons() { return _icons.GetTexture(); }
-    /// Where the icon stands there, in shares of the texture; it may move while nobody asks. Asking may draw it, and
-    /// leaves any framebuffer bound.
+    /// Where the icon stands in that texture, in shares of its size. Ask in each frame, as the icon may move when
+    /// nobody asks for it. The call may draw the icon, so afterwards another framebuffer may be bound.
     Rect FindIcon(const Icon& icon);
 
     // For `Photo`
-    /// A picture in the size of the camera's target, which itself stays as it is.
+    /// Draws a picture as large as the camera's target, but leaves the target itself as it is.
     Photo DrawPhoto(const Camera& camera);
     Photo ReadPhoto(const RenderTexture& target);
 
@@ -45,7 +45,7 @@ private:
     };
     void Draw();
     void BeginDrawing();
-    /// Without a picture, it draws on the screen.
+    /// Draws into `picture` or, without one, on the screen.
     void DrawCamera(const Camera& camera, const Picture* picture = nullptr);
     void DrawSmall(const Camera& camera, float resolution);
     void DrawSky(const Matrix4& worldToClip);
@@ -67,5 +67,5 @@ private:
     Texture _noise = MakeNoiseTexture();
     WholePicture _wholePicture;
     std::unordered_map<const RenderTexture*, Picture> _pictures;
-    std::unique_ptr<Picture> _small; ///< what the screen shows enlarged
+    std::unique_ptr<Picture> _small; ///< the world in a lower resolution, which the screen shows enlarged
 };

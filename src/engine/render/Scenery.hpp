@@ -10,11 +10,11 @@ public:
     void Add(Visual& visual);
     void Remove(Visual& visual);
     static bool IsInMainView(const Visual& visual);
-    /// Hands over what a camera with these layers has in its view.
+    /// Adds everything to the queue that a camera with these layers has in view.
     void Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
-    /// Hands over only what may throw its shadow into the view.
+    /// Adds everything that may throw a shadow into the view.
     void CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSun, DrawQueue& queue) const;
-    /// Hands over only what stands below an outline, in the colour of that.
+    /// Adds everything that an `OutlineEffect` of this kind highlights, painted in its colour.
     void CollectOutlined(const Frustum& view, LayerMask layers, OutlineEffect::Kind kind, DrawQueue& queue) const;
 
 private:

@@ -2,7 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/render/Light.hpp"
 
-/// Gives a scene its light. A scene without a sky has that of the morning.
+/// Gives a scene its light. A scene without a sky has morning light.
 class Sky final : public Component {
 public:
     DESCRIBED(Sky);

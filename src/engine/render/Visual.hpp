@@ -5,7 +5,7 @@
 
 class DrawQueue;
 
-/// Something of an object that a camera can see: a model, the ground, a patch of loose sand.
+/// Base of all components that a camera can see: models, the ground, loose sand.
 class Visual : public Component {
 public:
     DESCRIBED(Visual);
@@ -13,9 +13,9 @@ public:
 
     /// The room that it takes in the world.
     const Bounds& GetBounds() const;
-    /// Whether the main camera has it in view. Holds without a window, too.
+    /// Whether the main camera has it in view. Works without a window, too.
     bool IsSeen() const;
-    Event<bool> onSeen; ///< it came into view (true) or left it; one that is switched off leaves it, too
+    Event<bool> onSeen; ///< true: it came into view; false: it left the view, or was switched off
 
 protected:
     void OnEnabled() override;
@@ -32,5 +32,5 @@ private:
     bool _isSeen = false;   ///< what its listeners have been told
     std::size_t _place = 0; ///< in the scenery's list
     mutable Bounds _bounds;
-    mutable std::uint32_t _boundsVersion = 0; ///< the pose for which they hold; 0 = none
+    mutable std::uint32_t _boundsVersion = 0; ///< version of the pose for which `_bounds` holds; 0 = none
 };

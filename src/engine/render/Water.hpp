@@ -7,13 +7,13 @@
 struct WaterLook {
     Color waterColor = Color::Hex(0x4DA59D);
     Vector2 waterTile{1, 1};                              ///< ripples a metre
-    Color textureVisibility = Color::Hex(0xFFFFFF, 0.3f); ///< of the ripples; alpha: how clearly they show
+    Color textureVisibility = Color::Hex(0xFFFFFF, 0.3f); ///< colour of the ripples; alpha: how clearly they show
     Color farColor = Color::Hex(0x7CC9BC);
-    float farColorDistance = 60;        ///< metres from the eye at which it has that colour
+    float farColorDistance = 60;        ///< metres from the eye at which water has `farColor`
     Vector2 distortionTile{0.3f, 0.3f}; ///< waves a metre, which bend the ripples
     float waterHeight = 0;              ///< metres above its object
     float waterDeep = 1;                ///< metres from the bank at which it is deepest
-    float waterDepthParam = 0.05f;      ///< 0 to 0.1: how little shows through there
+    float waterDepthParam = 0.05f;      ///< 0 to 0.1: the higher, the less one sees through deep water
     float waterMinAlpha = 0.5f;         ///< at the bank
     Color borderColor;
     float borderWidth = 0.2f; ///< metres of foam along the bank
@@ -32,7 +32,7 @@ public:
 class Water final : public Visual {
 public:
     DESCRIBED(Water);
-    std::optional<WaterLook> ownLook; ///< covers that of its material
+    std::optional<WaterLook> ownLook; ///< used in place of the material's
 
     const WaterMaterial* GetWaterMaterial() const { return _waterMaterial.Get(); }
     WaterLook GetLook() const;

@@ -3,12 +3,12 @@
 #include <memory>
 #include <stdexcept>
 
-/// The error with which work ends that was called off.
+/// Thrown in code that waits for work that was called off.
 struct Cancelled : std::runtime_error {
     Cancelled() : runtime_error("Cancelled") {}
 };
 
-/// Calls off work that was handed over. All copies are one.
+/// Calls off the work that was started with it. All copies share one state.
 class Cancellation {
 public:
     void Cancel() { *_isCancelled = true; }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// How a change spreads over its time: In starts slowly, Out ends slowly. Back goes too far and returns.
-/// The three forms of a kind stand together.
+/// How a change spreads over its time: In starts slowly, Out ends slowly. Back goes too far and returns. `Evaluate`
+/// relies on the order: In, Out and InOut of each kind.
 enum Ease : int {
     Linear,
     InSine,

@@ -6,14 +6,14 @@
 #include <mutex>
 #include <thread>
 
-/// What of a job does not depend on its result.
+/// The part of a job that does not depend on the type of its result.
 struct JobState {
     virtual ~JobState() = default;
     virtual void Run() = 0;
 
     Cancellation cancellation;
     std::exception_ptr error;
-    bool isDone = false;   ///< belongs to the main thread
+    bool isDone = false;   ///< only the main thread may use it
     bool hasEnded = false; ///< guarded by the mutex of `Jobs`
 };
 template <class Result> struct JobResult : JobState {
@@ -24,7 +24,7 @@ template <> struct JobResult<void> : JobState {};
 /// Work that was given to another thread.
 template <class T> class Job {
 public:
-    /// Whether its result or error has arrived; not before the next frame.
+    /// Whether the result or an error has arrived. That is never before the next frame.
     bool IsDone() const { return _state->isDone; }
     /// For a routine: waits, then gives the result or throws what the work has thrown. Once only.
     RoutineOf<T> Result() const& { return WaitFor(*this); }
@@ -54,12 +54,12 @@ private:
 ///     const Json document = co_await parsing.Result();
 class Jobs final : public Object {
 public:
-    /// What is called off before the work starts never starts; what is called off later loses its result. Both end with
-    /// the error `Cancelled`.
+    /// Work that is called off before it starts never runs. When it is called off later, its result is dropped. Both
+    /// end with the error `Cancelled`.
     template <class Work> static Job<std::invoke_result_t<Work&>> Start(Work work, Cancellation cancellation = {});
     /// Calls `body` with 0 to count - 1, on all cores at once, and returns when all are done. For the main thread.
     static void ParallelFor(int count, const std::function<void(int)>& body);
-    /// Waits for everything that was started; it arrives in the next frame. For tests, whose frames are short.
+    /// Waits for everything that was started; the results arrive in the next frame. For tests, whose frames are short.
     static void WaitForAll();
 
     Jobs();

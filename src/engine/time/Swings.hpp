@@ -2,10 +2,10 @@
 #include "engine/math/Vector3.hpp"
 #include <vector>
 
-/// Out and back several times, ever weaker: the offsets of a punch or a shake.
+/// The offsets of a punch or a shake, which goes out and back several times, ever weaker.
 class Swings {
 public:
-    /// Swings to and fro along the strength; `elasticity`: how far to the other side.
+    /// Swings to and fro along `strength`. `elasticity`: how far it goes to the other side, as a share.
     static Swings Punch(Vector3 strength, int count, float elasticity);
     /// Swings in random directions.
     static Swings Shake(Vector3 strength, int count);

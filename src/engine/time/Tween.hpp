@@ -13,14 +13,15 @@ struct Curve;
 /// A change over time, started by naming it:
 ///     Tween::Scale(Owner(), 1.2f, 0.3f).Ease(OutBack).OnComplete([this] { _shown = true; });
 ///     _timer = Tween::Call(*this, 5, [this] { Ring(); });
-/// It belongs to its target, the first argument: it runs on while that is switched off and ends silently with it.
-/// What is chained to it must be said before its first update. This class is only a handle: dropping it changes
-/// nothing.
+/// A tween belongs to its target, the first argument. It goes on while the target is switched off; when the target
+/// ends, so does the tween, without calling `OnEnd`. Chain all settings right where you start it, before its first
+/// update. This class is only a handle: dropping it changes nothing.
 class Tween {
 public:
     Tween() = default; ///< no tween
 
-    // Any target that has the property, such as `GetSize` and `SetSize`. Starts from the value at its first update.
+    // For every target that has the property, such as `GetSize` and `SetSize`. A tween starts from the value that the
+    // property has at the first update.
 #define TWEEN_OF(Property, Type)                                                                                       \
     template <class Target> static Tween Property(Target& target, Type to, float seconds)                              \
     {                                                                                                                  \
@@ -49,10 +50,11 @@ public:
     /// Moves it in an arc that rises `height` above the straight way.
     static Tween Jump(SceneObject& object, Vector3 to, float height, float seconds);
     enum class Way { Straight, Smooth };
-    /// Moves it through all points, from where it stands, evenly fast.
+    /// Moves the object from where it stands through all points, at an even speed.
     static Tween Path(SceneObject& object, std::vector<Vector3> points, float seconds, Way way = Way::Smooth);
 
-    /// Swings out and back to where it was, `swings` times, ever weaker; `elasticity`: how far to the other side.
+    /// Swings out and back to where it was, `swings` times, ever weaker; `elasticity`: how far it goes to the other
+    /// side, as a share.
     static Tween PunchScale(SceneObject& object, Vector3 strength, float seconds, int swings = 10,
                             float elasticity = 1);
     static Tween PunchPosition(SceneObject& object, Vector3 strength, float seconds, int swings = 10,
@@ -62,46 +64,46 @@ public:
     static Tween Shake(const Object& target, Vector3 strength, float seconds, int swings,
                        std::function<void(Vector3 offset)> set);
 
-    /// For every other value, which is handed to `set`.
+    /// For everything else: calls `set` with the value in each frame.
     static Tween Value(const Object& target, float from, float to, float seconds, std::function<void(float)> set);
     static Tween Value(const Object& target, Vector3 from, Vector3 to, float seconds, std::function<void(Vector3)> set);
     static Tween Value(const Object& target, const ::Color& from, const ::Color& to, float seconds,
                        std::function<void(const ::Color&)> set);
-    /// Only a call, with Repeat every so many seconds. Unlike a component's DelayCall it comes although its object is
-    /// switched off.
+    /// Calls `action` after this time; with `Repeat`, again and again. Unlike a component's `DelayCall`, this also
+    /// works while its object is switched off.
     static Tween Call(const Object& target, float seconds, std::function<void()> action);
 
     // How it goes
-    Tween& Ease(::Ease ease, float overshoot = usualOvershoot); ///< unless told otherwise OutQuad
+    Tween& Ease(::Ease ease, float overshoot = usualOvershoot); ///< without this call: OutQuad
     Tween& Ease(const Curve& curve);                            ///< over times from 0 to 1
     Tween& From(float value);                                   ///< jumps to this value at once, on all axes
     Tween& From(Vector2 value);
     Tween& From(Vector3 value);
     Tween& From(const Quaternion& value);
     Tween& From(const ::Color& value);
-    Tween& Relative(); ///< by, not to, the given value
-    Tween& BySpeed();  ///< the given seconds are units or degrees per second
+    Tween& Relative(); ///< changes by the given value, not to it
+    Tween& BySpeed();  ///< reads the given seconds as a speed: units or degrees a second
     Tween& Delay(float seconds);
     Tween& Unscaled();                   ///< in real time
-    Tween& EndWith(const Object& other); ///< silently, as with its target
+    Tween& EndWith(const Object& other); ///< also ends when this object does, without calling `OnEnd`
 
     static constexpr int endless = -1;
     Tween& Repeat(int times = endless);       ///< each time from the start
     Tween& BackAndForth(int times = endless); ///< every second time backwards
     Tween& Onwards(int times = endless);      ///< each time from where the last one ended
 
-    // Several actions for one moment come one after the other.
-    Tween& OnStart(std::function<void()> action); ///< after the delay, before it looks where it starts from
+    // Actions for the same moment are called in the order in which they were added.
+    Tween& OnStart(std::function<void()> action); ///< after the delay, before the tween reads its start value
     Tween& OnUpdate(std::function<void()> action);
-    Tween& OnPass(std::function<void()> action); ///< at the end of each time
+    Tween& OnPass(std::function<void()> action); ///< at the end of each repetition
     Tween& OnComplete(std::function<void()> action);
     Tween& OnEnd(std::function<void()> action); ///< after completion, or when it is killed
 
-    bool IsRunning() const; ///< or waits for its start
+    bool IsRunning() const; ///< also while it waits for its start
     void Kill();            ///< leaves everything as it is
     void Complete();        ///< jumps to the end; an endless one is only killed
 
-    // Tweens in a sequence are left alone: they belong to that.
+    // These leave out tweens that are part of a sequence, as the sequence plays them.
     static void KillAllOf(const Object& target);
     static void CompleteAllOf(const Object& target);
     static void KillAll();

@@ -2,7 +2,8 @@
 #include "engine/time/Curve.hpp"
 #include "engine/time/Ease.hpp"
 
-/// What a `Tween` is a handle to. On its own it only keeps time and calls; what changes something derives from it.
+/// The tween behind the handle `Tween`. This class only keeps time and calls the actions; derived classes change a
+/// value.
 class TweenState {
 public:
     enum class Passes : std::uint8_t { FromTheStart, BackAndForth, Onwards };
@@ -13,7 +14,7 @@ public:
 
     const Ref<const Object> target;
     Ref<const Object> companion; ///< the tween ends with it, too
-    float seconds;               ///< of one pass
+    float seconds;               ///< length of one pass
     float delay = 0;
     int passCount = 1; ///< negative = endless
     Passes passes = Passes::FromTheStart;
@@ -24,29 +25,29 @@ public:
     bool isRelative = false;
     bool isSpeed = false;                                       ///< `seconds` is still a speed
     bool isNested = false;                                      ///< a sequence moves it
-    void AddAction(Moment moment, std::function<void()> action) ///< none = nothing to do
+    void AddAction(Moment moment, std::function<void()> action) ///< does nothing when `action` is none
     {
         if (action) _actions.push_back({moment, std::move(action)});
     }
 
-    /// Lets go of what its actions hold, which may be the tween itself.
+    /// Drops the actions. They may hold the tween itself, which would then never be freed.
     virtual void ForgetActions() { _actions.clear(); }
 
     bool IsRunning() const { return !_isOver && target && companion; }
     void Kill();
     void Complete();
 
-    /// Brings it to the present.
+    /// Moves the tween on to the present time.
     void Update();
-    /// Goes to a time since its creation; back again only in a sequence.
+    /// `time`: seconds since the tween was created. Only a sequence may move its tweens back.
     void MoveTo(double time);
     /// When it has to be updated again, on its own clock; until then it sleeps.
     double NextUpdate() const;
-    /// Makes the speed a time, seen from where the target is now.
+    /// Turns the speed into a duration, by how far the target has to go from where it is now.
     void MeasureSpeed();
 
 protected:
-    virtual bool IsStill() const { return true; } ///< changes nothing between the ends of its passes
+    virtual bool IsStill() const { return true; } ///< whether nothing changes between the ends of its passes
     virtual void Begin() {}                       ///< once, before the first Apply
     virtual void Apply([[maybe_unused]] float share, [[maybe_unused]] int pass) {}
     virtual void Rewind() { Apply(Eased(0), 0); }

@@ -8,7 +8,7 @@ public:
     std::string DebugName() const override { return "Tweens"; }
 
     void Add(std::shared_ptr<TweenState> tween);
-    /// The tweens of one target, or all. Those in a sequence are left out: they go with that.
+    /// The tweens of one target, or all. Tweens in a sequence are left out, as the sequence moves them.
     std::vector<std::shared_ptr<TweenState>> Find(const Object* target) const;
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Remembers where the player stood at home, also while he is elsewhere. The locator knows it.
+/// Remembers where the player stood at home, also while he is elsewhere. Found through `DiNodeExternal`.
 class Player_Saves final : public Component {
 public:
     DESCRIBED(Player_Saves);
@@ -11,7 +11,7 @@ public:
         DESCRIBED(SaveStruct);
     };
 
-    Vector3 SavePosition() const; ///< where he stands now, as long as nothing is stored
+    Vector3 SavePosition() const; ///< his present position if none is saved yet
     bool IsFirstLaunch() const { return _isFirstLaunch; }
 
 protected:

@@ -10,9 +10,10 @@ class ZoneGameplay;
 class Player_SpawnManager final : public Component {
 public:
     DESCRIBED(Player_SpawnManager);
-    /// The key of the number that tells where he comes from: 0 = nowhere, 1 = an expedition, 2 = Vadaderi.
+    /// The save key for where the player comes from: 0 = nowhere, 1 = an expedition, 2 = Vadaderi.
     static constexpr std::string_view ExitSaveKey = "exit expedition";
-    /// Points that are open with their zone or their quest; without either, always.
+    /// Spawn points that are open once their zone is open or their quest is done. Without zone and quest they are
+    /// always open.
     struct ZonePoint {
         Ref<ZoneGameplay> zone;
         std::vector<Ref<SceneObject>> points;

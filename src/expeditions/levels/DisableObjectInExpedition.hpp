@@ -3,13 +3,13 @@
 
 class ExpeditionData;
 
-/// Takes its object out of the levels to which it does not belong. In a piece the slot asks it before that wakes; any
-/// other decides in its first frame.
+/// Switches its object off in levels where it does not belong. In a piece of a level (see `LocationChunk`) this happens
+/// before the piece wakes, elsewhere in the first frame.
 class DisableObjectInExpedition final : public Component {
 public:
     DESCRIBED(DisableObjectInExpedition);
 
-    /// An empty name stands for the event that is active.
+    /// `name`: the event of the level; empty = the active event.
     void DisableObject(const std::string& name);
 
 protected:
@@ -17,7 +17,8 @@ protected:
 
 private:
     Ref<ExpeditionData> _expeditionData;
-    bool _disableOnLevel = false; ///< it is missing in the events listed; otherwise it is only in those
+    /// true: switches the object off in the listed events; false: in all other levels.
+    bool _disableOnLevel = false;
     std::vector<std::string> _expeditionNames;
 
     bool _isAsked = false;

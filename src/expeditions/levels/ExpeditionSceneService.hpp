@@ -6,15 +6,15 @@ class ExpeditionData;
 class LocationGenerator;
 class QuestParent;
 
-/// Runs a visit in the scene of an expedition: builds the level that is due, follows its goal, and ends it. The locator
-/// knows it, and an `ExpeditionLevelWipe` stands beside it. The level's pieces wake inside its own waking, before the
-/// player and all ordinary components.
+/// Runs the scene of an expedition: builds the current level, follows its goal and completes it. Found through
+/// `DiNodeExternal`. Its object also needs an `ExpeditionLevelWipe`. The level's pieces wake together with this
+/// service, before the player and all ordinary components.
 class ExpeditionSceneService final : public Component {
 public:
     DESCRIBED(ExpeditionSceneService);
     static constexpr int order = -5;
 
-    /// A way to bring a level into the scene.
+    /// Brings a level into the scene.
     class LocationType {
     public:
         virtual ~LocationType() = default;
@@ -25,36 +25,36 @@ public:
     public:
         DESCRIBED(GeneratedLocation);
         void Init(int level) override;
-        /// False, with an error in the log, when no layout carries that key.
+        /// Logs an error and returns false if no layout has this key.
         bool Init(const std::string& eventKey);
         void Disable() override;
 
     private:
         Ref<LocationGenerator> _generator;
     };
-    /// A level that is one template.
+    /// A level that consists of a single template.
     class TemplateLocation final : public LocationType {
     public:
         DESCRIBED(TemplateLocation);
         void Init(int level) override;
-        void Disable() override; ///< it cannot: throws
+        void Disable() override; ///< not supported: throws
 
     private:
         Ref<SceneObject> LocationTemplate;
     };
 
     Event<> OnGoalComplete;       ///< the last treasure is found
-    Event<> OnExpeditionComplete; ///< the counter has risen
+    Event<> OnExpeditionComplete; ///< the level is over and the level counter has risen
 
     ExpeditionData& Data() const;
     int Level() const;
-    int LoopedLevel() const; ///< the layout for that counter
+    int LoopedLevel() const; ///< the layout in which `Level` is played
     bool IsGoalComplete() const;
 
     void TrackCollectedItem(CommonItem& item, int count);
     /// Completes the goal when all its treasures are found.
     void TreasureCheck();
-    /// The popup comes a moment later, unless he is leaving by then.
+    /// `showPopup`: opens the travel popup a moment later, unless the player is leaving by then.
     void CompleteMainGoal(bool showPopup, bool dontCompleteGoal);
     /// Ends the level: the next visit plays the next one.
     void CompleteExpedition(bool showPopup, bool dontCompleteGoal);

@@ -6,8 +6,9 @@ class Camera;
 class NavigationAgent;
 class TransformFollower;
 
-/// The unseen rig that the camera follows on the world map. A finger pushes it and lets it glide out, two fingers or
-/// the wheel zoom, and others fly it to a place. It walks on the navigation mesh: that is all the view can cover.
+/// The invisible object that the camera follows on the world map. The player drags it with one finger, and zooms with
+/// two fingers or the wheel. `MoveTo` flies it to a place. It stays on the navigation mesh, which limits how far the
+/// player can look around.
 class DragTransform final : public Component {
 public:
     DESCRIBED(DragTransform);
@@ -15,21 +16,21 @@ public:
         bool enable = true;
         float zoomIntensity = 0.1f; ///< degrees for each unit of a pinch, in each frame
         float zoomRange = 10;       ///< degrees by which the view can grow wider
-        float wheelStep = 2;        ///< degrees
+        float wheelStep = 2;        ///< degrees for each step of the wheel
         DESCRIBED(ZoomSettings);
     };
 
-    /// Flies to the nearest point of the mesh. `callback` comes a second after it has arrived; with `instant` inside
-    /// the call. During a flight the call is refused, and never calls back.
+    /// Flies to the nearest point of the navigation mesh, and calls `callback` a second after arrival. With `instant`
+    /// it jumps there and calls `callback` at once. During a flight it does nothing and never calls `callback`.
     void MoveTo(Vector3 point, bool instant, std::function<void()> callback = {});
     void MoveTo(const SceneObject& target, bool instant, std::function<void()> callback = {});
     bool IsFlying() const { return _isMoveTo; }
-    /// Ends any push or glide.
+    /// Stops the movement that the player's finger has caused.
     void Stop();
 
-    /// Takes the camera, or gives it back to the player.
+    /// Makes the camera follow this object, or the player again.
     void SetEnable(bool enable);
-    /// Keeps fingers and the wheel from moving it; flights go on.
+    /// Ignores fingers and the wheel. Flights still work.
     void SetDisableMove(bool enable) { _disableMove = enable; }
     SceneObject* Center() const { return _center.Get(); }
 
@@ -52,27 +53,27 @@ private:
     Routine Fly(Vector3 point);
 
     float _intensity = 1;     ///< metres for each unit of a drag
-    float _timeStop = 2;      ///< seconds for which it glides
-    float _maxJumpPower = 20; ///< bounds the push of a flick
+    float _timeStop = 2;      ///< seconds of gliding after a drag
+    float _maxJumpPower = 20; ///< limits the effect of a quick swipe
     float _speedMoveTo = 35;  ///< metres a second
     ZoomSettings _zoomSettings;
     Ref<NavigationAgent> _agent;
-    Ref<SceneObject> _border; ///< stays behind when the rig moves; may be missing
+    Ref<SceneObject> _border; ///< does not move with this object; may be missing
     Ref<SceneObject> _center; ///< may be missing
     TransformFollowerPresetData _cameraPreset;
-    float _uprightDistance = 1; ///< so many times further away on a screen that is higher than wide
+    float _uprightDistance = 1; ///< factor for the camera's distance on upright screens
 
     bool _enable = false, _disableMove = false, _isMoveTo = false;
-    float _timeTouch = 0; ///< seconds since the finger came down
-    float _timerStop = 0; ///< seconds since it has left
-    Vector3 _offset;      ///< by which the land moves in each frame
-    Vector3 _offsetUp;    ///< what `_offset` was when the finger left
+    float _timeTouch = 0; ///< seconds since the finger touched the screen
+    float _timerStop = 0; ///< seconds since the finger left the screen
+    Vector3 _offset;      ///< how far the map moves in each frame
+    Vector3 _offsetUp;    ///< `_offset` when the finger left the screen
     Vector2 _downMousePos, _lastDirection;
-    float _mainFovDefault = 0, _targetFov = 0, _refFov = 0; ///< the target counts from the default
+    float _mainFovDefault = 0, _targetFov = 0, _refFov = 0; ///< `_targetFov` is added to the default
     Ref<Camera> _camera;
     Ref<TransformFollower> _follower;
     TransformFollowerPresetData _cameraPresetDefault;
-    std::function<void()> _onArrival; ///< of the present flight
+    std::function<void()> _onArrival; ///< the callback of the current flight
     RoutineId _moveToRoutine = 0;
-    PopupQueueElementTag _tag{"map camera tutorial"}; ///< from the first flight on: no offer interrupts the map
+    PopupQueueElementTag _tag{"map camera tutorial"}; ///< set by `MoveTo`, so that no offer opens on the map
 };

@@ -9,9 +9,9 @@ class ExpeditionTutorialService;
 class MapFXService;
 class UIExpeditionLocation;
 
-/// The world map. It remembers which places are unlocked, unlocks those that quests have opened, lets the markers in
-/// view show themselves, and presents a new place as the armed `ExpeditionTutorialPreset` says. The scene registers it
-/// in the locator.
+/// The world map. It remembers which places are unlocked, unlocks those that quests have opened, shows the markers that
+/// are in view, and presents a new place as the current `ExpeditionTutorialPreset` describes. The scene registers it in
+/// the locator.
 class ExpeditionMap3d final : public Component, public ISaveable {
 public:
     DESCRIBED(ExpeditionMap3d);
@@ -28,14 +28,14 @@ public:
 
     DragTransform& Rig() const;
     const std::vector<Ref<UIExpeditionLocation>>& Locations() const { return _locations; }
-    /// The first marker of this kind; none when there is none.
+    /// The marker of this place; may be none.
     UIExpeditionLocation* FindLocation(LocationType type) const;
 
-    /// Takes the names and buttons of all markers out of view, or brings them back.
+    /// Hides the names and buttons of all markers (`enable`), or shows them again.
     void FadeLocations(bool enable);
     /// Jumps to a place, or to home if that place is locked.
     void MoveToLocationInstant(LocationType locationType);
-    /// Unlocks a place without a show; not before the tutorial has begun, if there is one.
+    /// Unlocks a place without an animation. If there is a tutorial, waits until it has begun.
     void UnlockLocation(LocationType type) { StartRoutine(UnlockInTime(type)); }
 
     std::string Save() override;
@@ -57,7 +57,7 @@ private:
 
     Ref<DragTransform> _dragTransform;
     Ref<MapFXService> _mapFXService;
-    std::vector<Ref<UIExpeditionLocation>> _locations; ///< from far to near: none shows behind an earlier one
+    std::vector<Ref<UIExpeditionLocation>> _locations; ///< must be sorted from far to near, or some stay hidden
 
     bool _isLoad = false, _isTutorialInit = false;
     Ref<UIExpeditionLocation> _tutorialLocation;

@@ -7,19 +7,21 @@
 class ExpeditionData;
 class NewFeatureWindow;
 
-/// What the world map has to know when it opens: where its camera starts, which places quests have opened, and whether
-/// a new expedition is to be announced. Each game scene has its own in the locator; they meet only through the save.
+/// Tells the world map where its camera starts, which places quests have opened, and whether to announce a new
+/// expedition. Each game scene has its own service in the locator; they share data only through the save.
 class ExpeditionMapService final : public IService, public IServiceInit {
 public:
     DESCRIBED(ExpeditionMapService);
     static constexpr std::string_view SaveKey = "expedition_map_service";
     struct SaveData {
         bool isNeedShowNewFeatureWindow = false;
-        bool resetOnShow = false;   ///< the window comes once
-        bool resetOnExit = false;   ///< it comes until he travels; with neither, at every opening of the map
-        std::string expeditionName; ///< that it describes
+        bool resetOnShow = false; ///< shows the window only once
+        /// Shows the window at each opening of the map until the player travels. With both switches off it is shown at
+        /// every opening.
+        bool resetOnExit = false;
+        std::string expeditionName; ///< the expedition that the window describes
         LocationType startLocation = LocationType::Home;
-        LocationType infoLocation = LocationType::Home; ///< whose pictures it shows
+        LocationType infoLocation = LocationType::Home; ///< the place whose pictures the window shows
         std::vector<LocationType> openLocations;
         DESCRIBED(SaveData);
     };
@@ -28,7 +30,7 @@ public:
 
     LocationType StartLocation() const { return _state.startLocation; }
     void SetStartLocation(LocationType type) { _state.startLocation = type; }
-    /// Starts at the place whose scene is the active one; at home when none is.
+    /// Starts the map at the place where the player is now, or at home.
     void SetStartLocationCurrentExpedition(const std::vector<std::string>& expeditionPaths,
                                            const std::vector<LocationType>& locationTypes);
 
@@ -42,7 +44,7 @@ public:
                             std::string expeditionName);
     void SetInfoLocation(LocationType type) { _state.infoLocation = type; }
     void ShowNewFeatureWindow();
-    bool IsProcess() const; ///< it is shown
+    bool IsProcess() const; ///< the window is open
 
 private:
     void Load();

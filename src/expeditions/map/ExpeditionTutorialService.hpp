@@ -2,31 +2,31 @@
 #include "expeditions/LocationType.hpp"
 #include "kernel/services/IService.hpp"
 
-/// How the world map presents a new place at its next opening.
+/// How the world map presents a new place when it is opened next.
 struct ExpeditionTutorialPreset {
     bool enable = false;
     bool enableMapFX = false;
-    std::string fxName;            ///< in the `MapFXService`
-    bool setStartLocation = false; ///< the flight begins at `startLocation`
+    std::string fxName;            ///< an effect of the `MapFXService`
+    bool setStartLocation = false; ///< starts the camera's flight at `startLocation`
     LocationType startLocation = LocationType::Home;
-    LocationType location = LocationType::Loneranch; ///< that unlocks
+    LocationType location = LocationType::Loneranch; ///< the new place, which is unlocked
     bool showNewExpWindowAtTheEnd = false;
-    std::vector<LocationType> instantOpenLocations; ///< unlock with it, without a show
-    bool showFingerOnButton = false;                ///< a hand points at the map button
-    bool lockInput = false;                         ///< the only way on is a free trip there
-    bool cameraToLocation = false;                  ///< without it nothing unlocks
-    float startDelay = 0;                           ///< real seconds before the flight; 0 = the usual
-    bool replayTutorial = false;                    ///< it outlasts trips, until a quest sets another
-    bool replayTutorialWhileStillOnMap = false;     ///< it also runs when the place is unlocked already
-    bool enableFadePanel = false;                   ///< all but the map button is dimmed
-    float fadePanelShowDelay = 0;                   ///< seconds
+    std::vector<LocationType> instantOpenLocations; ///< are unlocked as well, without an animation
+    bool showFingerOnButton = false;                ///< points a hand at the map button
+    bool lockInput = false;                         ///< lets the player only travel to the new place, for free
+    bool cameraToLocation = false;                  ///< flies the camera to the new place; if off, nothing is unlocked
+    float startDelay = 0;                           ///< real seconds before the flight; 0 = the usual delay
+    bool replayTutorial = false; ///< presents the place again after each trip, until a quest sets a new preset
+    bool replayTutorialWhileStillOnMap = false; ///< presents the place even if it is already unlocked
+    bool enableFadePanel = false;               ///< darkens everything but the map button
+    float fadePanelShowDelay = 0;               ///< seconds
     DESCRIBED(ExpeditionTutorialPreset);
 
-    /// `location`, then the others.
+    /// `location`, followed by `instantOpenLocations`.
     std::vector<LocationType> GetLocations() const;
 };
 
-/// Carries the armed preset from the quest that sets it to the map. Each game scene has its own in the locator.
+/// Keeps the preset that a quest has set until the map needs it. Each game scene has its own service in the locator.
 class ExpeditionTutorialService final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(ExpeditionTutorialService);
@@ -42,10 +42,10 @@ public:
     void OnDisable() override;
 
     const ExpeditionTutorialPreset& Preset() const { return _preset; }
-    /// Arms a preset. Of one that is not enabled nothing is kept.
+    /// Sets the preset for the map. A preset with `enable` off only removes the last preset.
     void SetPreset(const ExpeditionTutorialPreset& preset);
     void ResetPreset();
-    /// To be called when he sets out or rides home: a preset that does not replay has done its work.
+    /// Call this when the player travels to a place or home. Removes the preset, unless it has `replayTutorial` set.
     void NoteTrip();
 
 private:

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Effects on the world map that a tutorial switches on by their name.
+/// Switches on effects of the world map by name, for tutorials.
 class MapFXService final : public Component {
 public:
     DESCRIBED(MapFXService);
     struct MapFXObject {
         std::string Name;
-        Ref<SceneObject> FxObject; ///< authored switched off
+        Ref<SceneObject> FxObject; ///< the effect; must be switched off in the scene
         bool HasBeenEnabled = false;
         DESCRIBED(MapFXObject);
     };

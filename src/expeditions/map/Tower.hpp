@@ -7,8 +7,8 @@ class CraftTableSlot;
 class EquipmentItem;
 class ResourceFinder;
 
-/// The lookout, from which the player sees the world map: he looks out for six seconds, then the map opens at
-/// Harrowton. He may come again; only what has pointed the way here is gone after the first time.
+/// The lookout tower. The player looks out for six seconds, then the world map opens at Harrowton. He can come back as
+/// often as he likes; the objects that point the way here disappear after the first time.
 class Tower final : public Component, public ISaveable {
 public:
     DESCRIBED(Tower);
@@ -17,12 +17,12 @@ public:
         DESCRIBED(SaveData);
     };
 
-    void ShowFrames(); ///< he has arrived at the top
-    void Show();       ///< the map, at once
+    void ShowFrames(); ///< starts the lookout, when he is at the top
+    void Show();       ///< opens the map at once
     void EquipBinocular(bool enable);
-    /// Puts him back to the tower's foot, if the map has closed without taking him away.
+    /// Puts the player back at the tower's foot if he has closed the map without travelling.
     void ResetPlayer();
-    /// For what he can craft by now, he need not be sent here any more.
+    /// Once he can craft an item, hints for that item no longer send him here.
     void UpdateSMH(CraftTableSlot& slot);
 
     std::string Save() override;
@@ -40,8 +40,8 @@ private:
     std::vector<Ref<SceneObject>> _disableGo;
 
     bool _isDone = false;
-    bool _isShow = false; ///< the map has been asked for
+    bool _isShow = false; ///< the map was opened
     bool _isEnterPlayer = false;
     Ref<SceneObject> _player;
-    std::shared_ptr<const CameraCutaway> _taken, _frames; ///< while he looks out
+    std::shared_ptr<const CameraCutaway> _taken, _frames; ///< while he looks out: hide the HUD, and show black bars
 };

@@ -17,19 +17,20 @@ class Sprite;
 class Text;
 class ZoneGameplay;
 
-/// The marker of one place on the world map: a padlock over dark land, or its name, border and travel button.
+/// The marker of one place on the world map: a padlock while the place is locked, then its name, border and travel
+/// button.
 class UIExpeditionLocation final : public Component {
 public:
     DESCRIBED(UIExpeditionLocation);
     /// What the travel button does.
     enum class ShowType : int {
         ShowPopup,
-        EnterExpedition, ///< at once, and for nothing
+        EnterExpedition, ///< travels at once, without paying energy
         EnterHome
     };
-    /// The locked or the unlocked look.
+    /// How the marker looks while it is locked, or once it is unlocked.
     struct LocationState {
-        Ref<Sprite> icon, icon2; ///< also of its indicator; the second may be missing
+        Ref<Sprite> icon, icon2; ///< `icon2` is only for the offscreen indicator, and may be missing
         Ref<SceneObject> parentState;
         DESCRIBED(LocationState);
     };
@@ -41,18 +42,18 @@ public:
 
     // ---- The lock
     bool IsUnlock() const { return _isUnlock; }
-    /// Unless `instant`, the camera flies here first, and `callback` comes when the show begins.
+    /// Unless `instant`, the camera flies here first; `callback` is called when it has arrived.
     void Unlock(bool instant, std::function<void()> callback = {});
-    /// Lets it count as unlocked, though it does not look it yet.
+    /// Marks the place as unlocked, but does not change its look yet.
     void SetUnlockValue() { _isUnlock = true; }
     void Lock();
 
     // ---- Being seen
     bool InCamera() const;
-    /// Shows its look and its border. The map calls this in each frame.
+    /// Shows the marker's parts. The map calls this in each frame while the marker is in view.
     void Show(bool isAnimated);
     void Hide();
-    /// Fades all that it shows, for as long as something else has the player's attention.
+    /// Hides the marker's parts while something else needs the player's attention.
     void SetFadeContent(bool isFade);
     void ShowTutorial(bool enable) { _tutorial->SetActive(enable); }
 
@@ -81,7 +82,7 @@ private:
     ShowType _showType = ShowType::ShowPopup;
     LocationType _locationType = LocationType::Home;
     Ref<ExpeditionData> _data;
-    Ref<ZoneGameplay> _zoneGameplay; ///< the shade over its land; may be missing
+    Ref<ZoneGameplay> _zoneGameplay; ///< the shade over the locked land; may be missing
     LocalizationString _enterButtonLocalization;
     Ref<OutlineEffect> _outline; ///< may be missing
     Ref<Text> _enterButtonText, _labelText, _comingSoonStateText;
@@ -91,13 +92,14 @@ private:
     Ref<Group> _content;
     Ref<AnimatedEdges> _edges;
     Ref<OffscreenIndicatorUnit> _offscreenIndicatorUnit;
-    CameraExtensions::CameraRange _cameraRange; ///< margins of the screen in which it does not count as seen
+    CameraExtensions::CameraRange _cameraRange; ///< margins of the screen that do not count as in view
     LocationState _lockState, _unlockState;
     bool _isUnlock = false;
-    SceneReference _sceneReference; ///< whose quests lead here
+    SceneReference _sceneReference; ///< quests in this scene lead to this marker
 
     bool _isHide = false;
-    std::function<void()> onMoveTo; ///< the camera has come for its unlocking; may be empty
+    /// Called when the camera has flown here and the place is being unlocked; may be empty.
+    std::function<void()> onMoveTo;
     Ref<ExpeditionMap3d> _expeditionMap3D;
     PopupQueueElementTag _tag{"Unlock new scene tutorial"};
 };

@@ -8,9 +8,9 @@
 #include "save/scenes/SceneReference.hpp"
 #include <optional>
 
-/// One place of the world map, and how far the player has come there. Its ordinary levels follow each other without
-/// end; a quest may put the level of an event before them. Saves and tables know it by the name of the asset. Each
-/// scene reads its record anew, and each save writes it.
+/// An expedition: one place of the world map, and the player's progress there. Its ordinary levels go on without end. A
+/// quest can start an event, whose own level is then played first. Saves and tables know the expedition by the name of
+/// the asset. Its progress is read in each new scene and written with each save.
 class ExpeditionData final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(ExpeditionData);
@@ -21,14 +21,14 @@ public:
         bool IsDisableEnter = false;
         std::string DisableEnterText, EnterLocalizationKey;
         std::string LevelData;               ///< the record of the current level
-        std::vector<std::string> LevelsData; ///< those of the events
+        std::vector<std::string> LevelsData; ///< the records of the event levels
         DESCRIBED(SaveData);
     };
 
     // ---- The place
 
     LocationType GetLocationType() const { return _locationType; }
-    const std::string& ExpeditionName() const { return _expeditionName; } ///< as the player reads it
+    const std::string& ExpeditionName() const { return _expeditionName; } ///< as shown to the player
     const std::string& ExpeditionLocalizationKey() const { return _expeditionLocalizationKey; }
     const SceneReference& ExpeditionScene() const { return _sceneReference; }
     const ExpeditionInfoData& InfoData() const { return _expeditionInfoData; }
@@ -51,8 +51,8 @@ public:
     int Level() const { return _level; } ///< from 0
     int DisplayLevel() const { return _level + 1; }
     void SetLevel(int level);
-    void LevelUp(); ///< ends the event, too
-    /// Whether the counter has changed while the scene still holds the records of the level before.
+    void LevelUp(); ///< also ends the event
+    /// Whether the saved objects of the scene still belong to the last level and have to be erased.
     bool EraseSceneProgress() const { return _eraseSceneProgress; }
     void ResetEraseFlag() { _eraseSceneProgress = false; }
     /// The layouts in the order in which they are played: the same on every device, and none twice in a row.
@@ -64,17 +64,17 @@ public:
     const std::string& EventName() const { return _currentEventName; } ///< empty = none is active
     int EventsCount() const { return int(_eventsLevelsData.size()); }
     const std::string& GetEventLabel(int index) const { return _eventsLevelsData.at(index).Label; }
-    int GetIndexLevelData(std::string_view label) const;           ///< 0 when there is none
+    int GetIndexLevelData(std::string_view label) const;           ///< 0 when no event has this key
     ExpeditionLevelData* GetExpeditionLevel(std::string_view key); ///< may be none
     void EnableEvent(const std::string& key);
     void ResetEvent();
-    // Both complain of an event that it does not have.
+    // Both log an error if there is no such event.
     bool IsEventStarted(std::string_view key);
     bool IsEventGoalComplete(std::string_view key);
 
     // ---- The current level
 
-    /// Called when he enters it, for the first time or again.
+    /// Call this each time the player enters the level.
     void StartLevel();
     void ResetStartedFlag();
 
@@ -82,7 +82,7 @@ public:
     const std::string& GoalLocalizationKey() const { return Goal().GoalNameLocalizationKey; }
     Sprite* GoalIcon() const;
     bool UseDynamicDescription() const { return Goal().UseDynamicDescription; }
-    /// Names the goal after the first treasure that is missing.
+    /// Gives the goal the name and icon of the first treasure that is still missing.
     void UpdateGoalDescription() { Current().GoalData.UpdateDescription(); }
     bool IsGoalComplete() const { return Goal().IsComplete; }
     void SetGoalComplete() { Current().GoalData.SetComplete(); }
@@ -91,7 +91,7 @@ public:
     int TreasuresCount() const { return int(Goal().Treasures.size()); }
     int TreasuresCompleteCount() const { return Goal().CountFoundTreasures(); }
     float GetNormalizedTargetProgress() const;
-    /// When all treasures are found, it completes the goal and says so.
+    /// Completes the goal if all treasures are found. False if some are missing.
     bool CheckByTreasure() { return Current().GoalData.CheckByTreasure(); }
 
     int QuestsCount() const { return Goal().questsCount; }
@@ -99,7 +99,7 @@ public:
     void SetQuestCompleteCount(int count) { Current().GoalData.questsCompleteCount = count; }
     float GetNormalizedProgress() const;
 
-    /// The resources of the place, unless the level has a list of its own.
+    /// The level's own list of resources, or else that of the place.
     const std::vector<ResourceData>& AvailableResources() const;
     const InventoryCollection& CollectedResources() const { return Current().ResourcesData.CollectedResourcesData; }
     void TrackCollectedItem(CommonItem& item, int count);
@@ -108,7 +108,7 @@ public:
     std::string ExportExpeditionStartAnalyticsJson() const;
     std::string ExportExpeditionCompleteAnalyticsJson() const;
 
-    // ---- Its record and its row
+    // ---- The record in the save, and the row in the table
 
     void Load();
     void Save();
@@ -133,17 +133,17 @@ private:
 
     LocationType _locationType = LocationType::Home;
     std::string _expeditionName, _expeditionLocalizationKey;
-    int _maxLevels = 1; ///< ordinary layouts
+    int _maxLevels = 1; ///< number of ordinary layouts
     int _energyRequired = 0;
-    bool _disableGrindLevels = false; ///< it can be entered only for an event
+    bool _disableGrindLevels = false; ///< allows visits only during an event
     SceneReference _sceneReference;
     std::vector<ResourceData> DefaultAvailableResources;
-    std::vector<ExpeditionLevelData> _eventsLevelsData; ///< saves know them by their order
+    std::vector<ExpeditionLevelData> _eventsLevelsData; ///< saves refer to them by their order
     ExpeditionInfoData _expeditionInfoData;
 
     int _level = 0;
     std::string _currentEventName;
     bool _eraseSceneProgress = false;
     ExpeditionLevelData _defaultLevel;
-    std::optional<int> _currentEvent; ///< whose level is the current one; none = the ordinary level is
+    std::optional<int> _currentEvent; ///< index of the event that is played now; none = an ordinary level
 };

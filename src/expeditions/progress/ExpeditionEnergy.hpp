@@ -6,13 +6,13 @@
 #include "engine/object/Event.hpp"
 #include <optional>
 
-/// What trips are paid with. It comes back unit by unit in real time, also while the game is closed. Each scene reads
-/// its record anew, and each save writes it.
+/// The energy with which the player pays for trips. It comes back over time, also while the game is closed. It is read
+/// in each new scene and written with each save.
 class ExpeditionEnergy final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(ExpeditionEnergy);
     struct SaveData {
-        std::string Timestamp; ///< empty = none
+        std::string Timestamp; ///< when the wait for the next unit began; empty = no wait
         int Energy = 0;
         bool IsSound() const { return Energy >= 0; }
         DESCRIBED(SaveData);
@@ -26,19 +26,19 @@ public:
     float NormalizedEnergy() const { return _maxEnergy > 0 ? float(_currentEnergy) / float(_maxEnergy) : 0; }
     bool IsFull() const { return _currentEnergy >= _maxEnergy; }
 
-    /// Does nothing when he has less.
+    /// Does nothing if the player has less.
     void SpendEnergy(int amount);
-    /// Gives him energy, up to the maximum.
+    /// Adds energy, up to the maximum.
     void RestoreEnergy(int amount);
     void RestoreFull() { RestoreEnergy(_maxEnergy); }
     void RestoreRV() { RestoreEnergy(_restoreEnergyRV); }
     void RestoreGems() { RestoreEnergy(_restoreEnergyGems); }
 
-    /// Credits the units that time has earned.
+    /// Adds the energy that has come back since the last call.
     void RecalculateEnergy();
-    /// Does the same, and tells how long the next unit takes: "4m:5s".
+    /// Calls `RecalculateEnergy`, and returns the time until the next unit comes back, such as "4m:5s".
     std::string CalculateTimeLeft();
-    /// The timer runs exactly while it is not full.
+    /// Starts the timer if energy is missing and it does not run yet; stops it when the energy is full.
     void TryStartEnergyRestoreTimer();
 
     void Load();
@@ -56,10 +56,10 @@ private:
     void Add(double amount);
 
     int _maxEnergy = 0;
-    int _restoreEnergyRV = 0;    ///< for a video
-    int _restoreEnergyGems = 15; ///< for gems
-    int _restoreTimeSec = 0;     ///< for one unit
+    int _restoreEnergyRV = 0;    ///< how much energy a video gives
+    int _restoreEnergyGems = 15; ///< how much energy the player gets for gems
+    int _restoreTimeSec = 0;     ///< seconds until one unit comes back
 
     int _currentEnergy = 0;
-    std::optional<double> _timeStamp; ///< from which the next unit is counted; seconds since 1970
+    std::optional<double> _timeStamp; ///< when the wait for the next unit began; seconds since 1970
 };

@@ -4,16 +4,16 @@
 class Sprite;
 struct NewFeatureModel;
 
-/// How windows present an expedition.
+/// The texts and pictures with which windows present an expedition.
 struct ExpeditionInfoData {
-    Ref<Sprite> icon, titleIcon;                        ///< the picture of its announcement, and what lies behind that
-    Ref<Sprite> titlePopupIcon, titlePopupCompleteIcon; ///< at the head of the location popup
+    Ref<Sprite> icon, titleIcon;                        ///< picture and background in the window "NEW EXPEDITION"
+    Ref<Sprite> titlePopupIcon, titlePopupCompleteIcon; ///< at the top of the travel popup
     Ref<Sprite> backgroundSlotSprite;                   ///< behind each of `slots`
     std::string expeditionName, expeditionNameLocalizationKey;
     std::string expeditionDescription, expeditionDescriptionLocalizationKey;
-    std::vector<Ref<Sprite>> slots; ///< what waits there
+    std::vector<Ref<Sprite>> slots; ///< what the player can find there
     DESCRIBED(ExpeditionInfoData);
 
-    /// What the window "NEW EXPEDITION" shows of it.
+    /// The content of the window "NEW EXPEDITION".
     NewFeatureModel GetModel() const;
 };

@@ -6,7 +6,7 @@ class CommonItem;
 class ExpeditionTreasureType;
 class Sprite;
 
-/// What the goal is called for as long as one treasure is the first that is missing.
+/// The name and icon of the goal as long as `Treasure` is the first treasure that is missing.
 struct DynamicGoalDescription {
     Ref<ExpeditionTreasureType> Treasure;
     std::string Name, NameLocalizationKey;
@@ -14,23 +14,23 @@ struct DynamicGoalDescription {
     DESCRIBED(DynamicGoalDescription);
 };
 
-/// What the player is to do on a level, and how far he has come.
+/// The goal of a level, and how far the player has come.
 struct ExpeditionGoalData {
     std::string GoalName, GoalNameLocalizationKey;
     Ref<Sprite> Icon;
     bool UseDynamicDescription = false;
     std::vector<DynamicGoalDescription> DynamicDescriptions;
     int questsCount = 0;
-    bool checkByTreasures = false; ///< it is met when all `Treasures` are found
+    bool checkByTreasures = false; ///< completes the goal when all `Treasures` are found
     std::vector<Ref<ExpeditionTreasureType>> Treasures;
     DESCRIBED(ExpeditionGoalData);
 
     int questsCompleteCount = 0;
     bool IsComplete = false;
 
-    /// Completes the goal. With it those treasures count as found that cannot be found by themselves.
+    /// Completes the goal. Treasures that cannot be found by themselves then count as found, too.
     void SetComplete();
-    /// When all treasures are found, it completes and says so.
+    /// Completes the goal if all treasures are found. False if some are missing.
     bool CheckByTreasure();
     int CountFoundTreasures() const;
     void UpdateDescription();
@@ -45,10 +45,10 @@ struct ExpeditionResourcesData {
     std::vector<ResourceData> AvailableResources; ///< what can be found
     DESCRIBED(ExpeditionResourcesData);
 
-    InventoryCollection CollectedResourcesData; ///< what he has picked up
+    InventoryCollection CollectedResourcesData; ///< what the player has picked up
 };
 
-/// One level of an expedition: that of an event, or whichever ordinary one is due.
+/// One level of an expedition: that of an event, or the current ordinary one.
 struct ExpeditionLevelData {
     struct SaveData {
         int completeQuests = 0;
@@ -65,11 +65,11 @@ struct ExpeditionLevelData {
     ExpeditionResourcesData ResourcesData;
     DESCRIBED(ExpeditionLevelData);
 
-    bool IsStarted = false; ///< he has entered it
+    bool IsStarted = false; ///< the player has entered the level
     std::string ExpeditionLevelStartTimestamp;
 
     void Reset();
     std::string Save() const;
-    /// An empty text leaves it as it is. `key`: of the entry that holds the text, for the report of damage.
+    /// Reads a saved text; an empty one changes nothing. `key`: its save key, for the report if the text is damaged.
     void Load(const std::string& text, std::string_view key);
 };

@@ -8,26 +8,26 @@ class Collider;
 class IDiNode;
 class SmartActionObject;
 
-/// The bike as a way out. At home the player rides out of the picture and the world map opens; in an expedition he is
-/// asked whether he leaves. The spot at the bike calls `Enter`. Wherever it puts him down must be out of that spot's
-/// reach.
+/// The bike with which the player leaves a scene. At home he rides out of view and the world map opens; in an
+/// expedition he is asked whether he wants to leave. The `SmartActionObject` at the bike calls `Enter`. The points at
+/// which the player is put down must be out of its reach.
 class ExpeditionEnterTrigger final : public Component {
 public:
     DESCRIBED(ExpeditionEnterTrigger);
     enum class TypeInteract : int { Enter, Exit };
 
-    /// The trigger of the scene, switched on or off; may be none.
+    /// The trigger of the scene, even if it is switched off; may be none.
     static ExpeditionEnterTrigger* Find();
 
     void Enter();
     void ShowExpeditionMap();
     void LoadMapScene();
-    /// Gives him back to the stick.
+    /// Lets the player walk again.
     void ResetPlayerState();
     void ResetProcess() { _isProcess = false; }
     void SetEnable(bool enable);
 
-    // ---- The lock. Nothing saves it.
+    // ---- The lock, which is not saved
     void SetLocked(bool locked, const std::string& msg);
     void SetLockText(const std::string& text) { _lockMessage = text; }
     void SetLocalizationKey(const std::string& key) { _localizationKey = key; }
@@ -50,16 +50,16 @@ private:
     LocationType _startLocation = LocationType::Loneranch; ///< where the map's camera starts
     Ref<SceneObject> _exitSpawnPoint;                      ///< in an expedition: where he arrives; may be missing
     bool _showLockMesage = true;
-    Ref<SceneObject> _startPoint; ///< where he stands when he stays after all
-    Ref<SceneObject> _movePoint;  ///< at home: where he rides
-    Ref<Collider> _collider;      ///< at home: bars the way while the spot is off; may be missing
+    Ref<SceneObject> _startPoint; ///< where he is put down when he decides not to leave
+    Ref<SceneObject> _movePoint;  ///< at home: where he rides to
+    Ref<Collider> _collider;      ///< at home: blocks the way while the bike is disabled; may be missing
     Ref<SmartActionObject> _sm;
 
     Ref<SceneObject> _player;
     Ref<IDiNode> _playerParts;
-    bool _isProcess = false;                     ///< he rides off, or is being asked
-    bool _isEnterPlayer = false;                 ///< he has to be put back
-    std::shared_ptr<const CameraCutaway> _taken; ///< while he rides off
+    bool _isProcess = false;     ///< he is riding off or being asked
+    bool _isEnterPlayer = false; ///< he is at the bike, and is put down at `_startPoint` if he decides not to leave
+    std::shared_ptr<const CameraCutaway> _taken; ///< keeps controls and camera from him while he rides off
     bool _isLocked = false;
     LockMessage _lockPopup;
     std::string _lockMessage, _localizationKey;

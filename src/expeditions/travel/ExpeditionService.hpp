@@ -5,7 +5,7 @@
 class ExpeditionData;
 class ExpeditionSceneService;
 
-/// The list of all expeditions, and on which of them the player is.
+/// Knows all expeditions, and on which one the player is now.
 class ExpeditionService final : public IService, public IServiceInit {
 public:
     DESCRIBED(ExpeditionService);
@@ -13,7 +13,7 @@ public:
     void Init() override;
 
     const std::vector<Ref<::ExpeditionData>>& Expeditions() const { return _expeditions; }
-    // In the order of that list
+    // Both lists have the same order
     std::vector<std::string> GetExpeditionPaths() const;
     std::vector<LocationType> GetExpeditionTypes() const;
 

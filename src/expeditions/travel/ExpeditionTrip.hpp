@@ -1,18 +1,18 @@
 #pragma once
 #include <string>
 
-/// The way out of a scene. Whoever sets out first takes it; from then on nobody else does.
+/// The player's trip from this scene to another. Only one trip can begin in a scene.
 class ExpeditionTrip {
 public:
-    /// From here on a restart opens that scene: what the next save has paid for is not lost. False when he is on his
-    /// way already.
+    /// From now on a restart opens that scene, so that a trip that is already paid for is not lost. False if a trip has
+    /// already begun.
     bool Begin(const std::string& scene);
-    bool HasBegun() const; ///< no more when the load has failed
-    /// The level that he leaves counts as played, unless its goal has to be met first. It does so once.
+    bool HasBegun() const; ///< false again when the load has failed
+    /// Completes the level that the player leaves, unless he must reach its goal first. Never completes it twice.
     void CompleteLevel();
     void RideOff() const;
 
 private:
-    std::string _scene; ///< where it leads
+    std::string _scene; ///< the destination
     bool _isLevelComplete = false;
 };

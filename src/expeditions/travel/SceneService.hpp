@@ -3,8 +3,8 @@
 #include "save/scenes/SceneReference.hpp"
 #include <array>
 
-/// Knows the scenes of the game by their roles, and remembers to which of them expeditions lead back: the last one
-/// that he was in, of those that can be a home.
+/// Knows the scenes of the game by their roles. Also remembers the home to which the player returns from expeditions:
+/// the last scene he was in that can be a home.
 class SceneService final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(SceneService);
@@ -30,7 +30,7 @@ public:
 private:
     void Load();
     void Save();
-    /// Nothing happens when that scene cannot be a home.
+    /// Does nothing if the scene cannot be a home.
     void UpdateHomeScene(std::string_view scene);
 
     SceneReference _mainScene, _mapScene;

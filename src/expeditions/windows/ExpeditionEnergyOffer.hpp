@@ -3,13 +3,13 @@
 
 class RewardVipButtonStateController;
 
-/// What the travel popup offers him who lacks the energy for a trip, and the reports of that.
+/// Reports to analytics how the travel popup offers energy to a player who has too little for a trip.
 class ExpeditionEnergyOffer {
 public:
-    /// How he can get it.
+    /// How the player can get energy.
     enum class State : int { HasEnergy, GetReward, GetVip, GetGems };
 
-    /// To be called after each change of the button. An offer that is new is reported.
+    /// Call this after each change of the button. Reports an offer if it is new.
     void UpdateState(const RewardVipButtonStateController& button);
     /// Reports that a video or the VIP status has given him energy.
     void ReportUse() const;

@@ -8,23 +8,23 @@ class ExpeditionData;
 class UIExpeditionFade;
 class UIExpeditionPopup;
 
-/// The part of the HUD that leads to the world map and to the popup of a place. Every game scene has it in the locator.
+/// The part of the HUD with the map button and the travel popup. Every game scene has it in the locator.
 class UIExpedition final : public UIElement {
 public:
     DESCRIBED(UIExpedition);
-    static inline Event<> onShow;      ///< the map is open, or about to
+    static inline Event<> onShow;      ///< the map is open, or about to open
     static inline Event<> onHomeClick; ///< the popup of a place is about to open
     static inline Event<> onMapClick;  ///< the player asks for the map
 
-    /// Turns the scene over to the map: it falls quiet. Once in a scene, and for good.
+    /// Prepares the scene for the map: closes the travel popup and lowers the sound. Cannot be undone in this scene.
     void Show() override;
     void Hide() override {}
-    /// Fades it for cutscenes, while it still counts as shown. Real seconds.
+    /// Fades this part of the HUD for cutscenes; it still counts as shown. `seconds`: real time.
     void FadeTo(float alpha, float seconds);
 
-    /// Whether the button can be used. No save keeps that.
+    /// Shows or hides the map button. This is not saved.
     void SetEnableButton(bool enable);
-    Element& CenterButton() const; ///< where hands point
+    Element& CenterButton() const; ///< where tutorial hands point
 
     /// Opens the popup with the screen that fits the scene and its goal.
     void ShowPopup(const std::string& sceneName, ExpeditionData& data);
@@ -46,5 +46,5 @@ private:
     Ref<AudioSource> _soundClick;
 
     bool _isShow = false;
-    RoutineId _mapRequest{}; ///< waits for the end of a film
+    RoutineId _mapRequest{}; ///< opens the map once the camera has finished showing something else
 };

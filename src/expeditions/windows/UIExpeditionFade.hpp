@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Tells that the map has come or gone, a moment later.
+/// Raises `onShow` or `onHide` a moment after the map has opened or closed.
 class UIExpeditionFade final : public Component {
 public:
     DESCRIBED(UIExpeditionFade);

@@ -13,21 +13,21 @@ class Slider;
 class Text;
 class UIResourceSlots;
 
-/// The window through which the player travels: on the map it offers a place for its price, in a level it shows the
-/// haul and takes him home. Its object is always on; only its panel and its backdrop come and go.
+/// The travel popup. On the map the player pays here to travel to a place; in a level he sees what he has found, and
+/// can go home. Its object is always on; only its panel and backdrop are shown and hidden.
 class UIExpeditionPopup final : public UIElement {
 public:
     DESCRIBED(UIExpeditionPopup);
     enum class TypeScreen : int { Enter, Leave, Complete };
 
     static inline Event<> OnLand;             ///< he sets out; the energy is not paid yet
-    static inline Event<> OnLeavePopupShow;   ///< he is asked whether he leaves with the goal open
+    static inline Event<> OnLeavePopupShow;   ///< he is asked whether to leave before the goal is reached
     static inline Event<> OnLeaveButtonClick; ///< a cutscene may take over: see `SetDisableLeave`
     static inline Event<> OnLeave;            ///< he leaves
 
     /// Does nothing while it is open.
     void Show(const std::string& sceneName, TypeScreen type, ExpeditionData& data);
-    /// Raises `onScreenClose` at once, also when it was not open.
+    /// Raises `onScreenClose` at once, even if the popup was not open.
     void Hide() override;
     bool IsShowed() const override { return _isShow; }
 
@@ -38,12 +38,12 @@ public:
     void Leave();
     /// While this is set, `Leave` only raises its event.
     void SetDisableLeave(bool flag) { _disableLeave = flag; }
-    /// Travels to the last home. The level counts as played, unless its goal has to be met first.
+    /// Travels to the last home. Completes the level, unless the player must reach its goal first.
     void InstantLeave();
     /// Travels to the main scene; the level stays as it is.
     void LeaveHome();
 
-    // ---- What the energy button has earned
+    // ---- Called when the player has earned energy with the button
     void RestoreEnergy_Click();
     void RestoreEnergyForGems_Click();
 
@@ -71,17 +71,17 @@ private:
     Ref<Group> _fade;           ///< the backdrop
     Ref<Image> _back;           ///< the picture of the place
     Ref<SceneObject> _goalGroup, _goalComplete, _goalNotComplete, _progressBar;
-    Ref<Image> _icon; ///< of the goal
+    Ref<Image> _icon; ///< icon of the goal
     Ref<Slider> _slider;
     Ref<Text> _targetText, _questsCompleteText, _sliderText, _expeditionLevel, _label, _resourceText,
         _requiredEnergyText;
-    std::vector<Ref<Text>> _energyRVText; ///< what a video gives
+    std::vector<Ref<Text>> _energyRVText; ///< show how much energy a video gives
     Ref<Button> _enterButton, _enterFreeButton, _completeButton, _leaveButton, _closeButton, _stayButton;
     Ref<RewardVipButtonStateController> _getEnergyButton;
-    Ref<SceneObject> _completeContent;             ///< on for the complete screen
-    Vector2 _titleDefaultPos, _titleCompletePos;   ///< of the name
-    Ref<AudioClip> _AppearSound;                   ///< played by the source beside it
-    Vector2 _enterGridSettings, _exitGridSettings; ///< spacing of the items
+    Ref<SceneObject> _completeContent;             ///< shown only on the screen `Complete`
+    Vector2 _titleDefaultPos, _titleCompletePos;   ///< positions of `_label`
+    Ref<AudioClip> _AppearSound;                   ///< played by the `AudioSource` on the same object
+    Vector2 _enterGridSettings, _exitGridSettings; ///< spacing of the items: before a trip, and in a level
 
     bool _isShow = false, _disableLeave = false;
     TypeScreen _typeScreen = TypeScreen::Enter;

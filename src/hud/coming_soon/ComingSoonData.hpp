@@ -9,7 +9,7 @@ class Sprite;
 struct ComingSoonData {
     LocalizationString TitleString, DescriptionString, DescriptionString2;
     Ref<Sprite> Icon;       ///< may be missing
-    bool showClaim = false; ///< the items and a button that claims them, in place of "OK"
+    bool showClaim = false; ///< shows the items, and a button that claims them in place of "OK"
     float showDelay = 0;    ///< real seconds; only with `showClaim`
     std::vector<std::shared_ptr<CommonItemSerialized>> items;
     std::vector<float> delayList, delayListNotClaim; ///< seconds before each part of the window; the last one repeats

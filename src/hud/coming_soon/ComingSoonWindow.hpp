@@ -10,14 +10,15 @@ class InventoryCollection;
 class Text;
 class UIResourceSlots;
 
-/// Announces something that can't be played yet, perhaps with a gift. From the moment it is asked to show, saves count
-/// the gift as the player's.
+/// Announces something that can't be played yet, perhaps with a gift. The gift is saved as the player's as soon as the
+/// window is asked to show.
 class ComingSoonWindow final : public UIElement {
 public:
     DESCRIBED(ComingSoonWindow);
 
     struct View {
-        std::vector<Ref<SceneObject>> _parts; ///< in the order of their entrance; a "Reward part" needs a gift
+        /// In the order in which they pop in; those named "Reward part" only with a gift.
+        std::vector<Ref<SceneObject>> _parts;
         Ref<Text> _titleText, _descriptionText, _descriptionText2;
         Ref<Image> _featureImage;
         Ref<Button> _okButton, _claimButton;
@@ -25,7 +26,7 @@ public:
         DESCRIBED(View);
     };
 
-    /// A new window of the scene's loader.
+    /// Makes a new window and shows it.
     static void LoadAndShow(const ComingSoonData& data);
 
     using UIElement::Show;
@@ -43,5 +44,5 @@ private:
     ComingSoonData _data;
     Sequence _sequence;
     bool _isGiftOwed = false;
-    PopupQueueElementTag _tag{"coming soon window"}; ///< no offer comes between, or on top
+    PopupQueueElementTag _tag{"coming soon window"}; ///< keeps offers from showing before this window or over it
 };

@@ -9,7 +9,7 @@ class Element;
 
 class FlyResourcesEffect {
 public:
-    /// The items share `count` icons, which fly to the counter of the coins, `delay` seconds apart. `onComplete` comes
+    /// Lets `count` icons of the items fly to the counter of the coins, `delay` seconds apart. `onComplete` is called
     /// once, after the time of one flight, unless `fromRect` has ended.
     static void FlyResources(const Element& fromRect, const std::vector<const CommonItem*>& items, int count,
                              float delay, std::optional<Vector2> manualOffset, std::function<void()> onComplete);

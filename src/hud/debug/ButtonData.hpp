@@ -6,7 +6,7 @@ class Image;
 class Sprite;
 class Text;
 
-/// A button or switch that code makes for the developer's panel, of a template with a label and a child "Icon".
+/// A button or switch of the developer's panel, made by code. Its template has a label and a child "Icon".
 class ButtonData final : public Object {
 public:
     static constexpr Color enableColor{0, 1, 0, 1}, disableColor{1, 1, 1, 1};
@@ -14,7 +14,7 @@ public:
     static std::shared_ptr<ButtonData> CreateButton(const SceneObject& pattern, SceneObject& parent,
                                                     const std::string& label, std::function<void()> onClick,
                                                     Sprite* icon = nullptr);
-    /// It begins off, and is green while it is on.
+    /// The switch begins off, and is green while it is on.
     static std::shared_ptr<ButtonData> CreateSwitchButton(const SceneObject& pattern, SceneObject& parent,
                                                           const std::string& enabledLabel,
                                                           const std::string& disabledLabel,
@@ -25,7 +25,7 @@ public:
     bool State;
     SceneObject& ButtonTemplate() const { return *_buttonTemplate; }
     void Click(bool state);
-    /// Only shows this state, with the button's own label again.
+    /// Shows this state without calling anything, and brings back the button's own label.
     void ForceState(bool state);
     /// Sets a label that later clicks leave as it is.
     void SetLabel(const std::string& label);

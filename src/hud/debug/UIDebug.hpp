@@ -17,14 +17,14 @@ public:
     DESCRIBED(UIDebug);
     static constexpr int order = 10;
     struct SaveData {
-        bool enableQuest = true; ///< quests are shown
+        bool enableQuest = true; ///< whether quests are shown
         bool forceEnableGetResources = false;
         int frameRate = 60;
         bool isDisableResources = false;
         bool isEnableEpidemicProcess = false, isEpidemicSetTimerEnabled = false; ///< only what the switches show
-        int moveSpeed = 0;                                                       ///< a step of its list
+        int moveSpeed = 0; ///< which entry of the list of speeds is chosen
         bool skipCondition = false, hooverUnlimited = false;
-        int hooverForce = 0, pickaxeDamage = 0; ///< steps of their lists
+        int hooverForce = 0, pickaxeDamage = 0; ///< which entries of their lists are chosen
         bool flameAddDamage = false, flameUnlimited = false, isAfkInstestitialDebug = false;
         DESCRIBED(SaveData);
     };
@@ -32,9 +32,9 @@ public:
     SceneObject* Console() const { return _console.Get(); }
 
     // ---- What is seen: UIDebug.cpp
-    /// Also the key Q. Either of these two brings back what the other has hidden.
+    /// The key Q does this, too. This function and `HideUI` each bring back what the other has hidden.
     void HideEntireUI();
-    void HideUI(); ///< the HUD and this panel
+    void HideUI(); ///< hides the HUD and this panel
     void ShowButtonsPanel();
     void SwitchConsole();
     void EnableObjects();
@@ -46,7 +46,7 @@ public:
     void ShowResourcesPanel();
     void ShowDebugBook();
 
-    // ---- The player: UIDebugPlayer.cpp. After the last step of a list comes its first.
+    // ---- The player: UIDebugPlayer.cpp. Buttons that step through a list go on from its last entry to its first.
     void SetSpeedButton(int id);
     void SetDamageButton(int id);
     void SetVaccumGunForceButton(int id);
@@ -59,20 +59,21 @@ public:
     void SwitchFlamethrowerDamage();
     void AddResources();
     void AddGems();
-    void EquipmMonowheel(); ///< gives the player one, or takes it away
+    void EquipmMonowheel(); ///< gives the player a monowheel, or takes it away
     static EquipmentItem* GetMonowheel();
     void EnableGodMove();
 
-    // ---- The world: UIDebugWorld.cpp. True is always what differs from the shipped game.
+    // ---- The world: UIDebugWorld.cpp. A switch passes true for what differs from the shipped game, such as hidden
+    // quests.
     void CompleteNextQuest();
     void SetQuestState(bool hide);
-    void SkipConditionButton(bool); ///< switches, whatever it is told
+    void SkipConditionButton(bool); ///< switches to the other state, whatever the argument
     void ForceEnableGetResources(bool state);
     void SetEnableResources(bool areOff);
     void SetEnableSand(bool isOff);
     void SetFrameRate(bool isHalved);
     void Restart();
-    // Lent tools: ten seconds of use, or of cooldown
+    // These two set the time for which tools are lent, or their cooldown, to ten seconds
     void SetRwDuration();
     void SetRwCooldown();
     static inline Event<> onRwDurationUpdated;
@@ -104,7 +105,7 @@ private:
     Ref<SceneObject> _buttonsPanel, _cameraPanel;
     Ref<SceneObject> _buttonTemplate, _leftLayout, _rightLayout;
     Ref<SceneObject> _objects;        ///< what `EnableObjects` switches
-    Ref<SceneObject> _returnButton;   ///< unseen; the way back from a hidden interface without a keyboard
+    Ref<SceneObject> _returnButton;   ///< invisible: a tap brings the hidden interface back, without a keyboard
     Ref<SceneObject> _resourcesPanel; ///< a template
     Ref<UIElement> _expeditionPanel;
     Ref<UIDebugUnlimited> _unlimitedHover, _unlimitedFlamethrower;
@@ -117,5 +118,5 @@ private:
     std::vector<std::shared_ptr<ButtonData>> _buttons;
     Ref<ButtonData> _changeSpeedButton, _skipConditionsButton;
     Hidden _hidden = Hidden::Nothing;
-    std::vector<Ref<Canvas>> _hiddenBoards; ///< those that stand in the world
+    std::vector<Ref<Canvas>> _hiddenBoards; ///< canvases in the world that this panel has hidden
 };

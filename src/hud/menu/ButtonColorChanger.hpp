@@ -7,7 +7,7 @@
 class ButtonColorChanger final : public Component {
 public:
     DESCRIBED(ButtonColorChanger);
-    /// Off, it has its own colour again.
+    /// When this is off, the button has its own colour again.
     void SetEnable(bool enable);
     static Color GetRandomColor();
 
@@ -15,7 +15,7 @@ protected:
     void OnFrame() override;
 
 private:
-    float _changeSpeed = 0.2f; ///< rounds a second
+    float _changeSpeed = 0.2f; ///< how many times a second it runs through all hues
     bool _enable = false;
 
     float _hue = 0; ///< 0 to 1

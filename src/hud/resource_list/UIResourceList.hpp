@@ -15,7 +15,7 @@ class UIResourceList final : public Component {
 public:
     DESCRIBED(UIResourceList);
     enum class ScrollType : int { ToFirst, ToElement };
-    Event<CommonItem*> onUpdate; ///< its amount has changed; none for what is no ordinary item
+    Event<CommonItem*> onUpdate; ///< the item whose amount has changed; none if the item is no `CommonItem`
 
     Element* Pivot() const { return _pivot.Get(); } ///< where icons fly to
     /// All rows, in the order in which they were made.
@@ -44,7 +44,7 @@ private:
     Ref<Element> _panelsParent;
     Ref<UIResourceSlotPanel> _panelTemplate;
     Ref<Mask> _panelRectMask;
-    Ref<Element> _scrollRectTransform; ///< the view; the list gives it its height
+    Ref<Element> _scrollRectTransform; ///< the part in which rows are seen; its height is set by this list
     Ref<Element> _pivot;
 
     Ref<CharacterInventoryCollection> _collection;

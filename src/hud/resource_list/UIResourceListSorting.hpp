@@ -6,12 +6,12 @@ class CommonItem;
 class UIResourceList;
 class UIResourceListSortingConfig;
 
-/// Keeps the rows of the `UIResourceList` in order. When not all of them are in view, one that changes is pinned to
-/// the top for a while, below those that were pinned before it.
+/// Keeps the rows of the `UIResourceList` in order. When the list is too long to be seen at once, a row whose amount
+/// changes is pinned to the top for a while, below the rows that were pinned before.
 class UIResourceListSorting final : public Component {
 public:
     DESCRIBED(UIResourceListSorting);
-    static constexpr int order = 1; ///< after the list has made its rows
+    static constexpr int order = 1; ///< wakes after the list, which has then made its rows
 
     /// Pins the rows of these items, or begins their time anew. `overrideTime`: seconds; -1 = until they are released.
     void UpdateSorting(const std::vector<CommonItem*>& items, std::optional<float> overrideTime = {});

@@ -7,11 +7,11 @@ class Image;
 class Text;
 struct ChangeArgs;
 
-/// A row of the `UIResourceList`: how much of one item the player carries. It ends with the last piece.
+/// A row of the `UIResourceList`: how much of one item the player carries. The row is removed when he has none left.
 class UIResourceSlotPanel final : public Component {
 public:
     DESCRIBED(UIResourceSlotPanel);
-    Event<UIResourceSlotPanel*> onSlotRemoved; ///< it is about to end
+    Event<UIResourceSlotPanel*> onSlotRemoved; ///< the row is about to be removed
 
     void InitPanel(CharacterInventoryCollection& collection, CommonItem& element);
     CommonItem* element() const { return _element.Get(); }
@@ -24,7 +24,7 @@ private:
     void RemoveSlot();
 
     Ref<Image> _resourceIcon;
-    Ref<SceneObject> _backSelect; ///< shown while the row is lifted
+    Ref<SceneObject> _backSelect; ///< background, shown while the row is pinned to the top
     Ref<Text> _resourceCount;
 
     Ref<CommonItem> _element;

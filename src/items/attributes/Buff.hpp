@@ -23,7 +23,7 @@ public:
     void Activate(GameplayAttributes& attrs) const;
     void Diactivate(GameplayAttributes& attrs) const;
 
-    // On variables outside of the actor
+    // These change the given variables instead of the actor's attributes.
     /// Does nothing unless the buff has source tags and all of them are given.
     void Evaluate(const AttributeVars& vars, const GameplayTags& sourceTags) const;
     void EvaluateWithMagnitudeValue(const AttributeVars& vars, float magnitudeValue) const;
@@ -35,8 +35,8 @@ private:
     Attribute _attribute = Attribute::None;
     Operator _operator = Operator::AddValue;
     float _value = 1;
-    float _valueOnDisable = -1;                               ///< of `SetBase`: the base afterwards; below 0 = it stays
+    float _valueOnDisable = -1; ///< base value after a `SetBase` ends; below 0 = unchanged
     VariableMagnitude _magnitude = VariableMagnitude::NotUse; ///< the number of a level that multiplies the value
-    GameplayTags _sourceTags; ///< with any of them, it never changes the actor itself: see `Evaluate`
+    GameplayTags _sourceTags;                                 ///< if any, the buff works only through `Evaluate`
 };
 ENUM_NAMES(Buff::Operator, AddValue, AddMultiply, SetBase)

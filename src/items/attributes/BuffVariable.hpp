@@ -27,7 +27,7 @@ public:
 
     /// Calls the action now, and at each change.
     void OnChangedAndCall(const Object* owner, const std::function<void(float)>& action);
-    // From now on another variable takes part. None does nothing.
+    // These make this value depend on another variable, also when that changes later. A null pointer is ignored.
     void SetBaseVariable(BuffVariable& other);
     void AddMultiplierVar(BuffVariable* multiplier); ///< 1.2 adds 0.2 to the multiplier
     void AddInverseMultiplierVar(BuffVariable* divisor);

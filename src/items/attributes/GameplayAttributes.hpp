@@ -16,7 +16,7 @@ public:
         GameplayTag tag = GameplayTag::None;
         DESCRIBED(TagItem);
     };
-    /// Stands beside it, or above, and registers the attributes of the actor.
+    /// Registers the attributes of the actor. Stands on the same object as `GameplayAttributes`, or above it.
     class IAtributesInit {
     public:
         virtual ~IAtributesInit() = default;
@@ -37,7 +37,7 @@ public:
     void RemoveEffect(const GameplayEffect& effect);
     void RemoveEffects(const Object& source);
     void RemoveEffects(const GameplayEffects& effects);
-    /// Each attribute that changes tells it once.
+    /// Replaces effects in one go, so each attribute raises its events only once.
     void ReplaceEffects(const GameplayEffects& oldEffects, const GameplayEffects& newEffects);
     Event<GameplayEffect&> onEffectAdded;
 
@@ -52,18 +52,19 @@ public:
             if (T* const fitting = dynamic_cast<T*>(effect.get()); fitting && match(*fitting)) return fitting;
         return nullptr;
     }
-    /// Switching them on leaves out those that change the greatest health.
+    /// With false, switches all effects off. With true, switches them on again, except for those that change the
+    /// maximum health.
     void SetEneableAllGameplayEffects(bool value);
-    /// Lets the effects that are applied change variables outside of the actor.
+    /// Lets the active effects change the given variables instead of the actor's attributes.
     void EvaluateVars(const AttributeVars& vars, const GameplayTags& sourceTags) const;
 
-    // ---- Tags. They are counted: who adds one removes it again.
+    // ---- Tags. Each is counted: an actor has a tag until it was removed as often as it was added.
     void AddTag(GameplayTag tag);
     void RemoveTag(GameplayTag tag);
     bool HasTag(GameplayTag tag) const;
     bool HasTags(const GameplayTags& tags) const;        ///< all of them
     bool IsExcludedTags(const GameplayTags& tags) const; ///< none of them
-    Event<> onTagsChanged;                               ///< a tag has come or gone
+    Event<> onTagsChanged;                               ///< raised when a tag has come or gone
     Event<> onTagsChangedDeffered;                       ///< once a frame after such changes
 
 protected:
@@ -89,6 +90,6 @@ private:
     std::vector<Variable> _vars;
     bool _isInit = false; ///< the attributes have been asked for
     GameplayEffects _effects;
-    std::unordered_map<GameplayTag, int> _tags; ///< may be below 0
+    std::unordered_map<GameplayTag, int> _tags; ///< how often each was added; below 0 if it was removed more often
     bool _tagsDirty = false;
 };

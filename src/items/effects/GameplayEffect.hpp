@@ -10,8 +10,8 @@ class GameplayEffect : public Object {
 public:
     DESCRIBED(GameplayEffect);
     Ref<const Object> source; ///< who has made it: a skill, a tool, an effect list
-    Ref<Object> owner;        ///< for whom it acts
-    int level = 0;            ///< for which it was made
+    Ref<Object> owner;        ///< the actor on whom it acts
+    int level = 0;            ///< of the skill that has made it
     GameplayTag stackingTag = GameplayTag::None;
 
     static GameplayEffects Copy(const GameplayEffects& authored, const Object& source);
@@ -19,13 +19,13 @@ public:
     virtual bool CanApply(GameplayAttributes&) { return true; }
     virtual void Activate(GameplayAttributes&) {}
     virtual void Deactivate(GameplayAttributes&) {}
-    /// Adds the buffs that the effect makes known.
+    /// Adds the buffs of this effect to the list.
     virtual void FindBuffs(std::vector<const Buff*>&) const {}
     /// Whether all of these are among the tags that describe the effect itself.
     virtual bool HasAllSelfTags(const GameplayTags&) const { return false; }
 
     bool IsEnabled() const { return _enabled; }
-    /// Activates or deactivates it when that is a change.
+    /// Activates or deactivates the effect, unless it is so already.
     void SetEnabled(bool value, GameplayAttributes& attrs);
 
 private:

@@ -2,7 +2,7 @@
 #include "items/effects/GameplayEffect.hpp"
 #include "items/skills/LevelMagnitude.hpp"
 
-/// Changes a number through the effects that act on the owner.
+/// Changes an authored number, such as a duration, by the effects that act on an actor, the `owner`.
 class IMagnitudeModifier : public Object {
 public:
     virtual float Apply(float value, Object* owner) const = 0;
@@ -16,7 +16,8 @@ struct MagnitudeModifierExtension {
     }
 };
 
-/// Lets the owner's buffs with the source tag `UseBuffForEvaluateVar` change the number, as if it were this attribute.
+/// Lets the owner's buffs with the source tag `UseBuffForEvaluateVar` change the number, as if it were the attribute
+/// `_metaAttribute`.
 class OwnerMetaAttributeModifier final : public IMagnitudeModifier {
 public:
     DESCRIBED(OwnerMetaAttributeModifier);
@@ -33,7 +34,7 @@ public:
     /// Called once, before the effect acts.
     virtual void ApplyMagnitudes(const LevelMagnitude& magnitudes) = 0;
 
-    /// Applies them to those of the effects that have such numbers.
+    /// Calls `ApplyMagnitudes` on each of the effects that has it.
     static void ApplyAll(const GameplayEffects& effects, const LevelMagnitude& magnitudes)
     {
         for (const auto& effect : effects)

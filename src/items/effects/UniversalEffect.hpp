@@ -13,12 +13,12 @@ public:
         GameplayTags added;       ///< the actor has them while it is applied
         GameplayTags removed;     ///< he lacks them while it is applied
         GameplayTags requireTags; ///< it is applied only while he has all of them
-        GameplayTags ignoreTargs; ///< and none of these
+        GameplayTags ignoreTargs; ///< it is applied only while he has none of these
         DESCRIBED(Tags);
     };
     struct Application {
         float chanceToApplyToTarget = 1;
-        GameplayTags requireTags, ignoreTargs; ///< when it is added
+        GameplayTags requireTags, ignoreTargs; ///< checked only when the effect is added
         DESCRIBED(Application);
     };
     struct Staking {
@@ -38,7 +38,7 @@ public:
     void ApplyMultiplier(float multiplier);
     void SetCurrentStackLength(int length);
 
-    // On variables outside of the actor
+    // These change the given variables instead of the actor's attributes.
     void EvaluateVars(const AttributeVars& vars, const GameplayTags& sourceTags) const;
     void EvaluateVarsWithMagnitudes(const AttributeVars& vars, const std::vector<LevelMagnitude>& levelMagnitudes,
                                     int level) const;
@@ -50,13 +50,13 @@ private:
 
     DirationType _dirationType = DirationType::Infinity;
     float _duration = 1;                                              ///< seconds, with `HasDuration`
-    VariableMagnitude _durationMagnitude = VariableMagnitude::NotUse; ///< the number of a level that multiplies it
+    VariableMagnitude _durationMagnitude = VariableMagnitude::NotUse; ///< this number of the level multiplies it
     std::shared_ptr<IMagnitudeModifier> _durationModifier;
     std::vector<Buff> _buffs;
     Tags _tags;
     Application _application;
     Staking _staking;
-    int _stackLength = 1; ///< for which its numbers are authored
+    int _stackLength = 1; ///< `SetCurrentStackLength` scales the effect by new length / this length
 
     bool _isActive = false;
     bool _enable = false; ///< applied

@@ -11,7 +11,8 @@ struct AttachedTemplate {
 
     /// The first one of that name; none when there is none.
     static SceneObject* GetTemplate(const List& templates, std::string_view keyTemplate);
-    /// The component of the first one that has it and, if asked for, the name. T: class or interface.
+    /// Finds the first template that has a component T and, if one is given, this name. Returns the component. T: class
+    /// or interface.
     template <class T> static T* FindAttacthedTemplate(const List& templates, std::optional<std::string_view> name = {})
     {
         for (const AttachedTemplate& entry : templates)

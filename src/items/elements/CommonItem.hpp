@@ -13,18 +13,18 @@ public:
     int MaxStackCount() const override { return _maxStackCount; }
     Sprite* DefaultIcon() const override { return _icon.Get(); }
     Sprite* icon() const { return _icon.Get(); }
-    /// In English; it stands in where the language has no text for the key.
+    /// The English name, for languages without a translation.
     const std::string& displayName() const { return _displayName; }
     const std::string& localizationKey() const { return _localizationKeyDisplayName; }
     const std::vector<Ref<AudioClip>>& throwSounds() const { return _throwSounds; }
 
-    /// An object that can be collected, with so many pieces; none when the item has no template for it. It stands at
-    /// the world's origin, and the caller places it.
+    /// Makes an object with this many pieces that the player can collect; none when the item has no template for it.
+    /// The caller must place it: it starts at the world's origin.
     SceneObject* CreatePickUpObject(int amount) const;
-    /// An object that only shows the item, made in the same way.
+    /// Like `CreatePickUpObject`, but makes an object that only shows the item.
     SceneObject* CreateViewObject() const;
 
-    // These search as those of `AttachedTemplate` do
+    // These search like the functions of `AttachedTemplate`
     SceneObject* GetTemplate(std::string_view keyTemplate) const
     {
         return AttachedTemplate::GetTemplate(_attachedTemplates, keyTemplate);
@@ -33,7 +33,7 @@ public:
     {
         return AttachedTemplate::FindAttacthedTemplate<T>(_attachedTemplates, name);
     }
-    // These search as that of `OptionalData` does
+    // These search like `OptionalData::TryFindVariable`
     template <class T> bool TryFindVariable(T*& found) const
     {
         return OptionalData::TryFindVariable(_optionalDataArray, {}, found);

@@ -9,7 +9,7 @@ class InventoryElement : public Asset {
 public:
     DESCRIBED(InventoryElement);
 
-    /// For display: no inventory limits its amounts by it.
+    /// Only for display: inventories do not limit amounts by it.
     virtual int MaxStackCount() const { return 1; }
     virtual bool IsSaveable() const { return true; }
     virtual Sprite* DefaultIcon() const { return nullptr; }

@@ -8,7 +8,7 @@ class UseableItem : public InventoryElement {
 public:
     DESCRIBED(UseableItem);
 
-    /// `source` is the object of who puts it on.
+    /// `source`: the actor who puts it on.
     virtual void Activate(SceneObject& source) = 0;
     virtual void Deactivate(SceneObject& source) = 0;
 };

@@ -11,33 +11,35 @@ public:
     /// What is worn at one place of the body.
     struct EquipTypeSlots {
         EquipmentItemType Type = EquipmentItemType::Head;
-        std::vector<std::string> LockTags; ///< with any of them nothing new is put on
+        std::vector<std::string> LockTags; ///< while there are any, nothing new can be put on
         std::vector<Slot> AddedEquipment;
         DESCRIBED(EquipTypeSlots);
         bool IsLocked() const { return !LockTags.empty(); }
     };
 
-    // Each raises the event of its kind, then `OnEquipmentChanged`.
+    // Each change raises one of the first two events, then `OnEquipmentChanged`.
     Event<const Slot&, bool> OnEquipmentAdded; ///< true when it took the place of something else
     Event<const Slot&> OnEquipmentRemoved;
     Event<> OnEquipmentChanged;
 
-    /// Puts it on, and takes off what is in its place: another item, or the same of no higher tier.
+    /// Puts an item on. Before that, takes off what the actor wears of the same type, unless it is the same item in a
+    /// higher tier.
     void WearEquipment(const Slot& slot, bool forceWear = false);
     /// Puts on a copy that is in no inventory. It has no effects.
     void WearEquipment(EquipmentItem& item, int level, bool forceWear = false);
     bool RemoveEquipment(const EquipmentItem& item);
     bool RemoveEquipment(const Slot& slot);
 
-    /// Wears it for a while: `PopEquipment` puts on again what was there before.
+    /// Puts an item on for a while. `PopEquipment` brings back what the actor wore before.
     void PushEquipment(const Slot& slot, bool forcePush = false);
     /// Puts on again what was worn at this item's place before a push.
     void PopEquipment(const EquipmentItem& item);
-    /// Forgets what was worn there before a push, so that it is not put on again.
+    /// Forgets what was worn at this place before a push, so that it does not come back.
     void RemoveFromCache(EquipmentItemType type);
     Slot GetCachedSlot(EquipmentItemType type) const;
 
-    /// A place stays locked until everybody who locked it has taken his tag away again.
+    /// Locks or unlocks a place of the body. It stays locked until it is unlocked with each `lockTag` that has locked
+    /// it.
     void SetSlotLock(EquipmentItemType type, bool state, const std::string& lockTag);
     bool IsSlotLocked(EquipmentItemType type) const;
 
@@ -53,5 +55,5 @@ private:
     template <class Match> Slot FindSlot(const Match& match) const;
 
     std::vector<EquipTypeSlots> _equipSlots;
-    std::vector<Slot> _cache; ///< taken off by a push
+    std::vector<Slot> _cache; ///< what `PushEquipment` has taken off
 };

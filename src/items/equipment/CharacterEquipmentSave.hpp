@@ -4,7 +4,8 @@
 
 class CharacterInventory;
 
-/// An actor wears what he wore when the game was saved. The items themselves are saved with his inventory.
+/// Saves what an actor wears, and puts it on him again when the game is loaded. The items themselves are saved with his
+/// inventory.
 class CharacterEquipmentSave final : public Component, public ISaveable {
 public:
     DESCRIBED(CharacterEquipmentSave);
@@ -23,6 +24,6 @@ protected:
 private:
     Ref<CharacterInventory> _inventory;
     Ref<CharacterEquipment> _equipment;
-    bool _externalSave = false; ///< it comes along from scene to scene
-    std::string _externalKey;   ///< of the record that comes along
+    bool _externalSave = false; ///< keeps the equipment from scene to scene
+    std::string _externalKey;   ///< the key of the record that scenes share
 };

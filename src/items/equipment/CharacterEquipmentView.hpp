@@ -16,11 +16,11 @@ public:
         Vector3 eulerAngle, position;
         DESCRIBED(SlotTransform);
     };
-    /// Another place for items that ask for it.
+    /// Another place on the body, for items that name it.
     struct SlotData {
         std::string SlotTag;
         Ref<SceneObject> Holder;
-        Ref<ModelRenderer> Rig; ///< with whose joints the model moves; may be missing
+        Ref<ModelRenderer> Rig; ///< the figure whose joints move the model; may be missing
         DESCRIBED(SlotData);
     };
     /// Where on the body one type of equipment is shown.
@@ -29,8 +29,8 @@ public:
         DESCRIBED(EquipmentViewSlot);
         EquipmentItemType Type() const { return _slotType; }
         bool IsAnywayVisible() const { return _isAnywayVisible; }
-        const CharacterEquipment::Slot& ItemSlot() const { return _itemSlot; } ///< the last one shown
-        SceneObject* View() const { return _view.Get(); }                      ///< its model; none when it is off
+        const CharacterEquipment::Slot& ItemSlot() const { return _itemSlot; } ///< the item that was shown last
+        SceneObject* View() const { return _view.Get(); }                      ///< its model; none once it is taken off
 
         void Init(const SceneObject& actor);
         void SetView(const CharacterEquipment::Slot& slot);
@@ -45,7 +45,7 @@ public:
         HolderType _holderType = HolderType::Transform;
         Ref<ModelRenderer> _rigHolder;
         Ref<SceneObject> _holder;
-        std::string _joint; ///< of the actor's model, if that is the holder
+        std::string _joint; ///< the joint of the actor's model that holds the item, if any
         std::vector<SlotTransform> _slotsTransform;
         std::vector<SlotData> AdditionalSlots;
 

@@ -7,10 +7,10 @@ class EquipView final : public Component {
 public:
     DESCRIBED(EquipView);
 
-    /// To be called when it lies in the world, where it needs no offset for the hand.
+    /// Call it when the item lies in the world: it takes away the offset that fits it into a hand.
     void ShowAsPickup() const;
 
 private:
     bool _resetTransformIfHasEquipPickup = true;
-    Ref<SceneObject> _pivot; ///< moves its graphics to where a hand holds them; may be missing
+    Ref<SceneObject> _pivot; ///< shifts the graphics into the hand; may be missing
 };

@@ -7,14 +7,14 @@
 #include "items/equipment/EquipmentItemType.hpp"
 #include "items/skills/MagnitudeModificator.hpp"
 
-/// An item that is worn and has tiers: a tool, clothing, something to hold. What a tier lacks it has from the one
-/// below.
+/// An item that is worn and has tiers: a tool, clothing, something to hold. What a tier does not define is taken from
+/// the tier below.
 class EquipmentItem : public UseableItem, public ITableRowSource<EquipmentItemTableRow> {
 public:
     DESCRIBED(EquipmentItem);
     struct EquipmentTierData {
         Ref<Sprite> icon;
-        AttachedTemplate::List _attachedTemplates; ///< its model has an `EquipView`
+        AttachedTemplate::List _attachedTemplates; ///< objects that show the item; its model has an `EquipView`
         LevelMagnitude _levelMagntiude;
         DESCRIBED(EquipmentTierData);
     };
@@ -26,7 +26,7 @@ public:
     const std::string& LocalizationKey() const { return _localizationKeyDisplayName; }
     bool DisableEquipOnLoad() const { return _disableEquipOnLoad; }
 
-    // Tiers, from 0. Those beyond the last one are as the last one.
+    // Tiers, from 0. Higher numbers give the last tier.
     int TiersCount() const { return int(_tiers.size()); }
     const EquipmentTierData& GetEquipmentTierData(int level) const;
     Sprite* GetIcon(int level) const; ///< none, and a line in the log, when no tier has one
@@ -43,16 +43,16 @@ public:
     GameplayEffects CreateCollectEffects(int level) const { return CreateEffects(_collectEffects, level); }
     GameplayEffects CreateWearEffects(int level) const { return CreateEffects(_wearEffects, level); }
 
-    // What the item does to who puts it on
+    // What the item does to the actor who puts it on
     void Activate(SceneObject&) override {}
     void Deactivate(SceneObject&) override {}
 
-    /// Changes only numbers that a tier has.
+    /// Changes only numbers that the tier has already, and ignores all others.
     void Import(const EquipmentItemTableRow& row) override;
     EquipmentItemTableRow Export() const override;
 
 private:
-    /// What the search finds in the highest tier that has something.
+    /// Searches this tier, then each lower one, until something is found.
     template <class Result, class Search> Result FindInTiers(int level, const Search& search) const
     {
         for (int tier = std::min(level, TiersCount() - 1); tier >= 0; --tier)
@@ -66,7 +66,7 @@ private:
     std::string _viewSlotTag; ///< where on the wearer it is shown, if not at the usual place
     std::string _localizationKeyDisplayName;
     bool _IsSaveable = true;
-    bool _disableEquipOnLoad = false; ///< not worn again when the game is loaded
+    bool _disableEquipOnLoad = false; ///< leaves the item off when the game is loaded
     GameplayEffects _collectEffects;  ///< act on who has it
     GameplayEffects _wearEffects;     ///< act on who wears it
     std::vector<std::shared_ptr<MagnitudeModificator>> _magnitudeModificators;

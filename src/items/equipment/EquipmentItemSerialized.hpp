@@ -2,14 +2,14 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/ISerializedInventoryItem.hpp"
 
-/// Gives a piece of equipment, or raises the one that is there.
+/// Gives the actor a piece of equipment, or raises the tier of the one that he has.
 class EquipmentItemSerialized final : public ISerializedInventoryItem {
 public:
     DESCRIBED(EquipmentItemSerialized);
     Ref<EquipmentItem> Item;
     int Level = 0;            ///< the least tier, from 0
-    bool AutoEquip = false;   ///< wear it; one that is there already only with `AutoLevelUp`
-    bool AutoLevelUp = false; ///< one that is there already rises by one tier
+    bool AutoEquip = false;   ///< puts it on; if he had it already, only with `AutoLevelUp`
+    bool AutoLevelUp = false; ///< raises a piece that he has already by one tier
 
     InventoryElement* Element() const override { return Item.Get(); }
     int Amount() const override { return 1; }

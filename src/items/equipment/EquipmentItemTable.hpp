@@ -7,7 +7,7 @@
 class EquipmentItemTableData final : public TableCustomData<EquipmentItemTableRow> {
 public:
     DESCRIBED(EquipmentItemTableData);
-    /// Levels that the text lacks keep their numbers; of the others all are replaced.
+    /// Replaces all numbers of the levels that are in the text. Other levels keep theirs.
     void ImportJSON(std::string_view data) override;
     std::string ExportJSON() const override;
 };

@@ -4,8 +4,8 @@
 
 class ModelRenderer;
 
-/// Lets the model beside it move with a figure, as clothes do: each of its parts follows the figure's joint of the same
-/// name.
+/// Makes the model on the same object move with a figure, as clothes do: each part of the model follows the figure's
+/// joint of the same name.
 class Equipmentizer final : public Component {
 public:
     DESCRIBED(Equipmentizer);
@@ -18,8 +18,8 @@ protected:
 private:
     ModelRenderer* FindOnAnimator() const;
 
-    bool autoEquip = false;           ///< in its first frame
-    bool _findMeshOnAnimator = false; ///< the figure is the object `_findName` of the animator above, not `autoTarget`
+    bool autoEquip = false;           ///< attaches the model in its first frame
+    bool _findMeshOnAnimator = false; ///< finds the figure by `_findName` below the animator, not by `autoTarget`
     std::string _findName;
     Ref<ModelRenderer> autoTarget;
 };

@@ -19,9 +19,9 @@ protected:
 
 private:
     static constexpr float leaveType = -1;
-    float _animKeyToolType = leaveType; ///< which kind of tool the animations show; -1 = as it was
+    float _animKeyToolType = leaveType; ///< which kind of tool the animations show; -1 = unchanged
 
-    Ref<Animator> _animator; ///< of who put it on last
+    Ref<Animator> _animator; ///< the animator of the actor who put it on last
 };
 
 /// Clears away sand.

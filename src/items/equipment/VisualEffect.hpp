@@ -10,7 +10,7 @@ class VisualEffect final : public Component {
 public:
     DESCRIBED(VisualEffect);
 
-    void Play(); ///< nothing while it plays
+    void Play(); ///< does nothing while it plays
     void Stop();
 
 protected:
@@ -23,7 +23,7 @@ private:
     void ShowObjects(bool isShown) const;
     static void PlaySound(AudioSource& source);
 
-    Ref<ParticleSystem> Instance; ///< may stand elsewhere: from the first `Play` on it follows, and ends with the tool
+    Ref<ParticleSystem> Instance; ///< may be another object's; from the first `Play` on, moves and ends with the tool
     std::vector<Ref<SceneObject>> _activatedObjectsInPlayMode;
     Ref<AudioSource> startSound, loopSound, stopSound; ///< start and stop are heard only where there is a loop
     float loopDelay = 0.5f;                            ///< seconds after the start

@@ -8,7 +8,7 @@ ENUM_NAMES(ChangeType, Add, Remove)
 
 /// One change of a slot in an inventory.
 struct ChangeArgs {
-    std::shared_ptr<InventorySlot> slot; ///< also when it has just left the inventory
+    std::shared_ptr<InventorySlot> slot; ///< still valid when it has just left the inventory
     Ref<InventoryElement> element;
     Items::ChangeType type = Items::ChangeType::Add; ///< `Remove` also when the amount stays as it was
     std::string place;                               ///< what the change is for, as its caller has named it

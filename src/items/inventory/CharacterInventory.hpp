@@ -19,9 +19,9 @@ public:
         DESCRIBED(SaveStruct);
     };
 
-    /// What the actor has. It is there since the component woke.
+    /// What the actor has. Available once the component has woken.
     CharacterInventoryCollection& Collection() const { return *_collection; }
-    /// Pieces that have arrived are taken in any case: whoever let them fly has asked for room.
+    /// Adds pieces that have reached the actor, even without room: that was checked before they flew off.
     void AddResource(CommonItem& element, int count, const std::string& source) override;
     bool IsLoaded() const { return _isLoaded; } ///< the save had a record of it
     void AddInventoryItem(Ref<InventoryElement> item, int count) { _collection->Add(item, count); }
@@ -29,7 +29,8 @@ public:
     int GetInventoryCount() const { return _collection->GetSlotsItemsCount(); }
     int GetInventoryMaxCount() const { return _collection->maxItems(); }
 
-    /// At each save: what is the actor's but has not arrived yet is added to the list. The record counts it as carried.
+    /// Raised at each save. Handlers add the items that belong to the actor but are still on their way to him; the save
+    /// counts them as carried.
     Event<InventoryCollection&> onCountUnderWay;
     std::string Save() override;
     SaveableKeySource Source() const override;
@@ -51,11 +52,11 @@ private:
     bool _addAllItemsOnStart = false;
     std::string _collectionExternalKey; ///< under which the whole game finds the collection; may be empty
     std::vector<std::shared_ptr<ISerializedInventoryItem>> _startItems;
-    bool _externalSave = false; ///< the items come along from scene to scene
-    std::string _externalKey;   ///< of the record that comes along
+    bool _externalSave = false; ///< keeps the items from scene to scene
+    std::string _externalKey;   ///< the key of the record that scenes share
     Ref<InventoryRoot> _root;
-    Ref<InventoryElement> _softMoneyItem; ///< always as many as the wallet holds; may be none
-    Ref<InventoryElement> _hardMoneyItem; ///< goes on into the wallet; may be none
+    Ref<InventoryElement> _softMoneyItem; ///< its amount always equals the wallet's; may be none
+    Ref<InventoryElement> _hardMoneyItem; ///< what comes in is moved to the wallet; may be none
     std::vector<Ref<IConstraint>> _inventoryConstraints;
 
     std::shared_ptr<CharacterInventoryCollection> _collection;

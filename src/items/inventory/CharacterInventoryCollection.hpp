@@ -9,7 +9,7 @@
 class CharacterInventoryCollection final : public Object, public IInventory, public IInventoryBroadcast {
 public:
     Constraints constraints;
-    Ref<SceneObject> InventorySceneObject; ///< of the actor; the slots are told of it
+    Ref<SceneObject> InventorySceneObject; ///< the actor's object, which is passed to the slots
 
     explicit CharacterInventoryCollection(int capacity, Ref<SceneObject> inventorySceneObject = {});
     /// Has the slots of the other collection, and room for no more.
@@ -21,7 +21,8 @@ public:
                                                  MoneyType moneyType, SyncType syncType);
 
     // ---- Room
-    /// Says nothing about an amount: the last addition may go beyond `maxItems`.
+    /// Whether there is any room for the item. It does not look at an amount: the last addition may go beyond
+    /// `maxItems`.
     bool CanAddElement(Ref<InventoryElement> element) const;
     int capacity() const { return _capacity; } ///< slots
     int maxItems() const { return _maxItems; } ///< sum of all amounts
@@ -36,19 +37,19 @@ public:
     // ---- Changes
     /// False, with a warning, when there is no room.
     bool Add(Ref<InventoryElement> element, int amount, const std::string& source = "") override;
-    /// Adds it even when there is no room.
+    /// Like `Add`, but also adds the item when there is no room.
     void AddAnyway(Ref<InventoryElement> element, int amount, const std::string& source = "");
     bool AddNewSlot(Ref<InventoryElement> element, int amount, const std::string& source = "");
-    /// Keeps the slot itself only when the item has none yet.
+    /// If the item has no slot yet, `itemObject` becomes it. Otherwise only the amount is added to the item's own slot.
     bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
     void AddAnyway(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "");
     void Restore(std::shared_ptr<InventorySlot> slot) override { AddAnyway(std::move(slot)); }
-    /// Sets the amount of an item that has a slot. With 0 or less the slot goes.
+    /// Sets the amount of an item that has a slot. With 0 or less, the slot is removed.
     void SetAmount(Ref<InventoryElement> element, int value, const std::string& source = "");
-    /// Takes even more than there is: ask `Has` before. False when the item has no slot.
+    /// Succeeds even if there is less than `amount`: ask `Has` before. False when the item has no slot.
     bool Remove(Ref<InventoryElement> element, int amount, const std::string& source = "") override;
     void Remove(const InventoryCollection& collection);
-    /// The slot is still there while its change is told.
+    /// Listeners are told before the slot is removed.
     bool RemoveSlot(Ref<InventoryElement> element, const std::string& source = "");
     void RemoveSlot(int id); ///< without an event
     void RemoveAllByName(std::string_view uniqueKey, const std::string& source = "");
@@ -58,14 +59,15 @@ public:
     bool Has(Ref<InventoryElement> element, int count) const override;
     int GetAmount(Ref<InventoryElement> element) const; ///< 0 without a slot
     int GetCount(Ref<InventoryElement> element) const;  ///< -1 without a slot
-    /// What a piece of equipment counts on top of its amount for who asks for it: 1 when it is here. 0 for other items.
+    /// 1 for a piece of equipment that the actor has, else 0. Checks for a needed item add this to `GetAmount`.
     int CountAsEquipment(Ref<InventoryElement> element) const;
 
     bool Has(const InventoryCollection& collection) const;
-    int HasCount(const InventoryCollection& collection) const; ///< of how many of its items there are enough
+    int HasCount(const InventoryCollection& collection) const; ///< for how many items of the list there are enough
     /// The first item of which there are not enough; none when there are enough of all.
     std::shared_ptr<InventorySlot> TryGetFirstDeficitResource(const InventoryCollection& collection) const;
-    /// Whether there is enough of one of its items: a piece or, with `useSlotCount`, this share of what is asked for.
+    /// Whether the actor has at least one item of the list: one piece of it or, with `useSlotCount`, `percentSlotCount`
+    /// percent of its amount in the list.
     bool HasAnyResource(const InventoryCollection& collection, bool useSlotCount = false, float percentSlotCount = 100,
                         int minClamp = 1, int maxClamp = std::numeric_limits<int>::max()) const;
 

@@ -13,7 +13,7 @@ public:
                                const InventoryElement& inventoryElement) const = 0;
 };
 
-/// All of them must agree.
+/// A list of constraints, all of which must agree.
 class Constraints final : public IConstraint {
 public:
     void Add(Ref<IConstraint> constraint) { _list.push_back(std::move(constraint)); }

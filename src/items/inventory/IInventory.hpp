@@ -13,7 +13,7 @@ public:
     virtual bool Has(Ref<InventoryElement> item, int count) const = 0;
     /// Adds a whole slot.
     virtual bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") = 0;
-    /// Takes back a slot from a save, whatever the limits are now: it was inside.
+    /// Adds a slot from a save, even beyond the limits, as it was in the inventory before.
     virtual void Restore(std::shared_ptr<InventorySlot> slot) { Add(std::move(slot)); }
     virtual const Slots& GetSlots() const = 0;
 

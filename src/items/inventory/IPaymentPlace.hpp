@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/SceneObject.hpp"
 
-/// A place at which the player pays. Reports of payments name the object that it stands on.
+/// A place at which the player pays. Reports of payments contain the name of its object.
 class IPaymentPlace {
 public:
     virtual ~IPaymentPlace() = default;

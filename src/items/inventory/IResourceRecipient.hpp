@@ -3,7 +3,7 @@
 
 class CommonItem;
 
-/// Whoever collects the pieces that fly to him.
+/// Receives the pieces of items that fly to an actor.
 class IResourceRecipient {
 public:
     virtual ~IResourceRecipient() = default;

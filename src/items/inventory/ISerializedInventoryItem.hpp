@@ -9,9 +9,9 @@ class ISerializedInventoryItem : public Object {
 public:
     virtual InventoryElement* Element() const = 0;
     virtual int Amount() const = 0;
-    /// Gives the slot that holds it now; `node` is that of the receiving actor, or none.
+    /// Adds the item and returns its slot. `node`: the node of the actor who receives it, or none.
     virtual std::shared_ptr<InventorySlot> AddSlot(IInventory& inventory, IDiNode* node) const = 0;
-    /// An object that shows it; none when it has none.
+    /// Makes an object that shows the item; none when the item has no such object.
     virtual SceneObject* CreateView() const = 0;
     virtual void SetAmount(int amount) = 0;
 };
@@ -29,7 +29,7 @@ public:
     void SetAmount(int value) override { amount = value; }
 };
 
-/// Any item, always in a slot of its own making.
+/// An entry for any item. It always makes a new slot.
 class InventoryElementSerialized final : public ISerializedInventoryItem {
 public:
     DESCRIBED(InventoryElementSerialized);

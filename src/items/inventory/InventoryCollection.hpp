@@ -12,12 +12,13 @@ public:
     InventoryCollection() = default;
     InventoryCollection(InventoryCollection&&) = default;
     InventoryCollection& operator=(InventoryCollection&&) = default;
-    /// A further list of the same slots: an amount that changes in one changes in the other. Nobody listens to it yet.
+    /// A second list that shares the slots: an amount that changes in one list changes in the other. Listeners are not
+    /// copied.
     InventoryCollection Clone() const;
 
     using SlotList::Add;
     bool Add(Ref<InventoryElement> element, int value, const std::string& place = "") override;
-    /// The slot stays, whatever its amount.
+    /// The slot stays in the list, even with an amount of 0 or less.
     bool Remove(Ref<InventoryElement> element, int value, const std::string& place = "") override;
     void Set(Ref<InventoryElement> element, int value);
     void Set(int id, int value);

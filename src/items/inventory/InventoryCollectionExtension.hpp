@@ -3,11 +3,11 @@
 
 class InventoryRoot;
 
-/// Inventories as records, and compared.
+/// Turns inventories into records and back, and compares them.
 class InventoryCollectionExtension {
 public:
     struct SaveItem {
-        std::string slotTypeName; ///< as saves know the class of the slot
+        std::string slotTypeName; ///< the class of the slot, by its name in saves
         std::string slotDataJson; ///< the slot's own record
         DESCRIBED(SaveItem);
     };
@@ -18,7 +18,8 @@ public:
     static void SetSaveArray(IInventory& inventory, const std::vector<SaveItem>& saveItems,
                              const InventoryRoot& inventoryRoot);
 
-    /// Whether both have as many slots, and the left one no item that the right one lacks; whatever the amounts.
+    /// Whether both have equally many slots, and every item in the left one is in the right one, too. Amounts do not
+    /// matter.
     static bool IsEqualWithResourceTypes(const InventoryCollection& lic, const InventoryCollection& ric);
     /// "Screw = 5; Pickaxe = 1; "
     static std::string ToString2(const InventoryCollection& collection);

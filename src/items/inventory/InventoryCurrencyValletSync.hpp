@@ -16,7 +16,7 @@ class InventoryCurrencyValletSync final : public Object {
 public:
     InventoryCurrencyValletSync(CharacterInventoryCollection& inventory, ICurrencyVallet& wallet,
                                 Ref<InventoryElement> moneyElement, MoneyType moneyType, SyncType syncType);
-    /// The inventory gets what the wallet holds.
+    /// Sets the amount in the inventory to that of the wallet.
     void FollowWallet();
 
 private:

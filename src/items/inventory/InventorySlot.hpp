@@ -24,12 +24,12 @@ public:
 
     /// Called after it has come into the inventory of an actor; `inventoryHost` is the actor's object, or none.
     virtual void OnAddSlot(SceneObject* /*inventoryHost*/) {}
-    /// Called after it has left that inventory.
+    /// Called after it has left the inventory of an actor.
     virtual void OnRemoveSlot(SceneObject* /*inventoryHost*/) {}
 
     /// Its record.
     virtual std::string Save() const;
-    /// False, and unchanged, when the registry has no such item. Throws when the text is no record.
+    /// False, and the slot stays unchanged, when `root` has no such item. Throws when the text is no record.
     virtual bool Load(const std::string& data, const InventoryRoot& root);
 
 protected:

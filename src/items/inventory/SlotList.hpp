@@ -1,7 +1,7 @@
 #pragma once
 #include "items/inventory/IInventory.hpp"
 
-/// What the collections without limits have in common.
+/// A list of slots without any limits: the base of `InventoryCollection`.
 class SlotList : public IInventory {
 public:
     DESCRIBED(SlotList);
@@ -11,7 +11,7 @@ public:
     using IInventory::GetSlot;
     InventorySlot& GetSlot(int i) const { return *_slots.at(i); }
 
-    /// Adds it as a slot of its own, even if the item has one already. Raises no event.
+    /// Adds the slot itself, even if the item has one already. Raises no event.
     bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
     /// The amount of the item. Opens a slot when there is none.
     int Get(Ref<InventoryElement> element) { return FindOrAddSlot(element).amount; }

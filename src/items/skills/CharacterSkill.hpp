@@ -29,7 +29,7 @@ public:
     std::string GetDescription(int level) const;
     bool HasAssetTag(GameplayTag tag) const;
 
-    // Effects for an actor. Their numbers are those of the level.
+    // These make effects for an actor, with the numbers of the level.
     GameplayEffects CreateAbilityEffects(int level, Object* owner) const;
     /// The optional effects that have all these tags.
     GameplayEffects CreateOptionalEffects(int level, const GameplayTags& tags) const;

@@ -29,7 +29,7 @@ public:
     const Numbers& magnitudes() const { return _magnitudes; }
     float Find(VariableMagnitude magnitude) const { return TryFind(magnitude).value_or(0.0f); }
     std::optional<float> TryFind(VariableMagnitude magnitude) const;
-    /// The value times the level's number of that name, if it has one.
+    /// Returns `baseValue`, multiplied by the number `magnitude` if the level has that.
     float Apply(float baseValue, VariableMagnitude magnitude) const;
     int ApplyIntRound(int baseValue, VariableMagnitude magnitude) const;
     /// Changes a number only if the level has it.

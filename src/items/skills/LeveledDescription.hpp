@@ -8,10 +8,10 @@ public:
     DESCRIBED(LeveledDescription);
     struct Level {
         std::string text;
-        int level = 1; ///< from which on it holds, counted from 1
+        int level = 1; ///< the first level that has this text, counted from 1
         DESCRIBED(Level);
     };
-    /// Writes one of the numbers in another way.
+    /// Sets the format of one of the numbers.
     struct Arg {
         int sourceArgId = 0;
         std::string format; ///< "{0:F1}"

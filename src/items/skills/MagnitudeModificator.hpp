@@ -2,7 +2,7 @@
 #include "engine/object/Describe.hpp"
 #include "items/skills/VariableMagnitude.hpp"
 
-/// Computes one of the numbers of a tool, instead of what its tiers say.
+/// Computes one of the numbers of a tool, in place of the number in its tiers.
 class MagnitudeModificator : public Object {
 public:
     DESCRIBED(MagnitudeModificator);
@@ -13,14 +13,14 @@ private:
     VariableMagnitude _variableMagnitude = VariableMagnitude::NotUse;
 };
 
-/// Knows the numbers of one tier of a tool.
+/// Gives the numbers of one tier of a tool.
 class IMagnitudeCalculator {
 public:
     virtual ~IMagnitudeCalculator() = default;
     virtual float Calc(float baseValue, VariableMagnitude variableMagnitude) const = 0;
 };
 
-/// An effect that asks for the numbers it needs.
+/// An effect that gets its numbers from an `IMagnitudeCalculator`.
 class IMagnitudeApplicationWithCalculator {
 public:
     virtual ~IMagnitudeApplicationWithCalculator() = default;

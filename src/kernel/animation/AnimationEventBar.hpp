@@ -5,14 +5,15 @@
 
 class Animator;
 
-/// Moments in an animation that are authored by the one who plays it, instead of in the clip. A member of its holder.
-/// It watches one thing at a time, until it is stopped or the animator has ended.
+/// Raises events at certain moments of an animation. The moments are authored in the object that plays the animation,
+/// not in the clip; that object has the bar as a member. The bar watches one animation at a time, until it is stopped
+/// or the animator has ended.
 class AnimationEventBar final : public Object {
 public:
     DESCRIBED(AnimationEventBar);
     struct CustomEvent {
         std::string Name = "Default Event"; ///< only for the author
-        float NormalizedPosition = 0;       ///< share of the state's length; of a clip played directly, seconds
+        float NormalizedPosition = 0;       ///< a share of the state's length; for a clip without a state, seconds
         SceneEvent<> Event{};
         DESCRIBED(CustomEvent);
 
@@ -22,10 +23,11 @@ public:
 
     void ListenEventsFromAnimatorState(Animator& animator, std::string stateName, int layer = 0);
     void ListenEventsFromAnimatorTag(Animator& animator, std::string tag, int layer = 0);
-    /// The clip that the animator plays directly.
+    /// Watches the clip that the animator plays directly, without a state.
     void ListenEventsFromPlayable(Animator& animator);
     void StopListen() { ++_watchNumber; }
-    /// Raises what lies between the last time and this one, both included. A new watch does not reset the last time.
+    /// Raises the events between the time of the last call and this one, both included. Watching another animation does
+    /// not reset the time of the last call.
     void Update(float normalizedTime);
 
     CustomEvent& AddEvent(float position);
@@ -33,7 +35,7 @@ public:
     void RemoveEvent(int index);
 
 private:
-    /// None while what is watched does not play.
+    /// The time of the watched animation; none while it does not play.
     using ReadTime = std::function<std::optional<float>(const Animator&)>;
     void Listen(Animator& animator, ReadTime readTime);
     Routine Watch(Ref<Animator> animator);
@@ -44,5 +46,5 @@ private:
     int _loops = 0;
     float _lastTime = 0;
     bool _isRaising = false;
-    int _watchNumber = 0; ///< a watch runs as long as this is its own
+    int _watchNumber = 0; ///< number of the newest watch; older ones end when it changes
 };

@@ -1,14 +1,14 @@
 #pragma once
 #include "kernel/animation/AnimationPlayBase.hpp"
 
-/// Plays one animation. A member of its holder.
+/// Plays one animation. Made to be a member of the object that needs it.
 class AnimationGenericPlay final : public AnimationPlayBase {
 public:
     DESCRIBED(AnimationGenericPlay);
     void Play(Animator& animator, float normalizedTime = 0) override;
 
 private:
-    std::string _key; ///< of the parameter or state
+    std::string _key; ///< name of the parameter or state
     int _int = 0;
     Ref<AnimationClip> _clip;
 };

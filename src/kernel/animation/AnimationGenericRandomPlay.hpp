@@ -1,19 +1,19 @@
 #pragma once
 #include "kernel/animation/AnimationPlayBase.hpp"
 
-/// Plays one of several animations, by chance. A member of its holder.
+/// Plays a random one of several animations. Made to be a member of the object that needs it.
 class AnimationGenericRandomPlay final : public AnimationPlayBase {
 public:
     DESCRIBED(AnimationGenericRandomPlay);
     void Play(Animator& animator, float normalizedTime = 0) override;
 
     const std::vector<int>& ints() const { return _int; }
-    /// Whether its kind uses `_key`.
+    /// Whether the chosen way to start an animation uses `_key`.
     bool ShowKey() const;
 
 private:
-    bool _selectRandomOnce = false; ///< it stays with its first choice
-    std::vector<std::string> _key;  ///< of parameters or states
+    bool _selectRandomOnce = false; ///< keeps the first random choice
+    std::vector<std::string> _key;  ///< names of parameters or states
     std::string _intKey;            ///< the parameter that gets one of the numbers in `_int`
     std::vector<int> _int;
     std::vector<Ref<AnimationClip>> _clip;

@@ -4,18 +4,19 @@
 
 class AnimationClip;
 
-/// The five ways to start an animation, and the bar that watches it. The kinds say which animation it is.
+/// Starts an animation in one of five ways, and raises authored events while it plays. Derived classes choose the
+/// animation.
 class AnimationPlayBase : public IPlayableAnimation {
 public:
     DESCRIBED(AnimationPlayBase);
     enum class AnimationType : int { AnimatorBool, AnimatorInteger, AnimatorTrigger, AnimatorStatePlay, Playables };
 
-    /// Takes back the bool, the integer or the clip; triggers and states are left as they are.
+    /// Sets the bool to false or the integer to 0, or stops the clip. Does nothing after a trigger or a state.
     void Stop() override;
     Event<>& OnEndLoop() { return _animationEvents.OnEndLoop; }
 
 protected:
-    /// `key`: of the parameter or state.
+    /// `key`: name of the parameter or state.
     void Start(Animator& animator, float normalizedTime, const std::string& key, int value, AnimationClip* clip);
 
     AnimationType _animationType = AnimationType::AnimatorBool;
@@ -23,7 +24,8 @@ protected:
 private:
     AnimationEventBar _animationEvents;
     float _crossFadeNormalizedDuration = 0.1f; ///< seconds
-    std::string _listenTag;                    ///< of the state that a parameter leads to
+    /// Tag of the state that a parameter starts; events are raised during it.
+    std::string _listenTag;
     int _layerID = 0;
 
     Ref<Animator> _animator;

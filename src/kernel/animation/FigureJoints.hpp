@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/SceneObject.hpp"
 
-/// The joint of this name in the first model on the object or below it that has one; else the first active object of
-/// that name there. Scenes can't refer to joints: a model makes them when it wakes.
+/// Finds a joint by its name, in the models on the figure and below it. Without such a joint, finds an active object of
+/// that name below the figure. Scenes can't refer to joints, as a model makes them when it wakes.
 SceneObject* FindFigureJoint(const SceneObject& figure, std::string_view name);

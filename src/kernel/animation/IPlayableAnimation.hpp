@@ -6,7 +6,7 @@ class Animator;
 /// An authored way to start an animation and to stop it again.
 class IPlayableAnimation : public Object {
 public:
-    /// `normalizedTime`: from which share of its length on a state is played.
+    /// `normalizedTime`: where a state starts to play, as a share of its length.
     virtual void Play(Animator& animator, float normalizedTime = 0) = 0;
     virtual void Stop() = 0;
 };

@@ -5,7 +5,8 @@
 class RotateHeadToTarget final : public Component {
 public:
     DESCRIBED(RotateHeadToTarget);
-    /// Turns the head to the target, or lets it go, after `delay` seconds; the head starts from where it is then.
+    /// After `delay` seconds, begins to turn the head to the target or, with `state` false, leaves the head to the
+    /// animation again.
     void SetHeadTurnState(bool state, SceneObject* target, float delay = 0);
 
 protected:

@@ -8,7 +8,7 @@ class RenderTexture;
 class SceneObject;
 class Sprite;
 
-/// Things of one kind under names of the game's own.
+/// Finds things of one kind, such as sprites, by names that the game gives them.
 template <class T> class AssetDictionary : public Asset {
 public:
     /// Throws std::out_of_range when there is no such key.

@@ -2,7 +2,7 @@
 #include "engine/object/Asset.hpp"
 #include <optional>
 
-/// A list of configuration assets, one for each purpose. While a scene lasts, others may stand in for them.
+/// A list of configuration assets, one for each purpose. Code can replace single assets until the scene ends.
 class Database final : public Asset {
 public:
     DESCRIBED(Database);
@@ -16,7 +16,8 @@ public:
     int Count() const { return int(_data.size()); }
     Asset* Item(int index) const { return _data[index].Get(); }
     Asset* Item(std::string_view assetName) const; ///< the first of that name
-    /// Lets another asset of the same class stand there until the scene ends. None = the authored one again.
+    /// Replaces the asset at this index with another of the same class until the scene ends. None = back to the
+    /// authored one.
     void SetItem(int index, std::shared_ptr<Asset> asset);
 
     /// The first asset of exactly this class.
@@ -45,7 +46,7 @@ public:
         return nullptr;
     }
 
-    /// Stands in for all assets of the same class and name until the scene ends.
+    /// Uses this asset in place of all others of the same class and name until the scene ends.
     void SetRuntime(const std::shared_ptr<Asset>& asset);
     void ClearRuntimeOverrides();
 

@@ -4,10 +4,10 @@
 #include "engine/platform/Log.hpp"
 #include <algorithm>
 
-/// For configuration that may come from elsewhere.
+/// Helpers for configuration that may come from a server.
 class RemoteExtension {
 public:
-    /// The local text stands in for a remote one that is missing or broken.
+    /// Reads the remote text, or the local one when the remote text is missing or broken.
     static Json LoadNode(const std::string& localConfigs, const std::string& remoteConfigs, bool forceUseLocal);
 
     /// Adds the value, unless the map has the key already. For any map with texts as keys.
@@ -15,7 +15,7 @@ public:
     {
         if (!map.emplace(key, value).second) Log::Error("Загружен дубликат " + key + " и проигнорирован.");
     }
-    /// Tells the log of each component whose key another one has, too.
+    /// Logs every component whose key is not unique.
     template <class T, class GetKey> static bool HasDuplicates(const std::vector<T*>& components, const GetKey& getKey)
     {
         bool isAnyDoubled = false;
@@ -28,6 +28,6 @@ public:
         }
         return isAnyDoubled;
     }
-    /// A copy for its holder alone, to be changed while the game runs.
+    /// A copy that the caller can change while the game runs.
     template <class T> static std::shared_ptr<T> CreateInstance(const T& origin) { return Assets::Copy(origin); }
 };

@@ -20,7 +20,7 @@ class ResourcesAssetReference final : public ResourcesReference {
 public:
     DESCRIBED(ResourcesAssetReference);
     using ResourcesReference::ResourcesReference;
-    /// None when there is none that fits.
+    /// None when the path leads to no asset of class T.
     template <class T> T* LoadAsset() const { return Assets::Find<T>(AssetPath()); }
 };
 

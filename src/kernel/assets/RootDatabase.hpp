@@ -8,7 +8,7 @@ public:
     static bool IsValid() { return GetRoot() != nullptr; }
     static void SetRootDatabase(Database* database);
 
-    // These search as those of `Database` do.
+    // These search like the functions of the same names in `Database`.
     template <class T> static T* Get(std::optional<std::string_view> assetName = {})
     {
         const Database* root = GetRoot();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Asset.hpp"
 
-/// An authored text, which whoever refers to it reads in his own way.
+/// An authored text. Its format is up to the code that uses it.
 class TextAsset final : public Asset {
 public:
     DESCRIBED(TextAsset);

@@ -7,6 +7,6 @@ class ScrollView;
 class ScrollRectExtension {
 public:
     /// Scrolls up or down until the child, anywhere in the content, stands at the top of the view. Returns the anchored
-    /// position of the content that would bring it into the upper left corner.
+    /// position at which the content would show the child in the view's upper left corner.
     static Vector2 SnapToY(ScrollView& scrollView, const Element& child);
 };

@@ -3,6 +3,7 @@
 
 class DeepCopyExtensions {
 public:
-    /// Copies a record, an owned object or a list of them. The copy shares nothing but what others own, such as assets.
+    /// Copies a record, an owned object or a list of them. Things that others own, such as assets, are not copied: the
+    /// copy refers to the same ones.
     template <class T> static T DeepCopy(const T& original) { return Copier().CopyValue(original); }
 };

@@ -3,7 +3,7 @@
 #include <unordered_map>
 #include <utility>
 
-/// The part of a dictionary's reading that does not depend on its types.
+/// The code for reading that dictionaries of all types share.
 class DictionaryReading {
 protected:
     static void LogNullValue(const std::string& key);
@@ -58,7 +58,7 @@ public:
 
 private:
     friend class TypeBuilder<EngineSerializedDictionary>;
-    /// Of a key that comes twice the last value counts.
+    /// When a key comes twice, its last value counts.
     void OnAfterRead()
     {
         const std::vector<Key> keys = std::move(keyData);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// By what a handler of contacts tells those that it passes on from the others.
+/// How a handler of contacts filters those that it reports.
 enum class FilterType : int { none, layer, tag };
 ENUM_NAMES(FilterType, none, layer, tag)
 

@@ -3,7 +3,7 @@
 #include "engine/physics/ITriggerListener.hpp"
 #include "kernel/contacts/ContactFilter.hpp"
 
-/// Lets a scene answer to what enters its object's trigger.
+/// Raises authored events when something enters the trigger on the same object.
 class OnTriggerHandler final : public Component, public ITriggerListener {
 public:
     DESCRIBED(OnTriggerHandler);

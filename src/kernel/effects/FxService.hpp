@@ -2,15 +2,15 @@
 #include "engine/object/Component.hpp"
 
 /// Plays the effects of a scene by name: copies of its templates from the pool, or of the objects directly below it.
-/// Others find it through the locator.
+/// Other code finds it through `DiNodeExternal`.
 class FxService final : public Component {
 public:
     DESCRIBED(FxService);
 
-    /// Plays the effect that stands below this object itself, not a copy of it.
+    /// Plays an effect that stands below this object, without making a copy.
     void Play(Vector3 position, const std::string& name, const Quaternion& rotation = {}) const;
-    /// A copy of a template, or else of an effect below this object. Only the latter goes to the parent, and ends after
-    /// `delayDestroy` seconds, -1 = never. None when there is no such effect.
+    /// A copy of a template, or else of an effect below this object. `parent` and `delayDestroy` (seconds, -1 = never)
+    /// count only for a copy of an effect below this object. None when there is no such effect.
     SceneObject* PlayInstantiate(Vector3 position, const std::string& name, float delayDestroy = 4,
                                  SceneObject* parent = nullptr, float multiplyScale = 1) const;
     /// A copy of a template, which goes back to the pool by itself.

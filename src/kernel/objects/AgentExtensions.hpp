@@ -4,7 +4,7 @@ class NavigationAgent;
 
 class AgentExtensions {
 public:
-    /// Whether it is within its stopping distance of the destination, and stands.
+    /// Whether the agent has arrived: it stands still, within its stopping distance of the destination.
     static bool IsReached(const NavigationAgent& agent);
     static bool IsReached(const NavigationAgent& agent, float distance);
 };

@@ -18,8 +18,8 @@ public:
 
     static float GetAnimationLength(const Animator* animator, std::string_view clipName); ///< seconds
     static std::string_view GetAnimationName(const Animator* animator, int layer = 0);    ///< of the clip
-    static float GetAnimationPercent(const Animator* animator, int layer = 0); ///< 0 to 1, anew in each round
-    static int GetAnimationFrame(const Animator* animator, int layer = 0);     ///< from 0 on, anew in each round
+    static float GetAnimationPercent(const Animator* animator, int layer = 0); ///< 0 to 1, starts again with each loop
+    static int GetAnimationFrame(const Animator* animator, int layer = 0); ///< from 0 on, starts again with each loop
 
     static bool HasParameter(const Animator* animator, std::string_view name, AnimatorParameter::Kind kind);
     static void ResetAllTriggers(Animator& animator);

@@ -3,7 +3,7 @@
 
 class TransformExtensions {
 public:
-    /// Puts the object where its parent is, and turns it like that.
+    /// Gives the object the position and rotation of its parent.
     static void ResetTransform(SceneObject& object, bool includeScale = true)
     {
         object.SetLocalPosition({});

@@ -4,7 +4,7 @@
 
 class Visual;
 
-/// Draws the player's eye to a thing: its colours turn towards another one and back.
+/// Draws the player's eye to a thing by changing its colours for a moment.
 class TweenUtilities {
 public:
     static constexpr const char* highlight = "_Lerp";

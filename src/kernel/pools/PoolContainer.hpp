@@ -13,6 +13,6 @@ public:
     PoolInstance& GetPool(SceneObject& original, const TypeInfo& marker);
 
 private:
-    using PoolKey = std::pair<std::uint64_t, const TypeInfo*>; ///< the template's identity, and the marker
+    using PoolKey = std::pair<std::uint64_t, const TypeInfo*>; ///< the template's identity, and the class of the marker
     std::map<PoolKey, Ref<PoolInstance>> _poolsDict;
 };

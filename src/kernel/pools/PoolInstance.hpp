@@ -3,7 +3,7 @@
 
 class PoolObject;
 
-/// The free copies of one template. They sleep below its object, which never wakes; the one that came back last goes
+/// The free copies of one template. They wait, asleep, below this object. The copy that came back last is handed out
 /// first.
 class PoolInstance final : public Component {
 public:
@@ -11,7 +11,7 @@ public:
     Ref<SceneObject> Template;
     int InstantiateCount = 0; ///< how many copies there are in all
 
-    /// A copy that is still switched off, so that it can be set up. `marker` is added when the template has none.
+    /// A copy that is still switched off, so that it can be set up. Adds a component of class `marker` if it has none.
     PoolObject& Get(const TypeInfo& marker, Vector3 position, const Quaternion& rotation, SceneObject* parent);
     void Recycle(SceneObject& instance);
 };

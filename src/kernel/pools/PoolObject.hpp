@@ -9,11 +9,12 @@ public:
     DESCRIBED(PoolObject);
     Event<> OnDestroy; ///< raised once, when it is given back; then its handlers are forgotten
 
-    /// An object that no pool knows ends instead. After a delay in scaled seconds only if it has stayed switched on.
+    /// Gives the object back to its pool, or ends it when it has none. With a `delay` (scaled seconds), only if the
+    /// object has stayed switched on until then.
     void Recycle(float delay);
     void Recycle();
     void Destroy() { Recycle(); }
-    /// Called at each hand-out, while the object still sleeps.
+    /// Called each time that the pool hands the object out, while the object is still switched off.
     virtual void OnGetFromPool() {}
 
 private:

@@ -1,8 +1,8 @@
 #pragma once
 #include "kernel/pools/PoolObject.hpp"
 
-/// Copies of templates that are used again and again, such as effects and pickups. They come switched off, as they were
-/// given back, and end with their scene.
+/// Copies of templates that are used again and again, such as effects and pickups. A copy is handed out switched off,
+/// in the state in which it was given back. All copies end with their scene.
 class PoolService {
 public:
     /// A copy at this pose in the world. Without a parent it stands at the top of the active scene.

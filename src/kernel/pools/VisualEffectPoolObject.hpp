@@ -11,7 +11,7 @@ public:
     /// Plays once and gives itself back.
     void PlayImpact();
     void SetStopActionRecycle();
-    /// Lets the living particles finish first.
+    /// Stops the effect, and gives the object back once its last particle is gone.
     void StopAndDestroy();
     void OnGetFromPool() override;
 
@@ -22,5 +22,5 @@ protected:
 private:
     void OnParticlesEnded();
     bool _useStopCallbackForRecycle = false;
-    std::optional<bool> _isLooping; ///< as its template is
+    std::optional<bool> _isLooping; ///< whether its template loops; none = not read yet
 };

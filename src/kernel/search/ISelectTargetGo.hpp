@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Picks something in the world to work on.
+/// Selects a thing in the world on which a character will work.
 class ISelectTargetGo {
 public:
     virtual ~ISelectTargetGo() = default;
     virtual void Select() = 0;
     virtual bool HasAvailableTarget() const = 0;
 
-    /// What was selected; none before the selection, and once it has ended.
+    /// The selected component; none before `Select`, and once the component has ended.
     virtual Component* GetTarget() const = 0;
     template <class T> T* GetTarget() const { return dynamic_cast<T*>(GetTarget()); }
     SceneObject* TargetGO() const { return GetTarget() ? &GetTarget()->Owner() : nullptr; }

@@ -3,8 +3,8 @@
 #include "kernel/search/ISelectTargetGo.hpp"
 #include <algorithm>
 
-/// Takes the first of the candidates that a search finds. Those that share their targets never take the same one: it
-/// stays claimed until the one who has it selects again.
+/// Selects the best target that a search finds. With `useSharedTargets`, it leaves out targets that other such
+/// selectors have selected; a target becomes free when its selector selects again.
 template <class T> class SearchAndSelectTarget final : public ISelectTargetGo {
 public:
     using Search = std::function<std::vector<T*>()>; ///< the best candidate first

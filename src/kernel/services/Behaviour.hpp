@@ -8,16 +8,16 @@ class Behaviour : public Object {
 public:
     DESCRIBED(Behaviour);
 
-    /// Called once, with the node through which it finds the other parts of its object.
+    /// Called once. Through `injector` the behaviour finds the other parts of its object.
     virtual void Awake([[maybe_unused]] Ref<IDiNode> injector) {}
     virtual void Enter() {}
     virtual void Exit() {}
     virtual void Update() {}
 
     bool IsEnabled() const { return _enabled; }
-    /// Calls Enter or Exit when it changes.
+    /// Switches the behaviour on or off, and calls Enter or Exit if that is a change.
     void SetEnabled(bool value);
-    /// Calls Update, if it is enabled.
+    /// Calls Update, if the behaviour is enabled.
     void Run();
 
 private:

@@ -8,7 +8,7 @@ public:
     DESCRIBED(BehaviourContainer);
     static constexpr int order = -150;
     struct BehaviourData {
-        bool Enabled = true; ///< from the start
+        bool Enabled = true; ///< whether the behaviour is enabled at the start
         bool Update = true;
         std::shared_ptr<::Behaviour> Behaviour;
         DESCRIBED(BehaviourData);

@@ -1,7 +1,7 @@
 #pragma once
 #include "kernel/services/IDiNode.hpp"
 
-/// A node without a scene object, for plain objects.
+/// An `IDiNode` for plain objects, which have no scene object.
 class DiContainer final : public Object, public IDiNode, public IDiNodeExtender {
 public:
     void AddDependency(Object& dependency, std::string_view key = "") override;

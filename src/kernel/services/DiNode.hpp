@@ -1,7 +1,8 @@
 #pragma once
 #include "kernel/services/DiContainer.hpp"
 
-/// The node of a composite object: its parts find it on themselves or their parents.
+/// The `IDiNode` of a composite object such as the player. It stands on the topmost object, where all parts below find
+/// it.
 class DiNode final : public Component, public IDiNode, public IDiNodeExtender {
 public:
     DESCRIBED(DiNode);
@@ -15,7 +16,7 @@ protected:
     void ReportMissing(const std::type_info& type) const override;
 
 private:
-    std::vector<DependencySerialized> _references; ///< with the default key: under the name of their object
+    std::vector<DependencySerialized> _references; ///< those with the default key are found by their object's name
 
     DiContainer _container;
 };

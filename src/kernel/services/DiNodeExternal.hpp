@@ -2,8 +2,8 @@
 #include "engine/object/Component.hpp"
 #include "kernel/services/DependencySerialized.hpp"
 
-/// Where the subsystems find each other, by class, interface or key. In a scene it is also the component that registers
-/// what the scene lists. A look-up of an interface searches all: keep its result.
+/// The locator of the whole game: through it the subsystems find each other, by class, interface or key. As a component
+/// of a scene, it registers the objects on its list. Looking up an interface is slow: keep the result.
 class DiNodeExternal final : public Component {
 public:
     DESCRIBED(DiNodeExternal);
@@ -11,7 +11,8 @@ public:
     /// The key for one object of each class. Any other key stands for one object of any class.
     static constexpr std::string_view DefaultDependencyName = "default-name";
 
-    /// Only persistent objects outlast the next end of a scene. Without `replace` what is there stays.
+    /// Registers an object: until the scene ends or, if `persistant`, for good. Without `replace`, an object that
+    /// already has the key stays.
     static void Add(Object& dependency, std::string_view key = DefaultDependencyName, bool persistant = false,
                     bool replace = false);
 
@@ -28,7 +29,8 @@ public:
         if (!found && !IsTaken(key)) LogMissing(typeid(T));
         return found;
     }
-    /// Makes and registers what nobody has registered yet; a component gets an object of its own.
+    /// Returns the registered object. When there is none, makes and registers one; a new component gets its own scene
+    /// object.
     template <class T> static T& CreateOrGet(std::string_view key = DefaultDependencyName, bool persistant = false)
     {
         if (T* found = TryGet<T>(key)) return *found;

@@ -5,7 +5,7 @@
 
 /// Signals between parts of the game that do not know each other: by name, or by the class of a value that comes along.
 /// The scene has one, and so have composite objects such as the player. Named signals also exist once for the whole
-/// game ("External"). Handlers are given as to an `Event`.
+/// game ("External"). Handlers are added as to an `Event`.
 class EventBus final : public Component {
 public:
     DESCRIBED(EventBus);

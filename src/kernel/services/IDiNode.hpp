@@ -8,8 +8,8 @@ struct DependencyRuntime {
     Ref<Object> dependency;
 };
 
-/// Through it the parts of a composite object (the player, a villager) find each other, by class or interface and, if
-/// asked for, name. Of several that fit, the one added first is found.
+/// Lets the parts of a composite object (the player, a villager) find each other: by class or interface, and by name if
+/// one is given. If several fit, the one that was added first is found.
 class IDiNode {
 public:
     virtual ~IDiNode() = default;
@@ -44,6 +44,6 @@ protected:
 class IDiNodeExtender {
 public:
     virtual ~IDiNodeExtender() = default;
-    /// The same object under the same key is held only once.
+    /// Does nothing when the object is already there under this key.
     virtual void AddDependency(Object& dependency, std::string_view key = "") = 0;
 };

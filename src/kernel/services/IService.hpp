@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// A part of the game that needs no scene object of its own. It lives in a `ServiceContainer`, which calls whichever of
-/// the interfaces below it has.
+/// A part of the game that needs no scene object of its own. It lives in a `ServiceContainer`. A service that also
+/// derives from one of the other interfaces in this file is called by the container.
 class IService : public Object {};
 
 class IServiceInit {

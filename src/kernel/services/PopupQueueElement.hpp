@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Something that holds the screen busy: each one counts, whatever its text. It ends with its owner, and when the
-/// object that it was made for has ended.
+/// Something that keeps the screen busy, such as an open window. It counts until its owner removes it or ends, or until
+/// the object `context` has ended.
 class PopupQueueElementTag final : public Object {
 public:
     explicit PopupQueueElementTag(std::string tag, const SceneObject* context = nullptr)
@@ -13,14 +13,14 @@ public:
 
     const std::string tag;
     const Ref<const SceneObject> context; ///< may be missing
-    bool isReservation = false; ///< nothing is on the screen yet, perhaps for minutes: see `IsScreenUnclaimed`
+    bool isReservation = false;           ///< only reserves the screen and shows nothing yet: see `IsScreenUnclaimed`
 
 private:
     const bool _hasContext;
 };
 
-/// What holds the screen busy in the whole game: what must not interrupt waits until the list is empty. As a component
-/// it is in the list as long as its object is switched on.
+/// The list of everything that keeps the screen busy. Windows that must not interrupt wait until it is empty. An object
+/// with this component is in the list while it is switched on.
 class PopupQueueElement final : public Component {
 public:
     DESCRIBED(PopupQueueElement);
@@ -29,9 +29,9 @@ public:
     static const std::vector<Ref<const PopupQueueElementTag>>& Elements();
     /// Whether a window may open by itself now.
     static bool IsScreenFree();
-    /// Nor has anybody reserved it: for windows that let others go first.
+    /// Like `IsScreenFree`, but also false while the screen is reserved. For windows that let other windows go first.
     static bool IsScreenUnclaimed();
-    /// Calls it as soon as the screen is free: now, or when a later look finds it so. `owner`: what the wait ends with.
+    /// Calls `open` as soon as the screen is free, perhaps at once. Never calls it once `owner` has ended.
     static void WhenFree(const Object& owner, const std::function<void()>& open);
     static inline Event<> OnChangeElementsCount; ///< after each `Add` and `Remove`
 

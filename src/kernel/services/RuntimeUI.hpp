@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Marks the object below which interface stands that is made while the game runs.
+/// Marks the parent object for windows and other parts of the interface that are made while the game runs.
 class RuntimeUI final : public Component {
 public:
     DESCRIBED(RuntimeUI);

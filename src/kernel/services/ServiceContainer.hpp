@@ -9,13 +9,13 @@ public:
     static constexpr int order = -890;
     struct SerializedService {
         bool EnabledEvents = false;
-        bool AddToExternal = false; ///< others find it through `DiNodeExternal`
+        bool AddToExternal = false; ///< makes the service known to `DiNodeExternal`
         std::string ExternalKey = "default-name";
         std::shared_ptr<IService> Service;
         DESCRIBED(SerializedService);
     };
 
-    /// From now on it takes part in all callbacks. It is neither registered nor initialised.
+    /// Adds a service that takes part in all callbacks from now on. It is not registered, and its `Init` is not called.
     void AddService(std::shared_ptr<IService> service);
 
 protected:
@@ -31,6 +31,6 @@ private:
     template <class Interface> void CallAll(void (Interface::*callback)());
 
     std::vector<SerializedService> _services;
-    /// It outlives its scene, and is there only once: of a second one with the same name nothing wakes.
+    /// Keeps the container when its scene ends. A second container with the same name then does not wake.
     bool _dontDestroyOnLoad = false;
 };

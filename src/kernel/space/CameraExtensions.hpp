@@ -4,10 +4,10 @@
 
 class Camera;
 
-/// What a camera sees, and where it looks. No camera sees nothing.
+/// What a camera sees, and where it looks. Without a camera, nothing is in view.
 class CameraExtensions {
 public:
-    /// An input of the player (z: away from him), turned by the camera's heading.
+    /// Turns a direction as the player sees it (z: away from him) into a direction in the world.
     static Vector3 ApplyCameraRotation(const Camera& camera, Vector3 input);
     /// Where the middle of the picture meets the floor, moved on by `forwardOffset` along the camera's heading.
     static Vector3 GetCameraCenterFloorPoint(const Camera& camera, float floorHeight, float forwardOffset = 0);

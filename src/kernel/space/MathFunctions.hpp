@@ -4,7 +4,7 @@
 
 class MathFunctions {
 public:
-    /// A point on the curve that starts at p0 towards c0 and reaches p1 from there.
+    /// A point on the quadratic Bézier curve from p0 to p1 with the control point c0.
     template <class Vector> static Vector GetQuadraticCoordinates(Vector p0, Vector c0, Vector p1, float t)
     {
         return Lerp(Lerp(p0, c0, t), Lerp(c0, p1, t), t);

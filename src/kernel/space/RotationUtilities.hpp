@@ -7,8 +7,9 @@ public:
     /// Turns softly towards the target, the shorter way round. `velocity` is kept by the caller; at first all zero.
     static Quaternion QuaternionSmoothDamp(const Quaternion& rotation, const Quaternion& target, Quaternion& velocity,
                                            float time);
-    /// Keeps an angle between two others, which may lie on both sides of 0. Gives 0 to 360.
+    /// Limits an angle to the range from `min` up to `max`, which may lead through 0, such as 350 to 10. Returns 0 to
+    /// 360.
     static float ClampAngle(float angle, float min, float max);
-    /// 270 becomes -90, but -270 stays.
+    /// Turns angles above 180 into negative ones: 270 becomes -90. Negative angles such as -270 stay.
     static float GetLimitedAngle(float eulerAngle);
 };

@@ -8,23 +8,24 @@ class VectorUtilities {
 public:
     static Vector3 GetRandomCircleXZ(); ///< on the ground, within 1 metre, everywhere equally likely
     static Vector3 GetRandomCircleXY();
-    static Vector3 GetAroundCircleXZ(float angle, float radius); ///< radians
+    static Vector3 GetAroundCircleXZ(float angle, float radius); ///< `angle`: radians
     static Vector3 GetAroundCircleXY(float angle, float radius);
     /// Zero when there are none.
     static Vector3 CenterOfVectors(std::span<const Vector3> points);
     static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point);
-    /// A point on the arc about the centre that lies `axis` below the middle of both ends.
+    /// A point on the arc from `start` to `end`. The centre of the arc is the middle between them, minus `axis`.
     static Vector3 ArcLerp(Vector3 start, Vector3 end, Vector3 axis, float share);
 
-    /// A point of the world as seen from an origin, and back.
+    /// These convert a point from the world to the space of an origin, and back.
     static Vector3 GetRelativePositionToOrigin(Vector3 originPosition, const Quaternion& originRotation, Vector3 world);
     static Vector3 GetWorldPositionToLocalOrigin(Vector3 originPosition, const Quaternion& originRotation,
                                                  Vector3 local);
-    /// What is seen from `origin`, between 0.3 m and `distance` away. `viewRatio`: width through height.
+    /// The space that is seen from `origin`, between 0.3 m and `distance` away. `viewRatio`: width divided by height.
     static Frustum CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio,
                                     float distance);
 
-    /// An input of the player (z: away from him), as seen by a camera that looks there.
+    /// Turns a direction as the player sees it (z: away from him) into a direction in the world. His camera looks along
+    /// `cameraForward`.
     static Vector3 ApplyCameraRotation(Vector3 input, Vector3 cameraForward);
     /// Turns softly to the target: degrees about each axis, the shorter way round. `velocity` is kept by the caller.
     static Vector3 SmoothDampEulerAngle(Vector3 current, Vector3 target, Vector3& velocity, float smoothTime);

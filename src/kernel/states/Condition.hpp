@@ -13,7 +13,7 @@ public:
     /// Called each time the machine starts.
     virtual void Awake([[maybe_unused]] Ref<IDiNode> node) {}
     bool IsMet() { return Decide() == _equals; }
-    /// Which answer meets it.
+    /// `false` inverts the condition.
     void SetEquals(bool equals) { _equals = equals; }
 
 protected:

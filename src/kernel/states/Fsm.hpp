@@ -30,7 +30,8 @@ public:
         {
             return Action(MakeOwned<Kernel::ActionFunc>(std::move(onEnter), std::move(onExit), std::move(onUpdate)));
         }
-        /// Leads to another state once all conditions are met. When several ways are open, the last one counts.
+        /// Leads to another state once all conditions are met. When several transitions are possible, the one that was
+        /// added last wins.
         State& Transition(Key target, ConditionList conditions = {})
         {
             _transitions.push_back({std::move(target), std::move(conditions)});
@@ -61,20 +62,20 @@ public:
     /// `node`: through which actions and conditions find the parts of the object.
     explicit Fsm(Ref<IDiNode> node = {}) : _node(node) {}
 
-    /// Throws std::invalid_argument when there is one of that key.
+    /// Throws std::invalid_argument when the key is taken.
     State& AddState(Key key)
     {
         if (Find(key)) throw std::invalid_argument("Two states " + TextOfKey(key));
         return *_states.emplace_back(std::make_unique<State>(std::move(key)));
     }
-    /// Throws std::out_of_range when there is none of that key.
+    /// Throws std::out_of_range when no state has the key.
     State& GetState(const Key& key) const
     {
         State* const found = Find(key);
         if (!found) throw std::out_of_range("No state " + TextOfKey(key));
         return *found;
     }
-    /// Its actions and transitions work in every state.
+    /// The actions and transitions of this state work in every state.
     State& AnyState() { return *_anyState; }
 
     void Entry(const Key& key)
@@ -94,7 +95,7 @@ public:
         Update(*_current);
         Update(*_anyState);
     }
-    /// A switch that an action makes while it enters or leaves a state counts instead of the one under way.
+    /// Goes to another state. When an action calls this while a state is being entered or left, the new call wins.
     void SetState(const Key& key)
     {
         if (!_isActive || key == GetInner().GetKey()) return;
@@ -116,12 +117,12 @@ public:
     }
 
     bool IsActive() const { return _isActive; }
-    /// None before the start. While a state is being entered, it is still the old one.
+    /// None before the start. While a new state is being entered, this is still the old one.
     State* CurrentState() const { return _current; }
     // These throw std::logic_error when there is no current state.
     const Key& CurrentStateKey() const { return NeedCurrent().GetKey(); }
     float StateTime() const { return NeedCurrent().GetTime(); }
-    bool IsDebug = false; ///< tells the log of all switches
+    bool IsDebug = false; ///< logs each change of state
 
 private:
     State* Find(const Key& key) const

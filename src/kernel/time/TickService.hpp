@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Gives objects that are no components a call in each frame.
+/// Raises events in every frame, for objects that are not components.
 class TickService final : public Component {
 public:
     DESCRIBED(TickService);
-    static TickService& Instance();           ///< ends with the scene, and with it all who listen to it
-    static TickService& PersistantInstance(); ///< lives on
+    static TickService& Instance();           ///< ends with the scene, and forgets its listeners
+    static TickService& PersistantInstance(); ///< lasts for the whole game
 
     Event<> onUpdate;
-    Event<> onLateUpdate; ///< after everybody's update
+    Event<> onLateUpdate; ///< after all components were updated
 
 protected:
     void OnFrame() override { onUpdate.RaiseGuarded(); }

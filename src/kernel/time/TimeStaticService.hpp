@@ -4,7 +4,8 @@
 #include "kernel/time/Timestamps.hpp"
 #include <chrono>
 
-/// The speed of the game's time, moments and durations, and the texts of timers.
+/// Changes the speed of the game's time, tells how many seconds are left until a moment, and writes the texts of
+/// timers.
 class TimeStaticService final : public Timestamps {
 public:
     // The speed of time
@@ -37,7 +38,7 @@ public:
     struct DurationTexts {
         std::string days, hours, minutes, seconds; ///< "1d", "2h", "3m", "4s"
     };
-    /// Parts that are 0 are empty, unless asked for.
+    /// Parts that are 0 give empty texts, unless `showZeros` is set.
     static DurationTexts FormatTimeSeparateDHMS(float seconds, bool showZeros = false);
 
 private:

@@ -12,15 +12,15 @@ public:
     static float SecondsPassedFromTimestamp(double timestamp);
     /// -1 when the text is no number.
     static float SecondsPassedFromTimestamp(std::string_view timestamp);
-    /// Mends a moment that was noted: one that lies ahead comes from a time at which the clock was wrong, and becomes
-    /// now. To be called when its record is read, and wherever it is counted, as the clock may be set while he plays.
-    /// `span`: of an end, the seconds that were set; it lies no further ahead.
+    /// Corrects a stored moment that lies in the future because the device's clock was wrong: it becomes now. Call this
+    /// when the record is read and whenever time is counted from the moment, as the clock may change during play. When
+    /// the moment is the end of a timer, `span` is the timer's length in seconds, as the end may lie that far ahead.
     static void Correct(double& timestamp, float span = 0);
     static void Correct(std::string& timestamp);
     /// Whether a record may hold this text: it is empty, or a moment that a clock can show.
     static bool IsSound(std::string_view timestamp);
     /// Whether a record may hold this number as a moment or a span; 0 stands for none.
     static bool IsSound(double seconds);
-    /// Seconds; so far apart are two moments only by a clock that has fallen back.
+    /// Seconds. Two moments that are further apart mean that the device's clock was reset.
     static constexpr double manyYears = 3e8;
 };

@@ -5,11 +5,12 @@
 
 /// Numbers as saves hold them: the same whatever the system's language.
 struct InvariantNumber {
-    /// "12.5"; very large and very small ones as "1E-05".
-    static std::string Write(float value);  ///< 7 digits
-    static std::string Write(double value); ///< 15 digits
+    /// Writes numbers as "12.5", and very large or very small ones as "1E-05".
+    static std::string Write(float value);  ///< rounded to 7 significant digits
+    static std::string Write(double value); ///< rounded to 15 significant digits
     /// With a fixed number of decimals; halves go away from zero.
     static std::string WriteFixed(float value, int decimals);
-    /// There may be white space around it, a sign, an exponent and "," between the digits. None when it is no number.
+    /// Accepts white space around the number, a sign, an exponent and "," between the digits. None when the text is no
+    /// number.
     static std::optional<double> Read(std::string_view text);
 };

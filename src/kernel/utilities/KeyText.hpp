@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// A key in messages: the name of an enumeration's member or an object, the digits of a number.
+/// How messages write a key: a number by its digits, an object or a member of an enumeration by its name.
 template <class Key> std::string TextOfKey(const Key& key)
 {
     if constexpr (std::is_convertible_v<Key, std::string>) {

@@ -2,10 +2,11 @@
 #include "kernel/time/Timestamps.hpp"
 #include <vector>
 
-/// Texts of amounts and names, and the moments of `Timestamps`. Cases are told apart for English letters only.
+/// Writes amounts and names as texts, and has the functions of `Timestamps`. Only English letters have an upper and a
+/// lower case here.
 class StringUtilities final : public Timestamps {
 public:
-    /// "12.3K", "1.5M": from `maxValue` on shortened, with `format` decimals.
+    /// Shortens amounts from `maxValue` on, with `format` decimals: "12.3K", "1.5M".
     static std::string GetFormatedMoneysText(int money, int format = 1, int maxValue = 10000);
     struct FormatedMoneys {
         float value = 0;
@@ -16,7 +17,7 @@ public:
     static std::string_view ReturnIntegerSuffix(int number);
     /// "1,2,3"
     static std::string ExportNumbersToString(const std::vector<int>& numbers);
-    /// Reads such a text; throws std::logic_error when a part is no whole number.
+    /// Reads a text such as "1,2,3"; throws std::logic_error when a part is no whole number.
     static std::vector<int> ImportNumbersFromString(std::string_view data);
 
     /// "thisIsText" → "this Is Text"; with `preserveAcronyms` also "HTMLParser" → "HTML Parser".

@@ -3,14 +3,15 @@
 
 struct Gradient;
 
-/// What several subsystems share and no class of theirs owns.
+/// Helpers that several subsystems use.
 class Utilities {
 public:
-    /// What is different in `model`; null when nothing is. A changed value is { "+": current, "-": model }, and one of
-    /// the two is missing where only one has a value. Lists differ by their elements, not by their order.
+    /// The differences between both; null when there are none. A changed value is { "+": current, "-": model }; a value
+    /// that only one of them has is { "+": current } or { "-": model }. Lists differ by their elements, not by their
+    /// order.
     static Json JsonFindDiff(const Json& current, const Json& model);
 
-    /// The first value of a key wins.
+    /// When several maps have the same key, the value of the first of these maps is taken.
     template <class Map, class... Maps> static Map MergeDictionaries(Map first, const Maps&... others)
     {
         (first.insert(others.begin(), others.end()), ...);
@@ -22,7 +23,8 @@ public:
         grid.resize(rows);
         for (auto& row : grid) row.resize(cols);
     }
-    /// Has a key wherever one of the two has; `noAlpha` and `noColor` leave the times of those keys out.
+    /// A mix of two gradients, with a key wherever one of them has a key. With `noAlpha`, only their colour keys count
+    /// for this; with `noColor`, only their alpha keys.
     static Gradient LerpGradient(const Gradient& a, const Gradient& b, float t, bool noAlpha = false,
                                  bool noColor = false);
 };

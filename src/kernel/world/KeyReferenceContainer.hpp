@@ -4,13 +4,13 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "kernel/world/KeyReferenceType.hpp"
 
-/// A key for an object of a scene that needs no name of its own in the code.
+/// A key for an object in a scene, for objects that `KeyReferenceType` does not list.
 class KeyReferenceAsset final : public Asset {
 public:
     DESCRIBED(KeyReferenceAsset);
 };
 
-/// Makes objects of its scene known under keys, as long as it lives. See `KeyReferenceObject`.
+/// Lets code and assets find objects of its scene by keys, as long as the scene lasts. See `KeyReferenceObject`.
 class KeyReferenceContainer final : public Component {
 public:
     DESCRIBED(KeyReferenceContainer);

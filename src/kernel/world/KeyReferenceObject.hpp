@@ -32,7 +32,7 @@ public:
 
 private:
     RefType _refType = RefType::Reference;
-    mutable Ref<Object> _obj; ///< authored, or the last one found
+    mutable Ref<Object> _obj; ///< the authored object, or the one that the key found last
     KeyReferenceType _type{};
     Ref<KeyReferenceAsset> _asset;
 };

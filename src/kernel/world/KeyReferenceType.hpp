@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// Names of objects in scenes, for those who cannot refer to them directly. Scenes and assets store the numbers.
+/// Names of objects in scenes, for assets and code that cannot refer to the objects directly. Scenes and assets store
+/// the numbers.
 enum class KeyReferenceType : int {
     Obstacle_HouseB_Bed = 0,
     Obs_Car_GarageC_BZ_L = 1,

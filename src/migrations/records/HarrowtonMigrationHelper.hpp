@@ -8,7 +8,7 @@ class HarrowtonMigrationHelper {
 public:
     static constexpr std::string_view scene = "Expedition Harrowton";
 
-    // `message` tells why not.
+    // Whether the player is inside the first or the second sequence. If not, `message` says why.
     static bool IsInHarrowtonSequence(Json& document, MigrationAction::Result& message);
     static bool IsInHarrowton_2_Sequence(Json& document, MigrationAction::Result& message);
 

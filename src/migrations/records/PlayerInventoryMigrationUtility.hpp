@@ -2,19 +2,19 @@
 #include "save/migration/MigrationAction.hpp"
 #include <functional>
 
-/// The player's bag in a save document that is being migrated. Items go by the names of their assets. Without a bag
-/// nothing changes, and every answer is false.
+/// The player's bag in a save document that is being migrated. Items are given by the names of their assets. If the
+/// document has no bag, nothing changes and every call returns false.
 class PlayerInventoryMigrationUtility {
 public:
     enum class ItemNotFoundAction { Skip, CreateNew };
     struct AmountRule {
         std::function<bool(int)> compareAmount = nullptr; ///< which stored amounts may change; none = all
         ItemNotFoundAction itemNotFoundAction = ItemNotFoundAction::Skip;
-        bool addCount = false; ///< to what is stored, and not in its place
+        bool addCount = false; ///< adds to the stored amount instead of replacing it
     };
 
     static bool HasInventory(Json& jsonObj);
-    /// `newType`: as saves know the class of the slot.
+    /// `newType`: the class of the slot, by its name in saves.
     static bool TrySetItemTypeName(Json& jsonObj, std::string_view itemUniqueKey, std::string_view newType);
     /// `level`: as the player sees it, from 1.
     static bool TrySetEquipmentLevel(Json& jsonObj, std::string_view itemUniqueKey, int level);
@@ -23,6 +23,6 @@ public:
     /// True when the document has changed.
     static bool TrySetItemAmount(Json& jsonObj, std::string_view itemUniqueKey, int amount,
                                  MigrationAction::Result& result, const AmountRule& rule);
-    /// Adds an entry, also beside one that the item has already: the bag merges them when it loads.
+    /// Adds an entry, even if the item has one already: the bag merges them when it loads.
     static void CreateAndAddInventoryItem(Json& jsonObj, std::string_view itemUniqueKey, int amount);
 };

@@ -6,14 +6,14 @@ class QuestsMigrationUtility {
 public:
     static constexpr std::string_view homeScene = "World_2";
 
-    /// He is inside when the first quest is done and the last has not started.
+    /// A part of the story. The player is inside it when its first quest is done and its last has not started.
     struct Range {
         std::string_view startQuestSaveKey, endQuestSaveKey;
-        const char* behind = "mine metal plate started";        ///< the message when he has left it
-        const char* before = "get on the tower quest not done"; ///< and when he has not come to it
+        const char* behind = "mine metal plate started";        ///< the message when he is past it
+        const char* before = "get on the tower quest not done"; ///< the message when he has not reached it yet
     };
     static bool IsInsideQuestsRange(Json& document, const Range& range, MigrationAction::Result& message);
     static bool IsQuestDone(Json& document, std::string_view questSaveKey);
-    /// False when it was not done.
+    /// Marks a quest as not done. False when it was not done anyway.
     static bool TryReopenQuest(Json& document, std::string_view questSaveKey);
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// The groups of vines in Vadaderi learn how many they were at first.
+/// Adds to the record of each group of vines in Vadaderi how many vines the group had at first.
 class AddVinesTotalCount final : public MigrationAction {
 public:
     MigrationStatus Run(Json& document, Result& result) override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// Who has spent his screws on the hoover while the bike still needs them gets new ones.
+/// Gives new screws to players who have spent theirs on the hoover and still need some for the bike.
 class GiveScrewsForBike final : public MigrationAction {
 public:
     MigrationStatus Run(Json& document, Result& result) override;

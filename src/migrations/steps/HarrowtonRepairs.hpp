@@ -3,7 +3,7 @@
 
 // Repairs for players who were caught inside one of the two quest sequences of Harrowton. Everybody else is skipped.
 
-/// The expedition gets back the event that the sequence waits for.
+/// Gives the expedition back the event that the quest sequence waits for.
 struct RestoreHarrowtonExpeditionEvent final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
@@ -11,7 +11,7 @@ struct RestoreHarrowtonLevel2ExpeditionEvent final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// He may enter again.
+/// Lets the player enter the level again.
 struct HarrowtonEnableEnter final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
@@ -19,7 +19,7 @@ struct Harrowton2EnableEnter final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// The goal is still to be reached.
+/// Marks the goal of the level as not reached.
 struct HarrowtonDisableCompleted final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
@@ -27,7 +27,7 @@ struct Harrowton2DisableCompleted final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// The treasure quest that locks the next level is still to be done.
+/// Marks a quest as not done: the treasure quest that locks the next level.
 struct LockHarrowton2QuestDisable final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
@@ -35,7 +35,7 @@ struct LockHarrowton3QuestDisable final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// Back to the level in which the sequence plays.
+/// Sets the expedition back to the level in which the quest sequence plays.
 struct ResetHarrowtonLevel final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
@@ -43,7 +43,7 @@ struct ResetHarrowton2Level final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// Without an event, all that he has done in the scene is forgotten.
+/// If the expedition has lost its event, forgets all that the player has done in the scene.
 struct ResetHarrowtonProgress final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };

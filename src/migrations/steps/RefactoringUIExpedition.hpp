@@ -1,7 +1,7 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// What the former map screen remembered goes to the two services that have taken its place.
+/// Moves what the former map screen had saved to the two services that have replaced it.
 class RefactoringUIExpedition final : public MigrationAction {
 public:
     MigrationStatus Run(Json& document, Result& result) override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// Tools and clothes in the bag get the name by which saves know an equipment slot today.
+/// Gives the tools and clothes in the bag the class name that saves use for them today.
 class RestoreInventoryEquipmentItemsAssemblies final : public MigrationAction {
 public:
     MigrationStatus Run(Json& document, Result& result) override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// Tells everybody of the update 1.5. Who had done the quests at the end of the line before it is set back to where the
-/// new ones begin, with an apology.
+/// Sends all players the news of update 1.5. It has changed the last quests: players who had done the old ones are set
+/// back to the first new one, and get an apology.
 class RevertTailProgress final : public MigrationAction {
 public:
     explicit RevertTailProgress(std::string snapshot) : _snapshot(std::move(snapshot)) {}

@@ -1,7 +1,7 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// Decides in which scene the game goes on.
+/// Sets the scene in which the game goes on.
 class SetLoadSceneName : public MigrationAction {
 public:
     explicit SetLoadSceneName(std::string_view name) : _name(name) {}
@@ -11,14 +11,14 @@ private:
     const std::string _name;
 };
 
-/// Decides it only for a player inside the first quest sequence of Harrowton.
+/// Does the same, but only for a player inside the first quest sequence of Harrowton.
 class SetLoadSceneNameHarrowton final : public SetLoadSceneName {
 public:
     using SetLoadSceneName::SetLoadSceneName;
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// Who would wake up in Harrowton, though no event is on there, goes home.
+/// Sends a player home if the game would go on in Harrowton while there is no event there.
 class RestoreHarrowtonSceneBug final : public MigrationAction {
 public:
     MigrationStatus Run(Json& document, Result& result) override;

@@ -6,13 +6,14 @@
 
 class Collider;
 
-/// Something in the way that only others can break. Until then it tells the player why, when he is in the trigger
-/// beside it. It keeps no record: who breaks it does so at each start.
+/// An obstacle that only quests and cutscenes can break. While the player stands in the trigger on the same object, a
+/// message can tell him why he cannot pass. The obstacle saves nothing: the quest that has broken it must break it
+/// again at each start.
 class AnimatedBreakableObstacle final : public Component, public ITriggerListener {
 public:
     DESCRIBED(AnimatedBreakableObstacle);
     struct FxSettings {
-        std::string name; ///< of an effect of the scene
+        std::string name; ///< name of an effect in the scene
         std::vector<Ref<SceneObject>> points;
         float scale = 1;
         DESCRIBED(FxSettings);
@@ -23,7 +24,7 @@ public:
     void SetUseLockMessage(bool useLockMessage) { _useLockMessage = useLockMessage; }
     bool IsBreaked() const { return _isBreaked; }
 
-    // For the moments of its fall
+    // For events in the animation of the fall
     void PlayFX(int id);
     void PlayCameraShake(float strength);
 
@@ -33,16 +34,16 @@ public:
 private:
     void ShowLockMessage(Vector3 position);
 
-    std::string _breakAnimation = "break", _breakedAnimation = "breaked"; ///< states: its fall, and how it lies
+    std::string _breakAnimation = "break", _breakedAnimation = "breaked"; ///< animator states: falling, and broken
     Ref<Animator> _animator;
     Ref<Collider> _collider;
-    Ref<SceneObject> _soundTrigger; ///< comes with the first effect; may be missing
-    float _killSoundDelay = 1;      ///< seconds after the fall has begun
-    bool _disableOnLoad = false;    ///< an instant break switches it off
+    Ref<SceneObject> _soundTrigger; ///< switched on by the first `PlayFX`; may be missing
+    float _killSoundDelay = 1;      ///< seconds from the start of the fall until the sound is removed
+    bool _disableOnLoad = false;    ///< switches the object off when the obstacle is broken without the animation
     AnimationEventBar _animationEventBar;
     bool _useLockMessage = false;
     std::string _lockMessage, _lockLocalizationKey;
-    float _duration = 5; ///< seconds, of the message
+    float _duration = 5; ///< seconds for which the message is shown
     std::vector<FxSettings> _fxSettings;
 
     bool _isBreaked = false;

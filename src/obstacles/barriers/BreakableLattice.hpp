@@ -8,19 +8,19 @@ class Collider;
 class SmartActionObject;
 class UIConditionModule;
 
-/// The bars of a cage. Once its panel is paid a spot appears, at which the player cuts them out. The moments of that
-/// action call the operations below.
+/// The bars of a cage. Once the panel is paid, a spot appears where the player can cut the bars out. The events of that
+/// action call the functions below.
 class BreakableLattice final : public Component, public ISaveable {
 public:
     DESCRIBED(BreakableLattice);
-    /// The bars are broken if there is a record.
+    /// Has no members: the bars are broken if the save contains this record.
     struct SaveData {
         DESCRIBED(SaveData);
     };
-    Event<> OnLatticeStartBreaking, OnLatticeBreak; ///< neither for one that is loaded as broken
+    Event<> OnLatticeStartBreaking, OnLatticeBreak; ///< not raised when the bars are loaded as broken
 
-    // These come in this order
-    void PlayAnimation(); ///< it has been paid
+    // Called in this order
+    void PlayAnimation(); ///< called when the panel has been paid
     void StartTaptic();
     void StopTaptic() { StopRoutine(_taptic); }
     void PushLattice();
@@ -28,7 +28,7 @@ public:
 
     void OnChanged();
     bool IsDone() const { return _isDone; }
-    /// To be called before it wakes: the bars are broken, whatever its record says.
+    /// Makes the bars start as broken, whatever the save says. Call it before this component wakes.
     void RestoreAsBroken() { _isDone = true; }
     /// Where the prisoner steps back to; may be none.
     SceneObject* npcPoint() const { return _npcPoint.Get(); }
@@ -41,12 +41,12 @@ protected:
 private:
     Routine Vibrate();
 
-    float _pushForce = 10; ///< metres a second
+    float _pushForce = 10; ///< speed at which the bars fly off, metres a second
     Ref<SceneObject> _upgradePanel;
     Ref<AnimatedEdges> _edges;
     Ref<SmartActionObject> _so;
-    Ref<SceneObject> _latice;   ///< has a `Body`
-    Ref<SceneObject> _dirPoint; ///< it flies where this one looks
+    Ref<SceneObject> _latice;   ///< the bars; the object needs a `Body`
+    Ref<SceneObject> _dirPoint; ///< the bars fly off in the direction in which this point looks
     Ref<Collider> _collider;
     Ref<SceneObject> _gasCanPosition;
     Ref<SceneObject> _npcPoint;

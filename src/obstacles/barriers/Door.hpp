@@ -6,7 +6,8 @@ class Animator;
 class AudioSource;
 class Building;
 
-/// A door that opens for good once its panel is paid. It stands there from the start, also while the panel is off.
+/// A door that opens for good once its panel is paid. The closed door blocks the way from the start, even while the
+/// panel is switched off.
 class Door final : public LevelHolder {
 public:
     DESCRIBED(Door);
@@ -19,11 +20,12 @@ protected:
 private:
     void OpenDoorAnimation();
 
-    Ref<Building> _building; ///< gives the panel its name and icon; none = the next two do
+    /// The panel shows the name and icon of this building; without a building, `_label` and `_icon`.
+    Ref<Building> _building;
     std::string _label;
     Ref<Sprite> _icon;
-    Ref<SceneObject> _pivot;     ///< the first collider on it or below blocks the way
-    Ref<AnimatedEdges> _edges;   ///< may be missing, as may all below
+    Ref<SceneObject> _pivot;     ///< turns when the door opens; the first collider on it or below it blocks the way
+    Ref<AnimatedEdges> _edges;   ///< may be missing, like the animator and the sound
     Ref<Animator> _animation;    ///< has the states "OpenDoor" and "Opened"
-    Ref<AudioSource> _openSound; ///< also at each start
+    Ref<AudioSource> _openSound; ///< also plays at each start, once the door is open
 };

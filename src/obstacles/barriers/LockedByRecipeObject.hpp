@@ -10,11 +10,11 @@ class UpgradeRecipe;
 class LockedByRecipeObject final : public Component, public ISaveable {
 public:
     DESCRIBED(LockedByRecipeObject);
-    /// The thing is unlocked if there is a record.
+    /// Has no members: the thing is unlocked if the save contains this record.
     struct SaveData {
         DESCRIBED(SaveData);
     };
-    Event<> OnUnlocked; ///< also at each later start
+    Event<> OnUnlocked; ///< also raised at each later start
 
     void Unlock();
     bool IsUnlocked() const { return _isUnlocked; }
@@ -29,8 +29,10 @@ private:
     void UnlockInternal();
 
     Ref<UpgradeRecipe> _unlockRecipe;
-    Ref<UpgradePanelModule> _upgradePanel; ///< may be missing, like the spot
-    Ref<SmartActionObject> _connectedSao;  ///< a later start leaves it off, unless `_onUnlockAtLoad` switches it on
+    Ref<UpgradePanelModule> _upgradePanel; ///< may be missing, like `_connectedSao`
+    /// Where the player uses the thing; switched on by the payment, but at later starts `_onUnlockAtLoad` has to do it.
+    Ref<SmartActionObject> _connectedSao;
     bool _isUnlocked = false;
-    SceneEvent<> _onUnlock, _onUnlockAtLoad; ///< at a later start both
+    /// The payment calls only the first, each later start of the game calls both.
+    SceneEvent<> _onUnlock, _onUnlockAtLoad;
 };

@@ -9,8 +9,9 @@ class Collider;
 class ParticleSystem;
 class SmartActionObject;
 
-/// A fire in the way. Once its panel is paid a spot appears, at which the player pours; until he has, he cannot mine.
-/// For its record it is out as soon as it is paid.
+/// A fire that blocks the way. Once the panel is paid, a spot appears where the player puts the fire out with buckets
+/// of water. Until he has done so, he cannot mine. The save counts the fire as out from the payment on, even if he has
+/// not poured yet.
 class PutOutObject final : public Component, public ISaveable {
 public:
     DESCRIBED(PutOutObject);
@@ -19,8 +20,8 @@ public:
         DESCRIBED(SaveData);
     };
 
-    // These come in this order
-    void OnUpgrade(); ///< it has been paid
+    // Called in this order
+    void OnUpgrade(); ///< the panel has been paid
     void Rotate();    ///< he begins to pour
     void AddCycle();  ///< he has emptied a bucket
 
@@ -37,15 +38,16 @@ private:
     Routine Vibrate();
     void StopVibrating() { StopRoutine(_taptic); }
 
-    int _countCycle = 1; ///< buckets
+    int _countCycle = 1; ///< how many buckets put the fire out
     Ref<SmartActionObject> _so;
-    Ref<SceneObject> _upgradePanel;    ///< with its module; off at a start when it is out
-    Ref<SceneObject> _parentColliders; ///< those below it come with the payment
-    Ref<SceneObject> _disableGo;       ///< goes with the payment, like the next one
+    /// Holds the panel and its module; switched off at the start if the fire is already out.
+    Ref<SceneObject> _upgradePanel;
+    Ref<SceneObject> _parentColliders; ///< the colliders below it are switched on by the payment
+    Ref<SceneObject> _disableGo;       ///< switched off by the payment, like `_collider`
     Ref<Collider> _collider;
     Ref<ParticleSystem> _fireFx;
-    Ref<ParticleSystem> _cloudStopFx, _cloudFx; ///< the steam from the first bucket on, and the cloud at the last
-    Ref<AudioTrigger> _audioTrigger;            ///< its object is on as long as it burns
+    Ref<ParticleSystem> _cloudStopFx, _cloudFx; ///< steam from the first bucket on; a cloud at the last one
+    Ref<AudioTrigger> _audioTrigger;            ///< its object is switched on as long as the fire burns
 
     bool _isDone = false;
     int _currentCountCycle = 0;

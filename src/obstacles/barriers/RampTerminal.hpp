@@ -5,8 +5,9 @@ class Animator;
 class CameraCutaway;
 class GameActionOnCustomCall;
 
-/// Lets a ramp down for good. Once its panel is paid the player is taken to it and works it, for 11.6 s. The first
-/// animator below it is its own; all three have the state "action".
+/// A terminal that lets a ramp down for good. Once the panel is paid, the player is led to the terminal and works it
+/// for 11.6 s. The terminal's own animator is the first one below this object. It has the state "action", as do the
+/// animators of ramp and tube.
 class RampTerminal final : public LevelHolder {
 public:
     DESCRIBED(RampTerminal);
@@ -26,18 +27,18 @@ private:
     void TakeControl();
     void GiveControlBack();
 
-    std::string _key = "RAMP"; ///< on the panel
+    std::string _key = "RAMP"; ///< label of the panel
     Ref<Sprite> _icon;
-    Ref<SceneObject> _circle;                        ///< marks the place until it is paid
+    Ref<SceneObject> _circle;                        ///< marks the place until the panel is paid
     Ref<Animator> _rampAnimator;                     ///< also has the state "down"
     Ref<Animator> _tubeAnimator;                     ///< may be missing
     Ref<SceneObject> _navmeshObstracle;              ///< blocks the way while the ramp is up
-    Ref<SceneObject> _navmeshRoad;                   ///< is switched off at the start; may be missing
-    Ref<SceneObject> _playerAnimPoint;               ///< where he stands
+    Ref<SceneObject> _navmeshRoad;                   ///< switched off at the start; may be missing
+    Ref<SceneObject> _playerAnimPoint;               ///< where the player stands
     Ref<GameActionOnCustomCall> _actionOnCustomCall; ///< runs as the ramp begins to fall
     bool _hideQuestsUi = true;
 
-    // Only while it has control of him
+    // Set only while the terminal controls the player
     Ref<SceneObject> _player;
     std::shared_ptr<const CameraCutaway> _taken;
 };

@@ -4,7 +4,8 @@
 
 class AudioSource;
 
-/// Two leaves that swing open, each about its own upright axis. It keeps no record: who opens it does so at each start.
+/// A gate with two leaves that swing open. The gate saves nothing: whoever has opened it must open it again at each
+/// start.
 class StartGates final : public Component {
 public:
     DESCRIBED(StartGates);
@@ -19,12 +20,12 @@ protected:
 private:
     void Swing(SceneObject& leaf, float degrees) const;
 
-    Ref<SceneObject> _rightGate, _leftGate; ///< they stand at their hinges, and are not turned while closed
+    Ref<SceneObject> _rightGate, _leftGate; ///< their origins are the hinges; their rotation is 0 while closed
     Ref<SceneObject> _collider;             ///< blocks the way
     bool _closeOnAwake = false;
-    bool _updateEnableColliderOnAction = false; ///< opening and closing switch `_collider`
-    float _openValue = 0;                       ///< degrees
-    float _openSpeed = 0;                       ///< seconds
+    bool _updateEnableColliderOnAction = false; ///< switches `_collider` off when the gate opens, and on when it closes
+    float _openValue = 0;                       ///< degrees by which each leaf turns
+    float _openSpeed = 0;                       ///< despite the name, how many seconds the gate takes to open
     Curve _openEase;
     Ref<AudioSource> openSound;
 };

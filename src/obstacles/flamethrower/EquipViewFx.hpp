@@ -1,7 +1,7 @@
 #pragma once
 #include "items/equipment/VisualEffect.hpp"
 
-/// On the model of the flamethrower: its flame.
+/// Shows the flame. Stands on the model of the flamethrower.
 class EquipViewFx final : public Component {
 public:
     DESCRIBED(EquipViewFx);

@@ -9,17 +9,17 @@ class FlamethrowerController;
 class SceneObject;
 class VineGroupCollider;
 
-/// Looks, every so often, for vines that are not locked: around a place, or in a cone before it.
+/// Searches at intervals for vines that are not locked, all around a place or in a cone in front of it.
 class FindMeshColliders {
 public:
     struct FindParameters {
         float delay = 0;       ///< seconds between two searches
         float radius = 0;      ///< metres
         float angle = 180;     ///< degrees to each side; 180 or more = all around
-        bool useLevel = false; ///< only vines that the flamethrower can burn
+        bool useLevel = false; ///< finds only vines that the player's flamethrower can burn
         LayerMask layerMask{};
         Ref<SceneObject> center{};
-        std::function<void(bool)> onFind{}; ///< after each search
+        std::function<void(bool)> onFind{}; ///< called after each search; passes true if there are vines
     };
     FindMeshColliders(FindParameters findData, const FlamethrowerController& controller);
 

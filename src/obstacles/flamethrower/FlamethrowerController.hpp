@@ -10,7 +10,7 @@ class EquipmentItemSlot;
 class PriorityTools;
 class SyncInstruction;
 
-/// How the player's pace changes while he fires.
+/// Calculates how fast the player walks while he fires.
 class FlamethrowerMovementCalculator {
 public:
     DESCRIBED(FlamethrowerMovementCalculator);
@@ -19,31 +19,33 @@ public:
     float GetCalculateSpeed(float baseSpeed, int countVines) const;
 
 private:
-    float _enterDuration = 0.6f, _exitDuration = 0.25f; ///< seconds
-    bool _useMultiplier = true;                         ///< it depends on how many vines burn
+    /// Seconds in which his speed changes when he begins to fire, and when he stops.
+    float _enterDuration = 0.6f, _exitDuration = 0.25f;
+    bool _useMultiplier = true; ///< makes his speed depend on how many vines burn
     float _multiplierPerVine = 0.05f, _multiplierMax = 1;
 };
 
-/// The player's flamethrower: whether it is in his hand, and whether it fires. Two searches decide that,
-/// `FlamethrowerShowInteract` and `FlamethrowerActivateInteract`. It does nothing until he owns one.
+/// The player's flamethrower. `FlamethrowerShowInteract` decides when he takes it in his hand,
+/// `FlamethrowerActivateInteract` when it fires. Does nothing until he owns one.
 class FlamethrowerController final : public Component, public IPriorityTool {
 public:
     DESCRIBED(FlamethrowerController);
-    /// The numbers of his flamethrower's tier.
+    /// The values for the tier of his flamethrower.
     struct EquipParameters {
         float damage = 0;                  ///< of one hit, to each vine
-        float damagePerSecond = 0;         ///< seconds between two hits
-        float movementSpeedMultiplier = 0; ///< metres a second while he fires
-        float rotationSpeedMultiplier = 0; ///< degrees a second
+        float damagePerSecond = 0;         ///< despite the name, the seconds between two hits
+        float movementSpeedMultiplier = 0; ///< despite the name, metres a second while he fires
+        float rotationSpeedMultiplier = 0; ///< despite the name, degrees a second while he fires
     };
     Event<bool> onShow;
     Event<EquipmentItemSlot&> onSlotApplyParameters;
 
-    /// The flamethrower does not come out while another tool is, nor go away while it fires.
+    /// Takes the flamethrower out or puts it away. He does not take it out while he holds another tool, and does not
+    /// put it away while it fires.
     void SetShowEquipment(bool enable);
-    /// Lets it fire or rest. To fire, it comes out first, if it can.
+    /// Starts or stops firing. If he does not hold the flamethrower yet, he takes it out first, if he can.
     void SetActivateEquipment(bool enable);
-    /// The number of vines that the last hit has touched.
+    /// `count`: how many vines the last hit has touched.
     void SetCountVines(int count) { _countVines = std::max(count, 1); }
 
     bool HasEquipmentItemSlot() const;

@@ -6,31 +6,32 @@ class CharacterInventory;
 class FlamethrowerController;
 class InventoryElement;
 
-/// The tank of the flamethrower, which holds one can. A point of fuel burns a point of health. An empty tank takes a
-/// can from the player's bag by itself, but only while the tool is in his hand.
+/// The tank of the flamethrower. It holds one can of fuel. Burning a vine costs one point of fuel for each point of the
+/// vine's health. An empty tank is refilled with a can from the player's bag, but only while he holds the flamethrower.
 class FlamethrowerFuel final : public Component, public ISaveable {
 public:
     DESCRIBED(FlamethrowerFuel);
     static constexpr const char* SaveKey = "flamethrower_fuel";
     struct SaveData {
-        int useFuel = 0; ///< what is in the tank
+        int useFuel = 0; ///< points of fuel in the tank
         DESCRIBED(SaveData);
     };
-    Event<float> onLoad, onRemove; ///< with the share of the tank that is full
+    Event<float> onLoad, onRemove; ///< passes how full the tank is, 0 to 1
     Event<> onUseFuelItem;
 
     void Remove(int count);
     void UseFuelItem();
-    /// Like `UseFuelItem`, but the next can may go in while the tool is put away.
+    /// Refills an empty tank with a can, even while the flamethrower is put away. If there is still fuel in the tank or
+    /// no can in the bag, nothing happens now, but the next refill may take place while the flamethrower is put away.
     void UseFuel();
-    /// `valuePerFuelItem`: a full tank, whatever the value.
+    /// With `valuePerFuelItem` the tank is filled up and `value` is ignored.
     void SetCurrentFuel(int value, bool valuePerFuelItem) { _currentFuel = valuePerFuelItem ? _fuelPerItem : value; }
     void SetInfinity(bool enable);
 
     bool IsEmpty() const { return !_isInfinityFuel && _currentFuel == 0; }
     int CurrentFuel() const { return _currentFuel; }
     float PercentCurrentFuel() const { return float(_currentFuel) / float(_fuelPerItem); } ///< 0 to 1
-    int CountFuelItem() const;                                                             ///< in his bag
+    int CountFuelItem() const;                                                             ///< cans in the player's bag
 
     std::string Save() override;
     SaveableKeySource Source() const override { return SaveableKeySource::ExternalSave; }

@@ -8,17 +8,17 @@ class Image;
 class Text;
 class UIElement;
 
-/// The round bar over the player that shows his tank and how many he has left. It comes when fuel is burnt or missed,
-/// and goes a little later.
+/// The round bar over the player that shows how full the tank is and how many cans he has left. It appears when fuel is
+/// burnt or missing, and hides a little later.
 class FlamethrowerFuelUI final : public Component {
 public:
     DESCRIBED(FlamethrowerFuelUI);
 
     void Show();
     void Hide();
-    /// Shows this share at once, also while the bar is hidden.
+    /// Sets the bar at once, without an animation, even while it is hidden.
     void SetValue(float fraction);
-    float FillAmountValue() const; ///< what it shows, 0 to 1
+    float FillAmountValue() const; ///< how full the bar is drawn, 0 to 1
 
 protected:
     void OnWake() override;
@@ -31,8 +31,8 @@ private:
     void UpdateTexts(float fraction);
     void ResetTimerHide() { _timerHide = 0; }
 
-    float _delayHide = 3;        ///< seconds
-    float _speedUpdateValue = 1; ///< of the fill, a second
+    float _delayHide = 3;        ///< seconds without a change until the bar hides
+    float _speedUpdateValue = 1; ///< how much the fill changes in a second
     Color _color;
     RadialProgressBar_FillAmountConverter _fillAmountConverter;
     Ref<Image> _amountImage;
@@ -41,5 +41,5 @@ private:
     Ref<FlamethrowerActivateInteract> _flamethrowerActivateInteract;
     Ref<Text> _emptyText, _countFuelItemText;
 
-    float _timerHide = 0; ///< seconds since its last news
+    float _timerHide = 0; ///< seconds since the last change
 };

@@ -4,19 +4,19 @@
 
 class BuffVariable;
 
-/// The flame's cone. While it is enabled it hits, every so often, the groups of vines that stand in the trigger on its
-/// object. They share its one timer.
+/// Burns the vines that the flame reaches. While enabled, it hits a group of vines at regular intervals. Each hit
+/// damages the vines of the group that are inside the trigger on this object.
 class VineGroupDamageTrigger final : public Component, public ITriggerListener {
 public:
     DESCRIBED(VineGroupDamageTrigger);
     Event<> onPreHit;
-    Event<int> onHit; ///< with the health that it has taken
+    Event<int> onHit; ///< passes how much health the vines have lost
 
     void SetDamage(int damage, float time);
     void SetMaxDamage(int damage) { _maxDamage = damage; }
     void SetEnable(bool enable);
     void ResetTime() { _timer = _time; }
-    int CountVines() const { return _countVines; } ///< that the last hit has touched
+    int CountVines() const { return _countVines; } ///< how many vines the last hit has touched
 
 protected:
     void OnWake() override;
@@ -27,8 +27,8 @@ private:
     bool _enable = false;
     LayerMask _layerMask;
     float _time = 1;    ///< seconds between two hits
-    int _damage = 10;   ///< to each vine, besides the attribute `FlamethrowerDamage`
-    int _maxDamage = 0; ///< of a whole hit
+    int _damage = 10;   ///< to each vine; the attribute `FlamethrowerDamage` is added
+    int _maxDamage = 0; ///< limit for all vines of a hit together
 
     float _timer = 0; ///< seconds until the next hit
     int _countVines = 0;

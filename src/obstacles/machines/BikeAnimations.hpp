@@ -3,18 +3,18 @@
 
 class Animator;
 
-/// What is seen at each step of the bike's repair. Step 0 is its workshop being built.
+/// Shows the steps of the bike's repair. Step 0 is the construction of the workshop.
 class BikeAnimations final : public Component {
 public:
     DESCRIBED(BikeAnimations);
     struct SceneObjectData {
         Ref<SceneObject> go;
-        bool onlyNotInstant = false; ///< a start leaves it alone
-        float delayDestroy = 0;      ///< seconds; 0 = it stays
+        bool onlyNotInstant = false; ///< skips this object when the step is replayed at the start of the game
+        float delayDestroy = 0;      ///< seconds until the object is destroyed; 0 = never
         DESCRIBED(SceneObjectData);
     };
     struct Level {
-        std::string animationKey, animationInstantKey; ///< states: in play, and at a start
+        std::string animationKey, animationInstantKey; ///< animator states: during play, and at the start of the game
         std::vector<SceneObjectData> enableGoData, disableGoData;
         SceneEvent<> onAction;
         DESCRIBED(Level);

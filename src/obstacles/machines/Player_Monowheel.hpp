@@ -9,8 +9,8 @@ class GameplayAttributes;
 class MovementEngine;
 class PlayerCameraPoint;
 
-/// How the player looks while he has the tag `Monowheel`: he rides, and leans into turns. For what cannot be done
-/// riding he parks it behind him.
+/// Shows the player riding a monowheel, leaning into the turns, while he has the tag `Monowheel`. For actions that he
+/// cannot do while riding, he parks the wheel behind him.
 class Player_Monowheel final : public Component {
 public:
     DESCRIBED(Player_Monowheel);
@@ -19,7 +19,7 @@ public:
     // For cutscenes
     void SetDisableView() { SetViewDisabled(true); }
     void SetEnableView() { SetViewDisabled(false); }
-    void remove(); ///< takes one from his bag
+    void remove(); ///< removes a monowheel from his bag
 
     bool IsRiding() const { return _isActive; }
     bool IsParked() const { return _spawnFlag; }
@@ -46,11 +46,12 @@ private:
     Ref<PlayerCameraPoint> _playerCameraPoint;
     Ref<EquipmentItem> _monowheel;
     float _slantScale = 0.3f;      ///< slant at full sideways input
-    float _slantRotationScale = 1; ///< degrees of roll at the slant 1
+    float _slantRotationScale = 1; ///< degrees by which he leans at a slant of 1
     float _slantSmoothTime = 0.1f; ///< seconds
-    std::string _slantJoint;       ///< carries his whole figure; his own object must stay upright to turn
+    /// The joint that is tilted to make his whole figure lean; his object itself must stay upright.
+    std::string _slantJoint;
     SceneEvent<> _onStarted, _onFinished;
-    Ref<SceneObject> _monowheelSpawnObjectTemplate; ///< the parked one
+    Ref<SceneObject> _monowheelSpawnObjectTemplate; ///< the parked monowheel
 
     Ref<GameplayAttributes> _gameplayAttributes;
     Ref<CharacterInventory> _characterInventory;
@@ -59,7 +60,7 @@ private:
     Ref<MovementEngine> _movementEngine;
     Ref<SceneObject> _figure;
     Ref<SceneObject> _monowheelSpawnObject;
-    float _cameraSmoothDamp = 0; ///< seconds, added to the camera's own
+    float _cameraSmoothDamp = 0; ///< seconds that his riding adds to the camera's smoothing
     bool _isActive = false, _spawnFlag = false;
     bool _isDisableView = false, _cameraUpdated = false;
 };

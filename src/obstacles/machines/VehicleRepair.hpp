@@ -4,20 +4,21 @@
 
 class Building;
 
-/// A vehicle that is repaired level by level once its garage stands. Its animations count steps: the first is the
-/// garage being built, the others are its levels. Switch it on before the garage is built, and its panel with that.
+/// A vehicle that is repaired level by level once its garage is built. The first step of its animation belongs to the
+/// construction of the garage, the others to the levels. This object must be switched on before the garage is built;
+/// the garage then switches the panel on.
 class VehicleRepair : public LevelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(VehicleRepair);
 
-    // As its mechanic sees it
+    // For the mechanic who works here
     void SetActive(SceneObject*) override {}
     bool InProgress() const override;
     bool IsComplete() const override { return false; }
 
 protected:
     void OnFirstFrame() override;
-    /// Replays the saved levels. The panel is bound by then.
+    /// Replays the saved levels. Called after the panel was bound.
     virtual void Load();
     virtual void UpLevelAnimation(bool instant) = 0;
     std::vector<LevelInfo> GetLevelsLabelled(const std::string& label) const;
@@ -25,5 +26,5 @@ protected:
 private:
     void OnGarageBuilt();
 
-    Ref<Building> _building; ///< its garage
+    Ref<Building> _building; ///< the garage
 };

@@ -6,9 +6,10 @@
 class LooseSand;
 class MaterialAsset;
 
-/// Sand that can be dug away; its object is the south-west corner. The brush lowers the heights in every frame, and the
-/// `LooseSand` beside it shows that at once. Everybody else works on a copy, the read-back, which is taken twenty times
-/// a second while the brush is about. Areas are square metres; a volume is an area times a red byte.
+/// A patch of sand that can be dug away. Its object stands at the south-west corner. The brush lowers the heights in
+/// every frame, and the `LooseSand` on the same object shows that at once. All other code works on a copy of the
+/// heights, the read-back, which is taken twenty times a second while somebody digs. Areas are in square metres; a
+/// volume is an area times the red byte of its height (see `HeightMap`).
 class SandPlane final : public Component {
 public:
     DESCRIBED(SandPlane);
@@ -17,16 +18,16 @@ public:
     static constexpr int HeightMapMaxSize = HeightMap::size;
     static constexpr int subdividionCount = HeightMapMaxSize / MaxSize; ///< pixels a metre
     static constexpr float voxelSize = 1.0f / subdividionCount;
-    static constexpr float RecalculateCpuInfoOfHeightMap_UpdatePeriod = 0.05f; ///< seconds
-    static constexpr std::uint8_t thresholdPixel = 30;                         ///< what is higher counts as sand
+    static constexpr float RecalculateCpuInfoOfHeightMap_UpdatePeriod = 0.05f; ///< seconds between two read-backs
+    static constexpr std::uint8_t thresholdPixel = 30; ///< pixels with a higher red byte count as sand
 
-    /// What has gone since the read-back before.
+    /// How much sand has gone since the last read-back.
     struct RecalculateInfo {
         float deltaArea = 0, deltaVolume = 0;
         bool hasChanges = false;
-        float deltaAreaObsolete() const { return deltaArea * subdividionCount; } ///< by which energy is spent
+        float deltaAreaObsolete() const { return deltaArea * subdividionCount; } ///< the energy cost depends on this
     };
-    /// Hears of one read-back.
+    /// Is told of the next read-back.
     class IRecalculateCallback {
     public:
         virtual ~IRecalculateCallback() = default;
@@ -35,13 +36,14 @@ public:
 
     // Authored
     int sizeX = 10, sizeZ = 10; ///< metres
-    float height = 3;           ///< metres, of a full pixel
-    SandShape startHeightMap;   ///< progress is measured against it; without one, against the first read-back
-    /// Holds where `startHeightMap` is empty; drawn on the whole map and shrunk to the patch.
+    float height = 3;           ///< metres of sand at a pixel of full height
+    SandShape startHeightMap;   ///< progress is measured against this shape; if empty, against the first read-back
+    /// The sand has this shape if `startHeightMap` is empty. Describe it for a patch of 32 m: it is scaled to the size
+    /// of this patch.
     SandShape constraintHeightMap;
-    bool regeneratePlane = false; ///< the `MeshCollider` beside it becomes the quad at which the brush aims
+    bool regeneratePlane = false; ///< makes the `MeshCollider` on this object the flat surface the brush aims at
 
-    std::optional<HeightMap> startHeightMapFromSaves; ///< set before `Init`
+    std::optional<HeightMap> startHeightMapFromSaves; ///< has to be set before `Init`
     HeightMap DrawAuthoredShape() const;
     void Init();
 
@@ -50,16 +52,17 @@ public:
     LooseSand& Surface() const;
 
     // Digging
-    /// The place on the map under a point of the world.
+    /// Converts a point in the world to a position on the map.
     Vector2 ToMap(Vector3 point) const;
-    /// Digs for this frame. Nothing goes before the first read-back has told what there is.
+    /// Digs for this frame. Does nothing until the first read-back has arrived.
     void Dig(const HeightMap::Brush& brush);
-    void HeightMapUpdate(); ///< shows the heights anew
+    void HeightMapUpdate(); ///< updates the visible surface
 
     // Read-backs
-    /// Asks for read-backs, which go on for 0.75 s.
+    /// Keeps the read-backs going for the next 0.75 s.
     void RecalculateCpuInfoOfHeightMap();
-    /// Each of these is told once, of the next read-back; the very first one tells nobody.
+    /// Each entry is told of the next read-back and then removed from the list. The very first read-back is not
+    /// reported.
     std::vector<Ref<IRecalculateCallback>> onRecalculateCallbacks;
     Event<const HeightMap&> onRecalculate; ///< a read-back has found a change
     bool IsTextureLoaded() const { return _tempTexture.has_value(); }
@@ -69,7 +72,7 @@ public:
     float cleaningProgressNormalized() const;
     float startArea() const { return float(_start.count) * pixelArea; }
     float currentArea() const { return float(_current.count) * pixelArea; }
-    /// A random place in the world, under sand that is higher than that red byte.
+    /// A random point in the world where the red byte of the sand is above `fillThreshold`.
     Vector3 GetRandomPointOnPlane(float fillThreshold) const;
 
     int SizeXTexture() const { return std::min(sizeX, MaxSize) * subdividionCount; }
@@ -84,7 +87,7 @@ protected:
 private:
     static constexpr float pixelArea = voxelSize * voxelSize;
     struct RedPixels {
-        int count = 0;  ///< of the pixels that are sand
+        int count = 0;  ///< how many pixels are sand
         int amount = 0; ///< sum of all red bytes
     };
     static RedPixels Count(const HeightMap& map);
@@ -95,11 +98,11 @@ private:
 
     Ref<MaterialAsset> _sourceMaterial;
 
-    std::optional<HeightMap> _heightMap;   ///< from `Init` on
+    std::optional<HeightMap> _heightMap;   ///< none before `Init`
     std::optional<HeightMap> _request;     ///< the read-back under way
-    std::optional<HeightMap> _tempTexture; ///< the last one that arrived
-    bool _isShown = false;                 ///< the surface has the present heights
+    std::optional<HeightMap> _tempTexture; ///< the last read-back that arrived
+    bool _isShown = false;                 ///< the surface shows the latest heights
     RedPixels _start, _current;
     int _readBacksLeft = 0;
-    float _recalculateTimer = 0; ///< seconds since the last one left
+    float _recalculateTimer = 0; ///< seconds since the last read-back was asked for
 };

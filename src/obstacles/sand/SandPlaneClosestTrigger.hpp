@@ -3,7 +3,7 @@
 
 class SandPlane;
 
-/// Lists the planes whose walls are near its object, anew three times a second.
+/// Lists the patches of sand whose walls are near this object. Updated three times a second.
 class SandPlaneClosestTrigger final : public Component {
 public:
     DESCRIBED(SandPlaneClosestTrigger);

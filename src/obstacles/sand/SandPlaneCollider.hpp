@@ -9,17 +9,18 @@ class MeshCollider;
 class SandPlane;
 struct HeightMap;
 
-/// Keeps walls, without floor or roof, around the sand that is too high to walk over. It stands below a `SandPlane`,
-/// turned by 90 degrees about x: its x and y are the map's columns and rows, and its -z is up.
+/// Builds walls around the sand that is too high to walk over. The walls have no floor and no roof. The object is a
+/// child of a `SandPlane`, turned by 90 degrees about x: its x and y axes are the map's columns and rows, and its -z
+/// points up.
 class SandPlaneCollider final : public Component {
 public:
     DESCRIBED(SandPlaneCollider);
     static constexpr int order = -1;
     float height = 1;             ///< of the walls, metres
-    std::uint8_t threshold = 128; ///< a higher red byte is solid
+    std::uint8_t threshold = 128; ///< sand with a higher red byte (see `HeightMap`) is solid
 
-    /// The walls of so many columns and rows. Sand that reaches their border gets none there.
-    /// They hold until the next call.
+    /// Builds the walls for the first `sizex` columns and `sizey` rows of the map. Sand that reaches the border of the
+    /// patch gets no wall there. The mesh is valid until the next call.
     const Mesh& GenerateMesh(const HeightMap& map, int sizex, int sizey);
     /// Whether solid sand lies above or below the point.
     bool IsInsideInCollider(Vector3 point) const;
@@ -37,5 +38,5 @@ private:
     Ref<MeshCollider> _meshCollider;
     Ref<SandPlane> _sandPlane;
     bool _hasMesh = false;
-    Mesh _meshCache; ///< refilled: fresh memory of this size costs more than all the rest
+    Mesh _meshCache; ///< reused, because allocating a mesh of this size takes longer than building it
 };

@@ -7,31 +7,32 @@ class SandPlane;
 class ZoneGameplay;
 struct SandPreset;
 
-/// The rules of a patch of sand, beside its `SandPlane`: who may dig it, what that costs and what is found. Once little
-/// enough is left, the rest sinks into the ground and the object ends. Its record holds the shape until then.
+/// The rules for a patch of sand: which tool can dig it, how much energy that costs, and what the player finds. Stands
+/// on the same object as the `SandPlane`. When little enough sand is left, the rest sinks into the ground and the
+/// object is removed. Until then the shape of the sand is saved.
 class SandPlaneGameplay final : public Component, public ISaveable {
 public:
     DESCRIBED(SandPlaneGameplay);
     static constexpr int order = -1;
     struct SaveStruct {
         bool IsCleaned = false;
-        std::vector<std::uint8_t> heighmap; ///< a PNG file; empty = as authored
+        std::vector<std::uint8_t> heighmap; ///< a PNG file; empty = the authored shape
         DESCRIBED(SaveStruct);
     };
 
     // Authored
     bool UseRequiredLevel = true;
     int ToolRequiredLevel = 0;                ///< tier of the vacuum gun, from 0
-    float CleaningCompletionThreshold = 0.9f; ///< when more than this share is gone, it is cleaned
-    float Weight = 2;                         ///< slows him down and costs energy
+    float CleaningCompletionThreshold = 0.9f; ///< the patch counts as cleaned when more than this share is gone
+    float Weight = 2;                         ///< a higher weight slows the player down more and costs more energy
     float AreaToEnergyCoef = 1;
-    int ResourceCount = 10;         ///< finds
-    int CollectedResourceCount = 0; ///< those of them that have come out
+    int ResourceCount = 10;         ///< how many resources lie in the sand
+    int CollectedResourceCount = 0; ///< how many resources have come out so far
     bool UseVgEnergy = true;
-    bool NeedSaveHeightMap = true;          ///< otherwise it is whole again at each start
-    Ref<ZoneGameplay> AttachedZoneGameplay; ///< while that is closed the sand wears its tint; may be none
+    bool NeedSaveHeightMap = true;          ///< saves the shape; while off, the sand is whole again at each start
+    Ref<ZoneGameplay> AttachedZoneGameplay; ///< the sand has the zone's tint while the zone is closed; may be none
 
-    /// Takes over the weight and look of the preset, and multiplies the finds.
+    /// Takes over the weight and the material of the preset, and multiplies `ResourceCount`.
     void ApplyPreset(const SandPreset& preset);
     bool LockInteractable() const { return _lockInteractable; }
     const std::string& LockInteractableMessage() const { return _lockInteractableMessage; }
@@ -42,19 +43,20 @@ public:
     bool IsCleaned = false;
     Event<> OnCleaning; ///< the shape has changed, or is known for the first time
     Event<> OnCleaned;
-    float CleaningProgressNormalized() const; ///< 1 at the threshold
+    float CleaningProgressNormalized() const; ///< 1 when `CleaningCompletionThreshold` is reached
     float CleaningProgressWithoutThreshold() const;
-    void ForceClean(); ///< without finds
-    void Diactivate(); ///< writes its record and ends
+    void ForceClean(); ///< cleans the patch; the player finds nothing
+    void Diactivate(); ///< saves the patch as it is and removes the object
 
     // Finds
     int CalculateCollectedResourceCount(float progress) const;
-    /// How many finds are due at this progress and have not come out. From now on they count as out.
+    /// How many more resources have to come out at this progress. They count as taken out after this call.
     int GetDropCount(float progress);
 
-    // Showing it
+    // What the player sees
     void ShowTutorialToSand();
-    /// `value`: how far its colour changes, 0 to 1. Nothing until the blink before it has reached its peak.
+    /// Lets the sand blink. `value`: how strongly its colour changes, 0 to 1. Does nothing while an earlier blink has
+    /// not reached its peak.
     void PlayBlinkAnimation(const Color& color, float value);
     Event<> OnFailure; ///< at the peak of each blink
 
@@ -75,12 +77,12 @@ private:
 
     bool _lockInteractable = false;
     std::string _lockInteractableMessage;
-    SceneEvent<> _onSink; ///< the last of it begins to go
+    SceneEvent<> _onSink; ///< the rest of the sand begins to sink
 
-    Ref<SandPlane> _sandPlane; ///< from its waking on
+    Ref<SandPlane> _sandPlane; ///< none before this component wakes
     std::vector<std::uint8_t> _image;
-    bool _isShapeKnown = false; ///< the first read-back has come
+    bool _isShapeKnown = false; ///< the first read-back has arrived
     bool _isImageStale = false;
-    std::string _record; ///< with `_image`, for saves at which nothing has changed
+    std::string _record; ///< kept, like `_image`, so that saving an unchanged patch costs nothing
     Tween _outlineAnimation, _blinkPeak;
 };

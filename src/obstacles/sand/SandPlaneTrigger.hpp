@@ -4,8 +4,8 @@
 class Collider;
 class SandPlaneGameplay;
 
-/// Tells a scene when sand covers its place and when that is gone, such as over something buried. It looks about three
-/// times a second, on the layer "Sand".
+/// Tells the scene when sand covers this place, and when it is gone: for things that are buried. Checks the layer
+/// "Sand" about three times a second.
 class SandPlaneTrigger final : public Component {
 public:
     DESCRIBED(SandPlaneTrigger);
@@ -13,7 +13,7 @@ public:
     using Patches = std::vector<Ref<SandPlaneGameplay>>;
 
     Event<SandPlaneGameplay*> onTriggerEnter;
-    Event<SandPlaneGameplay*> onTriggerExit; ///< with none for a patch that has ended
+    Event<SandPlaneGameplay*> onTriggerExit; ///< passes null when the patch no longer exists
 
 protected:
     void OnWake() override;
@@ -27,7 +27,7 @@ private:
     Patches FindCovering() const;
 
     // Authored
-    bool _isStatic = true; ///< it looks again only when a patch that lay here at the start has changed
+    bool _isStatic = true; ///< checks again only after a patch that was here at the start has changed
     ShapeType _shapeType = ShapeType::Sphere;
     float _radius = 0;
     Vector3 _size = Vector3::one;

@@ -5,10 +5,10 @@
 
 /// A kind of sand: see `SandPlaneGameplay::ApplyPreset`.
 struct SandPreset {
-    std::string name; ///< of its row in the table
+    std::string name; ///< name of the preset's row in the table
     Ref<MaterialAsset> SandMaterial;
     float SandWeight = 0;
-    float SanResModifier = 0; ///< multiplies the finds
+    float SanResModifier = 0; ///< multiplies how many resources lie in the sand
     DESCRIBED(SandPreset);
 };
 
@@ -18,7 +18,7 @@ public:
     DESCRIBED(SandPresetsConfig);
     const std::vector<SandPreset>& Presets() const { return _presets; }
 
-    /// What is missing, or no number, stays as it is.
+    /// Values that are missing in the table, or are not numbers, stay as they are.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 

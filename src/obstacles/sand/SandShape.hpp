@@ -2,16 +2,16 @@
 #include "engine/object/Describe.hpp"
 #include "obstacles/sand/HeightMap.hpp"
 
-/// A dune as a designer describes it. Walls stand only between sand and no sand, so its outline keeps a pixel away from
-/// the borders of its patch.
+/// The shape of a dune, as a designer describes it. Keep the outline at least a pixel away from the borders of the
+/// patch, because sand that touches a border gets no wall there.
 struct SandShape {
-    std::vector<Vector2> outline; ///< of its foot: metres from the patch's corner; empty = no dune
+    std::vector<Vector2> outline; ///< of the dune's foot, in metres from the patch's corner; empty = no dune
     float rim = 0.8f;             ///< metres from the foot to the full height
-    float bumps = 0.3f;           ///< how far its back sinks between the crests, as a share of the height
-    int seed = 0;                 ///< of the bumps
+    float bumps = 0.3f;           ///< how deep the dips between the crests are, as a share of the height
+    int seed = 0;                 ///< random seed of the bumps
     DESCRIBED(SandShape);
 
     bool IsEmpty() const { return outline.empty(); }
-    /// `stretch`: how many metres of the shape fall on one of the map.
+    /// `stretch`: how many metres of the shape are drawn on one metre of the map.
     HeightMap Draw(Vector2 stretch = {1, 1}) const;
 };

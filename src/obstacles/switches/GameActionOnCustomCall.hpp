@@ -1,12 +1,12 @@
 #pragma once
 #include "quests/actions/GameActionRunner.hpp"
 
-/// Starts and fires its actions when somebody asks for it, once in a run of the scene.
+/// Runs its actions when `RunAction` is called, but only once until the scene is loaded again.
 class GameActionOnCustomCall final : public GameActionRunner {
 public:
     DESCRIBED(GameActionOnCustomCall);
     void RunAction();
-    void DebugRun(); ///< however often they have run
+    void DebugRun(); ///< runs the actions even if they have run before
 
 protected:
     void OnWake() override { CallActions(&GameAction::OnAwakeAction); }

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Tells when what its object shows comes into the camera's view or leaves it.
+/// Tells the scene when this object comes into the camera's view or leaves it.
 class RendererVisibleCallback final : public Component {
 public:
     DESCRIBED(RendererVisibleCallback);
-    Event<bool> OnVisibleStateChanged; ///< after the scene's calls
+    Event<bool> OnVisibleStateChanged; ///< raised after the two scene events
 
 protected:
     void OnWake() override;
@@ -13,9 +13,10 @@ protected:
 private:
     void Signal(bool visible);
 
-    bool _trackChilds = false; ///< also of each thing below it
-    float _signalDelay = 0;    ///< seconds after a signal in which changes are dropped; below 0 = none are
+    bool _trackChilds = false; ///< also reports each visible object below this one
+    /// After a report, further changes are not reported for so many seconds; below 0 = every change is reported.
+    float _signalDelay = 0;
     SceneEvent<> _onBecameInvisible, _onBecomeVisible;
 
-    double _lastSignalTime = 0; ///< game time before which it is silent
+    double _lastSignalTime = 0; ///< the time of the last report, plus `_signalDelay`
 };

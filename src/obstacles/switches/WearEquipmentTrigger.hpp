@@ -3,8 +3,8 @@
 
 class InventoryElement;
 
-/// A place in which the player wears an item: beside a trigger with the tag "WearTrigger". Where several overlap, he
-/// takes it off on leaving the last.
+/// Makes the player wear an item while he is in a place. Stands on the same object as a trigger with the tag
+/// "WearTrigger". Where several places overlap, he takes the item off when he leaves the last one.
 class WearEquipmentTrigger final : public Component {
 public:
     DESCRIBED(WearEquipmentTrigger);
@@ -19,8 +19,8 @@ private:
         int count = 0;
     };
 
-    bool _wearIfPlayerHasItem = true; ///< otherwise he wears it even if he has none
-    Ref<InventoryElement> _item;      ///< one that is no equipment is not worn
+    bool _wearIfPlayerHasItem = true; ///< while off, he wears the item even if he does not own it
+    Ref<InventoryElement> _item;      ///< ignored if it is no equipment
 
     bool _hasCountedHim = false;
 };

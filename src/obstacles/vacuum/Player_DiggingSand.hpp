@@ -18,21 +18,22 @@ class VaccumGunAreaTrigger;
 class VG_EquipView;
 struct ChangeArgs;
 
-/// The vacuum gun. Its brush digs wherever he walks up to sand; while that pulls, the gun is out, he is slowed, and
-/// energy is spent. Without energy, or with a full bag, it is overheated and the brush rests. All its numbers are those
-/// of his own gun's tier, whichever one he holds. Nothing of it is saved.
+/// The player's vacuum gun. It digs by itself wherever he walks up to sand. While it sucks in sand, he holds the gun,
+/// walks more slowly and spends energy. Without energy, or with a full bag, the gun is overheated and stops digging.
+/// All values are those of his own gun's tier, even while he holds the super gun. Nothing here is saved.
 class Player_DiggingSand final : public Component, public IPriorityTool {
 public:
     DESCRIBED(Player_DiggingSand);
     static constexpr int order = 10;
     struct MovementCalculator {
-        float _enterSmoothTransitionDuration = 0.2f, _exitSmoothTransitionDuration = 0.2f; ///< seconds
-        bool _useVolume = true;    ///< otherwise a crumb weighs as much as a dune
-        float _baseVolume = 50;    ///< in one read-back, at which the sand has its full weight
-        bool _printVolume = false; ///< into the log, in every frame
+        /// Seconds in which his speed changes when he begins to dig, and when he stops.
+        float _enterSmoothTransitionDuration = 0.2f, _exitSmoothTransitionDuration = 0.2f;
+        bool _useVolume = true;    ///< slows him down less where he sucks in little sand
+        float _baseVolume = 50;    ///< volume of sand in one read-back (see `SandPlane`) that slows him down fully
+        bool _printVolume = false; ///< logs the volume in every frame
         DESCRIBED(MovementCalculator);
     };
-    bool LockAnimation = false, LockWear = false; ///< set by quests; the gun does not ask them
+    bool LockAnimation = false, LockWear = false; ///< set by quests, but nothing reads them
     bool IsUsingSuperHoover = false;
 
     // As a hand tool
@@ -42,16 +43,16 @@ public:
     void Activate() override;
     EquipmentItem* GetEquipmentItem() const override;
     bool IsDigging() const { return _isDiggind; }
-    float Load() const { return _load; } ///< how hard it pulls, 0 to 1
+    float Load() const { return _load; } ///< how much sand the gun is sucking in, 0 to 1
 
     // Which gun he has
     EquipmentItem* RequiredTool() const { return _requiredTool.Get(); }
-    EquipmentItemSlot* VgSlot() const { return _vgSlot.Get(); } ///< of his own; none = it does nothing
+    EquipmentItemSlot* VgSlot() const { return _vgSlot.Get(); } ///< of his own gun; without it nothing here works
     /// The super gun if he has one, else his own.
     EquipmentItemSlot* FindVgTool(bool findCommon, bool findReward) const;
-    bool HasRequiredTool(int level) const; ///< his own, of at least that tier
+    bool HasRequiredTool(int level) const; ///< whether his own gun has at least this tier
     bool HasRequiredToolInHand() const;
-    const CharacterEquipmentView::EquipmentViewSlot* HandSlot() const; ///< none until the gun was shown
+    const CharacterEquipmentView::EquipmentViewSlot* HandSlot() const; ///< none until he has held the gun
     VG_EquipView* ViewInHand() const;                                  ///< none while he holds no gun
 
     // Energy
@@ -59,10 +60,10 @@ public:
     float Energy() const { return _energy; }
     float EnergyNormalized() const { return _maxEnergy > 0 ? _energy / _maxEnergy : 0; }
     bool IsOverheated() const { return _heat.lacksEnergy || _heat.lacksRoom; }
-    float OverheatedReminedTime() const; ///< seconds of refilling until it is full
+    float OverheatedReminedTime() const; ///< seconds until the energy is full again
     void BeginOverheated() { SetHeat({.lacksEnergy = true, .lacksRoom = _heat.lacksRoom}); }
     void StopOverheated() { SetHeat({}); }
-    void OnOverheatedStart(); ///< refilling waits a moment
+    void OnOverheatedStart(); ///< delays the refilling of energy for a moment
     Event<bool> onOverheated;
 
     // Capacity
@@ -88,10 +89,10 @@ protected:
 private:
     struct SandPlaneCacheInfo {
         Ref<SandPlaneGameplay> sandPlaneGameplay;
-        float time = 0;        ///< seconds until it is forgotten
-        float deltaVolume = 0; ///< of its last read-back
+        float time = 0;        ///< seconds until this entry is removed
+        float deltaVolume = 0; ///< volume of sand that the last read-back found removed
     };
-    /// Why it is overheated. Each cause ends by itself.
+    /// Why the gun is overheated. The two causes come and go independently.
     struct Heat {
         bool lacksEnergy = false, lacksRoom = false;
     };
@@ -123,28 +124,28 @@ private:
     void SpawnMudFlow();
 
     // Authored
-    bool _clearSlotWhenDone = true; ///< once put away, it does nothing until it is enabled again
+    bool _clearSlotWhenDone = true; ///< stops working after the gun was put away, until the component is enabled again
     bool _useEnergy = true;
     bool _useResourceCapacity = false;
-    float _durationCheckToHide = 0.05f; ///< seconds without pulling until it is put away
+    float _durationCheckToHide = 0.05f; ///< seconds without sucking in sand until he puts the gun away
     float _convertAreaToEnergyCoef = 0;
     Ref<EquipmentItem> _requiredTool, _requiredRewardTool, _requiredIapTool;
-    Ref<CommonItem> _collectedResource; ///< fills the capacity
+    Ref<CommonItem> _collectedResource; ///< the resource that counts against the capacity
     MovementCalculator _movementCalculator;
-    Ref<SceneObject> _diggindStateEffects; ///< on while it digs
+    Ref<SceneObject> _diggindStateEffects; ///< switched on while he digs
     Ref<Player_SandBrush> _brush;
     Ref<VaccumGunAreaTrigger> _vgAreaTrigger;
-    Ref<SceneObject> _vgAreaCameraPreset; ///< on while he is in such an area; may be none
+    Ref<SceneObject> _vgAreaCameraPreset; ///< switched on while he is in a `VaccumGunArea`; may be none
     bool _useMudFlow = false;
     Ref<Player_MudFlowAnimation> _mudFlowAnimation; ///< may be none
     Ref<SceneObject> _mudFlowTemplate;
 
     bool _isDiggind = false;
-    float _diggindTime = 0; ///< seconds since it last pulled
+    float _diggindTime = 0; ///< seconds since the gun last sucked in sand
     float _load = 0;
-    int _showWeaponCounter = 0; ///< digging counts, and standing in an area
+    int _showWeaponCounter = 0; ///< how many reasons there are to hold the gun: digging, standing in an area
     float _maxEnergy = 1, _energy = 1;
-    float _refillEnergyPauseTimer = 0; ///< seconds
+    float _refillEnergyPauseTimer = 0; ///< seconds until refilling starts
     Heat _heat;
     bool _unlimitedSpace = false;
     std::vector<SandPlaneCacheInfo> _activeSandPlanes2;

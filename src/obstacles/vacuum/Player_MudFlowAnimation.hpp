@@ -1,16 +1,17 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// How the stream of sand comes and goes: it dips into the dune, and at the end it is drawn into the nozzle.
+/// Animates the stream of sand between dune and nozzle: it dips into the dune at the start, and is drawn into the
+/// nozzle at the end.
 class Player_MudFlowAnimation final : public Component {
 public:
     DESCRIBED(Player_MudFlowAnimation);
     void Show();
-    void Hide(); ///< and ends its object
+    void Hide(); ///< hides the stream, then removes the object
     void HideInstantly() { Owner().SetLocalRotation(Quaternion::Euler(_idleRotation)); }
 
 private:
     Vector3 _workRotation, _idleRotation;                                 ///< degrees
     float _workTransitionDuration = 0.3f, _idleTransitionDuration = 0.3f; ///< seconds
-    Ref<SceneObject> _graphic;                                            ///< what shrinks
+    Ref<SceneObject> _graphic; ///< the part that shrinks when the stream hides
 };

@@ -2,27 +2,28 @@
 #include "engine/time/Tween.hpp"
 #include "obstacles/sand/SandPlane.hpp"
 
-/// Digs in every plane of sand below its object, and learns from their read-backs whether sand is being pulled.
+/// Digs in every patch of sand below this object. The read-backs of these patches (see `SandPlane`) tell whether any
+/// sand is being sucked in.
 class Player_SandBrush final : public Component, public SandPlane::IRecalculateCallback {
 public:
     DESCRIBED(Player_SandBrush);
 
     // Authored
-    float brushSolid = 0.007f;              ///< metres within which all sand goes
-    float brushSolidActivateTime = 0.1f;    ///< seconds in which that core grows
-    float brushRadius = 0.015f;             ///< metres, with the soft edge
-    float brushSmoothTime = 0.1f;           ///< seconds; 0 = the sand is gone at once
-    int thresholdActivateFillProcess = 100; ///< more volume than this in one read-back is pulling
-    bool lockInteractable = false;          ///< it digs nothing and reports nothing
+    float brushSolid = 0.007f;              ///< metres; all sand within this radius is removed
+    float brushSolidActivateTime = 0.1f;    ///< seconds until `brushSolid` is reached after `BrushSolid_DoWork`
+    float brushRadius = 0.015f;             ///< metres; radius of the whole brush with its soft edge
+    float brushSmoothTime = 0.1f;           ///< seconds that the soft edge needs to remove sand; 0 = at once
+    int thresholdActivateFillProcess = 100; ///< sand counts as being sucked in above this volume in one read-back
+    bool lockInteractable = false;          ///< stops the brush from digging and from raising events
 
-    std::function<bool(SandPlane&)> sandPlaneValidation; ///< which planes it may dig; none = all
-    Event<SandPlane&> onPaintPlane;                      ///< in each frame in which it is aimed at one
+    std::function<bool(SandPlane&)> sandPlaneValidation; ///< decides which patches the brush can dig; none = all
+    Event<SandPlane&> onPaintPlane;                      ///< raised in each frame in which the brush aims at a patch
     Event<SandPlane&, const SandPlane::RecalculateInfo&> onRecalculateSandPlane;
 
-    void BrushSolid_DoWork(); ///< lets the core grow
+    void BrushSolid_DoWork(); ///< lets the inner radius grow to `brushSolid`
     void BrushSolid_DoZero() { _brushSolidRuntime = 0; }
 
-    /// Whether sand is being pulled: true for three frames after a read-back has said so.
+    /// Whether sand is being sucked in. Stays true for three frames after a read-back has found that.
     bool isFillProcess() const { return _fillProgressResetCounter > 0; }
 
 protected:
@@ -33,7 +34,7 @@ private:
     void Paint(SandPlane& plane, Vector3 point);
     void OnRecalculated(SandPlane& plane, const SandPlane::RecalculateInfo& info) override;
 
-    int _fillProgressResetCounter = 0; ///< frames
-    float _brushSolidRuntime = 0;      ///< metres
+    int _fillProgressResetCounter = 0; ///< for how many more frames `isFillProcess` is true
+    float _brushSolidRuntime = 0;      ///< metres; the present inner radius, which grows to `brushSolid`
     Tween _brushSolidTween;
 };

@@ -4,7 +4,7 @@
 
 class VisualEffect;
 
-/// On the model of a vacuum gun: what it shows while it sucks, and while it is hot.
+/// Shows on the model of a vacuum gun that it is sucking in sand, or is overheated.
 class VG_EquipView final : public Component {
 public:
     DESCRIBED(VG_EquipView);

@@ -2,7 +2,8 @@
 #include "engine/object/Component.hpp"
 #include "engine/physics/ITriggerListener.hpp"
 
-/// Marks the triggers on and below its object as a place for the vacuum gun: there its gauges stay in view.
+/// Marks a place for the vacuum gun, in which the gun's gauges stay in view. The triggers on this object and below it
+/// are the place.
 class VaccumGunArea final : public Component {
 public:
     DESCRIBED(VaccumGunArea);
@@ -11,17 +12,17 @@ protected:
     void OnWake() override;
 };
 
-/// The player's trigger that counts such places.
+/// Stands on the player, and knows in which of these places he is.
 class VaccumGunAreaTrigger final : public Component, public ITriggerListener {
 public:
     DESCRIBED(VaccumGunAreaTrigger);
-    Event<> onTriggerEnter; ///< the first one
-    Event<> onTriggerExit;  ///< the last one
+    Event<> onTriggerEnter; ///< he has entered a place and was in none before
+    Event<> onTriggerExit;  ///< he has left the last place
     bool HasAreas() const { return !_areas.empty(); }
 
 private:
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerExit(Collider& other) override;
 
-    std::vector<Ref<VaccumGunArea>> _areas; ///< once for each of their triggers
+    std::vector<Ref<VaccumGunArea>> _areas; ///< a place is listed once for each of its triggers that he is in
 };

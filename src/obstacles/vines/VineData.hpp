@@ -3,14 +3,14 @@
 
 /// One vine of a group. It has no object of its own.
 struct VineData {
-    int id = 0;     ///< in the order of placement; saves know it by this
-    int idMesh = 0; ///< which of the drawer's models it is
+    int id = 0;     ///< vines are numbered in the order in which they are placed; saves refer to them by this number
+    int idMesh = 0; ///< index of the vine's model in `VineDrawMesh`
     int health = 0;
-    Vector3 position{};   ///< where it is drawn, in the world
-    Vector3 distortion{}; ///< from its place in the grid
+    Vector3 position{};   ///< where the vine is drawn, in the world
+    Vector3 distortion{}; ///< offset from the grid; `position` already includes it
     Vector3 eulerAngles{};
     Vector3 scale = Vector3::one;
 
-    /// Where it is hit and blocks the way.
+    /// The point at which the vine is hit and blocks the way.
     Vector3 Point() const { return position + distortion; }
 };

@@ -5,14 +5,15 @@
 class FixedRandom;
 class Model;
 
-/// Shows all vines of a group, each in the look of its band of health. A blink of its own material lies over them all.
+/// Draws all vines of a group. Their look depends on how much health they have left. A blink of this component's own
+/// material shows on all vines.
 class VineDrawMesh final : public Visual {
 public:
     DESCRIBED(VineDrawMesh);
 
     int CountMeshVariants() const { return int(_meshVariants.size()); }
     int GetRandomIdMesh(FixedRandom& random) const;
-    /// To be called after the group has got other vines.
+    /// To be called after the vines of the group have changed.
     void ResetMatrix();
 
 protected:
@@ -27,6 +28,6 @@ private:
     Ref<VineGroup> _vineGroup;
     std::vector<Ref<Model>> _meshVariants;
 
-    std::vector<Matrix4> matrix; ///< of each vine, by its number
+    std::vector<Matrix4> matrix; ///< the index is the vine's `id`
     Bounds _localBounds;
 };

@@ -6,19 +6,20 @@ class MaterialAsset;
 class MeshCollider;
 class VineGroup;
 
-/// Plants the vines of a group when it starts, the same ones in every run, and starts the group.
+/// Plants the vines of a group at the start of the scene, then starts the group. The vines are the same in every run.
 class VineEditor final : public Component {
 public:
     DESCRIBED(VineEditor);
-    /// By its colour the player tells the level that a group needs.
+    /// The colour shows the player which level of flamethrower he needs for the group.
     enum class VineColor : int { Color_Level_3_4, Color_Level_1_2, Color_Level_5_6, Color_Level_7_8, Color_Level_9_10 };
     struct VineColorPreset {
         VineColor vineColor = VineColor::Color_Level_3_4;
-        std::vector<Ref<MaterialAsset>> materials; ///< one for each band of health
+        std::vector<Ref<MaterialAsset>> materials; ///< one for each `VineDataState` of the group
         DESCRIBED(VineColorPreset);
     };
 
-    /// To be called only before the start: from then on the ground's collider is that of the living vines.
+    /// Call it only before the group starts: from then on `_meshCollider` has the shape of the living vines, no longer
+    /// that of the ground.
     void Generate();
     void Clear();
     void UpdateColor();
@@ -31,14 +32,14 @@ private:
     void UpdateDistortion();
 
     VineColor _color = VineColor::Color_Level_3_4;
-    int _levelVineGroup = 1;          ///< of the flamethrower that it needs
-    int _totalHealh = 100;            ///< what the whole group costs in fuel, rounded down to a multiple of its vines
-    float _autoDestroyPercent = 0.9f; ///< above 0; once this share is burnt, the rest burns by itself
+    int _levelVineGroup = 1;          ///< level of the flamethrower that the player needs
+    int _totalHealh = 100;            ///< fuel that the whole group costs; rounded down so that all vines cost the same
+    float _autoDestroyPercent = 0.9f; ///< once this share is burnt, the rest burns by itself; above 0
     float _distortion = 0;            ///< how far vines stray from the grid, 0 to 1
-    float _placeDistance = 1;         ///< metres
-    Vector2 _randomRotation;          ///< least and most, degrees
+    float _placeDistance = 1;         ///< metres between the points of the grid
+    Vector2 _randomRotation;          ///< minimum and maximum, degrees
     float _minScale = 1, _maxScale = 1;
-    Ref<Model> _meshFilter;          ///< the ground to cover; a little thick
+    Ref<Model> _meshFilter;          ///< the ground to cover; must have some thickness
     Ref<MeshCollider> _meshCollider; ///< the same ground, a little wider, on the group's object
     Ref<VineGroup> _vineGroup;
     Ref<VineDrawMesh> _vineDrawMesh;

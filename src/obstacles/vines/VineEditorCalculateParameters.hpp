@@ -8,17 +8,17 @@ class Collider;
 class Model;
 class VineDrawMesh;
 
-/// Covers a ground with a grid of vines. The same input always gives the same vines.
+/// Places vines on the ground in a grid. The same input always gives the same vines.
 struct VineEditorCalculateParameters {
     struct InputParameters {
-        const Model& meshFilter; ///< the grid covers its bounds, at their bottom
-        Collider& meshCollider;  ///< where the ground is: points that miss it get no vine
+        const Model& meshFilter; ///< the grid covers the bottom of this model's bounds
+        Collider& meshCollider;  ///< the shape of the ground: grid points outside it get no vine
         const VineDrawMesh& vineDrawMesh;
         int totalHealth = 0;
-        float placeDistance = 1;  ///< metres
-        Vector2 randomRotation{}; ///< least and most, degrees
+        float placeDistance = 1;  ///< metres between the points of the grid
+        Vector2 randomRotation{}; ///< minimum and maximum, degrees
         Vector2 randomScale{1, 1};
-        std::span<const Vector3> cacheDistortion{}; ///< for vine after vine; those beyond it stand on the grid
+        std::span<const Vector3> cacheDistortion{}; ///< offsets of the vines from the grid; missing ones are 0
     };
     struct OutputParameters {
         int totalCount = 0, totalHealth = 0, healthPerVine = 0;

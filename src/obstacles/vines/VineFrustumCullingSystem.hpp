@@ -6,7 +6,8 @@
 class SceneObject;
 class VineGroup;
 
-/// Wakes the parent of a group of vines, for good, when the camera first comes near seeing it.
+/// Keeps the parent of a group of vines switched off until the group is almost in view for the first time, then
+/// switches it on for good.
 class VineFrustumCullingSystem final : public Object {
 public:
     VineFrustumCullingSystem();

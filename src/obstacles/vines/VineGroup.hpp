@@ -9,24 +9,26 @@ class MaterialAsset;
 class Model;
 class VineDrawMesh;
 
-/// A patch of vines that bars the way until it is burnt. It owns their health; drawer, colliders, effects and bars
-/// follow its events. Its `VineEditor` plants and starts it. Its parent sleeps until the camera first sees it, and a
-/// second after it is cleared, now or in an earlier run, it is gone.
+/// A group of vines that blocks the way until the player burns it. This class owns the health of the vines; the classes
+/// for drawing, colliders, effects and health bars listen to its events. A `VineEditor` plants the vines and starts the
+/// group. The parent object is switched off until the group first comes into view. The parent is removed a second after
+/// the group is cleared, or is loaded as cleared.
 class VineGroup final : public Component, public ISaveable {
 public:
     DESCRIBED(VineGroup);
     static constexpr int noCap = -1;
-    static constexpr float DistanceCheckCollider = 0.25f; ///< squared metres from a zone within which a vine is hit
+    /// The flame hits a vine if the square of the distance between them, in metres, is below this.
+    static constexpr float DistanceCheckCollider = 0.25f;
 
     struct VineDataMeshState {
         int idMesh = 0;
         std::vector<VineData> vineData{};
     };
-    /// A band of health. The last one is that of the burnt vines: [0, 0].
+    /// How vines look while their health is within a certain range. The last state is that of burnt vines: [0, 0].
     struct VineDataState {
-        Vector2 percent; ///< above x, up to y
+        Vector2 percent; ///< share of health that is left: above x, up to y
         Ref<MaterialAsset> material;
-        Ref<Model> model; ///< in place of each vine's own, such as a stump; may be none
+        Ref<Model> model; ///< replaces the vine's own model, for example by a stump; may be none
         DESCRIBED(VineDataState);
         std::vector<VineDataMeshState> vineDataMeshState;
     };
@@ -37,19 +39,19 @@ public:
     struct SaveData {
         bool isClear = false;
         int totalCount = 0, totalHealth = 0;
-        std::vector<VineHealth> healths{}; ///< of those that are hurt; none once it is cleared
+        std::vector<VineHealth> healths{}; ///< only of damaged vines; empty once the group is cleared
         DESCRIBED(SaveData);
     };
 
-    Event<Vector3, float> onTakeDamage;          ///< for each vine that is hit: its point, and its share of health
-    Event<> onDamage;                            ///< right after that
-    Event<const std::vector<Vector3>&> onUpdate; ///< after a hit and at the start: the points of those that live
-    Event<> onClear;                             ///< not for one that is loaded as cleared
-    Event<> onLoad;                              ///< also without a record
+    Event<Vector3, float> onTakeDamage;          ///< for each vine hit: its position, and the share of health left
+    Event<> onDamage;                            ///< raised after each `onTakeDamage`
+    Event<const std::vector<Vector3>&> onUpdate; ///< at the start and after each hit: the positions of the living vines
+    Event<> onClear;                             ///< not raised when the group is loaded as cleared
+    Event<> onLoad;                              ///< raised even when there was nothing to load
 
     // ---- Planting
     void SetData(const std::vector<VineData>& vines);
-    void SetMaterials(const std::vector<Ref<MaterialAsset>>& materials); ///< band by band
+    void SetMaterials(const std::vector<Ref<MaterialAsset>>& materials); ///< one for each `VineDataState`
     void SetTotalHealth(int health) { _totalHealth = health; }
     void SetHealthPerVine(int health) { _healthPerVine = health; }
     void SetTotalCount(int count) { _totalCount = count; }
@@ -67,12 +69,12 @@ public:
     const std::string& LockInteractableMessage() const { return _lockInteractableMessage; }
     const std::string& LockInteractableMessageLocalization() const { return _lockInteractableMessageLocalization; }
 
-    // ---- Burning. Both give the health that they have taken, which is what they cost in fuel.
-    /// Hits vine after vine near the zone, until `maxDamage` is reached; the last one may go beyond it.
+    // ---- Burning. `TakeDamage` and `Clear` return how much health the vines have lost, which is the fuel to pay.
+    /// Damages the vines near the zone one by one, until `maxDamage` is reached. The last vine can exceed the limit.
     int TakeDamage(int damage, const Collider& zone, int maxDamage, bool checkAutoDestroy);
     int Clear();
-    void SetClearValue() { _isClear = true; } ///< without an event
-    /// Lets the object of one of its parts end a second after the group is cleared or loaded as cleared.
+    void SetClearValue() { _isClear = true; } ///< does not raise `onClear`
+    /// Removes the object of `part` a second after the group is cleared, or is loaded as cleared.
     void EndWhenCleared(SceneObject& part);
 
     void StartBlinking();
@@ -80,10 +82,10 @@ public:
 
     bool IsLoaded() const { return _loaded; }
     bool IsClear() const { return _isClear; }
-    int Level() const { return _level; } ///< of the flamethrower that it needs, from 1
+    int Level() const { return _level; } ///< level of the flamethrower that the player needs, from 1
     float GetHasPercentHealth() const;   ///< 0 to 1
     float GetLostPercentHealth() const { return 1 - GetHasPercentHealth(); }
-    std::vector<Vector3> GetHasPoints() const { return GetPointsFrom(1); } ///< of those that live
+    std::vector<Vector3> GetHasPoints() const { return GetPointsFrom(1); } ///< positions of the living vines
     std::vector<Vector3> GetPoints() const { return GetPointsFrom(0); }
     const std::vector<VineDataState>& DataStates() const { return _dataStates; }
 
@@ -106,18 +108,18 @@ private:
     // Authored
     std::vector<VineDataState> _dataStates;
     Ref<VineDrawMesh> _vineDrawMesh;
-    float _blinkTime = 0.5f;  ///< seconds of half a blink
-    float _blinkValue = 0.5f; ///< how white they turn, 0 to 1
+    float _blinkTime = 0.5f;  ///< seconds until a blink reaches its peak
+    float _blinkValue = 0.5f; ///< how white the vines turn, 0 to 1
     bool _lockInteractable = false;
     std::string _lockInteractableMessage, _lockInteractableMessageLocalization;
 
     // Planted
-    std::vector<VineDataMeshState> _data; ///< by `idMesh`
-    int _totalHealth = 0;                 ///< that is still to be paid for in fuel
+    std::vector<VineDataMeshState> _data; ///< the index is `idMesh`
+    int _totalHealth = 0;                 ///< health that the whole group has left
     int _healthPerVine = 0;
     int _totalCount = 0;
     int _level = 1;
-    float _autoDestroyPercent = 0.9f; ///< once this share of the health is lost, the rest burns by itself
+    float _autoDestroyPercent = 0.9f; ///< once the group has lost this share of its health, the rest burns by itself
 
     bool _loaded = false;
     bool _isClear = false;

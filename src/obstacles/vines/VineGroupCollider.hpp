@@ -6,8 +6,8 @@ class MeshCollider;
 class VineGroup;
 struct Mesh;
 
-/// Gives each living vine of a group an eight-sided column that stops the player, and one that the flamethrower looks
-/// for. The objects of all three colliders stand at its own place, neither turned nor scaled.
+/// Gives each living vine of a group two eight-sided columns: one stops the player, the other is found by the
+/// flamethrower. The objects of all three colliders must have the same position as this one, without rotation or scale.
 class VineGroupCollider final : public Component {
 public:
     DESCRIBED(VineGroupCollider);
@@ -25,14 +25,14 @@ private:
     Mesh GenerateMesh(const std::vector<Vector3>& points, float width, float height) const;
     static Mesh CreateOctagonalMesh(float width, float height);
 
-    // Metres; a width is that from a vine to the corners of its column
+    // In metres. A width is the distance from the vine to the corners of its column
     float _widthCollision = 0.5f, _heightCollision = 2;
     float _widthTrigger = 0.5f, _heightTrigger = 2;
-    Ref<MeshCollider> _mainCollider;      ///< on the group's object: the flame touches its hull
+    Ref<MeshCollider> _mainCollider;      ///< on the group's object; the flame touches its convex hull
     Ref<MeshCollider> _triggerCollider;   ///< on this object: the flamethrower's searches find it
-    Ref<MeshCollider> _collisionCollider; ///< solid
+    Ref<MeshCollider> _collisionCollider; ///< stops the player
     Ref<VineGroup> _vineGroup;
 
     std::vector<Vector3> _meshColliderVertices;
-    std::optional<std::size_t> _builtCount; ///< of vines; it only falls, so the same count means the same vines
+    std::optional<std::size_t> _builtCount; ///< number of vines; it only falls, so the same number means no change
 };

@@ -3,11 +3,11 @@
 
 class NavmeshArrow;
 
-/// Lets a villager's behaviour switch the player's path arrow.
+/// Lets a villager's behaviour switch the player's path arrow on and off.
 class NavMeshArrowActivator final : public Component {
 public:
     DESCRIBED(NavMeshArrowActivator);
-    /// The target is needed only for switching on.
+    /// `target` is only needed to switch it on.
     void SetActivate(bool enable, const SceneObject* target);
 
 protected:

@@ -6,20 +6,21 @@
 
 class Line;
 
-/// Shows the player the way to a target, round all that stands, as long as it is enabled. Where only a ladder leads on,
-/// it shows the way to that. The locator knows it.
+/// While enabled, draws a line that leads the player round all obstacles to a target. If the target can only be reached
+/// by a ladder, the line leads to the ladder. Found through `DiNodeExternal`.
 class NavmeshArrow final : public Component {
 public:
     DESCRIBED(NavmeshArrow);
-    /// The target needs the mesh within a metre, so it lies in front of what is solid. Disabling forgets it.
+    /// The target must be within a metre of the navigation mesh, so choose a point in front of a solid thing, not
+    /// inside it. Disabling the arrow forgets the target.
     void SetTarget(Vector3 position)
     {
         FollowTarget([position] { return position; });
     }
-    /// Follows a target that changes: `find` is asked in each frame, and while it knows none there is no line.
+    /// Follows a target that changes: `find` is called in each frame. While it returns none, there is no line.
     void FollowTarget(std::function<std::optional<Vector3>()> find) { _findTarget = std::move(find); }
 
-    /// Whether a quest holds the arrow: others leave it alone then.
+    /// Whether a quest uses the arrow. Nobody else may change it then.
     bool ActiveByQuest() const { return _activeByQuest; }
     void SetActiveByQuest(bool state) { _activeByQuest = state; }
 
@@ -29,16 +30,16 @@ protected:
     void OnDisabled() override;
 
 private:
-    /// The way to the target; without corners when there is none.
+    /// The path to the target; it has no corners when there is no way.
     NavigationPath CalculatePath() const;
     NavigationPath FindPathTo(Vector3 point) const;
     const SceneObject* FindLadderEnd() const;
 
-    float _updateDelay = 0;    ///< seconds between two searches
+    float _updateDelay = 0;    ///< seconds between two searches for the path
     float _animateSpeed = 5;   ///< repeats of the line's pattern a second
-    bool _dontModifyY = false; ///< the line floats at knee height, instead of at the arrow's own height above the path
+    bool _dontModifyY = false; ///< draws the line at knee height, not at the arrow's own height above the path
     Ref<Line> _lineRenderer;
-    int _navmeshMask = ~0; ///< a bit for each area
+    int _navmeshMask = ~0; ///< the areas that the path may cross, one bit each
 
     std::function<std::optional<Vector3>()> _findTarget; ///< empty while there is nothing to show
     std::optional<Vector3> _target;

@@ -4,21 +4,22 @@
 class CameraHandler;
 class GameplayAttributes;
 
-/// The point of the player that the camera follows. Whoever has borrowed the camera gives it back here.
+/// The point of the player that the camera follows. Code that has sent the camera elsewhere brings it back with this.
 class PlayerCameraPoint final : public Component {
 public:
     DESCRIBED(PlayerCameraPoint);
     static constexpr int order = -1;
 
-    /// Whether the camera shows something else, or is on its way there or back: whoever wants to be seen waits.
+    /// Whether the camera shows something else, or is on its way there or back. Anything that the player must see waits
+    /// until this is false.
     static bool IsCameraAway();
 
-    /// Like `SetTarget`, and switches the follower on.
+    /// Like `SetTarget`, but also switches the camera's follower on.
     void ApplyCamera(TransformFollower::InitialUpdateType updateType, float time);
     void SetTarget(TransformFollower::InitialUpdateType updateType, float time);
-    /// Only tells the camera whom to follow.
+    /// Lets the camera follow the player again.
     void SetTarget();
-    SceneObject* GetPoint() const; ///< what it follows now
+    SceneObject* GetPoint() const; ///< what the camera has to follow now
 
 protected:
     void OnWake() override;

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Says how far from the camera things of its scene throw shadows at most.
+/// Sets up to which distance from the camera things throw shadows in its scene.
 class ShadowDistanceSetting final : public Component {
 public:
     DESCRIBED(ShadowDistanceSetting);
-    /// For those who take the camera further away.
+    /// Changes that distance while the game runs, as when the camera moves further away.
     static void Set(float metres);
     static float Get();
 

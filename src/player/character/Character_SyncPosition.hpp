@@ -3,12 +3,12 @@
 
 class Animator;
 
-/// Keeps its object at a character's hips while an animation carries those away from where he stands.
+/// Keeps its object at a character's hips while an animation moves them away from the place where he stands.
 class Character_SyncPosition final : public Component {
 public:
     DESCRIBED(Character_SyncPosition);
     void SetSync() { _sync = true; }
-    /// Puts it back to its parent's place.
+    /// Puts the object back to the place of its parent.
     void StopSync();
 
 protected:

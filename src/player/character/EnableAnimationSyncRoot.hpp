@@ -3,7 +3,7 @@
 
 class Character_SyncPosition;
 
-/// Switches all that follows a character's hips, together.
+/// Starts or stops all `Character_SyncPosition` of a character together.
 class EnableAnimationSyncRoot final : public Component {
 public:
     DESCRIBED(EnableAnimationSyncRoot);

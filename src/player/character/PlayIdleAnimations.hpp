@@ -10,7 +10,7 @@ class PriorityTools;
 class PlayIdleAnimations final : public Component {
 public:
     DESCRIBED(PlayIdleAnimations);
-    /// Starts to do so, unless he does.
+    /// Starts these animations, unless they are running already.
     void PlayRandomIdle();
     void StopRandomIdle();
     const std::vector<int>& GetIntKeys() const { return _animation.ints(); }
@@ -24,9 +24,9 @@ private:
     Routine Idle();
     bool IsBusy() const;
 
-    AnimationGenericRandomPlay _animation; ///< must watch the state that it leads to, or an idle never ends by itself
-    bool _useDelay = false;                ///< without pauses an idle goes on until the next one is chosen
-    Vector2 _delay{8, 12};                 ///< seconds, least and most
+    AnimationGenericRandomPlay _animation; ///< needs a `_listenTag`, or an idle never ends by itself
+    bool _useDelay = false; ///< makes pauses between idles; otherwise each lasts until the next one is chosen
+    Vector2 _delay{8, 12};  ///< seconds, least and most
     Ref<Animator> _animator;
 
     Ref<PriorityTools> _priorityTools;

@@ -4,8 +4,8 @@
 
 class CharacterInventory;
 
-/// Draws the pickups that come into the trigger beside it into a character's inventory. Those for which there is no
-/// room hop and stay.
+/// Collects for a character all pickups that touch the trigger beside it. A pickup for which he has no room hops and
+/// stays where it is.
 class CharacterPickUpTrigger : public Component, public ITriggerListener {
 public:
     DESCRIBED(CharacterPickUpTrigger);
@@ -16,6 +16,6 @@ protected:
     virtual void OnPickUp(SceneObject& /*pickup*/) {}
 
 private:
-    Ref<SceneObject> _pickUpTweenTarget; ///< where they fly
+    Ref<SceneObject> _pickUpTweenTarget; ///< where the pickups fly to
     Ref<CharacterInventory> _inventory;
 };

@@ -3,12 +3,13 @@
 #include "player/collecting/PickUpTarget.hpp"
 #include "player/collecting/PlayPlayerPickupAnimation.hpp"
 
-/// Lets the player stop and stoop for what is worth it: pickups with a `PickUpTarget`, and tools that he is given.
+/// Lets the player stop and bend down for special things: pickups with a `PickUpTarget`, and tools that he is given.
 class CharacterPickupAnimation final : public Component {
 public:
     DESCRIBED(CharacterPickupAnimation);
 
-    /// `item`: what he holds afterwards; none = what he held before. While he stoops, a call does nothing at all.
+    /// `item`: what he holds afterwards; none = what he held before. Does nothing while he is still bending down for
+    /// something else.
     void PlayAnimation(EquipmentItem* item = nullptr, std::function<void()> onComplete = {});
     bool CanPlay() const { return IsLive() && !_playPlayerPickupAnimation.IsRunning(); }
 

@@ -6,11 +6,11 @@ class PickUpTarget final : public Component {
 public:
     DESCRIBED(PickUpTarget);
 
-    /// Tells on the player's bus that he picks something up.
+    /// Sent on the player's event bus when he picks something up.
     class OnPickUpAction {
     public:
         void SetTarget(const SceneObject& picked) { _target = picked.GetComponentInChildren<PickUpTarget>(); }
-        /// Whether what he picks up bears the mark.
+        /// Whether that pickup has a `PickUpTarget`.
         bool IsValid() const { return bool(_target); }
 
     private:

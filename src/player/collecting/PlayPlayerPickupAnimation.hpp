@@ -20,7 +20,7 @@ public:
     /// `item`: what he holds afterwards; none = what he held before.
     Routine Play(Ref<EquipmentItem> item);
     bool IsRunning() const { return _isRunning; }
-    /// Gives him back the control, if the gesture has it.
+    /// Lets the player move again if the gesture has stopped him.
     void Reset();
 
 private:

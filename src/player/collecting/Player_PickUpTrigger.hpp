@@ -7,7 +7,8 @@ class AudioClip;
 class AudioSource;
 class EventBus;
 
-/// Collects for the player. He hears and feels each pickup, and his bus is told of it.
+/// Collects pickups for the player. Each one makes a sound and a short vibration, and is announced on the player's
+/// `EventBus`.
 class Player_PickUpTrigger final : public CharacterPickUpTrigger {
 public:
     DESCRIBED(Player_PickUpTrigger);
@@ -21,7 +22,7 @@ private:
     void PlaySound();
 
     // Authored
-    std::vector<Ref<AudioClip>> pickUpClips; ///< one of them, by chance
+    std::vector<Ref<AudioClip>> pickUpClips; ///< one of them plays, chosen at random
     Ref<AudioSource> audioSource;
 
     Ref<EventBus> _bus; ///< may be none

@@ -1,10 +1,10 @@
 #pragma once
 
-/// Tells a player who has come to a thing from one who walks by: the one stands still beside it.
+/// Tells whether the player has come for a thing or only walks by: he has come for it once he stands still beside it.
 class PlayerStop {
 public:
-    /// To be asked in each frame. True from the moment at which he has stood still there for so many seconds until he
-    /// goes away; with 0, as soon as he is there.
+    /// Call it in each frame. Returns true once he has stood still there for `afterStanding` seconds (with 0: as soon
+    /// as he is there), and then until he leaves.
     bool Lasts(bool isThere, float afterStanding);
 
 private:

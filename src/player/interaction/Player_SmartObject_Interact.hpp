@@ -7,7 +7,8 @@ class GameplayAttributes;
 class MovementEngine;
 class PriorityTools;
 
-/// Lets the player use a spot by standing in it. Meanwhile his hands are busy and he stays; a touch interrupts it.
+/// Lets the player use a spot by standing in it. Meanwhile his hands are busy and he stands still. A touch or a
+/// movement key ends it.
 class Player_SmartObject_Interact final : public Component {
 public:
     DESCRIBED(Player_SmartObject_Interact);

@@ -29,7 +29,7 @@ private:
     void SetShown(bool isShown);
 
     float _playerDistance = 2; ///< metres
-    float _afterStanding = 0;  ///< seconds for which he has to stand still there first
+    float _afterStanding = 0;  ///< seconds that he has to stand still there first
     Ref<UIElement> _uiElement; ///< may be missing
     SceneEvent<> _onShow, _onHide;
 

@@ -28,14 +28,14 @@ public:
     DESCRIBED(ExtractionBehaviour);
 
     Event<ResourceType> OnBlow;              ///< after each hit
-    Event<Vector3, ResourceType> OnBlowLast; ///< the node there has lost its last step
+    Event<Vector3, ResourceType> OnBlowLast; ///< the last step of a node has broken, at this place
 
     void Awake(Ref<IDiNode> injector) override;
     void Enter() override;
     void Update() override;
     void Exit() override;
 
-    /// Called when a swing arrives.
+    /// The swing animation calls this at the moment of the hit.
     void OnAnimVoxelExtraction();
     /// How far he reaches, in metres; 0 = as authored.
     void SetInteractRange(float value);
@@ -65,7 +65,7 @@ private:
 
     // Authored
     std::string _extractionKey;      ///< the animator's switch for swinging; empty = one timed hit, for testing
-    bool _extractAllInRadius = true; ///< a swing hits all targets in the splash area
+    bool _extractAllInRadius = true; ///< lets a swing hit all targets in the splash area, not only the first
     Ref<ResourcesToolsRequirements> _resourcesToolsRequirements;
 
     Ref<ExtractableResource> _foundedRes; ///< the node at which he works

@@ -7,7 +7,8 @@
 class ExtractableResource;
 class VisionAngle;
 
-/// Knows which nodes are within the player's reach, the sphere trigger beside it, and which of them he turns to first.
+/// Knows which nodes the player can reach, and which of them he turns to first. His reach is the sphere trigger beside
+/// this component.
 class Player_ResourceTrigger final : public Component, public ITriggerListener {
 public:
     DESCRIBED(Player_ResourceTrigger);
@@ -17,12 +18,12 @@ public:
     Nodes FindTargetsSortedByDistance(); ///< the best first
     ExtractableResource* FindMelee();    ///< the best; none when there is none
 
-    /// The point of the node that is closest to a place a little before him.
+    /// The point of the node that is closest to a spot just in front of the player.
     Vector3 FindClosestPoint(ExtractableResource& node) const;
     /// Whether a swing would hit the node.
     bool IsResourceClosestPointInSplashArea(ExtractableResource& node) const;
     bool IsResourceClosestPointInSplashArea(ExtractableResource& node, Vector3 direction) const;
-    /// Whether something else than these colliders stands between him and one of the points.
+    /// Whether the player's way to at least one of the two points is blocked by anything but these colliders.
     bool HasObstacle(Vector3 closestPoint, Vector3 targetCenter, const std::vector<Ref<Collider>>& colliders);
 
     float radius() const; ///< metres
@@ -58,15 +59,15 @@ private:
     Vector3 FrontPoint() const;
 
     // Authored
-    std::string _resourceTag = "Resource";  ///< of the colliders that count
-    Ref<VisionAngle> _closestTargetVision;  ///< in which a node is a target
-    Ref<VisionAngle> _extractSplashHitArea; ///< in which a swing hits
-    bool _filterByPriority = true;          ///< only the nodes of the highest priority are targets
-    bool _separateByResourceType = false;   ///< only nodes of the same type as the first count
+    std::string _resourceTag = "Resource";  ///< only colliders with this tag count
+    Ref<VisionAngle> _closestTargetVision;  ///< the cone in which nodes are targets
+    Ref<VisionAngle> _extractSplashHitArea; ///< the cone in which a swing hits
+    bool _filterByPriority = true;          ///< leaves out nodes with less than the highest priority
+    bool _separateByResourceType = false;   ///< leaves out nodes of another type than the first one
     bool _checkObstacles = false;
     LayerMask _obstaclesMask;
 
-    Nodes _list; ///< all that are within reach; a node may be there once for each of its colliders
+    Nodes _list; ///< all nodes within reach; a node is listed once for each of its colliders there
     float _baseInteractRange = 0;
     // Kept, so that a frame needs no new memory
     std::vector<Candidate> _candidates;

@@ -5,7 +5,7 @@
 class GroundChecker final : public Component {
 public:
     DESCRIBED(GroundChecker);
-    /// Never while this is switched off.
+    /// Always false while this component is switched off.
     bool IsGrounded() const { return IsEnabled() && HasGroundCollision(ovelapGroundRadius); }
     bool HasGroundCollision(float radius) const;
 

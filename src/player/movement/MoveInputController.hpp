@@ -4,8 +4,8 @@
 class MovementEngine;
 class UserInput;
 
-/// Hands the joystick to the player's mover, as it is meant through the camera. While input is off, the mover keeps its
-/// last direction; it stops when somebody begins to hold the player.
+/// Moves the player as the joystick says, with "up" leading away from the camera. When input is switched off, he walks
+/// on in his last direction; `UserInput::Hold` makes him stop.
 class MoveInputController final : public Component {
 public:
     DESCRIBED(MoveInputController);
@@ -15,7 +15,7 @@ protected:
     void OnFrame() override;
 
 private:
-    float _minClampSqrMagnitude = 0; ///< pace of the slightest input, 0 to 1; 0 = the stick counts as it is
+    float _minClampSqrMagnitude = 0; ///< the slowest pace, however little the stick is moved, 0 to 1; 0 = no such limit
 
     Ref<MovementEngine> _engine;
     Ref<UserInput> _input;

@@ -2,33 +2,34 @@
 #include "engine/object/Component.hpp"
 #include "player/movement/MovementModificator.hpp"
 
-/// Walks a body: in each physics step it makes a velocity of its direction and speed, which its modificators may
-/// change, and after each frame it turns the body. Off the ground the body keeps its own velocity.
+/// Makes a body walk. In each physics step it works out a velocity from `MoveDirection` and the speed, lets its
+/// modificators change that, and gives it to the body. Off the ground it starts from the velocity that the body has.
+/// After each frame it turns the body.
 class MovementEngine final : public Component {
 public:
     DESCRIBED(MovementEngine);
     float SpeedFactor = 1;
     float CurrentSpeed = 5;      ///< metres a second
-    float MaxSpeed = 5;          ///< for `SetSpeed`
+    float MaxSpeed = 5;          ///< the limit for `SetSpeed`
     float RotateSpeed = 360;     ///< degrees a second, towards where it walks
     float lookAtTargetSpeed = 0; ///< degrees a second, towards `lookAtTarget`
     bool LockRotation = false;
-    bool disable = false; ///< leaves the body to itself
+    bool disable = false; ///< neither moves nor turns the body
 
-    Vector3 MoveDirection;         ///< its length is the share of the speed
+    Vector3 MoveDirection;         ///< a length of 1 means full speed
     Ref<SceneObject> lookAtTarget; ///< while there is one, the body faces it instead of its way
 
     void SetInput(Vector3 direction) { MoveDirection = direction; }
-    /// The body stands in the same frame; its current and its top speed do not change.
+    /// Stops the body at once. `CurrentSpeed` and `MaxSpeed` stay as they are.
     void Stop();
-    /// Sets the current speed, between 0 and the greatest one.
+    /// Sets `CurrentSpeed`, between 0 and `MaxSpeed`.
     void SetSpeed(float speed);
     void SetSpeed(float speed, float maxSpeed);
-    Event<float> onSpeedChanged; ///< by `SetSpeed`
+    Event<float> onSpeedChanged; ///< raised by `SetSpeed`
 
-    /// What the input asks for; up and down as the body moves now.
+    /// The velocity that the input asks for. Its vertical part is that of the body now.
     Vector3 GetDesiredVelocity() const;
-    /// How much of the input leads to its right: -1 to 1.
+    /// How far the input points to the right of the body: -1 = left, 1 = right.
     float GetSlant() const;
     /// Turns the body for one frame.
     void UpdateRotation(Vector3 direction) { UpdateRotation(direction, RotateSpeed); }
@@ -42,7 +43,7 @@ public:
     void SetPositionY(float y);
     void SetKinematic(bool isKinematic);
 
-    // Modificators act in the order of their list. T: exactly this class.
+    // Modificators act in the order of their list. `T` is the exact class, not a base class.
     void AddModificator(std::shared_ptr<MovementModificator> modificator);
     template <class T> T& AddModificator()
     {

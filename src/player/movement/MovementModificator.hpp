@@ -5,7 +5,7 @@ class Body;
 class GroundChecker;
 class MovementEngine;
 
-/// One rule by which a `MovementEngine` moves, such as gravity. It has its say in each physics step.
+/// One rule by which a `MovementEngine` moves, such as gravity. It acts in each physics step.
 class MovementModificator : public Object {
 public:
     void Init(MovementEngine& engine, Body& body, GroundChecker& groundChecker);

@@ -5,13 +5,14 @@ class Body;
 class MovementEngine;
 class NavigationAgent;
 
-/// Lets the player's body and mover rest while his agent or a seat carries him. The agent is off but for that.
+/// Switches off the player's physics and his mover while his navigation agent moves him, or while he sits on something
+/// that moves. The agent is enabled only while it moves him.
 class PlayerCarriage final : public Component {
 public:
     DESCRIBED(PlayerCarriage);
     static constexpr int order = -10; ///< before his mover
 
-    /// For whoever places him by hand in each frame.
+    /// To be called by code that sets his position itself in each frame.
     void SetSeated(bool isSeated);
 
 protected:

@@ -9,7 +9,7 @@ class EventBus;
 class DropCubesAnimBehaviour final : public Behaviour {
 public:
     DESCRIBED(DropCubesAnimBehaviour);
-    static constexpr const char* signal = "drop_cube"; ///< on his bus, with each portion
+    static constexpr const char* signal = "drop_cube"; ///< sent on the player's event bus with each portion
     enum class State : int { None, Drop, Idle };
 
     void Awake(Ref<IDiNode> injector) override;

@@ -9,7 +9,7 @@ class Collider;
 class EventBus;
 class ResourcesCargo;
 
-/// Pours into the nearest stockpile what the player has for it, ever faster while he stays.
+/// Pours the player's items of the right kind into the nearest stockpile, ever faster while he stays.
 class Player_Cargo_Interact final : public Component {
 public:
     DESCRIBED(Player_Cargo_Interact);
@@ -27,11 +27,11 @@ private:
     Ref<CharacterInventory> _inventory;
     Vector2 _dropSpeedRange;               ///< seconds between portions: at first, and at full speed
     Vector2 _dropCountRange;               ///< units in a portion, likewise
-    float _timeForMaxDropAcceleration = 1; ///< seconds
+    float _timeForMaxDropAcceleration = 1; ///< seconds until full speed
     float _radius = 0;                     ///< metres
     LayerMask _mask;
 
-    float _currentAccelerationTime = 0; ///< 0 to 1
+    float _currentAccelerationTime = 0; ///< 0 = as at first, 1 = full speed
     float _timer = 0;                   ///< seconds until the next portion
     Ref<EventBus> _bus;
     std::optional<TapticBehaviour> _tapticBehaviour;

@@ -28,12 +28,12 @@ private:
     float _cooldown = 0; ///< seconds between portions
     LayerMask _layerMask;
     float _radius = 3.5f;           ///< metres
-    bool _ignoreVoxelCount = false; ///< for testing: he builds at once, and of nothing
-    float _viewScale = 0.5f;        ///< of what flies
-    Ref<AudioSource> _audioSource;  ///< for what lands; may be none
+    bool _ignoreVoxelCount = false; ///< for testing: lets him build at once, without any items
+    float _viewScale = 0.5f;        ///< of the items that fly to the site
+    Ref<AudioSource> _audioSource;  ///< plays when an item lands; may be none
 
     Ref<ICraftable> _currentCraftable;
-    double _lastInteractTime = 0; ///< no portion before it
+    double _lastInteractTime = 0; ///< no portion is poured before this time
     Ref<Player_DropResourceBooster> _dropResourceBooster;
     Ref<CharacterInventory> _inventory;
     Ref<EventBus> _bus;

@@ -14,10 +14,10 @@ public:
 
     struct PriorityItem {
         Ref<IPriorityTool> item;
-        bool createSlot = false;  ///< he holds it although he does not own one
-        float toolsTypeValue = 0; ///< by which the animator knows that it is out
+        bool createSlot = false;  ///< puts it in his hand even if he does not own one
+        float toolsTypeValue = 0; ///< tells the animator which tool is out
         DESCRIBED(PriorityItem);
-        bool isActivate = false; ///< it is out
+        bool isActivate = false; ///< the tool is out
 
         int Index() const { return item ? item->Index() : -1; }
         GameplayTag Tag() const { return item ? item->Tag() : GameplayTag::None; }
@@ -30,7 +30,7 @@ public:
     void Remove(GameplayTag tag);
     bool HasActivate() const { return FindActive() != nullptr; }
 
-    // Between these two he needs his hands for something else.
+    // Between these two calls the player needs his hands for something else.
     void OnAddActionTag();
     void OnRemoveActionTag();
 
@@ -51,7 +51,7 @@ private:
     CharacterEquipment::Slot GetEquipmentSlot(const PriorityItem& tool) const;
 
     // Authored
-    PriorityItem _defaultTool; ///< only carried, never activated
+    PriorityItem _defaultTool; ///< in his hand while no other tool is out; its `isActivate` stays false
     std::vector<PriorityItem> _priorityItems;
 
     bool _isDisable = false;

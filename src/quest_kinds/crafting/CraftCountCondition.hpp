@@ -12,8 +12,8 @@ class UpgradeBenchEquipment;
 class UpgradePanel;
 class UpgradeRecipe;
 
-/// What the kinds share that wait until a recipe has been crafted so often. They list its ingredients below the quest
-/// panel, until the craft is under way.
+/// The base of conditions that wait until a recipe has been crafted a number of times. They list the ingredients below
+/// the quest panel until the craft has begun.
 class CraftCountCondition : public Condition,
                             public IConditionTutorial,
                             public IConditionProgressCount,
@@ -22,7 +22,8 @@ class CraftCountCondition : public Condition,
 public:
     DESCRIBED(CraftCountCondition);
 
-    /// A reference into a scene means nothing in another one: the hint target goes by its key.
+    /// Stands for the hint target in exported data, but is always 0, since other scenes don't have this object. They
+    /// find a target of their own by `keyTarget`.
     struct ExportedTarget {
         int instanceID = 0;
         DESCRIBED(ExportedTarget);
@@ -42,7 +43,7 @@ public:
     std::shared_ptr<IRequirement> GetRequirements() override;
 
 protected:
-    // The two kinds have other names for these.
+    // Each derived class lists these two in its `DESCRIBE`, under names of its own.
     Ref<UpgradeRecipe> _craftRecipe;
     Ref<SceneObject> _tutorTarger;
 
@@ -51,27 +52,28 @@ protected:
     void StartCounting();
     void CountCraft(UpgradeRecipe* crafted);
     void CompleteFor(UpgradeRecipe* started);
-    /// To be called when he needs no more ingredients.
+    /// To be called when the player needs no more ingredients.
     void PreComplete();
 
-    /// None when it stays at home.
+    /// None when the condition can't go to another scene.
     std::optional<ExportData> GetExportData() const;
-    /// False, and unchanged, when there is no such recipe.
+    /// Takes over what another scene has exported. Without such a recipe, gives false and changes nothing.
     bool TakeOver(const ExportData& data);
 
     bool _useKey = false;
-    KeyReferenceObject<SceneObject> _tutorKey; ///< replaces the hint target, even by none
+    KeyReferenceObject<SceneObject> _tutorKey; ///< with `_useKey`: finds the hint target, if the scene has it
     bool _checkHasCraftedBefore = true;
-    bool _countResources = false; ///< the products that he has and gets, in place of crafts
-    bool _dontWaitCraft = false;  ///< starting it is enough
+    bool _countResources = false; ///< counts the products that the player has and gets, not the crafts
+    bool _dontWaitCraft = false;  ///< counts a craft as soon as it has started
     int _needToCraft = 0;
-    Ref<UpgradeBenchEquipment> _upgradeBenchEquipment; ///< with `_countResources`: as many as its next level costs
+    /// With `_countResources`: the price of its next level says how many products are needed.
+    Ref<UpgradeBenchEquipment> _upgradeBenchEquipment;
     bool _canBeExported = false;
 
     int _count = 0;
 
 private:
-    /// The panel of the bench; none unless its price counts.
+    /// The panel of `_upgradeBenchEquipment`; none if its price is not used.
     UpgradePanel* Bench() const;
     void UpdateProgress();
 

@@ -7,7 +7,8 @@
 
 class PickUpResource;
 
-/// What the kinds share that wait for a recipe to be unlocked: the blueprint as their hint, and an item to list.
+/// The base of conditions that wait for a recipe to be unlocked. Their hint shows the blueprint, and they can list an
+/// item below the quest panel.
 class RecipeUnlockCondition : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(RecipeUnlockCondition);
@@ -18,14 +19,14 @@ public:
     }
 
 protected:
-    /// Without a target it shows the pickup.
+    /// Shows the target or, if there is none, the blueprint to pick up.
     void ShowHint(SceneObject* target) const;
 
 private:
-    bool _hasPickUp = false; ///< only then the key counts
+    bool _hasPickUp = false; ///< lets the hint look for the blueprint by `_pickUpKey`
     Ref<PickUpResource> _pickUpResource;
     bool _useKey = false;
-    KeyReferenceObject<PickUpResource> _pickUpKey; ///< only if the scene has it
+    KeyReferenceObject<PickUpResource> _pickUpKey; ///< the blueprint to pick up, if the scene has it
     Ref<CommonItem> _requirement;                  ///< listed below the panel; may be none
     int _requirementCount = 0;
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "crafting/stations/CraftStationBehaviour.hpp"
 
-/// A recipe of a station, as conditions and actions ask for it.
+/// Finds a recipe of a craft station, for conditions and actions.
 class StationRecipe {
 public:
-    /// None, with an error in the log, when the scene has no such station or that has no such recipe.
+    /// None, with an error in the log, when the scene lacks the station, or the station lacks the recipe.
     static CraftStationBehaviourData::RecipeSlotData* Find(CraftStationEnumType type, const UpgradeRecipe* recipe);
 };

@@ -8,20 +8,21 @@ class UpgradeBenchEquipment;
 class UpgradePanel;
 class UpgradeRecipe;
 
-/// The entry of a price that a step wants him to carry: that of a recipe, a building or a bench. Of several the last
-/// one holds.
+/// Finds one item of a price and its amount, for a quest step that waits until the player carries that amount. The
+/// price is that of a recipe, a building or a bench; if several are set, the last one counts.
 struct FollowedPrice {
     DESCRIBED(FollowedPrice);
-    /// The panel of a building that does not know its price yet, as in the first frames after a start of the game.
+    /// The panel whose price is needed here but not known yet, as in the first frames after a start of the game. None
+    /// when nothing has to be waited for.
     UpgradePanel* FindUnboundPanel() const;
-    /// `wanted`: the item whose amount is asked for, unless the entry says the item, too. None when no price has it.
+    /// `wanted`: the item to look for; not used with `_syncItem`. None when no price has a fitting entry.
     std::shared_ptr<ISerializedInventoryItem> FindEntry(InventoryElement* wanted) const;
 
-    bool _syncItem = true; ///< the entry at `_itemId`; otherwise that of the item
+    bool _syncItem = true; ///< takes the price's entry number `_itemId`; otherwise looks for the wanted item
     int _itemId = 0;
     Ref<UpgradeRecipe> _upgradeRecipe;
-    int _recipesCount = 1;  ///< so many times its amount
-    bool _useLevel = false; ///< otherwise, and with `_syncItem`, its first level
+    int _recipesCount = 1;  ///< multiplies the amounts of the recipe
+    bool _useLevel = false; ///< reads the recipe at `_recipeLvl`, not at its first level; ignored with `_syncItem`
     int _recipeLvl = 0, _recipeLvlOffset = 0;
     bool _useBuildingKey = false;
     KeyReferenceObject<IUpgradePanelHolder> _keyReferenceBuilding;

@@ -6,9 +6,9 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include <algorithm>
 
-/// Waits until each of a group has fallen once. It counts those that have, and its progress is the health that the
-/// group lacks. One that has ended counts as fallen. It saves nothing: the nodes remember their health. Node: a
-/// resource node, or the spawn point of one.
+/// Waits until each node of a group has fallen once. A destroyed node counts as fallen. The progress is the health that
+/// the group has lost. It saves nothing: the nodes remember their health. `Node` is a resource node, or the spawn point
+/// of one.
 template <class Node>
 class FellingCondition : public NodeGroupCondition, public IConditionTutorial, public IConditionProgressCount {
 public:
@@ -45,7 +45,7 @@ protected:
     virtual void SetUp() = 0;
     virtual bool IsStanding(Node& node) const = 0;
     virtual float GetHealth(Node& node) const = 0; ///< 0 to 1
-    /// Subscribes to the node, so that `OnHit` and `OnFall` hear of it.
+    /// Subscribes to the node's events, so that they call `OnHit` and `OnFall`.
     virtual void Subscribe(Node& node) = 0;
     virtual void SetBlinking(Node& node, bool blinks) const = 0;
     virtual void Fell(Node& node) const = 0;
@@ -73,7 +73,7 @@ protected:
 
     void OnFall(Node& node)
     {
-        StopBlinking(&node); // one that its record fells was never hit
+        StopBlinking(&node); // it may still blink: a node that falls when its record is loaded was never hit
         std::erase_if(_standing, [&](const Ref<Node>& other) { return other == &node || !other; });
         UpdateProgress();
         if (_isAny || _standing.empty()) CompleteCondition();
@@ -102,10 +102,10 @@ protected:
         return standing.empty() ? nullptr : standing.front();
     }
 
-    // Each kind lists these in its description.
-    bool _useBlinkTutorial = false; ///< they blink until they are hit; otherwise the hint lets them flash
+    // Each derived class lists these in its `DESCRIBE`.
+    bool _useBlinkTutorial = false; ///< lets the nodes blink until they are hit; otherwise they flash at a hint
     bool _useInitDelay = false;
-    float _initDelay = 0; ///< real seconds until it looks for them
+    float _initDelay = 0; ///< real seconds until it looks for the nodes
 
 private:
     void SetUpOnce()

@@ -2,7 +2,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quests/conditions/Condition.hpp"
 
-/// A condition about a group of resource nodes, which it lists or finds below a parent.
+/// A condition about a group of resource nodes: either a list, or all nodes below a parent.
 class NodeGroupCondition : public Condition {
 public:
     DESCRIBED(NodeGroupCondition);
@@ -21,5 +21,5 @@ protected:
     Ref<SceneObject> _resourcesParent;
     bool _useKey = false;
     KeyReferenceObject<SceneObject> _keyParent;
-    bool _isAny = false; ///< one that falls is enough
+    bool _isAny = false; ///< completes as soon as one node falls
 };

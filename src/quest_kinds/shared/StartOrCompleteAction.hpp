@@ -1,7 +1,7 @@
 #pragma once
 #include "quests/actions/GameAction.hpp"
 
-/// An action that does its work either when its step begins or when that is passed.
+/// An action that does its work either when its step begins or when the step is passed.
 class StartOrCompleteAction : public GameAction {
 public:
     DESCRIBED(StartOrCompleteAction);

@@ -11,7 +11,7 @@ class IUpgradePanelHolder;
 class HolderCondition : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(HolderCondition);
-    /// Gives what it waits for one level.
+    /// Raises the building by one level.
     void ForceCompleteCondition() override;
     void ShowTutorial() override;
 
@@ -23,5 +23,5 @@ protected:
     PriceRow _row;
 
 private:
-    Ref<SceneObject> _tutorTarget; ///< of the hint; none = the panel
+    Ref<SceneObject> _tutorTarget; ///< what the hint shows; none = the panel
 };

@@ -10,18 +10,20 @@ class PriceRow {
 public:
     using Price = std::function<InventoryCollection()>;
 
-    /// Asks for the price anew whenever his bag changes, as long as the condition lives. It is ticked off
-    /// when that is met already. None without a player.
+    /// Calls `price` again whenever the player's bag changes, as long as the condition lives. The row is ticked off if
+    /// the condition is met already. None without a player.
     std::shared_ptr<IRequirement> Follow(const Condition& condition, Price price);
     void Refresh() const;
-    /// To be called when a level has been paid. The row is ticked off, unless the step needs more.
+    /// To be called when a level has been paid. The row is ticked off, unless the step waits for further levels.
     void OnPaid(bool needsMore) const;
 
-    /// Empty before the panel is bound. With `looksAhead`, the price of the next level while one is under way.
+    /// The price of the panel's current level; empty before the panel is bound. With `looksAhead`, while a level-up is
+    /// under way, the price of the level after it.
     static InventoryCollection GetPrice(const UpgradePanel& panel, bool looksAhead = false);
 
 private:
     std::shared_ptr<QuestResourcesRequirment> _requirement = MakeOwned<QuestResourcesRequirment>();
     Price _price;
-    Ref<const CharacterInventory> _inventory; ///< his; a bag that has ended may still change
+    /// The player's; may be gone already when the bag reports its last change.
+    Ref<const CharacterInventory> _inventory;
 };

@@ -5,7 +5,7 @@
 class SceneObject;
 class VillagerState;
 
-/// The villagers, as conditions and actions deal with them.
+/// Helpers for conditions and actions that are about villagers.
 struct QuestVillagers {
     static std::vector<Ref<VillagerState>> FindActive();
     /// The villager whom an expedition's level is about; none when there is none.

@@ -1,11 +1,11 @@
 #pragma once
 #include "quests/conditions/Condition.hpp"
 
-/// Waits until a value that all scenes share has a certain text; `Set_SaveKey` writes one.
+/// Waits until a saved value, which all scenes share, has a certain text. The action `Set_SaveKey` writes such values.
 class OnFindSavedKey final : public Condition {
 public:
     DESCRIBED(OnFindSavedKey);
-    /// To be raised, with key and value, by whoever has written one.
+    /// To be raised by whoever writes such a value, with its key and its text.
     static inline Event<const std::string&, const std::string&> OnSaveKey;
 
     void InitCondition(SceneObject& owner) override;

@@ -4,26 +4,26 @@
 class ConditionValidator;
 class SceneObject;
 
-/// For kinds that let the scene say when they act.
+/// When an action does its work, for kinds that leave the choice to the scene.
 enum class GameActionExecuteAt : int { None, Start, Complete, Awake };
 ENUM_NAMES(GameActionExecuteAt, None, Start, Complete, Awake)
 
-/// One thing that a quest step does. The kinds stand in `quest_kinds/`; they save nothing, and their waits count real
-/// time and outlast the step. `owner` is the object of the `GameActionRunner` that holds it.
+/// One thing that a quest step does. The kinds stand in `quest_kinds/`. They save nothing. Their waits count real time,
+/// and go on after the step has ended. `owner` is the object of the `GameActionRunner` that holds the action.
 class GameAction : public Object {
 public:
-    /// Set before the first call; none unless a step runs it.
+    /// The step that runs the action, if one does. Set before the first call.
     Ref<ConditionValidator> conditionValidator;
 
     virtual void OnAwakeAction([[maybe_unused]] SceneObject& owner) {}
-    /// The step begins: again in each run of the game in which it is open.
+    /// Called when the step begins, and again at each start of the game while the step is open.
     virtual void OnStartAction([[maybe_unused]] SceneObject& owner) {}
-    /// The step is passed. Some steps fire more than once.
+    /// Called when the step is passed. Some steps call it at each progress instead.
     virtual void FireAction() = 0;
     virtual void OnDisableAction([[maybe_unused]] SceneObject& owner) {}
     virtual void OnDestroyAction([[maybe_unused]] SceneObject& owner) {}
 
-    // These answer as the step says; without one it runs for the first time, and is not instantly done.
+    // These two ask the step. An action without a step counts as run for the first time, and as not instantly done.
     bool IsFirstRun() const;
     bool IsInstantDone() const;
 };

@@ -8,8 +8,8 @@ struct GameActionSettings {
     DESCRIBED(GameActionSettings);
 };
 
-/// The actions of a quest step: they start with it and fire when it is passed, after its line has moved on. Those of a
-/// step that was restored as done hear nothing.
+/// The actions of a quest step. They start when the step begins, and fire when it is passed, just after the quest line
+/// was told. When a step is restored as done, its actions don't run.
 class GameActionOnValidation final : public GameActionRunner {
 public:
     DESCRIBED(GameActionOnValidation);
@@ -25,8 +25,8 @@ private:
     bool AreActionsNeeded() const;
     void FireActionsOnTrigger();
 
-    bool _runOnValidationProgressChanged = false; ///< they fire at each progress instead
-    bool _runOnLoadedValidation = true;           ///< they run, too, when the step passes again at a load
+    bool _runOnValidationProgressChanged = false; ///< fires the actions at each progress, not when the step is passed
+    bool _runOnLoadedValidation = true;           ///< runs the actions also when a done step passes again after a load
 
     Ref<ConditionValidator> _validator;
     bool _areActionsAwake = false;

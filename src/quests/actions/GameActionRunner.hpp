@@ -2,15 +2,15 @@
 #include "engine/object/Component.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// Holds a list of actions; the classes below it say when they run. One that fails does not silence the others.
+/// Holds a list of actions; the classes derived from it say when they run. If one action fails, the others still run.
 class GameActionRunner : public Component {
 public:
     DESCRIBED(GameActionRunner);
 
     void FireActions();
-    /// Replaces the actions, before it wakes.
+    /// Replaces the actions. To be called before the runner wakes.
     void AddActions(std::vector<std::shared_ptr<GameAction>> actions) { _events = std::move(actions); }
-    /// T: class or interface.
+    /// All actions that are a `T`, which may be a class or an interface.
     template <class T = GameAction> std::vector<T*> GetActions() const
     {
         std::vector<T*> found;

@@ -8,14 +8,15 @@ class IGenerateConfig;
 /// Builds quest steps while the game runs.
 class ConditionFactory {
 public:
-    /// The step's key is `saveKey`, "_" and its name. It wakes only when it is complete; with `disableGO` not even
-    /// then.
+    /// Creates a step with its conditions and actions, and switches it on unless `disableGO` is set. It is saved under
+    /// `saveKey`, "_" and its name.
     static ConditionValidator& CreateConditionGO(const std::string& name, SceneObject* parent,
                                                  ConditionValidatorSettings conditionSettings,
                                                  const GameActionSettings& actionsSettings,
                                                  const IGenerateConfig& config, const std::string& saveKey,
                                                  bool disableGO);
 
-    /// Makes the object a quest line, which runs the steps below it. The locator knows it, unless it knows another.
+    /// Makes the object a quest line, which runs the steps below it. If `DiNodeExternal` knows no quest line yet, this
+    /// one is registered there.
     static void AddSequenceComponents(SceneObject& target);
 };

@@ -3,13 +3,13 @@
 #include "quests/branches/IGenerateConfig.hpp"
 #include "save/scenes/SceneReference.hpp"
 
-/// A list of steps that a `ConditionsGenerator` or a branch builds. Its steps find the objects of a scene by their
-/// keys.
+/// A list of steps that a `ConditionsGenerator` or a branch builds. The steps find objects of the scene by key.
 class ConditionsGenerationConfig final : public Asset {
 public:
     DESCRIBED(ConditionsGenerationConfig);
 
-    /// How a generator runs them: all at once, one after the other, or all at once when all are built.
+    /// How a generator starts the steps: each as soon as it is built, one after the other, or all together once all are
+    /// built.
     enum class SequenceType : int { Default, Sequence, Serial };
     enum class ConfigType : int { Element, SO };
 
@@ -17,16 +17,19 @@ public:
     public:
         DESCRIBED(ElementConfigSlot);
 
-        const std::string& Name() const { return _uniqueName; } ///< of the step's object; its save key ends with it
+        /// The name of the step's object, and the end of its save key.
+        const std::string& Name() const { return _uniqueName; }
         const IGenerateConfig& Config() const;
 
-        // For branches
-        const std::vector<SceneReference>& GetUseScenes() const { return _useScenesList; } ///< where it is played
-        const SceneReference& MapSMH() const { return _mapSMH; } ///< to which its hint points; may be empty
+        // Only branches use these two
+        /// The scenes in which the step is played.
+        const std::vector<SceneReference>& GetUseScenes() const { return _useScenesList; }
+        /// The scene to which the step's hint leads on the map; may be empty.
+        const SceneReference& MapSMH() const { return _mapSMH; }
 
     private:
         std::string _uniqueName;
-        ConfigType _type = ConfigType::Element; ///< which of the next two counts
+        ConfigType _type = ConfigType::Element; ///< whether the step is read from `_element` or from `_config`
         ConditionGenerateElement _element;
         Ref<ConditionGenerateConfig> _config;
         std::vector<SceneReference> _useScenesList;
@@ -35,11 +38,12 @@ public:
 
     SequenceType SequenceT() const { return _sequenceType; }
     const std::vector<ElementConfigSlot>& Elements() const { return _elements; }
-    /// Each step says in which scenes it is played; otherwise each scene's branch lists those that it plays.
+    /// Whether each step says in which scenes it is played. Otherwise each scene's branch lists the steps that it
+    /// plays.
     bool UseScenesReference() const { return _useScenesReference; }
 
 private:
-    void OnAfterRead() const; ///< two steps of one name stop the start: they would share a record
+    void OnAfterRead() const; ///< throws when two steps have the same name: they would share a record
 
     bool _useScenesReference = false;
     SequenceType _sequenceType = SequenceType::Default;

@@ -7,22 +7,23 @@
 class Condition;
 class GameAction;
 
-/// What a step that the game builds while it runs is made of.
+/// The parts of a quest step that is built while the game runs.
 class IGenerateConfig {
 public:
     virtual ~IGenerateConfig() = default;
 
-    // Fresh copies at each call
+    // Each call returns new copies
     virtual std::vector<std::shared_ptr<Condition>> GetConditions() const = 0;
     virtual std::vector<std::shared_ptr<GameAction>> GetActions() const = 0;
 
     virtual bool GetFinalValidatorSetting() const = 0;
 
     virtual bool IsNeedOverrideSequenceDelay() const = 0;
-    virtual float GetSequenceDelay() const = 0; ///< seconds: in a line after the step, in a branch before it
+    /// Seconds; a quest line waits so long after the step, a branch before it.
+    virtual float GetSequenceDelay() const = 0;
 };
 
-/// A step that is written where it is used.
+/// A step that is written directly into the list that uses it.
 class ConditionGenerateElement : public IGenerateConfig {
 public:
     DESCRIBED(ConditionGenerateElement);

@@ -5,7 +5,8 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/conditions/IExportCondition.hpp"
 
-/// Runs a branch and waits for its end. Hint and export are those of the branch's current quest.
+/// Runs a branch and waits until all its quests are done. The hint, and what other scenes get to see, come from the
+/// branch's current quest.
 class IsBranchComplete final : public Condition, public IConditionTutorial, public IExportCondition {
 public:
     DESCRIBED(IsBranchComplete);
@@ -14,7 +15,7 @@ public:
 
     void InitCondition(SceneObject& owner) override;
     void OnDisable() override { _branchController.Abandon(); }
-    void ForceCompleteCondition() override { _branchController.DebugComplete(); } ///< one quest at each call
+    void ForceCompleteCondition() override { _branchController.DebugComplete(); } ///< passes one quest at each call
     void ShowTutorial() override { _branchController.ShowSMH(); }
 
     std::string Export() const override { return _branchController.ExportCondition(); }

@@ -10,8 +10,8 @@ class IExportCondition;
 class IInventory;
 class ShowQuestPanel;
 
-/// A side line of quests, one at a time, whose place all scenes share. A quest that is played in this scene is built as
-/// a step; any other is only shown on the quest panel.
+/// A side line of quests, played one after the other. All scenes share how far the player has come in it. A quest that
+/// is played in this scene is built as a step; any other is only shown on the quest panel.
 class QuestBranchController final : public Object {
 public:
     DESCRIBED(QuestBranchController);
@@ -21,9 +21,10 @@ public:
         ::ConditionValidatorSettings ConditionValidatorSettings;
         ::GameActionSettings GameActionSettings;
         std::shared_ptr<::QuestBranchSMH> QuestBranchSMH; ///< may be missing where all quests are played here
-        Ref<SceneObject> Parent;                          ///< of the steps; not below a quest line
+        Ref<SceneObject> Parent;                          ///< parent of the steps; must not lie below a quest line
         std::string BranchSaveKey;
-        std::vector<std::string> SceneActivatedQuests; ///< played in this scene, unless the quests name their scenes
+        /// The quests that are played in this scene. Not used if the quests name their scenes themselves.
+        std::vector<std::string> SceneActivatedQuests;
         DESCRIBED(BranchConfig);
     };
     struct BranchSaveData {
@@ -33,19 +34,20 @@ public:
         DESCRIBED(BranchSaveData);
     };
 
-    Event<> OnActiveQuestStarted, OnQuestStarted; ///< the first only for a quest that is played here
-    Event<> OnQuestComplete;                      ///< while it is still the current one
-    Event<> OnQuestValidation;                    ///< the current quest has been built or read
+    Event<> OnActiveQuestStarted, OnQuestStarted; ///< `OnActiveQuestStarted` only for a quest that is played here
+    Event<> OnQuestComplete;                      ///< raised while the completed quest is still the current one
+    Event<> OnQuestValidation;                    ///< the current quest is ready, be it played here or only shown
     Event<> OnComplete;
 
-    /// Goes on where the player stopped.
+    /// Starts the branch, at the quest at which the player stopped.
     void InitBranch();
     void InitBranch(BranchConfig config);
-    void LoadData(); ///< once; for those who ask before it has begun
+    void LoadData(); ///< reads the record, once; for callers that need the record before `InitBranch`
     void SetComplete();
-    /// To be called when nobody waits for it any more, such as when its step is skipped. Its record stays.
+    /// Stops the branch when nobody waits for its end any more, such as when the step that runs it is skipped. Keeps
+    /// the record.
     void Abandon();
-    /// Passes one quest, unless that is still waiting for its delay.
+    /// Passes the current quest, unless its start is still delayed.
     void DebugComplete();
     void ShowSMH() const;
 
@@ -55,13 +57,13 @@ public:
     const std::string& GetQuestName(int index) const { return _branchConfig.Config->Elements().at(index).Name(); }
     const std::string& GetQuestName() const { return GetQuestName(_currentQuestID); }
 
-    /// The level as which its first quest is reported.
+    /// The level number under which analytics know the branch's first quest.
     int MainQuestBranchID() const { return _mainQuestBranchID; }
     void SetMainQuestBranchID(int id) { _mainQuestBranchID = id; }
 
     // For other scenes
-    const IExportCondition* FindExportCondition() const; ///< of the quest that is played here; may be none
-    std::string ExportCondition() const;                 ///< what that condition exports; may be empty
+    const IExportCondition* FindExportCondition() const; ///< from the quest that is played here; may be none
+    std::string ExportCondition() const;                 ///< what `FindExportCondition` exports; may be empty
     std::string GetSMHMap() const;                       ///< path of the current quest's scene; may be empty
 
 private:
@@ -90,8 +92,9 @@ private:
     Ref<ConditionValidator> _activatedQuest;
 
     // Of a quest that is only shown
-    std::shared_ptr<ShowQuestPanel> _panelAction; ///< owns all that waits and listens for it
-    Ref<SceneObject> _detachedStep;               ///< holds its conditions; never switched on
+    /// The quest's waits and subscriptions are bound to it, and end with it.
+    std::shared_ptr<ShowQuestPanel> _panelAction;
+    Ref<SceneObject> _detachedStep; ///< holds the quest's conditions; never switched on
     ShowData _showData;
     Ref<IInventory> _playerInventory;
 };

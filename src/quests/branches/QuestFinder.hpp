@@ -5,27 +5,27 @@
 class Condition;
 class GameAction;
 
-/// Lists the steps below it that hold certain kinds of conditions and actions, such as those with texts.
+/// Finds the steps below its object that have certain kinds of conditions or actions, such as those with texts.
 class QuestFinder final : public Component {
 public:
     DESCRIBED(QuestFinder);
 
-    /// One of each kind to look for.
+    /// The kinds to look for, each given as an example object.
     using Conditions = std::vector<std::shared_ptr<Condition>>;
     using Actions = std::vector<std::shared_ptr<GameAction>>;
 
     struct PresetElement {
         Ref<SceneObject> go;
-        std::vector<Ref<Condition>> conditions; ///< all of that step, like its actions
+        std::vector<Ref<Condition>> conditions; ///< all conditions of the step, not only those looked for
         std::vector<Ref<GameAction>> gameActions;
     };
     struct Preset {
-        std::string nameKey; ///< the kind
+        std::string nameKey; ///< name of the kind that was looked for
         std::vector<PresetElement> elements;
     };
 
-    /// A step stands under the first kind of condition that it holds, and under the first kind of action. Empty lists
-    /// stand for the authored ones; when one of those is empty, too, it finds nothing.
+    /// Lists a step under the first kind of condition that it has, and under the first kind of action. An empty
+    /// argument stands for the authored list of this component. If that is empty, too, nothing is found.
     std::vector<Preset> Find(const Conditions& overrideConditionType = {},
                              const Actions& overrideGameActionType = {}) const;
 

@@ -9,39 +9,40 @@ class SceneObject;
 /// changes and completes when the goal is met. The kinds stand in `quest_kinds/`.
 class Condition : public Object {
 public:
-    Event<> OnProgress; ///< at each setting, changed or not
-    Event<> OnComplete; ///< once, after the last `OnProgress`
-    Event<> OnTrigger;  ///< the step's actions are to fire, although nothing is complete
+    Event<> OnProgress; ///< raised at each `SetProgress`, even if nothing changed
+    Event<> OnComplete; ///< raised once, after the last `OnProgress`
+    Event<> OnTrigger;  ///< raised to fire the step's actions, although nothing is complete
 
     // ---- Called by its step
     /// Called once, with `SaveData` in place; never for a step that was restored as done. It may complete at once.
     virtual void InitCondition([[maybe_unused]] SceneObject& owner) {}
     virtual void Update() {} ///< every frame while the step is open
-    /// It stops watching. May come without `InitCondition`, and more than once.
+    /// Called when the condition has to stop watching. May be called several times, and without `InitCondition` before.
     virtual void OnDisable() {}
-    /// For developers: kinds first bring the world into the state that they wait for.
+    /// For developers. An override should first bring about what the condition waits for, and then complete it.
     virtual void ForceCompleteCondition() { CompleteCondition(); }
-    /// The step is skipped.
+    /// Called when the step is skipped.
     virtual void CompleteConditionWithoutForce() { CompleteCondition(); }
-    /// The step's record is overridden as done: so may be those of what it watches. It may not have been initialised.
+    /// Called when the step's record is rewritten as done: a kind may then rewrite the records of what it watches, too.
+    /// May be called without `InitCondition` before.
     virtual void OverrideTargetsSavesAsComplete() {}
 
     // ---- Progress, 0 to 1
     float Progress() const { return _progress; }
     void SetProgress(float progress);
     void SetProgress(int count, int required); ///< 0 when nothing is required
-    /// Whether it is left out of the step's progress; the step still waits for it.
+    /// Whether the step's progress leaves this condition out. The step still waits for it.
     bool IgnoreProgressInArray() const { return _ignoreProgressInArray; }
     void SetIgnoreProgressInArray() { _ignoreProgressInArray = true; }
 
-    // ---- Completion is final; all of these do nothing afterwards, except the trigger
+    // ---- Completion. A condition that is done ignores these calls, except `CompleteConditionWithoutDone`
     bool IsDone() const { return _isDone; }
     void CompleteCondition();
     void CompleteConditionWithoutProgress();
-    void DoneFromSave(); ///< does not count towards its step
+    void DoneFromSave(); ///< marks the condition as done, without raising `OnComplete`
     void CompleteConditionWithoutDone() { OnTrigger(); }
 
-    // ---- Its one saved text, which the step keeps in its record
+    // ---- The text that the condition saves. The step keeps it in its own record
     const std::string& SaveData() const { return _saveData; }
     void SetSaveData(std::string text) { _saveData = std::move(text); }
     template <class T>

@@ -16,11 +16,11 @@ public:
         DESCRIBED(SerializedConditionsData);
     };
 
-    /// An entry that could not be imported is none, and never completes.
+    /// A condition that could not be imported is null here, and never completes.
     std::vector<std::shared_ptr<Condition>> Conditions;
     Event<> onProgress, onComplete, onTrigger;
 
-    /// A condition that is met already counts inside the call.
+    /// Starts the conditions. If all are met already, the step is passed inside this call.
     void Init(IValidator& validator);
     void UpdateConditions();
     void DisableConditions();
@@ -32,7 +32,7 @@ public:
     bool IsDone() const { return _isDone; }
     float Progress() const { return _progress; } ///< the mean of the conditions that are not ignored
 
-    /// T: class or interface.
+    /// All conditions that are a `T`, which may be a class or an interface.
     template <class T = Condition> std::vector<T*> GetConditions() const
     {
         std::vector<T*> found;
@@ -41,11 +41,11 @@ public:
         return found;
     }
 
-    // ---- To another scene; see `IExportCondition`
-    /// Empty when no condition travels.
+    // ---- Moving the conditions to another scene; see `IExportCondition`
+    /// Empty when no condition can go to another scene.
     std::string ExportConditions() const;
     std::string ExportFirstConditionScenePath() const;
-    /// Replaces the conditions, unless the text is empty. What is wrong in it is logged.
+    /// Replaces the conditions, unless the text is empty. Errors in the text are logged.
     void ImportConditions(const std::string& raw);
 
 private:

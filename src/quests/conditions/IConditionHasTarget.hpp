@@ -3,11 +3,11 @@
 
 class SceneObject;
 
-/// A condition about a place, to which actions of its step can turn the camera or lead the player.
+/// A condition about a place. Actions of its step can turn the camera there, or lead the player there.
 class IConditionHasTarget {
 public:
     virtual ~IConditionHasTarget() = default;
     virtual SceneObject* target() const = 0; ///< may be none
-    /// All places that are still open, where the condition is about several.
+    /// For a condition about several places: all that are still open.
     virtual std::vector<SceneObject*> FindOpenTargets() const { return {target()}; }
 };

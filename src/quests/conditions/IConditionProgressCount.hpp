@@ -1,6 +1,6 @@
 #pragma once
 
-/// A condition that counts. The quest panel shows the sums over its step: "1/4".
+/// A condition that counts. The quest panel adds up the counts of all such conditions of a step, and shows "1/4".
 class IConditionProgressCount {
 public:
     virtual ~IConditionProgressCount() = default;

@@ -7,6 +7,6 @@ class IRequirement;
 class IConditionQuestPanelRequirement {
 public:
     virtual ~IConditionQuestPanelRequirement() = default;
-    /// Kept up to date from then on; none when there is nothing to list.
+    /// What to list; none when there is nothing. The condition keeps it up to date from this call on.
     virtual std::shared_ptr<IRequirement> GetRequirements() = 0;
 };

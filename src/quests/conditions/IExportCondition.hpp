@@ -5,12 +5,12 @@
 class IExportCondition {
 public:
     virtual ~IExportCondition() = default;
-    /// Its record; empty = it stays at home.
+    /// What `Import` needs in the other scene; empty = the condition can't go there.
     virtual std::string Export() const = 0;
-    /// Throws when the record makes no sense.
+    /// Takes over the text that `Export` has returned. Throws when the text is not valid.
     virtual void Import(const std::string& raw) = 0;
-    /// The scene in which it is to be played; empty = the active one.
+    /// The scene in which the condition is to be played; empty = the active one.
     virtual std::string OverrideScenePath() const { return {}; }
-    /// The kind as which it is rebuilt; empty = its own.
+    /// The kind of condition to build there; empty = the same kind.
     virtual std::string OverridedType() const { return {}; }
 };

@@ -10,43 +10,48 @@ class UIQuestInfo;
 class UIWindows;
 class UserInput;
 
-/// What the player goes without while he is shown something. Whoever shows it holds this, such as a flight of the
-/// camera: all of it comes back when this ends, however that comes. What two have taken stays away until both have
-/// ended.
+/// Takes things like the controls, the camera or the HUD from the player while he is shown something. Whoever shows it
+/// keeps this object; when the object ends, the player gets everything back. If two such objects took the same thing,
+/// the player gets it back when both have ended.
 class CameraCutaway final : public Object {
 public:
     struct Parts {
-        bool player = false;  ///< he stands still
-        bool camera = false;  ///< only those who hold it say whom it follows; ends what it was showing
-        bool windows = false; ///< those that he has open step aside; for the black bars they always do
-        bool hud = false;     ///< popups wait, too
+        bool player = false;  ///< keeps the player where he stands
+        bool camera = false;  ///< takes the camera: whatever else was moving it ends, and only this object can move it
+        bool windows = false; ///< moves the player's open windows out of view; `frames` does so, too
+        bool hud = false;     ///< hides the HUD, and lets popups wait
         bool questPanel = false;
-        bool frames = false;              ///< the black bars are shown
-        bool areFramesSudden = false;     ///< they do not slide in
-        float shadowDistance = 0;         ///< metres from the camera in which things throw shadows; 0 = as usual
-        Ref<const SceneObject> step = {}; ///< for whose action popups wait in any case, no longer than it lives
-        bool isBeforeLook = false;        ///< only for the wait until a look begins
+        bool frames = false;          ///< shows the black bars
+        bool areFramesSudden = false; ///< shows the bars at once, so that they don't slide in
+        float shadowDistance = 0;     ///< how far from the camera things throw shadows, in metres; 0 = as usual
+        /// The quest step that shows the player something. If set, popups wait even without `hud`, but no longer than
+        /// the step exists.
+        Ref<const SceneObject> step = {};
+        bool isBeforeLook = false; ///< set while the player still waits for the camera to leave him
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
-    /// For a look that does not give everything back: this ends with the next look that ends.
+    /// For callers that end without giving everything back: keeps `rest` taken until the player has been shown the next
+    /// thing.
     static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
-    /// For looks that the player can do without: calls it as soon as nobody holds the camera but a hint, which it
-    /// ends. `owner`: what the wait ends with.
+    /// Calls `look` as soon as the camera is free. A hint that has the camera is cut short. If `owner` ends first,
+    /// `look` is never called.
     static void WhenCameraIsFree(const Object& owner, const std::function<void()>& look);
 
-    /// Whether a cutscene has the camera, such as his arrival: looks of the story wait for its end.
+    /// Whether a cutscene has the camera, such as the player's arrival. Looks of the story wait until it has ended.
     static bool IsCutsceneOn();
-    /// Whether he is shown something, or will be in some seconds: who leaves the scene waits for its end.
+    /// Whether the camera is showing the player something, or will do so in a few seconds. Code that wants to leave the
+    /// scene waits until this is false.
     static bool IsLookDue();
 
-    static inline Event<bool> OnHudHidden; ///< with false when it comes back
+    static inline Event<bool> OnHudHidden; ///< raised with true when the HUD is hidden, with false when it is back
 
     explicit CameraCutaway(const Parts& parts);
     ~CameraCutaway() override;
 
-    // The camera, if this has it. It gets there in `flightTime` seconds; without one it drifts there.
+    // These let the camera follow something, if this object has taken the camera. `flightTime`: seconds until the
+    // camera arrives; without it the camera drifts there.
     void Follow(SceneObject* target, std::optional<float> flightTime = {}) const;
-    /// For those who bring it home before this ends.
+    /// Brings the camera back to the player while this object still holds it.
     void FollowPlayer(std::optional<float> flightTime = {}) const;
 
 private:
@@ -59,7 +64,7 @@ private:
     Ref<UserInput> _input;
     Ref<TransformFollower> _camera;
     Ref<UIWindows> _windows;
-    Ref<UIQuestInfo> _questPanel; ///< counts for itself who hides it
+    Ref<UIQuestInfo> _questPanel; ///< unlike the others, it counts by itself how many requests hide it
     Ref<CutsceneFrameTransition> _frames;
     Ref<UIGame> _hud;
     Ref<Camera> _shadows;

@@ -5,6 +5,7 @@ class CameraFlightSounds {
 public:
     static void Leave();
     static void Return();
-    /// Only the music comes back: somebody else takes the camera.
+    /// Brings the music back without any other sound. For flights that are cut short because something else takes the
+    /// camera.
     static void Restore();
 };

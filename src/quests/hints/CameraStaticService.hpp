@@ -9,15 +9,15 @@ class CameraStaticService {
 public:
     static constexpr float usualDelay = 2; ///< seconds
 
-    /// `delay`: scaled seconds from take-off until it turns back; each flight takes 1 s. `useDummyRoomImpact`: a marker
-    /// stands at the target meanwhile. While the camera is busy, or without a target, nothing happens and `onComplete`
-    /// never comes.
+    /// `delay`: seconds of game time from take-off until the camera turns back; each flight takes 1 s.
+    /// `useDummyRoomImpact`: a marker stands at the target meanwhile. While the camera is busy, or without a target,
+    /// nothing happens and `onComplete` never comes.
     static void ShowTutorCamera(SceneObject* target, float delay = usualDelay, bool useDummyRoomImpact = true,
                                 std::function<void()> onComplete = {});
     static void ShowTutorCamera(Vector3 pos, float delay = usualDelay, bool useDummyRoomImpact = true,
                                 std::function<void()> onComplete = {});
-    /// For those who take the camera themselves: a move under way ends at once, the camera follows the player again,
-    /// and `onComplete` never comes.
+    /// To be called by code that takes the camera itself. Ends a move that is under way: the camera follows the player
+    /// again, and `onComplete` never comes.
     static void StopTutorCamera();
     static bool IsRunning();
 };

@@ -3,7 +3,7 @@
 
 class SceneObject;
 
-/// How the quest panel shows a point that has been made its hint.
+/// How the quest panel's hint shows a point in the world that was set by `SetCustomTutorial`.
 class CustomTutorialSettings : public Object {
 public:
     virtual void PlayTutorial(SceneObject& point) const = 0;

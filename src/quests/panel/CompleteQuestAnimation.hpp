@@ -4,7 +4,7 @@
 class Element;
 class Image;
 
-/// The quest panel's joy at a step that is done: a tick appears and the card bounces.
+/// How the quest panel celebrates a step that is done: a tick appears and the card bounces.
 class CompleteQuestAnimation {
 public:
     DESCRIBED(CompleteQuestAnimation);
@@ -13,6 +13,6 @@ public:
     void Stop() const;
 
 private:
-    Ref<Element> _parent; ///< what bounces
+    Ref<Element> _parent; ///< the card, which bounces
     Ref<Image> _completeImage;
 };

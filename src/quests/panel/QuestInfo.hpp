@@ -8,11 +8,11 @@ class Sprite;
 /// What the quest panel says at one moment.
 struct QuestInfo {
     static constexpr float noProgress = -1;
-    static constexpr const char* resourceMark = "[res]"; ///< in a text: the name of what the step is about
+    static constexpr const char* resourceMark = "[res]"; ///< in a text, stands for the name of what the step is about
 
     std::string text;                    ///< in English
     std::string localizationKeyQuest;    ///< empty = the text is shown as it is
-    std::string localizationKeyResource; ///< its text takes the place of the mark; may be empty
+    std::string localizationKeyResource; ///< key of the text that replaces `resourceMark`; may be empty
     Ref<Sprite> sprite, spriteBackground;
     float fontSize = 20, fontSizeMin = 6; ///< the text shrinks until it fits
     float progress = noProgress;          ///< 0 to 1

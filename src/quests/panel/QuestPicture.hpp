@@ -8,7 +8,7 @@ class Sprite;
 class QuestPicture {
 public:
     DESCRIBED(QuestPicture);
-    /// Either may be none.
+    /// Each of the two may be none.
     void Show(Sprite* sprite, Sprite* background) const;
 
 private:

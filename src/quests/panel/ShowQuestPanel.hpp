@@ -6,7 +6,7 @@
 struct GoodsCount;
 class UIQuestInfo;
 
-/// Lets the quest panel tell of its step: a moment after the step has begun, as it goes on, and when it is passed.
+/// Shows its quest step on the quest panel, from a moment after the step has begun until it is passed.
 class ShowQuestPanel final : public GameAction {
 public:
     DESCRIBED(ShowQuestPanel);
@@ -16,11 +16,11 @@ public:
     const std::string& Text() const { return _text; }
     const std::string& LocalizationKeyQuest() const { return _localizationKeyQuest; }
 
-    // For those who fill the panel themselves; they name the step first.
+    // For callers that fill the panel themselves. `SetValidator` comes first.
     void SetValidator(ConditionValidator& validator) { conditionValidator = &validator; }
     std::vector<std::shared_ptr<IRequirement>> GetRequirements() const;
     std::vector<Ref<IConditionProgressCount>> GetProgressCount();
-    /// `hideProgressBar`: from now on.
+    /// `hideProgressBar`: leaves out the progress bar, now and at later calls.
     QuestInfo GetQuestInfo(bool hideProgressBar = false);
 
 private:
@@ -31,16 +31,16 @@ private:
     void CountGoods();
     void OnProgressChanged();
 
-    bool _tryFindText = false;   ///< "[res]" in the text becomes the name that the first such condition has
-    bool _tryFindSprite = false; ///< the picture is that of the first condition that has one
+    bool _tryFindText = false;   ///< replaces "[res]" in the text by the name that a condition gives
+    bool _tryFindSprite = false; ///< takes the picture from the first condition that has one
     std::string _text, _localizationKeyQuest;
     int _fontSize = 20, _fontSizeMin = 6;
     bool _showProgressBar = true;
     Ref<Sprite> _sprite, _spriteBackground;
-    bool _useTutorial = false;            ///< a hand points at the hint button until that is tapped or the step moves
-    bool _ignoreCounter = false;          ///< no row of the items that the conditions need
-    bool _ignoreProgressCounters = false; ///< a percentage, even where the conditions count
-    bool _countsGoods = false;            ///< the bar tells what he has of the price that the step asks for
+    bool _useTutorial = false;   ///< lets a hand point at the hint button until the player taps it or makes progress
+    bool _ignoreCounter = false; ///< hides the row of items that the conditions need
+    bool _ignoreProgressCounters = false; ///< shows a percentage, even where the conditions count
+    bool _countsGoods = false;            ///< shows on the bar how much of the step's price the player has
     std::vector<std::shared_ptr<IRequirement>> _additionalRequirements;
 
     std::shared_ptr<GoodsCount> _goods;

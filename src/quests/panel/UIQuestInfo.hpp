@@ -13,28 +13,28 @@ class Button;
 class CustomTutorialSettings;
 struct QuestSerializedInfo;
 
-/// The quest panel: the card that tells the player what to do next. It counts the requests to hide it and is in view
-/// while there is none; it begins with one, which the first step takes back.
+/// The quest panel: the card that tells the player what to do next. It counts the requests to hide it, and is in view
+/// while there are none. It begins with one request, which the first step takes back.
 class UIQuestInfo final : public UIElement {
 public:
     DESCRIBED(UIQuestInfo);
-    Event<> OnShow;            ///< it comes into view, or turns to another step while it is in view
+    Event<> OnShow;            ///< the panel comes into view, or turns to another step while in view
     Event<> OnQuestInfoUpdate; ///< after each `ContentUpdate`
-    Event<> OnShowTutorial;    ///< the hint button has asked for the step's own hint
+    Event<> OnShowTutorial;    ///< the step's own hint has been shown
 
     // ---- A step
     void Show(ShowData data);
     void ContentUpdate(const QuestInfo& info);
     /// Ticks the step off; the panel leaves until the next step is shown.
     void Complete();
-    /// The first of the step's requirements that is of this class; none when there is none.
+    /// The step's first requirement of this class, if it has one.
     template <class T> T* FindRequirement() const
     {
         for (const auto& requirement : _data.requirements)
             if (T* found = dynamic_cast<T*>(requirement.get())) return found;
         return nullptr;
     }
-    /// What the panel says; none before its first content.
+    /// What the panel says; none before it has shown a step.
     std::optional<QuestSerializedInfo> GetQuestSerializedInfo() const;
 
     // ---- Requests to hide
@@ -51,7 +51,7 @@ public:
 
     // ---- The hint button. A custom hint holds until the step is complete.
     void SetCustomTutorial(SceneObject& point);
-    /// `onClick` ends with its owner.
+    /// `onClick` is no longer called once `owner` has ended.
     void SetCustomTutorial(const Object& owner, std::function<void()> onClick);
     void ClearCustomTutorial();
     /// The hint of the step's first open condition, unless there is a custom one.
@@ -70,16 +70,17 @@ private:
     QuestProgressBar _progressBar;
     CompleteQuestAnimation _completeQuestAnimation;
     Ref<Button> _smhButton;
-    Ref<Image> _questInfoImage; ///< the look of the button; may be missing
+    Ref<Image> _questInfoImage; ///< the picture of the hint button; may be missing
     QuestPointingHand _hand;
-    std::shared_ptr<CustomTutorialSettings> _customTutorialSettings; ///< how a point is shown; may be missing
+    /// How the hint shows a point in the world; may be missing.
+    std::shared_ptr<CustomTutorialSettings> _customTutorialSettings;
     Ref<AudioSource> _AppearSound, _GreenMarkSound;
 
     std::optional<QuestInfo> _currentInfo;
     ShowData _data;
-    std::optional<TapticBehaviour> _tapticBehaviour; ///< since it woke
+    std::optional<TapticBehaviour> _tapticBehaviour; ///< made when the panel wakes
     bool _useCustomTutorial = false;
     bool _isHidden = true;
     int _hideRequests = 1;
-    Tween _animation; ///< of its latest coming or going
+    Tween _animation; ///< shows or hides the panel
 };

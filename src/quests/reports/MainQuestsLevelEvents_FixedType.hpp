@@ -11,9 +11,10 @@ class ValidatorsSequence;
 class MainQuestsLevelEvents_FixedType final : public Component {
 public:
     DESCRIBED(MainQuestsLevelEvents_FixedType);
-    static constexpr int order = 2; ///< the line has restored its steps by then
+    static constexpr int order = 2; ///< wakes after the quest line, which has then restored its steps
 
-    /// For designers: lists this scene's quests anew, those of a branch in the place of the step that waits for it.
+    /// For designers: writes the list of this scene's quests anew. A step that waits for a branch is replaced by the
+    /// quests of that branch.
     void SetIDs(const std::string& sceneName);
     std::size_t CountSkipped() const { return _validatorSkip.size(); }
 
@@ -29,5 +30,6 @@ private:
     Ref<QuestsAnalyticsNumberConfig> _config;
     Ref<ValidatorsSequence> _sequence;
     int _sceneID = 0;
-    std::vector<Ref<ConditionValidator>> _validatorSkip; ///< they wait for a branch, which reports its own quests
+    /// Not reported: these steps wait for a branch, which reports its own quests.
+    std::vector<Ref<ConditionValidator>> _validatorSkip;
 };

@@ -5,7 +5,7 @@
 
 /// A quest as the publisher's analytics know it: as a level. Its reports tell what the player has at that moment.
 struct QuestLevel {
-    /// The save entry through which other features know how far he has come.
+    /// The save entry that tells other features how far the player has come.
     static constexpr std::string_view progressKey = "Global_event_level_id";
 
     int number;
@@ -18,7 +18,8 @@ struct QuestLevel {
     static void SaveProgress(int number);
 
     // Only for developers
-    static inline Event<const std::string&, bool> onDisplay; ///< a line, and whether their log keeps it
+    /// A line of text to show, and whether the developer's log keeps it.
+    static inline Event<const std::string&, bool> onDisplay;
     void ShowLoaded(std::string_view color, std::string_view kind = "LEVEL") const;
     void ShowStarted(std::string_view kind = "LEVEL") const;
     void ShowEnded(std::string_view color, std::string_view kind = "LEVEL") const;

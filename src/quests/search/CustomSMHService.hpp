@@ -3,7 +3,7 @@
 
 class Sprite;
 
-/// The pictures of the roles that villagers have. The locator knows it.
+/// The pictures of the roles that villagers have. Found through `DiNodeExternal`.
 class CustomSMHService final : public Component {
 public:
     DESCRIBED(CustomSMHService);

@@ -5,18 +5,18 @@
 
 class InventoryElement;
 
-/// Answers "show me how" where nothing in the world gives the item: an expedition does, perhaps.
+/// Answers "show me how" for an item that nothing in this scene gives, such as one from an expedition.
 class ICustomSMH {
 public:
     virtual ~ICustomSMH() = default;
-    /// A handler joins when it wakes and leaves when it ends. The first one that fits is asked.
+    /// All handlers that exist, in the order in which they woke. The first one that fits the item is asked.
     static std::vector<Ref<ICustomSMH>>& AllSmh() { return AllLive<ICustomSMH>(); }
 
     virtual bool isEnable() const = 0;
-    virtual SceneObject& go() const = 0; ///< it is asked only while this is active
-    // What it answers for
+    virtual SceneObject& go() const = 0; ///< the handler is asked only while this object is active
+    // The roles and items for which this handler has an answer
     virtual const std::vector<CustomSMHService::SMHType>& type() const = 0;
     virtual std::vector<Ref<InventoryElement>> items() const = 0;
-    virtual SceneObject* focusTarget() const = 0; ///< where the camera flies; may be none
+    virtual SceneObject* focusTarget() const = 0; ///< the object to which the camera flies; may be none
     virtual void OnAction(CustomSMHService::SMHType type, InventoryElement* item) = 0;
 };

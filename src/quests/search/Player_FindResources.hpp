@@ -6,11 +6,11 @@ class EquipmentItem;
 class ExtractableResource;
 class ResourceFinder;
 
-/// Among sources that are equally far away: any, or the one that needs the least tool.
+/// Which of several equally distant sources to show: any, or the one for which the weakest tool is enough.
 enum class TypeFindSorting : int { Closest, MinLevel };
 ENUM_NAMES(TypeFindSorting, Closest, MinLevel)
 
-/// Shows the player where he gets more of an item. The locator knows it.
+/// Shows the player where he gets more of an item. Found through `DiNodeExternal`.
 class Player_FindResources final : public Component {
 public:
     DESCRIBED(Player_FindResources);
@@ -18,10 +18,11 @@ public:
     struct Request {
         InventoryElement* resourceType;
         TypeFindSorting typeFindSorting = TypeFindSorting::MinLevel;
-        bool excludedRestrictedZones = true;                                 ///< prefers sources in open zones
-        CustomSMHService::SMHType smhType = CustomSMHService::SMHType::None; ///< who is asked when there is no source
-        bool checkReqLevel = true;                                           ///< prefers what his pickaxe can break
-        bool useDummyRoomImpact = true;                                      ///< a marker stands at the source
+        bool excludedRestrictedZones = true; ///< prefers sources in open zones
+        /// The role whose `ICustomSMH` is asked when there is no source.
+        CustomSMHService::SMHType smhType = CustomSMHService::SMHType::None;
+        bool checkReqLevel = true;      ///< prefers sources that the player's pickaxe can break
+        bool useDummyRoomImpact = true; ///< a marker stands at the source
     };
     /// Flies the camera to the nearest source and lets the sources flash. False when there is nothing to show, or when
     /// the camera is under way already.
@@ -29,7 +30,7 @@ public:
     /// All standing nodes that give the item, nearest first.
     std::vector<ExtractableResource*> GetNeededResources(const InventoryElement* resourceType) const;
     int GetLevelPickaxe() const; ///< from 1; 0 = he has none
-    /// Whether the point lies in no zone that is still closed.
+    /// Whether the point lies outside all zones that are still closed.
     static bool IsFreeGameplayZone(Vector3 point);
 
 protected:

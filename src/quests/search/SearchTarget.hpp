@@ -7,8 +7,8 @@ class ExtractableResource;
 class ExtractableResourceSpawn;
 class InventoryElement;
 
-/// Where in the world an item can be mined, nearest first. Chests and crops are not looked at. With a `needLevel` only
-/// what a tool of that level can break, unless it can break none of them.
+/// Where in the world an item can be mined, nearest first. Chests and crops are not looked at. With `needLevel`, lists
+/// only sources that a tool of that level can break or, if there are none, all sources.
 class SearchTarget {
 public:
     static std::vector<ExtractableResource*> SearchAllClosestMineResource(Vector3 position,
@@ -18,7 +18,8 @@ public:
     SearchAllClosestMineResourceSpawner(Vector3 position, const InventoryElement* neededResource,
                                         std::optional<int> needLevel = {});
 
-    /// The node by which a source is judged: for a spawn that of its template, which may be missing.
+    /// The node that says what a source gives and which tool it needs. For a spawn point that is the node of its
+    /// template, which may be missing.
     static const ExtractableResource* NodeOf(const ExtractableResource& node) { return &node; }
     static const ExtractableResource* NodeOf(const ExtractableResourceSpawn& spawn);
 };

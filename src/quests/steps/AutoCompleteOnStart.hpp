@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Passes the quest step beside it three frames after it began.
+/// Passes the quest step on the same object, three frames after the step began.
 class AutoCompleteOnStart final : public Component {
 public:
     DESCRIBED(AutoCompleteOnStart);

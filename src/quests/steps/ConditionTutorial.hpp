@@ -7,7 +7,7 @@ class ConditionValidator;
 class ConditionTutorial final : public Component {
 public:
     DESCRIBED(ConditionTutorial);
-    /// The hint of the first open condition that has one, in the first open step.
+    /// Shows the hint of the first open condition that has one, in the first open step.
     void ShowConditionTutorial();
 
 protected:

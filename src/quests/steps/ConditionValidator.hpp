@@ -19,28 +19,28 @@ public:
     static constexpr int order = 3;
     struct SaveData {
         bool isDone = false;
-        bool isRunnedOnce = false; ///< it was live in the run of the game that saved
+        bool isRunnedOnce = false; ///< the step had begun when this record was saved
         float progress = 0;
         std::vector<std::string> conditionsSaveData;
         DESCRIBED(SaveData);
     };
 
-    /// The step to which a companion belongs: on its object, above or below it. None, with a warning, when there is
-    /// none.
+    /// The step to which a component belongs. It is on the component's own object, or else on one above or below. Logs
+    /// a warning when there is none.
     static ConditionValidator* FindFor(const Component& companion);
     /// All steps on the object or below it, also those that are off, in hierarchy order.
     static std::vector<Ref<ConditionValidator>> FindAllBelow(const SceneObject& root);
 
     Event<> onValidated;
-    Event<float> onValidationProgressChanged; ///< only above the progress that was saved last
+    Event<float> onValidationProgressChanged; ///< raised only when the progress is higher than the last saved one
     Event<> onTrigger;
 
     bool IsDone() const { return _conditionArray.IsDone() || _saveData.isDone; }
     bool IsDoneInCurrentSession() const { return _conditionArray.IsDone(); }
     bool IsLoadedDone() const { return _saveData.isDone && !_conditionArray.IsDone(); }
-    /// Whether it has passed in this very frame, in which it began, or was skipped: then it shows nothing.
+    /// Whether it was skipped, or has begun and passed in this very frame. Such a step shows the player nothing.
     bool IsInstantDone() const;
-    /// Whether no earlier run of the game has saved it while it was live.
+    /// Whether it begins for the first time: no earlier run of the game has saved it as begun.
     bool isFirstRun() const { return _isFirstRun; }
     float Progress() const { return _conditionArray.Progress(); }
     ConditionArray& conditionArray() { return _conditionArray; }
@@ -48,24 +48,24 @@ public:
     bool ValidateOnLoadIfDone() const { return _validateOnLoadIfDone; }
     bool IsFinalValidator() const { return _isFinalValidator; }
 
-    // ---- For steps that code makes, before they wake
+    // ---- For steps that code makes: to be called before they wake
     void ApplySettings(const ConditionValidatorSettings& settings);
     void SetFinalValidator(bool isFinal) { _isFinalValidator = isFinal; }
     void ApplySaveKey(const std::string& key);
 
     // ---- Its record
-    /// Reads the record, once; the step's line asks for it before the step wakes.
+    /// Reads the record; further calls do nothing. The quest line calls this before the step wakes.
     void LoadData();
     std::string Save() override;
     std::string Category() const override { return "condition_validator"; }
-    /// Stores it as done, without passing it.
+    /// Saves the step as done, without passing it.
     void OverrideConditionsSavesAsDone();
 
     // ---- Passing without the player
-    void ValidationComplete(); ///< whatever its conditions say
+    void ValidationComplete(); ///< passes the step, whatever its conditions say
     void CompleteConditions();
-    void Debug_ForceComplete(); ///< as if he had done what they ask
-    // These pass all open steps of its line up to this one, by the line's `QuestStepDebug`
+    void Debug_ForceComplete(); ///< completes the conditions as if the player had done what they ask
+    // These let the `QuestStepDebug` of the quest line pass all open steps up to this one
     void CompleteQuestsUpToTheCurrentExcludeIt();
     void CompleteQuestsUpToTheCurrentExcludeItWithSkip();
     void CompleteQuestsUpToTheCurrentIncludeIt();
@@ -81,14 +81,15 @@ private:
     void PassValidation() override;
 
     ConditionArray _conditionArray;
-    bool _validateOnLoadIfDone = false; ///< restored as done, it passes again, so that its actions run again
+    /// Lets a step that is restored as done pass again, so that its actions run again.
+    bool _validateOnLoadIfDone = false;
     bool _needLoadSaves = true;
-    float _overrideSequenceDelay = -1; ///< seconds until the next step; 0 or less = as the line says
-    bool _isFinalValidator = false;    ///< the last one of its line
+    float _overrideSequenceDelay = -1; ///< seconds until the next step; 0 or less = the quest line's own `delay`
+    bool _isFinalValidator = false;    ///< this is the last step of its quest line
 
     SaveData _saveData;
     bool _isLoaded = false;
     bool _isFirstRun = true;
     bool _isSkipped = false;
-    std::optional<std::uint64_t> _initFrameId; ///< none = its conditions have not begun
+    std::optional<std::uint64_t> _initFrameId; ///< the frame in which its conditions began; none = they have not
 };

@@ -4,19 +4,21 @@
 
 class ConditionValidator;
 
-/// Stands on the root of a quest line and passes its steps for a tester, by their usual road. The locator knows it.
+/// Stands on the root of a quest line and passes its steps for a tester, as if he had played them. Found through
+/// `DiNodeExternal`.
 class QuestStepDebug final : public Component {
 public:
     DESCRIBED(QuestStepDebug);
     static constexpr int order = -5;
 
-    /// Whether a run ends before the step at which it is to break, or with it.
+    /// Where a run ends: before `breakQuest`, after it, or only at the end of the line.
     enum class BreakQuestInclusion : int { None, Exclude, Include };
     using Steps = std::vector<Ref<ConditionValidator>>;
 
     void CompleteNextQuest();
 
-    // These two stop a run that is under way instead. A run takes the line's pause away for good.
+    // Each of these two functions begins a run through the steps or, if a run is under way, stops it. After a run the
+    // line no longer pauses between steps.
     /// `completeDelay`: seconds after each step. `skipConditions`: the world stays as it is, and the steps before
     /// `breakQuest` fire no actions.
     void CompleteAllQuests(float completeDelay, ConditionValidator* breakQuest = nullptr,

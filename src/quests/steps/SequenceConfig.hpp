@@ -8,7 +8,7 @@ class SequenceConfig final : public Asset, public ITableDataSource<TableDataRow>
 public:
     DESCRIBED(SequenceConfig);
     struct SequenceElement {
-        std::string Name; ///< of the step's object
+        std::string Name; ///< name of the step's object
         int OrderID = 0;  ///< lower comes first; equal ones stay as they are listed
         bool Disable = false;
         DESCRIBED(SequenceElement);
@@ -17,7 +17,7 @@ public:
     bool Enabled = false;
     const std::vector<SequenceElement>& Sequence() const { return _sequence; }
 
-    /// Throws, and changes nothing, when a value is wrong: half an order would be another one.
+    /// Takes over the whole table. If a value is wrong, throws and changes nothing.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 

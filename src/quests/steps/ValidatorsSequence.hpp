@@ -6,24 +6,25 @@
 class ValidatorsSequence final : public Component {
 public:
     DESCRIBED(ValidatorsSequence);
-    // Signals on the scene's bus and for the whole game, when the player has passed a step
+    // Signals that are sent when the player has passed a step, both on the scene's `EventBus` and to the whole game
     static constexpr const char* anyQuestComplete = "OnAnyQuestComplete";
     static constexpr const char* anyQuestCompleteNotInstant = "OnAnyQuestComplete(not_instant)";
     static void SignalPassed(const ConditionValidator& step);
 
     float delay = 0.1f; ///< seconds from one step to the next
-    /// For developers: no line pauses while it is set.
+    /// For developers: while this is true, no quest line pauses between its steps.
     static bool& DisableDelay();
 
     Event<> OnSequenceReady;
-    Event<> OnQuestStarted; ///< not for the step at which the line wakes
+    Event<> OnQuestStarted; ///< not raised for the step at which the line resumes after a load
     Event<> OnQuestComplete;
 
     bool IsSequenceReady() const { return _isSequenceReady; }
     const std::vector<Ref<ConditionValidator>>& validators() const { return _validators; }
-    int CurrentID() const { return _currentID; } ///< the number of steps when all are complete
+    /// Index of the current step, or the number of steps when all are complete.
+    int CurrentID() const { return _currentID; }
     bool isAllQuestCompleted() const { return _currentID >= int(_validators.size()); }
-    // These give none when there is no such step
+    // These return none when there is no such step
     ConditionValidator* lastActivatedQuest() const { return FindStep(_lastActivatedQuestId); }
     ConditionValidator* LastCompletedQuest() const { return FindStep(_currentID - 1); }
 
@@ -38,12 +39,13 @@ private:
     void RequestSave();
     ConditionValidator* FindStep(int id) const;
 
-    bool _stopLoadSequenceAtNotDoneQuest = true; ///< otherwise it goes on after the last step that is done
+    /// After a load, resumes at the first step that is not done. When off, resumes after the last step that is done.
+    bool _stopLoadSequenceAtNotDoneQuest = true;
 
     std::vector<Ref<ConditionValidator>> _validators;
     int _currentID = 0;
     int _lastActivatedQuestId = 0;
-    float _nextDelay = 0; ///< as the step says that was waited for last
+    float _nextDelay = 0; ///< seconds after the current step, if that has a delay of its own
     bool _isSequenceReady = false;
     RoutineId _saveRequest{};
 };

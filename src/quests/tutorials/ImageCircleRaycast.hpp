@@ -14,6 +14,6 @@ protected:
     bool IsHit(Vector2 point) const override;
 
 private:
-    Ref<Element> _centerRect; ///< none = it stops no touch
+    Ref<Element> _centerRect; ///< centre of the circle; none = no touch is stopped
     float _radius = 50;       ///< units
 };

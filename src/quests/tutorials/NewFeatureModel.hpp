@@ -9,10 +9,10 @@ struct NewFeatureModel {
     LocalizationString TitleString, TitleNameString;
     Ref<Sprite> FeatureSprite, FeatureBackgroundSprite; ///< may be missing
     LocalizationString DescriptionString, DescriptionString2;
-    LocalizationString ButtonText;        ///< empty = as the template has it
+    LocalizationString ButtonText;        ///< empty = the text that the window's template has
     std::function<void()> okButtonAction; ///< may be missing
-    std::vector<float> delayList;         ///< seconds before each part pops in; the last one holds for the rest
-    std::vector<bool> includePartsList;   ///< parts beyond it are shown
+    std::vector<float> delayList; ///< seconds before each part pops in; the last number holds for all further parts
+    std::vector<bool> includePartsList; ///< which parts are shown; those beyond the list always are
     std::vector<IconSlotModel> iconSlots;
     DESCRIBED(NewFeatureModel);
 };

@@ -9,7 +9,7 @@ class NewFeatureView final : public Component {
 public:
     DESCRIBED(NewFeatureView);
 
-    /// Replaces all that it showed, and lets its parts pop in one after the other.
+    /// Shows the model in place of the last one, and lets the card's parts pop in one after the other.
     void Init(const NewFeatureModel& model);
     /// Replaces the action of the button; may be empty.
     void SetOkButtonAction(std::function<void()> action);

@@ -6,7 +6,7 @@ class ImageCircleRaycast;
 
 struct PanelTutorialModel {
     bool showHandAnimation = false;
-    bool showPanel = false;                          ///< all else is dimmed, and deaf to touches
+    bool showPanel = false;                          ///< dims everything else, and blocks touches there
     float timeShowPanel = 0.25f, delayShowPanel = 0; ///< seconds
     Ref<Element> handTarget = {};
 };

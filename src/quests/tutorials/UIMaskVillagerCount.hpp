@@ -4,7 +4,7 @@
 
 class Group;
 
-/// Dims all but the villager counter for a while. The locator knows it.
+/// Dims all but the villager counter for a while. Found through `DiNodeExternal`.
 class UIMaskVillagerCount final : public Component {
 public:
     DESCRIBED(UIMaskVillagerCount);

@@ -6,14 +6,15 @@ class ExtractableResource;
 class ExtractableResource_Step;
 class PickUpResource;
 
-/// Beside a node that drops nothing itself: throws the player what a table lists for the level that the node has when
-/// it wakes.
+/// Drops pickups in place of the resource node on the same object: those that a table lists for the node's level. The
+/// level is read once, when this component wakes.
 class DropFromConfig final : public Component {
 public:
     DESCRIBED(DropFromConfig);
 
     RequirementDropLevel* DropConfig() const { return _dropConfig.Get(); }
-    /// Drops all at once what is otherwise spread over the steps. These pickups are lost when they are left lying.
+    /// Drops at once everything that the steps would drop one after the other. Unlike the usual drops, these pickups
+    /// are lost if the player leaves them lying.
     void Drop();
     void LastHitDrop();
 

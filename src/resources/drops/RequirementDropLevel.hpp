@@ -11,7 +11,7 @@ public:
     struct Item {
         Ref<CommonItem> item;
         int count = 0;            ///< pickups of one piece each
-        bool lastHitDrop = false; ///< all at the felling hit, not spread over the steps
+        bool lastHitDrop = false; ///< drops them all with the last hit, not step by step
         DESCRIBED(Item);
     };
     struct Drop {
@@ -20,7 +20,7 @@ public:
         DESCRIBED(Drop);
     };
 
-    /// The drops at a level; those of the lowest level when it has none.
+    /// What the table lists for a level; if it does not list that level, the drops of the lowest one.
     const Drop& GetReqDrop(int level) const;
     const std::vector<Item>& GetNeededDropList(int level) const { return GetReqDrop(level).items; }
     std::vector<Ref<CommonItem>> GetObjects(int level) const;

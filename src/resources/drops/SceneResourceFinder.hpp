@@ -3,7 +3,7 @@
 
 class InventoryElement;
 
-/// Adds up what the nodes of a scene drop, for whoever balances it.
+/// Adds up what the nodes of a scene drop, to help balance the game.
 class SceneResourceFinder {
 public:
     struct ResourceSlot {
@@ -12,6 +12,7 @@ public:
         std::vector<Ref<SceneObject>> go; ///< the nodes that drop them
     };
 
-    /// One slot for each item, over all nodes below these objects, also those that are switched off.
+    /// Returns one slot for each item, with the total of all nodes below these objects. Nodes that are switched off
+    /// count, too.
     static std::vector<ResourceSlot> GetAllResources(const std::vector<const SceneObject*>& onlyFindGO);
 };

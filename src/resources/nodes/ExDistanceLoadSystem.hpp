@@ -3,7 +3,8 @@
 
 class ExtractableResourceSpawn;
 
-/// Lets spawns make their nodes when the point that the camera looks at comes near. It never takes one away.
+/// Lets each `ExtractableResourceSpawn` make its node when the point that the camera looks at comes near. Never removes
+/// a node.
 class ExDistanceLoadSystem final : public Object {
 public:
     static void AddSpawnPoint(ExtractableResourceSpawn& spawn);

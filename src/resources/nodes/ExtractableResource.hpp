@@ -13,22 +13,22 @@ class ISerializedInventoryItem;
 class PickUpResource;
 class Sprite;
 
-/// A thing in the world that is broken apart for resources: a tree, a junk pile, a chest, a crop. Each of its steps
-/// stands for an equal share of its health and drops pickups when that is lost. With the last one it is felled: it
-/// comes back after a while, or ends.
+/// A thing in the world that is broken apart for resources: a tree, a junk pile, a chest, a crop. It consists of steps,
+/// each with an equal share of its health. A step that has lost its share breaks and drops pickups. When the last step
+/// breaks, the node is felled: it comes back after a while, or is gone for good.
 class ExtractableResource final : public NodeFeedback, public IProgressBarValue, public ISaveable {
 public:
     DESCRIBED(ExtractableResource);
     enum class ChestType : int { Wood = 2, White = 4, Blue = 8, Green = 16, Gold = 32 };
-    /// What one step drops in place of its share.
+    /// What one step drops instead of its usual share.
     struct ChildPartResources {
-        Ref<CommonItem> Element; ///< none = its share after all
+        Ref<CommonItem> Element; ///< none = the usual share
         int Count = 0;           ///< pickups
         DESCRIBED(ChildPartResources);
     };
     struct SaveData {
         float health = 0;
-        float restoreTime = 0; ///< seconds that it has been felled
+        float restoreTime = 0; ///< seconds since the node was felled
         bool IsSound() const { return restoreTime >= 0; }
         DESCRIBED(SaveData);
     };
@@ -39,29 +39,30 @@ public:
 
     ResourceType resourceType = ResourceType::Junk;
     ChestType chestType = ChestType::Wood;
-    /// Whoever stands in one of them keeps it from being mined, or from dropping, as long as he lives.
+    /// While any object in `LockExtraction` exists, the node can't be mined. While any object in `LockDrop` exists, it
+    /// drops nothing.
     std::vector<Ref<Object>> LockExtraction, LockDrop;
 
-    // In the order in which a hit raises them. `onValueChanged` comes before `onDamaged`.
+    // Events, in the order in which a hit raises them. `onValueChanged` comes before `onDamaged`.
     SceneEvent<SceneObject*> OnStepEnd; ///< with the object of the step that broke
     Event<ExtractableResource_Step*> OnStepEnd2;
     SceneEvent<std::string> onElementNameSent; ///< for each pickup, with the display name of its item
     Event<ExtractableResource*> onDamaged;
     Event<ExtractableResource*> onFelledNotLoaded;
-    Event<ExtractableResource*> onFelled; ///< also when its record says so, like `OnFall`
+    Event<ExtractableResource*> onFelled; ///< also raised when a save restores the node as felled; so is `OnFall`
     SceneEvent<> OnFall;
-    SceneEvent<> OnReset; ///< just before it stands again
-    Event<> onLoad;       ///< it has read its record, or found none
+    SceneEvent<> OnReset; ///< raised just before a felled node comes back
+    Event<> onLoad;       ///< the node has read its record, or found none
 
-    // Hits. A node that does not stand ignores them.
-    /// Pickups jump towards `worldPosition`. `addDropResources`: more pickups over the whole node; `multiplier`: of the
-    /// pieces in each.
+    // Hits. A felled node ignores them.
+    /// Pickups jump towards `worldPosition`. `addDropResources`: how many more pickups the whole node drops;
+    /// `multiplier`: multiplies the pieces in each pickup.
     void Extract(float damage, Vector3 worldPosition, int addDropResources = 0, float multiplier = 1);
-    /// Makes no pickups, but tells what each step that breaks would drop.
+    /// Makes no pickups. Instead `onGetDrop` is told what each broken step would have dropped.
     void Extract(float damage, const std::function<void(const DropData&)>& onGetDrop, int addDropResources = 0,
                  float multiplier = 1);
     void ExtractFully();
-    /// A felled node comes back at once.
+    /// Lets a felled node come back at once.
     void CompleteFelledState();
     void Destroy() { Owner().Destroy(); }
 
@@ -71,15 +72,17 @@ public:
     bool IsResourceAvailable() const { return !IsFelled() && !IsLockExtracion() && !_isCantBreak; }
     bool IsLockExtracion() const { return IsHeld(LockExtraction); }
     bool IsCantBreak() const { return _isCantBreak; }
-    /// Whether it ends soon after it is felled.
+    /// Whether the node will be gone for good once it is felled.
     bool IsGonnaBeFullyDestroyed() const { return _felledStateDuration <= 0 && _destroyAtFellIfPossible; }
     float CurrentHealth() const { return _currentHealth; }
     float GetHealthNormalized() const;
     float Value() const override { return GetHealthNormalized(); }
-    /// Tool level of the next step, or else its own: -1 = not set, 0 = free for all.
+    /// The tool level that the next step needs or, if the step has none, the whole node: -1 = not set, 0 = any tool
+    /// will do.
     int ReqLvl() const;
     int RootReqLvl() const { return _reqLvl; }
-    /// "Big Tree (3)" → "BigTree": by it the table of tools knows the node.
+    /// The name of its object without spaces and number: "BigTree" for "Big Tree (3)". `ResourcesToolsRequirements`
+    /// finds the node by it.
     const std::string& uniqueKey() const;
 
     // Steps
@@ -101,7 +104,7 @@ public:
     // Drops
     /// A random place beside the node, roughly towards that point.
     Vector3 GetResourceGroundPosition(Vector3 worldPosition) const;
-    /// Lets one pickup jump to such a place; none when the item has no pickup.
+    /// Throws one pickup to a place given by `GetResourceGroundPosition`; none when the item has no pickup.
     PickUpResource* ThrowPickUp(const CommonItem& item, int amount, Vector3 from, Vector3 towards) const;
 
     // What was authored
@@ -129,7 +132,7 @@ public:
     void SetResourceType(CommonItem* item);
     void SetDropCount(int stackPerDrop) { _stackPerDrop = stackPerDrop; }
     void SetTotalAmount(int totalDropCount) { _totalDropCount = totalDropCount; }
-    /// Multiplies the pieces in each pickup; 0 or less takes the last multiplier back.
+    /// Multiplies the pieces in each pickup; 0 or less ends that.
     void SetTotalMultiplier(float multiplier);
 
     std::string Save() override;
@@ -166,12 +169,12 @@ private:
     Ref<CommonItem> _element;
     Ref<Sprite> _icon;             ///< for quests
     int _totalDropCount = 0;       ///< pickups over the whole node
-    int _stackPerDrop = 1;         ///< pieces in each
-    float _lastHitDropPercent = 0; ///< the last step's share of them, 0 to 1; the others share the rest
-    bool _dropOnlyAtLast = false;  ///< the last step drops them all
+    int _stackPerDrop = 1;         ///< pieces in each pickup
+    float _lastHitDropPercent = 0; ///< the last step's share of all pickups, 0 to 1; the other steps share the rest
+    bool _dropOnlyAtLast = false;  ///< lets the last step drop all pickups
     bool _usePartResourceSettings = false;
     std::vector<ChildPartResources> _partResources; ///< for each step
-    bool _useResourcesFromConfig = false;           ///< a `DropFromConfig` drops in its place
+    bool _useResourcesFromConfig = false;           ///< leaves dropping to a `DropFromConfig`
     ResourceJumpSettings _jumpSettings;
 
     // Authored: what it takes
@@ -180,14 +183,14 @@ private:
     int _reqLvl = -1;
     int _targetPriority = 0; ///< the player turns to the highest in reach
     bool _isCantBreak = false;
-    bool _blockByItem = false; ///< until the player holds `_item`; he is told `_lockMsg`
+    bool _blockByItem = false; ///< can't be mined until the player holds `_item`; `_lockMsg` tells him so
     std::shared_ptr<ISerializedInventoryItem> _item;
     std::string _lockMsg, _lockMsgLocalization;
-    bool _isAnObstacleToExtraction = true; ///< nodes behind it can't be mined
+    bool _isAnObstacleToExtraction = true; ///< keeps the player from mining nodes behind it
     float _felledStateDuration = 0;        ///< seconds until it comes back; 0 = never
-    bool _destroyAtFellIfPossible = true;  ///< one that never comes back ends
-    Ref<Collider> _navmeshObstacle;        ///< on a child, for agents only: there while it stands
-    bool _useAnimationOnBreak = false;     ///< a broken step stays for a moment
+    bool _destroyAtFellIfPossible = true;  ///< destroys a felled node that never comes back
+    Ref<Collider> _navmeshObstacle;        ///< on a child; keeps agents away while the node stands
+    bool _useAnimationOnBreak = false;     ///< shows a broken step for a moment longer
 
     State _state = State::None;
     bool _isLoaded = false;

@@ -5,8 +5,8 @@
 
 class ExtractableResource;
 
-/// Holds the place and the save key of a resource node, and makes the node when the camera comes near. It ends with a
-/// node that never comes back.
+/// Holds the place and the save key of a resource node, and makes the node when the camera comes near. If the node is
+/// felled and never comes back, the spawn is destroyed, too.
 class ExtractableResourceSpawn final : public Component, public ISaveable {
 public:
     DESCRIBED(ExtractableResourceSpawn);
@@ -22,13 +22,13 @@ public:
     /// Makes the node; false when it has done so already, or there is no template.
     bool Load();
     bool IsLoaded() const { return _isLoaded; }
-    /// Takes a standing node away again once `TickUnload` has been called often enough; its record stays.
+    /// Removes a standing node again, after enough calls of `TickUnload`. Its record stays.
     bool Unload();
     void TickUnload() { ++_unloadTick; }
     void UntickUnload() { _unloadTick = 0; }
 
-    // These work with and without the node.
-    bool IsDestroyed(); ///< felled
+    // These can be called whether the node has been made or not.
+    bool IsDestroyed(); ///< whether the node is felled
     float Health();
     float NormalizedHealth();
     void ExtractResourceFully();
@@ -36,18 +36,18 @@ public:
     void PlayTutorialAnimation(float time);
 
     SceneObject* UsedTemplate() const { return _template.Get(); }
-    /// The node of the template; none when there is none.
+    /// The node component of the template; none when there is none.
     ExtractableResource* CachedTemplateEXComponent() const;
     const std::string& CustomSaveKey() const { return _customSaveKey; }
     float LoadDistance() const { return _loadDistance; }
-    /// Where it stood when it was first asked.
+    /// Where the spawn stood when this was first called.
     Vector3 CachedPosition();
 
     // To be called before it wakes
     void SetParams(SceneObject* templateAsset, float health, bool isCantBreak, int level, std::string customSaveKey);
     void SetCustomSaveKey(std::string key) { _customSaveKey = std::move(key); }
 
-    /// The record is the node's to write.
+    /// Writes nothing: the node writes the record.
     std::string Save() override { return {}; }
 
 protected:
@@ -62,14 +62,14 @@ private:
 
     // Authored
     Ref<SceneObject> _template;
-    float _health = 10; ///< these three replace those of the template
+    float _health = 10; ///< these three values replace those of the template
     int _level = -1;
     bool _isCantBreak = false;
-    float _loadDistance = 0;    ///< square metres: 400 = 20 m from the point that the camera looks at; 0 = at once
+    float _loadDistance = 0;    ///< squared distance from the point that the camera looks at: 400 = 20 m; 0 = at once
     std::string _customSaveKey; ///< empty = the one that the scene gives it
     std::vector<OptionalSpawnParam> _optionalParams;
 
-    bool _isLoaded = false; ///< stays when somebody destroys the node
+    bool _isLoaded = false; ///< stays true when somebody destroys the node
     Ref<ExtractableResource> _spawnedResource;
     std::optional<float> _cachedHealth;
     std::optional<Vector3> _cachedPosition;

@@ -16,11 +16,11 @@ public:
     int GetIndex() const { return Owner().GetSiblingIndex(); }
 
     bool IsDestructed() const { return _destructProgress >= 1; }
-    /// 0 = whole, 1 = broken.
+    /// Sets how far the step is broken: 0 = whole, 1 = broken.
     void Blow(float progress) { _destructProgress = progress; }
     void HealthReset() { Blow(0); }
 
-    /// Lets all its models look so, until they get their own look back.
+    /// Gives all models of the step this material, until `SetMaterialDefault` is called.
     void SetMaterial(const Material& material);
     void SetMaterialDefault();
 
@@ -28,8 +28,8 @@ private:
     // Authored
     Ref<CommonItem> _overriddenDrop; ///< none = the node's item
     std::string _destructionFxName;  ///< effect that plays where it breaks; empty = none
-    int _reqLevel = -1;              ///< tool level while this step is the next to break; -1 = that of the node
+    int _reqLevel = -1;              ///< tool level needed to break this step; -1 = that of the node
 
-    float _destructProgress = 1; ///< until the node shows it
+    float _destructProgress = 1; ///< broken, until the node calls `Blow`
     std::vector<std::pair<Ref<Visual>, Material>> _cacheMaterials;
 };

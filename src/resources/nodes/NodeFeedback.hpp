@@ -7,15 +7,15 @@ class AudioGroup;
 class AudioSource;
 class Visual;
 
-/// What is seen and heard of a node: how it twitches, flashes and sounds, comes and goes. Nothing here changes its
-/// health, its drops or its record.
+/// What the player sees and hears of a node: how it twitches, flashes and sounds, appears and disappears. Nothing here
+/// changes its health, its drops or its record.
 class NodeFeedback : public Component {
 public:
     DESCRIBED(NodeFeedback);
     /// How the model twitches at a hit.
     struct BounceSettings {
         float strenght = -0.175f; ///< first change of its scale
-        float elasticty = 1.5f;   ///< how far it swings to the other side, as a share of that
+        float elasticty = 1.5f;   ///< how far it swings back to the other side, as a share of `strenght`
         int vibrato = 10;         ///< swings
         float duration = 0.45f;   ///< seconds
         Ease curve = InOutBounce;
@@ -27,14 +27,14 @@ public:
 
     // Hits
     void PlayTweenAnim(bool flash);
-    /// The answer to a hit that is refused.
+    /// Shows that a hit was refused.
     void StopExtractAnimation();
     void PlayRedBlinkAnimation();
-    /// To be called before each swing: whether the rewarded tool strikes.
+    /// Chooses the hit sounds. Call it before each swing. `state`: whether the player swings the super pickaxe.
     void SetRvSounds(bool state);
 
     // Hints
-    /// One white flash, which takes so many seconds to rise.
+    /// Flashes white once; `time`: seconds until the flash is at its brightest.
     void PlayTutorialAnimation(float time);
     /// Blinks until `KillTweens`.
     void SetBlinkTutorial();
@@ -47,9 +47,9 @@ public:
 protected:
     void OnDestroyed() override;
 
-    /// To be called before anything moves.
+    /// Remembers the authored look. To be called before any animation.
     void RememberLook();
-    /// Chooses the hit sounds that fit the steps that are left.
+    /// Chooses the hit sounds for the number of steps that are left.
     void CheckStep();
     void ShowSteps();
 
@@ -62,7 +62,7 @@ protected:
     bool _dontPunchStepsParent = false;
     Clips impactSounds;
     Clips step2Sounds, step3Sounds; ///< with two steps left, and with fewer; empty = the usual ones
-    Clips rvImpactSounds;           ///< of the rewarded tool; empty = the usual ones
+    Clips rvImpactSounds;           ///< of the super pickaxe; empty = the usual ones
     Ref<AudioSource> audioSource;   ///< none = its own, or a new one in `mixerGroup`
     Ref<AudioGroup> mixerGroup;
 
@@ -71,10 +71,10 @@ private:
     void PlayImpactSound();
 
     std::vector<Ref<Visual>> _renderers;
-    std::vector<Vector3> _childScale; ///< as authored, like the next two
-    Vector3 _stepsParentScale, _meshParentScale;
-    std::vector<Tween> _tweens; ///< of the endless blink
+    std::vector<Vector3> _childScale;            ///< as authored
+    Vector3 _stepsParentScale, _meshParentScale; ///< as authored
+    std::vector<Tween> _tweens;                  ///< of the endless blink
     double _redBlinkEnd = 0;
-    const Clips* _hitSound = &impactSounds; ///< those that fit the steps that are left
+    const Clips* _hitSound = &impactSounds; ///< for the number of steps that are left
     const Clips* _selectedImpactSounds = &impactSounds;
 };

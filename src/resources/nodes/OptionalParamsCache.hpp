@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// A component of a node that has a number which each spawn may set.
+/// A component of a node with a number that each spawn can set for its own node.
 class IOptionalSpawnParam {
 public:
     virtual ~IOptionalSpawnParam() = default;
@@ -10,7 +10,7 @@ public:
     virtual void SetValue(float value) = 0;
 };
 
-/// Beside a node: offers its spawn the parameters of all components below.
+/// Finds the optional parameters of a node: those of all components on the node's object and below it.
 class OptionalParamsCache final : public Component {
 public:
     DESCRIBED(OptionalParamsCache);

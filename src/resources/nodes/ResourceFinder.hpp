@@ -9,20 +9,20 @@ class InventoryElement;
 class ResourceFinder final : public Component {
 public:
     DESCRIBED(ResourceFinder);
-    SceneEvent<> onFocusEvent;                  ///< the search has chosen it
-    static inline Event<> onEnabledListUpdated; ///< any of them was switched on or off
+    SceneEvent<> onFocusEvent;                  ///< the search has chosen this source
+    static inline Event<> onEnabledListUpdated; ///< a finder was switched on or off
     /// All finders, in the order in which they woke.
     static const std::vector<Ref<ResourceFinder>>& AllFinders();
 
-    /// `isReady`: he can take it at once. Else he has to craft it, and the search prefers other places. An item that is
-    /// listed already is only told anew whether it is ready.
+    /// `isReady`: the player can take the item at once. Otherwise he has to craft it here, and the search prefers other
+    /// places. If the item is listed already, only its `isReady` changes.
     void AddItem(InventoryElement* item, bool isReady = true);
     void RemoveItem(InventoryElement* item);
     void RemoveAll() { mineResources.clear(); }
     bool HasResource(const InventoryElement* item) const;
     bool HasToCraft(const InventoryElement* item) const;
     bool HasAnyResource(const CharacterInventoryCollection& collection) const;
-    int ReqLevel() const; ///< of its node; -1 without one
+    int ReqLevel() const; ///< tool level that its node needs; -1 without a node
     void FocusEvent() { onFocusEvent(); }
 
 protected:
@@ -35,8 +35,8 @@ private:
     void Join();
     void Leave();
 
-    bool _isBreakableObject = false; ///< it stands beside a node, and is not found while that is felled
-    bool _isChest = false;           ///< it stands beside a node, too, and offers what the node's drop table holds
+    bool _isBreakableObject = false; ///< hides it from the search while the node beside it is felled
+    bool _isChest = false;           ///< lists the items in the drop table of the node beside it
     std::vector<Ref<InventoryElement>> mineResources;
 
     Ref<ExtractableResource> _extractableResource;

@@ -4,16 +4,16 @@
 class ExtractableResource;
 class ExtractableResourceSpawn;
 
-/// Watches the nodes and spawns below it, and tells when none of them stands any more.
+/// Watches the nodes and spawns below it, and tells when all of them are felled.
 class ResourcesGroup final : public Component {
 public:
     DESCRIBED(ResourcesGroup);
     static constexpr int order = -3;
 
-    /// Tells whether the group is done. The nodes have not read their records yet: if those say felled, it completes a
-    /// moment later.
+    /// Raised at the start, with true if all nodes are felled. The nodes have not been loaded from the save by then: if
+    /// they are all felled there, `OnGroupCompleted` follows a moment later.
     SceneEvent<bool> OnGroupInit;
-    SceneEvent<> OnGroupCompleted; ///< each time that the last one falls
+    SceneEvent<> OnGroupCompleted; ///< raised each time that the last standing node falls
 
 protected:
     void OnFirstFrame() override;

@@ -21,15 +21,15 @@ public:
     };
 
     bool HasResourceRequirement(const ExtractableResource& resource) const;
-    /// The first requirement that names the node; none when none does.
+    /// The first requirement that lists the node; none when there is none.
     const Requirement* TryGetResourceRequriment(const ExtractableResource& resource) const;
-    /// The first requirement that names the node, or else the first of all.
+    /// The first requirement that lists the node; if none does, the first one in the table.
     const Requirement& FindResourceRequirement(const ExtractableResource* resource) const;
     EquipmentItem* GetResourceNeededTool(const ExtractableResource& resource) const;
-    /// The tool level that the node needs: its own one, if it has any.
+    /// The tool level that the node needs: the one set on the node itself, or else that of its requirement.
     int GetResourceNeededLevel(const ExtractableResource& resource) const;
 
-    /// A node that no requirement names always passes, whatever its own level.
+    /// Always true for a node that no requirement lists, even if the node has a level of its own.
     bool IsResourceRequrimentPassed(const IInventory& inventory, const ExtractableResource& resource) const;
     bool IsResourceRequrimentPassed(const CharacterEquipment& equipment, const ExtractableResource& resource) const;
 

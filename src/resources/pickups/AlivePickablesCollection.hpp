@@ -16,5 +16,5 @@ public:
     void Remove(const Ref<PickUpResource>& pickUp) { std::erase(_aliveResources, pickUp); }
 
 private:
-    std::vector<Ref<PickUpResource>> _aliveResources; ///< those switched on first come first
+    std::vector<Ref<PickUpResource>> _aliveResources; ///< in the order in which they were switched on
 };

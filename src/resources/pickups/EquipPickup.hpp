@@ -10,20 +10,20 @@ class CharacterEquipment;
 class CharacterInventoryCollection;
 class EquipmentItem;
 
-/// A piece of equipment that lies in the world and flies to whoever touches it. One that he has already is raised to
-/// its level.
+/// A piece of equipment that lies in the world and flies to whoever touches it. If the player owns that equipment
+/// already, his own piece gets the level of the pickup.
 class EquipPickup final : public Component {
 public:
     DESCRIBED(EquipPickup);
 
     enum class DestroyAction : int { Destroy, Diactivate };
 
-    SceneEvent<> onAdd; ///< it has arrived, and is his
+    SceneEvent<> onAdd; ///< the player has got it
 
     EquipmentItem* equipmentItem() const { return _equipItem.Get(); }
     int Level() const { return _level; }
 
-    /// Whoever stands in this list keeps it from being collected, as long as he lives.
+    /// While any object in this list exists, the pickup can't be collected.
     std::vector<Ref<Object>> PickupConstraints;
     bool LockPickup() const;
 
@@ -41,9 +41,9 @@ private:
     int _level = 0; ///< tier, from 0
     float _viewScale = 100;
     bool _wearEquipAtPickup = false;
-    Ref<AudioSource> _pickupSound;  ///< may be missing; it is heard only if it outlasts the pickup
-    Ref<SceneObject> _holder;       ///< of the model
-    Ref<SceneObject> _viewInstance; ///< none = that of the item
+    Ref<AudioSource> _pickupSound;  ///< may be missing; put it on another object, as the pickup is gone when it plays
+    Ref<SceneObject> _holder;       ///< parent of the model
+    Ref<SceneObject> _viewInstance; ///< the model; none = made from the item
     ItemIdleAnimation _idleAnimation;
     PickUpAnimation _pickUpAnimation;
     bool _dontCreaterView = false;

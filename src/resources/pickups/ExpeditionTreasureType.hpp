@@ -8,8 +8,8 @@ public:
     DESCRIBED(ExpeditionTreasureType);
 
     bool IsComplete() const { return _isComplete; }
-    void SetComplete() { _isComplete = true; } ///< the next save holds it
-    /// Whether it can be found without its goal. Otherwise it counts as found when that is complete.
+    void SetComplete() { _isComplete = true; } ///< stored with the next save
+    /// Whether it can be found without completing its goal. Otherwise it counts as found when the goal is complete.
     bool CanBeCompleteWithouGoal() const { return _canBeCompleteWithoutGoal; }
 
 protected:

@@ -7,7 +7,7 @@ class ItemIdleAnimation {
 public:
     DESCRIBED(ItemIdleAnimation);
 
-    /// Lets the target move without end; a movement that plays already begins anew.
+    /// Lets the target turn and bob until `Kill`. If it does so already, it starts again from the beginning.
     void Play(SceneObject& target);
     /// Ends all tweens of the target and puts it back down.
     void Kill();
@@ -23,10 +23,10 @@ private:
     bool _useUpAnimation = false;
     Ease _upEasy = Linear;
     Ease _downEasy = Linear;
-    float _upTime = 0.5f; ///< seconds each way
-    float _upY = 2;       ///< metres
+    float _upTime = 0.5f; ///< seconds to rise, and the same to sink
+    float _upY = 2;       ///< how far it rises, in metres
     bool _useGodray = false;
-    bool _spawnGoodray = false; ///< the glow is a template, of which a copy goes under `_spawnOrigin`
+    bool _spawnGoodray = false; ///< makes the glow from a template and puts it under `_spawnOrigin`
     Ref<SceneObject> _spawnOrigin;
     Ref<SceneObject> _godRayFx;
 

@@ -8,12 +8,12 @@ class ItemView final : public Component, public IResourceView {
 public:
     DESCRIBED(ItemView);
 
-    /// Flies in an arc, and keeps its rotation.
+    /// Flies in an arc. Ignores `rotation` and `lookAtRotation`.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time, float height,
                       std::function<void()> onComplete) override;
     /// Goes back to the pool, if it came from one.
     void Destroy() override;
-    /// Lets that object bob and turn endlessly.
+    /// Lets `graphic` bob and turn endlessly.
     void Rotating(SceneObject* graphic);
 
 private:

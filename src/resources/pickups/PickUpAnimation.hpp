@@ -9,13 +9,13 @@ class PickUpAnimation {
 public:
     DESCRIBED(PickUpAnimation);
 
-    /// `onEnd` comes when the time is over, also when the target has ended meanwhile. Killing the object's tweens
-    /// stops all of it.
+    /// `onEnd` is called when the time is over, even if the target no longer exists. To stop the flight, kill the
+    /// tweens of the object.
     void Play(SceneObject& object, SceneObject& target, std::function<void()> onEnd) const;
 
 private:
     float _duration = 0.45f;      ///< seconds
-    float _scaleDuration = 0.25f; ///< the last seconds of the flight
-    Vector3 _offset{0, 0.5f, 0};  ///< from the target
+    float _scaleDuration = 0.25f; ///< the object shrinks during the last so many seconds
+    Vector3 _offset{0, 0.5f, 0};  ///< where the flight ends, relative to the target
     Curve _curve = Curve::EaseInOut(0, 0, 1, 1);
 };

@@ -7,7 +7,7 @@ class OutlineEffect;
 /// How a pickup says that it can't be taken: it hops, and its outline flashes red.
 class PickUpIgnoreAnimation {
 public:
-    /// Does nothing while the pickup still hops. The outline may be none.
+    /// Does nothing while the pickup still hops. `outline` may be none.
     void Play(SceneObject& pickUp, OutlineEffect* outline);
 
 private:

@@ -9,8 +9,8 @@ class CommonItem;
 class ResourcesCargo;
 class Sprite;
 
-/// A machine between two stockpiles: it takes a batch from the one, and crafts what appears on the other. It idles
-/// until `RunCrafting`. Its record holds what has left the first stockpile and not yet reached the second.
+/// A machine between two stockpiles: it takes a batch from the input, and puts what it crafts on the output. It does
+/// nothing until `RunCrafting`. Its record holds what has left the input and not yet reached the output.
 class ResourcesFactory final : public Component, public ISaveable {
 public:
     DESCRIBED(ResourcesFactory);
@@ -22,26 +22,28 @@ public:
         float CraftPerSecond() const { return baseValue * (upgradeValue + 1) * (multiplier + upgradeMultiplier); }
     };
     struct CargoSettings {
-        int count = 0; ///< input: units in a batch; output: units of one craft, and also crafts of one batch
+        /// Input: units that one batch takes. Output: how many crafts a batch makes, and also how many units each craft
+        /// gives.
+        int count = 0;
         Ref<CommonItem> resource;
         Ref<ResourcesCargo> cargo;
-        Ref<SceneObject> movePoint; ///< where units fly to, or come from
+        Ref<SceneObject> movePoint; ///< input: where units fly to; output: where they come from
         DESCRIBED(CargoSettings);
     };
     struct SaveData {
-        int craftsLeft = 0;  ///< of the batch in work
-        int undelivered = 0; ///< units
+        int craftsLeft = 0;  ///< in the current batch
+        int undelivered = 0; ///< units that are crafted but not yet on the output
         bool IsSound() const { return craftsLeft >= 0 && undelivered >= 0; }
         DESCRIBED(SaveData);
     };
 
-    SceneEvent<> onCraftStarted, onCraftCompleted; ///< of a run: as many crafts as follow each other
+    SceneEvent<> onCraftStarted, onCraftCompleted; ///< raised once for any number of crafts without a pause
     Event<> onResourceCrafted;                     ///< units have reached the output
     Event<> onFactoryUpgrade;
 
     void RunCrafting();
     void StopCrafting() { _isRunning = false; }
-    /// Switched on, it waits for one craft's time; switched off, its run ends without a word.
+    /// When switched on, it begins after the time of one craft. When switched off, it stops without `onCraftCompleted`.
     void SetCanCraft(bool enable);
     bool CanCraft() const { return _canCraft; }
 
@@ -67,7 +69,7 @@ public:
     void SetOutputCount(int count) { _output.count = count; }
     void SetInputAxisCapacity(int count, CargoGrid::Axis axis);
     void SetOutputAxisCapacity(int count, CargoGrid::Axis axis);
-    void ResizeAxisCapacity(int count, CargoGrid::Axis axis); ///< the input gets half of it
+    void ResizeAxisCapacity(int count, CargoGrid::Axis axis); ///< resizes both stockpiles, the input to half of `count`
 
     std::string Save() override;
 
@@ -97,17 +99,17 @@ private:
     Ref<SceneObject> _uiProgress; ///< hidden until it runs; may be missing
     CraftSettings _craftSettings;
     CargoSettings _input, _output;
-    bool _useOutputConveyour = false; ///< what is crafted rides from `_startPoint` to `_endPoint` first
+    bool _useOutputConveyour = false; ///< first moves what is crafted from `_startPoint` to `_endPoint`
     SceneEvent<> _onCraftComplete;    ///< after each delivery
     Ref<SceneObject> _startPoint, _endPoint;
     float _moveSpeed = 0; ///< metres a second
     float _viewScale = 0;
     Ref<AudioSource> _resourceCompliteSound;
 
-    int _craftOutputResourceCount = 0; ///< crafts left of the batch
+    int _craftOutputResourceCount = 0; ///< crafts that are left in this batch
     int _craftedResourceCount = 0;     ///< units that are not delivered yet
-    int _waitingCount = 0;             ///< those of them that only wait for room
-    double _delayTimeStamp = 0;        ///< of the next craft
+    int _waitingCount = 0;             ///< crafted units that only wait for room in the output
+    double _delayTimeStamp = 0;        ///< game time at which the next craft is due
     float _craftProgress = 0;
     bool _isRunning = false, _isCrafting = false;
 };

@@ -2,12 +2,12 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/InventoryCollection.hpp"
 
-/// Which items a build site needs, and how many of them it has got.
+/// Which items a build site needs, and how many it has already.
 class CraftRecipe {
 public:
     DESCRIBED(CraftRecipe);
     struct RequiredResource {
-        Ref<CommonItem> _craftResource; ///< none = an empty place
+        Ref<CommonItem> _craftResource; ///< none = an empty entry
         int count = 0;
         int countAdded = 0; ///< may be more than is needed
         DESCRIBED(RequiredResource);
@@ -17,7 +17,7 @@ public:
     };
     struct RequiredResourceInfo {
         Ref<CommonItem> resource;
-        int neededCount = 0; ///< still missing; below 0 after too many
+        int neededCount = 0; ///< still missing; below 0 if there are too many
         int addedCount = 0;
     };
     /// One entry in a record.
@@ -27,36 +27,37 @@ public:
         DESCRIBED(SaveRange);
     };
     Event<const RequiredResourceInfo&> onResourcesAdded;
-    Event<> onRecipeComplete; ///< once
+    Event<> onRecipeComplete; ///< raised only once
 
     CraftRecipe() = default;
     explicit CraftRecipe(std::vector<RequiredResource> entries) : _requiredResources(std::move(entries)) {}
 
     // What it needs
     const std::vector<RequiredResource>& Entries() const { return _requiredResources; }
-    /// Replaces its entries by so many empty places.
+    /// Replaces all entries by `length` empty ones.
     void SetRequiredLenght(int length);
     void UpdateRecipe(int i, CommonItem* item, int count);
     void ResetAndSetRequiredResources(const InventoryCollection& collection);
-    /// Takes over the other recipe, with what has been deposited there.
+    /// Becomes a copy of the other recipe, including what has been deposited for that.
     void Reset(const CraftRecipe& other) { _requiredResources = other._requiredResources; }
-    /// Makes one entry for each item, with all that these recipes need of it.
+    /// Adds up what these recipes need, with one entry for each item.
     void MergeRecipes(const std::vector<CraftRecipe>& recipes);
     InventoryCollection GetRequiredResources() const;
     void GetRequiredResourcesNonAlloc(InventoryCollection& collection, bool clearCollection) const;
 
-    // How far it is
-    /// The deposit goes to the first entry of that item, however much that has; other items are ignored.
+    // Progress
+    /// Adds to the first entry for that item, even if it needs no more. Items without an entry are ignored.
     void AddResource(const CommonItem& resource, int count);
     float GetRecipeProgress() const; ///< 0 to 1
     bool IsRecipeComplete() const;
     bool HasRemainedResource(const CommonItem* item) const;
     InventoryCollection GetRemainedResources() const;
-    /// Replaces what the list holds and gives its length; 0 when the recipe is complete.
+    /// Fills `list` anew and returns its length; 0 when the recipe is complete.
     int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list, bool includeComplete) const;
 
     std::vector<SaveRange> GetSaveData() const;
-    /// Restores what was deposited, with the events of a deposit. Items that the game has no more are passed over.
+    /// Restores what was deposited and raises the same events as a deposit. Items that no longer exist in the game are
+    /// skipped.
     void SetSaveData(const std::vector<SaveRange>& range);
 
 private:

@@ -11,9 +11,9 @@ public:
     DESCRIBED(CraftResourcesPanel);
 
     void UpdateUI();
-    /// Turns the board as the main camera is turned now.
+    /// Gives the board the present rotation of the main camera, so that it can be read.
     void SetCamera();
-    /// The board pulses if any of the missing items is among these.
+    /// Lets the board pulse if `currentResources` has any of the missing items.
     void SetNotEnoughResources(const InventoryCollection& currentResources);
 
 protected:

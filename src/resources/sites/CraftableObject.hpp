@@ -15,10 +15,10 @@ public:
     };
     Event<float> onProgressChanged; ///< before `onResourcesChanged`
     Event<> onRemainedChanged;      ///< after `onResourcesChanged`
-    Event<> onCraftCompleted;       ///< also when it is restored as complete
+    Event<> onCraftCompleted;       ///< also raised when a save restores the site as complete
 
     const CraftRecipe& recipe() const { return _recipe; }
-    /// Opens the site anew.
+    /// Starts the site again, with this recipe.
     void SetRecipe(const CraftRecipe& recipe);
     void SetInteractable(bool value) { _interactable = value; }
     /// Completes the site, whatever is missing, and without `onCraftCompleted`.
@@ -37,7 +37,7 @@ public:
 
     std::string Save() override;
     void LoadData();
-    /// To be called before it wakes: it loads as complete, whatever its record says.
+    /// Makes the site load as complete, whatever its record says. To be called before it wakes.
     void OverrideSaveAsComplete() { _loadsAsComplete = true; }
 
 protected:
@@ -52,7 +52,7 @@ private:
     bool _interactable = true;
     bool _needLoadSaves = true;
     bool _disableAtComplete = true;
-    bool _debug = false; ///< tells the log at each save whether it is complete
+    bool _debug = false; ///< logs at each save whether the site is complete
     CraftRecipe _recipe;
     Ref<SceneObject> _enterPoint; ///< where poured items fly to; none = the site itself
 

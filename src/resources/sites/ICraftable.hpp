@@ -5,9 +5,9 @@
 class ICraftable {
 public:
     virtual ~ICraftable() = default;
-    Event<const RequiredResourceInfo&> onResourcesChanged; ///< after each deposit, also a restored one
+    Event<const RequiredResourceInfo&> onResourcesChanged; ///< after each deposit, also when a save restores one
 
-    /// Replaces what the list holds by the entries that are not complete, and gives their number.
+    /// Fills `list` anew with the entries that are not complete, and returns their number.
     virtual int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list) const = 0;
     virtual void AddResource(const CommonItem& resource, int count) = 0;
     /// Where poured items fly to.

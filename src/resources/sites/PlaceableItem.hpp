@@ -16,7 +16,7 @@ public:
     // When it is placed, in this order
     Event<> onItemPlaced;
     SceneEvent<> onPlaced;
-    SceneEvent<SceneObject*> onBuilt; ///< with its graphic; not when a save restores it: for the ceremony
+    SceneEvent<SceneObject*> onBuilt; ///< with the graphic, for the ceremony; not raised when a save restores it
 
     void PlaceItem();
     void ShowItem() { Owner().SetActive(true); }
@@ -41,7 +41,7 @@ private:
 
     // Authored
     PlaceableItemType _placeableItemType = PlaceableItemType::Craft;
-    bool _disableGraphicOnPlace = false;   ///< placing hides the graphic instead
+    bool _disableGraphicOnPlace = false;   ///< hides the graphic when the item is placed, instead of showing it
     Ref<CraftableObject> _craftableObject; ///< a static item needs none
     Ref<SceneObject> _graphicRoot;
 

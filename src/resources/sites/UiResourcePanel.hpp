@@ -12,10 +12,10 @@ public:
     enum class State {
         None, ///< while it is switched off
         Default,
-        NotEnoughResources ///< it pulses in its outline
+        NotEnoughResources ///< the board pulses and shows its outline
     };
 
-    /// Of several items, those with an amount of 0 are left out.
+    /// Leaves out items with an amount of 0, unless there is only one item.
     void ContentUpdate(const InventoryCollection& requiredResources);
     void Content_SetActive(bool value) { _content->SetActive(value); }
     UiResourcePanel_Slot& GetSlot(int i) const { return *_slots.at(i); }
@@ -38,7 +38,7 @@ private:
     void SetPulsing(bool isPulsing);
 
     // Authored
-    bool _useMinSlotsCount = true; ///< empty slots make up for missing ones
+    bool _useMinSlotsCount = true; ///< adds empty slots until there are `_minSlotCount`
     int _minSlotCount = 0;
     Ref<SceneObject> _content; ///< parent of the slots
     Ref<UiResourcePanel_Slot> _slotTemplate;

@@ -14,7 +14,7 @@ public:
 
     void SetActive(bool value) { Owner().SetActive(value); }
     void SetDefaultState();
-    /// From now on the slot only holds a place.
+    /// Shows an empty slot, which only fills its place on the board.
     void SetEmptyState();
     void ContentUpdate(const CommonItem& item, int count);
     void SetCount(int count);
@@ -38,5 +38,5 @@ private:
     Ref<Text> _label;
     Ref<Sprite> _emptySprite;
 
-    std::optional<Color> _labelStartColor; ///< from its waking on
+    std::optional<Color> _labelStartColor; ///< the usual colour of the amount, known once this has woken
 };

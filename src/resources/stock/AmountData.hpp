@@ -21,7 +21,7 @@ public:
 private:
     void Set(int all, int free, int filled);
 
-    int _allAmount = 1;    ///< when it is full
+    int _allAmount = 1;    ///< units in a full object
     int _freeAmount = 1;   ///< 0 to `_allAmount`
     int _filledAmount = 0; ///< may be more than `_allAmount`
 };

@@ -8,7 +8,7 @@ class CommonItem;
 class CargoAddSound {
 public:
     DESCRIBED(CargoAddSound);
-    /// Plays one of the item's throw sounds, unless the last one was too short a time ago.
+    /// Plays one of the item's throw sounds, unless the last one was less than `_cooldown` ago.
     void Play(const CommonItem& item, bool isInView);
 
 private:

@@ -16,7 +16,7 @@ struct CargoCell {
 class CargoGrid {
 public:
     enum class Axis { None = 0, X = 1, Y = 2, Z = 4, XZ = X | Z };
-    /// Of a walk through all cells: the last axis changes fastest.
+    /// The order of a walk through all cells; the last axis in the name changes fastest.
     enum class Order {
         XYZ,
         XZY, ///< column by column
@@ -26,16 +26,16 @@ public:
 
     CargoCell Size() const { return _size; }
     int CellCount() const { return _size.x * _size.y * _size.z; }
-    /// The given size, but with one axis just long enough for so many cells.
+    /// The given size, but with `growAxis` just long enough for `cellCount` cells.
     static CargoCell SizeFor(int cellCount, CargoCell size, Axis growAxis);
-    /// Every object keeps its cell: the grid stays as large as that takes.
+    /// Every object keeps its cell, so the grid never gets too small for them.
     void Resize(CargoCell size);
 
     bool Contains(CargoCell cell) const;
     ResourceCargoObject* At(CargoCell cell) const; ///< none when the cell is empty or outside
     void Put(CargoCell cell, ResourceCargoObject* object);
 
-    /// The cells that the grid has now; it may change during the walk.
+    /// A walk through the cells that the grid has now. The grid may be changed during the walk.
     auto Cells(Order order) const
     {
         return std::views::iota(0, CellCount()) |
@@ -53,7 +53,7 @@ public:
     std::optional<CargoCell> FindFreeCellBelow(CargoCell cell) const;
     int CountObjectsBelow(CargoCell cell) const;
     bool AreLayersFull(int topLayer) const;
-    /// The least size that holds all objects where they are.
+    /// The smallest size that still holds all objects where they are.
     CargoCell OccupiedSize() const;
 
 private:

@@ -22,8 +22,8 @@ private:
     Vector2 _spacing;                 ///< between the middles of cells, along x and z
     float _heightPadding = 0.5f;      ///< of the bottom layer above the holder
     float _heightSpacing = 0;         ///< between objects that lie on each other
-    /// Along it the grid begins at the holder, instead of lying around it.
+    /// Along this axis the grid begins at the holder. Along the others it has the holder in its middle.
     CargoGrid::Axis _extendAxis = CargoGrid::Axis::None;
-    Ref<SceneObject> _platrformSprite; ///< one metre square, beside the holder; is stretched to lie under the grid
-    float _platformOffset = 0;         ///< by which it is wider and deeper than the grid
+    Ref<SceneObject> _platrformSprite; ///< one metre square, beside the holder; stretched to lie under the grid
+    float _platformOffset = 0;         ///< how much wider and deeper the platform is than the grid
 };

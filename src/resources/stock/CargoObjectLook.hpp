@@ -4,7 +4,7 @@
 /// What a stockpile changes about the objects that lie in it.
 struct CargoObjectLook {
     DESCRIBED(CargoObjectLook);
-    bool hideViews = false; ///< they are seen only while they fly in
+    bool hideViews = false; ///< hides the objects, except while they fly in
     bool hideOutline = false;
     bool _modifyResourceScale = false;
     float _resourceScale = 0;

@@ -11,20 +11,20 @@ class ResourceCargoConfig final : public Asset, public ITableRowSource<TableData
 public:
     DESCRIBED(ResourceCargoConfig);
 
-    /// Gives the stockpile the numbers of its level. The last level holds for all beyond it.
+    /// Gives the stockpile the numbers of its level. Beyond the last level, those of the last one count.
     void Apply(ResourcesCargo* resourceCargo) const;
     void LevelUp(ResourcesCargo* resourceCargo);
     int Level() const { return _level; }
     /// Whether it has been raised past the last level.
     bool IsMax() const { return _level >= int(_levels.size()); }
 
-    // Units; beyond the last level those of the last one.
+    // Units at each level. Beyond the last level, the last number counts.
     const std::vector<int>& LevelsList() const { return _levels; }
     int LevelValue() const;
     int GetCurrentLevelValue() const { return GetQuantity(_level, "Не найден текущий "); }
     int GetNextCargoValue() const { return GetQuantity(_level + 1, "Не найден следующий "); }
 
-    /// Takes over all of the row or, when it throws, nothing.
+    /// Takes the numbers of the row. If it throws, nothing has changed.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 
@@ -33,7 +33,7 @@ private:
     int GetQuantity(int level, const std::string& complaint) const;
 
     // Authored
-    int _maxVisualStack = -1;       ///< units from which on no further objects appear; -1 = no limit
+    int _maxVisualStack = -1;       ///< from this number of units on, no more objects appear; -1 = no limit
     std::vector<int> _levels;       ///< units in all
     std::vector<int> _levelsAmount; ///< units in one object
 

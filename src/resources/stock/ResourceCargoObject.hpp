@@ -7,31 +7,32 @@ class CommonItem;
 class PickUpResource;
 class ResourcesCargo;
 
-/// Makes a pooled pickup one object of a stockpile, until it goes back to the pool: because the stockpile is done with
-/// it, or because somebody has collected it.
+/// Added to a pickup from the pool to make it an object of a stockpile. It is removed when the pickup goes back to the
+/// pool: when the stockpile no longer needs the pickup, or when somebody has collected it.
 class ResourceCargoObject final : public Component {
 public:
     DESCRIBED(ResourceCargoObject);
-    static constexpr float resourceHeight = 0.25f; ///< metres that each counts in a stack
+    static constexpr float resourceHeight = 0.25f; ///< height of one object in a stack, in metres
     using Callback = std::function<void()>;
-    AmountData amountData; ///< its pickup gives as many
+    AmountData amountData; ///< the pickup gives as many units as this holds
 
-    /// An empty one from the item's template "cargo", or else from its ordinary pickup. Throws when it has neither.
+    /// Makes an object without units, from the item's template "cargo" or else from its ordinary pickup. Throws when
+    /// the item has neither.
     static ResourceCargoObject& InstantiateCargoObject(CommonItem& element, ResourcesCargo& cargo,
                                                        const std::string& source);
-    /// Goes back to the pool; this component ends inside the call.
+    /// Returns the object to the pool. This component no longer exists after the call.
     void Destroy();
 
     CommonItem* Data() const { return _element.Get(); }
     void SetCargo(ResourcesCargo& cargo);
-    /// Whether it is flying to somebody; its units leave the stockpile when he has them.
+    /// Whether it is flying to somebody who collects it. Its units count for the stockpile until it arrives.
     bool IsClaimed() const;
     void SetCollectable(bool value);
     void SetOutlined(bool value);
     void ModifyRadius(float radius);
 
-    // Each move takes the place of the one before. Poses are those in the world, times are seconds. They go on
-    // while it is switched off, and end when it is claimed.
+    // Each move replaces the one before. Positions and rotations are those in the world, times are seconds. A move goes
+    // on while the object is switched off, and ends when somebody collects the object.
     void MoveTo(Vector3 position, const Quaternion& rotation, float time, Callback onComplete = {});
     /// Flies in an arc; with `lookAtRotation` it turns to where it flies instead of to `rotation`.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time,

@@ -19,20 +19,20 @@ class Sprite;
 class ResourcesCargo final : public Component, public ISaveable {
 public:
     DESCRIBED(ResourcesCargo);
-    static constexpr int order = 2; ///< its displays and its building listen before it wakes
+    static constexpr int order = 2; ///< wakes after its displays and its building, so that they hear its events
     using Axis = CargoGrid::Axis;
 
-    Event<> OnLoad; ///< a moment after its first frame, also without a record; never when it does not save
-    Event<> OnInit; ///< right after `OnLoad`, but always
-    Event<int> onResourceAddedAmount; ///< units that are new: not the restored ones
+    Event<> OnLoad;                   ///< the record was read, or there was none; only raised if the stockpile is saved
+    Event<> OnInit;                   ///< a moment after its first frame: it has all units that it starts with
+    Event<int> onResourceAddedAmount; ///< with the number of new units; not raised for restored ones
     Event<> onResourceAdded;          ///< an object has come or got more units
-    Event<> onResourceRemove;         ///< twice for an object that a removal empties
-    Event<> onUpdateAmount;           ///< at the end of a change
+    Event<> onResourceRemove;         ///< raised twice when an object loses its last unit
+    Event<> onUpdateAmount;           ///< once, at the end of each change
     Event<> onSlotsChanges;           ///< after units have left, or the room has changed
     Event<> onCargoFull;
-    Event<> onCargoHasEmptySlot, onCargoEmpty; ///< only for the step from full to that
+    Event<> onCargoHasEmptySlot, onCargoEmpty; ///< raised only if the stockpile was full before
     Event<> onCapacityChanged;
-    Event<> onMoveInsideCargo; ///< an object drops into a gap
+    Event<> onMoveInsideCargo; ///< an object has dropped into a gap below it
     Event<> onElementRemoved;  ///< see `OnElementRemoved`
 
     // ---- What it is
@@ -41,11 +41,11 @@ public:
     CommonItem* CargoResourceType() const { return _cargoResourceType.Get(); }
     void SetResource(CommonItem* resource);
     Sprite* GetResourceSprite() const;
-    /// False before `OnInit`: what he added would take the room of what the stockpile has stored.
+    /// False before `OnInit`: the saved units are not back yet, and the player's would take their room.
     bool IsPlayerCanAddResources() const { return playerCanAddResources && _isInit; }
     bool IsHideViews() const { return _look.hideViews; }
     bool IsMoveResourcesByY() const { return moveResourcesByY; }
-    void SetMoveResourcesByY(bool value) { moveResourcesByY = value; } ///< counts from its next enabling
+    void SetMoveResourcesByY(bool value) { moveResourcesByY = value; } ///< takes effect at the next `OnEnabled`
     const std::string& GetSource() const { return source; }
     void SetSource(std::string place) { source = std::move(place); }
     void Destroy() { Owner().Destroy(); }
@@ -59,21 +59,22 @@ public:
     bool IsFull() const { return GetFreeSlotsCount() == 0; }
     bool HasEmptySlot() const { return GetFreeSlotsCount() > 0; }
     bool CanAddSlots(int count) const { return GetFreeSlotsCount() >= count; }
-    /// As much of the count as there is room for, in portions of one object each.
+    /// Splits `count` into the units of single objects, and leaves out what there is no room for.
     std::vector<int> GetListCountFromAmount(int count, bool forceRecalculateFreeSlots = false) const;
 
-    // ---- Room. The levels of `Config` set all of it.
-    ResourceCargoConfig* Config();                       ///< its own copy; may be none
-    void LevelUp();                                      ///< also before it has woken
+    // ---- Room for units. The levels of `Config` set all these numbers.
+    ResourceCargoConfig* Config();                       ///< a copy that belongs to this stockpile; may be none
+    void LevelUp();                                      ///< can be called before it wakes
     int MaxSlotsCount() const { return _maxSlotsCount; } ///< units
     void SetMaxSpace(int count) { _maxSlotsCount = count; }
     int ResourceAmount() const { return _resourceAmount; } ///< units in one object
     void SetResourceAmount(int amount);
     void SetMaxVisualStack(int value) { _maxVisualStack = value; }
-    int Capacity() const { return _capacity; } ///< cells that were asked for; the grid may have more
-    /// `newArray` empties it; otherwise it stays large enough for its objects. `capacityCount` 0 = all cells.
+    int Capacity() const { return _capacity; } ///< cells, as set by `SetCapacity`; the grid may have more
+    /// `newArray` empties the grid; otherwise it stays large enough for its objects. `capacityCount`: the new value of
+    /// `Capacity`, 0 = all cells.
     void SetCapacity(CargoCell capacity, bool newArray, int capacityCount = 0);
-    void SetAxisCapacity(int capacity, Axis growAxis); ///< empties it
+    void SetAxisCapacity(int capacity, Axis growAxis); ///< empties the grid
     void ResizeAxisCapacity(int capacity, Axis growAxis);
     void IncreaseHeightCapacity(int addCapacity);
 
@@ -89,25 +90,27 @@ public:
     bool AddResource(CommonItem& resource, int amount = 1);
     /// A new object flies in, for `tweenSpeed` seconds; its units count at once.
     bool AddResourceAndTween(CommonItem& resource, Vector3 startPos, float tweenSpeed, int amount = 1);
-    /// Does so with an object that was taken somewhere. Where no new object is needed, it stays the caller's.
+    /// Lets an object that was taken from elsewhere fly in. If its units fit into an object that lies here already, the
+    /// caller keeps `cargoObject`.
     bool AddResourceAndTween(ResourceCargoObject& cargoObject, int amount = 1);
-    /// Adds as many as there is room for. No item = its own; a count of 0 = 1.
+    /// Adds as many units as there is room for. `resource`: none = the stockpile's own item; `count`: 0 counts as 1.
     void AddResources(CommonItem* resource, int count);
-    /// Adds one object a frame, after the delay in seconds.
+    /// Waits `startDelay` seconds, then adds one object in each frame.
     void GenerateResourcesPeriod(CommonItem& resource, int count, float startDelay);
 
     // ---- Removing
-    /// Takes from the top, all or nothing. The caller gets each object touched, to show and then to `Destroy`.
+    /// Takes `amount` units from the top, or nothing if there are fewer. The caller gets new objects that hold these
+    /// units, can show them, and must then `Destroy` them.
     bool TakeResource(const InventoryElement& resourceType, std::vector<Ref<ResourceCargoObject>>& resources,
                       int amount = 1);
-    /// Removes from the bottom. False when there were fewer; these are gone all the same.
+    /// Removes `amount` units from the bottom. If there are fewer, it removes those and returns false.
     bool RemoveResource(const InventoryElement& resource, bool destroy, int amount = 1);
-    /// Removes units one by one. No item = its own; a count of 0 = 1.
+    /// Removes units one by one. `resource`: none = the stockpile's own item; `count`: 0 counts as 1.
     void RemoveResources(const CommonItem* resource, int count);
     void RemoveAllResources();
     /// Removes from the last column, whatever lies there, in a puff.
     void RemoveLastResourceWithFX(int amount = 1);
-    void RemoveResourcePerTick(float tick); ///< seconds
+    void RemoveResourcePerTick(float tick); ///< removes one unit every `tick` seconds
     void StopRemoveResourcesPerTick() { _removalPerTick.Kill(); }
     /// Raises `onElementRemoved` a moment later.
     void OnElementRemoved();
@@ -154,22 +157,22 @@ private:
 
     // Authored
     Ref<CommonItem> _cargoResourceType;
-    Ref<ResourceCargoConfig> _config; ///< from its first use on, its own copy
+    Ref<ResourceCargoConfig> _config; ///< replaced by a copy of its own at the first use
     CargoCell maxResources;           ///< size of the grid; the levels set its height
-    Axis _addAxis = Axis::Y;          ///< along which it fills first
-    int _maxVisualStack = -1;         ///< units from which on no further objects appear; -1 = no limit
-    bool collectableResources = true; ///< its objects can be picked up
+    Axis _addAxis = Axis::Y;          ///< the axis along which it fills first
+    int _maxVisualStack = -1;         ///< from this number of units on, no more objects appear; -1 = no limit
+    bool collectableResources = true; ///< lets the player pick its objects up
     bool playerCanAddResources = true;
     bool destoyIfBecameEmpty = false;
-    bool fullAtStart = false;     ///< once in a saved game
-    bool moveResourcesByY = true; ///< objects drop into gaps below them
+    bool fullAtStart = false;     ///< fills the stockpile, once in each saved game
+    bool moveResourcesByY = true; ///< lets objects drop into gaps below them
     bool _save = true;
-    bool debug = false; ///< tells the log what was loaded
-    std::string source; ///< the place that inventories are told
+    bool debug = false; ///< logs what was loaded
+    std::string source; ///< the name that inventories get as the source of these items
     CargoLayout _layout;
     CargoObjectLook _look;
     CargoAddSound _addSound;
-    Ref<SceneObject> _factoryLoad; ///< where hidden objects fly to
+    Ref<SceneObject> _factoryLoad; ///< where objects fly to if the stockpile hides them
     Ref<Image> _resourceSprite;    ///< shows the icon of its item
 
     std::shared_ptr<ResourceCargoConfig> _ownConfig;
@@ -177,7 +180,7 @@ private:
     bool _hasGrid = false;
     int _capacity = 0, _maxSlotsCount = 0, _resourceAmount = 1;
     int _cacheFillSlots = 0; ///< units of all objects in the grid
-    int _feedColumn = 0;     ///< whose turn it is to absorb units
+    int _feedColumn = 0;     ///< the column that gets the next units
     bool _isLoad = false, _isInit = false, _isFull = false, _onStartGenerated = false;
     RoutineId _compaction = 0;
     Tween _removalPerTick;

@@ -13,5 +13,5 @@ struct ResourcesCargoSaveData {
         DESCRIBED(ResourceSlot);
     };
     std::vector<ResourceSlot> slots;
-    bool resourcesGenerated = false; ///< it has been filled at its start
+    bool resourcesGenerated = false; ///< the stockpile has been filled by `fullAtStart`
 };

@@ -16,7 +16,7 @@ public:
     /// The container of the object or of an active one below it; made when there is none.
     static DataContainer& GetDataContainer(SceneObject& object);
 
-    // Of exactly the class T; none when there is none
+    // The data of exactly the class T, or none
     template <class T> T* TryGetValue() const { return static_cast<T*>(Get(typeid(T))); }
     /// The data of class T; made when there are none.
     template <class T> T& Ensure()
@@ -24,12 +24,12 @@ public:
         if (!TryGetValue<T>()) AddValue(MakeOwned<T>());
         return *TryGetValue<T>();
     }
-    /// Leaves the field as it is when there is none.
+    /// Points the field to the data of class T. Without such data, the field stays as it is.
     template <class T> void TryLinkData(Ref<T>& field) const
     {
         if (T* held = TryGetValue<T>()) field = held;
     }
-    /// The first one that is a T and fits. T: class or interface.
+    /// The first data that are a T and for which `fits` returns true. T: class or interface.
     template <class T, class Condition> T* Find(Condition fits) const
     {
         for (const std::shared_ptr<IData>& held : _runtimeData)
@@ -38,9 +38,9 @@ public:
     }
     const std::vector<std::shared_ptr<IData>>& GetDataList() const { return _runtimeData; }
 
-    /// Adds data of a class that is new here.
+    /// Adds data of a class that the container does not have yet.
     void AddValue(std::shared_ptr<IData> value);
-    /// Puts the data in place of those of the same class.
+    /// Replaces the data of the same class, or adds the data when there are none.
     void SetValue(std::shared_ptr<IData> value);
 
     std::string Save() override;
@@ -57,8 +57,8 @@ private:
     std::vector<Ref<DataConfiguration>> _externalData;
     std::vector<std::shared_ptr<IData>> _internalData;
     bool _saveData = false;
-    bool _externalSave = false; ///< all scenes share the record
-    std::string _externalKey;   ///< of that record
+    bool _externalSave = false; ///< keeps one record for all scenes
+    std::string _externalKey;   ///< the key of the shared record
 
     std::vector<std::shared_ptr<IData>> _runtimeData;
 };

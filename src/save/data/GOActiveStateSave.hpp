@@ -12,12 +12,12 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Reads the record once, when it wakes. An object that is off in its scene does not wake: somebody must call this.
+    /// Reads the record, once. Runs by itself when the object wakes; for an object that is off in its scene, call it.
     void Load();
-    /// Its object stays as it is now, but is on at the next start.
+    /// Saves the object as switched on, even if it is off now.
     void ResetSave();
-    bool IsStateLoaded() const { return _isStateLoaded; } ///< there was a record
-    /// What the record says.
+    bool IsStateLoaded() const { return _isStateLoaded; } ///< `Load` has found a record
+    /// What the next save will record.
     bool IsActive() const { return _isReset || Owner().IsActive(); }
     std::string Save() override;
 

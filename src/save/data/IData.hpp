@@ -14,7 +14,7 @@ public:
 class IDataSaveEvent {
 public:
     virtual ~IDataSaveEvent() = default;
-    virtual void OnSave() {} ///< right before it is written
-    /// Right after it was read in place of the configured object; `originalData` is the container's own one, or none.
+    virtual void OnSave() {} ///< right before the data are written
+    /// Called right after the data were read from a save. `originalData`: the authored data that they replace, or none.
     virtual void OnLoad([[maybe_unused]] IData* originalData) {}
 };

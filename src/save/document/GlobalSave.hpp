@@ -4,13 +4,13 @@
 
 /// One part of the save document.
 struct SceneSave {
-    std::optional<std::string> saveVersion; ///< of the game that saved it last
-    /// Most entries are records. One without a text had a writer with nothing to say.
+    std::optional<std::string> saveVersion; ///< version of the game that saved this part last
+    /// Most entries are records. An entry has no text when there was nothing to store.
     Dictionary<std::optional<std::string>> saveDatas;
 };
 
-/// Everything that the game remembers: entries for each scene, and those that all scenes share. What their texts mean
-/// is known only to those who write them. A plain value: a worker thread may hold its own copy.
+/// Everything that the game remembers: entries for each scene, and those that all scenes share. Only the code that
+/// writes an entry knows what its text means. A plain value: a worker thread may hold its own copy.
 class GlobalSave {
 public:
     const Dictionary<SceneSave>& ScenesSaves() const { return _scenesSaves; }
@@ -18,9 +18,10 @@ public:
     SceneSave& ExternalSaves() { return _externalSaves; }
     bool IsEmpty() const { return _scenesSaves.Members().empty() && _externalSaves.saveDatas.Members().empty(); }
 
-    /// Replaces the part that was there.
+    /// Adds the part, or replaces the old one.
     void SaveScene(SceneSave save, std::string_view key) { _scenesSaves[key] = std::move(save); }
-    SceneSave* GetSceneSave(std::string_view saveKey) { return _scenesSaves.Find(saveKey); } ///< or none
+    /// None when the document has no such part.
+    SceneSave* GetSceneSave(std::string_view saveKey) { return _scenesSaves.Find(saveKey); }
 
     // As the save file holds it: indented JSON, in which entries are texts even if they are JSON themselves.
     std::string Write() const;

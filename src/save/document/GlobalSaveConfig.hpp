@@ -15,5 +15,5 @@ private:
     void OnBeforeWrite() { _record = GlobalSaveRecord(Save); }
     void OnAfterRead() { Save = std::exchange(_record, {}).ToDocument(); }
 
-    GlobalSaveRecord _record; ///< stands in for `Save` while that is written or read
+    GlobalSaveRecord _record; ///< the form in which `Save` is written and read
 };

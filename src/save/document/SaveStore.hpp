@@ -5,8 +5,8 @@
 
 class GlobalSaveConfig;
 
-/// The one owner of the game's save document, and the only one who writes or wipes what is stored. Whatever happens at
-/// once calls off what is still under way, so an older document never gets over a newer one.
+/// The one owner of the game's save document, and the only one who writes or wipes what is stored. A write that happens
+/// at once cancels one that is still running, so an older document never overwrites a newer one.
 class SaveStore final : public Object {
 public:
     SaveStore();
@@ -15,25 +15,25 @@ public:
     GlobalSaveConfig* Document() const { return _document.get(); } ///< none before it is read
     void Replace(std::shared_ptr<GlobalSaveConfig> document);
     Event<> onReplaced;
-    /// For those who prepare a document: called off when another one comes first, or what is stored is wiped.
+    /// For code that prepares a new document: cancelled when another document comes first, or the saves are wiped.
     Cancellation UntilReplaced() const { return _untilReplaced; }
-    /// To be called when an entry has changed. What is not written by the end of the game is written then.
+    /// Call it when an entry has changed. Changes that are not stored yet are written when the game ends.
     void NoteChange() { ++_changes; }
 
-    // `sceneKey`: the part that notes the version of the game. What fails stands in the log.
+    // `sceneKey`: the part that notes the version of the game. Failures are logged.
     enum class Urgency {
-        Background, ///< while the game goes on, where the storage can do that; not while `IsWriting`
+        Background, ///< while the game goes on, if the storage can do that; never start it while `IsWriting`
         AtOnce,
-        Forced ///< at once, and the storage does not keep it in memory
+        Forced ///< like `AtOnce`, but returns only when the disk has the document
     };
     void Write(std::string_view sceneKey, Urgency urgency);
     Event<> onBeforeWrite; ///< the last moment to put something into the document
     bool IsWriting() const { return _isWriting; }
     void CallOffWriting() { _writing.Cancel(); }
-    /// True once after a save that was not written, and again only after one has worked.
+    /// Whether a save has failed. True only once; after that, a save must work before a failure counts again.
     bool TakeFailure() { return std::exchange(_isFailureNew, false); }
 
-    /// Wipes what is stored; the document stays.
+    /// Deletes what is stored; the document in memory stays.
     void Wipe();
 
 private:
@@ -46,5 +46,5 @@ private:
     int _changes = 0, _writtenChanges = 0;
     Cancellation _writing, _untilReplaced;
     bool _isWriting = false;
-    bool _hasFailed = false, _isFailureNew = false; ///< whether the last write has failed; whether nobody knows yet
+    bool _hasFailed = false, _isFailureNew = false; ///< new = `TakeFailure` has not reported it yet
 };

@@ -4,12 +4,13 @@
 
 /// The keys that objects give their saveables by the setting "saveKey":
 /// - The first saveable of an object gets the object's key, each further one "key.ClassName".
-/// - A key that begins with a dot goes on from that of the nearest object above it that has one. What a template calls
-///   ".panel" is "mill.panel" in the copy with the key "mill".
+/// - A key that begins with a dot is appended to the key of the nearest object above that has one. So ".panel" in a
+///   template becomes "mill.panel" in the copy with the key "mill".
 struct AuthoredSaveKey {
     ISaveable* saveable;
     std::string key;
 
-    /// Finds them in hierarchy order. What stands below another `TemplateSaveKeysContainer` is left to that.
+    /// Finds all keys, in hierarchy order. Leaves out what stands below another `TemplateSaveKeysContainer`, which
+    /// finds its own keys.
     static std::vector<AuthoredSaveKey> FindAll(const SceneObject& root);
 };

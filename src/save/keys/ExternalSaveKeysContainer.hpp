@@ -1,7 +1,7 @@
 #pragma once
 #include "save/keys/SaveKeysContainer.hpp"
 
-/// Knows the keys of the components whose records all scenes share. These bind their keys themselves.
+/// Knows the keys of the components whose records all scenes share. These components register their keys themselves.
 class ExternalSaveKeysContainer final : public Object, public SaveKeysContainer {
 public:
     ExternalSaveKeysContainer();

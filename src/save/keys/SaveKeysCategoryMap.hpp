@@ -3,14 +3,15 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "save/SaveService.hpp"
 
-/// Remembers the category of each save key, which the save document does not hold: the one of its first write.
+/// Remembers the category with which each save key was first written, as the save document does not store it.
 class SaveKeysCategoryMap final : public Asset {
 public:
     DESCRIBED(SaveKeysCategoryMap);
 
-    /// Does nothing when the key has one already.
+    /// Does nothing when the key has a category already.
     void BindCategoryToKey(const std::string& key, const std::string& category, bool external);
-    /// None when it is unknown. Keys that are bound after the first question are found in the next run of the game.
+    /// None when the category is unknown. Keys that are bound after the first call are only found in the next run of
+    /// the game.
     const std::string* TryGetCategory(const std::string& key);
 
     // These do the same with the map that the game uses

@@ -4,7 +4,8 @@
 #include <unordered_set>
 
 /// Knows the keys of the components whose records lie in one part of the save document, and writes these records at
-/// each save. A component has one key at most; of two with the same key the later one wins.
+/// each save. A component has one key at most. When two components have the same key, the document keeps the record of
+/// the later one.
 class SaveKeysContainer {
 public:
     virtual ~SaveKeysContainer() = default;
@@ -15,7 +16,7 @@ public:
     void AddKey(const std::string& key, ISaveable& saveable);
     void RemoveSaveable(const ISaveable& saveable);
     void ClearNull(); ///< forgets components that have ended
-    /// Notes that it has asked for its record. A component that has not may not replace what is stored.
+    /// Notes that the component has read its record. Until then, saves leave its stored record as it is.
     void SetLoaded(const ISaveable& saveable);
 
     void SaveAll();

@@ -1,14 +1,15 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Gives all templates below it one dynamic key.
+/// Puts one more key in front of the save keys of all template copies below its object: see
+/// `TemplateSaveKeysContainer::Init`.
 class SaveKeysGroup final : public Component {
 public:
     DESCRIBED(SaveKeysGroup);
     static constexpr int order = -110;
 
     void Init();
-    /// Gives the key to a copy that is put below it while the copy is switched off: `Init` leaves such a copy out.
+    /// Gives the key to a copy that was put below this object while switched off. `Init` leaves such copies out.
     void Bind(const SceneObject& copy) const;
     void AddPrefix(const std::string& prefix) { _groupKey.insert(0, prefix); }
 
@@ -17,5 +18,5 @@ protected:
 
 private:
     std::string _groupKey;
-    bool _manualInit = false; ///< someone calls `Init`
+    bool _manualInit = false; ///< leaves it to other code to call `Init`
 };

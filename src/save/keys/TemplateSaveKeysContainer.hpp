@@ -3,14 +3,14 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "save/ISaveable.hpp"
 
-/// Brings the save keys of a template's components into the scene, before these wake: those that stand at their
-/// objects (see `AuthoredSaveKey`), and those of its own list.
+/// Registers the save keys of a template's components in the scene, before the components wake: keys that stand at
+/// their objects (see `AuthoredSaveKey`), and keys from its own list.
 class TemplateSaveKeysContainer final : public Component {
 public:
     DESCRIBED(TemplateSaveKeysContainer);
     static constexpr int order = -100;
 
-    /// A dynamic key comes before each key, as in "chunk1-77", and tells the copies of the template apart.
+    /// `dynamicKey` is put in front of each key, as in "chunk1-77", so that copies of the template have different keys.
     void Init(const std::string& dynamicKey = "");
     bool IsInited() const { return _isInited; }
 
@@ -19,7 +19,7 @@ protected:
 
 private:
     EngineSerializedDictionary<Ref<ISaveable>, std::string> _keyComponentBinding;
-    bool _manualInit = false; ///< someone calls `Init`
+    bool _manualInit = false; ///< leaves it to other code to call `Init`
 
     bool _isInited = false;
 };

@@ -8,7 +8,7 @@ class MigrationAction {
 public:
     enum class MigrationStatus { FAILURE, SKIP, APPLY };
 
-    /// What a step has to say about its work.
+    /// What a step reports about its work.
     class Result {
     public:
         Result(std::string info = "") : _info(std::move(info)) {}
@@ -20,15 +20,16 @@ public:
     };
 
     virtual ~MigrationAction() = default;
-    /// Whatever it throws is a failure, too.
+    /// An exception counts as a failure, too.
     virtual MigrationStatus Run(Json& document, Result& result) = 0;
 
-    // The entries of a part, each with its text. A document without such parts ends the step.
-    static Json* GetSceneSavesToken(Json& document, std::string_view sceneSaveKey); ///< none when it lacks the scene
+    // The entries in one part of the document, each with its text. When the document has no such parts, these throw,
+    // and the step fails.
+    static Json* GetSceneSavesToken(Json& document, std::string_view sceneSaveKey); ///< none when the scene has no part
     static Json& GetExternalSavesToken(Json& document);
-    /// A member or an entry; none when it is null or missing, or when the object is.
+    /// The value of a member or an entry. None when the value is null or missing, or when there is no `object`.
     static const Json* FindValue(const Json* object, std::string_view key);
-    /// The record that an entry holds as text; none when there is none. To edit one, see `StoredRecord`.
+    /// The record that an entry holds as text; none when the entry is empty. To edit one, see `StoredRecord`.
     static std::optional<Json> DeserializeToken(const Json* value);
     static MigrationStatus AppliedIf(bool hasChanged)
     {
@@ -39,7 +40,8 @@ protected:
     static bool TryReplaceProperty(const Json& fromObj, Json& toObj, std::string_view fromKey, std::string_view toKey);
 };
 
-/// Lists the steps. Documents remember how many of them they have been through: new ones come last, none is taken away.
+/// Lists the steps. A document only stores how many steps it has been through, so add new steps at the end, and never
+/// remove one.
 class IMigrationConfig {
 public:
     virtual ~IMigrationConfig() = default;

@@ -7,7 +7,7 @@
 struct MigrationResult {
     bool IsSucceded = false; ///< all steps that were due have run
     bool IsApplied = false;  ///< one of the steps has changed something
-    Json ActionsResult;      ///< what each said, by "<its place>_<its class>"; null when none has run
+    Json ActionsResult;      ///< what each step has reported, by "<its index>_<its class>"; null when none has run
     int ExecutionTimeMs = 0;
 
     Json ToJson() const;
@@ -22,13 +22,14 @@ struct Migration {
 };
 
 /// Brings save documents up to date by the steps of the game's `IMigrationConfig`. A document remembers how many it has
-/// been through. One at which a step fails stays as it is and counts as up to date: nothing is tried twice.
+/// been through. When a step fails, the document stays as it was and counts as up to date: nothing is tried twice.
 class MigrationService {
 public:
-    /// Changes the document in memory. Without `async` it waits for other threads.
+    /// Changes the document in memory. With `async`, the game goes on meanwhile; otherwise it stands still.
     static RoutineOf<Migration> Run(std::shared_ptr<GlobalSaveConfig> save, bool async);
-    /// An up-to-date copy becomes the document of the game. With `autoLockSaves` the objects of the current scene
-    /// cannot change it any more. Throws `Cancelled` when the saves are wiped or another document comes first.
+    /// Copies `load`, brings the copy up to date, and makes it the document of the game. With `autoLockSaves`, the
+    /// objects of the current scene cannot change this new document. Throws `Cancelled` when the saves are wiped or
+    /// another document comes first.
     static RoutineOf<std::shared_ptr<GlobalSaveConfig>>
     RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> load, bool autoLockSaves);
     /// From now on the document of the game counts as up to date.

@@ -3,15 +3,16 @@
 
 class SaveMethod;
 
-/// Reads the stored save document before the first scene wakes, and tells how its migration went. When the game begins
-/// in its loading scene, that is shown meanwhile.
+/// Reads the stored save document before the first scene wakes, and tells how its migration went. If the game starts in
+/// its loading scene, the player sees that scene meanwhile.
 class SaveSystemStartup {
 public:
     static void Initialize();
-    /// Gives the game its document, unless it has one. When that cannot be, the game ends and nothing is written.
+    /// Reads the game's document, unless it is there already. If the storage fails, the game ends and nothing is
+    /// written.
     static Routine ReadDocument(bool async);
 
-    static bool IsMigrationDone();    ///< the game has had its document
+    static bool IsMigrationDone();    ///< true once the game has its document
     static bool IsMigrationApplied(); ///< steps have run, even if one has failed
     static const MigrationResult& MigrationResultInfo();
     static const Json& LastAppliedMigrationDifference(); ///< null when nothing has changed

@@ -6,13 +6,14 @@
 /// is missing reads like one without members; one that does not parse throws.
 class StoredRecord {
 public:
-    /// `holder`: the object in which it stands under `key`, or none. It must stay in its place while this lives.
+    /// `holder`: the object that has the record under `key`, or none. It must not move in memory while the
+    /// `StoredRecord` is in use.
     StoredRecord(Json* holder, std::string_view key);
     static StoredRecord External(Json& document, std::string_view key);
     static StoredRecord InScene(Json& document, std::string_view sceneSaveKey, std::string_view key);
 
     explicit operator bool() const { return _content.has_value(); }
-    /// Stands in for a missing record; like any change it reaches the document with `Store`.
+    /// Uses this text when the record is missing. Like any change, it only reaches the document with `Store`.
     void UseDefault(std::string_view text);
 
     bool Has(std::string_view member) const { return Find(member); }

@@ -14,6 +14,6 @@ public:
 
 class IAsyncLevelLoader : public ILevelLoader {
 public:
-    /// The next level, which opens when it is told to; none when there is no level.
+    /// Loads the next level, which only opens once `Open` is called on the result. None when there is no next level.
     virtual std::shared_ptr<PreparedScene> LoadNextLevelAsync() = 0;
 };

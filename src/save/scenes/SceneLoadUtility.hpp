@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Event.hpp"
 
-/// Changes the scene: tells those who must know, saves, and remembers where the player was. The scene with number 0 is
-/// the loading scene.
+/// Changes the scene: raises the events, saves, and remembers where the player was. The scene with number 0 is the
+/// loading scene.
 class SceneLoadUtility {
 public:
     static inline Event<> onPreLoadScene; ///< raised before the loading scene is loaded
@@ -10,18 +10,19 @@ public:
 
     static void LoadScene(const std::string& name, bool save = true);
     static void RestartScene(bool save = true);
-    // By number, round and round, without the loading scene
+    // These go through the scenes in the order of their numbers, and leave out the loading scene. After the last scene
+    // comes the first.
     static void LoadNextScene();
     static void LoadLastScene();
     /// Goes to a scene by way of the loading scene, without a save.
     static void LoadLoadingScreen(const std::string& loadScene);
     /// Reads the loading scene now, so that it opens at once.
     static void PreloadLoadingScreen();
-    // For those who load scenes on their own
+    // For code that loads scenes without this class
     static void FireBeforeSceneLoaded();
     static void FireOnBeforeSceneLoadedAndAfterSave();
 
-    // Remembered in the save document; "" = none. Without a name they remember the active scene.
+    // Scenes that the save document remembers by name; "" = none. Without a `name`, the active scene is taken.
     static void SaveScene(std::string name = ""); ///< the one to open at the next start
     static void SaveLastScene(std::string name = "");
     static std::string GetSavedSceneName();

@@ -10,10 +10,10 @@ public:
     operator const std::string&() const { return scenePath; }
 
     bool IsSet() const { return !scenePath.empty(); }
-    /// Whether it is this scene, by name or path. One that is not set is no scene.
+    /// Whether the reference means this scene, given by name or path. False when no scene is set.
     bool Is(std::string_view scene) const;
     bool IsActive() const; ///< the player is in it
 
 private:
-    std::string scenePath; ///< "scenes/World_2.json"; its name will do, too
+    std::string scenePath; ///< "scenes/World_2.json"; or only "World_2"
 };

@@ -2,13 +2,13 @@
 #include "save/storage/SaveMethod.hpp"
 #include <filesystem>
 
-/// Keeps the save document in a file, and the one before it as a backup.
+/// Keeps the save document in a file, and the document that was saved before it as a backup.
 class PersistantFolderSave final : public SaveMethod {
 public:
     DESCRIBED(PersistantFolderSave);
     static std::filesystem::path GetSavesFolder();
 
-    /// Deletes the whole folder, with what others keep there.
+    /// Deletes the whole folder, also files that do not belong to the save document.
     void ClearAllSaves() override;
     void RequireWritable() const override;
     void KeepBackup() const override; ///< as "<file>.kept-1", "<file>.kept-2"...

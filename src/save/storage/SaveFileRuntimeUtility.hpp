@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <optional>
 
-/// Whole texts beside the player's saves.
+/// Reads and writes text files in the folder of the player's saves.
 class SaveFileRuntimeUtility {
 public:
     static std::filesystem::path GetSavesFolder();

@@ -9,10 +9,10 @@ class SaveMethod : public Object {
 public:
     DESCRIBED(SaveMethod);
 
-    /// The stored document; none when there is none, or only a broken one. Throws when the storage does not answer:
-    /// then a new game would overwrite a sound save. A `globalKey` chooses another document from now on.
+    /// The stored document. None when nothing is stored, or only a broken document. Throws when the storage does not
+    /// answer, as a new game would then overwrite a sound save. A `globalKey` chooses another document from now on.
     std::optional<GlobalSave> Init(const std::string& globalKey = "");
-    /// Makes sure that the scene has its part.
+    /// Adds a fresh part for the scene, unless the document has one.
     static void Load(GlobalSave& document, std::string_view sceneKey);
     /// Gives the scene a fresh part.
     virtual void ResetSceneSaves(GlobalSave& document, std::string_view sceneKey);

@@ -8,9 +8,9 @@ class SaveMethodConfig final : public Asset {
 public:
     DESCRIBED(SaveMethodConfig);
 
-    /// The method that the game uses; none, and an error in the log, when it has none.
+    /// The method that the game uses. When none is set, returns none and logs an error.
     static SaveMethod* GetMethod();
-    /// A copy of what is stored, beside the live document.
+    /// Reads the stored document into a new object. The document of the running game stays as it is.
     std::shared_ptr<GlobalSaveConfig> LoadToDummySaveConfig(std::string_view sceneKey,
                                                             const std::string& globalKey = "") const;
 

@@ -17,6 +17,6 @@ public:
     virtual void RemoveMoneys(int value, MoneyType moneyType = MoneyType::SoftCurrency, bool sessionMoneys = false,
                               std::optional<float> animateTime = {}, const std::string& place = "") = 0;
 
-    /// Raised after each change, with the amount asked for and its place.
+    /// Raised after each change, with the amount and the `place` that the caller gave.
     Event<int, MoneyType, ChangeType, const std::string&> OnMoneysChanged;
 };

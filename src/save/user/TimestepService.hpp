@@ -5,11 +5,11 @@
 
 class UserData;
 
-/// Reports the time in which the game did not run, so that what takes its time can catch up.
+/// Reports how long the game did not run, so that timers and production can catch up.
 class TimestepService final : public Component {
 public:
     DESCRIBED(TimestepService);
-    static constexpr int order = std::numeric_limits<int>::max(); ///< by then everybody listens
+    static constexpr int order = std::numeric_limits<int>::max(); ///< wakes last, when everybody listens already
     struct SaveData {
         double saveTimestep = 0; ///< seconds since 1970-01-01 UTC
         bool IsSound() const { return saveTimestep > 0 && Timestamps::IsSound(saveTimestep); }
@@ -17,7 +17,8 @@ public:
     };
 
     // Seconds; negative when the clock was set back
-    Event<float> onLoad;    ///< in the scene's first frame: time since the last save; not raised when there is none
+    /// In the scene's first frame: time since the last save; not raised when nothing was saved yet.
+    Event<float> onLoad;
     Event<float> onUnPause; ///< time without focus
 
 protected:
@@ -34,5 +35,5 @@ private:
     Ref<UserData> _userData;
     double _startPauseTimestep = 0;
     bool _isPause = false;
-    bool _hasReported = false; ///< until then the stored moment must stay
+    bool _hasReported = false; ///< `onLoad` is over; until then, saves leave the stored moment as it is
 };

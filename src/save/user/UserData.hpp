@@ -18,12 +18,13 @@ public:
     /// Adds what was collected in this session to the saved amount.
     void AcceptSessionMoneys(MoneyType moneyType = MoneyType::SoftCurrency);
     static inline Event<int, MoneyType, ChangeType, const std::string&> OnMoneysChangedStatic;
-    /// The counters should show the new amount now, or run there in so many real seconds.
+    /// Tells the money counters to show the new amount: at once (0), or by counting up to it for this time in real
+    /// seconds.
     static inline Event<MoneyType, float> OnMoneysShown;
     /// Reads the amounts from the save document. Until it is there, the wallet is empty and writes nothing.
     void LoadData();
 
-    void SaveData();      ///< written when it returns
+    void SaveData();      ///< everything is written when it returns
     void SaveDataAsync(); ///< may be called anywhere: it begins in the next frame
     /// The first step of each save, right before its records are collected.
     void PrepareSave();
@@ -41,7 +42,7 @@ private:
     struct Currency {
         Ref<CurrencyData> data;
         int value = 0;
-        int sessionValue = 0; ///< never saved
+        int sessionValue = 0; ///< collected in this session; saved only by `AcceptSessionMoneys`
         std::string GetKey() const { return data->name + "_value"; }
     };
     void InitCurrencies();
@@ -57,5 +58,5 @@ private:
 
     std::vector<Currency> _currencies;
     bool _isLoaded = false;
-    bool _isAutoSaving = false; ///< the latest save began by itself
+    bool _isAutoSaving = false; ///< the latest save was an automatic one
 };

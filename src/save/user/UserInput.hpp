@@ -7,40 +7,41 @@ struct RayHit;
 struct Touch;
 
 /// Makes the player's touches the events of the game: taps, the joystick that the finger draws, drags, zooms and
-/// swipes. The first finger counts; keys that stand for a stick move the joystick, too. A touch that begins on the
-/// interface does nothing here.
+/// swipes. Only the first finger counts, except for zooms. Arrow keys and WASD move the joystick, too. A touch that
+/// begins on the interface does nothing here.
 class UserInput final : public Component {
 public:
     DESCRIBED(UserInput);
     bool inputEnabled = false; ///< the game's switch, off until a scene is ready
-    /// The player stands still until each who holds him has let go or has ended.
+    /// Makes the player stand still until all his holders have let go or have ended.
     void Hold(const Object& holder);
     void LetGo(const Object& holder);
-    Event<> onHeld; ///< raised when the first one holds him
+    Event<> onHeld; ///< raised when the first holder holds the player
     /// Whether the switch is on and nobody holds the player.
     bool IsOn() const { return inputEnabled && !IsHeld(); }
 
     /// At most 1 long; zero while no finger moves it.
     Vector2 JoystickDirection() const { return _joystickDirection; }
-    /// The joystick's direction on the ground, as it is meant by a player who looks through this camera.
+    /// The direction on the ground in which the joystick points, as seen through this camera.
     Vector3 GetJoystickWorldDirection(const Camera& camera) const;
     void StopAllInput();
 
     // In each frame, with true while the finger is down. Lengths as in `UserInputSettings`.
     Event<bool, Vector2> onJoystick;
-    Event<bool, Vector2> onJoystickShown; ///< what the screen should show of it, also while input is off
-    Event<bool, Vector2> onDrag;          ///< the way since the last frame
-    Event<bool, float> onZoom;            ///< how much further apart two fingers are than at their beginning
-    Event<Vector2> onSwipe;               ///< from the finger back to where it came down, in its first second
+    Event<bool, Vector2> onJoystickShown; ///< for the joystick on the screen, also while input is off
+    Event<bool, Vector2> onDrag;          ///< how far the finger has moved since the last frame
+    Event<bool, float> onZoom;            ///< how much further apart the two fingers are than at first
+    Event<Vector2> onSwipe;               ///< in a touch's first second: the way from the finger back to its start
     Event<> onTap, onTapHold, onTapRelease;
-    /// What the finger points at in the world: when it comes down and while it stays. With false when it leaves.
+    /// What the finger points at in the world: `onTapRaycast` when the finger comes down, `onHoldRaycast` while it
+    /// stays down. Both are also raised with false when it leaves the screen.
     Event<bool, const RayHit&> onTapRaycast, onHoldRaycast;
     /// Clears all events but `onTapHold`, `onTapRelease` and `onHoldRaycast`.
     void ClearAllEvents();
 
-    // The first finger, whether or not its touch does anything here
+    // These are about the first finger, even when its touch is ignored
     static bool TouchBegan();
-    static bool TouchRunning(); ///< it is down, and neither begins nor ends in this frame
+    static bool TouchRunning(); ///< the finger is down, and did not come down in this frame
     static bool TouchEnd();
     static bool isTouchHoverUI();
     static Vector2 GetTouchPosition(int touchID);         ///< pixels; zero when there is none
@@ -75,9 +76,9 @@ private:
     Ref<const UserInputSettings> _settings;
     Vector2 _touchStart; ///< of the touch that began last, pixels
     double _touchTime = 0;
-    bool _inputProcessing = false; ///< the touch that began last does something here
+    bool _inputProcessing = false; ///< false: the touch that began last is ignored
 
-    Vector2 _joystickLastInputPosition; ///< where the finger came down or, with listeners to drags, was last
+    Vector2 _joystickLastInputPosition; ///< where the finger came down or, if `onDrag` has listeners, was last frame
     Vector2 _joystickDirection, _joystickRef;
     Vector2 _dragDamped, _dragRef;
     float _zoomLastInputDistance = 0;

@@ -6,15 +6,15 @@
 class UserInputSettings final : public Asset {
 public:
     DESCRIBED(UserInputSettings);
-    bool ignoreUI = false;            ///< touches that begin on the interface count, too
-    float tapRaycastRadius = 0;       ///< of the sphere that is sent into the world; 0 = a thin ray
-    LayerMask tapRaycastLayerMask{0}; ///< what it can hit
+    bool ignoreUI = false;            ///< accepts touches that begin on the interface, too
+    float tapRaycastRadius = 0;       ///< of the sphere with which a tap searches the world; 0 = a thin ray
+    LayerMask tapRaycastLayerMask{0}; ///< what a tap can hit
 
     bool vizualizeJoystick = false;
-    bool normalizeJoystick = true; ///< the joystick knows only full speed
-    float joystickSens = 0.75f;    ///< otherwise: the finger's way to full speed
-    float joystickDamping = 0;     ///< seconds in which its direction follows the finger
+    bool normalizeJoystick = true; ///< makes every push of the joystick count as full speed
+    float joystickSens = 0.75f;    ///< how far the finger moves to reach full speed, if not normalized
+    float joystickDamping = 0;     ///< seconds in which the joystick follows the finger
 
     float dragDamping = 0; ///< seconds in which dragged things follow the finger; also the largest value of a zoom
-    float dragMaxMagnitude = 100; ///< in one frame
+    float dragMaxMagnitude = 100; ///< the longest way of a drag in one frame
 };

@@ -8,10 +8,10 @@ ENUM_NAMES(SessionStates, lobby, running, paused, winned, failed)
 class UserSession final : public Component {
 public:
     DESCRIBED(UserSession);
-    SessionStates sessionState = SessionStates::lobby; ///< set directly, it changes without an event
-    bool gameStarted = false;                          ///< it has run at least once
+    SessionStates sessionState = SessionStates::lobby; ///< setting it directly raises no event
+    bool gameStarted = false;                          ///< the session has run at least once
 
-    // What does not fit the state does nothing. Listeners find the new state.
+    // A call that does not fit the current state does nothing. The state changes before the event is raised.
     void RunGame();
     void Win();
     void Fail();

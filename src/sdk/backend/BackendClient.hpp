@@ -5,8 +5,8 @@
 #include "sdk/backend/HttpResponseMessageExtensions.hpp"
 #include <optional>
 
-/// A lost connection, a time-out and a fault of the server are tried again, each time after a random wait of up to
-/// twice the last limit.
+/// How a request is repeated after a lost connection, a time-out or a server error. Each wait is random; its upper
+/// limit doubles every time.
 struct RetryConfiguration {
     float baseDelay = 0.5f; ///< real seconds
     int maxRetries = 4;
@@ -17,37 +17,38 @@ struct CallOptions {
     Cancellation cancellation{};
 };
 
-/// Turns what the game asks of its backend into requests, and sees them through: it tries again, and renews the session
-/// when that runs out. A call that fails throws `BackendError`; one whose answer makes no sense, `JsonError`.
-/// docs/backend.md has the form of each.
+/// Sends the game's requests to its backend. It repeats them when the connection fails, and renews a session that has
+/// run out. A call that fails for good throws `BackendError`; an answer that makes no sense throws `JsonError`.
+/// docs/backend.md describes each request.
 class BackendClient final : public Object {
 public:
     BackendClient(std::unique_ptr<BackendTransport> transport, std::string serverKey);
     std::string DebugName() const override { return "BackendClient"; }
 
-    /// Raised when a session cannot be renewed any more. All its calls fail then: its user must sign in anew.
+    /// Raised when a session cannot be renewed any more. All calls with this session fail from then on, and the user
+    /// must sign in again.
     Event<> OnSessionRefused;
 
-    // An identity that the backend does not know fails with `BackendError::NotFound`, unless a user may be created.
+    // Without `create`, an identity that the backend does not know fails with `BackendError::NotFound`.
     RoutineOf<SharedSession> AuthenticateDeviceAsync(const std::string& deviceId, bool create);
     RoutineOf<SharedSession> AuthenticateGoogleAsync(const std::string& accessCode, bool create);
     Routine LinkDeviceAsync(SharedSession session, const std::string& deviceId);
     Routine LinkGoogleAsync(SharedSession session, const std::string& accessCode);
     Routine UpdateAccountAsync(SharedSession session, const std::string& username, const std::string& langTag);
 
-    /// Writes all of them, or none. Only their user may read and write them.
+    /// Writes all objects or none. Only the user of the session can read and write them.
     Routine WriteStorageObjectsAsync(SharedSession session, const std::vector<StorageObject>& objects,
                                      CallOptions options = {});
-    /// Reads those of the objects that are there.
+    /// Reads the objects; those that do not exist are left out.
     RoutineOf<StorageObjects> ReadStorageObjectsAsync(SharedSession session, const std::vector<StorageObjectId>& ids);
     RoutineOf<StorageObjects> ListStorageObjectsAsync(SharedSession session, const std::string& collection, int limit);
     Routine DeleteStorageObjectsAsync(SharedSession session, const std::vector<StorageObjectId>& ids);
 
-    // Any request, with the token of the session; without one, with the server key.
+    // Any request. It carries the token of the session or, without a session, the server key.
     RoutineOf<HttpAnswer> Send(SharedSession session, BackendRequest request, CallOptions options = {});
-    /// Sends a request for its effect alone.
+    /// Sends a request whose answer does not matter.
     Routine Do(SharedSession session, BackendRequest request, CallOptions options = {});
-    /// Sends a request for its answer, as `T::Decode` reads it.
+    /// Sends a request and returns its answer, read by `T::Decode`.
     template <class T> RoutineOf<T> Get(SharedSession session, BackendRequest request, CallOptions options = {});
 
 private:

@@ -3,12 +3,12 @@
 #include <string>
 #include <vector>
 
-/// One sign-in of one user. The client renews its token in place, so all who share it go on unnoticed.
+/// One sign-in of one user. The client renews the tokens in this object, so everybody who shares it has the new ones.
 struct BackendSession {
     std::string UserId, Username;
-    std::string AuthToken, RefreshToken; ///< secrets: for no log, event or save
-    double lifetime = 0;                 ///< seconds for which the token was given
-    double receivedAt = 0;               ///< as `Time::Real`
+    std::string AuthToken, RefreshToken; ///< secrets: never put them into a log, an event or a save
+    double lifetime = 0;                 ///< seconds for which the token is valid
+    double receivedAt = 0;               ///< when the token came, by `Time::Real`
     bool isRefreshing = false;
 
     static BackendSession Decode(const std::string& text);
@@ -17,7 +17,7 @@ using SharedSession = std::shared_ptr<BackendSession>;
 
 struct StorageObjectId {
     std::string collection, key;
-    std::string userId{}; ///< empty = the session's user; the objects of others are never found
+    std::string userId{}; ///< empty = the session's user; objects of other users are never found
 };
 
 /// A text that the backend keeps for one user. The last write wins.

@@ -2,14 +2,14 @@
 #include <stdexcept>
 #include <string>
 
-/// One call to the backend as a plain record, the same for a host and for the stand-in.
+/// One request to the backend. It looks the same whether a real host or the `LocalBackend` answers.
 struct BackendRequest {
     std::string method{};
     std::string target{}; ///< path and query, encoded
     std::string body{};   ///< JSON, or empty
     std::string authorization{};
 
-    /// Appends to the target; both are percent-encoded.
+    /// Appends "name=value" to the target, percent-encoded.
     void AddQuery(std::string_view name, std::string_view value);
 };
 
@@ -18,5 +18,5 @@ struct BackendError : std::runtime_error {
     static constexpr int BadRequest = 400, Unauthorized = 401, NotFound = 404, Conflict = 409, ServerFault = 500;
 
     BackendError(int status, const std::string& message) : runtime_error(message), status(status) {}
-    int status; ///< 0 = no whole answer came
+    int status; ///< 0 = no complete answer came
 };

@@ -6,14 +6,14 @@
 
 class LocalBackend;
 
-/// Brings a request to the backend, once, and its answer back. No frame waits for it.
+/// Sends a request to the backend and returns the answer, without a second try. The game goes on meanwhile.
 class BackendTransport : public Object {
 public:
-    /// What went wrong stands in the answer; only `Cancelled` is thrown.
+    /// When the request fails, the answer says why. Only `Cancelled` is thrown.
     virtual RoutineOf<HttpAnswer> Send(std::shared_ptr<const BackendRequest> request, Cancellation cancellation) = 0;
 };
 
-/// Brings requests to the stand-in within this program, on another thread: no socket, no port.
+/// Hands requests to the `LocalBackend` in this program, on another thread and without a network.
 class EmbeddedTransport final : public BackendTransport {
 public:
     explicit EmbeddedTransport(std::shared_ptr<LocalBackend> backend) : _backend(std::move(backend)) {}
@@ -23,7 +23,7 @@ private:
     const std::shared_ptr<LocalBackend> _backend;
 };
 
-/// Brings requests to a host, packed both ways.
+/// Sends requests to a real host. Requests and answers are compressed.
 class HttpTransport final : public BackendTransport {
 public:
     static constexpr double timeout = 15; ///< real seconds of the game's clock
@@ -32,7 +32,8 @@ public:
     HttpTransport(std::string origin, std::string certificateFile);
     RoutineOf<HttpAnswer> Send(std::shared_ptr<const BackendRequest> request, Cancellation cancellation) override;
 
-    /// Moves all calls on, and tells how many still lack their answer. For tests, whose frames are short.
+    /// Looks for the answers of all running requests, and returns how many still have none. For tests, whose frames are
+    /// too short for a network.
     static int PollAll();
 
 private:

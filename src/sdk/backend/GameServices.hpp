@@ -11,10 +11,10 @@ public:
     static GameServices& Get();
 
     using OnSignIn = std::function<void(SignInStatus)>;
-    virtual void Authenticate(OnSignIn onEnd) = 0;         ///< without a word to the player
-    virtual void ManuallyAuthenticate(OnSignIn onEnd) = 0; ///< he has asked for it
+    virtual void Authenticate(OnSignIn onEnd) = 0;         ///< signs in without showing anything
+    virtual void ManuallyAuthenticate(OnSignIn onEnd) = 0; ///< signs in because the player asked for it
     virtual bool IsAuthenticated() const = 0;
     virtual std::string GetUserId() const = 0;
-    /// A new code with which the backend learns, once, who he is. It may never come.
+    /// Asks for a one-time code that tells the backend who the player is. The code may never come.
     virtual void RequestServerSideAccess(std::function<void(const std::string&)> onCode) = 0;
 };

@@ -3,7 +3,7 @@
 #include "engine/time/Jobs.hpp"
 
 struct HttpResponseMessageExtensions {
-    /// Has `static T T::Decode(const std::string&)` read the body on another thread, and throws what that throws.
+    /// Reads the body with `static T T::Decode(const std::string&)` on another thread. Throws whatever `Decode` throws.
     template <class T> static RoutineOf<T> DeserializeJsonAsync(HttpAnswer response)
     {
         return Receive(Jobs::Start([body = std::move(response.body)] { return T::Decode(body); }));

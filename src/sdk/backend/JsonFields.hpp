@@ -3,7 +3,7 @@
 #include <optional>
 
 /// Reads an object that came over the wire. Names match in any case; what is missing or null reads as empty, and what
-/// is of another kind throws JsonError. The object must outlive it.
+/// is of another kind throws JsonError. The object must outlive its `JsonFields`.
 class JsonFields {
 public:
     explicit JsonFields(const Json& object) : _members(object.Members()) {}
@@ -22,7 +22,7 @@ private:
     std::span<const Json::Member> _members;
 };
 
-// The other way
+// For writing such objects
 Json JsonObject(std::initializer_list<Json::Member> members);
 Json JsonList(std::vector<Json> items);
 Json JsonDate(double secondsSince1970);

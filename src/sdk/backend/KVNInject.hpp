@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Ref.hpp"
 
-/// What the publisher's services tell the backend about game and device with each write of objects.
+/// Facts about the game and the device, from the publisher's services. The backend gets these facts with each write of
+/// objects.
 class IBackendServices {
 public:
     virtual ~IBackendServices() = default;

@@ -12,10 +12,10 @@ public:
     DESCRIBED(GemsButtonController);
     enum class Type : int { Get, Skip, Energy };
 
-    SceneEvent<int> OnConsume;     ///< with the gems paid: the moment to give the goods, before the game is saved
-    SceneEvent<bool> OnUpdateData; ///< whether the player can pay
+    SceneEvent<int> OnConsume;     ///< passes the gems paid; give the goods here, the game is saved right after
+    SceneEvent<bool> OnUpdateData; ///< passes whether the player can pay
 
-    /// `adPlacement`: the video that the payment stands for.
+    /// `adPlacement`: names the video that the player skips by paying.
     void UpdateData(int neededGems, const std::string& adPlacement);
     void Consume();
     void SetNeedTrackRewardOffer() override { _needUpdateTrackRewardOffer = true; }
@@ -26,8 +26,8 @@ private:
     std::string RewardKind() const { return _type == Type::Skip ? "skip_time" : "get_resource"; }
 
     Type _type = Type::Get;
-    std::string _additionalText = "SKIP"; ///< after the number; may be empty
-    std::string _localizationKey;         ///< of `_additionalText`
+    std::string _additionalText = "SKIP"; ///< shown after the price; may be empty
+    std::string _localizationKey;         ///< translation key of `_additionalText`
     Ref<Text> _gemsCount;
     Ref<ButtonAttention> _animation; ///< may be missing
 

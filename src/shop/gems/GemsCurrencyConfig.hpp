@@ -8,7 +8,7 @@ class InventoryElement;
 class PurchasesConfig;
 
 /// What missing resources, coins and skipped seconds cost in gems, and what a video gives. The root database has it.
-/// Prices are whole and at least 1; halves go to the even number.
+/// Prices are rounded to whole gems, halves to the even number, and are at least 1.
 class GemsCurrencyConfig final : public Asset, public ITableDataSource<TableDataRow> {
 public:
     DESCRIBED(GemsCurrencyConfig);
@@ -16,17 +16,18 @@ public:
 
     struct ResourceCurrencyData {
         Ref<InventoryElement> element;
-        bool canGetResource = true;                      ///< for a video
-        bool canBuyResource = true;                      ///< for gems
-        std::shared_ptr<CheckLevelCondition> QuestRange; ///< none = always
-        int videoCount = 100;                            ///< units for one video
-        float gemsPrice = 0.01f;                         ///< of one unit
+        bool canGetResource = true;                      ///< offers the item for a video
+        bool canBuyResource = true;                      ///< offers the item for gems
+        std::shared_ptr<CheckLevelCondition> QuestRange; ///< when the item is offered; none = always
+        int videoCount = 100;                            ///< how many units one video gives
+        float gemsPrice = 0.01f;                         ///< price of one unit
         DESCRIBED(ResourceCurrencyData);
 
         bool EnableBuy() const { return canGetResource || canBuyResource; }
     };
 
-    // Prices lie on straight lines between at least two ascending breakpoints; the outer lines go on beyond them.
+    // Prices are interpolated between breakpoints: at least two, in ascending order. The first and the last line
+    // continue beyond the breakpoints.
     struct GemsPerSkipSecondsCurrencyCalculator {
         std::vector<float> SecondsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerSkipSecondsCurrencyCalculator);
@@ -34,7 +35,8 @@ public:
         int GetGemsPrice(float seconds) const;
     };
     struct GemsPerCoinCurrencyCalculator {
-        std::vector<float> CoinsRangeCount, GemsRangePrice; ///< the coins are those of village level 0
+        /// Amounts of coins at village level 0, which grow with the village as in the shop; and their prices.
+        std::vector<float> CoinsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerCoinCurrencyCalculator);
 
         int GetGemsPrice(int coinsCount) const;
@@ -46,11 +48,11 @@ public:
     /// Whether the item may be offered at all now.
     bool CanGetResource(const InventoryElement* element) const;
     BuyMode GetBuyMode(const InventoryElement* element) const;
-    // -1, with an error, for what has no row
+    // For an item without a row these log an error and return -1
     int GetElementGemsPrice(const InventoryElement* element, int amount) const;
     int GetElementVideoCount(const InventoryElement* element) const;
 
-    /// A table that is wrong changes nothing.
+    /// A table with a mistake changes nothing.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 

@@ -6,7 +6,7 @@
 class InventoryElement;
 class ShopObjectsService;
 
-/// The numbers of the quests from `x` to `y`.
+/// The quests whose numbers are from `x` to `y`. Some of the classes that use this include quest `y`, others do not.
 struct QuestRange {
     int x = 0, y = 0;
     DESCRIBED(QuestRange);
@@ -28,10 +28,11 @@ public:
     bool IsValid(const InventoryElement& element) const override;
 
 private:
-    QuestRange _questRange; ///< `y` is the first one that is no longer allowed
+    QuestRange _questRange; ///< `y` is not included
 };
 
-/// Forbids the offer while the first place that makes the item has its recipe locked.
+/// Forbids the offer while the recipe of the item is locked. If several places make the item, only the recipe of the
+/// first one counts.
 class CheckRecipeUnlockedCondition final : public GetResourceCondition {
 public:
     explicit CheckRecipeUnlockedCondition(const ShopObjectsService* shopObjectsService);

@@ -11,18 +11,19 @@ class QuestsGemsConfig final : public Asset, public ITableDataSource<TableDataRo
 public:
     DESCRIBED(QuestsGemsConfig);
     struct QuestData {
-        std::string QuestName; ///< its row in the table
+        std::string QuestName; ///< the step's row in the table
         int GemsCount = 0;
         DESCRIBED(QuestData);
     };
 
-    std::vector<QuestData> QuestsData; ///< in the order of the line
+    std::vector<QuestData> QuestsData; ///< in the order of the quest line
 
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 };
 
-/// Gives these gems. They are in the wallet as soon as the step is passed; its counter follows when they have flown.
+/// Gives the player the gems of each step that he passes. He has them at once; the counter on the screen follows when
+/// the flying gems have reached it.
 class QuestsGemsGiver final : public Component {
 public:
     DESCRIBED(QuestsGemsGiver);
@@ -36,5 +37,5 @@ private:
     Routine ShowGems(int count);
 
     Ref<QuestsGemsConfig> _config;
-    Ref<ValidatorsSequence> _sequence; ///< none = the one beside it
+    Ref<ValidatorsSequence> _sequence; ///< none = the one on the same object
 };

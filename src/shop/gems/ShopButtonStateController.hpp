@@ -4,20 +4,21 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/videos/VideoCounterButton.hpp"
 
-/// The shop's free gems: for nothing, for a video or as a VIP, and then a wait.
+/// The button for the shop's free gems. The player gets them for nothing, for a video or as a VIP, and then has to
+/// wait.
 class ShopButtonStateController final : public Component, private VideoCounterButton {
 public:
     DESCRIBED(ShopButtonStateController);
     enum class State : int { Buy, Free, Video, VIP, Disabled };
 
-    SceneEvent<> OnWatch;             ///< the player has earned them
-    Event<State, bool> onStateChange; ///< with whether it was `Free` before
+    SceneEvent<> OnWatch;             ///< the player has earned the gems
+    Event<State, bool> onStateChange; ///< passes the new state, and whether the old one was `Free`
 
     void UpdateState();
-    // The presses
+    // Called by the buttons
     void WatchVideoAD();
     void WatchFree();
-    // Reports: the offer is seen, and it is taken
+    // Report that the player has seen the offer, or has taken it
     void ScreenRewardTrackOffer();
     void UseRewardTrackOffer();
 
@@ -33,10 +34,10 @@ private:
     void SetState(State state);
     void CountVideo(bool result);
 
-    std::vector<Ref<SceneObject>> _states; ///< a face for each state
+    std::vector<Ref<SceneObject>> _states; ///< an object for each state; only that of the current state is shown
     std::vector<Ref<Text>> _videoCountText;
     std::string _adPlacement;
-    bool _useVideo = false; ///< otherwise it only offers buying
+    bool _useVideo = false; ///< gives free gems; while off, the button only offers to buy some
 
     State _state = State::Buy;
 };

@@ -5,12 +5,12 @@ class AudioClip;
 class AudioGroup;
 class Image;
 
-/// A gem pops up, and some fly from it to their counter.
+/// Shows that the player gets gems: a big one pops up, and small ones fly from there to the gem counter.
 class UIGemsGiveAnimation final : public UIElement {
 public:
     DESCRIBED(UIGemsGiveAnimation);
 
-    /// Calls back once: when they arrive, or when the next ones come before that.
+    /// Calls back once: when the gems arrive, or as soon as another animation starts.
     void PlayAnimation(int rubyCount, std::function<void()> giveGemsCallback);
     void StopAnimation();
 
@@ -19,7 +19,7 @@ private:
     void FlyGems(int count);
     void GiveGemsCallback();
 
-    Ref<Image> _originalIcon; ///< gives way to the gem; may be missing
+    Ref<Image> _originalIcon; ///< hidden while the gem is shown; may be missing
     Ref<Image> _gemIcon;
     Ref<AudioClip> _gemAppearSound; ///< may be missing
     Ref<AudioGroup> MixerGroup;

@@ -15,17 +15,17 @@ public:
     enum class Counter_State : int { Video, Vip };
     enum class Slot_State : int { Select, Reward, Gems };
 
-    Event<> OnBuy; ///< the player has got it
-    Event<> OnSMH; ///< the camera shows him a source instead
+    Event<> OnBuy; ///< the player has received the resource
+    Event<> OnSMH; ///< the player would rather be shown where to find the resource
 
-    /// `amount`: what it gives; of a `Select` card what is needed.
+    /// `amount`: how much the card gives; for a `Select` card, how much the player needs.
     void InitOrUpdate(GroupType type, CommonItem& item, int amount, Slot_State state);
     /// "ad_rewarded_resource_get_plank"
     static std::string GetAdPlacement(const CommonItem* item);
 
-    // The presses
+    // Called by the buttons
     void GetResourcesRV();
-    void GetResources(); ///< the gems are paid
+    void GetResources(); ///< called when the gems are paid
     void SelectResource();
     void OnSMHClick();
 
@@ -47,7 +47,7 @@ private:
 
     Ref<GemsButtonController> _gemsButtonController;
     Ref<GemsCurrencyConfig> _gemsCurrencyConfig;
-    std::vector<Ref<SceneObject>> _buttonStates; ///< by `Face`
+    std::vector<Ref<SceneObject>> _buttonStates; ///< the index is a `Face`
     Ref<Image> _resIcon;
     Ref<Text> _resAmountText;
     std::vector<Ref<SceneObject>> _defaultStates, _localizationStates; ///< shown in English; in other languages

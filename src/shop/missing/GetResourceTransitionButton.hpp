@@ -8,19 +8,19 @@ class GemsCurrencyConfig;
 class IGetResourceTransitionButton;
 class Image;
 
-/// Stands beside the buy button of an `IGetResourceTransitionButton` while the player lacks something of its price that
-/// can be had for videos or gems, and opens the list of that.
+/// Opens the list of missing resources. The button appears beside the buy button of an `IGetResourceTransitionButton`
+/// (the holder) while the player lacks a part of the price that he can get for videos or gems.
 class GetResourceTransitionButton final : public Component {
 public:
     DESCRIBED(GetResourceTransitionButton);
     static constexpr int order = -1;
-    /// For developers: also where the recipe does not allow it.
+    /// For developers: shows the button even where the recipe does not allow it.
     static bool& ForceEnabled();
-    /// On from the start. Each recipe decides about its offer, whatever this says.
+    /// Has no effect: each recipe decides whether there is an offer.
     static bool& IsActivated();
 
     void OnClick();
-    void OnUpdateContent(); ///< a moment later
+    void OnUpdateContent(); ///< updates the button a moment later
     void UpdateContent(const IInventory& recipeCollection, const IInventory& playerInventory);
     void SetButtonState(bool show);
 
@@ -29,23 +29,23 @@ protected:
     void OnEnabled() override { OnUpdateContent(); }
 
 private:
-    /// Where the holder's button stands, as it is authored.
+    /// The authored size and position of the holder's button.
     struct Place {
         Vector2 size, position;
     };
     void Refresh();
 
-    bool _disableOriginal = false; ///< it takes the place of the holder's button
+    bool _disableOriginal = false; ///< hides the holder's button while this one is shown
     Ref<Element> _originalButton, _transitionButton;
     std::vector<Ref<Image>> _resourcesIcons; ///< one for each entry of the price
     Ref<GemsCurrencyConfig> _currencyConfig;
-    // Units, for a holder that lets it change the places
-    float _narrowWidth = 100; ///< beside a narrower button there is no room
-    float _stepDown = 45;     ///< without room it stands so far below the holder's button
-    float _roomBeside = 77;   ///< with room the holder's button gives up so much at its left
+    // In units. They only count when the holder allows the two buttons to move.
+    float _narrowWidth = 100; ///< a holder's button narrower than this has no room beside it
+    float _stepDown = 45;     ///< how far this button moves below the holder's when there is no room
+    float _roomBeside = 77;   ///< how much narrower the holder's button gets to make room
 
     Ref<IGetResourceTransitionButton> _iGetResourceTransitionButton;
     InventoryCollection _recipe;
     std::optional<Place> _cache;
-    bool _state = true; ///< shown
+    bool _state = true; ///< whether the button is shown
 };

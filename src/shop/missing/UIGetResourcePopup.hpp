@@ -4,7 +4,7 @@
 class CommonItem;
 class GetResourceSlot;
 
-/// Offers exactly what is missing of one resource. When it closes, the list of all of them comes back.
+/// Offers the missing amount of one resource. When the popup closes, the list of all missing resources comes back.
 class UIGetResourcePopup final : public UIElement {
 public:
     DESCRIBED(UIGetResourcePopup);

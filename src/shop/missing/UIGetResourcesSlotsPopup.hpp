@@ -7,23 +7,23 @@ class GemsCurrencyConfig;
 class GetResourcePanel;
 class IInventory;
 
-/// Lists what the player lacks of a price, and offers it for videos and gems.
+/// Lists the resources that the player lacks to pay a price, and offers them for videos and gems.
 class UIGetResourcesSlotsPopup final : public UIElement {
 public:
     DESCRIBED(UIGetResourcesSlotsPopup);
 
     using UIElement::Show;
-    /// `onSMH`: the player lets the camera show him a source; may be empty.
+    /// `onSMH`: called when the player asks to be shown where to find a resource; may be empty.
     void Show(const IInventory& collection, std::function<void()> onSMH);
     void Hide() override;
     void UpdateSlots();
-    void ShowIfNeeded(); ///< again, with what it has listed last
-    /// Gives all that is missing, and asks nothing for it.
+    void ShowIfNeeded(); ///< opens the last list again, if there was one
+    /// Gives the player all that is missing, for free.
     void GetAllResources();
 
 protected:
     void OnWake() override;
-    void OnFrame() override { FitView(); } ///< the screen may turn
+    void OnFrame() override { FitView(); } ///< the player may turn the device
 
 private:
     struct Need {
@@ -35,7 +35,7 @@ private:
     void HideOnSMH();
 
     Ref<Element> _slotsParent;
-    Ref<Element> _view;        ///< through which the player sees the list
+    Ref<Element> _view;        ///< the visible part of the list
     float _roomAroundView = 0; ///< units of the screen's height that the rest of the window needs
     Ref<GetResourcePanel> GetResourcePanelTemplate;
     Ref<GemsButtonController> _gemsButtonController; ///< may be missing

@@ -21,11 +21,11 @@ public:
     std::string ProductId() const { return ProductIdOf(_purchaseType); }
     virtual int GemsCount() const { return 0; }
     const std::vector<ItemData>& RawItems() const { return _items; }
-    /// The items of which it holds something, in their order.
+    /// The items with a count above 0, in the authored order.
     virtual std::vector<ItemData> GetItems() const;
-    const ItemData* GetCoinsItemData() const; ///< none when it has no coins
+    const ItemData* GetCoinsItemData() const; ///< none when the pack has no coins
 
-    /// Takes each column that is named like an item; these replace the authored items.
+    /// Reads each column that is named after an item. The items of the row replace the authored ones.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 
@@ -37,7 +37,7 @@ private:
     std::vector<ItemData> _items;
 };
 
-/// A pack that may hold gems, too.
+/// A pack that can also hold gems.
 class GemsPackConfig : public PackConfig {
 public:
     DESCRIBED(GemsPackConfig);

@@ -5,29 +5,29 @@
 /// A stretch of the quest line during which a pack is on offer, as tables write it: "True|16|2000".
 struct PackOffer {
     bool Enabled = true;
-    ::QuestRange QuestRange{0, 2000}; ///< both ends belong to it
+    ::QuestRange QuestRange{0, 2000}; ///< both ends included
     DESCRIBED(PackOffer);
 
     bool IsInRange(int questId) const { return QuestRange.x <= questId && questId <= QuestRange.y; }
-    void Read(const std::string& cell); ///< throws when it is no such text
+    void Read(const std::string& cell); ///< throws when the cell has another format
     std::string Write() const;
-    /// Throws when there are fewer parts.
+    /// Throws when the cell has fewer than `leastParts` parts.
     static std::vector<std::string> Split(const std::string& cell, char separator, std::size_t leastParts);
 };
 
-/// Knows all packs of one sort, and which of them are on offer when.
+/// Lists all packs of one sort, and says during which quests each is on offer.
 class PackSequence : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(PackSequence);
 
-    // None, or -1, when there is no such pack
+    // These return null, or -1, when there is no such pack
     PackConfig* GetConfigByIndex(int index) const;
     PackConfig* GetConfigByName(std::string_view packName) const;
     PackConfig* GetConfigByProduct(std::string_view productId) const;
     int GetIndexOfConfig(const PackConfig* config) const;
 
 protected:
-    /// An `Entry` for each column that is named like a pack.
+    /// An `Entry` for each column that is named after a pack.
     template <class Entry> std::vector<Entry> ReadEntries(const TableDataRow& row) const
     {
         std::vector<Entry> entries;
@@ -49,8 +49,8 @@ private:
     std::vector<Ref<PackConfig>> _configs; ///< saves know them by their position
 };
 
-/// The purchases of packs that the store has not answered yet, oldest first. They tell apart packs that are sold as the
-/// same product.
+/// The purchases of packs that the store has not answered yet, oldest first. Several packs can be sold as the same
+/// product; this record says which one the player has bought.
 struct PendingPurchases {
     struct PurchaseData {
         std::string PurchaseId;
@@ -63,6 +63,7 @@ struct PendingPurchases {
 
     void Add(const PackSequence& packs, const PackConfig& pack);
     void Remove(const PackSequence& packs, const std::string& purchaseId, const PackConfig& pack);
-    /// What is paid for must be given: without a record that fits, the first pack that is sold as this product.
+    /// The pack that was bought. Without a matching record it is the first pack sold as this product, because the
+    /// player has paid and must get something.
     PackConfig* Find(const PackSequence& packs, const std::string& purchaseId) const;
 };

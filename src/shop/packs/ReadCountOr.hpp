@@ -2,7 +2,7 @@
 #include "config/tables/TableDataRow.hpp"
 #include <stdexcept>
 
-/// The amount in a cell; the fallback when there is no such cell, or something else stands in it.
+/// The amount in a cell; `fallback` when the cell is missing or holds no amount.
 inline int ReadCountOr(const TableDataRow& row, std::string_view column, int fallback)
 {
     try {

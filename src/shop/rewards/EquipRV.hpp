@@ -7,7 +7,8 @@ class EquipmentItemSerialized;
 class GameplayReward;
 class ShowComponent;
 
-/// A stand that lends a tool for a while. Its times and its reach are numbers of the tool, which tables may change.
+/// A stand that lends a tool for a while. The tool's attributes say how long it is lent, how long the cooldown lasts,
+/// and how near the player must come for the popup.
 class EquipRV final : public Component {
 public:
     DESCRIBED(EquipRV);
@@ -26,7 +27,7 @@ private:
     void EndUseOfLostTool() const;
 
     std::shared_ptr<EquipmentItemSerialized> _equipItem;
-    Ref<EquipmentItem> _equipIapItem; ///< counts as the same tool; may be missing
+    Ref<EquipmentItem> _equipIapItem; ///< the bought variant of the tool; may be missing
     bool _playPlayerPickupAnimation = false;
     Ref<SceneObject> _view;
     ItemIdleAnimation _idleAnim;

@@ -2,8 +2,9 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 
-/// Offers one kind of reward in the world. It shows itself while the kind can be had, and hides while that is in use or
-/// cools down, or while the bought variant is in use. What showing and hiding mean, the scene says.
+/// Offers one kind of reward in the world. The offer is shown while the player can take it, and hidden while the reward
+/// is in use or cools down, or while the bought variant is in use. `OnShow` and `OnHide` let the scene do the showing
+/// and hiding.
 class GameplayReward final : public Component {
 public:
     DESCRIBED(GameplayReward);
@@ -11,10 +12,10 @@ public:
     using Data = GameplayRewardsService::GameplayRewardData;
 
     SceneEvent<> OnHide, OnShow, OnUse, OnStartCooldown;
-    Event<> OnGetCooldown, OnGetDuration; ///< just before they are read: the moment to set them
+    Event<> OnGetCooldown, OnGetDuration; ///< raised just before the value is read, so that listeners can set it
 
     GameplayRewardType Type() const { return _type; }
-    Data* SharedData() const { return _sharedData.Get(); } ///< once it has woken
+    Data* SharedData() const { return _sharedData.Get(); } ///< none before this component wakes
     // Seconds
     float Cooldown();
     float Duration();
@@ -25,10 +26,10 @@ public:
     void Use();
     void Activate();
     void Deactivate();
-    void ForceDeactivate();                           ///< also when it is hidden already
-    void SetEnable(bool value) { _isEnable = value; } ///< false: it does not show itself again
+    void ForceDeactivate();                           ///< calls `OnHide` even when the offer is hidden already
+    void SetEnable(bool value) { _isEnable = value; } ///< false: the offer is not shown again
 
-    // Reports: the offer is seen, and it is taken
+    // Report that the player has seen the offer, or has taken it
     void ScreenRewardTrackOffer();
     void UseRewardTrackOffer();
 
@@ -44,7 +45,7 @@ private:
     std::string GetAdPlacement() const;
 
     GameplayRewardType _type = GameplayRewardType::Monowheel;
-    GameplayRewardType _iapType = GameplayRewardType::Monowheel; ///< the bought variant; without one the same kind
+    GameplayRewardType _iapType = GameplayRewardType::Monowheel; ///< the bought variant; `_type` if there is none
     std::string _overrideAdPlacement;
     float _cooldown = 0, _duration = 0;
 

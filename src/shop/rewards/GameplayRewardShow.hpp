@@ -5,8 +5,8 @@
 class UIGameplayRewardCooldownTimer;
 class UIGameplayRewardInfo;
 
-/// Stands over a `GameplayReward`: the popup with which the player takes it, and the timer of its cooldown. Both are
-/// made when they are needed, and end when they close.
+/// Shows two things over a `GameplayReward`: the popup in which the player takes the reward, and the timer of the
+/// cooldown. Each is created when it is needed and removed when it closes.
 class GameplayRewardShow final : public Component {
 public:
     DESCRIBED(GameplayRewardShow);
@@ -19,7 +19,7 @@ public:
 private:
     Ref<UIGameplayRewardInfo> _uiGetTemplate;
     Ref<SceneObject> _uiTimerTemplate; ///< holds a `UIGameplayRewardCooldownTimer`
-    SceneEvent<> _onGet;               ///< the player has earned it
+    SceneEvent<> _onGet;               ///< the player has earned the reward
     bool _enable = true;
 
     Ref<UIGameplayRewardInfo> _uiGet;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// The boons that last for a time. Those with "Iap" are the bought variants; saves know all by their names.
+/// The kinds of rewards that last for a while. Names with "Iap" are the bought variants. Saves store the names.
 enum class GameplayRewardType : int {
     Monowheel = 0,
     SuperPickaxe = 1,

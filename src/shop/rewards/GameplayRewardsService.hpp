@@ -7,24 +7,26 @@
 
 class GameplayReward;
 
-/// Keeps one record for each kind of reward, on which stands, tools and packs agree. The locator knows it.
+/// Keeps one record for each kind of reward. Stands, tools and packs share these records. Found through
+/// `DiNodeExternal`.
 class GameplayRewardsService final : public Component {
 public:
     DESCRIBED(GameplayRewardsService);
     static constexpr int order = -500;
 
-    /// A kind is idle, in use, or cools down. The cooldown goes by the wall clock; the use is counted down by its tool,
-    /// and by the time in which the game was closed.
+    /// The record of one kind of reward, which is idle, in use or cooling down. The cooldown follows the wall clock.
+    /// The time of use is counted down by the tool; time in which the game was closed counts, too.
     class GameplayRewardData final : public Object {
     public:
         struct SaveStruct {
             int UseCount = 0;
             double AbilityTime = 0;
-            float CooldownTime = 0; ///< that was left
+            float CooldownTime = 0; ///< seconds of the cooldown that were left at the save
             double CooldownTimeStamp = 0;
-            std::string SaveTimeStamp; ///< empty unless it was in use
-            double EndedTime = 0;      ///< that a use still had before it ran out while the game was closed
-            double EndedTimeStamp = 0; ///< when it did
+            std::string SaveTimeStamp; ///< when the game was saved; empty unless the reward was in use
+            /// Seconds of use that were left at the save, if they ran out while the game was closed.
+            double EndedTime = 0;
+            double EndedTimeStamp = 0; ///< when these seconds ran out
             DESCRIBED(SaveStruct);
 
             bool IsSound() const;
@@ -34,22 +36,22 @@ public:
 
         std::vector<Ref<GameplayReward>> Rewards; ///< the first one says how long use and cooldown last
         double AbilityTime = 0;                   ///< seconds of use that are left
-        int UseCount = 0;                         ///< ever
+        int UseCount = 0;                         ///< how often the player has ever used it
         bool IsCooldown = false;
-        float CooldownMax = 0; ///< seconds
+        float CooldownMax = 0; ///< seconds of the whole cooldown
         Event<> OnUsed, OnStartCooldown, OnCooldownTick, OnCooldownComplete;
 
         GameplayRewardType Type() const { return _gameplayRewardType; }
         bool IsUse() const { return AbilityTime > 0; }
         float Cooldown() const; ///< seconds that are left
 
-        /// Begins or extends a use. One without any length goes straight into the cooldown.
+        /// Begins or extends the use. With a duration of 0 the cooldown starts at once.
         void Use(std::optional<double> addDuration = {});
         void OnAbilityEnded();
-        /// Starts the cooldown. With `loadTimeStamp` its end stays where it is.
+        /// Starts the cooldown. `loadTimeStamp`: the cooldown ends when the save says, not `cooldown` seconds from now.
         void RunCooldown(float cooldown, bool loadTimeStamp);
         void StopCooldown();
-        /// The seconds that a wrong clock has taken from a use at an earlier start. They are given back only once.
+        /// The seconds of use that were lost at an earlier start because the clock was wrong. Returns them only once.
         double TakeLostTime();
 
     private:
@@ -61,7 +63,7 @@ public:
         void Save() const;
 
         const GameplayRewardType _gameplayRewardType;
-        double _cooldown = 0; ///< when it ends
+        double _cooldown = 0; ///< when the cooldown ends
         double _endedTime = 0, _endedTimeStamp = 0;
     };
     using Records = std::map<GameplayRewardType, std::shared_ptr<GameplayRewardData>>;

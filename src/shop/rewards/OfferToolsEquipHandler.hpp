@@ -6,14 +6,14 @@ class CharacterInventory;
 class EquipmentItem;
 class EquipmentItemSlot;
 
-/// Gives the tools that packs, offers and letters may hold. Each scene has its own, made by the locator's `CreateOrGet`
-/// once the player is there.
+/// Gives the tools that packs, offers and letters may hold. Each scene has its own handler. The locator's `CreateOrGet`
+/// makes it once the player is there.
 class OfferToolsEquipHandler final : public Object {
 public:
     OfferToolsEquipHandler();
 
-    /// `key`: the name of an item. `count`: the seconds of a ride, or the tier of a plain tool, from 1. False when it
-    /// is no tool: then the caller adds the item himself.
+    /// `key`: the name of an item. `count`: the seconds of a ride, or the tier of a plain tool, from 1. False when the
+    /// item is no tool; the caller then has to add it to the bag.
     bool TryEquip(const std::string& key, int count, const std::string& source);
     /// Lends the tool of this kind again, for so many seconds.
     void GiveBack(GameplayRewardType type, double seconds);

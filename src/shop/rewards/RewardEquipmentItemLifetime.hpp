@@ -17,7 +17,7 @@ public:
 
     GameplayRewardType RewardType() const { return _rewardType; }
     double ReminedTime() const { return _rewardData ? _rewardData->AbilityTime : 0; } ///< seconds that are left
-    float GetReminedTimer() const { return _timer; }                                  ///< a whole use, for displays
+    float GetReminedTimer() const { return _timer; }                                  ///< seconds of a whole use
 
 private:
     Routine CountDown(Ref<GameplayAttributes> attrs);

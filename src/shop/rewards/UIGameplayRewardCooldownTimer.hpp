@@ -5,7 +5,8 @@
 class Slider;
 class Text;
 
-/// A draining bar, and the time until the `GameplayReward` above it is back.
+/// Shows as a bar and as text how long the cooldown of a reward still lasts. Stands below the object of the
+/// `GameplayReward`.
 class UIGameplayRewardCooldownTimer final : public UIElement {
 public:
     DESCRIBED(UIGameplayRewardCooldownTimer);

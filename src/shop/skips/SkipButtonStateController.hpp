@@ -12,16 +12,16 @@ public:
     DESCRIBED(SkipButtonStateController);
     enum class Counter_State : int { Video, VIP, Disabled };
 
-    SceneEvent<> OnWatch, OnWatchVIP; ///< for the two skips of the timer
+    SceneEvent<> OnWatch, OnWatchVIP; ///< bind them to the timer's skip for a video and for a VIP
 
     void InitOrUpdate(GroupType type, ProcessTimer& timer);
     void UpdateState();
     Counter_State GetState() const { return _state; }
     bool IsOnlyVideoWithoutCounter() const { return !HasCounter(); }
-    /// Whether one skip covers all that is left: then the faces do not say how much it takes off.
+    /// `state`: one skip covers all the time that is left. The button then does not say how much time a skip takes off.
     void SetFullTimeSkip(bool state);
 
-    void WatchVideoAD(); ///< the press
+    void WatchVideoAD(); ///< called by the button
 
 protected:
     void OnWake() override;
@@ -31,13 +31,13 @@ private:
     Counter_State GetCurrentState() const { return IsVipUse() ? Counter_State::VIP : Counter_State::Video; }
     void CountVideo(bool result);
 
-    std::vector<Ref<SceneObject>> _states;     ///< the faces: video, VIP
-    Ref<Element> _skipTextVideo, _skipTextVip; ///< their captions
-    Ref<Element> _timeTextVideo, _timeTextVip; ///< and what a skip takes off
+    std::vector<Ref<SceneObject>> _states;     ///< the looks of the button: for a video, for a VIP
+    Ref<Element> _skipTextVideo, _skipTextVip; ///< captions of the two looks
+    Ref<Element> _timeTextVideo, _timeTextVip; ///< how much time a skip takes off
     float _captionHeight = 9.8f, _loneCaptionHeight = 2.5f;
 
     Ref<ProcessTimer> _timer;
     Counter_State _state = Counter_State::Video;
-    int _watchedCount = 0; ///< of the group, as shown last
+    int _watchedCount = 0; ///< how many uses the group had counted at the last update
     bool _fullTimeSkip = false;
 };

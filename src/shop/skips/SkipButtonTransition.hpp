@@ -7,15 +7,15 @@ class ProcessTimer;
 class SkipButtonStateController;
 class UIResourceSlot;
 
-/// Decides which skip button a timer shows: the plain one, the one that opens the window of skips, or none. It also
-/// keeps the price of a gems button beside them up to date.
+/// Decides which skip button a timer shows: the plain one, the one that opens the window of skips, or none. If there is
+/// a gems button, this class keeps its price up to date.
 class SkipButtonTransition final : public Component {
 public:
     DESCRIBED(SkipButtonTransition);
     static constexpr int order = 1;
 
     void StartTimer();
-    // The presses
+    // Called by the buttons
     void ShowPopup();
     void Skip();
     void SkipVIP();
@@ -24,7 +24,7 @@ public:
 
 protected:
     void OnWake() override;
-    void OnEnabled() override { StartTimer(); } ///< a timer may have been started before it woke
+    void OnEnabled() override { StartTimer(); } ///< the timer may have been started before this component woke
 
 private:
     void SetButtonState();
@@ -32,7 +32,7 @@ private:
     void OnUpdateTimer();
 
     VideoCountGroupService::GroupType _type = VideoCountGroupService::GroupType::SkipTime;
-    Ref<ProcessTimer> _timer; ///< none = the one above it
+    Ref<ProcessTimer> _timer; ///< none = the one on a parent
     Ref<SceneObject> _originalButton, _transitionButton;
     // Each of these may be missing.
     Ref<SkipButtonStateController> _skipButtonStateController;

@@ -18,13 +18,13 @@ public:
     DESCRIBED(UISkipTimePopup);
     enum class ProgressBarColor : int { Green, Blue };
 
-    /// `count`: how many are being made; -1 = it does not say.
+    /// `count`: how many are being made; -1 hides the number.
     void Init(ProcessTimer& timer, Sprite* icon, ProgressBarColor color, int count);
     using UIElement::Show;
     void Show(VideoCountGroupService::GroupType type);
     void Hide() override;
 
-    // The presses
+    // Called by the buttons
     void Skip();
     void SkipVIP();
     void FullSkipGems(int gemsConsumed);
@@ -32,10 +32,10 @@ public:
 private:
     void StopFollowing();
     void OnUpdateTime(float time, float normalizedTime);
-    bool OfferNextSkip() const; ///< false when there is none
+    bool OfferNextSkip() const; ///< false when no further skip is possible
 
     Ref<Image> _icon, _sliderBar;
-    std::vector<Ref<Sprite>> _progressBarSprites; ///< by their colour
+    std::vector<Ref<Sprite>> _progressBarSprites; ///< the index is a `ProgressBarColor`
     Ref<GemsCurrencyConfig> _gemsCurrencyConfig;
     Ref<Text> _timeText, _resCountText;
     Ref<Slider> _slider;

@@ -3,32 +3,33 @@
 #include "engine/object/Event.hpp"
 #include "sdk/Store.hpp"
 
-/// Hands out what the player has bought in the store, and knows whether he is a VIP. All of it works without an
-/// instance; that of the scene is the one whom the store calls.
+/// Gives the player what he has bought in the store, and knows whether he is a VIP. The static functions work without
+/// an instance; the scene's instance takes the calls of the store.
 class IAPHandler final : public Component, public IBuyAdapter {
 public:
     DESCRIBED(IAPHandler);
 
-    // VIP. `VipCustomTimerService` knows until when.
+    // VIP. `VipCustomTimerService` knows when it ends.
     static bool HasVIP();
-    /// Switches VIP on; with `addTime` on top of the time that is left.
+    /// Switches VIP on. With `addTime` the seconds are added to the time that is left.
     static void EnableVIP(bool save, int seconds, bool addTime);
     static void DisableVIP(bool save);
-    /// To be called after the entries of the save were replaced from outside.
+    /// Reads from the save again whether the player is a VIP. Call this after the save was replaced, for example by the
+    /// cloud's copy.
     static void ForceSyncState();
     static inline Event<> onVipEnabled, onVipDisabled;
-    static inline Event<> onBuyVip; ///< after `onVipEnabled`
+    static inline Event<> onBuyVip; ///< raised after `onVipEnabled`
 
     // Grants
-    static inline Event<const std::string&, const Product&> onProductBought; ///< its id; for goods that others hold
+    static inline Event<const std::string&, const Product&> onProductBought; ///< passes the product's id, too
     void BuyProduct(const Product& product) override;
-    /// An identifier that nobody knows grants nothing.
+    /// An unknown id gives nothing.
     static void BuyProduct(const std::string& productID, const Product& product);
     static void BuyGems(int count, const std::string& place);
     static void BuyCoins(int count, const std::string& place);
-    static void BuyGemsByTier(int tier); ///< from 0
+    static void BuyGemsByTier(int tier); ///< tiers count from 0
     static void BuyVip();
-    // These stand with the packs.
+    // PackGrants.cpp
     static void BuyCraftPack(const std::string& productId);
     static void BuyGoldPack(const std::string& productId);
     static void BuyContextualPack(const std::string& productId);

@@ -6,8 +6,8 @@
 
 class Text;
 
-/// A button that buys one product of the store, and shows its price. The goods come through `IAPHandler`, whether the
-/// button is still there by then or not.
+/// A button that buys one product of the store, and shows its price. `IAPHandler` hands out the goods, even if the
+/// button is gone by then.
 class PurchaseSlot final : public Component {
 public:
     DESCRIBED(PurchaseSlot);

@@ -2,7 +2,7 @@
 #include "engine/object/Describe.hpp"
 #include "kernel/utilities/KeyText.hpp"
 
-/// The kinds of products. The store knows each by its name; coin tiers are bought with gems instead.
+/// The kinds of products. The store knows each by its name, except for the coin tiers: the player buys those with gems.
 // clang-format off
 enum class PurchaseType : int {
     VIP = 1,

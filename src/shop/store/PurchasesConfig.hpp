@@ -11,8 +11,8 @@ public:
 
     /// Amounts of coins grow with the level of the village.
     struct ShopCoinsCountPerLevel {
-        std::vector<int> CoinsCount;             ///< of the tiers, at level 0
-        std::vector<float> MultiplicatorByLevel; ///< at least one; the last one holds beyond
+        std::vector<int> CoinsCount;             ///< for each coin tier, at village level 0
+        std::vector<float> MultiplicatorByLevel; ///< at least one; higher levels use the last one
         DESCRIBED(ShopCoinsCountPerLevel);
 
         int GetPriceWithLevel(int price, int level) const;
@@ -21,18 +21,20 @@ public:
     };
 
     bool EnableVIP = true;
-    bool DisableVIPTextCount = false; ///< the offer does not say how many uses it brings
-    int IapShowButtonsAtInter = 1;    ///< interstitials of a run until the shop's buttons appear
-    int EnableVipAtQuestID = 0;       ///< position in the quest line, from 0
+    bool DisableVIPTextCount = false; ///< hides the numbers of days and uses in the VIP offer
+    int IapShowButtonsAtInter = 1;    ///< the shop's buttons appear after so many interstitials of a run
+    /// The quest after which the VIP offer is switched on, as a position in the quest line, from 0.
+    int EnableVipAtQuestID = 0;
     int VipDurationSeconds = 2592000;
-    std::vector<int> ForceVipAtQuestID;                       ///< positions at whose end the offer opens
-    std::vector<int> VipShowAtReward;                         ///< it also opens after so many videos
-    int VipGemsCount = 0, VipCoinsCount = 0;                  ///< come with it
-    std::vector<int> ShopGemsCount;                           ///< of the six gem tiers
-    std::vector<int> ShopCoinsPrice = std::vector<int>(6, 0); ///< gems, of the six coin tiers
+    std::vector<int> ForceVipAtQuestID;                       ///< quests at whose end the VIP offer opens
+    std::vector<int> VipShowAtReward;                         ///< the VIP offer opens after so many videos of a run
+    int VipGemsCount = 0, VipCoinsCount = 0;                  ///< given together with VIP
+    std::vector<int> ShopGemsCount;                           ///< gems in each of the six gem tiers
+    std::vector<int> ShopCoinsPrice = std::vector<int>(6, 0); ///< price in gems of each of the six coin tiers
     ShopCoinsCountPerLevel ShopCoinsCountCalculator;
 
-    /// A table that is wrong changes nothing. The two lists of the VIP offer are replaced, also by empty ones.
+    /// Ignores a table that has no row for this asset. Throws at a mistake, and then changes nothing. A setting without
+    /// a row keeps its value, but the two lists of the VIP offer become empty without rows.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 

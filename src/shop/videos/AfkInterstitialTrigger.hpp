@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Shows an interstitial when the player has left the game alone for a while. Not while a popup is open.
+/// Shows an interstitial when the player has done nothing for a while, unless a popup is open.
 class AfkInterstitialTrigger final : public Component {
 public:
     DESCRIBED(AfkInterstitialTrigger);

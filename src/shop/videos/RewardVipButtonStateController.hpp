@@ -3,8 +3,8 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/videos/VideoCounterButton.hpp"
 
-/// The button of any reward that a video group limits: for a video, as a VIP, or for gems. The reward itself is given
-/// by whoever hears `OnGet`.
+/// A button with which the player gets a reward: for a video, as a VIP or for gems. A video group limits how often. The
+/// listeners of `OnGet` give the reward.
 class RewardVipButtonStateController final : public Component, public VideoCounterButton {
 public:
     DESCRIBED(RewardVipButtonStateController);
@@ -16,8 +16,8 @@ public:
     bool IsOnlyVideoWithoutCounter() const;
     void UpdateState();
 
-    void WatchVideoAD(); ///< the press
-    // For the gems button of the third face
+    void WatchVideoAD(); ///< called by the button
+    // For the button that takes gems
     void UseGemsCount();
     void FireOnGet() { OnGet(); }
 
@@ -30,7 +30,7 @@ private:
     void SetState(Counter_State state);
     void CountVideo(bool result);
 
-    std::vector<Ref<SceneObject>> _states; ///< the faces: video, VIP, gems
+    std::vector<Ref<SceneObject>> _states; ///< the looks of the button: for a video, for a VIP, for gems
     GroupType _group = GroupType::SkipTime;
     std::string _adPlacement;
 

@@ -9,14 +9,14 @@
 
 class VideoGroupConfig;
 
-/// Counts how often the player has taken each kind of reward, and forgets it when the group's timer has run out, also
-/// while the game is closed. The locator knows it.
+/// Counts how often the player has used the rewards of each group. When the timer of a group runs out, even while the
+/// game is closed, its count starts again at 0. Found through `DiNodeExternal`.
 class VideoCountGroupService final : public IService, public IServiceInit {
 public:
     DESCRIBED(VideoCountGroupService);
     enum class GroupType : int { SkipTime, GiveResources, RVTools, GetEnergy, GoldChest, ShopGems };
 
-    /// The counter of one group. All its limits are those of the player's VIP state at the moment of the question.
+    /// The counter of one group. The limits depend on whether the player is a VIP at the moment.
     class CountGroup final : public Object {
     public:
         struct SaveData {
@@ -31,24 +31,25 @@ public:
         explicit CountGroup(VideoGroupConfig& config);
 
         const Ref<VideoGroupConfig> Config;
-        int WatchedCount = 0;       ///< videos, VIP uses and free ones alike
+        int WatchedCount = 0;       ///< all uses: for a video, as a VIP and free ones
         int UsedGemsCount = 0;      ///< uses paid with gems
-        double LastWatchedTime = 0; ///< when the timer began; 0 = none runs
+        double LastWatchedTime = 0; ///< when the timer began; 0 = it is not running
         Event<> OnChangeState;      ///< the timer has begun, or the counts are restored
 
-        int WatchedCountMax() const;      ///< with the free ones; 0 = it does not count
-        int RvMaxWatchedCountVip() const; ///< with the further videos of a VIP; 0 for others
+        int WatchedCountMax() const;      ///< includes the free uses; 0 = uses are not counted
+        int RvMaxWatchedCountVip() const; ///< includes the extra videos of a VIP; 0 without VIP
         int GetRemainingCount() const;
         bool IsTimerRunning() const { return LastWatchedTime != 0; }
         bool IsFree() const;
         bool IsReady() const { return WatchedCount == 0; }
         bool IsAllWatched() const;
-        /// Whether a VIP who has used up his uses may watch some videos, and then pays.
+        /// Whether the player is a VIP who can watch extra videos once his uses are spent, and pays with gems after
+        /// that.
         bool HasVipVideoPhase() const;
-        bool CanUseRv() const;   ///< a VIP has to watch a video now, and may
-        bool CanUseGems() const; ///< the next use must be paid
+        bool CanUseRv() const;   ///< the player is a VIP who needs a video for the next use, and can watch one
+        bool CanUseGems() const; ///< the next use costs gems
         int GetCurrentGemsAmount() const;
-        float SecondsPassed() const; ///< that are still to wait; negative once they are over
+        float SecondsPassed() const; ///< despite the name, the seconds still to wait; negative once the wait is over
         std::string CalculateTimeLeft() const;
 
         void Count();
@@ -57,7 +58,7 @@ public:
         void Update();
         void RecalculateCounters();
         void RestoreCounter();
-        void OverrideTimer(int seconds); ///< so many are left, if it runs
+        void OverrideTimer(int seconds); ///< sets the time that is left, if the timer is running
 
         void Load(const std::string& record);
         SaveData Save() const { return {LastWatchedTime, WatchedCount, UsedGemsCount}; }

@@ -5,8 +5,8 @@ class ButtonAccessController;
 class SceneObject;
 class Text;
 
-/// What all buttons share that a video group limits: they say how many uses are left, or how long the player must wait.
-/// Their classes list these members among their own.
+/// Base of the buttons that a video group limits. They show how many uses are left, or how long the player must wait.
+/// The classes that derive from it name these members in their own `DESCRIBE`.
 class VideoCounterButton {
 public:
     using GroupType = VideoCountGroupService::GroupType;
@@ -14,20 +14,21 @@ public:
     bool IsButtonInteractable() const;
 
 protected:
-    /// Shows only the face with this index; none when there is no such face.
+    /// `faces`: the different looks of the button, each an object of its own. Shows only the one with this index, or
+    /// none if there is no such index.
     static void ShowFace(const std::vector<Ref<SceneObject>>& faces, int index);
 
     bool HasCounter() const { return _groupInstance && _groupInstance->WatchedCountMax() > 0; }
     bool IsUsable() const; ///< for a video or as a VIP, not for gems
     bool IsVipUse() const; ///< the next use needs no video
-    int UsesLeft() const;  ///< for reports: without the further videos of a VIP, and perhaps negative
+    int UsesLeft() const;  ///< for reports: ignores the extra videos of a VIP, and can be negative
     void CountUse() const;
 
     void ShowUses(bool isUsable);
     void ShowWithoutCounter();
     /// Keeps the player from a second press until the answer has come.
     void ShowBusy() { SetActiveState(false, false); }
-    void ShowTimeLeft() const; ///< each frame
+    void ShowTimeLeft() const; ///< to be called in each frame
 
     Ref<ButtonAccessController> _accessController;
     Ref<SceneObject> _counterPanel; ///< holds both texts

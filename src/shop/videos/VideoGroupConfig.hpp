@@ -8,22 +8,22 @@
 class VideoGroupConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(VideoGroupConfig);
-    /// What comes when the uses are spent.
+    /// What happens when all uses are spent.
     enum class CooldownType : int {
-        Cooldown,     ///< waiting
+        Cooldown,     ///< the player has to wait
         VipToRV,      ///< a VIP watches videos, without limit; others wait
-        Gems,         ///< each further use is paid
-        VipToRvToGems ///< a VIP watches some videos and then pays; others wait
+        Gems,         ///< each further use costs gems
+        VipToRvToGems ///< a VIP watches some videos, then pays with gems; others wait
     };
 
     VideoCountGroupService::GroupType Type = VideoCountGroupService::GroupType::SkipTime;
-    bool RunTimerAtStart = false; ///< with the first use instead of the last
+    bool RunTimerAtStart = false; ///< starts the timer with the first use instead of the last
     bool ShowCounter = true;
     int FreeCount = 0; ///< uses on top of the maximum
 
-    // As the player's VIP state is now
+    // These depend on whether the player is a VIP now
     int RestoreTimeSec() const;
-    int WatchedCountMax() const; ///< without the free ones
+    int WatchedCountMax() const; ///< without the free uses
     CooldownType CurrentCooldownType() const;
 
     int WatchedCountMaxVip() const { return _watchedCountMaxVip; }
@@ -32,7 +32,7 @@ public:
     CooldownType CooldownTypeVIP() const { return _cooldownTypeVIP; }
     const std::vector<int>& CooldownGemsCount() const { return _cooldownGemsCount; }
 
-    /// A row that is wrong changes nothing. The prices are replaced, also by none.
+    /// A row with a mistake changes nothing. A correct row without prices removes the old prices.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 
@@ -40,11 +40,11 @@ private:
     template <class Config, class Visit> static void VisitColumns(Config& config, const Visit& visit);
     void Read(const TableDataRow& row);
 
-    std::vector<int> _cooldownGemsCount; ///< of the first paid use, the second, ...; the last one repeats
+    std::vector<int> _cooldownGemsCount; ///< prices of the first paid use, the second, ...; the last one repeats
     int _restoreTimeSec = 0, _watchedCountMax = 0;
     CooldownType _cooldownType = CooldownType::Cooldown;
     int _restoreTimeSecVip = 0, _watchedCountMaxVip = 0;
-    int _rvWatchedCountMaxVip = 0; ///< the videos of `VipToRvToGems`
+    int _rvWatchedCountMaxVip = 0; ///< how many videos a VIP can watch with `VipToRvToGems`
     CooldownType _cooldownTypeVIP = CooldownType::Cooldown;
 };
 ENUM_NAMES(VideoGroupConfig::CooldownType, Cooldown, VipToRV, Gems, VipToRvToGems)

@@ -9,13 +9,13 @@ class Text;
 class UiActiveIapsPanel;
 class UIVipStatus;
 
-/// The offer of VIP with all that it brings: a popup of the game, or a card of the shop. It goes once VIP is on; the
-/// card comes back when it ends.
+/// Offers VIP and lists what it brings, as a popup or as a card in the shop. The offer disappears once VIP is on; the
+/// card comes back when VIP ends.
 class UIVipPopup final : public UIElement {
 public:
     DESCRIBED(UIVipPopup);
 
-    bool ShowPopup() const; ///< there is something to offer
+    bool ShowPopup() const; ///< whether there is something to offer
     void Show() override;
     void Hide() override;
 
@@ -40,7 +40,7 @@ private:
     Ref<Text> _durationText, _gemsCountText, _coinsCountText, _timeVipDurationText, _daysCountText, _daysText;
     Ref<Text> _skipTimeEveryCount, _skipTimeEveryHour, _getTimeEveryCount, _getTimeEveryHour, _toolsTimeEveryCount,
         _toolsTimeEveryHour;
-    // Of the card: its icon flies into the timer
+    // Only for the card in the shop: after the purchase its icon flies to `_vipTimer`
     Ref<Image> _icon;
     Ref<SingleIconFlyAnimation> _iconAnimation;
     Ref<UiActiveIapsPanel> _activeIapsPanel;

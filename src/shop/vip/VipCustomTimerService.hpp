@@ -6,21 +6,22 @@
 
 class RemoteConfigsCacheService;
 
-/// Knows when VIP ends, and ends it. While it runs, the video groups keep the rules that they had when it began.
+/// Knows when VIP ends, and switches it off then. As long as VIP lasts, the video groups keep the limits that they had
+/// when the player got it.
 class VipCustomTimerService final : public IService, public IServiceInit {
 public:
     DESCRIBED(VipCustomTimerService);
 
     void Init() override;
-    /// Starts the timer; with `addTime` on top of the time that is left.
+    /// Starts the timer. With `addTime` the seconds are added to the time that is left.
     void RunTimer(int seconds, bool addTime);
-    /// Reads the end from the save again.
+    /// Reads the time at which VIP ends from the save again.
     void UpdateState();
 
     bool IsRunning() const { return !_timestamp.empty(); }
     double SecondsLeft() const; ///< never negative
 
-    /// Reports the moment, so many seconds from now, at which something that was bought runs out.
+    /// Reports when something that the player has bought will run out: in `seconds` from now.
     static void TrackAdditionalTimer(const std::string& key, double seconds);
 
 private:
@@ -31,6 +32,6 @@ private:
     void PinVideoGroups(bool isPinned);
 
     Ref<RemoteConfigsCacheService> _configsCache;
-    std::string _timestamp;     ///< of the end, as it is saved; empty = no timer
-    std::optional<double> _end; ///< none when that is no number: then VIP stays
+    std::string _timestamp;     ///< when VIP ends, as text for the save; empty = no timer
+    std::optional<double> _end; ///< none when `_timestamp` is not a number: then VIP never ends
 };

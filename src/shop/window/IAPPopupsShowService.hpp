@@ -4,7 +4,7 @@
 
 class PurchasesConfig;
 
-/// Decides when the shop's buttons appear and when offers open by themselves. The locator knows it.
+/// Decides when the shop's buttons appear and when offers open by themselves. Found through `DiNodeExternal`.
 class IAPPopupsShowService final : public IService, public IServiceInit {
 public:
     DESCRIBED(IAPPopupsShowService);
@@ -14,7 +14,7 @@ public:
     bool ShopButtonsEnabled = false;
     Event<> OnShopButtonsShowed;
 
-    /// From now on the offer of VIP opens after some videos.
+    /// Lets the VIP offer open after some videos, from now on.
     void EnableVipPopup();
     void ForceShowVipPopup();
 
@@ -22,7 +22,7 @@ public:
     static bool CraftPackEnable();
     static void SetCraftPackEnable(bool isEnabled);
     void EnableStarterPackPopup();
-    /// After so many seconds, as soon as the screen is free.
+    /// Opens the craft pack's popup after `delay` seconds, as soon as no other popup is open.
     void ForceShowStarterPackPopup(float delay);
 
 private:
@@ -31,5 +31,6 @@ private:
     void OnButtonsShowed();
 
     Ref<PurchasesConfig> _config;
-    std::vector<std::shared_ptr<ShowObjectsWithVideo>> _showObjectsVideo; ///< the buttons, one that is not used, VIP
+    /// The rules for the shop's buttons, for an offer that is no longer used, and for VIP, in this order.
+    std::vector<std::shared_ptr<ShowObjectsWithVideo>> _showObjectsVideo;
 };

@@ -6,7 +6,7 @@ struct OfferMood {
     /// Muffles the music and the sounds of the place.
     static void MuffleWorld(bool isMuffled);
 
-    /// The counters of coins and gems stand above the windows, so that the player sees what he can spend.
+    /// Draws the counters of coins and gems above the shop's windows, so that the player sees what he can spend.
     static void LiftCounters(bool areLifted);
     static bool AreCountersLifted();
 };

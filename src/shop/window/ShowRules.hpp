@@ -7,32 +7,33 @@
 class SceneObject;
 class UIElement;
 
-/// Something of the shop that the player does not see from the first minute on.
+/// Decides when some objects of the shop appear for the first time.
 class ShowRule : public Object {
 public:
     DESCRIBED(ShowRule);
 
-    virtual void ShowObjects(); ///< they pop in
+    virtual void ShowObjects(); ///< lets the objects pop up
     void ShowObjectsAtStart();
 
 protected:
-    bool _showAfterFirstTime = false; ///< once it has come, it is there from each start on
-    std::string _tag;                 ///< begins its keys in the save
+    bool _showAfterFirstTime = false; ///< shows the objects right from the start in all runs after the first showing
+    std::string _tag;                 ///< the rule's keys in the save begin with this
 
 private:
     std::vector<Ref<SceneObject>> Objects;
     std::vector<Ref<UIElement>> UIObjects;
 };
 
-/// Shows its objects a moment after so many ads of a run. The counts last for the run, also over a change of scene.
+/// Shows its objects a moment after a certain number of ads. Ads are counted from the start of the game, across scenes.
 class ShowObjectsWithVideo final : public ShowRule {
 public:
     DESCRIBED(ShowObjectsWithVideo);
     enum class Type : int { Inter, Reward };
 
-    Event<> OnShowed; ///< at the first of its counts
+    Event<> OnShowed; ///< raised when the first number of `showAtCount` is reached
 
-    /// Only the first call counts. An ad at which the condition is false, or one on the map, postpones all counts.
+    /// `showAtCount`: the numbers of ads after which the objects appear. An ad that is shown on the world map, or while
+    /// `showCondition` is false, is not counted. Only the first call has an effect.
     void InitShow(const std::string& tag, const std::vector<int>& showAtCount,
                   std::function<bool()> showCondition = {});
     void ForceShow();

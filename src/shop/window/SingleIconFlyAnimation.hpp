@@ -14,14 +14,15 @@ public:
     DESCRIBED(SingleIconFlyAnimation);
     static constexpr float DefaultOvershoot = 1.70158f;
 
-    /// How far the way leaves each of its ends towards the other, as shares from 0 to 1.
+    /// How strongly the icon's path is curved at its start and at its end, from 0 to 1.
     struct Smoothing {
         Vector2 start, finish;
         DESCRIBED(Smoothing);
     };
 
-    // `onHidden` comes halfway: the moment to swap the cards. A card that is under way begins anew.
-    void Animate(UiGoldPackView& view, std::function<void()> onHidden); ///< from one of its faces to the other
+    // `onHidden` is called halfway, when the first card is hidden: swap the cards there. If the card is already being
+    // animated, the animation starts again.
+    void Animate(UiGoldPackView& view, std::function<void()> onHidden); ///< turns the card from one face to the other
     void Animate(Element& startViewRect, Element& finishViewRect, Image& currentIcon, Image& targetIcon,
                  std::function<void()> onHidden);
 
@@ -32,7 +33,7 @@ private:
         Ref<Element> from, to;
         Ref<Image> fromIcon, toIcon;
         Vector2 middle;
-        std::function<Vector2()> getFinish; ///< the cards may still move
+        std::function<Vector2()> getFinish; ///< asked in each frame, because the cards may still move
         std::function<void()> onHidden;
     };
     void Fly(const Flight& flight);
@@ -46,13 +47,13 @@ private:
     // The cards
     float _hideDuration = 0, _hideOvershoot = DefaultOvershoot, _showDuration = 0, _showOvershoot = DefaultOvershoot;
     Ease _hideEase = Linear, _showEase = Linear;
-    // The two legs of the icon
-    float _iconPathHorizontalOffset = 0; ///< where they meet, when a card changes its face
+    // The two parts of the icon's flight
+    float _iconPathHorizontalOffset = 0; ///< how far to the side the two parts meet when a card changes its face
     Smoothing _smoothOnHide, _smoothOnShow;
     float _iconHideDuration = 0, _iconShowDuration = 0;
     Ease _iconEaseOnHide = Linear, _iconEaseOnShow = Linear;
     float _iconBounceValue = 0.1f, _iconBounceDuration = 0.15f;
     Ease _iconBounceEase = InOutSine;
 
-    std::unordered_map<std::uint64_t, Tween> _activeTweens; ///< by the card that they began with
+    std::unordered_map<std::uint64_t, Tween> _activeTweens; ///< by the id of the card that is hidden first
 };

@@ -17,7 +17,8 @@ public:
     void Show(const std::string& source, bool resetPosition);
     void Hide() override;
 
-    /// The counters count up in so many seconds; with 0 they jump.
+    /// Brings the counters up to date. `animateTime`: seconds in which the numbers count to the new amounts; 0 = they
+    /// change at once.
     void UpdateShopMoneys(float animateTime);
     void SetScrollVerticalPosition(float normalizedValue); ///< 1 = the top
     void SetScrollPositionToGems();
@@ -28,5 +29,5 @@ private:
     Ref<ScrollView> _scroll;
     Ref<Element> _gemsTransform;
     std::string _defaultAnalyticsSource;
-    bool _moneysOverlayEnabled = false; ///< the counters of the game stood above the windows when it opened
+    bool _moneysOverlayEnabled = false; ///< whether the game's counters were above the windows when the shop opened
 };

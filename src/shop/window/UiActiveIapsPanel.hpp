@@ -2,7 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
 
-/// The part of the shop that holds what is bought and still runs. It is there only while something does.
+/// The part of the shop that shows purchases that still last, such as VIP. Hidden when there are none.
 class UiActiveIapsPanel final : public Component {
 public:
     DESCRIBED(UiActiveIapsPanel);

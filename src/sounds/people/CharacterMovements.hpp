@@ -5,16 +5,16 @@
 
 class Animator;
 
-/// The sounds of the player, which the moments of his clips call. Each plays one clip of its list, from a source of its
-/// own; an empty list is silent.
+/// The sounds of the player, started by events in his animation clips. Each function plays a random sound from its
+/// list, through a new source; an empty list is silent.
 class CharacterMovements final : public Component {
 public:
     DESCRIBED(CharacterMovements);
 
-    // Steps are heard only when he is fast enough for them. They end the sounds of his work.
+    // Steps are heard only when the player is fast enough for them. A step also stops the sounds of his work.
     void PlayFootstepWalk();
     void PlayFootstepRun();
-    void PlayClothesSound(); ///< the faster, the louder; follows steps and kicks by itself
+    void PlayClothesSound(); ///< louder the faster he moves; steps and kicks start it, too
 
     void PlayKick();
     void PlaySpecialKick();
@@ -29,13 +29,13 @@ public:
     void PlayUpToTowerAnimClip() { PlayRandomSound(UpToTowerAnimClip, 1, 1); }
 
     // Work that lasts
-    void PlayWatering(); ///< one at a time
+    void PlayWatering(); ///< does nothing while it is still heard
     void PlayCooking() { cookingAudioSource = PlayHeld(CookingClips); }
     void PlayWelding() { weldingAudioSource = PlayHeld(WeldingClips); }
     void PlayPutOutFire() { putOutFireAudioSource = PlayHeld(PutOutFireClips); }
     void StopCooking() { End(cookingAudioSource); }
     void StopWelding() { End(weldingAudioSource); }
-    void StopPutOutFire(); ///< fades
+    void StopPutOutFire(); ///< fades out
 
     // Loops of the monowheel, which follow his speed
     void PlayMonoWheelEngine();

@@ -6,17 +6,17 @@
 class Animator;
 class AudioSource;
 
-/// The sounds of a villager, which the moments of his clips call. Each plays one clip of its list from his one source.
-/// Out of view he is silent.
+/// The sounds of a villager, started by events in his animation clips. Each function plays a random sound from its
+/// list, all through the same source. A villager out of view is silent.
 class NPCMovements final : public Component {
 public:
     DESCRIBED(NPCMovements);
 
-    // A step cuts off whatever else he was heard with, and never repeats the clip of the last step.
+    // A step stops the villager's other sounds, and never sounds like the step before.
     void PlayFootstepWalk();
     void PlayFootstepRun() { PlayFootstepWalk(); }
 
-    void PlayWork(); ///< by the clip that he plays
+    void PlayWork(); ///< the sound that fits his current animation
     void PlayDrink() { Play(drinkClips); }
     void PlayEat() { Play(eatClips); }
     void PlaySharping() { Play(sharpingClips); }
@@ -25,7 +25,7 @@ public:
     void PlayClimbVehicle() { Play(climbVehicleClips); }
     void PlayCaptanUseRadio(int value); ///< 1 or 2: which clip
 
-    // These do not begin again while the last such sound lasts
+    // Each of these does nothing while its last sound is still heard
     void PlayCooking();
     void PlaySleep();
 
@@ -52,7 +52,7 @@ private:
     Ref<AudioSource> audioSource; ///< none = his own
     Ref<Animator> animator;       ///< none = his own
     float helloProbability = 0.6f;
-    float comeProbability = 0.6f; ///< how likely he is heard when he comes, or mumbles
+    float comeProbability = 0.6f; ///< 0 to 1, for `PlayCome` and `PlayMumbling`
 
     double lastFootstepTime = 0;
     Ref<AudioClip> lastFootstepClip;

@@ -6,14 +6,14 @@
 class AudioClip;
 class AudioSource;
 
-/// A loop that sounds while the player is inside the trigger beside it, each time from another point and at another
-/// pitch. A source beside it says how loud and in which group.
+/// A loop that plays while the player is inside the trigger on the same object. Each time it starts at a random point
+/// of the clip and at a random pitch. The `AudioSource` on the object sets its volume and group.
 class AudioTrigger final : public Component, public ITriggerListener {
 public:
     DESCRIBED(AudioTrigger);
 
-    void TryStartLoopSound(); ///< as chance has it
-    void StartLoopSound();    ///< a loop that plays already goes on
+    void TryStartLoopSound(); ///< with the probability `playChance`
+    void StartLoopSound();    ///< does nothing while the loop plays
     void StopLoopSound();
 
     void OnTriggerEnter(Collider& other) override;

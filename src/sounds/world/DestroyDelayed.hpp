@@ -2,7 +2,7 @@
 
 #include "engine/object/Component.hpp"
 
-/// Ends its object some time after it was told to.
+/// Destroys its object some time after `SetDestroyDelay` was called.
 class DestroyDelayed final : public Component {
 public:
     DESCRIBED(DestroyDelayed);

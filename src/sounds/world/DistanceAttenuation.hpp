@@ -2,12 +2,13 @@
 
 #include "engine/object/Component.hpp"
 
-/// Lets the source beside it fade with the player's distance, and fall silent while its object is out of view.
+/// Makes the `AudioSource` on the same object quieter the further away the player is, and silent while the object is
+/// out of view.
 class DistanceAttenuation final : public Component {
 public:
     DESCRIBED(DistanceAttenuation);
 
-    // As of the latest tenth frame
+    // Updated every tenth frame
     float CurrentVolume() const { return _currentVolume; }
     float CurrentSpatialBlend() const { return _currentSpatialBlend; }
 

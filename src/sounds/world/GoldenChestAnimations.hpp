@@ -6,7 +6,7 @@
 class AudioSource;
 class Camera;
 
-/// The sounds that the moments of the gold chest's clips call.
+/// The sounds of the gold chest, started by events in its animation clips.
 class GoldenChestAnimations final : public Component {
 public:
     DESCRIBED(GoldenChestAnimations);

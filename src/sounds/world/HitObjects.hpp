@@ -6,13 +6,13 @@
 class AudioGroup;
 class AudioSource;
 
-/// The sound of what breaks off a resource node, by its material. No clip sounds twice at the same time. A
-/// `DistanceAttenuation` beside it decides how loud.
+/// The sound of what breaks off a resource node, by its material. No clip sounds twice at the same time. The
+/// `DistanceAttenuation` on the same object sets the volume.
 class HitObjects final : public Component {
 public:
     DESCRIBED(HitObjects);
 
-    /// For the node's `onElementNameSent`. Silent out of view.
+    /// Handles the node's `onElementNameSent`. Silent while the node is out of view.
     void PlayBreakSound(const std::string& elementName);
 
 private:
@@ -21,9 +21,9 @@ private:
     void Play(AudioClip& clip);
 
     AudioClips MetalSounds, RubberSounds, ElectronicSounds, CornSounds, GlassSounds, ScrewSounds, ChemicalSounds;
-    AudioClips WoodSounds; ///< and all that has no list of its own, such as stone
+    AudioClips WoodSounds; ///< also for materials without their own list, such as stone
     Ref<AudioGroup> mixerGroup;
     float volume = 1, spatialBlend = 0;
 
-    std::vector<Ref<AudioSource>> activeAudioSources; ///< each ends with its clip
+    std::vector<Ref<AudioSource>> activeAudioSources; ///< each is removed when its clip ends
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-// Records of the publisher's backend that no call of this game sends or receives yet, named as they travel.
+// Records of the publisher's backend that no call of this game sends or receives yet. The members are named as in the
+// backend's messages.
 
 struct UpdateAccountResult {
     std::string username, display_name, avatar_url, lang_tag, location, timezone, metadata;

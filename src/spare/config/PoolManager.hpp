@@ -3,38 +3,39 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include <deque>
 
-/// Pools of objects by name, made ahead of their use, some at once and the rest in groups over time.
+/// Keeps pools of objects that are created before they are needed. Each pool has a name. Some objects are created at
+/// once, the others in groups over time.
 class PoolManager final : public Component {
 public:
     DESCRIBED(PoolManager);
-    static constexpr int order = -1000; ///< before all who take from it
-    static PoolManager* Instance();     ///< the one that woke last
+    static constexpr int order = -1000; ///< runs before all components that use pools
+    static PoolManager* Instance();     ///< the manager that woke last
 
     class PoolsSettings {
     public:
         DESCRIBED(PoolsSettings);
         Ref<SceneObject> PoolTemplate;
         int poolSize = 0;
-        int instantlyFilledCount = 0; ///< how many of them are made at once
-        float fillDelay = 0;          ///< seconds between two groups of the others
-        int fillCountToDelay = 0;     ///< size of a group
-        bool autoResize = true;       ///< fills up when it is empty
-        int autoResizeCount = 10;     ///< objects that this adds
+        int instantlyFilledCount = 0; ///< objects that are created at once
+        float fillDelay = 0;          ///< seconds between two groups
+        int fillCountToDelay = 0;     ///< objects in each group
+        bool autoResize = true;       ///< adds objects when the pool is empty
+        int autoResizeCount = 10;     ///< how many objects `autoResize` adds
 
-        std::deque<Ref<SceneObject>> poolInstances; ///< the free ones
+        std::deque<Ref<SceneObject>> poolInstances; ///< the free objects
     };
 
-    /// A key that is taken keeps its pool.
+    /// Does nothing if there already is a pool with this key.
     void CreatePool(SceneObject& original, const std::string& poolKey, int count, int autoResizeCount = 10,
                     float fillDelay = 0, int fillCountToDelay = 0);
     void AddToPool(const std::string& poolKey, int count, bool useDelay);
 
-    // None when there is no such pool, or none is free. With `disabled` it stays switched off.
+    // Takes an object from a pool; none if there is no such pool or no free object. `disabled`: leaves it switched off.
     SceneObject* CreateFast(const std::string& poolKey, Vector3 position, const Quaternion& rotation,
                             bool disabled = false);
     SceneObject* CreateFast(const std::string& poolKey, SceneObject* parent, bool disabled = false);
     SceneObject* CreateFast(const std::string& poolKey, bool disabled = false);
-    /// Gives it back; with `setParent` below this object.
+    /// Gives the object back to its pool. `setParent`: puts it below this object.
     void DisableFast(const std::string& poolKey, SceneObject& instance, bool setParent = true);
 
 protected:

@@ -6,7 +6,7 @@
 class RewardUtility {
 public:
     enum class SuccessType : int { None, ViewingAds, UseTickedAds };
-    /// Tells whether it was paid, and how.
+    /// Tells `callback` whether the reward was paid for, and how.
     static void ShowRewardedAdWithHardCurrency(std::function<void(bool, SuccessType)> callback,
                                                const std::string& place);
 };

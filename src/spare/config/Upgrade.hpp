@@ -2,26 +2,27 @@
 #include "engine/object/Asset.hpp"
 #include "save/user/MoneyType.hpp"
 
-/// A number of which the player buys levels, such as a speed. Values and prices are computed, or listed as grades.
+/// A value that the player can raise by buying levels, such as a speed. Values and prices are computed, or listed as
+/// grades.
 class Upgrade final : public Asset {
 public:
     DESCRIBED(Upgrade);
     enum class PriceIncreaseMode : int { AddValueLinear, MultiplyValue };
     struct Grade {
         float value = 0;
-        float price = 0;           ///< soft currency
-        float price_secondary = 0; ///< above 0, it is bought for so much hard currency instead
+        float price = 0;           ///< in soft currency
+        float price_secondary = 0; ///< in hard currency; if above 0, it replaces `price`
         DESCRIBED(Grade);
     };
 
     std::string description;
     bool showValueInPercent = false;
     std::vector<Grade> grades; ///< from level 0 on
-    Event<> onUpdate;          ///< after `LevelUp`
+    Event<> onUpdate;          ///< raised after `LevelUp`
 
     int GetLevel() const { return currentLevel; } ///< from 0
     void SetLevel(int level) { currentLevel = level; }
-    /// Whoever calls it has asked `IsMaxLevelReached`.
+    /// Check `IsMaxLevelReached` first.
     void LevelUp();
     /// The highest level.
     int GetLevelsCount() const { return autoPrice ? maxLevel : int(GetCurrentGrades().size()) - 1; }
@@ -41,12 +42,12 @@ private:
     float GetExactPrice() const;
 
     int currentLevel = 0;
-    bool autoPrice = false; ///< the following count, instead of the grades
+    bool autoPrice = false; ///< computes values and prices from the members below, not from the grades
     float baseValue = 0;
-    float increaseValue = 0; ///< for each level; also the step of a linear price
+    float increaseValue = 0; ///< added to the value at each level, and to a linear price
     float basePrice = 0;
     PriceIncreaseMode priceIncreaseMode = PriceIncreaseMode::AddValueLinear;
-    float increasePrice = 0; ///< factor for each level, of a multiplied price
+    float increasePrice = 0; ///< factor at each level for a multiplied price
     int maxLevel = 0;
 
     std::vector<Grade> _overridedGrades;

@@ -2,26 +2,27 @@
 #include "cutscenes/bike/BikeCutsceneAnimations.hpp"
 #include "engine/time/Tween.hpp"
 
-/// How a bike tells from its movement how far to lean. Its animator hears that as "move_side".
+/// Calculates from a bike's movement how far the bike leans. Derived classes pass the result to the animator as
+/// "move_side".
 class BikeLean {
 public:
-    float GetTurnValue() const { return _targetTurn; } ///< to the right: above 0
+    float GetTurnValue() const { return _targetTurn; } ///< above 0 = to the right
 
 protected:
-    /// Measures from here on.
+    /// Starts a new measurement at the bike's present position.
     void ResetTurn(const SceneObject& bike);
     float GetTurnAmount(const SceneObject& bike) const;
 
-    float _timeReset = 0.1f; ///< seconds over which it measures
+    float _timeReset = 0.1f; ///< seconds that one measurement takes
     float _speedLerp = 10;
-    float _speedTurn = 10;    ///< the value at `_maxTurnAngle` and beyond
-    float _maxTurnAngle = 45; ///< degrees between where it looks and where it goes
+    float _speedTurn = 10;    ///< the greatest result, reached at `_maxTurnAngle`
+    float _maxTurnAngle = 45; ///< degrees between the bike's front and its movement
 
     float _timer = 0, _targetTurn = 0;
     Vector3 _lastPosition;
 };
 
-/// Leans in each physics step; `_speedLerp` is how fast, for each second.
+/// Makes a bike lean. The higher `_speedLerp`, the faster.
 class BikeSideAnimation final : public Component, public BikeLean {
 public:
     DESCRIBED(BikeSideAnimation);
@@ -36,8 +37,8 @@ private:
 
 namespace Cutscenes {
 
-/// The moving parts of a bike that also leans. After each measuring it takes the new value the faster the longer it
-/// waits, and at once after `_speedLerp` seconds.
+/// Animates the moving parts of a bike, and makes it lean. After each measurement it leans towards the new result,
+/// faster and faster for `_speedLerp` seconds.
 class BikeAnimations final : public BikeCutsceneAnimations, public BikeLean {
 public:
     DESCRIBED(BikeAnimations);

@@ -6,19 +6,19 @@
 class AbilityCooldownComponent final : public Object {
 public:
     bool isCooldown = false;
-    Ref<BuffVariable> multiplier; ///< of the time; none = 1
+    Ref<BuffVariable> multiplier; ///< factor for the cooldown; none = 1
 
     AbilityCooldownComponent(float baseSeconds, std::function<void()> onCooldownComplete)
         : _baseValue(baseSeconds), _onCooldownCompleteCallback(std::move(onCooldownComplete))
     {}
 
     void Cooldown();
-    /// The time stands still from now on.
+    /// Stops the countdown for good.
     void Dispose();
 
     float GetCooldownTime() const { return multiplier ? _baseValue * multiplier->value() : _baseValue; }
     float Timer() const { return _timer; } ///< seconds of the current cooldown
-    Event<float> OnCooldownChanged;        ///< each frame: the share that has passed; at the end maybe above 1
+    Event<float> OnCooldownChanged;        ///< each frame: the share of time that has passed; may end above 1
     Event<> OnCooldownComplete;
 
 private:

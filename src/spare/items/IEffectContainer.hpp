@@ -1,7 +1,7 @@
 #pragma once
 #include "items/skills/CharacterSkill.hpp"
 
-/// Hands out effects that suit the tags.
+/// Creates the effects that match the given tags.
 class IEffectContainer {
 public:
     virtual ~IEffectContainer() = default;

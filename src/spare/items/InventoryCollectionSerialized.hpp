@@ -8,7 +8,7 @@ public:
 
     using SlotList::Add;
     bool Add(Ref<InventoryElement> element, int count, const std::string& place = "") override;
-    /// False, and unchanged, when no single slot holds enough.
+    /// Returns false and removes nothing if no single slot holds enough.
     bool Remove(Ref<InventoryElement> element, int count, const std::string& place = "") override;
     void Set(Ref<InventoryElement> element, int count) { FindOrAddSlot(element).amount = count; }
     void Clear() { _slots.clear(); }
@@ -17,10 +17,10 @@ public:
     {
         return FindFilledSlot(element, count) != nullptr;
     }
-    /// A collection with slots of its own.
+    /// A copy of the list, with its own slots.
     InventoryCollection ToCollection() const;
 
 private:
-    /// A slot that holds at least so many.
+    /// A slot that holds at least `count` of the item.
     std::shared_ptr<InventorySlot> FindFilledSlot(const Ref<InventoryElement>& element, int count) const;
 };

@@ -3,16 +3,16 @@
 
 class IInventory;
 
-/// Wears something for a while, and a moment later what was there before.
+/// Makes a character wear an item for a while. Afterwards he wears again what he had before.
 class ItemSwapInstruction {
 public:
     Ref<CharacterEquipment> characterEquipment;
-    float executeDelay = 0; ///< seconds until it is taken off
+    float executeDelay = 0; ///< seconds from `Deactivate` until he changes back
 
     bool isActive() const { return _isActive; }
     void Activate(const CharacterEquipment::Slot& slot, bool force = false);
     void Deactivate();
-    /// Takes it off, too, but does not put on again what has left the inventory meanwhile.
+    /// Like `Deactivate()`, but he does not put on again what has left the inventory meanwhile.
     void Deactivate(const IInventory& inventory);
 
 private:

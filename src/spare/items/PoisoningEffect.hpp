@@ -5,7 +5,7 @@
 
 class CharacterSkill;
 
-/// Poison in doses, each of which wears off by itself. What they do to the actor grows with their number.
+/// Poisons an actor in doses. Each dose wears off by itself; the more doses, the stronger the effect.
 class PoisoningEffect final : public GameplayEffect {
 public:
     DESCRIBED(PoisoningEffect);
@@ -13,7 +13,7 @@ public:
 
     void Activate(GameplayAttributes& attrs) override;
     void Deactivate(GameplayAttributes& attrs) override;
-    /// Adds doses. The oldest ones go when there are too many.
+    /// Adds doses. If there are too many, the oldest are removed.
     void AddStacks(int count, float duration);
     int GetStackCount() const { return int(_list.size()); }
     float CalculateDuration(Object* owner) const;
@@ -26,16 +26,16 @@ private:
     float _damageResistance = 0.05f; ///< added by each dose
     float _duration = 2;             ///< seconds that a dose lasts
     std::shared_ptr<IMagnitudeModifier> _durationModifier;
-    Attribute _damageResistanceAttribute = Attribute::None; ///< that the doses change
-    Attribute _stackLengthAttribute = Attribute::None;      ///< whose base is their number
+    Attribute _damageResistanceAttribute = Attribute::None; ///< the attribute that the doses change
+    Attribute _stackLengthAttribute = Attribute::None;      ///< gets the number of doses as its base value
 
-    std::vector<float> _list; ///< seconds that each has left, the oldest first
-    int _cacheCount = 0;      ///< at the last update
+    std::vector<float> _list; ///< seconds left for each dose, the oldest first
+    int _cacheCount = 0;      ///< number of doses at the last update
     Ref<GameplayAttributes> _attrs;
     RoutineId _wearingOff = 0;
 };
 
-/// What gives an actor doses of poison.
+/// Gives an actor doses of poison.
 class PoisoningEffect::Spec final : public IMagnitudeApplication {
 public:
     DESCRIBED(Spec);
@@ -43,7 +43,7 @@ public:
     void ApplyMagnitudes(const LevelMagnitude& magnitudes) override;
 
 private:
-    Ref<CharacterSkill> _source; ///< whose effects hold the poison
+    Ref<CharacterSkill> _source; ///< one of its effects is the poison
     int _stackCount = 1;         ///< doses
     VariableMagnitude _stackCountMagnitude = VariableMagnitude::NotUse;
 };

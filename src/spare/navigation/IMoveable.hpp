@@ -2,7 +2,7 @@
 #include "engine/object/Describe.hpp"
 #include "engine/object/Event.hpp"
 
-// What a navigator needs of an actor that walks without an agent.
+// The interfaces through which a navigator moves an actor who has no `NavigationAgent`.
 
 enum class MovementState : int { idle, running, stunned };
 ENUM_NAMES(MovementState, idle, running, stunned)
@@ -10,7 +10,7 @@ ENUM_NAMES(MovementState, idle, running, stunned)
 class ISpeed {
 public:
     virtual ~ISpeed() = default;
-    virtual float CurrentSpeed() const = 0; ///< metres a second, like the next
+    virtual float CurrentSpeed() const = 0; ///< metres a second
     virtual float MaxSpeed() const = 0;
     virtual float SpeedFactor() const = 0;
     virtual void SetSpeed(float speed) = 0;
@@ -28,7 +28,7 @@ public:
 class IMovementDirection {
 public:
     virtual ~IMovementDirection() = default;
-    virtual Vector3 MoveDirection() const = 0; ///< its length is the share of the speed
+    virtual Vector3 MoveDirection() const = 0; ///< length 0 to 1: the share of the speed that is used
     virtual Vector3 GetDesiredVelocity() const = 0;
     virtual void SetMoveDirection(Vector3 direction) = 0;
 };

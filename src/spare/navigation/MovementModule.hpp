@@ -4,13 +4,13 @@
 
 class Body;
 
-/// Walks a body, without modificators. New characters take `MovementEngine`.
+/// Moves a character's body, and ignores every `MovementModificator`. Use `MovementEngine` for new characters.
 class MovementModule final : public Component, public IMoveable {
 public:
     DESCRIBED(MovementModule);
     enum class UpdateType : int { Never, Frame, PhysicsStep };
     bool canMove = false, canRotate = false;
-    bool useGroundNormalForMovement = false; ///< it follows slopes, and leans with them
+    bool useGroundNormalForMovement = false; ///< follows slopes, and leans with them
 
     float CurrentSpeed() const override { return _currentSpeed; }
     float MaxSpeed() const override { return _maxSpeed; }
@@ -21,14 +21,14 @@ public:
     MovementState GetMovementState() const override { return _state; }
     Vector3 MoveDirection() const override { return _direction; }
     void SetMoveDirection(Vector3 direction) override { _direction = direction; }
-    /// The velocity that the input asks for; up and down as the body moves now.
+    /// The velocity that the input asks for. Its vertical part is that of the body.
     Vector3 GetDesiredVelocity() const override;
     void SetPosition(Vector3 position) override { GetTransform().SetPosition(position); }
     Vector3 GetPosition() const override { return GetTransform().GetPosition(); }
 
-    /// Turns it to face this place, over so many seconds.
+    /// Turns the body to face the target, within so many seconds.
     void LookAt(Vector3 target, float seconds);
-    /// One short turn towards it, for every step.
+    /// Turns the body a little towards the target. Call this repeatedly.
     void LookAtUpdate(Vector3 target);
 
     /// The object of the body.
@@ -43,7 +43,7 @@ private:
     void CheckGrounded();
     void UpdateMovement();
     void UpdateRotation(float seconds);
-    std::optional<Quaternion> FindTurnTo(Vector3 target) const; ///< none when it stands there
+    std::optional<Quaternion> FindTurnTo(Vector3 target) const; ///< none if the body stands at the target
     Vector3 GetDirectionOnGround() const { return useGroundNormalForMovement ? _groundAngle * _direction : _direction; }
 
     Ref<Body> rg;
@@ -58,6 +58,6 @@ private:
     Vector3 _direction;
     MovementState _state = MovementState::idle;
     bool _isGrounded = false;
-    Quaternion _groundAngle; ///< from up to the ground's normal
+    Quaternion _groundAngle; ///< the rotation from straight up to the ground's normal
 };
 ENUM_NAMES(MovementModule::UpdateType, Never, Frame, PhysicsStep)

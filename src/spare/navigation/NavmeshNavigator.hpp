@@ -9,9 +9,9 @@ class NavmeshNavigator final : public Component {
 public:
     DESCRIBED(NavmeshNavigator);
     int NavMeshMask = ~0;             ///< a bit for each area
-    float repathDelay = 0;            ///< seconds until it searches again; 0 = never
-    float pathCollisionRadius = 0.3f; ///< metres from a corner that count as passed
-    float distanceToReachPath = 0.5f; ///< metres from the end that count as there
+    float repathDelay = 0;            ///< seconds until it searches for a new path; 0 = it keeps the first one
+    float pathCollisionRadius = 0.3f; ///< metres; a corner this near counts as passed
+    float distanceToReachPath = 0.5f; ///< metres; an end this near counts as reached
 
     void SetMoveable(IMoveable& actor);
     /// `sampleDistance`: how far the destination may lie from the mesh; 0 = it is taken as it is.
@@ -22,7 +22,7 @@ public:
     float GetCurrentPathDistance() const;
     void StopPath();
     void ReachPath();
-    /// The old path stays when there is no new one.
+    /// Keeps the old path if there is no new one.
     void RecalculateCurrentPath();
     bool pathIsRunning() const { return _isRunning; }
     bool destinationReached() const { return _isReached; }
@@ -39,7 +39,7 @@ private:
     void Steer();
 
     Ref<IMoveable> _moveable;
-    bool enableAvoidance = true; ///< has no effect, like the next
+    bool enableAvoidance = true; ///< has no effect, like `randomPriority`
     Vector2 randomPriority;
 
     bool _isRunning = false, _isReached = false;

@@ -2,7 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "spare/kernel/tools/MeshEdgeUtility.hpp"
 
-/// Knows the rim of the model that its object shows.
+/// Knows the outer edges of the model on its object.
 class ProceduralBorderEffect final : public Component {
 public:
     DESCRIBED(ProceduralBorderEffect);

@@ -3,10 +3,11 @@
 
 class SceneObject;
 
-/// The one arrow that hangs over what the player should go to.
+/// Shows an arrow above the object to which the player should go. There is only one such arrow.
 class ArrowStaticService {
 public:
-    /// `yOffset`: metres above the target. Ignored until `DisableArrow` while it is shown, even in another scene.
+    /// `yOffset`: metres above the target. Does nothing while the arrow is shown, even in another scene: call
+    /// `DisableArrow` first.
     static void ShowTutorArrow(const SceneObject& target, float yOffset);
     static void DisableArrow();
     static bool IsRunning() { return Get()._isRunning; }

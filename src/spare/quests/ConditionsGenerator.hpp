@@ -4,14 +4,15 @@
 
 class ConditionsGenerationConfig;
 
-/// Builds the steps of a list below its object and runs them. It saves nothing; its key begins those of the steps.
+/// Creates the steps of a list below its object and runs them. Saves nothing itself; the save keys of the steps begin
+/// with its own key.
 class ConditionsGenerator final : public Component, public ISaveable {
 public:
     DESCRIBED(ConditionsGenerator);
     static constexpr int order = -100;
 
     void SetConfig(ConditionsGenerationConfig* config);
-    /// Each call builds them again.
+    /// Creates the steps anew at each call.
     void Generate();
 
     std::string Save() override { return {}; }

@@ -2,7 +2,7 @@
 #include "quests/actions/GameActionRunner.hpp"
 #include "spare/save/SaveHandler.hpp"
 
-/// Starts and fires its actions in its first frame, once in a saved game.
+/// Runs its actions in its first frame, only once in a saved game.
 class GameActionOnStart final : public GameActionRunner {
 public:
     DESCRIBED(GameActionOnStart);

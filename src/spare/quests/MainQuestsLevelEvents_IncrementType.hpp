@@ -7,8 +7,8 @@
 
 class ConditionValidator;
 
-/// The older way to report the steps below it as levels: each gets the next number of a running count, and tells
-/// nothing of what the player has.
+/// The older way to report quest steps to analytics as levels. Numbers the steps below its object one after the other.
+/// The reports do not tell what the player has.
 class MainQuestsLevelEvents_IncrementType final : public Component, public ISaveable {
 public:
     DESCRIBED(MainQuestsLevelEvents_IncrementType);
@@ -17,11 +17,11 @@ public:
     struct SaveData {
         int lastStartedID = 0;
         std::string lastStartedTag;
-        bool questNotCompleted = false; ///< its start has been reported, its end not yet
+        bool questNotCompleted = false; ///< the start of the step was reported, but not its end
         DESCRIBED(SaveData);
     };
 
-    Event<int> OnFinishTask; ///< with the place of the step
+    Event<int> OnFinishTask; ///< with the index of the step
 
     /// For designers: puts "1) ", "2) " ... before the names of the steps, instead of an older number.
     void SetNumbers() const;
@@ -45,6 +45,6 @@ private:
 
     std::vector<Ref<ConditionValidator>> _validators;
     int _currentID = 0;
-    int _globalEventID = 1; ///< of the next level
+    int _globalEventID = 1; ///< number of the next level
     SaveData _saved;
 };

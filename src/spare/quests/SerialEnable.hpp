@@ -2,7 +2,8 @@
 
 #include "engine/object/Component.hpp"
 
-/// Switches the steps below it off, and then on again in their order: when it wakes those that are on.
+/// Restarts the steps below its object: switches all of them off, and then on again in their order. When this component
+/// wakes, it restarts only the steps that are switched on.
 class SerialEnable final : public Component {
 public:
     DESCRIBED(SerialEnable);

@@ -7,7 +7,7 @@ class ResourcesCargo;
 class Sprite;
 class UIResourcesCargoSlot;
 
-/// Lists what a stockpile holds, one slot for each item. Hidden while that is empty.
+/// Lists what a stockpile holds, one slot for each item. Hidden while the stockpile is empty.
 class UIResourcesCargo final : public Component {
 public:
     DESCRIBED(UIResourcesCargo);

@@ -12,7 +12,7 @@ public:
     DESCRIBED(UIResourcesCargoSlot);
 
     void SetData(const InventoryElement& item, Sprite* icon, int countItem);
-    /// 0 to 1; what is as good as done shows as not begun.
+    /// `value`: 0 to 1. Almost 1 is shown as 0.
     void SetProgressCraft(float value);
     const InventoryElement* Item() const { return _item.Get(); }
 

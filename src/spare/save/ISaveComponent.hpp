@@ -3,13 +3,13 @@
 
 class Component;
 
-/// A component whose text a `SaveComponentsResolver` keeps. New components are rather an `ISaveable`.
+/// A component whose data a `SaveComponentsResolver` saves as text. Use `ISaveable` for new components.
 class ISaveComponent {
 public:
     virtual ~ISaveComponent() = default;
     virtual Component& GetComponent() = 0;
-    virtual int GetSaveOrder() const = 0; ///< lower ones get their text back first
-    virtual bool IsSaveable() const = 0;  ///< otherwise it does not get its text back
+    virtual int GetSaveOrder() const = 0; ///< components with a lower order are loaded first
+    virtual bool IsSaveable() const = 0;  ///< if false, the component is not loaded
     virtual std::string Save() = 0;
     virtual void Load(const std::string& data) = 0;
 };

@@ -8,7 +8,7 @@ public:
 
     void ResetSceneSaves(GlobalSave& document, std::string_view sceneKey) override;
     void ForceSave(GlobalSave& document, std::string_view sceneKey) override;
-    /// Deletes all preferences, with those of others.
+    /// Deletes all preferences, not only the save.
     void ClearAllSaves() override;
 
 protected:

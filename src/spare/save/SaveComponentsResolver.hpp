@@ -5,7 +5,7 @@
 
 class ILevelInfo;
 
-/// The texts of one level's components.
+/// The saved texts of one level's components.
 struct GameSave {
     DESCRIBED(GameSave);
     struct JsonSaveData {
@@ -18,8 +18,8 @@ struct GameSave {
     std::vector<JsonSaveData> saveDatas;
 };
 
-/// The older way of saving: one record for each level, among the preferences. It is read when the resolver wakes and
-/// written whenever the game saves; in a scene that is no valid level neither happens.
+/// The older way of saving: keeps one record for each level in the preferences. Reads it when this component wakes, and
+/// writes it whenever the game saves. Does neither in a scene that is not a valid level.
 class SaveComponentsResolver final : public Component {
 public:
     DESCRIBED(SaveComponentsResolver);
@@ -35,17 +35,17 @@ public:
     /// Registers each component once. Without a key it gets the name of its object and a number.
     void RegisterSaveComponent(ISaveComponent& saveObject, const std::optional<std::string>& customKey = {},
                                bool runtime = false);
-    /// For one that was made while the game runs: it gets its text back at once.
+    /// For a component that is created while the game runs. Loads it at once.
     void RegisterSaveComponent(const std::string& uniqueKey, ISaveComponent& saveObject);
     void ClearNullComponents();
     /// The entries whose component still exists.
     std::vector<ResolvedSaveComponent> GetAllResolvedObjects() const;
-    ISaveComponent* GetResolvedComponent(std::string_view uniqueKey) const; ///< or none
+    ISaveComponent* GetResolvedComponent(std::string_view uniqueKey) const; ///< null for an unknown key
 
     void LoadSavedData();
     void SaveData();
     bool IsNewSave() const { return !currentSave || currentSave->newSave; }
-    /// Gives all their texts back, but for those made while the game ran. One that fails costs a warning.
+    /// Loads all components, except for those that were created while the game ran. Logs a warning for each that fails.
     void LoadDataToComponents();
     void LoadDataToComponent(const std::string& key);
 
@@ -58,7 +58,7 @@ private:
 
     bool resolveInactiveComponents = false;
     std::vector<ResolvedSaveComponent> resolvedComponents;
-    bool overrideSaves = false; ///< a save writes the record as it was read
+    bool overrideSaves = false; ///< keeps the record as it was read, and ignores changes
 
     std::optional<GameSave> currentSave;
     Ref<ILevelInfo> _levelInfo;

@@ -1,24 +1,24 @@
 #pragma once
 #include "save/SaveService.hpp"
 
-/// The part of a `SaveHandler` that does not depend on its record.
+/// The part of a `SaveHandler` that does not depend on the type of the record.
 class SaveHandlerBase : public Object {
 public:
     DESCRIBED(SaveHandlerBase);
 
-    /// At each save: the moment to fill the record.
+    /// Raised at each save before the record is written. Fill the record here.
     Event<> onSave;
-    bool IsLoaded = false; ///< the stored record was taken over
+    bool IsLoaded = false; ///< the saved record was loaded
 
     const std::string& Key() const { return _saveKey; }
     void SetSaveKey(const std::string& key) { _saveKey = key; }
 
 protected:
-    /// From now on each save writes the record. None when the scene has no save service.
+    /// Writes the record at each save from now on. Returns null if the scene has no save service.
     SaveService* Subscribe();
     virtual void Write(SaveService& service) const = 0;
 
-    bool _needLoadSaves = true; ///< otherwise each start begins with a fresh record
+    bool _needLoadSaves = true; ///< loads the saved record; if off, each start begins with an empty one
     std::string _saveKey;
 
 private:
@@ -26,14 +26,14 @@ private:
     Ref<SaveService> _saveComponents;
 };
 
-/// Keeps one record of the component that holds it, under a key of its own among the entries of the scene. It writes at
-/// every save, even while the component is switched off; new components are rather an `ISaveable`.
+/// Saves one record for the component that owns this handler, under a key of its own. Writes it at every save, even
+/// while the component is switched off. Use `ISaveable` for new components.
 template <class T> class SaveHandler final : public SaveHandlerBase {
 public:
     DESCRIBED(SaveHandler);
     T SaveData{};
 
-    /// False, and a fresh record, when there is none to go on with.
+    /// False and an empty record if there is nothing to load.
     bool LoadData(T& data)
     {
         data = {};

@@ -29,8 +29,8 @@ protected:
 
 private:
     float _startSpeed = 3.5f;          ///< metres a second
-    std::string _mineAnimationKey;     ///< the state in which he carries
-    std::string _velocityAnimationKey; ///< the variable of his nodes that holds his speed
+    std::string _mineAnimationKey;     ///< the animation for carrying goods
+    std::string _velocityAnimationKey; ///< name of the `AiData` variable that holds his speed
     Ref<SceneObject> _items;
     Ref<UIEmotion> _uiEmotions;
     Ref<UIFillProcess> _uiBuyProcess;

@@ -16,7 +16,7 @@ protected:
     void OnWake() override { Hide(); }
 
 private:
-    std::vector<Ref<Sprite>> _emotionSprites; ///< one of them, by chance
+    std::vector<Ref<Sprite>> _emotionSprites; ///< one of these is shown, chosen at random
     Ref<Image> _emotionIcon;
 };
 

@@ -10,9 +10,10 @@ public:
     DESCRIBED(CustomersShopQueue);
 
     void EnterQueue(const Buyer& buyer);
-    void ExitQueue(); ///< the first one leaves
+    void ExitQueue(); ///< the first customer leaves the line
     bool IsNpcFirstInQueue(const Buyer& buyer) const;
-    /// The counter for one who is not in the line; the last point for all beyond it.
+    /// The point at which this customer has to stand. It is the counter if he is not in the line, and the last point if
+    /// there are more customers than points.
     SceneObject& GetPointInQueue(const Buyer& buyer) const;
     SceneObject& GetPointInArray(std::size_t index) const;
 

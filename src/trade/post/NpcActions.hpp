@@ -15,17 +15,18 @@ class ShopBase;
 struct NpcActions {
     static constexpr float fadeTime = 0.25f; ///< seconds from one animation to the next
 
-    /// Turns the agent on the spot. Then it steers again, also when the turn is killed.
+    /// Turns the agent on the spot. Meanwhile it does not steer; afterwards it steers again, even if the tween was
+    /// killed.
     static Tween TurnTowards(NavigationAgent& agent, Vector3 point);
 
-    /// The look of somebody who works with tools.
+    /// The visible part of somebody who works with tools.
     class INpcView {
     public:
         enum class Tool : int { defaultTool, FishRod };
         virtual ~INpcView() = default;
         virtual void PlayHitFx(ExtractableResource& resource) = 0;
         virtual SceneObject* GetTool(Tool tool) const = 0;
-        Event<> onVoxelExtraction; ///< his tool strikes
+        Event<> onVoxelExtraction; ///< raised when his tool strikes
     };
 
     /// A customer walks to a place.
@@ -68,7 +69,7 @@ struct NpcActions {
         Tween _turn;
     };
 
-    /// The seller swings at a node. Nothing falls from it: he is told what it gives.
+    /// The seller mines a node. The node drops nothing: he gets its goods directly.
     class BuyerMineResourceAction final : public Kernel::Action {
     public:
         struct NpcMineResourceParameters {
@@ -78,7 +79,7 @@ struct NpcActions {
             std::string mineAnimationKey = "mine", movementAnimationKey = "movement";
         };
         explicit BuyerMineResourceAction(NpcMineResourceParameters parameters) : _parameters(std::move(parameters)) {}
-        float MineEndTime() const { return _mineEndTime; } ///< seconds since the node has fallen or gone
+        float MineEndTime() const { return _mineEndTime; } ///< seconds since the node has fallen or disappeared
 
         void Awake(Ref<IDiNode> node) override;
         void Enter() override;

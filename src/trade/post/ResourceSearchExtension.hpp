@@ -9,7 +9,7 @@ class SceneObject;
 
 /// Where an item can be had in the world, the place nearest to `host` first.
 struct ResourceSearchExtension {
-    /// Nodes that stand, and that nothing keeps from being mined.
+    /// Nodes that stand and can be mined now.
     static std::vector<ExtractableResource*> SearchAllClosestMineResource(const SceneObject& host,
                                                                           const CommonItem& neededResource);
     static std::vector<ExtractableResource*>
@@ -18,7 +18,7 @@ struct ResourceSearchExtension {
     /// Pickups that `CanBeTaken`.
     static std::vector<PickUpResource*> SearchAllClosestPickableItems(const SceneObject& host,
                                                                       const CommonItem& neededResource);
-    /// Whether it lies ready to be collected, and is a single piece: the seller would lose the others. What lies on a
-    /// stockpile the player has had made for himself.
+    /// Whether the seller may take it. It must be ready to be collected, and a single piece, since he would lose all
+    /// but one. What lies on a stockpile belongs to the player.
     static bool CanBeTaken(const PickUpResource& pickup);
 };

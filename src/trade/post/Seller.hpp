@@ -11,13 +11,13 @@ class ResourcesCargo;
 class SellerView;
 class ShopBase;
 
-/// The man at the counter of the trading post, which sells only while he stands there. When one of its piles is empty
-/// he walks out, mines or picks up a load of its item, and stacks that on it. His backpack is a stockpile that does not
-/// save: each start finds him empty-handed.
+/// The man at the counter of the trading post, which sells only while he stands there. When a pile is empty, he walks
+/// out, mines or picks up a load of the missing item, and fills the pile. His backpack is not saved: at each start he
+/// is empty-handed.
 class Seller final : public Component, public IResourceRecipient {
 public:
     DESCRIBED(Seller);
-    static constexpr int order = 1; ///< after his stall, which connects him
+    static constexpr int order = 1; ///< wakes after his stall, which calls `ConnectToShop`
     enum class FarmType : int { PickUp, Mine };
     enum class State : int {
         None,
@@ -35,9 +35,9 @@ public:
     void ConnectToShop(const std::vector<Ref<ResourcesCargo>>& cargos, int capacity);
     bool ReadyToSell() const { return _readyToSell; }
     bool CanMovement() const;
-    /// Takes one unit, whatever the count.
+    /// Takes only one unit, even if `count` is higher.
     void AddResource(CommonItem& element, int count, const std::string& origin) override;
-    /// Tells the log why he goes or stays.
+    /// Logs why he goes or stays.
     void Check();
 
 protected:
@@ -53,7 +53,7 @@ private:
         std::unique_ptr<ISelectTargetGo> selectTarget;
 
         bool HasAvailableTargets() const { return selectTarget->HasAvailableTarget(); }
-        bool IsEmpty() const; ///< not before it has loaded
+        bool IsEmpty() const; ///< false until the pile has loaded
         bool CanBeRefilled() const { return IsEmpty() && HasAvailableTargets(); }
     };
 
@@ -80,14 +80,14 @@ private:
 
     Ref<SceneObject> _sellPoint, _lookPoint;
     Ref<ShopBase> _shop;
-    std::vector<Ref<CommonItem>> _pickableObjects; ///< all others are mined
+    std::vector<Ref<CommonItem>> _pickableObjects; ///< items that he picks up; he mines all others
 
     int _capacity = 0;
     std::vector<SellCargo> _availableCargos;
-    std::optional<std::size_t> _target; ///< which of the piles he serves
+    std::optional<std::size_t> _target; ///< index of the pile that he is filling now
     std::optional<Fsm<State>> _fsm;
     bool _readyToSell = false;
-    bool _pickupAnimation = false;                   ///< he bends down
+    bool _pickupAnimation = false;                   ///< he is bending down to pick something up
     float _selectTimeout = 0, _addResourceDelay = 0; ///< seconds
     Ref<NavigationAgent> _agent;
     Ref<Animator> _animator;

@@ -2,7 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "trade/post/NpcActions.hpp"
 
-/// Stands beside the seller's animator: holds his tools, and tells of the moments that his clips call.
+/// Stands beside the seller's animator: holds his tools, and reports the moments that his animations mark.
 class SellerView final : public Component, public NpcActions::INpcView {
 public:
     DESCRIBED(SellerView);

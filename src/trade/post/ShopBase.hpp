@@ -9,8 +9,9 @@ class ResourcesCargo;
 class Seller;
 class Sprite;
 
-/// The trading post: a stall that sells what lies on its piles to walking customers, and heaps their coins on another
-/// one. With several piles, a customer takes the same amount from each. While the game is closed it trades slowly on.
+/// The trading post: a stall that sells goods from its piles to passing customers, and puts their coins on a pile of
+/// their own. With several piles, a customer takes the same amount from each. While the game is closed it trades slowly
+/// on.
 class ShopBase final : public Component, public ISaveable {
 public:
     DESCRIBED(ShopBase);
@@ -25,15 +26,15 @@ public:
     void SetInputCapacity(int capacity);
     void SetOutputCapacity(int capacity);
     void SetSellingTime(float seconds) { _sellTime = seconds; }
-    void SetInputCount(int least) { _inputRangeMin = least; } ///< units that a customer takes
+    void SetInputCount(int least) { _inputRangeMin = least; } ///< the fewest units that a customer buys
     void SetInputRange(int most) { _inputRangeMax = most; }
-    void SetOutputCount(int price) { _price = price; } ///< coins for a unit
+    void SetOutputCount(int price) { _price = price; } ///< coins that a customer pays for a unit
     void SetCoinValue(int) {}                          ///< a coin is always worth one
 
     void StartTrade();
 
-    bool IsOpened() const;      ///< it has been built
-    bool IsOpenForSale() const; ///< its seller stands at the counter
+    bool IsOpened() const;      ///< whether the stall has been built
+    bool IsOpenForSale() const; ///< whether its seller stands at the counter
     bool IsFree() const { return IsOpenForSale() && !_isSelling; }
     bool IsSelling() const { return _isSelling; }
     bool IsEmpty() const; ///< true when any of its piles is empty
@@ -42,7 +43,7 @@ public:
     bool UseBuyAnimation() const { return _useBuyAnimation; }
     CustomersShopQueue& ShopQueue() { return _shopQueue; }
     Vector3 SellerPosition() const;
-    Sprite* SpriteBuyResource() const; ///< of its coin
+    Sprite* SpriteBuyResource() const; ///< the icon of the coin
 
     std::string Save() override;
 
@@ -59,7 +60,7 @@ private:
 
     Ref<Seller> _seller;
     bool _useSeveralInputs = false;
-    Ref<ResourcesCargo> _inputCargo; ///< with several, the one that is sold while the game is closed; may then be none
+    Ref<ResourcesCargo> _inputCargo; ///< with several piles: the one that is sold while the game is closed, if any
     std::vector<Ref<ResourcesCargo>> _inputCargos;
     Ref<ResourcesCargo> _outputCargo;
     Ref<PlaceableItem> _placeableItem;
@@ -69,10 +70,10 @@ private:
     // While the game is closed
     bool _idleTrading = true;
     float _idleTradesPerSecond = 0.025f;   ///< units
-    int _inputCount = 1, _outputCount = 1; ///< so many units for so many coins
+    int _inputCount = 1, _outputCount = 1; ///< `_inputCount` units bring `_outputCount` coins
 
     int _inputRangeMin = 1, _inputRangeMax = 1, _price = 1;
     bool _isSelling = false;
-    int _moneyCount = 0;    ///< coins that a sale still owes
-    std::string _awaySince; ///< until that time is credited
+    int _moneyCount = 0;    ///< coins of running sales that are still to be put on the pile
+    std::string _awaySince; ///< when the player left; empty once that time is credited
 };

@@ -9,7 +9,7 @@
 /// What the nodes of one character share: his parts, found by their class, and variables.
 class AiData {
 public:
-    /// A variable. It stays where it is, so who holds it sees later changes.
+    /// A variable. It never moves in memory, so whoever keeps a reference sees later changes.
     template <class T> struct Var {
         std::string name;
         T value{};

@@ -34,7 +34,7 @@ private:
 
 namespace Trade {
 
-/// Makes one call.
+/// Calls a function once, and is complete.
 class Callback final : public AiNode {
 public:
     explicit Callback(std::function<void()> callback) : _callback(std::move(callback)) {}

@@ -8,7 +8,7 @@ public:
     bool printLogs = false;
 
     AiSequence& Add(std::shared_ptr<AiNode> node);
-    AiNode* currentNode() const; ///< none once it has run out
+    AiNode* currentNode() const; ///< none after the last node
     std::string currentNodeName() const;
 
 protected:

@@ -1,7 +1,8 @@
 #pragma once
 #include "crafting/stations/CraftConfigBase.hpp"
 
-/// The trader's offers. He is a station like the laboratory: an offer is a recipe, paid at once and collected later.
+/// The trader's offers. To the code he is a craft station like the laboratory: an offer is a recipe, paid at once and
+/// collected later.
 class TraderConfig final : public CraftConfigBase {
 public:
     DESCRIBED(TraderConfig);

@@ -20,7 +20,7 @@ public:
 protected:
     void OnWake() override;
     virtual bool Lists(const TraderSlot::Record& offer) const = 0;
-    /// Whether this one stands before those of which it is not true.
+    /// Override it to list some offers first: those for which it returns true.
     virtual bool ComesFirst(const TraderSlot::Record&) const { return false; }
 
 private:
@@ -29,7 +29,8 @@ private:
     Ref<UICraftStationPopup> _craftStationPopup;
     Ref<SceneObject> _parent;
     Ref<TraderSlot> _template;
-    CraftStationConfig::ToggleType _tab = CraftStationConfig::ToggleType::All; ///< of the window, that shows it
+    /// The tab under which this group is listed.
+    CraftStationConfig::ToggleType _tab = CraftStationConfig::ToggleType::All;
 
     bool _isBuilt = false;
     std::vector<Ref<TraderSlot>> _slots;

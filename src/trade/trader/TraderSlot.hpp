@@ -12,19 +12,19 @@ public:
     using Record = CraftStationBehaviourData::RecipeSlotData;
     Event<UpgradeRecipe*> onUpdate;
 
-    void SetData(CraftStationInstanceData& data, std::shared_ptr<Record> slotData); ///< once
+    void SetData(CraftStationInstanceData& data, std::shared_ptr<Record> slotData); ///< to be called once
     bool ShowNewMarker() const { return _slotData && _slotData->showNewMarker; }
     bool IsDisable() const { return _slotData && _slotData->IsMaxCraft(); }
 
 protected:
     void OnDisabled() override;
-    /// Subscribes `UpdateData` to what else changes its look.
+    /// Override it to subscribe `UpdateData` to anything else that changes the offer's look.
     virtual void Listen() {}
     virtual void ShowOffer() = 0;
 
     void UpdateData();
     void UpdateGroup() const;
-    /// The window steps aside while the camera shows something.
+    /// Moves the window out of view while the camera shows something.
     void StepAside() const;
     CraftStationBehaviourProcess& Purchases() const;
 

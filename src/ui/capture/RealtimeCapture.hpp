@@ -10,7 +10,7 @@ public:
 
     void Capture();
     static std::optional<Photo> CaptureTexture(Camera& camera, int height, int width);
-    /// Takes the picture with its own camera, which is switched off afterwards.
+    /// Takes the picture with `captureCamera`, which is switched off afterwards.
     std::optional<Photo> CaptureTexture(Vector3 cameraPosition, const Quaternion& cameraRotation, int height,
                                         int width);
 

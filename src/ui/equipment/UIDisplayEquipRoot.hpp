@@ -12,7 +12,7 @@ class UIDisplayEquipRoot final : public UIElement {
 public:
     DESCRIBED(UIDisplayEquipRoot);
 
-    /// Shows or hides the slot of an item, if it has one. With `lockSlot` nothing but another call shows it again.
+    /// Shows or hides the slot of an item, if it has one. With `lockSlot` it stays hidden until this is called again.
     void SetSlotState(const EquipmentItem& item, bool state, bool instant, bool lockSlot);
 
 protected:
@@ -22,7 +22,7 @@ private:
     using Owned = CharacterEquipment::Slot;
     struct Entry {
         Ref<UIDisplayEquipSlot> display;
-        Ref<EquipmentItemSlot> copy; ///< whose level it follows
+        Ref<EquipmentItemSlot> copy; ///< what the player owns; its level is shown
     };
 
     void FollowWorn(CharacterEquipment& equipment);
@@ -37,11 +37,11 @@ private:
     void RefreshAll();
     Entry* FindEntry(const EquipmentItem* item);
 
-    bool _displayEquiped = false;                   ///< what he wears instead of what he owns
-    bool _updateOnEquipmentChange = false;          ///< what he owns is shown anew when he puts it on
+    bool _displayEquiped = false;                   ///< shows what he wears instead of what he owns
+    bool _updateOnEquipmentChange = false;          ///< updates a slot when he puts its item on
     std::vector<EquipmentItemType> _typesToDisplay; ///< empty = all
     Ref<SceneObject> _slotsParent;
-    Ref<UIDisplayEquipSlot> _equipSlotTemplate; ///< for items that bring none of their own
+    Ref<UIDisplayEquipSlot> _equipSlotTemplate; ///< for items without a template of their own
 
-    std::vector<Entry> _slots; ///< hidden ones, too
+    std::vector<Entry> _slots; ///< including hidden ones
 };

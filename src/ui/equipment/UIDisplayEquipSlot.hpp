@@ -16,16 +16,16 @@ public:
     DESCRIBED(UIDisplayEquipSlot);
 
     Event<> OnUpdateView;               ///< after each `UpdateInfo`
-    Ref<::EquipmentItem> EquipmentItem; ///< that it shows
-    bool LockShow = false;              ///< `Show` does nothing
+    Ref<::EquipmentItem> EquipmentItem; ///< the item shown here
+    bool LockShow = false;              ///< makes `Show` do nothing
 
     /// `level`: tier, from 0.
     void UpdateInfo(::EquipmentItem& item, int level);
-    /// The item whose level it shows instead of its own; usually none.
+    /// Another item, whose level is shown in place of this one's; usually none.
     ::EquipmentItem* OverrideLevelInfo() const { return _overrideLevelInfo.Get(); }
 
     void Show();
-    /// Switches its object off once it has shrunk away.
+    /// Lets the slot shrink away, then switches its object off.
     void Hide();
     /// Shows or hides it at once.
     void SetActive(bool state);

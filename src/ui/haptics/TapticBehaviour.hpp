@@ -7,15 +7,16 @@ class TapticConfig;
 /// Lets the phone vibrate at one kind of moment. Its owner calls it once for an event, or in every frame of an action.
 class TapticBehaviour {
 public:
-    /// `instanceSingle`: every call pulses, whatever the rates. `manualTimer`: time passes by `UpdateTimer`, not by
-    /// `RunTaptic`, so that it also passes between two actions.
+    /// `instanceSingle`: every call pulses, whatever the rates. `manualTimer`: the time since the last pulse is counted
+    /// by `UpdateTimer`, not by `RunTaptic`.
     TapticBehaviour(TapticType tapticType, HapticType hapticType, bool instanceSingle, bool manualTimer);
-    /// With rates of its own, in pulses a minute.
+    /// `min`, `max`: pulses a minute, used instead of the rates in `TapticConfig`.
     TapticBehaviour(int min, int max, HapticType hapticType, bool instanceSingle, bool manualTimer);
 
-    /// Pulses when it is time to, at most once a frame. `lerp`: the intensity, from 0 for the slow rate to 1.
+    /// Pulses if the last pulse is long enough ago, at most once a frame. `lerp`: how fast it may pulse, from 0 for the
+    /// lower rate to 1 for the higher one.
     void RunTaptic(float lerp = 0);
-    void UpdateTimer(); ///< in every frame
+    void UpdateTimer(); ///< to be called in every frame, see `manualTimer`
 
 private:
     void SetRates(int min, int max);

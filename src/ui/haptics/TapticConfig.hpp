@@ -5,8 +5,8 @@
 /// How often the phone pulses at one kind of moment. Both rates 0 = never.
 struct TapticPreset {
     TapticType type = TapticType::Default;
-    int minBPM = 240; ///< pulses a minute at intensity 0
-    int maxBPM = 240; ///< at intensity 1
+    int minBPM = 240; ///< the lower rate, in pulses a minute
+    int maxBPM = 240; ///< the higher rate
     DESCRIBED(TapticPreset);
 };
 
@@ -25,7 +25,7 @@ public:
     const std::vector<TapticPreset>& Presets() const { return _presets; }
     int GetMinBPM(TapticType type) const; ///< 0 without a preset
     int GetMaxBPM(TapticType type) const;
-    /// Only changes the rates of the types that it has.
+    /// Changes the rates of the types that are listed already, and ignores all others.
     void SetPresets(const std::vector<TapticPreset>& presets);
 
 protected:
@@ -35,7 +35,7 @@ private:
     void Load();
     void Save();
 
-    bool _isEnable = true;     ///< all emitters
-    bool _isEnableLogs = true; ///< a line for each pulse
+    bool _isEnable = true;     ///< switches all vibration on
+    bool _isEnableLogs = true; ///< writes a line to the log for each pulse
     std::vector<TapticPreset> _presets;
 };

@@ -15,6 +15,6 @@ enum class TapticType : int {
 ENUM_NAMES(TapticType, Default, DiggingSand, DropResources, PickupResources, PourTree, PourFire, WeldWireMesh,
            Flamethrower)
 
-/// How a pulse feels. Only the impacts can be felt.
+/// How a pulse feels. Only the three impacts make the phone vibrate.
 enum class HapticType : int { Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact };
 ENUM_NAMES(HapticType, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact)

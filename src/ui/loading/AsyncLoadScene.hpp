@@ -3,32 +3,34 @@
 
 class PreparedScene;
 
-/// Takes the player from one game scene straight to another, behind a loading screen. Each scene has its own, and
-/// that serves one load.
+/// Takes the player from one game scene straight to another, behind a loading screen. Each scene has its own one, which
+/// can be used only once.
 class AsyncLoadScene final : public Component {
 public:
     DESCRIBED(AsyncLoadScene);
     static constexpr const char* MapScene = "3D Expedition World Map";
 
-    static inline Event<> onMapOpen; ///< the world map is asked for
+    static inline Event<> onMapOpen; ///< the player leaves for the world map
     Event<> onStart;
-    Event<float> onUpdate; ///< in each frame, with the bar; it is full at 1
-    Event<> onCancel;      ///< no scene could be loaded, and this one goes on
+    Event<float> onUpdate; ///< in each frame, with the length of the progress bar: 1 = full
+    Event<> onCancel;      ///< neither that scene nor home could be loaded: the player stays here
 
-    /// Leaves for a scene, by name or path. One that cannot be loaded ends at home; a second request is refused.
+    /// Takes the player to a scene, given by its name or path. If it cannot be loaded, he goes home. A second call is
+    /// refused.
     void LoadScene(const std::string& sceneName);
-    /// For a trip that is paid or booked before its load begins: from the next save on, a restart opens that scene.
+    /// Notes in the save that the player is in that scene, so that a restart opens it. Call this before `LoadScene` if
+    /// the trip is paid or booked earlier.
     void SetDestination(const std::string& sceneName);
 
-    /// Whether the save knows the scene that comes.
+    /// Whether the next scene is already noted in the save.
     bool IsProcess() const { return _process; }
-    /// Whether the save knows the scene that comes, or a load has been asked for.
+    /// Whether the next scene is already noted in the save, or `LoadScene` was called.
     bool IsLeaving() const { return _process || _isPending; }
 
 private:
     static constexpr int IndexCancelScene = 1;
-    static constexpr float DelayBeforeAsync = 0.1f;       ///< real seconds, in which the screen comes
-    static constexpr float MultiplyAsyncOperation = 0.9f; ///< the progress of a scene that only waits to be opened
+    static constexpr float DelayBeforeAsync = 0.1f;       ///< real seconds for the loading screen to appear
+    static constexpr float MultiplyAsyncOperation = 0.9f; ///< progress of a loaded scene that waits to be opened
 
     Routine Load(std::string sceneName);
     std::shared_ptr<PreparedScene> TryPrepare(const std::string& sceneName) const;

@@ -15,15 +15,15 @@ public:
 class LoadingScreenViewCollection final : public Asset {
 public:
     DESCRIBED(LoadingScreenViewCollection);
-    /// None, with an error in the log, when it has none of that name.
+    /// The picture with this name. If there is none, it logs an error and returns none.
     LoadingScreenViewConfig* GetElement(const std::string& nameKey) const;
 
 private:
     std::vector<Ref<LoadingScreenViewConfig>> _collection;
 };
 
-/// Shows the loading screen while the scene's `AsyncLoadScene` works, with the picture that a quest has chosen. The
-/// locator knows it.
+/// Shows the loading screen while the scene's `AsyncLoadScene` works, with the picture that a quest has chosen. Found
+/// through `DiNodeExternal`.
 class LoadingScreenModel final : public Component, public ISaveable {
 public:
     DESCRIBED(LoadingScreenModel);

@@ -3,7 +3,7 @@
 
 class Slider;
 
-/// The screen that covers a trip: a picture, and a bar of two tones.
+/// The screen that is shown while the next scene loads: a picture, and a progress bar of two tones.
 class LoadingScreenView final : public Component {
 public:
     DESCRIBED(LoadingScreenView);
@@ -14,9 +14,9 @@ public:
     SceneObject& ViewParent() const { return *_viewParent; }
 
 private:
-    static constexpr float SliderOffset = 0.03f; ///< by which the bar behind is ahead
+    static constexpr float SliderOffset = 0.03f; ///< how far the rear bar runs ahead of the front one
 
     Ref<SceneObject> _content;
     Ref<Slider> _sliderBack, _slider;
-    Ref<SceneObject> _viewParent; ///< its first child stays behind each picture
+    Ref<SceneObject> _viewParent; ///< its first child always stays, the second one is the picture
 };

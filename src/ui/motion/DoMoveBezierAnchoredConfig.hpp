@@ -7,7 +7,7 @@ class Element;
 class Image;
 class Sprite;
 
-/// How an icon flies over the interface: on a bow to one side.
+/// How an icon flies over the interface: in a curve to one side.
 class DoMoveBezierAnchoredConfig final : public Asset {
 public:
     DESCRIBED(DoMoveBezierAnchoredConfig);
@@ -16,12 +16,12 @@ public:
     float Duration = 0; ///< seconds
     Vector2 StartSizeDelta, EndSizeDelta;
     DirectionType CurveDirection = DirectionType::Up;
-    float CurveIntensity = 0; ///< units that the bow reaches out
+    float CurveIntensity = 0; ///< how far the curve swings out, in units
     ::Ease Ease = Linear;
 
     Vector2 GetCurveDirection() const;
 
-    /// Gives the flying image. Without `disableOnComplete` it stays where it lands, until the caller switches it off.
+    /// Returns the flying image. Without `disableOnComplete` it stays where it lands, until the caller switches it off.
     Image& RunAnimation(const Element& startRect, const Element& endRect, Sprite* sprite, bool disableOnComplete,
                         std::function<void()> callback = {}) const;
 };

@@ -7,7 +7,7 @@
 class Element;
 class Sprite;
 
-/// How an icon flies over the interface to an element, drawn by curves over the time from 0 to 1.
+/// How an icon flies over the interface to an element. Its curves run over the time from 0 to 1.
 class FlySmoothSpriteAnimation final : public Asset {
 public:
     DESCRIBED(FlySmoothSpriteAnimation);
@@ -16,7 +16,7 @@ public:
         Ref<Sprite> sprite;
         Vector2 startPos; ///< units from the middle of `UIEffects`
         Ref<Element> endRect;
-        std::function<void()> callback = {}; ///< it has arrived
+        std::function<void()> callback = {}; ///< called when the icon has arrived
     };
     void RunAnimation(AnimationData data) const;
 
@@ -24,7 +24,7 @@ private:
     Vector2 _endOffset;
     Vector2 _sizeDelta;
     float _duration = 0;                                 ///< seconds
-    float _height = 200;                                 ///< units that it swings out to the left of its way, at most
+    float _height = 200;                                 ///< how far it swings out to the left at most, in units
     Curve _movementCurve = Curve::EaseInOut(0, 0, 1, 1); ///< share of the way
     Curve _heightCurve = Curve::Straight(0, 0, 1, 1);    ///< share of the height; end it at 0 to land on the element
     Curve _scaleCurve = Curve::Straight(0, 0, 1, 1);

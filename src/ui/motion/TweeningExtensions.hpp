@@ -15,11 +15,11 @@ public:
     /// Follows a target that may move, in an arc that rises `jumpHeight`, and arrives exactly `offset` away from it.
     static Tween MoveToTransform(SceneObject& object, SceneObject& target, Vector3 offset, float duration,
                                  float jumpHeight = 0);
-    /// Moves an element between two anchored positions, in a bow.
+    /// Moves an element between two anchored positions, in a curve.
     static Tween DoMoveBezierAnchored(Element& element, Vector2 start, Vector2 end, float duration,
                                       const DoMoveBezierAnchoredConfig& config);
     /// `shapeID`: of the renderer's blend shapes; `value`: 0 to 100.
     static Tween DOBlendShapes(ModelRenderer& renderer, int shapeID, float value, float duration);
-    /// Lets all its particles become transparent.
+    /// Fades out all particles of the system.
     static void Fade(ParticleSystem& particles, float seconds);
 };

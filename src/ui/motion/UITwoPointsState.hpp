@@ -3,7 +3,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
 
-/// Slides its object between two places. Those of an element count from its anchor.
+/// Slides its object between two places. For an element of the interface they are anchored positions.
 class UITwoPointsState final : public Component {
 public:
     DESCRIBED(UITwoPointsState);
@@ -22,7 +22,7 @@ private:
 
     Vector3 _pointA, _pointB;
     StartPoint _startPoint = StartPoint::PointA;
-    bool _onAwakeToPoint = false; ///< it slides on at once, to `_onAwakePoint`
+    bool _onAwakeToPoint = false; ///< slides to `_onAwakePoint` as soon as it wakes
     StartPoint _onAwakePoint = StartPoint::PointA;
 
     Tween _slide;

@@ -3,15 +3,17 @@
 
 class AudioSource;
 
-/// Tells how much of something came in: "+3". What follows soon is added up.
+/// Shows how much of something the player got, such as "+3". If he soon gets more of it, the number grows.
 class CountIconPopup final : public Popup, public ITextPopup, public IImagePopup {
 public:
     DESCRIBED(CountIconPopup);
 
-    /// Adds to the icon's count, if the last addition is no longer ago than its `delay`, and shows it.
+    /// Adds `value` to the icon's count and shows the sum. The count starts again at 0 when nothing was added for
+    /// `delay` seconds.
     void SetValue(float value, Sprite* icon, float delay);
     static void ResetCount(Sprite* icon);
-    /// Its place among the icons that are being counted; the next free one for another icon.
+    /// The icon's place in the row of popups, from 0. An icon loses its place when nothing was added to it for the
+    /// `delay` of `SetValue`. For an icon without a place, returns the first free one.
     static int GetIndexOfCountData(const Sprite* icon);
 
     void RunPopup(float duration, Vector2 scale) override;

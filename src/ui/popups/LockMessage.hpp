@@ -10,10 +10,10 @@ class LockMessage final : public Object {
 public:
     struct Reason {
         std::string text;
-        std::string text2 = {}; ///< below it, smaller
+        std::string text2 = {}; ///< a second line, in smaller letters
         Sprite* icon = nullptr; ///< none = a lock
     };
-    /// Says it for so many real seconds. False in a scene without popups.
+    /// Shows the message for `seconds` real seconds. False in a scene without popups.
     bool Show(const Reason& reason, Vector3 position, float seconds);
     /// Whether the latest message can still be seen.
     bool IsShown() const { return bool(_popup); }

@@ -14,7 +14,7 @@ enum class PopupSpace : int {
 };
 enum class PopupAnimation : int { None, PunchScale, Up };
 
-/// What was said about the latest run of a popup.
+/// The settings with which a popup was last shown.
 struct PopupData {
     float duration = 0; ///< seconds
     Vector2 size;       ///< its scale
@@ -33,19 +33,21 @@ class Popup : public Component {
 public:
     DESCRIBED(Popup);
     PopupData data;
-    Event<Popup*> onClose; ///< it can no longer be seen
+    Event<Popup*> onClose; ///< the popup is out of view
 
     virtual void RunPopup(float duration, Vector2 scale);
-    /// Fades, or is gone at once.
+    /// Lets the popup fade or, with `instantly`, disappear at once.
     virtual void ClosePopup(bool instantly = false);
     virtual void ClearAllTweens();
     /// A copy of this template.
     virtual Popup& CreatePopup(SceneObject& parent) const;
     void ClearOnCloseEvent() { onClose.Clear(); }
 
-    /// `position`: units on the screen or metres in the world. `parent`: of a popup in the world; none = the usual one.
+    /// `position`: units on the screen or metres in the world. `parent`: only for a popup in the world; none = the
+    /// usual one.
     void SetPositionData(PopupSpace space, Vector3 position, SceneObject* parent = nullptr);
-    /// Animates it over its whole duration. To be called once it has its place. `value`: its growth, or the way up.
+    /// Animates the popup for as long as it is shown. Call `SetPositionData` first. `value`: how much it grows, or how
+    /// far it rises.
     void SetAnimation(PopupAnimation animation, float value);
 
 private:

@@ -1,9 +1,9 @@
 #pragma once
 #include "ui/popups/CountIconPopup.hpp"
 
-/// A popup that was just run, and what its caller has to say about it:
+/// Wraps a popup that was just shown, so that its caller can set it up in one chain of calls:
 ///     popups.RunPopup<TextIconPopup>(2, {1, 1}).SetText("Locked", 32).SetPositionData(PopupSpace::CanvasSpace, {});
-/// Where none could be run, nothing is said.
+/// If no popup could be shown, the calls do nothing.
 template <class T> class PopupExtensions {
 public:
     PopupExtensions(T* popup) : _popup(popup) {}

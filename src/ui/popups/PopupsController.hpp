@@ -2,12 +2,13 @@
 #include "ui/UIElement.hpp"
 #include "ui/popups/PopupExtensions.hpp"
 
-/// Runs the popups that float over the game, made of its templates. A class given here means exactly that class.
+/// Shows the popups that float over the game, as copies of its templates. `T` is always the exact class of a popup, not
+/// a base class.
 class PopupsController final : public UIElement {
 public:
     DESCRIBED(PopupsController);
 
-    /// Runs a popup of the first template of this class, and with this name if one is given.
+    /// Shows a popup made from the first template of this class, and with this name if one is given.
     template <class T> PopupExtensions<T> RunPopup(float duration, Vector2 scale)
     {
         return RunPopup<T>("", duration, scale);
@@ -17,13 +18,14 @@ public:
         const Popup* pattern = FindTemplate(typeid(T), popupName);
         return pattern ? RunPopup(duration, scale, static_cast<T&>(GetPopup(*pattern))) : nullptr;
     }
-    /// Runs a popup again.
+    /// Shows a popup that exists already.
     template <class T> PopupExtensions<T> RunPopup(float duration, Vector2 scale, T& popup)
     {
         Run(popup, duration, scale);
         return &popup;
     }
-    /// Runs the first one of the list again that fits, else another one.
+    /// Shows the first popup of `reuseList` again that meets the condition. If none does, shows a popup as `RunPopup`
+    /// does.
     template <class T, class Condition>
     PopupExtensions<T> RunWithReuse(float duration, Vector2 scale, const std::vector<Ref<T>>& reuseList,
                                     const Condition& reuseCondition)
@@ -38,7 +40,7 @@ public:
 
     template <class T> bool isPopupRunning() const { return !FindRunning(typeid(T)).empty(); }
     // These let popups fade.
-    template <class T> void ClosePopup() ///< the one that runs longest
+    template <class T> void ClosePopup() ///< the one that was shown first
     {
         if (const auto running = FindRunning(typeid(T)); !running.empty()) ClosePopup(*running.front());
     }

@@ -3,7 +3,7 @@
 
 class GlobalSaveConfig;
 
-/// The prepared saves that come with the game, by the version that has made them.
+/// The prepared saves that come with the game, sorted by the version of the game that made them.
 class SavePresetsConfig final : public Asset {
 public:
     DESCRIBED(SavePresetsConfig);

@@ -9,20 +9,20 @@ class Text;
 class UISavePresetSlot final : public Component {
 public:
     DESCRIBED(UISavePresetSlot);
-    /// A preset has become the game's document, and its scene has opened.
+    /// A preset was loaded, and its scene is open.
     static inline Event<> OnSavePresetLoaded;
 
-    bool Runtime = false; ///< a tester has made it
+    bool Runtime = false; ///< made by a tester, not shipped with the game
     std::string Name;
 
-    /// It has a document of its own, or a reference to an asset.
+    /// Give either the save document itself, or a reference to the asset that holds it.
     void Init(bool runtime, const std::string& name, std::shared_ptr<GlobalSaveConfig> config,
               const ResourcesAssetReference& configReference);
     void TryLoadConfigFromResources();
-    /// Its document as a record; empty while it has none.
+    /// The save document as JSON; empty while there is none.
     std::string ConfigJsonRuntime() const;
 
-    /// The game that was played is given up for this one.
+    /// Loads this save in place of the current game, which is lost.
     void LoadSave();
     /// Copies the document to the clipboard, as a save file holds it.
     void CopySavePreset();

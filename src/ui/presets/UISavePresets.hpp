@@ -9,18 +9,18 @@ class SavePresetsConfig;
 class TextField;
 class UISavePresetSlot;
 
-/// The testers' list of prepared saves: those of the chosen version of the game, then their own. Their own are kept
-/// among the preferences, so they outlast the save.
+/// The testers' list of prepared saves: those of the chosen version of the game, then their own. The testers' own ones
+/// are kept in the preferences, so they are still there after the save is deleted.
 class UISavePresets final : public UIElement {
 public:
     DESCRIBED(UISavePresets);
 
     struct SaveData {
         DESCRIBED(SaveData);
-        std::vector<std::string> ConfigsNames, GlobalConfigsDataJson; ///< side by side
+        std::vector<std::string> ConfigsNames, GlobalConfigsDataJson; ///< entries at the same index belong together
     };
 
-    // A new preset with the name that is written in the field. Nothing happens when that is taken.
+    // These add a preset under the name in the text field. They do nothing when the name is taken.
     void SaveCurrent();
     void SaveCurrentFromCopyBuffer();
 
@@ -29,7 +29,7 @@ protected:
 
 private:
     void UpdateSlots();
-    void RemoveSlots(); ///< those of the chosen version
+    void RemoveSlots(); ///< removes the slots of all presets but the testers' own
     UISavePresetSlot& CreateSlotFromResources(const std::string& name, const ResourcesAssetReference& assetReference);
     void CreateSlot(const GlobalSaveConfig& saveConfig, bool runtime);
     UISavePresetSlot& AddSlot();
@@ -41,7 +41,7 @@ private:
 
     std::string _savePath;
     ResourcesAssetReference _savePresetsConfigReference;
-    Ref<UISavePresetSlot> _slotTemplate; ///< its first button loads it
+    Ref<UISavePresetSlot> _slotTemplate; ///< its first button loads the preset
     Ref<SceneObject> _presetsPanel, _saveFilePanel;
     Ref<TextField> _saveFileName;
     Ref<DropDown> _presetsVersions;

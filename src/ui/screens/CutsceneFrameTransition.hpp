@@ -5,15 +5,16 @@
 class Element;
 class Group;
 
-/// The black bars above and below the picture in cutscenes. Between them the world has no labels, prices or cards.
+/// The black bars above and below the picture in cutscenes. While they are shown, the labels, prices and cards in the
+/// world are hidden.
 class CutsceneFrameTransition final : public Component {
 public:
     DESCRIBED(CutsceneFrameTransition);
     static constexpr int order = -100;
     struct Frame {
         Ref<Element> frame;
-        float localPosToAnimate = 0; ///< anchored height from which it slides in
-        Vector2 startPosition;       ///< where it is authored: its place when shown
+        float localPosToAnimate = 0; ///< anchored height from which the bar slides in
+        Vector2 startPosition;       ///< its authored place, where it stands when shown
         DESCRIBED(Frame);
     };
 
@@ -28,7 +29,7 @@ protected:
 private:
     void FadeBoards(float alpha, float time);
 
-    Ref<Group> _framesCanvas; ///< holds both; on while they can be seen
+    Ref<Group> _framesCanvas; ///< holds both bars; switched on while they can be seen
     Frame _upFrame, _downFrame;
 
     bool _isShowed = false;

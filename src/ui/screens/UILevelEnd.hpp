@@ -4,7 +4,7 @@
 class PreparedScene;
 class Text;
 
-/// The screen after a level. It reads the next one meanwhile, which begins when the player is done.
+/// The screen after a level. It loads the next level in the background and opens that when the player taps the button.
 class UILevelEnd : public UIElement {
 public:
     DESCRIBED(UILevelEnd);
@@ -16,7 +16,7 @@ protected:
 
 private:
     const std::string _result; ///< " COMPLETED!"
-    const std::string _key;    ///< of the whole header
+    const std::string _key;    ///< localization key of the whole header
     Ref<Group> doneButtonGroup;
     Ref<Text> headerText;
 

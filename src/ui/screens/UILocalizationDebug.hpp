@@ -5,7 +5,7 @@
 class LocalizationConfig;
 class Text;
 
-/// A tester's window that shows the language and changes it. Opening it brings back the one that was chosen last.
+/// A tester's window that shows the language and changes it. Opening it sets the language that was last chosen here.
 class UILocalizationDebug final : public UIElement {
 public:
     DESCRIBED(UILocalizationDebug);

@@ -3,18 +3,18 @@
 
 class Button;
 
-/// Asks the player for one to five stars: after some time of play, when nothing else holds the screen, and only until
-/// he has given any or closed it three times.
+/// Asks the player for one to five stars, after some time of play and when nothing else holds the screen. Never asks
+/// again once he has given stars, or has closed the window three times.
 class UIRateUs final : public UIElement {
 public:
     DESCRIBED(UIRateUs);
 
-    /// Called once in each scene; the time runs on from one scene to the next.
+    /// To be called once in each scene. The countdown to the question continues from one scene to the next.
     void InitializeRateUs();
-    /// Shortens that time to so many seconds. Does nothing once it is over.
+    /// Makes the question come in `seconds` at the latest. Does nothing if its time has already come.
     void AskWithin(float seconds);
     void Show() override;
-    void Hide() override; ///< counts as an answer
+    void Hide() override; ///< reports the stars that are chosen, or 0
 
     void SetStar(int index); ///< 1 to 5
     void RateUs();           ///< opens the game's page in the store
@@ -35,7 +35,7 @@ private:
 
     Tween _countdown;
     int daysPassed = 0;
-    std::string timestamp; ///< when a day was counted last
+    std::string timestamp; ///< when `daysPassed` has last changed
     int rating = 0;        ///< 0 = none yet
-    int totalCount = 0;    ///< how often it was closed
+    int totalCount = 0;    ///< how often it was closed; `mostAttempts` once he has given stars
 };

@@ -15,7 +15,7 @@ public:
     void SetMusic(bool check);
     void SetSound(bool check);
     void SetHaptic(bool check);
-    /// Whether the phone vibrates, as the player has chosen it.
+    /// Switches vibration on or off, as the player has chosen it.
     static void LoadHapticSettings();
 
     void Policy();
@@ -27,7 +27,7 @@ public:
 private:
     void HideWhatLeadsNowhere();
 
-    Ref<SceneObject> withdrawConsent; ///< button that is only there for players who can have given one
+    Ref<SceneObject> withdrawConsent; ///< button, only shown to players who may have given their consent
     Ref<BuildInfo> _buildInfo;
     Ref<Text> _versionText;
     Ref<Toggle> musicToggle, soundToggle, hapticToggle;

@@ -3,8 +3,8 @@
 
 class Image;
 
-/// Covers the whole screen while a scene changes or a cutscene jumps: in black, or with the game's emblem. Where
-/// `ignoreTimescale` is false it stands still while the game is paused.
+/// Covers the whole screen while a scene changes or a cutscene jumps: in black, or with the game's emblem. Without
+/// `ignoreTimescale` its animations stand still while the game is paused.
 class UITransition final : public UIElement {
 public:
     DESCRIBED(UITransition);
@@ -16,7 +16,7 @@ public:
     void FadeOut(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false,
                  std::function<void()> onComplete = {});
     void FadeInAndOut(float duration = 0.2f, float delay = 0.4f, bool ignoreTimescale = false);
-    /// Fades do not know of each other: before another one, this makes a clean start.
+    /// Stops the fade to or from black. Call it before you start another one, or both run at once.
     void KillFadeTween();
 
     /// The emblem closes in. `onComplete` is called when the screen is covered.

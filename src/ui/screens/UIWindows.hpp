@@ -2,11 +2,11 @@
 #include "engine/object/Routine.hpp"
 #include "ui/screens/UILayer.hpp"
 
-/// All windows, and the cards that bring news. It is hidden while the player is shown something: they step aside, and
-/// are there again as he has left them.
+/// The layer that holds all windows and the cards with news. It is hidden while the camera shows the player something;
+/// afterwards everything on it is as he left it.
 class UIWindows final : public UILayer {
 public:
     DESCRIBED(UIWindows);
-    /// Waits until he could see them for so many real seconds.
+    /// Waits until this layer has been visible for so many real seconds.
     static Routine Watch(float seconds);
 };

@@ -9,12 +9,12 @@ class Visual;
 class AnimatedEdges final : public Component {
 public:
     DESCRIBED(AnimatedEdges);
-    // `Show` and `Hide` don't interrupt each other.
+    // While the corners are still appearing or disappearing, `Show()` and `Hide(false)` do nothing.
     void Show();
-    void Hide(bool setDisable); ///< `setDisable`: and they do not come again
+    void Hide(bool setDisable); ///< with `setDisable` the corners never come back
     void SetDisable(bool value) { _isDisable = value; }
     bool IsDisable() const { return _isDisable; }
-    /// Switches the corners themselves.
+    /// Switches the corners on or off, without an animation.
     void SetVisible(bool value);
     void PlayBounceLoopAnimation();
     void StopBounceLoopAnimation();
@@ -30,7 +30,7 @@ private:
 
     bool _isDisable = false;
     bool _allTimeShow = false;
-    Vector2 _size{2, 2};  ///< the corners stand 0.3 m from the middle for each unit
+    Vector2 _size{2, 2};  ///< from the middle to the corners, in units of 0.3 m
     float _scale = 0.25f; ///< of each corner
     float _bounceScale = 1.05f;
     bool _isFade = false;

@@ -7,7 +7,7 @@ class Image;
 class Sprite;
 class Text;
 
-/// Switches a button between its usual look and that of one which the player cannot use now.
+/// Switches a button between its usual look and the look of a button that can't be used now.
 class ButtonAccessController final : public Component {
 public:
     DESCRIBED(ButtonAccessController);
@@ -25,7 +25,7 @@ public:
     void SetButtonState(bool active);
     bool GetCurrentState() const { return buttonState; }
     static bool HasIntenetConnection();
-    /// What the images show now is their usual look.
+    /// Makes the sprites that the images show now their usual look.
     void GetNormalSpritesFromImages();
     /// Changes the sprites of one of its images, from the next change of state on.
     void SetSprites(std::size_t image, Sprite* normal, Sprite* disabled);

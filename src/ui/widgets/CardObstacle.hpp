@@ -5,15 +5,15 @@
 
 class Element;
 
-/// A part of the interface that cards in the world keep clear of, as long as it can be seen. One with a `Group` beside
-/// this leaves its place to a card that is too tall.
+/// A part of the interface that cards in the world keep clear of, as long as it can be seen. If there is a `Group`
+/// beside this component, the part fades to make room for a card that is too tall.
 class CardObstacle final : public Component {
 public:
     DESCRIBED(CardObstacle);
-    /// In units from the lower left corner of the screen; none while nobody sees it.
+    /// What it covers, in units from the lower left corner of the screen; none while it can't be seen.
     std::optional<Rect> GetArea() const;
     bool CanGiveWay() const;
-    /// It is faded as long as this is called in each frame.
+    /// Fades the part. It comes back as soon as this is no longer called in each frame.
     void GiveWay() { _givesWay = true; }
 
 protected:

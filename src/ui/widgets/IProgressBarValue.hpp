@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Event.hpp"
 
-/// Something whose state bars can show.
+/// Something with a value that a progress bar can show.
 class IProgressBarValue {
 public:
     virtual ~IProgressBarValue() = default;

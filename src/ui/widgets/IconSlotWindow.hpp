@@ -7,9 +7,9 @@ class Sprite;
 class Text;
 
 struct IconSlotModel {
-    Ref<Sprite> background = {}, icon = {}; ///< none = as it is
+    Ref<Sprite> background = {}, icon = {}; ///< none = stays as it is
     std::string text = {};
-    bool useBounce = false; ///< the text jumps
+    bool useBounce = false; ///< lets the text jump
     DESCRIBED(IconSlotModel);
 };
 
@@ -32,7 +32,7 @@ class IconSlotWindow final : public UIElement {
 public:
     DESCRIBED(IconSlotWindow);
 
-    /// A window that is shown already only changes what it shows.
+    /// Shows the window. If it is shown already, only its content changes.
     void ShowWindow(const IconSlotModel& model);
     void HideWindow();
 

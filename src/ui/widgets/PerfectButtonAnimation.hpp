@@ -11,7 +11,7 @@ class ButtonAttention : public Component {
 public:
     DESCRIBED(ButtonAttention);
     void PlayAnimation();
-    void StopAnimation(); ///< at rest at once
+    void StopAnimation(); ///< the button is at rest again at once
     void Restart();
     bool IsPlaying() const { return isPlaying; }
     Button* GetButton() const { return button.Get(); }
@@ -25,7 +25,7 @@ private:
     void RunSequence();
 
     // Seconds
-    float startDelay = 0; ///< scaled
+    float startDelay = 0; ///< stands still while the game is paused
     float blinkDuration = 0.7f;
     float flashStartTime = 0.2f, flashDuration = 0.2f;
     float delay = 1; ///< between two rounds
@@ -52,7 +52,7 @@ protected:
 
 private:
     float scaleStartTime = 0.25f, scaleDuration = 1; ///< seconds
-    float scale = 0.15f;                             ///< share by which it swells
+    float scale = 0.15f;                             ///< how much it swells: 0.15 = by 15 %
     Vector3 defaultScale = Vector3::one;
     bool playOnAwake = true;
 };

@@ -8,22 +8,22 @@ class Image;
 class Slider;
 class Text;
 
-/// Bar on the screen or in the world that follows a value and hides when there is nothing to tell.
+/// A bar on the screen or in the world. It follows a value, and hides when there is nothing to show.
 class ProgressBarObserver final : public Component {
 public:
     DESCRIBED(ProgressBarObserver);
-    static constexpr int order = 100; ///< after those that it observes
+    static constexpr int order = 100; ///< runs after the components whose values it shows
     enum class HideType : int {
         None,
         HideIfZero,
         HideIfOne,
         HideIfZeroOrOne,
-        ShowIfChanged, ///< for `_hideTime` after each change
+        ShowIfChanged, ///< shows the bar for `_hideTime` after each change
     };
 
-    /// For a bar without a source.
+    /// Sets the value of a bar that observes nothing.
     void SetValue(float value);
-    /// From now on the bar shows itself at the target; `offset`: metres.
+    /// From now on the bar stands at the target; `offset`: metres.
     void AttachToTarget(SceneObject& target, Vector3 offset);
     void SetActive(bool state);
 
@@ -46,7 +46,7 @@ private:
     Ref<Group> _parent;
     Ref<Text> _valueText;
     Ref<Image> _fillImage;
-    Ref<Slider> _fillSlider, _smoothSlider; ///< the second one follows the first
+    Ref<Slider> _fillSlider, _smoothSlider; ///< the smooth one glides after the other
 
     bool _isShown = false;
     Ref<SceneObject> _target;

@@ -26,7 +26,7 @@ public:
     void SetBackground(Sprite* sprite);
 
 private:
-    bool _updateColor = false;                ///< `SetCountText` tells by colour whether it is enough
+    bool _updateColor = false;                ///< `SetCountText` colours the text by whether there is enough
     Color _enableColor{0.22f, 0.1f, 0.1f, 1}; ///< enough
     Color _disableColor{1, 0.25f, 0.15f, 1};  ///< not enough
     Ref<Image> _icon, _background;            ///< the background may be missing

@@ -4,15 +4,15 @@
 
 class GridLayout;
 
-/// A grid of tiles that is told what to show and keeps its tiles as long as their keys come again.
+/// A grid of tiles, one for each key. Showing a key again only updates its tile.
 class UIResourceSlots final : public Component {
 public:
     DESCRIBED(UIResourceSlots);
 
-    /// Tiles of other keys stay as they are, unless `needClear` makes all of them anew.
+    /// Makes or updates a tile for each of `infos`. All other tiles stay, unless `needClear` removes them first.
     void UpdateSlots(const std::vector<UIResourceSlot::UIResourceSlotInfo>& infos,
                      std::optional<Vector2> gridSpacing = {}, bool needClear = false);
-    void Clear(); ///< whatever stands in the grid
+    void Clear(); ///< removes everything from the grid
     bool IsHasSlotFromKey(const std::string& key, UIResourceSlot*& slot) const;
     int SlotsCount() const; ///< without those that are switched off
 

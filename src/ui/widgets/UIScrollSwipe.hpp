@@ -14,16 +14,16 @@ class UIScrollSwipe final : public Component, public IDragHandler {
 public:
     DESCRIBED(UIScrollSwipe);
     struct ScrollPage {
-        float pagePosition = 0; ///< anchored x of `pagesRect` that shows it
-        Ref<Toggle> toggle;     ///< its mark; may be missing
+        float pagePosition = 0; ///< anchored x of `pagesRect` at which this page is in view
+        Ref<Toggle> toggle;     ///< the small mark that stands for this page; may be missing
         DESCRIBED(ScrollPage);
     };
 
     Event<> OnStartDragEvent;
-    Event<> OnEndDragEvent; ///< a page is chosen
+    Event<> OnEndDragEvent; ///< the finger was lifted, and a page is chosen
 
     void AddPage(float value);
-    void ClearPages(); ///< the row stays where it is
+    void ClearPages(); ///< does not scroll the row back
     void SwipePage(int pageID);
     void NextPage();
     void PreviousPage();

@@ -13,7 +13,7 @@ public:
     virtual void Select();
     virtual void Unselect();
 
-    // For those that derive from it
+    // Empty here, for derived classes to override
     void OnClick() override {}
     void OnPress(const Touch&) override {}
     void OnRelease(const Touch&) override {}

@@ -18,18 +18,18 @@ public:
     DESCRIBED(UpgradeBenchEquipment);
     enum class BenchType : int { Pickaxe, VG, Flamethrower };
 
-    Event<> onUpgrade; ///< before the tool has changed
+    Event<> onUpgrade; ///< raised before the tool changes
 
-    /// Called with the player's own, in his first frame.
+    /// Called in the player's first frame, with his own equipment and inventory.
     void SetEquipmentAndInventory(CharacterEquipment& equipment, CharacterInventory& inventory);
-    std::shared_ptr<EquipmentItemSlot> GetSlot() const; ///< none when he does not own the tool
-    int GetCurrentLevel() const;                        ///< its tier + 1; 0 without it
-    /// Gives him the tool, or its next tier.
+    std::shared_ptr<EquipmentItemSlot> GetSlot() const; ///< none when the player does not own the tool
+    int GetCurrentLevel() const;                        ///< the tool's tier + 1; 0 when the player does not own it
+    /// Gives the player the tool or, if he owns it, its next tier.
     void WearEquipment();
-    /// Moves the panel to its tier.
+    /// Sets the panel to the tier of the tool in this slot.
     void UpLevelEquipmentSlot(const EquipmentItemSlot& slot);
 
-    bool IsProcess() const; ///< a level's time is running
+    bool IsProcess() const; ///< a level was bought, and its time is running
     BenchType GetBenchType() const { return _benchType; }
     EquipmentItem* Item() const { return _equipmentItem.Get(); }
     UpgradeRecipe* Recipe() const { return _recipe.Get(); }
@@ -56,13 +56,13 @@ private:
     void HideOutlineIfSoldOut();
 
     BenchType _benchType = BenchType::Pickaxe;
-    std::string _itemName; ///< on the panel
+    std::string _itemName; ///< title of the panel
     bool _wearEquipAtPickup = true;
     Ref<UpgradeRecipe> _recipe; ///< levels beyond the tool's tiers are not sold
     Ref<EquipmentItem> _equipmentItem;
     Ref<UpgradePanel> _upgradePanel;
     Ref<AnimatedEdges> _animatedEdges; ///< may be missing
-    Ref<SceneObject> _npcStayPoint;    ///< where a villager works at it
+    Ref<SceneObject> _npcStayPoint;    ///< where a villager stands who works at the bench
     Ref<IUpgradeBenchEquipmentInfo> _toolBenchInfo;
 
     Ref<CharacterEquipment> _characterEquipment;

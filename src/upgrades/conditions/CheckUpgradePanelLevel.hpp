@@ -5,15 +5,16 @@
 class UpgradePanel;
 class UpgradePanelInfos;
 
-/// Met when a panel of some kind has reached a level: the scene's best one, or else the best that there has ever been.
+/// Met when panels of one kind have reached a level. The scene's highest panel counts or, if there is none, the highest
+/// level ever reached.
 class CheckUpgradePanelLevel final : public IUP_Condition {
 public:
     DESCRIBED(CheckUpgradePanelLevel);
     explicit CheckUpgradePanelLevel(UPEnumType type = UPEnumType::None, int level = 1) : _type(type), _lvl(level) {}
 
     UPEnumType Type() const { return _type; }
-    UpgradePanel* upgradePanel() const { return _upgradePanel.Get(); } ///< as chosen at the last test
-    /// The level with the panel's offset, also before its first level; -1 = nobody knows of that kind.
+    UpgradePanel* upgradePanel() const { return _upgradePanel.Get(); } ///< the panel whose level was tested last
+    /// The level reached, plus the panel's offset; -1 = there has never been a panel of this kind.
     int GetLevel() const;
 
     bool IsErrorValidation() const override;

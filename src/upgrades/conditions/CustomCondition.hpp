@@ -2,7 +2,8 @@
 #include "upgrades/UPEnumType.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
 
-/// Met once a quest step has said so by its key. Nothing saves that: the step says it again in each run.
+/// Met once a quest step has called `SetDone` with its key. This is not saved: the step calls `SetDone` again in each
+/// run of the game.
 class CustomCondition final : public IUP_Condition {
 public:
     DESCRIBED(CustomCondition);
@@ -11,7 +12,7 @@ public:
     /// Fulfils the first condition of this scene that was initialised with this key.
     static void SetDone(const std::string& uniqueKey);
     void SetPreset(TypePreset typePreset);
-    /// Links it to the best panel of the kind `_linkObjSMH`.
+    /// Lets a tap on the condition's slot show the highest panel of the kind `_linkObjSMH`.
     void SetLinkObject(CustomCondition& customCondition) const;
 
     std::string Tooltip() const;
@@ -31,7 +32,7 @@ private:
     struct CustomConditions;
 
     UPEnumType _linkObjSMH = UPEnumType::None;
-    bool _showLast = false;   ///< its slot shows only when nothing else is missing
+    bool _showLast = false;   ///< shows its slot only when all other conditions are met
     std::string _uniqueKey;   ///< empty = it is never met
     std::string _description; ///< English, for `_localizationKey`
     std::string _tooltip, _tooltipLocalizationKey;

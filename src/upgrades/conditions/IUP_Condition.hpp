@@ -4,14 +4,14 @@
 
 class Sprite;
 
-/// What a level or a craft waits for, besides its price. One that is wrongly authored is reported and counts as met, so
+/// What a level or a craft waits for, besides its price. A condition with wrong data is reported and counts as met, so
 /// that bad data locks nothing.
 class IUP_Condition : public Object {
 public:
     /// A condition as the recipe table knows it.
     struct ConditionJson {
         std::string conditionType; ///< its kind
-        std::string type;          ///< what it is about
+        std::string type;          ///< what the condition is about, such as a kind of panel
         int value = 0;
         DESCRIBED(ConditionJson);
     };
@@ -20,7 +20,7 @@ public:
     void Init();
     /// Whether it is met.
     bool condition() { return _isErrorValidation || IsMet(); }
-    /// Logs what is wrong.
+    /// Whether its data is wrong. Also logs what is wrong.
     virtual bool IsErrorValidation() const { return false; }
 
     // What its slot shows: the icon, and below it `stringValue` and `floatValue`, translated by `localizationKey`.
@@ -35,7 +35,7 @@ public:
     virtual CustomSMHService::SMHType customSMH() const { return CustomSMHService::SMHType::None; }
 
     std::string GetJson() const;
-    /// Makes one of a cell of the recipe table; none for an unknown kind. Throws when a part is unreadable.
+    /// Makes a condition from a cell of the recipe table; none for an unknown kind. Throws when a part is unreadable.
     static std::shared_ptr<IUP_Condition> FromCell(const std::string& kind, const std::string& type,
                                                    const std::string& value);
 

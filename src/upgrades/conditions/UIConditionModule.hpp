@@ -6,8 +6,9 @@ class ButtonAccessController;
 class ConditionModule;
 class UP_ResourceSlot;
 
-/// A window in the world that lists conditions, with a button that works once all are met. A collider beside it lets
-/// the player's finder open it. Its owner calls `UpdateSlots` when something has changed.
+/// A window in the world that lists conditions, with a button that works once all are met. It needs a collider on the
+/// same object, by which the player's `NearbyFinder` finds and opens it. Its owner calls `UpdateSlots` when something
+/// has changed.
 class UIConditionModule final : public Component {
 public:
     DESCRIBED(UIConditionModule);
@@ -17,7 +18,7 @@ public:
     void UpdateSlots();
     void Show();
     void Hide();
-    /// Its button has done its work: it closes for good.
+    /// Closes the window for good, once its button has done its work.
     void Upgrade();
 
     bool IsDone() const { return _isDone; }
@@ -29,12 +30,12 @@ protected:
 
 private:
     bool _disableCountPanels = false;
-    float _distanceActivate = 2; ///< metres from the player up to which it opens
+    float _distanceActivate = 2; ///< opens when the player is no more than so many metres away
     Ref<ConditionModule> _conditionModule;
     Ref<SceneObject> _content; ///< parent of the slots
     Ref<UP_ResourceSlot> _slotTemplate;
     Ref<ButtonAccessController> _button;
-    float _scale = 1; ///< while it is open
+    float _scale = 1; ///< size of the open window
 
     bool _isInit = false, _isDone = false, _isHide = false;
     std::vector<Ref<UP_ResourceSlot>> _slots;

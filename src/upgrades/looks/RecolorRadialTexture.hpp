@@ -11,22 +11,23 @@ public:
     DESCRIBED(RecolorRadianTextureConfig);
     struct RecolorSettings {
         Ease easeLerp = Linear, easeLerp2 = Linear;
-        bool isSetBaseSpeed = true; ///< the next two are metres a second; otherwise seconds
+        bool isSetBaseSpeed = true; ///< reads the next two as metres a second; otherwise as seconds
         float speedLerp = 10, speedLerp2 = 10;
-        float delayLerp2 = 0;       ///< seconds
-        float maxRadiusLerp = 1000; ///< metres, where a call names none
+        float delayLerp2 = 0;       ///< seconds by which the second radius starts later
+        float maxRadiusLerp = 1000; ///< metres, if `Recolor` is called without a radius
         DESCRIBED(RecolorSettings);
     };
 
     RecolorSettings Settings;
 };
 
-/// Turns the grounds below it green, in a circle that each call widens. Nothing saves that: a start calls it again.
+/// Turns the grounds below it green, in a circle that each call widens. It saves nothing: its owner widens the circle
+/// again at each start.
 class RecolorRadialTexture final : public Component {
 public:
     DESCRIBED(RecolorRadialTexture);
     void SetConfig(const RecolorRadianTextureConfig* config) { _recolorConfig = config; }
-    /// Sets the centre, which stays as it is from the first `Recolor` on.
+    /// Sets the centre of the circle. Does nothing after the first `Recolor`.
     void SetStartPosition(const SceneObject& target);
     /// Widens the circle by so many metres. -1, at the first call, stands for the configuration's own radius.
     void Recolor(float overrideRadius, bool instant);

@@ -10,32 +10,34 @@ public:
     enum class TypeShow : int { Parent, Childs };
     /// Times are seconds.
     struct UpgradeLevel {
-        TypeShow typeShow = TypeShow::Parent; ///< its graphics grow as a whole, or child after child
-        bool isReplaceGraphic = false;        ///< the graphics of the level before it go
+        TypeShow typeShow = TypeShow::Parent; ///< lets the graphics grow as a whole, or child after child
+        bool isReplaceGraphic = false;        ///< removes the graphics of the previous level
         float showTime = 0.25f;
-        float delayStep = 0; ///< from child to child
+        float delayStep = 0; ///< seconds from child to child
         float hideTime = 0.15f;
-        bool isShowAndHideInParallel = false; ///< the new ones do not wait for the old ones to go
+        bool isShowAndHideInParallel = false; ///< shows the new graphics while the old ones are still shrinking
         Ref<SceneObject> levelTemplate;       ///< see `_isDestroyOldLevels`; may be missing
         std::string graphicsFindByName;       ///< a further graphic, among the item's active descendants
         bool useAction = false;
         SceneEvent<> action;
-        Ref<SceneObject> lastLevelObject; ///< not authored: what stands for it, once it is reached
+        Ref<SceneObject> lastLevelObject; ///< not authored: the object that shows this level, once reached
         DESCRIBED(UpgradeLevel);
     };
-    /// How a level comes.
+    /// How a new level appears.
     enum class Arrival { Animated, Plain, Restored };
 
     Event<> onInitAction;
-    Event<int> onUpgradeAction; ///< with `Level`, at each step, also beyond the last level
+    Event<int> onUpgradeAction; ///< raised with `Level` at each call of `Reach`, even when there is no further level
 
-    /// Called once: when it wakes, or before its first level.
+    /// Called once: when the item wakes, or before its first level if that comes earlier.
     void Init();
-    /// Without animation it counts as restored from a save, as it does during a `LevelReplay`.
+    /// Reaches the next level. Without animation the level counts as restored from a save, as all levels do during a
+    /// `LevelReplay`.
     void UpLevel(bool disableAnimation) { Reach(disableAnimation ? Arrival::Restored : Arrival::Animated); }
     void Reach(Arrival arrival);
 
-    int Level() const { return _currentLevel; } ///< how many are reached; one less after a step beyond the last
+    /// How many levels are reached. If `Reach` was called again after the last level, the result is one too low.
+    int Level() const { return _currentLevel; }
     int CountLevels() const { return int(_upgradeLevels.size()); }
     bool IsMaxLevel() const { return _currentLevel >= CountLevels(); }
     bool IsInit() const { return _isInit; }
@@ -58,15 +60,15 @@ private:
     void ShowChildren(const std::vector<SceneObject*>& graphics, const UpgradeLevel& level, float delay) const;
     void Remove(SceneObject& graphic) const;
 
-    bool _isUpLevelOnInit = false; ///< it begins with its first level
+    bool _isUpLevelOnInit = false; ///< reaches the first level as soon as it wakes
     bool _isBounceOnUpgrade = false;
-    bool _isDestroyOldLevels = true;  ///< levels are templates, copied and destroyed; else objects, switched on and off
-    bool _isNotDisableOnInit = false; ///< what stands below `_parentGraphic` stays on
+    bool _isDestroyOldLevels = true;  ///< copies levels from templates; otherwise switches their objects on and off
+    bool _isNotDisableOnInit = false; ///< leaves on what is below `_parentGraphic` at the start
     int _needSkipFramesBeforeUpgradeCount = 0;
     Ref<SceneObject> _parentGraphic;
     Ref<FxServiceSpawn> _fxServiceSpawn; ///< may be missing
     SceneEvent<> _onInit, _onAnyUpgrade;
-    SceneEvent<SceneObject*> _onBuilt; ///< with each graphic that grows as a whole: for the ceremony
+    SceneEvent<SceneObject*> _onBuilt; ///< passes each graphic that starts to grow; not for `TypeShow::Childs`
     std::vector<UpgradeLevel> _upgradeLevels;
 
     int _currentLevel = 0;

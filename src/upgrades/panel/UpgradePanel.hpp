@@ -16,11 +16,12 @@ class UP_ResourcesPanel;
 class UP_Timer;
 class UP_UIAdditionalInfo;
 
-/// Sells the levels of one thing: it shows the price, takes it, waits for the level's time and tells its holder. The
-/// holder gives it the levels and saves how far it has come; the panel saves only a level-up that is under way.
+/// Sells the levels of one thing: it shows the price, takes the payment, waits for the level's time and tells its
+/// holder. The holder provides the levels and saves how many are bought; the panel saves only a level-up that is under
+/// way.
 ///
-/// It knows levels and prices. Three parts, with a file each, do the rest: `Sale`, `Opening` and `Face`. They read what
-/// the panel knows, and tell it by events when they have changed something.
+/// The panel itself knows only levels and prices. Three parts, with a file each, do the rest: `Sale`, `Opening` and
+/// `Face`. They read what the panel knows, and tell it by events when they have changed something.
 class UpgradePanel final : public Component, public ISaveable, public IGetResourceTransitionButton {
 public:
     DESCRIBED(UpgradePanel);
@@ -39,24 +40,24 @@ public:
     };
 
     // In the order of a panel's life
-    Event<> onInit; ///< it is bound
+    Event<> onInit; ///< the panel is bound: it knows its levels
     Event<> OnLoad; ///< the holder has restored the level, and the panel its record
     Event<> onShow, onHideStart, onHide;
     Event<UpgradePanel&> onShowFromPanel, onHideFromPanel;
     Event<> onUpdateContent;
     Event<> onLockMessgageShow, onLockMessgageDisable;
-    Event<> onSMH; ///< raised by the offer of what he lacks
+    Event<> onSMH; ///< the player asks where to find what he lacks
     Event<> onBuyClick, onClaimClick;
     Event<> onUpgradeStartAction;           ///< before the price is paid; also for a level-up from the record
-    std::function<bool()> conditionUpgrade; ///< the level-up waits for it; may be empty
+    std::function<bool()> conditionUpgrade; ///< the level-up waits until this gives true; may be empty
     std::function<PopupInfo()> onPopup;
     SceneEvent<> onMaxUpgrade;
-    Event<> onUpgradeEndAction;  ///< the level has risen; also when a saved one is replayed
-    SceneEvent<> onUpgradeEvent; ///< among those, right after the holder
+    Event<> onUpgradeEndAction;  ///< the level has risen; also raised by `SetLevel` with `isUpgrade`
+    SceneEvent<> onUpgradeEvent; ///< the same event for scenes; the holder hears of the level first
     Event<> onOnlyUpgradeEndAction, onNotInstantUpgradeEndAction; ///< only for a level that was bought
 
-    // ---- Binding. All this works while it is switched off.
-    /// Binds the panel, once. The inventory pays, and is an `Object`.
+    // ---- Binding. All this works even if the panel is switched off.
+    /// Binds the panel, once. The levels are paid from the inventory, which must be an `Object`.
     void SetInfo(IInventory* inventory, const UpgradeRecipe* recipe, std::vector<LevelInfo> levelsInfo,
                  std::function<void()> onUpgrade, std::function<PopupInfo()> popupInfo);
     void SetType(UPEnumType type) { _UPType = type; }
@@ -69,18 +70,18 @@ public:
 
     UPEnumType UPType() const { return _UPType; }
     const UP_Settings& Settings() const { return _settings; }
-    UpgradeRecipe* GetRecipe() const { return _recipe.get(); } ///< its own copy
+    UpgradeRecipe* GetRecipe() const { return _recipe.get(); } ///< the panel's own copy of the recipe
     UP_Timer* Up_Timer() const;                                ///< may be none
 
-    // ---- Levels. The current one is the one on sale; when all are bought, the last one answers for it.
+    // ---- Levels. The current level is the one on sale or, when all are bought, the last one.
     int CurrentLevel() const { return _currentLevel; } ///< how many are bought
     bool IsMaxLevel() const { return !_levelsInfo.empty() && _currentLevel >= int(_levelsInfo.size()); }
     /// Added to `CurrentLevel` it gives the level that the player sees; 0 while its object is switched off.
     int LevelInfoAdd() const { return Owner().IsActive() ? _levelInfoAdd : 0; }
-    /// `isUpgrade`: with `onUpgradeEndAction`. `isMaxUpgrade`: with `onMaxUpgrade` if it is the last, which an unbound
-    /// panel knows only at its binding.
+    /// `isUpgrade` also raises `onUpgradeEndAction`. `isMaxUpgrade` also raises `onMaxUpgrade` if this is the last
+    /// level; a panel that is not bound yet raises `onMaxUpgrade` as soon as it is bound.
     void SetLevel(int level, bool isUpgrade, bool isMaxUpgrade);
-    /// Takes the level that its holder has in the save. Only the last one of all raises an event.
+    /// Sets the level that the holder has saved. Raises no event, except `onMaxUpgrade` at the last level.
     void Restore(int level) { SetLevel(level, false, true); }
     void SetOnlyDataLevel(int level);
     void ResetLevel() { SetOnlyDataLevel(0); }
@@ -97,19 +98,19 @@ public:
     /// What the player lacks for a level; 0 stands for the current one.
     InventoryCollection GetRemainingCollection(int level) const;
     bool HasItems() const; ///< false for a level that costs nothing
-    /// Whether something that he lacks can be had for videos or gems.
+    /// Whether something that the player lacks for the current level can be had for videos or gems.
     bool IsRecipeHasResourceToBuy() const;
     void AddConditions(int level, std::vector<std::shared_ptr<IUP_Condition>> conditions);
-    /// Whether conditions are skipped from now on; none = the other way than now.
+    /// Switches the skipping of conditions on or off; without an argument, toggles it.
     void SkipConditions(std::optional<bool> overrideEnable = {});
 
     // ---- Buying
     void Buy();
-    void DebugBuy(); ///< for nothing, whatever the conditions
+    void DebugBuy(); ///< buys without paying, even if conditions are not met
     /// Shows the bar and buys as soon as the panel has loaded. `overrideTimer`: seconds; 0 = the level's own.
-    /// `needSettingCheck`: only if its settings say `manaullyRun`.
+    /// `needSettingCheck`: does nothing unless the panel's settings say `manaullyRun`.
     void RunManaully(int overrideTimer, bool needSettingCheck);
-    /// Gives the level-up up. Nothing is paid back.
+    /// Cancels the level-up. Nothing is paid back.
     void ResetProcess();
     bool IsProcessUpdate() const;
     bool IsNeedManuallyActivate() const { return _settings.manaullyRun; }
@@ -122,24 +123,24 @@ public:
     void OnClickInstantActions();
 
     // ---- Opening and closing
-    void Show(bool instant = false); ///< `instant`: whatever speaks against it, but for the lock message
-    /// Opens it for so many real seconds, wherever the player is.
+    void Show(bool instant = false); ///< `instant`: opens the panel in any case, unless it is locked
+    /// Opens the panel for `delay` real seconds, wherever the player is.
     void ShowDelay(float delay);
     void Hide();
     void HideCollapsedState();
     void InstantHide();
     bool IsShow() const;
-    /// Whether all its levels are bought and it has no face for that.
+    /// Whether all levels are bought and there is nothing to show for that case.
     bool HasNothingToShow() const
     {
         return IsMaxLevel() && _expandedStatePreset.GetStateStatus(Status::MaxLevel).isDisable;
     }
-    bool IsDisable = false; ///< only an instant `Show` opens it
+    bool IsDisable = false; ///< while true, only an instant `Show` opens the panel
 
-    /// Whether the player opens it from there.
+    /// Whether the point is close enough for a player there to open the panel.
     bool InBounds(Vector3 point) const;
     bool IsEnableCollider() const;
-    /// While this is set, the player does not open it.
+    /// While this is set, the panel does not open when the player comes near.
     bool LockActivate() const { return _lockActivate; }
     void SetLockActivate(bool state);
     /// While this is set, a message comes in place of the panel.
@@ -152,7 +153,7 @@ public:
     UpgradePanelState::State State() const;
     void SetState(UpgradePanelState::State state, bool updateContent = true, bool useAnimation = true);
     void ChangeState();
-    /// Collapses it, to the bar alone.
+    /// Collapses the panel, so that only the bar is seen.
     void DisableCollapseStateInfo();
     UpgradePanelState& ExpandedState() { return _expandedStatePreset; }
     UpgradePanelState& CollapsedState() { return _collapsedStatePreset; }
@@ -167,7 +168,7 @@ public:
     SceneObject* LockContent() const { return _parentLockSlots.Get(); }
     UP_ResourceSlot* LockSlot() const { return _lockSlot.Get(); }
 
-    // ---- For the offer of what he lacks
+    // ---- For the button that offers the player what he lacks
     bool ChangePosition() const override { return true; }
     bool IsEnableGetResource() const override;
     InventoryCollection Collection() const override { return GetRecipeCollection(); }
@@ -196,7 +197,7 @@ private:
     Routine LoadWhenBound();
     void ResumeTimer(const SaveData& saved);
 
-    SceneObject& Board() const; ///< all that opens and closes
+    SceneObject& Board() const; ///< the part that opens and closes
     bool IsCollapsed() const { return State() == UpgradePanelState::State::Collapsed; }
     bool IsPopupShown() const;
     void ShowBar();
@@ -208,7 +209,7 @@ private:
     UP_Settings _settings;
     bool _disableLoad = false;
     bool _disableInterstitial = false;
-    bool _useDynamicPos = false; ///< while it is open it hangs before the camera
+    bool _useDynamicPos = false; ///< keeps the open panel in front of the camera
     bool _lockActivate = false, _isLocked = false;
     float _lockMessageDuration = 2; ///< seconds
     std::string _lockMessage, _lockLocalizationKey;
@@ -219,11 +220,11 @@ private:
     bool _enableButtonSkipConditions = false;
     Ref<UP_ResourceSlot> _lockSlot; ///< a template
     Ref<SceneObject> _parentLockSlots;
-    Ref<SceneObject> _horizontalSlots, _verticalSlots; ///< the price stands in the one that fits its slots
+    Ref<SceneObject> _horizontalSlots, _verticalSlots; ///< parents for the price's slots; one of them is used
     Ref<UP_UIAdditionalInfo> _uiAdditionalInfoTemplate;
     Ref<SceneObject> _additionalInfoParent;
     std::vector<Ref<Group>> _slotsGroups;
-    mutable Ref<UP_Timer> _up_Timer; ///< none = the first one on it or below
+    mutable Ref<UP_Timer> _up_Timer; ///< none = the first one on the panel's object or below
     int _levelInfoAdd = 0;
     int _currentLevel = 0;
 
@@ -233,7 +234,7 @@ private:
     std::vector<LevelInfo> _levelsInfo;
     bool _isInit = false, _isLoad = false;
     bool _judgesMaxAtBinding = false;
-    float _timeStart = 0; ///< seconds for which it has waited to be bound
+    float _timeStart = 0; ///< seconds for which the panel has waited for `SetInfo`
 
     bool _skipConditions = false;
 

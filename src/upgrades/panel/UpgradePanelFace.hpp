@@ -9,11 +9,11 @@ public:
         : _panel(panel), _offer(offer), _bar(bar)
     {}
 
-    void SetUp(); ///< at each binding
+    void SetUp(); ///< called each time the panel is bound
 
     UpgradePanelState::State State() const { return _state.value_or(UpgradePanelState::State::Expanded); }
     bool IsCollapsed() const { return State() == UpgradePanelState::State::Collapsed; }
-    /// False when nothing has changed that a refresh would show.
+    /// Returns false when nothing has changed, so that no refresh is needed.
     bool SetState(UpgradePanelState::State state, bool useAnimation);
     bool IsChangingState() const { return _offerScaling.IsRunning() || _barScaling.IsRunning(); }
     void HideInfosOfBar();

@@ -9,8 +9,8 @@ public:
     explicit Opening(const UpgradePanel& panel) : _panel(panel) {}
     Event<> onShow, onHideStart, onHide;
 
-    void SetUp();         ///< while the board stands as it is authored
-    void RememberPlace(); ///< where it is shown to somebody far away
+    void SetUp();         ///< to be called while the board is still as it was authored
+    void RememberPlace(); ///< remembers where the board stands when it does not hang at the camera
     void LetFollow() { _isReadyToFollow = true; }
 
     void Show(bool instant);
@@ -18,16 +18,17 @@ public:
     void Hide();
     void HideCollapsedState();
     void InstantHide();
-    void InstantHideIfLeft(); ///< when he has walked off
+    void InstantHideIfLeft(); ///< closes the board at once if the player has walked off
     void HideFromBusyCamera();
-    /// After a level-up it shrinks, calls `change` while nobody sees it, and opens again.
+    /// After a level-up: closes the board, calls `change` while nobody sees it, and opens it again.
     void Bounce(std::function<void()> change);
 
     bool IsShow() const { return _isShow; }
 
 private:
     bool MayOpen() const;
-    bool LeavesTheMoment() const; ///< to the level that he has just got somewhere
+    /// Whether the board stays closed for now, so that the player can look at a level that he has just got nearby.
+    bool LeavesTheMoment() const;
     bool IsPlayerElsewhere() const;
     void NoteAbsence();
     bool MayClose() const;
@@ -40,8 +41,8 @@ private:
     bool _isShow = true;
     bool _isHeldOpen = false;
     bool _isReadyToFollow = false;
-    bool _waitsForNextVisit = false; ///< it stays closed until the player has been elsewhere
-    double _lastAbsence = 0;         ///< the moment at which he was last elsewhere
+    bool _waitsForNextVisit = false; ///< the board stays closed until the player has been out of reach
+    double _lastAbsence = 0;         ///< the time at which the player was last out of reach
     Vector3 _openScale = Vector3::one, _place;
     Ref<SceneObject> _home; ///< the board's parent while it does not hang at the camera
     Tween _scaling;

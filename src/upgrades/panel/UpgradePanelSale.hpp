@@ -1,15 +1,15 @@
 #pragma once
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// The purchase of a level, and the wait until that is there.
+/// The purchase of a level, and the wait until the level is there.
 class UpgradePanel::Sale final : public Object {
 public:
     explicit Sale(const UpgradePanel& panel) : _panel(panel) {}
     Event<> onPaid;  ///< the wait for the level begins
-    Event<> onReady; ///< the wait is over: the panel has to take the level, and to say so by `End`
+    Event<> onReady; ///< the wait is over: the panel now has to raise the level, and then call `End`
 
     void Buy();
-    void BuyForNothing(); ///< whatever the conditions
+    void BuyForNothing(); ///< buys without paying, even if conditions are not met
     /// Buys as if the player had pressed the button.
     void PressButton();
     /// Begins the wait. A level-up from the record is paid already, and neither ads nor a save follow it.
@@ -18,7 +18,7 @@ public:
     void Stop();
 
     bool IsUnderWay() const { return _isUnderWay; }
-    bool IsFromRecord() const { return _isFromRecord; } ///< whether the latest level-up is
+    bool IsFromRecord() const { return _isFromRecord; } ///< whether the latest level-up comes from the record
 
 private:
     bool MayBegin() const;

@@ -18,19 +18,21 @@ public:
         enum class Status : int { Default, Lock, MaxLevel };
 
         Status status = Status::Default;
-        bool isDisable = false;             ///< it shows nothing
-        bool addLabelLevelRange = false;    ///< the next level reads "2/5"
-        Ref<UpgradeRecipe> syncLevelRecipe; ///< its levels count into that total
-        /// With both, the label is that text, with the name for "(\d+)" and "2/5" for "(\f+)".
+        bool isDisable = false;             ///< shows nothing in this status
+        bool addLabelLevelRange = false;    ///< shows the next level as "2/5"
+        Ref<UpgradeRecipe> syncLevelRecipe; ///< adds its levels to the total, the "5" in "2/5"
+        /// If both are set, the second one is the key of the label's text. In that text "(\d+)" stands for the name,
+        /// and "(\f+)" for levels such as "2/5".
         std::string addLabelText, localizationAddLabelText;
-        bool useCustomLevelText = false; ///< these two stand for "lvl " and its key
+        /// Uses the next two members in place of "lvl " and the key of its translation.
+        bool useCustomLevelText = false;
         std::string currentLevelPrefixText, localizationCurrentLevelText;
         Ref<SceneObject> parent;
         Ref<Image> icon, backIcon;
         Ref<SceneObject> oneLine, twoLine; ///< the label without and with levels
         Ref<Image> arrowImage;
         Ref<Text> currentLevelText, nextLevelText, lvlText;
-        std::vector<Ref<SceneObject>> infos; ///< go when a timer runs
+        std::vector<Ref<SceneObject>> infos; ///< hidden while a timer runs
         std::vector<Ref<Text>> labelText;
         DESCRIBED(StateStatus);
     };
@@ -39,7 +41,7 @@ public:
     explicit UpgradePanelState(State state = State::Expanded);
 
     State state;
-    Ref<SceneObject> stateParent; ///< grows and shrinks with it
+    Ref<SceneObject> stateParent; ///< grows when this face appears, and shrinks when it goes
 
     Status CurrentStatus() const { return _currentStatus; }
     StateEnable GetStateEnable() const { return _stateEnable; }
@@ -53,7 +55,8 @@ private:
     void ShowOnly(SceneObject* shown);
 
     StateStatus _defaultStatus, _lockStatus, _maxStatus;
-    StateEnable _stateEnable = StateEnable::None; ///< `Show`: it is entered without any change to be seen
+    /// `Show`: when the panel turns to this face, the board goes on showing the other face.
+    StateEnable _stateEnable = StateEnable::None;
     Status _currentStatus = Status::Default;
 };
 ENUM_NAMES(UpgradePanelState::State, Expanded, Collapsed)

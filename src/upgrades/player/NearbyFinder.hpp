@@ -4,8 +4,8 @@
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
-/// Looks around the player a few times a second for boards of one class, which have a collider beside them. It opens
-/// the nearest one that he is at, and closes all others that it has ever met.
+/// Looks around the player a few times a second for boards of one class, which need a collider on the same object. It
+/// opens the nearest one within reach, and closes all others that it has found so far.
 template <class Board> class NearbyFinder : public Component {
 protected:
     virtual bool Opens(Board& board) const = 0;
@@ -20,7 +20,7 @@ protected:
 
     float DistanceTo(const Board& board) const { return Distance(board.Owner().GetPosition(), Owner().GetPosition()); }
 
-    float _delayUpdate = 0.2f; ///< seconds
+    float _delayUpdate = 0.2f; ///< seconds from one search to the next
     float _findRadius = 5;
     LayerMask _layerMask;
 

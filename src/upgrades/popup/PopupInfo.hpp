@@ -12,12 +12,12 @@ struct PopupInfo {
         std::string name; ///< English
         std::string nameLocalizationKey;
         float newValue = 0;
-        float oldValue = 0; ///< 0 = neither it nor the arrow is shown
-        // Those of the first row hold for all rows.
+        float oldValue = 0; ///< 0 = neither the old value nor the arrow is shown
+        // All rows use the values of the first row.
         std::optional<float> overrideSpacingSlots;
         std::optional<int> overridePaddingTopSlots;
         std::optional<float> overrideExpandSlots;
-        // Places in the row, and font sizes
+        // Positions in the row, and font sizes
         std::optional<Vector3> nameOverridePos;
         std::optional<float> nameOverrideSize;
         bool nameAnimationEnable = true;
@@ -27,7 +27,7 @@ struct PopupInfo {
         std::optional<float> oldValueOverrideSize;
     };
 
-    std::string title; ///< shown as it is
+    std::string title; ///< already translated
     std::vector<PopupSlot> popupSlots;
     Ref<Sprite> icon;
 

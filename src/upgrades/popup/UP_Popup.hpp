@@ -16,7 +16,7 @@ public:
     void Show(const PopupInfo& popupInfo, float delayShow, float delayHide, const UP_PopupSlot& popupSlot);
     using UIElement::Show;
     void Hide() override;
-    /// True from `Show` on, until it hides.
+    /// True from the call of `Show` until the popup hides.
     bool IsActive() const { return _isActive; }
 
 private:
@@ -26,13 +26,13 @@ private:
 
     float _sizeSlotExpand = 55; ///< units by which each further row makes `_downImage` higher
     bool _hideAfterDelay = true;
-    float _hideDelay = 2;        ///< seconds after its icon has come
-    float _stepDelayAdd = 0.15f; ///< seconds that a row waits for each part of the one before it
+    float _hideDelay = 2;        ///< seconds from the arrival of the icon until the popup hides
+    float _stepDelayAdd = 0.15f; ///< seconds by which each part of a row delays the next row
     Ref<Text> _levelText;        ///< the title
     Ref<Image> _icon;
     Ref<Element> _mainPanel;
     Ref<Element> _downImage;       ///< behind the rows
-    Ref<SceneObject> _parentSlots; ///< has their layout
+    Ref<SceneObject> _parentSlots; ///< parent of the rows, with their layout
 
     struct RowsLayout {
         float spacing, paddingTop;

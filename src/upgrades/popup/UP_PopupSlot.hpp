@@ -15,7 +15,7 @@ public:
     void UpdateSlot(const PopupInfo::PopupSlot& info);
     /// Hides the parts that will pop in.
     void Hide();
-    /// Starts them; the first one after `delay` seconds.
+    /// Lets the parts pop in; the first one after `delay` seconds.
     const std::vector<Tween>& GetTweensShow(float delay);
     int TweenCount() const { return int(_tweens.size()); }
     bool IsStepDelay() const { return _isStepDelay; }
@@ -23,7 +23,7 @@ public:
 private:
     void PopIn(Element& part, float delay);
 
-    bool _isStepDelay = false; ///< the next row waits for this one
+    bool _isStepDelay = false; ///< lets the next row pop in later, not together with this one
     Ref<Text> _name, _newValue, _oldValue;
     Ref<Image> _arrow;
     Ref<AudioClip> _stepSound;

@@ -9,7 +9,7 @@ class Sprite;
 struct LevelInfo {
     Ref<Sprite> icon;
     int level = 0;              ///< its index plus the holder's offset
-    std::optional<float> timer; ///< seconds; none = it is there at once
+    std::optional<float> timer; ///< seconds; none = the level is there at once
     std::string labelName;
     std::vector<std::shared_ptr<IUP_Condition>> conditions; ///< all must hold
     InventoryCollection recipe;                             ///< its price

@@ -8,7 +8,7 @@ class RecipeList : public Asset {
 public:
     DESCRIBED(RecipeList);
     const std::vector<Ref<UpgradeRecipe>>& RecipesCollection() const { return _recipesCollection; }
-    /// The first one of that name; none when there is none.
+    /// The first recipe of that name, or none.
     UpgradeRecipe* FindElement(std::string_view recipeName) const;
 
 protected:
@@ -17,10 +17,10 @@ protected:
 
 private:
     std::vector<Ref<UpgradeRecipe>> _recipesCollection;
-    bool _autoCollectFromCurrentFolder = true; ///< recipes of its kind that are not listed follow by themselves
+    bool _autoCollectFromCurrentFolder = true; ///< appends all recipes of this kind that are not listed
 };
 
-/// All recipes, crafts included: only these have their conditions initialised.
+/// All recipes, crafts included. The conditions of a recipe that is missing here are never initialised.
 class UpgradeRecipesCollection final : public RecipeList {
 public:
     DESCRIBED(UpgradeRecipesCollection);
@@ -29,7 +29,7 @@ protected:
     bool Collects(const UpgradeRecipe&) const override { return true; }
 };
 
-/// The recipes that produce an item. Saves find a craft here.
+/// The recipes that produce an item. A saved craft finds its recipe here.
 class WorkbenchRecipesCollection final : public RecipeList {
 public:
     DESCRIBED(WorkbenchRecipesCollection);

@@ -25,20 +25,21 @@ public:
         DESCRIBED(Recipe);
     };
     struct Info {
-        bool showSkipTimers = true;    ///< its time can be skipped
-        bool showIAPSkipTimers = true; ///< for gems, too
-        bool showGetResources = false; ///< what he lacks is offered for videos or gems
-        bool addCraftItem = false;     ///< it produces `craftItem`
+        bool showSkipTimers = true;    ///< lets the player skip the time of the level
+        bool showIAPSkipTimers = true; ///< lets the player skip the level's time for gems, too
+        bool showGetResources = false; ///< offers missing items for videos or gems
+        bool addCraftItem = false;     ///< gives the player `craftItem`
         Recipe craftItem;
         float hour = 0, min = 0, sec = 0;
         std::vector<Recipe> recipe; ///< its price
         std::vector<std::shared_ptr<IUP_Condition>> conditions;
         std::vector<std::shared_ptr<RecipeAction>> actions;
-        int LevelIndex = 0; ///< not authored: its index plus the recipe's offset; in a table's row the index alone
+        /// Set by code: the level's index plus the recipe's offset; in a table's row only the index.
+        int LevelIndex = 0;
         DESCRIBED(Info);
 
         float CalculateTimer() const; ///< seconds
-        void SetTimer(float seconds); ///< keeps only whole ones
+        void SetTimer(float seconds); ///< drops fractions of a second
     };
     struct RecipeSlot {
         Info info;
@@ -53,7 +54,8 @@ public:
     const std::vector<RecipeSlot>& Slots() const { return _levels; }
     const Recipe& GetCraftItemRecipe() const { return _levels.at(0).info.craftItem; }
 
-    // Prices; empty when there is no such level. With a `count`: of so many products, in whole crafts.
+    // Prices; empty when there is no such level. With `count`: the price of so many products, rounded up to whole
+    // crafts.
     InventoryCollection GetCollection(int level) const;
     InventoryCollection GetCollection(int level, int count) const;
     /// What the inventory lacks of a price.
@@ -63,17 +65,18 @@ public:
 
     // For holders
     std::vector<LevelInfo> GetLevelsInfo(const std::string& label, Sprite* icon, int addLevel = 0) const;
-    /// Levels beyond the icons have the last one.
+    /// Levels beyond the list of icons get the last icon.
     std::vector<LevelInfo> GetLevelsInfo(const std::string& label, const std::vector<Ref<Sprite>>& icons,
                                          int addLevel = 0) const;
-    /// The popup for a panel that is at `level`, of a place that has been its level 1 since it was built.
+    /// The popup for the next level of a panel at `level`. The place counts as level 1 once it is built, so the popup
+    /// says `level` + 2.
     PopupInfo GetPopupInfo(int level, const std::string& title, const std::string& levelTitle, Sprite* icon) const;
     void OnRecipeActions(SceneObject& target, int level) const;
 
     /// A copy whose numbers may be changed. It shares conditions and actions: a quest fulfils those of the asset.
     std::shared_ptr<UpgradeRecipe> Copy() const;
 
-    /// Takes over prices, timers, switches and all but the custom conditions of the levels that the row names.
+    /// Takes over the levels that the row names: prices, timers, switches, and all conditions except custom ones.
     void Import(const RecipeTableRow& values) override;
     RecipeTableRow Export() const override;
 
@@ -83,7 +86,7 @@ protected:
 private:
     void Validate(const Info& info) const;
 
-    bool _isFree = false;       ///< its timers are skipped without a video
+    bool _isFree = false;       ///< lets the player skip its timers without a video
     int _offsetVisualLevel = 0; ///< added to its level numbers where they are shown
     std::vector<RecipeSlot> _levels;
 };

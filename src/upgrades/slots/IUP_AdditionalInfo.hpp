@@ -6,7 +6,7 @@ class Sprite;
 /// Tells on a panel what the next level changes. The panel's settings list it among their `additionalInfos`.
 class IUP_AdditionalInfo {
 public:
-    /// One row: "Capacity 10 → 15". The functions may be missing, and are asked anew at each refresh.
+    /// One row: "Capacity 10 → 15". The functions are called at each refresh, and may be missing.
     struct AdditionalInfo {
         std::string uniqueKey = "unique key";
         Ref<Sprite> icon;
@@ -18,6 +18,6 @@ public:
     };
 
     virtual ~IUP_AdditionalInfo() = default;
-    /// Asked once, when the panel is bound: it may not have woken yet.
+    /// Called once, when the panel is bound; this object may not have woken by then.
     virtual std::vector<AdditionalInfo> InitAdditionalInfos() = 0;
 };

@@ -19,18 +19,18 @@ public:
         int recipeCount = -1;   ///< what is needed; -1 = no number
         Ref<Object> linkObject; ///< what a tap shows
         bool showHasItems = false;
-        std::optional<int> hasCount; ///< none = it is not met
-        std::string addString;       ///< before what is needed
+        std::optional<int> hasCount; ///< what the player has; none = the condition is not met
+        std::string addString;       ///< text that stands before `recipeCount`
         CustomSMHService::SMHType customSMH = CustomSMHService::SMHType::None;
         std::string tooltipText;
-        Ref<IUP_Condition> condition; ///< translates the count's text
+        Ref<IUP_Condition> condition; ///< the condition that the slot shows, if any; it translates the text
 
-        /// Its picture, name, number and link, and nothing of whether it is met.
+        /// A condition's picture, name, number and link, but not whether it is met.
         static Content Of(const IUP_Condition& condition);
     };
 
     void UpdateSlot(const Content& content);
-    /// Shows a condition as a lock does, met or not.
+    /// Shows a condition, and whether it is met.
     void ShowCondition(IUP_Condition& condition);
     void DisableCountPanel() { ShowCountPanel(false); }
     void EnableCountPanel() { ShowCountPanel(true); }
@@ -49,7 +49,7 @@ private:
     static std::string GetCountText(const Content& content);
     void ShowCountPanel(bool isShown);
 
-    Side _side = Side::Vertical; ///< of the list that it stands in
+    Side _side = Side::Vertical; ///< the direction of the list that holds the slot
     Vector2 _size{50, 50};       ///< for `UP_ContentResize`
     Color _enableColor, _disableColor;
     bool _disableCountPanel = false;
@@ -58,7 +58,7 @@ private:
     // These may be missing.
     Ref<Text> _tooltipText, _labelText;
     Ref<SceneObject> _countPanel;
-    Ref<SceneObject> _doneMark, _missingMark; ///< one of them shows
+    Ref<SceneObject> _doneMark, _missingMark; ///< shown while there is enough, and while there is not
 
     Ref<Object> _linkObject;
     CustomSMHService::SMHType _customSMH = CustomSMHService::SMHType::None;

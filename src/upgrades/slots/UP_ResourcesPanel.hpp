@@ -4,11 +4,12 @@
 class IInventory;
 class UP_ResourceSlot;
 
-/// Shows a price, a slot for each entry. On an upgrade panel its object is all that the player sees of the panel.
+/// Shows a price, with a slot for each item. All that the player sees of an upgrade panel stands on or below this
+/// component's object.
 class UP_ResourcesPanel final : public Component {
 public:
     DESCRIBED(UP_ResourcesPanel);
-    /// Called once: what was authored in the container goes.
+    /// Called once. Removes what was authored in the container.
     void Init();
     /// Only ordinary items are shown.
     void UpdateContent(const IInventory& recipeCollection, const IInventory& hasCollection);
@@ -29,9 +30,9 @@ protected:
     void OnWake() override { Init(); }
 
 private:
-    bool _useMinSlotsCount = true; ///< empty slots make up for missing ones
+    bool _useMinSlotsCount = true; ///< adds empty slots when the price has only few items
     int _minSlotCount = 0;
-    bool _showHasItems = false; ///< "3/10" instead of "10"
+    bool _showHasItems = false; ///< shows "3/10", not just "10"
     Ref<SceneObject> _content;  ///< parent of the slots
     Ref<UP_ResourceSlot> _slotTemplate;
 

@@ -4,6 +4,6 @@
 class ISkipForGems {
 public:
     virtual ~ISkipForGems() = default;
-    /// Lets the next price that the player can pay be reported as an offer.
+    /// Lets the button tell analytics of an offer when it is next given a price, if the player can pay that.
     virtual void SetNeedTrackRewardOffer() = 0;
 };

@@ -14,58 +14,59 @@ class UpgradeRecipeTimerConfig;
 /// The one countdown of the game: a bar, the time, buttons to skip it and one to collect. It counts on while it is
 /// switched off and while the game has no focus, and may be started before it has woken. Its owner saves the times.
 ///
-/// Ended is not done: at 0 it is still in process, until `SetDone`. Times are seconds; every widget may be missing.
+/// At 0 the countdown has ended, but it stays in process until `SetDone` is called. Times are seconds; every widget may
+/// be missing.
 class ProcessTimer final : public Component {
 public:
     DESCRIBED(ProcessTimer);
     enum class TypeEndTimer : int { DisableSlider, DisableText };
 
-    Event<float, bool> onStartTimer;   ///< also at each replay: the time left, and whether one skip covers it
-    Event<float, float> OnUpdateTimer; ///< each frame: the time left and the bar's value
-    SceneEvent<> onCompleteEvent;      ///< at each end
-    Event<> onEndTimer;                ///< after `onCompleteEvent`, unless it was ended silently
+    Event<float, bool> onStartTimer; ///< with the time left, and whether one skip covers it; also raised at each replay
+    Event<float, float> OnUpdateTimer; ///< raised in each frame, with the time left and the bar's value
+    SceneEvent<> onCompleteEvent;      ///< raised whenever the countdown ends
+    Event<> onEndTimer;                ///< raised after `onCompleteEvent`, except by `OnComplete(false)`
     Event<> onComplete;                ///< raised by `SetDone`
     Event<float> onSkipTimer;          ///< the time that a skip has taken off; -1 = all
-    Event<bool> onSkipTimerRV;         ///< a video has ended: whether it was watched
+    Event<bool> onSkipTimerRV;         ///< raised when a video has ended, with true if the player watched it to the end
 
     // ---- Counting
     /// Starts the countdown. Ignored while it is in process, unless `isReplay`.
     void StartTimer(float remainingTime, float allTime, bool isLoad = false, bool isReplay = false);
-    /// Goes on from another time, or ends at 0 or less. Only while it is in process.
+    /// Changes the time that is left; 0 or less ends the countdown. Does nothing unless the timer is in process.
     void ReplayTimer(float remainingTime, float allTime, bool invoke = true, bool resetProcess = false,
                      bool isLoad = false);
-    /// A countdown that runs is not stopped: pause before the start, or call `ResetVisual` as well.
+    /// Does not stop a countdown that is already running: pause before the start, or call `ResetVisual` as well.
     void SetPause(bool isPause);
     /// Stops, and shows the full time.
     void ResetVisual();
-    /// Ends now. `invoke`: with `onEndTimer`.
+    /// Ends the countdown now. `invoke`: also raises `onEndTimer`.
     void OnComplete(bool invoke);
-    /// To be called when it has been collected.
+    /// To be called when the player has collected the result.
     void SetDone();
-    /// Back to how it was before its start, without any event.
+    /// Goes back to how the timer was before its start, without any event.
     void Cancel();
 
     bool IsProcess() const { return _isProcess; }
     bool IsPause() const { return _isPause; }
     bool IsDone() const { return _remainingTime <= 0 && _isDone; }
-    /// Time away is taken off at once, so a save may ask at any moment.
+    /// The time that is left. Time away is already taken off, so it can be saved at any moment.
     float RemainingTimeFloat() const;
     int RemainingTime() const { return int(RemainingTimeFloat()); }
     int AllTime() const { return int(_allTime); }
 
     // ---- Skipping
     std::string AdPlacementKey;
-    bool IsAdPlacementEmpty = false; ///< it is meant to have none, and is skipped for free
-    int GemsConsumedForSkip = 0;     ///< while `onSkipTimer` tells of a skip for gems
+    bool IsAdPlacementEmpty = false; ///< `AdPlacementKey` is empty on purpose: a skip is free
+    int GemsConsumedForSkip = 0;     ///< set only while `onSkipTimer` reports a skip for gems
 
-    void Skip(); ///< for a video; for free without a placement
+    void Skip(); ///< for a video, or for free if `AdPlacementKey` is empty
     void SkipVIP() { SkipTimer(false); }
     void SkipTimer(bool RV); ///< `RV`: for a video, else as a VIP
     void FullSkip() { FullSkipGems(0); }
-    void FullSkipGems(int gemsConsumed); ///< the caller has taken them
-    /// The next skip takes all, for nothing.
+    void FullSkipGems(int gemsConsumed); ///< the caller has already taken the gems
+    /// Makes the next skip free, and lets it take off all the time.
     void SetFreeSkip(bool enable) { _isFreeSkip = enable; }
-    bool IsSkipLargerTimer(float allTime) const; ///< one video covers it
+    bool IsSkipLargerTimer(float allTime) const; ///< whether one video takes off all the time that is left
     bool IsEnoughToSkipFullTime() const { return IsSkipLargerTimer(RemainingTimeFloat()); }
     void UpdateSkipButtons();
     void RewardTrackOffer(CustomEventsService::RewardType rewardType, CustomEventsService::CurrencyType currencyType);
@@ -99,34 +100,36 @@ private:
     void ShowCompleted();
 
     // Authored
-    Ref<UpgradeRecipeTimerConfig> _upgradeRecipeTimerConfig; ///< none = `_rewardTimerSkip` holds
+    Ref<UpgradeRecipeTimerConfig> _upgradeRecipeTimerConfig; ///< none = `_rewardTimerSkip` is used
     int _rewardTimerSkip = -1;                               ///< what a skip takes off; -1 = all
-    bool _setDoneOnComplete = false;                         ///< nobody has to collect
+    bool _setDoneOnComplete = false;                         ///< calls `SetDone` by itself at the end
     bool _trackOfferOnStartCraft = false;
     bool _addOffsetTimer = false; ///< ends a second early
-    bool _disableAD = false;      ///< a skip needs no video
-    bool _cancelAd = false;       ///< every video counts as failed
+    bool _disableAD = false;      ///< skips without a video
+    bool _cancelAd = false;       ///< treats every video as failed
     TypeEndTimer _typeEndTimer = TypeEndTimer::DisableSlider;
     Ref<Slider> _slider;
     Ref<Text> _text;
-    Ref<Group> _buttonsGroup; ///< unseen during a pause
+    Ref<Group> _buttonsGroup; ///< hidden during a pause
     Ref<Button> _getButton;
     Ref<SceneObject> _skipButtonGroup;
     Ref<ISkipForGems> _gemsButtonController;
-    Ref<Sprite> _sliderDefault, _sliderComplete; ///< of the bar; with the latter it also says `_completeText`
+    /// Pictures of the bar: while the timer counts, and at the end. Without `_sliderComplete`, `_completeText` is not
+    /// shown.
+    Ref<Sprite> _sliderDefault, _sliderComplete;
     Color _sliderCompleteColor;
     std::string _completeText = "COMPLETE", _completeLocalizationKey;
-    Ref<SceneObject> mainPanel; ///< its end is heard only while this has its full size
+    Ref<SceneObject> mainPanel; ///< the sound at the end plays only while this object has its full size
 
     bool _isProcess = false, _isPause = false, _isDone = false;
     bool _isFreeSkip = false;
     bool _isSendTrackRewardOffer = false;
-    double _remainingTime = 0; ///< a float would lose the frames of a long time
+    double _remainingTime = 0; ///< not a float, which can't take the length of a frame off a long time
     float _allTime = 0;
     float _sliderValue = 0;
     Tween _countdown;
 
-    /// Since when it is off or without focus, and the time that was left then.
+    /// When the timer was switched off or the game lost focus, and the time that was left then.
     struct Absence {
         double since;
         double remainingTime;

@@ -22,7 +22,7 @@ private:
     template <class Self, class Visit> static void VisitColumns(Self& self, const Visit& visit);
 
     bool _useOrderCraft = false;
-    bool _overrideSkipValue = false; ///< otherwise a skip takes all
+    bool _overrideSkipValue = false; ///< uses the times below; otherwise a skip takes all
     float _hour = 0, _min = 0, _sec = 0;
     float _vipHour = 0, _vipMin = 0, _vipSec = 0;
 };

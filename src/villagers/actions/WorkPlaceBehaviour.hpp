@@ -10,8 +10,8 @@ class EquipmentItemSlot;
 class IActorWorkPlace;
 class NavigationAgent;
 
-/// What working at a place and driving a machine share: the actor is held at the spot, and in each frame the place says
-/// whether he works or idles.
+/// Base for working at a place and for driving a machine. It holds the actor at the spot, and asks the place in each
+/// frame whether he works or idles.
 class WorkPlaceBehaviour : public SmartActionObjectBehaviour {
 public:
     DESCRIBED(WorkPlaceBehaviour);
@@ -21,11 +21,12 @@ protected:
     using Items = std::vector<Ref<EquipmentItem>>;
     virtual void Update() = 0;
 
-    /// Takes his body and his agent, tells the place, and begins to update.
+    /// Stops the actor's physics and, if authored, his navigation. Then tells the place that he is there, and starts
+    /// the updates.
     void HoldActor(SceneObject& actor, IDiNode& container);
     void ReleaseActor();
     void AttachActor() const;
-    /// True once, at a place that stands idle when he comes.
+    /// True once, when the place has no work for the first time: the actor then has to start his idle animation.
     bool TakeFirstIdle();
     void EndIfComplete();
 
@@ -33,7 +34,7 @@ protected:
     void TakeToolBack();
     void Wear(const Items& items) const;
     void TakeOff(const Items& items) const;
-    /// An empty name leaves him as he is.
+    /// Does nothing when the name is empty.
     void FadeTo(const std::string& state) const;
     void Follow(AnimationEventBar& events, const std::string& state) const;
 
@@ -41,11 +42,12 @@ protected:
     Ref<IActorWorkPlace> WorkPlace;
     bool _setActorChild = false;
     Ref<SceneObject> _actorParent;
-    Items _equips; ///< his tools for it
+    Items _equips; ///< the tools that he wears at work
     bool _exitWhenWorkComplete = false;
     bool _disableNavMeshAgent = false;
-    float _transitionTime = 0.25f;  ///< seconds
-    bool _useIdleAnimation = false; ///< otherwise he idles in "Movement"
+    float _transitionTime = 0.25f; ///< seconds in which one animation blends into the next
+    /// Plays the animation `_animationIdleKey` while there is no work; while off, plays "Movement" then.
+    bool _useIdleAnimation = false;
     std::string _animationIdleKey, _animationKey;
     AnimationEventBar _animationIdleEvents, _animationEvents;
     SceneEvent<SceneObject*> _enterEvent;

@@ -7,8 +7,8 @@
 class ActivateFromTimerModuleConfig;
 class IconSlotWindow;
 
-/// Gives its need to the next villagers of a queue whenever its timer has run out, also for the time away, and shows
-/// how many have it.
+/// Gives a need, such as sickness, to the next villagers of a queue each time that a timer runs out. Makes up for the
+/// time in which the game was closed. A window shows how many villagers have the need.
 class ActivateFromTimerModule final : public IModule, public ITimerControl {
 public:
     DESCRIBED(ActivateFromTimerModule);
@@ -31,7 +31,7 @@ public:
     void SetNewActivateTime(int time) override { _overrideTimer = time; }
     void SetActivateTimeToDefault() override { _overrideTimer = 0; }
     void ResetTimer() override;
-    /// Seconds until the next turn; -1 before the first one is set.
+    /// Seconds until the timer runs out; -1 if it was never set.
     float LostTime() const;
     bool IsEndTimer() const { return LostTime() <= 0; }
 
@@ -42,7 +42,7 @@ private:
     void FindIVillagerState();
     std::vector<IVillagerState*> GetNeeds(const Villager& villager) const;
     int CountCarriers() const;
-    float GetInterval() const; ///< seconds between two turns
+    float GetInterval() const; ///< seconds for which the timer runs
     void Activate();
     void OnNeedChanged(bool isActive);
     void UpdateUI();
@@ -55,15 +55,15 @@ private:
     // Authored
     bool _isEnable = false;
     bool _isUpdateUI = false;
-    std::string _uiKey; ///< under which the locator knows the window
+    std::string _uiKey; ///< the window's key in the locator
     Ref<ActivateFromTimerModuleConfig> _config;
     std::vector<SceneReference> _enableOnScenes;
 
-    double _timestamp = -1; ///< of the next turn; -1 = never set
-    int _overrideTimer = 0; ///< seconds; 0 = those of the configuration
+    double _timestamp = -1; ///< when the timer runs out; -1 = never set
+    int _overrideTimer = 0; ///< seconds, instead of the interval of `_config`; 0 = not set
     std::vector<Villager> _villagerStateRootList;
     Ref<IconSlotWindow> _ui;
     Tween _pending;
     bool _hasBegun = false;
-    std::optional<bool> _earlySwitch; ///< asked for before the record was read
+    std::optional<bool> _earlySwitch; ///< what `SetEnable` was told before the save was read; applied afterwards
 };

@@ -5,7 +5,7 @@
 #include "kernel/time/DetailedTime.hpp"
 #include "villagers/needs/IVillagerState.hpp"
 
-/// How often a need strikes, and whom.
+/// Says how often villagers get a need, how many of them, and in which order.
 class ActivateFromTimerModuleConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(ActivateFromTimerModuleConfig);
@@ -19,11 +19,12 @@ private:
     std::string JoinNames() const;
 
     StateType _stateType = StateType::SickFromTimer;
-    bool _isMultiplyOfflineActivation = true; ///< each turn of the time away counts; otherwise one
+    /// Makes up for all turns that were missed while the game was closed, not only for one.
+    bool _isMultiplyOfflineActivation = true;
     bool _isUseTimer = false;
-    bool _isResetTimerOnDeactivate = false; ///< each cure begins the interval anew
+    bool _isResetTimerOnDeactivate = false; ///< restarts the timer whenever a villager is cured
     DetailedTime _timerActivate;
     int _countVillagersOnActivate = 1;
-    int _maxVillagersPerActivate = 3;        ///< who have the need at the same time
-    std::vector<std::string> _villagerNames; ///< of their objects, in the order of their turns
+    int _maxVillagersPerActivate = 3;        ///< how many can have the need at the same time
+    std::vector<std::string> _villagerNames; ///< names of the villagers' objects, in the order of their turns
 };

@@ -4,11 +4,11 @@
 
 class SceneObject;
 
-/// The needs that a timer can hand out. Their names stand in saves; only sickness takes part so far.
+/// The needs that villagers can get from a timer. Only sickness is used so far. Saves store the names.
 enum class StateType : int { ThirstFromTimer, StarveFromTimer, BuyFromTimer, SickFromTimer };
 ENUM_NAMES(StateType, ThirstFromTimer, StarveFromTimer, BuyFromTimer, SickFromTimer)
 
-/// A need that the `VillagersStateService` can switch.
+/// A need that the `VillagersStateService` can switch on and off.
 class IVillagerState {
 public:
     virtual ~IVillagerState() = default;
@@ -24,17 +24,17 @@ class IVillagerStateContainer {
 public:
     virtual ~IVillagerStateContainer() = default;
     virtual const std::string& Name() const = 0;
-    /// None before the villager has woken.
+    /// Empty before the villager wakes.
     virtual std::vector<IVillagerState*> GetStates() const = 0;
 };
 
-/// A villager, as the service knows him.
+/// What the `VillagersStateService` needs of a villager.
 class IVillagerStateRoot {
 public:
     virtual ~IVillagerStateRoot() = default;
     virtual SceneObject& Root() const = 0;
     virtual IVillagerStateContainer* GetVillagerStateContainer() const = 0;
-    /// Whether he lives in the village, so that it is his turn before that of others.
+    /// Whether he lives in the village. Villagers who do get the need before those who do not.
     virtual bool IsCanActivate() const = 0;
     /// Tells him to drop what he is doing.
     virtual void Activate(bool enable) = 0;

@@ -4,11 +4,11 @@
 
 class CommonItem;
 
-/// A level that sinks with time, also while the game is closed. At 0 the villager must do something about it. Each kind
-/// has its own names for level and maximum in texts and records.
+/// A need whose level sinks with time, even while the game is closed. At 0 the villager has to eat, drink or buy
+/// something. In content and saves each kind has its own names for level and maximum.
 class NeedMeter : public IData, public IDataSaveEvent {
 public:
-    bool Enabled = true; ///< it sinks while the game runs
+    bool Enabled = true; ///< lets the level sink while the game runs
     float Level = 0;
     float SubstractPerSecond = 0;
     float MaxLevel = 0;
@@ -21,7 +21,7 @@ public:
 
 protected:
     void Drain();
-    std::string _timstamp; ///< of the save
+    std::string _timstamp; ///< when the game was saved
 };
 
 class ThirstData final : public NeedMeter {
@@ -42,14 +42,14 @@ class BuyDesireData final : public NeedMeter {
 public:
     DESCRIBED(BuyDesireData);
     struct CountRange {
-        int x = 0, y = 0; ///< the least, and one more than the most
+        int x = 0, y = 0; ///< the count is from `x` to `y` - 1
         DESCRIBED(CountRange);
     };
     BuyDesireData() { Enabled = false; }
 
     Ref<CommonItem> DesireableItem;
     CountRange NeedCountRange;
-    int NeedCount = 0; ///< pieces that he wants this time
+    int NeedCount = 0; ///< how many pieces he wants to buy this time
 
     void UpdateDesire();
     void SetCount();

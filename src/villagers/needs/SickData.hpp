@@ -2,16 +2,16 @@
 #include "save/data/IData.hpp"
 #include "villagers/needs/IVillagerState.hpp"
 
-/// Whether a villager is ill. As constructed he is: a healthy one is authored with a value of 1.
+/// Whether a villager is ill. The default is ill; for a healthy villager set `CurrenValue` to 1.
 class SickData final : public IData, public IVillagerState {
 public:
     DESCRIBED(SickData);
     static constexpr float MinValue = 0, MaxValue = 1;
 
-    bool IsAddResourceForHealing = false; ///< he will bring the sickbay its reward
+    bool IsAddResourceForHealing = false; ///< he brings the sickbay its reward after he is healed
     bool IsCanBeSick = true;
     bool IsEnable = true;
-    float CurrenValue = MinValue; ///< his health
+    float CurrenValue = MinValue; ///< his health: 0 = ill, 1 = healthy
 
     void SetValue(float value);
     void SetValueMin() { CurrenValue = MinValue; }

@@ -2,7 +2,7 @@
 #include "kernel/services/IService.hpp"
 #include "villagers/needs/IVillagerState.hpp"
 
-/// Hands out one kind of need.
+/// Gives one kind of need to villagers.
 class IModule : public Object {
 public:
     virtual StateType GetStateType() const = 0;
@@ -11,7 +11,7 @@ public:
     virtual void OnUpdate() = 0;
     virtual void OnDisable() = 0;
     virtual void SetEnable(bool enable) = 0;
-    /// Strikes now, also while it is not enabled; its timer goes on as it was.
+    /// Gives the need to the next villagers now, even if the module is disabled. The timer is not changed.
     virtual void InstantActivate() = 0;
     virtual void InstantUpdateUI() = 0;
 };
@@ -22,11 +22,11 @@ public:
     virtual ~ITimerControl() = default;
     virtual void SetNewActivateTime(int time) = 0; ///< seconds between two turns
     virtual void SetActivateTimeToDefault() = 0;
-    /// The next turn comes one interval from now.
+    /// Counts the current interval from its beginning again.
     virtual void ResetTimer() = 0;
 };
 
-/// Holds the modules that strike villagers with needs from time to time: the epidemic.
+/// Runs the modules that give needs to villagers from time to time, such as an epidemic.
 class VillagersStateService final : public IService,
                                     public IServiceInit,
                                     public IServiceEvents,
@@ -34,7 +34,7 @@ class VillagersStateService final : public IService,
 public:
     DESCRIBED(VillagersStateService);
 
-    // Each logs an error when there is no module of that kind.
+    // These log an error when there is no module for the need.
     void InstantActivate(StateType stateType) const;
     void SetEnable(StateType stateType, bool enable) const;
     void InstantUpdateUI(StateType stateType) const;

@@ -5,7 +5,7 @@
 
 class CharacterInventory;
 
-/// Lets a villager break a node. What it drops goes straight into his inventory.
+/// Lets a villager cut down or mine a resource. What the resource drops goes straight into his inventory.
 class CharacterExtractionSystem final : public Component {
 public:
     DESCRIBED(CharacterExtractionSystem);
@@ -14,7 +14,7 @@ public:
     void SetTarget(ExtractableResource* resource) { _resource = resource; }
     void SetDamage(float damage) { _damage = damage; }
 
-    /// He swings until the target is felled, or until `StopExtract`.
+    /// Lets him swing his tool until the target is used up, or until `StopExtract` is called.
     void PlayExtract();
     void StopExtract();
     /// Called when a swing hits.

@@ -1,7 +1,7 @@
 #pragma once
 #include "quests/search/CustomSMHService.hpp"
 
-/// A villager's trade, for which hints and the conditions of levels ask.
+/// Names the trade of a villager. Hints and the conditions of levels look for villagers by trade.
 class ConditionVillager final : public Component {
 public:
     DESCRIBED(ConditionVillager);

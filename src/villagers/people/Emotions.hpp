@@ -27,13 +27,13 @@ struct EmotionData {
     std::string Label; ///< may be empty
 };
 
-/// What a villager feels or needs. His bubble, a `UIEmotions`, shows it.
+/// What a villager feels or needs at the moment. A `UIEmotions` shows it in a bubble over his head.
 class Emotions final : public Component {
 public:
     DESCRIBED(Emotions);
-    EmotionType Emotion = EmotionType::None; ///< setting it tells nobody
+    EmotionType Emotion = EmotionType::None; ///< read it only; `SetEmotion` also raises the event
     Event<const EmotionData&> OnEmotionChanged;
 
-    /// An emotion that he has already changes nothing. `reset`: seconds after which it is over; 0 = never.
+    /// Does nothing if he has this emotion already. `reset`: seconds until the emotion ends; 0 = never.
     void SetEmotion(EmotionType emotion, const std::string& label = "", float reset = 0);
 };

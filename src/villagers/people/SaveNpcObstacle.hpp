@@ -8,8 +8,8 @@ class SmartActionObject;
 class UpgradePanel;
 class VillagerState;
 
-/// Rubble on top of the villager who stands below it in the scene. Paying its panel clears it; at the spot the player
-/// then helps him up.
+/// Rubble under which a villager is buried; he is a child of this object. Paying the panel clears the rubble. Then a
+/// spot appears where the player helps the villager up.
 class SaveNpcObstacle final : public Component, public ISaveable {
 public:
     DESCRIBED(SaveNpcObstacle);
@@ -32,7 +32,7 @@ private:
     void SetComplete();
 
     Ref<UpgradePanel> _upgradePanel;
-    Ref<Animator> _obstacleAnimation; ///< rests, switched off, until it is paid
+    Ref<Animator> _obstacleAnimation; ///< switched off until the panel is paid
     Ref<Animator> _npcAnimator;
     Ref<PlayIdleAnimations> _npcIdleAnimations;
     Ref<SmartActionObject> _smartActionObject;

@@ -13,13 +13,14 @@ class Text;
 /// How a bubble shows one emotion.
 struct EmotionView {
     EmotionType Type = EmotionType::None;
-    std::vector<Ref<::Sprite>> Sprite; ///< one of them each time
+    std::vector<Ref<::Sprite>> Sprite; ///< one of these is chosen each time
     bool setText = false;
-    std::vector<std::string> texts, localizationTexts; ///< for each sprite: English, and its key
+    std::vector<std::string> texts, localizationTexts; ///< for each sprite: the English text, and its translation key
     DESCRIBED(EmotionView);
 };
 
-/// The bubble over a villager's head. It comes and goes as long as he has the emotion, and gives him a voice.
+/// The bubble over a villager's head. It appears again and again as long as he has an emotion, together with the sound
+/// of his voice.
 class UIEmotions final : public Component {
 public:
     DESCRIBED(UIEmotions);
@@ -49,7 +50,7 @@ private:
     Ref<RendererVisibleCallback> _visibleCallback;
     Clips happyClips, sadClips, noWaterClips, hungryClips, sickClips;
     Ref<AudioGroup> _audioMixerGroup;
-    float noWaterChance = 70, hungryChance = 70; ///< percent of the showings that are heard
+    float noWaterChance = 70, hungryChance = 70; ///< how often the bubble comes with a sound, in percent
     float _pitch = 1;                            ///< of his voice
 
     Ref<AudioSource> _audioSource;

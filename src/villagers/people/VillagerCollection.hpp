@@ -2,13 +2,13 @@
 #include "engine/object/Component.hpp"
 #include "kernel/services/IService.hpp"
 
-/// Marks a villager's object: by it the village and its dorms know him.
+/// Marks the object of a villager. The village and its dorms refer to him by this component.
 class VillagerRoot final : public Component {
 public:
     DESCRIBED(VillagerRoot);
 };
 
-/// The villagers who are awake and count, in the order in which they came.
+/// The active villagers who count as inhabitants, in the order in which they were added.
 class VillagerCollection final : public IService {
 public:
     DESCRIBED(VillagerCollection);

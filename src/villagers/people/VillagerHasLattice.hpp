@@ -6,11 +6,11 @@ class BreakableLattice;
 class NavigationAgent;
 class PlayIdleAnimations;
 
-/// Lets a caged villager step back from the bars when somebody sets about cutting them.
+/// Lets a caged villager step back from the bars when the player starts to cut them.
 class VillagerHasLattice final : public Component {
 public:
     DESCRIBED(VillagerHasLattice);
-    /// Whether no lattice holds him. Once the answer was no, he watches the lattice.
+    /// Whether he is free. The first call that returns false also makes him watch the bars.
     bool IsCompleted();
 
 protected:

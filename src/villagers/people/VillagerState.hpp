@@ -16,8 +16,8 @@ class VillageManager;
 class VillagerCollection;
 class VillagerRoot;
 
-/// How far a villager has come in life, and how he is. His behaviour tree decides and sets all of it; the rest of the
-/// game watches. Until he wakes he has no needs and reads as healthy.
+/// The state of a villager: rescued or not, his home, his work and his needs. His behaviour tree sets all of this; the
+/// rest of the game mostly reads it. Before he wakes he has no needs and counts as healthy.
 class VillagerState final : public Component, public ISaveable, public IVillagerStateRoot {
 public:
     DESCRIBED(VillagerState);
@@ -37,25 +37,26 @@ public:
         bool IsSound() const;
     };
 
-    static inline Event<VillagerState&> OnVillagerHealed; ///< also for each one who is loaded healthy
+    static inline Event<VillagerState&> OnVillagerHealed; ///< also raised for each villager who is loaded as healthy
     Event<bool> OnSickStateChanged, OnHealingStateChanged;
     Event<VillagerState&> OnInit;
     SceneEvent<ActionType> OnActionChanged;
 
     // ---- His life
     bool IsInit() const { return _isInit; }
-    /// Switches his tree, and whether he counts.
+    /// Switches his behaviour tree on or off, and adds him to the `VillagerCollection` or removes him.
     void SetActivate(bool state);
     ActionType Action() const { return _actionType; }
     void SetActionType(ActionType type);
-    /// To be called before he wakes: he has been led home. If his record has him waiting, he arrives anew.
+    /// Makes him start as rescued. If the save says that he still waits for help, he arrives in the village again. Call
+    /// it before he wakes.
     void RestoreAsRescued() { _isKnownAsRescued = true; }
     RoutineType GetRoutine() const { return _routineType; }
     void SetRoutine(RoutineType type) { _routineType = type; }
-    bool IsCanHelp() const { return _isCanHelp; } ///< he can be rescued
+    bool IsCanHelp() const { return _isCanHelp; } ///< whether the player can rescue him
     void SetIsCanHelp(bool value) { _isCanHelp = value; }
     bool CanRotate() const { return _canRotate; }
-    /// Whether his tree is to drop what he is doing.
+    /// Whether his behaviour tree should stop what he is doing.
     bool IsDropBT() const { return _isDropBT; }
     void SetIsDropBT(bool value) { _isDropBT = value; }
 
@@ -68,10 +69,10 @@ public:
     bool IsNeedToGoInsideDorm() const { return _isNeedToGoInsideDorm; }
     bool IsInsideDorm() const { return _isInsideDorm; }
     void SetIsInsideDorm(bool value) { _isInsideDorm = value; }
-    /// He goes in for good: his object is switched off.
+    /// Puts him into his dorm for good: his object is switched off.
     void EnterDorm();
 
-    // ---- His work. A kind that is added twice must be removed twice.
+    // ---- His work. A tag that was added twice must be removed twice.
     void AddAvailableWork(SmartObjectTag tag);
     void RemoveAvailableWork(SmartObjectTag tag);
 
@@ -83,14 +84,14 @@ public:
     void SetStarveState(bool enabled, bool setValue, float value);
     void SetTomatoDesireState(bool enabled, bool setValue, float value);
 
-    SickData* GetSickData() const; ///< none for one who is never ill
+    SickData* GetSickData() const; ///< none for a villager who cannot be ill
     bool IsSick() const;
     void SetSickState(bool enable);
     void OnSickStateChangedInvoke(bool enable) { OnSickStateChanged(enable); }
     bool IsHealing() const { return _isHealing; }
     void SetHealingState(bool state);
     bool IsAddResourceForHealing() const;
-    /// Whether he owes the sickbay its reward.
+    /// Whether he still has to bring the sickbay its reward.
     bool IsNeedDropResourcesToSickbay() const { return _isNeedDropResourcesToSickbay; }
     void SetIsNeedDropResourcesToSickbay(bool value) { _isNeedDropResourcesToSickbay = value; }
 
@@ -125,7 +126,7 @@ private:
     SmartObjectTags _availableWork;
     Ref<PlayIdleAnimations> _playIdleAnimations;
     Ref<IVillagerStateContainer> _villagerStateContainer;
-    std::vector<int> _disableRotationOnThisHelpId; ///< with one of these idles he does not turn to the player
+    std::vector<int> _disableRotationOnThisHelpId; ///< idle animations in which he does not turn to the player
 
     bool _isInit = false, _canRotate = false;
     bool _isHealing = false, _isDropBT = false, _isNeedDropResourcesToSickbay = false;

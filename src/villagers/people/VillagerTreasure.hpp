@@ -3,7 +3,7 @@
 
 class ExpeditionTreasureType;
 
-/// Says as which find of an expedition a villager counts.
+/// Makes a villager count as a treasure of an expedition.
 class VillagerTreasure final : public Component {
 public:
     DESCRIBED(VillagerTreasure);

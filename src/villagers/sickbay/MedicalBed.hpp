@@ -4,35 +4,36 @@
 
 class SmartActionObject;
 
-/// A bed of the sickbay. Its panel sells one heal after the other, at the level that the sickbay gives it.
+/// A bed of the sickbay. The player heals the villager in the bed by paying its panel, again for each patient. The
+/// sickbay chooses the level of the recipe, which says what a heal costs and how long it takes.
 class MedicalBed final : public Component, public IUpgradePanelHolder {
 public:
     DESCRIBED(MedicalBed);
     Event<> onUpdateLock;
-    Event<>& onUpgradeStart() const; ///< a heal has been paid
-    Event<> onUpgrade;               ///< a heal is over
+    Event<>& onUpgradeStart() const; ///< raised when a heal has been paid
+    Event<> onUpgrade;               ///< raised when a heal is over
 
     // ---- Who lies there
     SmartActionObject* SO() const { return _so.Get(); }
     bool IsFree() const;
     bool IsSOComplete() const;
-    /// True while somebody lies there and the panel is open for him.
+    /// Despite the name, true while somebody lies there and the panel is open for him.
     bool IsEmpty() const { return _isEmpty; }
     void SetLockPanel(bool isLock);
-    /// Whether a heal has ended while nobody was there to get it.
+    /// Whether a heal has ended while nobody lay in the bed. The patient gets it as soon as he lies down.
     bool HasUnusedHeal() const { return _hasUnusedHeal; }
     void UseHeal() { _hasUnusedHeal = false; }
 
     // ---- The heal
     UpgradePanel& Panel() const;
-    bool IsClaimState() const; ///< in its last second
+    bool IsClaimState() const; ///< whether the heal is in its last second
     bool IsCollapseState() const;
     void AddConditions();
     void SetHealRecipeLevel(int level);
-    // Only the minutes of their timers; 0 below one
+    // How long a heal takes, in whole minutes; 0 for less than one
     int GetCurrenHealTimerMin() const { return GetHealMinutes(_healRecipeLevel); }
     int GetNextHealTimerMin() const { return GetHealMinutes(_healRecipeLevel + 1); }
-    // Whole timers
+    // The same in seconds
     int GetCurrentHealSeconds() const { return GetHealSeconds(_healRecipeLevel); }
     int GetNextHealSeconds() const { return GetHealSeconds(_healRecipeLevel + 1); }
 
@@ -51,7 +52,8 @@ private:
     Ref<Sprite> _icon;
     Ref<UpgradePanel> _panel;
     Ref<UpgradeRecipe> _recipe;
-    std::vector<std::shared_ptr<IUP_Condition>> _conditions; ///< count from `AddConditions` on
+    /// The panel asks for them once `AddConditions` was called.
+    std::vector<std::shared_ptr<IUP_Condition>> _conditions;
 
     bool _isEmpty = false, _hasUnusedHeal = false;
     int _healRecipeLevel = 0;

@@ -11,22 +11,22 @@ class UpgradePanel;
 class UpgradePanelModule;
 class ZoneGameplay;
 
-/// Where the ill lie until the player heals them, and bring their chips afterwards. Its levels shorten the heal and
-/// raise the reward. The locator knows it.
+/// Ill villagers lie here until the player heals them. Afterwards they bring chips as a reward, more with each level of
+/// the sickbay. Found through `DiNodeExternal`.
 class Sickbay final : public Component, public IUP_AdditionalInfo {
 public:
     DESCRIBED(Sickbay);
 
     bool IsBuild() const;
     bool IsOpened() const; ///< whether its zone is open
-    int Level() const;     ///< with the construction
-    /// Its panel's module calls it for each level, also for the saved ones.
+    int Level() const;     ///< the finished construction counts as level 1
+    /// The panel's module calls this for each new level, and at the start for each saved one.
     void OnUpgrade();
     std::vector<AdditionalInfo> InitAdditionalInfos() override;
 
     const std::vector<Ref<MedicalBed>>& Beds() const { return _beds; }
     bool IsAnyBedFree() const { return GetRandomFreeBad() != nullptr; }
-    MedicalBed* GetRandomFreeBad() const; ///< the first one; none when there is none
+    MedicalBed* GetRandomFreeBad() const; ///< despite the name, the first free bed; may be none
     AgentsQueue* EnterQueue() const { return _enterQueue.Get(); }
     AgentsQueue* EnterZoneQueue() const { return _enterZoneQueue.Get(); }
 
@@ -40,7 +40,7 @@ private:
     void ShowUpgrade();
 
     Ref<SickbayConfig> _config;
-    float _delayHideRoomsOnUpgrade = 3; ///< seconds for which the roof is away
+    float _delayHideRoomsOnUpgrade = 3; ///< seconds for which the roof is hidden after an upgrade
     Ref<Sprite> _chipsSprite, _timeSprite;
     Ref<SceneObject> _pointDropResources;
     Ref<ResourcesCargo> _resourcesCargo;

@@ -3,15 +3,15 @@
 #include "config/tables/TableDataRow.hpp"
 #include "engine/object/Asset.hpp"
 
-/// How many chips a healed villager brings, for each level that the sickbay can be given.
+/// How many chips a healed villager brings at each level of the sickbay.
 class SickbayConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(SickbayConfig);
-    /// The reward at a level. Beyond the last one it logs an error, and gives that of the last one.
+    /// The reward at a level. For a level that is too high it logs an error and returns the reward of the last level.
     int GetRewardCountFromLevel(int level) const;
     int LevelsCount() const { return int(_rewardCountList.size()); }
 
-    /// All of the row or, when it throws, nothing.
+    /// Throws when the row has a mistake, and changes nothing then.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

@@ -5,7 +5,7 @@ class AgentsQueue;
 class Animator;
 class UpgradePanel;
 
-/// The two lines at a bike.
+/// The two queues in which villagers wait at a bike.
 class BikeNpcQueue : public Component {
 public:
     DESCRIBED(BikeNpcQueue);
@@ -16,12 +16,13 @@ private:
     Ref<AgentsQueue> _startQueue, _endQueue;
 };
 
-/// Where a rescued villager gets on the player's bike. From when he is sent there until he sits, the ride is locked.
+/// The place where a rescued villager gets on the player's bike. The player cannot ride off from the moment the
+/// villager is sent there until the villager sits.
 class BikeQueue final : public BikeNpcQueue {
 public:
     DESCRIBED(BikeQueue);
 
-    SceneObject* Parent() const { return _parent.Get(); } ///< his seat
+    SceneObject* Parent() const { return _parent.Get(); } ///< the villager's seat
     SceneObject* QueuePoint() const { return _queuePoint.Get(); }
     SceneObject* LookPoint() const { return _lookPoint.Get(); }
     bool IsActivate() const { return _isActivate; }
@@ -29,7 +30,7 @@ public:
 
     void IncreaseVillagersCount() { ++_villagersInQueue; }
     bool HasVillagersInQueue() const { return _villagersInQueue > 0; }
-    /// Once it is true somebody sits there, and it stays so.
+    /// `enable`: a villager sits on the bike now. After a call with true, further calls do nothing.
     void SetIsVillagerEndPathToBike(bool enable);
     bool IsVillagerEndPathToBike() const { return _hasVillagerInBike; }
     void SetIsVillagerEndPath(bool enable);
@@ -37,7 +38,7 @@ public:
     void PlayAnimation();
 
     void SetDisablePanel(bool isDisable);
-    /// For the exit of a trigger: unlocks the ride unless somebody is on his way.
+    /// To be called when the player leaves the trigger. Unlocks the ride unless a villager is on his way to the bike.
     void OnExitCollider();
 
 private:
@@ -47,9 +48,9 @@ private:
     Ref<Animator> _animator; ///< may be none
     std::string _animationKey;
     Ref<UpgradePanel> _ridePanel; ///< may be none
-    Ref<SceneObject> _driverSpot; ///< off from when a villager is sent until he sits; may be none
+    Ref<SceneObject> _driverSpot; ///< switched off while a villager is on his way to the bike; may be none
     bool _isActivate = true;
 
-    int _villagersInQueue = 0; ///< who have ever been sent
+    int _villagersInQueue = 0; ///< how many villagers have ever been sent here
     bool _hasVillagerInBike = false, _isVillagerEndPath = false;
 };

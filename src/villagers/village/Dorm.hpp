@@ -17,7 +17,7 @@ public:
     struct DormLevel {
         Ref<Sprite> icon;
         int VillagersSlotsCount = 1;
-        int CoinsForSettle = 18; ///< that each newcomer brings
+        int CoinsForSettle = 18; ///< caps that each new resident brings
         DESCRIBED(DormLevel);
     };
     const std::vector<DormLevel>& Levels() const { return _levels; }
@@ -26,8 +26,8 @@ private:
     std::vector<DormLevel> _levels;
 };
 
-/// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. Its construction first
-/// switches it on, then calls `OnBuild`.
+/// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. When the construction
+/// is finished, it switches this object on and then calls `OnBuild`.
 class Dorm final : public LevelHolder, public IUP_AdditionalInfo {
 public:
     DESCRIBED(Dorm);
@@ -40,14 +40,14 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Called when it has been built, and when it is loaded as built.
+    /// Called when the dorm has been built, and at each start at which it is loaded as built.
     void OnBuild();
     int Level() const { return _currentLevel; } ///< from 0
     bool IsMaxLevel() const;
     void UpLevel(bool isLoad);
 
     // ---- Who lives there
-    /// Does nothing without a free slot, nor for somebody who lives there already.
+    /// Does nothing if the dorm is full, or if the villager lives here already.
     void SettleVillager(VillagerRoot& villager);
     bool HasVillagerSettled(const VillagerRoot& villager) const;
     int VillagersCount() const { return int(_villagers.size()); }
@@ -59,7 +59,7 @@ public:
     // ---- Caps, as far as there is room for them
     void AddItems(int count);
     void AddItems(Vector3 origin, int count);
-    /// What a newcomer brings.
+    /// Adds the caps that a new resident brings.
     void AddItemsFromVillager(SceneObject* villager);
 
     PopupInfo GetPopupInfo() const override;
@@ -83,12 +83,12 @@ private:
     Ref<SceneObject> _enterPoint;
     Ref<ResourcesCargo> _cargo;
     Ref<Sprite> _villagerSprite, _capSprite;
-    Ref<OfflineEarningsModule> _offlineEarningsAddCaps; ///< its rate holds while the game runs, too
+    Ref<OfflineEarningsModule> _offlineEarningsAddCaps; ///< also sets how fast caps gather while the game runs
     std::vector<Ref<SceneObject>> _insideEnterPoints;
 
     int _currentLevel = 0;
     std::vector<Ref<VillagerRoot>> _villagers;
-    std::vector<std::string> _expectedKeys; ///< of its record: those who have not woken yet
+    std::vector<std::string> _expectedKeys; ///< save keys of residents who have not woken yet
     RoutineId _production = 0;
     Ref<DormCollection> _dormCollection;
     Ref<VillageManager> _villageManager;

@@ -6,7 +6,7 @@ class Building;
 class BuildingAnimations;
 class UpgradableItem;
 
-/// Rises step by step: with its construction, and with each level. It must be on before its construction ends.
+/// A tower that grows with its construction and with each level. Switch this object on before the construction ends.
 class RadioTower final : public LevelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(RadioTower);
@@ -14,7 +14,7 @@ public:
     void OnUpgrade() override;
 
     void SetActive(SceneObject*) override {}
-    bool InProgress() const override; ///< one of its timers runs
+    bool InProgress() const override; ///< whether the tower is being built or upgraded
     bool IsComplete() const override { return false; }
     bool IsBuilded() const override { return false; }
 

@@ -19,7 +19,7 @@ enum class EnterType : int {
 ENUM_NAMES(EnterType, Default, Kitchen, WaterPump, Farm, RadioTower, TraderShop, Lab, ATV, Bulldozer, TechStation,
            BotanyTable)
 
-/// Where the player leads those whom he has rescued. Its ring shows while somebody is on his way there.
+/// The place to which the player leads rescued villagers. A ring marks it while a villager is on his way there.
 class VillageEnter final : public Component {
 public:
     DESCRIBED(VillageEnter);

@@ -13,13 +13,13 @@ class VillagerRoot;
 class VillageManager final : public IService, public IServiceInit {
 public:
     DESCRIBED(VillageManager);
-    static inline Event<> OnAnyVillagerArrived; ///< also for each one who is loaded as arrived
+    static inline Event<> OnAnyVillagerArrived; ///< also raised for each villager who is loaded as arrived
     Event<int> OnArrivedCountChanged, OnSettledCountChanged;
     Event<> OnDornChanged, OnMaxCapacityChanged;
 
     void Init() override;
     Sprite* Icon() const { return _icon.Get(); }
-    /// The highest level that the tree has ever had; also known in scenes without tree and village.
+    /// The highest level that the Tree of Life has ever had. Also works in scenes without the tree.
     static int GetTreeLevel();
 
     // ---- People
@@ -28,21 +28,22 @@ public:
     int ArrivedVillagersCount() const { return int(_arrivedVillagers.size()); }
     bool IsArrived(const VillagerRoot& villager) const;
     bool IsVillageExceedMaxAliveCount() const { return ArrivedVillagersCount() > _maxAliveVillagers; }
-    /// Called by the dorm.
+    /// Called by a dorm when a villager has moved in.
     void OnVillagerSettled();
     int SettledVillagersCount() const;
     bool IsVillagerSettled(const VillagerRoot& villager) const;
-    /// For developers: logs those who should sleep in a dorm and have none.
+    /// For developers: logs the villagers who should live in a dorm but have none.
     void TestFindNotSettledVillagers() const;
 
-    // ---- Room. Additional places count, but nobody settles there.
+    // ---- Room. Additional places add to the capacity, but nobody can live there.
     int Capacity() const;
     void AddAdditionalPlace(int places);
     bool HasAnyFreeSlot() const { return GetFirstFreeDorm() != nullptr; }
-    // The emptiest dorm that fits; none when there is none. Dorms have an entrance from their third level on.
+    // The dorm with the fewest residents that has a free slot; may be none. Dorms have an entrance from their third
+    // level on.
     Dorm* GetFirstFreeDorm() const { return FindFreeDorm(0); }
     Dorm* GetAnyFreeDormWithEnter() const { return FindFreeDorm(levelWithEnter); }
-    Dorm* GetAnyDormWithEnter() const; ///< by chance
+    Dorm* GetAnyDormWithEnter() const; ///< a random one; may be none
 
     void AddVillageEnterPoint(VillageEnter& enter);
     const std::vector<Ref<VillageEnter>>& VillageEnters() const { return _villageEnters; }

@@ -7,7 +7,7 @@ class VillageManager;
 enum class TypeVillageCargo : int { None, Corn, Tomato, Aloe };
 ENUM_NAMES(TypeVillageCargo, None, Corn, Tomato, Aloe)
 
-/// Marks the stockpile beside it as the one to which villagers bring a crop.
+/// Stands on the object of a stockpile, and says which crop villagers bring there.
 class VillageCargo final : public Component {
 public:
     DESCRIBED(VillageCargo);
@@ -37,7 +37,7 @@ private:
 enum class VillageMovePointType : int { TraderShop, TechStation };
 ENUM_NAMES(VillageMovePointType, TraderShop, TechStation)
 
-/// A place to which villagers can be sent. They find it by the collider beside it.
+/// A place to which villagers can be sent. They find the place by the collider on the same object.
 class VillageMovePoint final : public Component {
 public:
     DESCRIBED(VillageMovePoint);

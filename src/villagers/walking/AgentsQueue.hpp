@@ -3,7 +3,8 @@
 
 class NavigationAgent;
 
-/// A line in which villagers wait their turn. Those for whom there is no point stand at the last one.
+/// A queue in which villagers wait for their turn. When there are more villagers than points, the rest stand at the
+/// last point.
 class AgentsQueue final : public Component {
 public:
     DESCRIBED(AgentsQueue);
@@ -14,12 +15,12 @@ public:
     int PlacesCount() const { return int(_QueuePoints.size()); }
     bool Contains(const NavigationAgent& npc) const;
     bool HasFreeSpace() const { return int(Line().size()) < PlacesCount(); }
-    /// True for everybody while the line is empty.
+    /// Also true for anybody while the queue is empty.
     bool IsNpcFirstInQueue(const NavigationAgent& npc) const;
-    // These give none when the line has no points
-    /// Where he stands in the line; the first point for one who is not in it.
+    // These return null when the queue has no points
+    /// The point at which he has to stand; the first point if he is not in the queue.
     SceneObject* GetPointInQueue(const NavigationAgent& npc) const;
-    /// Where the next one to come will stand.
+    /// The point for the next villager who joins the queue.
     SceneObject* GetLastFreeQueuePoint() const { return GetPoint(int(Line().size())); }
 
 protected:
@@ -29,7 +30,7 @@ private:
     const std::vector<Ref<NavigationAgent>>& Line() const;
     SceneObject* GetPoint(int place) const;
 
-    std::vector<Ref<SceneObject>> _QueuePoints; ///< from the head backwards
+    std::vector<Ref<SceneObject>> _QueuePoints; ///< from the head of the queue to its end
 
     mutable std::vector<Ref<NavigationAgent>> _queue;
 };

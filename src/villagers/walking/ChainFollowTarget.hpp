@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// On a leader: gives those who follow him their places, in single file and round obstacles.
+/// Stands on a leader, and gives his followers their places: one behind the other, around obstacles.
 class ChainFollowTarget final : public Component {
 public:
     DESCRIBED(ChainFollowTarget);
@@ -10,10 +10,11 @@ public:
         Vector3 direction; ///< away from the leader
     };
 
-    /// Adds a follower at the end, so many metres behind the last one; only once.
+    /// Adds a follower at the end of the chain, `space` metres behind the last one. Does nothing if he is in it
+    /// already.
     void AddToChain(SceneObject& follower, float space = 0.5f);
     void RemoveFromChain(const SceneObject& follower);
-    /// None when he is not in the chain.
+    /// None when the follower is not in the chain.
     std::optional<Place> GetPositionInChain(const SceneObject& follower) const;
 
 protected:
@@ -29,7 +30,7 @@ private:
     Place GetLeaderPlace() const { return {Owner().GetPosition(), -Owner().Forward()}; }
     static Place FindPlaceBehind(const Place& ahead, float space);
 
-    float _smoothDampChain = 0; ///< seconds; 0 = places jump
+    float _smoothDampChain = 0; ///< seconds in which the places move smoothly; 0 = they jump
 
     std::vector<ChainPlaceInfo> _chain;
 };

@@ -4,7 +4,7 @@
 class AgentsQueue;
 class NavigationAgent;
 
-/// Remembers in which lines a villager stands.
+/// Remembers in which queues a villager stands.
 class CharacterAgentsQueueSystem final : public Component {
 public:
     DESCRIBED(CharacterAgentsQueueSystem);

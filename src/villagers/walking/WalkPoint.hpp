@@ -1,23 +1,25 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// A place to which idle villagers stroll, each to a point of his own. They find it by the collider beside it.
+/// A place to which idle villagers walk, each to a point of his own. They find the place by the collider on the same
+/// object.
 class WalkPoint final : public Component {
 public:
     DESCRIBED(WalkPoint);
     bool Available() const { return _available; }
     void SetAvailable(bool value) { _available = value; }
 
-    /// A free point, reserved until `RemovePoint`. When it finds none: its own position, unreserved.
+    /// Returns a free point and reserves it until `RemovePoint`. Without a free point it returns the centre, and
+    /// reserves nothing.
     Vector3 GetRandomPointInRadius();
-    /// Reserves the point, unless somebody has one close by.
+    /// Reserves the point. Returns false if another reserved point is too close.
     bool IsCanAddPoint(Vector3 position);
     void RemovePoint(Vector3 position) { std::erase(_points, position); }
 
 private:
     float _radius = 1; ///< metres
     bool _available = true;
-    bool _raycastCheck = false; ///< only points to which a straight way leads
+    bool _raycastCheck = false; ///< uses only points that can be reached from the centre in a straight line
     bool _debugLogs = false;
 
     std::vector<Vector3> _points;

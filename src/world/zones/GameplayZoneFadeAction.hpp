@@ -4,7 +4,7 @@
 
 class Visual;
 
-/// What else changes about a thing while its zone is locked.
+/// Changes how the things in a zone look while the zone is locked.
 class GameplayZoneFadeAction : public Object {
 public:
     using Visuals = std::vector<Ref<Visual>>;

@@ -2,14 +2,14 @@
 #include "engine/object/Component.hpp"
 #include "engine/render/Mesh.hpp"
 
-/// An outline on the ground, pulled up into a slab. When it wakes, it gives that form to the `ModelRenderer` and the
-/// `MeshCollider` beside it; each may be missing.
+/// An outline on the ground, pulled up into a slab. When it wakes, the `ModelRenderer` and the `MeshCollider` beside it
+/// get this shape; each may be missing.
 class PolyShape final : public Component {
 public:
     DESCRIBED(PolyShape);
     static constexpr int order = -2;
 
-    /// Anticlockwise on a map, x and z in its object's space.
+    /// The corners of the outline, anticlockwise on a map: x and z in the object's space.
     std::vector<Vector2> ControlPoints() const;
     float Extrude() const { return _extrude; }
     Bounds GetBounds() const; ///< in the world

@@ -7,8 +7,8 @@ class MaterialAsset;
 class ModelRenderer;
 class Tween;
 
-/// A part of the world that lies under a tint until somebody opens it. Its children draw the area, and one of them has
-/// a thin trigger at the ground, by which it is found. It blocks nobody.
+/// A part of the world that lies under a tint until somebody opens it. Its children draw the area. One of them has a
+/// thin trigger at the ground, by which `FindZone` finds the zone. It blocks nobody.
 class ZoneGameplay final : public Component, public ISaveable {
 public:
     DESCRIBED(ZoneGameplay);
@@ -22,10 +22,10 @@ public:
     bool IsOpen() const { return _isOpen; }
     void Open();
     void Close();
-    Event<> OnOpen; ///< at each call, and at each start of one that was saved open
+    Event<> OnOpen; ///< raised by each `Open`, and when the scene starts with the zone open
     Event<> OnClose;
 
-    /// A zone is open if it has a record, whatever that holds.
+    /// The record is empty: a zone is open if it has one.
     std::string Save() override;
     std::string Category() const override { return "gameplay_zone"; }
 
@@ -40,10 +40,10 @@ private:
     Tween Fade(ModelRenderer& area, float alpha) const;
 
     // Authored
-    bool _disableObj = true; ///< what draws it is switched off while it is open
+    bool _disableObj = true; ///< switches off what draws the zone while it is open
     bool _smoothFade = false;
     float _smoothFadeTime = 0.75f;       ///< seconds
-    Ref<MaterialAsset> _defaultMaterial; ///< worn while it is open, unless it fades
+    Ref<MaterialAsset> _defaultMaterial; ///< the look of an open zone, unless it fades
 
     bool _isOpen = false;
     bool _isInit = false;

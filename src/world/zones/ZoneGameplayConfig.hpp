@@ -20,7 +20,8 @@ public:
     };
     Lockmode lockmode;
 
-    /// The colours of the scene's `World`, else those of the root database; else some that tint nothing.
+    /// The colours of the scene's `World`, or else those of the root database. If there are none, colours that change
+    /// nothing.
     static const ZoneGameplayConfig& InForce();
     Color GetSandPlaneLockColor(const MaterialAsset* material) const;
 };

@@ -2,9 +2,9 @@
 #include "backend/account/publisher/BackendModels.hpp"
 #include "sdk/backend/BackendClient.hpp"
 
-// The publisher's own calls, below "/api/" and the key of the application. Besides the errors of `BackendClient` they
-// throw std::invalid_argument with the name of what is missing, before anything is sent. Hold the routine in a variable
-// before awaiting it: the options are an aggregate.
+// The publisher's own calls, whose paths begin with "/api/" and the application's key. They throw the errors of
+// `BackendClient`, and std::invalid_argument when an argument is missing. Hold the routine in a variable before
+// awaiting it: g++ 12 destroys temporary options inside a co_await expression twice.
 
 /// What some platforms need to prove an identity; empty = not given.
 struct ForceLinkRequestData {
@@ -14,14 +14,14 @@ struct ForceLinkRequestData {
 };
 
 struct BackendAuthExtensions {
-    /// Takes the identity from the user whose it was.
+    /// Links the identity to this user, even if it belongs to another one, who then loses it.
     static RoutineOf<HttpAnswer> ForceLinkAsync(BackendClient& client, SharedSession session,
                                                 const std::string& serviceName, const std::string& serviceID,
                                                 const ForceLinkRequestData& data = {}, CallOptions options = {});
 };
 
-/// The versions of letters or offers that this game understands: a remote setting such as "1,2". Throws when it is
-/// missing or no such list.
+/// The versions of letters or offers that this game understands, from a remote setting such as "1,2". Throws when the
+/// setting is missing or is not such a list.
 std::vector<int> GetConfiguredVersions(const std::string& field);
 
 struct BackendMailExtensions {

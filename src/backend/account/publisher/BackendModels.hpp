@@ -2,23 +2,23 @@
 #include "engine/data/Json.hpp"
 #include <optional>
 
-// What the publisher's own calls answer. Moments are seconds since 1970. `Decode` throws JsonError.
+// Answers to the publisher's own calls. Dates are seconds since 1970. `Decode` throws JsonError.
 
 struct IHashable {
-    std::string Hash; ///< the server's, or else that of the text from which the record was read
+    std::string Hash; ///< sent by the server, or else computed from the text of the record
     bool HasHash() const { return !Hash.empty(); }
 };
 
 struct BackendApiUtils {
-    static std::string CalculateHash(std::string_view text); ///< empty for an empty one
+    static std::string CalculateHash(std::string_view text); ///< empty for an empty text
 };
 
 struct LetterModel : IHashable {
     std::string Id, Title, Description;
-    Json Attachment, Metadata; ///< {"resources": {item: count}} and {"showAtStart": true}, or null, or anything
+    Json Attachment, Metadata; ///< {"resources": {item: count}}, {"showAtStart": true}; may be null
     double CreatedAt = 0, ExpiredAt = 0;
     Json Extra;
-    std::string TrackingPayload; ///< `Extra` as a text; empty without it
+    std::string TrackingPayload; ///< `Extra` as a text; empty if there is no `Extra`
     bool Read = false, Claimed = false;
     std::optional<int> Code;
 
@@ -32,7 +32,7 @@ struct OfferModel : IHashable {
     std::optional<int> Priority, OfferType;
     int Version = 0;
     std::string ProductId, DiscountProductId, DiscountValue, TrackingPayload;
-    Json Loot, CustomData; ///< null, or anything
+    Json Loot, CustomData; ///< may be null or any JSON
 
     static OfferModel FromJson(const Json& json);
     Json ToJson() const;

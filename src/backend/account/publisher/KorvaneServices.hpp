@@ -9,13 +9,13 @@ struct KorvaneServicesConfig {
     std::function<int()> GetLevel{}, GetPlayingTime{};
 };
 
-/// What the publisher's own calls know of game and device.
+/// Holds the data about game and device that the publisher's own calls need.
 class KorvaneServices final : public Object, public IBackendServices {
 public:
     static KorvaneServices& Instance();
     std::string DebugName() const override { return "KorvaneServices"; }
 
-    /// Only the first one counts. Throws std::invalid_argument without an `AppKey`.
+    /// Only the first call counts. Throws std::invalid_argument without an `AppKey`.
     void Initialize(KorvaneServicesConfig config);
     /// Throws before `Initialize`.
     const std::string& GetRequiredAppKey() const;

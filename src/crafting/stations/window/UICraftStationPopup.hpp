@@ -17,12 +17,12 @@ public:
     /// `enableRadioImage`: it was opened from the list of all stations.
     void Show(CraftStationInstanceData& data, bool enableRadioImage);
     void Show() override;
-    /// Shows or hides what the list of all stations has of its own: backdrop and close button.
+    /// Shows or hides backdrop and close button. They are not needed over the list of all stations, which has its own.
     void SetDisableObjects(bool enable);
 
     void Hide() override;
     void HideAndUnload() override;
-    /// Steps aside for so many real seconds, and so does the list behind it.
+    /// Moves this window, and the list behind it, out of view for `delay` real seconds.
     void HideAndShowWitchDelay(float delay);
 
 private:

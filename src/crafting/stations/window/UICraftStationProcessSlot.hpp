@@ -23,9 +23,9 @@ public:
         DESCRIBED(StatePreset);
     };
 
-    /// Comes again with another record of the same station, when the station has changed their order.
+    /// Called again, with another record of the same station, when the station has changed the order of its slots.
     void SetData(CraftStationInstanceData& data, std::shared_ptr<CraftStationBehaviourData::ProcessSlotData> record);
-    void OnGet(); ///< the button that collects
+    void OnGet(); ///< called by the button that collects the product
 
     bool IsProcess() const { return _currentState == State::Process; }
 

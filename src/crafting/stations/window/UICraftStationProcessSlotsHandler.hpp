@@ -13,7 +13,7 @@ public:
     DESCRIBED(UICraftStationProcessSlotsHandler);
 
     void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
-    void OnUpdate(); ///< a view has changed
+    void OnUpdate(); ///< to be called when a view has changed
 
 protected:
     void OnEnabled() override;
@@ -31,5 +31,5 @@ private:
     Ref<AudioSource> _timerAudio;
 
     Ref<CraftStationInstanceData> _data;
-    std::vector<Ref<UICraftStationProcessSlot>> _slots; ///< as the station has its slots
+    std::vector<Ref<UICraftStationProcessSlot>> _slots; ///< one for each slot of the station, in the same order
 };

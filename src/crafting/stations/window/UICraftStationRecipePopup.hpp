@@ -19,15 +19,16 @@ public:
         DESCRIBED(TypePopup);
     };
 
-    /// A new popup of the scene's loader, for the usual time.
+    /// Shows a new popup for the usual time.
     static void Announce(const TypePopup& typePopup, Sprite* icon);
-    /// The popup never covers the window of a station: then it ends at once. See `CraftNews` for the rest.
+    /// Shows the popup. If the window of a station is open, the popup ends at once, so as not to cover it. See
+    /// `CraftNews` for the rest.
     void ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide);
     bool IsNeedShowCompleteCraft() const;
 
 private:
     Ref<Image> _icon, _background;
     Ref<Text> _text;
-    std::vector<SceneReference> _scenesCompleteCraftShow; ///< only there finished crafts are told
+    std::vector<SceneReference> _scenesCompleteCraftShow; ///< the scenes in which finished crafts are announced
 };
 ENUM_NAMES(UICraftStationRecipePopup::TypePopup::Type, Unlock, CompleteCraft)

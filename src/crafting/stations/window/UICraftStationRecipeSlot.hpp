@@ -23,8 +23,8 @@ public:
     Event<UpgradeRecipe*> onUpdate;
 
     void SetData(CraftStationInstanceData& data,
-                 std::shared_ptr<CraftStationBehaviourData::RecipeSlotData> record); ///< once
-    void OnCraft();                                                                  ///< its button
+                 std::shared_ptr<CraftStationBehaviourData::RecipeSlotData> record); ///< to be called once
+    void OnCraft();                                                                  ///< what its button does
     void OnSmh(); ///< the window steps aside while the camera shows where an ingredient is found
 
     State CurrentState() const { return _slotData && _slotData->isUnlock ? State::Open : State::Lock; }
@@ -50,11 +50,11 @@ private:
 
     Ref<UIButtonEnableSwitch> _uiButtonEnableSwitch;
     Ref<SceneObject> _openState, _lockState;
-    LocalizationString _lockStateLocalization; ///< for a recipe whose blueprint he has yet to find
+    LocalizationString _lockStateLocalization; ///< shown on a recipe whose blueprint the player has yet to find
     Ref<Text> _lockStateText;
     Ref<Image> _lockStateIcon;
     Ref<UIResourceSlot> _craftSlot;
-    Ref<PointAnimation> _pointAnimation;           ///< while the recipe is new
+    Ref<PointAnimation> _pointAnimation;           ///< shown while the recipe is new
     std::vector<Ref<UIResourceSlot>> _recipeSlots; ///< for the ingredients
 
     Event<> onUpdateDefault, onSMH;

@@ -11,7 +11,7 @@ class UICraftStationRecipeSlotsHandler final : public Component {
 public:
     DESCRIBED(UICraftStationRecipeSlotsHandler);
 
-    SceneEvent<> onInitSlots; ///< the list is new: the tabs have to find it
+    SceneEvent<> onInitSlots; ///< the list was rebuilt, and the tabs have to read it again
 
     void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
     void SortingSlotsToOrder();
@@ -26,5 +26,5 @@ private:
     Ref<UICraftStationPopup> _craftStationPopup;
     Ref<SceneObject> _parent, _template;
 
-    std::vector<Ref<UICraftStationRecipeSlot>> _slots; ///< as the station has its recipes
+    std::vector<Ref<UICraftStationRecipeSlot>> _slots; ///< one for each recipe of the station
 };

@@ -19,7 +19,7 @@ public:
 
     Event<UICraftStationToggle&> onClick;
 
-    /// Without a preset for it nothing changes, and the log says so.
+    /// If there is no preset for this type, logs that and changes nothing.
     void SetType(CraftStationConfig::ToggleType type);
     CraftStationConfig::ToggleType TypeToggle() const { return _typeToggle; }
     void SetEnable(bool selected);

@@ -6,13 +6,14 @@
 class Element;
 class UICraftStationToggle;
 
-/// The tabs over a station's list, as its own children. Only those are shown under which something is listed.
+/// The row of tabs over a station's list. A tab is hidden while nothing is listed under it. The tabs are children of
+/// this object.
 class UICraftStationToggleHandler final : public Component {
 public:
     DESCRIBED(UICraftStationToggleHandler);
     using ToggleType = CraftStationConfig::ToggleType;
 
-    SceneEvent<> onUpdate; ///< a tab was chosen
+    SceneEvent<> onUpdate; ///< raised when a tab was chosen
 
     void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
     /// Makes the tabs anew; those that the order does not name come last.
@@ -36,5 +37,5 @@ private:
 
     std::vector<Ref<SceneObject>> _iToggles;
     std::vector<ToggleType> _hasToggleTypes;
-    std::vector<Ref<UICraftStationToggle>> _toggles; ///< by their type
+    std::vector<Ref<UICraftStationToggle>> _toggles; ///< in the order of their types
 };

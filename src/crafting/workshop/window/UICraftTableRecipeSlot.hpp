@@ -24,22 +24,22 @@ public:
     Event<UpgradeRecipe*> onStart; ///< whenever its timer starts or goes on
     Event<UpgradeRecipe*> onSkip;
     Event<UpgradeRecipe*> onEnd;      ///< its time is up
-    Event<UpgradeRecipe*> onComplete; ///< the player collects it
-    Event<> onGet;                    ///< he has it
+    Event<UpgradeRecipe*> onComplete; ///< the player is collecting the product
+    Event<> onGet;                    ///< the player has the product
     Event<> onAnyUpdate;
 
-    int secondsSkipped = 0; ///< -1 after a skip of all the rest
+    int secondsSkipped = 0; ///< by skips so far; -1 once a skip took all that was left
     int gemsConsumedForSkip = 0;
 
-    void Init(UICraftTable& table); ///< once
+    void Init(UICraftTable& table); ///< to be called once
     void SetRecipe(CraftTableSlot* slot);
     /// Starts the recipe that was set. Times are seconds. Unless `isLoad` it takes the ingredients and saves.
     void StartCraft(int currentTime, int allTime, bool isLoad);
     void OnGetClick();
 
-    /// Whether the craft that is here, or else the next one, is skipped for free.
+    /// Sets whether the present craft, or the next one if the slot is empty, can be skipped for free.
     void SetFreeSkip(bool enable);
-    void SetEnable(bool enable); ///< whether it answers to touches
+    void SetEnable(bool enable); ///< sets whether the slot answers to touches
     void ButtonBounce(SceneObject* button);
 
     State CurrentState() const { return _currentState; }
@@ -58,12 +58,12 @@ private:
     void OnTimerEnded();
     void OnTimerDone();
 
-    Ref<SceneObject> _selectState, _notSelectState; ///< its looks with a recipe and without
+    Ref<SceneObject> _selectState, _notSelectState; ///< shown while the slot has a recipe, and while it has none
     Ref<UIResourceSlot> _craftSlot;
     Ref<ProcessTimer> _processTimer;
     Ref<SceneObject> _freeSkipButton; ///< in place of the timer's own buttons
     Ref<CountIconPopup> _countIconPopup;
-    Ref<SceneObject> _countIconPopupParent; ///< holds it while it rises, since the slot may move
+    Ref<SceneObject> _countIconPopupParent; ///< holds the rising "+1", since the slot itself may move meanwhile
     Ref<Group> _canvasGroup;
     Ref<SceneObject> _targetTutorial, _completeIcon;
     Ref<Image> _back;

@@ -20,11 +20,11 @@ public:
 
     Event<CraftTableSlot&> OnUpdateRecipeSlots, OnEnableEvent;
 
-    void Init(UICraftTable& table, CraftTableSlot& record); ///< once
+    void Init(UICraftTable& table, CraftTableSlot& record); ///< to be called once
     /// Brings lock, ingredients and button up to date. While the window is closed it does nothing.
     void Refresh();
     void SetNewMarker(bool enable);
-    void SetEnable(bool enable); ///< whether it answers to touches
+    void SetEnable(bool enable); ///< sets whether the slot answers to touches
     SceneObject* TargetTutorial() const { return _target.Get(); }
 
     void OnCraftClick();
@@ -45,7 +45,7 @@ private:
 
     Ref<SceneObject> _newMarker, _openState, _lockState;
     Ref<UIButtonEnableSwitch> _button;
-    Ref<SceneObject> _target; ///< of the tutorial's hand
+    Ref<SceneObject> _target; ///< what the tutorial's hand points at
     Ref<UIResourceSlot> _craftSlot;
     Ref<Text> _conditionText;
     Ref<Image> _conditionIcon;

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Holds the hand that points at something in the workshop's window, and follows that when it moves.
+/// Lets the tutorial's hand point at something in the workshop's window, and follow it when it moves.
 class UICraftTableTutorialView final : public Component {
 public:
     DESCRIBED(UICraftTableTutorialView);
 
-    void SetHandTarget(SceneObject* target); ///< none = it is hidden
+    void SetHandTarget(SceneObject* target); ///< none = hides the hand
 
 protected:
     void OnAfterFrame() override { Follow(); }

@@ -7,7 +7,7 @@ class Sprite;
 class Text;
 class UICraftTable;
 
-/// Tells that the workshop has a new recipe, or has finished a craft; not while its window is open.
+/// Announces that the workshop has a new recipe or has finished a craft, unless its window is open.
 class UIPopupUnlockRecipe final : public Component {
 public:
     DESCRIBED(UIPopupUnlockRecipe);
@@ -20,7 +20,7 @@ public:
 private:
     Ref<Image> _icon, _backgroundImage;
     Ref<Text> _label;
-    std::vector<Ref<Sprite>> _backgrounds;                ///< the usual one and the green one
-    std::vector<SceneReference> _scenesCompleteCraftShow; ///< only there finished crafts are told
+    std::vector<Ref<Sprite>> _backgrounds;                ///< the usual background, then the green one
+    std::vector<SceneReference> _scenesCompleteCraftShow; ///< the scenes in which finished crafts are announced
     Ref<UICraftTable> _uiCraftTable;
 };

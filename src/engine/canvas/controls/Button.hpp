@@ -14,5 +14,5 @@ protected:
     void Use() override { Click(); }
 
 private:
-    bool _answersToEscape = false; ///< the key presses it while no other such button lies above it
+    bool _answersToEscape = false; ///< lets Escape press the button, unless another such button lies above it
 };

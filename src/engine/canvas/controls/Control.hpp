@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/ElementPart.hpp"
 
-/// Something that the player uses with a finger. Also met by touches just beside it when it is small.
+/// Something that the player uses with a finger. A small one also takes touches just beside it.
 class Control : public ElementPart {
 public:
     DESCRIBED(Control);

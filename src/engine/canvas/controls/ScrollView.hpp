@@ -42,7 +42,7 @@ private:
     Ref<Element> _content;
     Ref<ScrollBar> _horizontalBar, _verticalBar;
     bool _isHorizontal = false, _isVertical = true;
-    bool _hasBounds = true; ///< the content comes back when it has left the view
+    bool _hasBounds = true; ///< brings the content back when it was dragged too far
 
     bool _isDragged = false;
     Vector2 _dragged; ///< how far the player has dragged in this frame

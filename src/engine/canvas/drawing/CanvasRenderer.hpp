@@ -11,8 +11,8 @@ class Canvas;
 class DrawList;
 class Renderer;
 
-/// Draws the interface: first the canvases that stand in the world, then those on the screen. The application makes it
-/// after the renderer, whose picture and icons it needs, and ends it before.
+/// Draws the interface: first the canvases that stand in the world, then those on the screen. It needs the picture and
+/// the icons of the `Renderer`, so the application makes the `Renderer` first, and ends it last.
 class CanvasRenderer final : public Object {
 public:
     explicit CanvasRenderer(Renderer& renderer);

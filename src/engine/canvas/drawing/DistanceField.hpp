@@ -7,7 +7,7 @@
 /// Lengths are parts of the shape's size, y up.
 struct DistanceField {
     static constexpr int texelsPerSize = 56;
-    static constexpr int spread = 8; ///< texels on both sides of the edge in which distances are known
+    static constexpr int spread = 8; ///< how many texels away from the edge distances are still known
 
     /// Filled contours, which may overlap.
     static DistanceField FromContours(const std::vector<Segment>& contours);

@@ -15,9 +15,8 @@ struct TextOutline {
     float width = 0; ///< canvas units, at most 12 % of the text's size
 };
 
-/// What a canvas shows, from back to front. `CanvasRenderer` asks for it, so without a renderer none is filled. A
-/// canvas fills its list anew when one of its elements has changed; while it stays as it is, drawing costs next to
-/// nothing.
+/// What a canvas shows, from back to front. A canvas only fills its list when `CanvasRenderer` asks for it, and only
+/// when one of its elements has changed. A canvas that stays the same costs next to nothing.
 class DrawList {
     static constexpr Rect everywhere{{-1e6f, -1e6f}, {2e6f, 2e6f}};
 
@@ -27,7 +26,7 @@ public:
     // How the following things are drawn
     Matrix4 transform;      ///< from the element's space to the canvas's
     Rect clip = everywhere; ///< in the canvas's space; nothing shows outside
-    Vector2 clipFade;       ///< units inside its edges over which things fade
+    Vector2 clipFade;       ///< how many units inside the clip's edges things begin to fade
     bool isCulled = true;   ///< what lies wholly outside is not added
     float opacity = 1;      ///< of the groups around the element
     float glow = 0;         ///< of shapes: 1 = white
@@ -41,7 +40,7 @@ public:
 
     // For the renderer
     struct IconUse {
-        std::size_t quad; ///< whose place in the texture is still to be found
+        std::size_t quad; ///< index of the quad that still needs the icon's place in the texture
         Ref<const Icon> icon;
     };
     struct PictureUse {

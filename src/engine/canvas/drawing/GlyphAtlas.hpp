@@ -28,8 +28,8 @@ public:
 private:
     Place Add(DistanceField field);
 
-    std::unordered_map<std::uint32_t, Place> _glyphs[2]; ///< of the running text, of the bold one
-    std::unordered_map<std::uint64_t, Place> _symbols;   ///< by their identity
+    std::unordered_map<std::uint32_t, Place> _glyphs[2]; ///< letters in normal weight, letters in bold
+    std::unordered_map<std::uint64_t, Place> _symbols;   ///< by the identity of the `Symbol`
     std::vector<Patch> _patches;
     int _x = 0, _y = 0, _rowHeight = 0; ///< of the row that is being filled
 };

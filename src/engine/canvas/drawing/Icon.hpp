@@ -12,6 +12,7 @@ public:
     Ref<Model> model;
     float fromRight = 24; ///< where the camera stands, degrees from the model's front; 60 for long tools
     float fromAbove = 20;
-    bool isPortrait = false; ///< only head and shoulders of a person, cut round below
-    bool isLarge = false;    ///< three times as fine, for a picture of half the screen; three can be shown at a time
+    bool isPortrait = false; ///< shows only a person's head and shoulders, with a round lower edge
+    /// Draws it three times as finely, for pictures as large as half the screen. At most three can show at once.
+    bool isLarge = false;
 };

@@ -7,9 +7,9 @@
 struct Quad {
     enum Kind { Box, Rays, Letter, Picture };
 
-    Vector2 xAxis, yAxis; ///< of its own space, in the canvas's
+    Vector2 xAxis, yAxis; ///< axes of its own space, as directions in the canvas's space
     Vector2 center;       ///< in the canvas's space
-    Vector2 half;         ///< of its size, in its own space
+    Vector2 half;         ///< half its size, in its own space
 
     /// Box: half of the size without the margin, radius of the corners, width of the rim (0 = filled) ·
     /// Rays: half of the size, their number · others: corner and size in the texture, as shares of it.
@@ -21,6 +21,6 @@ struct Quad {
 
     float kind = 0;
     float softness = 0; ///< of a box's edge · Letter: distance between black and white in the texture
-    float growth = 0;   ///< of a letter
-    float turn = 1;     ///< share that shows, clockwise from the top
+    float growth = 0;   ///< by how much a letter is made bolder
+    float turn = 1;     ///< how much of it is drawn, clockwise from the top: 0.25 = a quarter
 };

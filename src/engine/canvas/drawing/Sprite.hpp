@@ -9,15 +9,15 @@ class Symbol;
 struct SpriteLayer {
     DESCRIBED(SpriteLayer);
 
-    // Distances between the part's edges and the sprite's; below 0 it stands out
+    // Distances from the sprite's edges to those of this part; below 0, the part reaches beyond the sprite
     float left = 0, right = 0, top = 0, bottom = 0;
-    float height = 1; ///< share of the height between top and bottom that it takes, from the top
+    float height = 1; ///< the share that this part fills of the height between `top` and `bottom`, from the top
 
     std::vector<Color> colors = {}; ///< one, or one above and one below; none = white
     float radius = 0;               ///< of the box's corners; large = round ends
     float rim = 0;                  ///< above 0: only a rim of this width
     float blur = 0;                 ///< of a shadow's edge, on both sides
-    int rays = 0; ///< above 0: so many around the middle, from the first colour there to the second outside
+    int rays = 0; ///< above 0: so many rays around the middle, from the first colour inside to the second outside
 
     Ref<Symbol> symbol = {};
     Ref<Icon> icon = {};

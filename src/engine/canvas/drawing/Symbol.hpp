@@ -6,7 +6,7 @@
 class Symbol final : public Asset {
 public:
     DESCRIBED(Symbol);
-    static constexpr float side = 24; ///< of the square on which it is designed
+    static constexpr float side = 24; ///< of the square in which `_path` is drawn
 
     DistanceField MakeField() const;
     void OnAfterRead(); ///< throws when the path cannot be read

@@ -12,7 +12,7 @@ public:
     };
     Constraint GetConstraint() const { return _constraint; }
     int GetConstraintCount() const { return _constraintCount; }
-    /// `count`: of columns or rows.
+    /// `count`: number of columns or rows.
     void SetConstraint(Constraint constraint, int count);
     Vector2 GetCellSize() const { return _cellSize; }
     void SetCellSize(Vector2 size);
@@ -25,7 +25,7 @@ protected:
 
 private:
     int CountColumns(int children) const;
-    /// The length of so many columns or rows.
+    /// The length of `count` columns or rows.
     float GetLength(Axis axis, int count) const;
 
     Vector2 _cellSize{100, 100}, _spacing;

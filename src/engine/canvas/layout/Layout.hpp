@@ -9,8 +9,8 @@ struct Padding {
     float left = 0, right = 0, top = 0, bottom = 0;
 };
 
-/// Gives the elements directly below its own their places, except those that are switched off or left out. Works before
-/// a frame is drawn, and only after something has changed.
+/// Places the elements directly below its own, except those that are switched off or not `IsInLayout`. It does so just
+/// before a frame is drawn, and only when something has changed.
 class Layout : public ElementPart {
 public:
     DESCRIBED(Layout);
@@ -20,7 +20,8 @@ public:
     Vector2 GetContentSize() const { return _contentSize; }
 
     void ArrangeSoon();
-    /// For code that reads places in the same frame: all layouts from this element downwards, and what else is due.
+    /// For code that reads places in the same frame: arranges this element and all below it right now, and with them
+    /// every other layout that is waiting.
     static void ArrangeNow(const Element& element);
 
 protected:
@@ -33,7 +34,7 @@ protected:
     float GetPaddingAround(Axis axis) const;
     /// The length of its element inside the padding.
     float GetInnerLength(Axis axis) const;
-    /// Share of the free room that lies before the children.
+    /// How much of the free room lies before the children, as a share.
     float GetAlignment(Axis axis) const { return (axis == Axis::X ? int(_horizontal) : int(_vertical)) * 0.5f; }
     /// `offset`: from the left or upper edge.
     void Put(Element& child, Axis axis, float offset, float length) const;
@@ -45,8 +46,8 @@ private:
     Padding _padding;
     HorizontalAlignment _horizontal = HorizontalAlignment::Left;
     VerticalAlignment _vertical = VerticalAlignment::Top;
-    bool _fitsWidth = false, _fitsHeight = false; ///< its element takes the size of its content
+    bool _fitsWidth = false, _fitsHeight = false; ///< gives the element the size of its content
 
-    bool _isWaiting = false; ///< also while it is being arranged
+    bool _isWaiting = false; ///< is to be arranged; stays true until that is done
     Vector2 _contentSize;
 };

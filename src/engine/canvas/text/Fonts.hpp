@@ -19,12 +19,13 @@ public:
     Fonts();
 
     struct ShapedGlyph {
-        std::uint32_t index; ///< in the font
-        std::uint32_t byte;  ///< of the text, at which its character starts
-        Vector2 offset;      ///< from the place that the advances give
+        std::uint32_t index; ///< number of the glyph in the font
+        std::uint32_t byte;  ///< where the character starts in the text
+        Vector2 offset;      ///< added to the place that the advances give
         float advance;
     };
-    /// Valid until the next call. Letters that the font lacks become a box, and the log names them once.
+    /// Turns a text into glyphs and their places. The result is valid until the next call. Letters that the font lacks
+    /// become a box, and the log names them once.
     const std::vector<ShapedGlyph>& Shape(std::string_view text, bool isBold);
 
     /// The contours of a glyph in short pieces. Contours may overlap.
@@ -37,7 +38,7 @@ private:
         void operator()(hb_font_t* font) const;
         void operator()(hb_buffer_t* buffer) const;
     };
-    std::unique_ptr<hb_font_t, Release> _fonts[2]; ///< the running text's, the bold one
+    std::unique_ptr<hb_font_t, Release> _fonts[2]; ///< normal weight, bold
     std::unique_ptr<hb_buffer_t, Release> _buffer;
     std::vector<ShapedGlyph> _shaped;
     std::set<std::string, std::less<>> _missing;

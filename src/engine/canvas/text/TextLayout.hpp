@@ -7,16 +7,16 @@
 /// Needs no renderer. Markup: <b>bold</b>, <size=30>larger</size>, <color=#00B3FF>blue</color>, <color=green>...
 class TextLayout {
 public:
-    /// Cheap when the same was asked for lately: elements ask in every frame and keep nothing.
+    /// Recent layouts are remembered, so elements can ask in every frame and need not keep the result.
     /// A side of the box may be infinite; the text then takes what it needs, and `size` tells how much that is:
     ///     TextLayout::Of(text, style, {width, INFINITY})->size.y
     static std::shared_ptr<const TextLayout> Of(std::string_view text, const TextStyle& style, Vector2 box);
 
     struct Glyph {
-        std::uint32_t index = 0; ///< in the font
-        std::uint32_t byte = 0;  ///< of the text, at which its character starts
+        std::uint32_t index = 0; ///< number of the glyph in the font
+        std::uint32_t byte = 0;  ///< where the character starts in the text
         Vector2 position = {};   ///< on the line, at its left end
-        float advance = 0;       ///< to the next glyph
+        float advance = 0;       ///< distance to the next glyph
         float size = 0;
         bool isBold = false;
         std::optional<Color> color = {}; ///< from markup; none = the element's own
@@ -29,7 +29,7 @@ public:
 
     std::vector<Glyph> glyphs;
     std::vector<Line> lines; ///< at least one
-    Vector2 size;            ///< that the text takes; may exceed the box
+    Vector2 size;            ///< of the text; may exceed the box
     float fontSize = 0;      ///< after shrinking
 
     /// Where a text field shows its caret: before the character at this byte, on the line that letters stand on.

@@ -1,13 +1,14 @@
 #pragma once
 #include "engine/input/Touch.hpp"
 
-// What components implement to hear of touches. A touch goes to the topmost element under it; from there upwards, each
-// event goes to the first object with components that handle it. Groups that are not interactive keep all away.
+// Interfaces for components that react to touches. A touch meets the topmost element under it. Each event goes to that
+// element's object or, when nothing there handles it, to the nearest object above that does. Elements in a group that
+// is not interactive get no events.
 
 class IPressHandler {
 public:
     virtual void OnPress(const Touch& touch) = 0;
-    /// Also when the finger went on to drag something else.
+    /// Also called when the finger begins to drag another object.
     virtual void OnRelease(const Touch& touch) = 0;
 
 protected:
@@ -23,7 +24,8 @@ protected:
     ~IClickHandler() = default;
 };
 
-/// The finger moves on, wherever it goes. A control that is not interactive leaves this to those around it.
+/// The finger moves while it is down, even when it leaves the element. A control that is not interactive leaves its
+/// drags to the objects above it.
 class IDragHandler {
 public:
     virtual void OnDragBegin(const Touch& touch) = 0;

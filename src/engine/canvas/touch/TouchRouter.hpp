@@ -10,20 +10,21 @@ class TouchRouter final : public Object {
 public:
     TouchRouter();
 
-    /// Any finger came down, on this element or on none.
+    /// A finger came down, on this element or, with none, beside all elements.
     Event<Element*> onTouch;
 
     /// The element that a finger at this pixel means: small controls are also met just beside them.
     static Element* FindTarget(Vector2 pixel);
-    /// Whether one element, such as the backdrop of a window, keeps all touches from the world.
+    /// Whether an element that covers the whole screen, such as the backdrop of a window, keeps all touches from the
+    /// world.
     static bool IsWorldCovered();
-    /// No touch finds an element as long as this object lives.
+    /// Keeps all touches from all elements until `cause` has ended.
     static void BeDeafWhile(const Object& cause);
 
 private:
     struct Held {
         int index;
-        Ref<SceneObject> pressed, clicked, dragged; ///< those that get the events
+        Ref<SceneObject> pressed, clicked, dragged; ///< the objects that get the touch's events
         bool isDragging;
     };
 

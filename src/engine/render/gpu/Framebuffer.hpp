@@ -15,7 +15,8 @@ public:
 
     /// From now on everything is drawn into this framebuffer.
     void Bind() const;
-    /// Puts what was drawn with several samples into the texture, and leaves that bound.
+    /// Writes the finished picture into the texture, when several samples were used. Leaves the texture's framebuffer
+    /// bound.
     void Resolve() const;
 
 private:

@@ -12,7 +12,7 @@ PoseRows RowsOf(const Matrix4& pose);
 
 /// One thing that shows a mesh, as the shaders read it.
 struct MeshInstance {
-    PoseRows pose{};                   ///< with joints, only the first number counts: the place of the first joint
+    PoseRows pose{};                   ///< with joints, it only holds one number: the index of the first joint
     Color factor{}, added{0, 0, 0, 0}; ///< of its look; alpha of `added`: how gray
 };
 
@@ -20,7 +20,7 @@ struct MeshInstance {
 class MeshBuffer {
 public:
     explicit MeshBuffer(const Mesh& mesh);
-    /// Room for so many vertices, and no triangle yet.
+    /// Makes room for `vertexCount` vertices, without any triangles yet.
     explicit MeshBuffer(std::size_t vertexCount);
     ~MeshBuffer();
     MeshBuffer(const MeshBuffer&) = delete;

@@ -38,6 +38,6 @@ private:
     const std::string _file;
     const std::vector<std::string> _switches;
     unsigned _program = 0;
-    ShadowQuality _shadows{};                        ///< for which it was compiled
-    std::map<std::string, int, std::less<>> _places; ///< of the names
+    ShadowQuality _shadows{};                        ///< the quality for which the program was compiled
+    std::map<std::string, int, std::less<>> _places; ///< where the program keeps the value of each name
 };

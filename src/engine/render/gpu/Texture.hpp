@@ -21,7 +21,7 @@ public:
 
     /// Replaces a part; x and y count from the lower left corner, which is the first pixel.
     void Write(int x, int y, int width, int height, const void* pixels, int mipmap = 0);
-    /// Carries a changed square over into all mipmaps. Leaves no framebuffer bound.
+    /// Updates all mipmaps after a square of the picture has changed. Leaves no framebuffer bound.
     void UpdateMipmaps(int x, int y, int size);
     void Bind(int unit) const; ///< for shaders: see `TextureUnits`
 

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Where shaders look for their textures: a sampler with one of the names reads the unit of that place.
+/// The texture unit for each sampler of the shaders: unit 3 is read by the sampler whose name is `names[3]`.
 struct TextureUnits {
     enum { Change, Joints, ShadowMap, Noise, Cover, GroundShade, Source, Letters, Pictures };
     static constexpr const char* names[] = {"",       "joints",  "shadowMap", "noise", "cover", "groundShade",

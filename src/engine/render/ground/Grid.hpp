@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/render/Mesh.hpp"
 
-/// Flat white rectangle from the origin to x and z 1, with vertices in so many columns and rows of cells.
+/// A flat white square from the origin to x = 1 and z = 1, divided into cells.
 Mesh MakeGrid(int columns, int rows);

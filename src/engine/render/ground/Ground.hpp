@@ -4,18 +4,19 @@
 
 class Model;
 
-/// What lies on the sand: each covers a share from 0 to 1 of every place.
+/// What can lie on the sand. At each place, every cover has a strength from 0 to 1.
 enum class GroundCover { Green, Trodden, Damp, Paved };
 ENUM_NAMES(GroundCover, Green, Trodden, Damp, Paved)
 
-/// Flat ground around its object: sand, with grass, trodden paths, damp soil and paving painted on it.
-/// Places are x and z in the object's space; it is neither turned nor scaled. It is only seen: colliders carry people.
+/// Flat ground around its object: sand, with grass, trodden paths, damp soil and paving painted on it. Places are x and
+/// z in the object's space; it is neither turned nor scaled. It is only a picture: people walk on colliders.
 class Ground final : public Visual {
 public:
     DESCRIBED(Ground);
     static constexpr int texelsPerMetre = 10;
 
-    /// Covers all places within the radius at least that much. Painting may go on while the game runs.
+    /// Gives the cover at least the strength `amount` everywhere within the radius. Painting may go on while the game
+    /// runs.
     void Paint(GroundCover cover, Vector2 center, float radius, float amount = 1);
     float GetCover(GroundCover cover, Vector2 place) const;
 
@@ -63,7 +64,8 @@ public:
     };
     void AddDune(const Dune& dune) { _dunes.push_back(dune); }
 
-    /// Small things strewn where the ground suits them: tufts of grass, flowers, pebbles. They grow and go with it.
+    /// Small things strewn where the ground suits them: tufts of grass, flowers, pebbles. They appear and vanish as the
+    /// ground changes.
     struct Litter {
         Ref<Model> model;
         float density = 1;        ///< on a square metre

@@ -2,14 +2,14 @@
 #include "engine/render/ground/Ground.hpp"
 
 /// What a building does to the ground around it: an apron, a path to the road, a bed. Painted for good in its first
-/// frame. Places are x and z in its object's space, which may be turned; a scale does not count. Of several grounds it
-/// takes the one nearest to its height.
+/// frame. Places are x and z in its object's space, which may be turned; a scale does not count. Where there are
+/// several grounds, it paints the one nearest in height.
 class GroundPatch final : public Component {
 public:
     DESCRIBED(GroundPatch);
 
 protected:
-    void OnFirstFrame() override; ///< when the grounds have woken, too
+    void OnFirstFrame() override; ///< not earlier, as the grounds must have woken
 
 private:
     Vector2 PlaceOn(const Ground& ground, Vector2 place) const;

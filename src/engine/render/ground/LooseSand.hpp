@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/render/Visual.hpp"
 
-/// A layer of loose sand that can be cleared away bit by bit. Lies on the ground from its object's place on, towards
-/// +x and +z; where it is gone, what lies below shows.
+/// A layer of loose sand that can be cleared away bit by bit. Its object stands at the corner with the lowest x and z.
+/// Where the sand is gone, what lies below shows.
 class LooseSand final : public Visual {
 public:
     DESCRIBED(LooseSand);
     static constexpr int samplesPerMetre = 4;
 
-    /// So many samples in a row and rows, from the lowest z on; each is the middle of its square.
+    /// `heights`: row after row, beginning with the lowest z. Each height is that in the middle of its square.
     void SetHeights(int columns, int rows, std::vector<std::uint8_t> heights);
     /// Metres of sand where the height is 255.
     float GetThickness() const { return _thickness; }

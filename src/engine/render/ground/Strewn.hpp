@@ -11,7 +11,7 @@ struct StrewnPatch {
     };
     Bounds bounds;
     std::vector<Thing> things;
-    std::vector<Thing> watered; ///< in place of `things` where a watering has made it green; none before one
+    std::vector<Thing> watered; ///< replace `things` where a watering has made the ground green; empty without one
 };
 
 /// Always the same for the same ground.

@@ -5,8 +5,9 @@
 class Ground;
 class Model;
 
-/// Beside a ground: where its watering has made it green, things are drawn with another model. Dry crowns turn green,
-/// bare walls wear ivy. Only the picture changes, so both models should be of about one size. One in a scene.
+/// Stands beside a `Ground`. Where watering has turned the ground green, things are drawn with another model. Dry
+/// crowns turn green, bare walls wear ivy. Only the picture changes, so both models should be of about one size. One in
+/// a scene.
 class WateredLooks final : public Component {
 public:
     DESCRIBED(WateredLooks);

@@ -6,13 +6,13 @@
 
 class Shape;
 
-/// Reads a colour of an included model as another one.
+/// Replaces one colour of an included model by another.
 struct Repaint {
     Ref<PaletteColor> from, to;
     DESCRIBED(Repaint);
 };
 
-/// A shape at its place in the whole model. Holds all that its mesh needs, so that any thread may make that.
+/// A shape at its place in the whole model. It holds all that is needed to make its mesh, so any thread may do that.
 struct PlacedShape {
     const Shape* shape;
     ModelPart::Place place;

@@ -5,10 +5,10 @@
 class BakedShade {
 public:
     BakedShade(float reach, bool standsOnGround) : _reach(reach), _standsOnGround(standsOnGround) {}
-    /// The bounds are those of the shape in the model's space.
+    /// `bounds`: the shape's bounds in the model's space.
     void AddShape(const PlacedShape& shape, const Bounds& bounds);
 
-    /// 0 = closed in on all sides, 1 = open. Only shapes of the same joint count: the others will move away.
+    /// 0 = closed in on all sides, 1 = open. Only shapes on the same joint count, as the others may move away.
     float At(Vector3 position, Vector3 normal, int joint) const;
 
 private:
@@ -20,7 +20,7 @@ private:
         int joint;
 
         float DistanceTo(Vector3 point) const;
-        /// The distance to its bounds: never more than that to the shape itself.
+        /// The squared distance to the shape's bounds, which is never more than that to the shape itself.
         float SquaredDistanceTo(Vector3 point) const
         {
             const Vector3 way = point - bounds.center;
@@ -28,7 +28,7 @@ private:
             return Max(gap, Vector3::zero).SquaredLength();
         }
     };
-    using Nearby = std::vector<std::pair<float, const Occluder*>>; ///< with the distance of their bounds, in its order
+    using Nearby = std::vector<std::pair<float, const Occluder*>>; ///< sorted by the distance to their bounds
     Nearby FindNear(Vector3 point, int joint, float reach) const;
     float LookAlong(Vector3 direction, Vector3 start, const Nearby& near) const;
 

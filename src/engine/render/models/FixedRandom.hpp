@@ -2,7 +2,7 @@
 #include "engine/math/Interpolation.hpp"
 #include <random>
 
-/// Chance that falls the same way in every run, so that a model always looks the same.
+/// Random numbers that are the same in every run, so that a model always looks the same.
 class FixedRandom {
 public:
     explicit FixedRandom(int seed = 0) : _generator(unsigned(seed + 1))

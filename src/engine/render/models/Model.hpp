@@ -7,7 +7,7 @@ class ModelPart;
 /// Turning point that carries parts of a model, such as an elbow.
 struct ModelJoint {
     std::string name;
-    std::string parent; ///< carries this one and stands before it in the list; empty = none
+    std::string parent; ///< the joint that carries this one, earlier in the list; empty = none
     Vector3 pivot;      ///< where it turns, in the space of the model at rest
     DESCRIBED(ModelJoint);
 };
@@ -48,7 +48,7 @@ private:
 
     // Authored
     std::vector<std::shared_ptr<ModelPart>> _parts;
-    std::vector<ModelJoint> _joints; ///< besides those of included models
+    std::vector<ModelJoint> _joints; ///< without the joints of included models
     bool _standsOnGround = true;     ///< the ground darkens its foot
     float _shadeReach = 1;           ///< how far things darken each other: 0.6 for people, 1.8 for houses
 

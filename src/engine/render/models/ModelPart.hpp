@@ -7,8 +7,8 @@ class Assembly;
 /// A row of equal parts: boards of a floor, stools round a table.
 struct PartRow {
     int count = 1;
-    Vector3 step;   ///< from one to the next, metres
-    Vector3 turn;   ///< from one to the next, degrees
+    Vector3 step;   ///< from one part to the next, metres
+    Vector3 turn;   ///< from one part to the next, degrees
     Vector3 around; ///< the point about which they turn
     DESCRIBED(PartRow);
 };
@@ -19,11 +19,11 @@ public:
     DESCRIBED(ModelPart);
     Vector3 position;
     Vector3 rotation;          ///< degrees
-    bool isMirrored = false;   ///< a twin stands at -x; "Left" in the name of its joint reads "Right" there
-    std::vector<PartRow> rows; ///< each row repeats all that the rows before it have made
-    Vector3 scatter;           ///< each is out of place by up to this, metres
-    Vector3 tilt;              ///< each is turned by up to this, degrees
-    std::string joint;         ///< that carries it; empty = the first
+    bool isMirrored = false;   ///< adds a mirrored copy at -x, whose joint has "Right" in its name in place of "Left"
+    std::vector<PartRow> rows; ///< repeats the part; each further row repeats the result of the rows before it
+    Vector3 scatter;           ///< moves each copy at random by up to this, metres
+    Vector3 tilt;              ///< turns each copy at random by up to this, degrees
+    std::string joint;         ///< the joint that carries this part; empty = the first one
 
     /// Where one copy of a part stands in the whole model.
     struct Place {

@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-/// Outline in a plane: what a lathe turns and what a shape of even thickness is cut from.
+/// An outline in a plane, for shapes that are turned on a lathe or cut out of a board.
 using Profile = std::vector<Vector2>;
 
 struct ProfileCorner {
@@ -11,8 +11,8 @@ struct ProfileCorner {
     int source; ///< the point of the profile that it comes from
 };
 
-/// Gives each side its normal. Sharp corners become two, which keep the normals of their sides: a soft edge.
-/// The profile runs anticlockwise: the outside lies on the right.
+/// Adds normals to a profile. A sharp corner becomes two corners, each with the normal of its side, which looks like a
+/// soft edge. The profile runs anticlockwise: the outside lies on the right.
 std::vector<ProfileCorner> Soften(const Profile& profile, float bevel, bool isClosed);
 /// The distance to the outline; negative inside.
 float DistanceTo(const Profile& closed, Vector2 point);

@@ -3,14 +3,14 @@
 #include "engine/render/models/PaletteColor.hpp"
 #include "engine/render/models/Surface.hpp"
 
-/// A part that is seen itself: a box, a ball, a crown of leaves.
+/// A part that can be seen: a box, a ball, a crown of leaves.
 class Shape : public ModelPart {
 public:
     DESCRIBED(Shape);
     Ref<PaletteColor> color;
-    Ref<PaletteColor> topColor; ///< at its upper end; none = the same
+    Ref<PaletteColor> topColor; ///< the colour at its upper end; none = `color`
     float brightness = 1;
-    float topBrightness = 1; ///< at its upper end, on top of `brightness`
+    float topBrightness = 1; ///< multiplies `brightness` at its upper end
     float variation = 0;     ///< each one is lighter or darker by up to this share
     float gloss = 0;         ///< 0 to 1
     float glow = 0;          ///< 0 to 1

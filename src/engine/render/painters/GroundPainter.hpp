@@ -10,7 +10,7 @@ public:
     GroundPainter();
     /// To be called before each picture: takes over what was painted or built since the last one.
     void Update(const std::vector<const Ground*>& grounds, MeshPainter& meshes);
-    /// `lit`: the shader of other things.
+    /// `lit`: the shader that also draws all other things.
     void Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader& lit);
 
 private:
@@ -24,8 +24,8 @@ private:
         explicit Surface(const Ground& ground);
         Ref<const Ground> ground;
         MeshBuffer relief;
-        std::size_t dunes; ///< that the relief has
-        int version = -1;  ///< of what was painted
+        std::size_t dunes; ///< how many dunes the relief was made with
+        int version = -1;  ///< of the painted covers that the texture shows
         Texture cover;
         GroundShadeMap shade;
         std::vector<StrewnPatch> litter;
@@ -35,7 +35,7 @@ private:
     void DrawLitter(const Surface& surface, const DrawQueue::View& view, MeshPainter& meshes);
 
     std::vector<std::unique_ptr<Surface>> _surfaces;
-    Texture _nothing; ///< lies on the desert
+    Texture _nothing; ///< an empty cover, for the desert
     Shader _ground{"ground.glsl"};
     MeshShader _litter{"lit.glsl", "LITTER"};
     GroundShadePainter _shades;

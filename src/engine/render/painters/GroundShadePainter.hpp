@@ -8,7 +8,7 @@ class Ground;
 struct GroundShadeMap {
     static constexpr int size = 1024; ///< pixels
     Texture texture{size, size, Texture::Format::Gray};
-    double nextLook = 0;     ///< seconds
+    double nextLook = 0;     ///< when to look again whether anything was built or felled, in seconds
     std::size_t known = 0;   ///< what stood there at the last look, as a hash
     std::size_t drawn = ~0u; ///< what the texture shows, as a hash
 };

@@ -10,13 +10,13 @@ class Icon;
 class IconPainter {
 public:
     const Texture& GetTexture();
-    /// Where the icon stands in the texture, in shares of it. It is drawn when it is asked for the first time. When the
-    /// texture is full, it takes the place of the one that nobody has asked for longest: so ask in each frame.
+    /// Where the icon stands in the texture, in shares of its size. The first call draws the icon. When the texture is
+    /// full, a new icon replaces the one whose last call was longest ago: so call this in each frame.
     Rect Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows);
 
 private:
     static constexpr int textureSize = 2048, usualSize = 184, largeSize = 3 * usualSize; ///< pixels
-    static constexpr int mipmaps = 3; ///< an icon's size can be halved so often
+    static constexpr int mipmaps = 3; ///< how many times an icon's size can be halved
     /// Where icons are drawn in double size; kept until all new ones are done.
     struct Studio {
         explicit Studio(int iconSize) : texture(2 * iconSize, 2 * iconSize, Texture::Format::Color) {}

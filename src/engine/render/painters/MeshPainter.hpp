@@ -20,9 +20,9 @@ public:
     MeshPainter(const MeshPainter&) = delete;
     MeshPainter& operator=(const MeshPainter&) = delete;
 
-    /// Holds for all that is drawn from now on, also by others.
+    /// Sets the values for everything that is drawn from now on, also by other painters.
     void SetFrame(const FrameValues& values);
-    /// Draws the solid things of a queue. The clear ones stand in its other list; their joints are known from now on.
+    /// Draws the solid things of a queue. Call this before drawing its `clear` ones: it also loads the joints of those.
     void Draw(const DrawQueue& queue, MeshShader& shader);
     void Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
     /// Draws one thing, with the shader that is in use.

@@ -2,12 +2,12 @@
 #include "engine/render/DrawQueue.hpp"
 #include <map>
 
-/// Draws all that has not moved for a while with one call, whatever its model. Nobody has to say what rests: a thing
-/// that stands in the queue with the same pose and a plain look frame after frame is copied, placed as it is, into one
-/// large mesh, of which each frame shows what its queue holds. Needs a current graphics context.
+/// Draws all that has not moved for a while with one call, whatever its model. Nobody has to say what rests: when a
+/// thing is in the queue with the same pose and a plain look frame after frame, a copy of it is added to one large
+/// mesh. Each frame then draws those parts of the mesh whose things are in the queue. Needs a current graphics context.
 class RestingThings {
 public:
-    /// Takes them out of the solid things of the queue, and leaves it one mesh in their place. Once a frame.
+    /// Takes all resting things out of the queue and puts one mesh in their place. To be called once a frame.
     void Merge(DrawQueue& queue);
 
 private:
@@ -17,17 +17,17 @@ private:
         const Mesh* mesh;
         auto operator<=>(const Copy&) const = default;
     };
-    /// None while it has not rested long enough, or when there is no room for it.
+    /// None while the thing has not rested long enough, or when there is no room for its copy.
     std::optional<Copy> FindCopy(const Thing& thing);
     void WriteCopy(const Thing& thing);
     void Show(std::vector<Copy> copies);
     void MakeRoom();
 
     static constexpr std::size_t room = 400'000; ///< vertices
-    std::optional<MeshBuffer> _buffer;           ///< made when the first thing rests, which is after the start
+    std::optional<MeshBuffer> _buffer; ///< large, so it is made only when the first thing rests: the game starts faster
     std::size_t _usedRoom = 0;
     std::map<Thing, std::uint32_t> _firstVertices;
     std::map<Thing, int> _rested, _restedBefore; ///< frames for which those without a copy have stood still
     std::vector<Copy> _shown;
-    std::vector<std::uint32_t> _indices; ///< of their triangles; kept, as megabytes change in most frames of a walk
+    std::vector<std::uint32_t> _indices; ///< of `_shown`; a member, so that its megabytes are not allocated anew
 };

@@ -9,7 +9,7 @@ class ShadowPainter {
 public:
     static constexpr int size = 2048; ///< pixels
 
-    /// Lets things within the radius throw shadows in this frame. Returns the way from the world to the sun's view.
+    /// Lets things within the radius throw shadows in this frame. Returns the matrix from the world to the sun's view.
     static Matrix4 Aim(FrameValues& frame, Vector3 middle, float radius);
     void Draw(const DrawQueue& queue, FrameValues frame, MeshPainter& meshes, SandPainter* sand = nullptr);
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/render/Visual.hpp"
 
-/// Shine of a lamp or a fire: a glow around it and a pool of light on the ground. The darker the day, the stronger.
+/// Shine of a lamp or a fire: a glow around it and a pool of light on the ground. The darker the day, the stronger the
+/// halo.
 class Halo final : public Visual {
 public:
     DESCRIBED(Halo);

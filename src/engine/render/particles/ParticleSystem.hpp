@@ -21,8 +21,8 @@ class ParticleSystem final : public Visual {
 public:
     DESCRIBED(ParticleSystem);
 
-    // Systems of the same object and of those below it make one effect
-    /// Starts a new round. What is in the air lives on.
+    // These are about the whole effect: all particle systems on this object and below it.
+    /// Starts a new round. Particles that are in the air live on.
     void Play();
     /// No new particles come; those in the air live on.
     void Stop();
@@ -32,7 +32,7 @@ public:
 
     void Clear() { _particles.clear(); }
 
-    /// Particles on call come beside those that it emits by itself.
+    /// Emits particles at once, in addition to those that come by themselves.
     void Emit(int count);
     void Emit(const Particle& particle);
     Particle MakeParticle() const;
@@ -59,7 +59,7 @@ private:
     void Move(float seconds);
 
     // Authored. Two numbers are the least and the most of a random value.
-    bool _playsByItself = true; ///< whenever it is switched on
+    bool _playsByItself = true; ///< starts whenever it is switched on
     bool _isLooping = false;
     float _duration = 1;       ///< seconds in which particles come; then it ends or starts anew
     int _burst = 0;            ///< particles at the start of each round
@@ -83,5 +83,5 @@ private:
     bool _isPlaying = false;
     bool _isEmitting = false;
     float _time = 0;    ///< seconds since this round began
-    float _pending = 0; ///< share of the next particle
+    float _pending = 0; ///< how much of the next particle is due already, 0 to 1
 };

@@ -18,11 +18,11 @@ protected:
 
 private:
     // Authored
-    float _lifetime = 0.3f;      ///< seconds until a place fades
+    float _lifetime = 0.3f;      ///< seconds for which each place of the trail can be seen
     float _width = 0.2f;         ///< metres, where the object is
-    float _endWidth = 0;         ///< metres, at the other end
+    float _endWidth = 0;         ///< metres, at the end that is about to fade
     float _shortestStep = 0.05f; ///< metres between two places
-    Gradient _colors;            ///< from the object to the other end
+    Gradient _colors;            ///< from the object to the end that is about to fade
     bool _addsLight = false;
 
     struct Place {

@@ -2,7 +2,8 @@
 #include "engine/object/Component.hpp"
 #include "kernel/assets/ResourcesReference.hpp"
 
-/// Lays one more template over a whole layout, for what belongs to no piece.
+/// Adds one more template to each layout of a `LocationGenerator`, for objects that belong to no single piece of the
+/// level.
 class ExpeditionGenerateLayer final : public Component {
 public:
     DESCRIBED(ExpeditionGenerateLayer);
@@ -15,7 +16,7 @@ public:
     void ClearLayer();
 
 private:
-    std::vector<LayerData> _layersData; ///< by layout
+    std::vector<LayerData> _layersData; ///< one for each layout
 
     Ref<SceneObject> _runtimeLayerInstance;
 };

@@ -6,29 +6,29 @@
 class SandPresetsConfig;
 
 struct SpawnChestInfo {
-    int SpawnID = 0; ///< which of the piece's places
+    int SpawnID = 0; ///< index of the `ChestSpawn` in the piece
     Ref<SceneObject> Template;
     DESCRIBED(SpawnChestInfo);
 };
 
-/// The piece that fills a slot in one layout, and what it holds there.
+/// The piece that fills a slot in one layout, and what that layout changes in the piece.
 struct LevelChunkInfo {
     ResourcesTemplateReference SavedTemplateReference; ///< no path = the slot is empty
-    std::string EventName;                             ///< for `DisableObjectInExpedition`; empty = the active one
+    std::string EventName; ///< event for `DisableObjectInExpedition`; empty = the active event
     std::vector<SpawnChestInfo> ChestsSpawnInfo;
-    bool MainGoalChunk = false;      ///< it keeps its places for the goal
-    bool spawnPickaxeReward = false; ///< it keeps its super pickaxes
+    bool MainGoalChunk = false;      ///< keeps the piece's `MainGoalSpawn` switched on
+    bool spawnPickaxeReward = false; ///< keeps the piece's super pickaxes switched on
     KeySpawn::KeyType KeyType = KeySpawn::KeyType::None;
     ::DoorType DoorType = ::DoorType::None;
-    int SelectNpc = 0; ///< below 0 = nobody
+    int SelectNpc = 0; ///< index of the villager who stays; below 0 = nobody
     bool DisableRecipe = false;
-    int SandLevel = -1;                         ///< of the tool that its sand needs; below 0 = as the piece has it
-    Ref<::SandPresetsConfig> SandPresetsConfig; ///< none = its sand stays as it is
-    int SandLayer = 0;                          ///< which of its presets
+    int SandLevel = -1;                         ///< tool level that the sand needs; below 0 = as authored
+    Ref<::SandPresetsConfig> SandPresetsConfig; ///< none = the sand stays as authored
+    int SandLayer = 0;                          ///< index of the preset in `SandPresetsConfig`
     DESCRIBED(LevelChunkInfo);
 };
 
-/// One slot of a `LocationGenerator`. Its name comes before the save keys of its piece, so it never changes.
+/// One slot of a `LocationGenerator`. Never rename its object: the save keys of the piece begin with that name.
 class LocationChunk final : public Component {
 public:
     DESCRIBED(LocationChunk);
@@ -36,7 +36,7 @@ public:
     Vector3 size{20, 10, 20}; ///< metres
 
     bool HasSavedChunk(int level) const;
-    /// The piece wakes at the end of the call, when it is as the layout wants it.
+    /// Puts the layout's piece into this slot. The piece wakes at the end of the call, when it is completely set up.
     void Generate(int level, bool useNameForChunkSaveKeys);
 
 private:
@@ -45,5 +45,5 @@ private:
     static void LeaveOut(const SceneObject& piece, const LevelChunkInfo& info);
     static void SetUpSand(const SceneObject& piece, const LevelChunkInfo& info);
 
-    std::vector<LevelChunkInfo> _levelChunks; ///< by layout; it is empty in those beyond the list
+    std::vector<LevelChunkInfo> _levelChunks; ///< one for each layout; without an entry the slot is empty
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// A place below a `LocationGenerator` at which chance puts one of several templates, anew at each visit.
+/// Puts a random template at its place, chosen anew at each visit. Stands below a `LocationGenerator`.
 class LocationGate final : public Component {
 public:
     DESCRIBED(LocationGate);
@@ -13,5 +13,5 @@ public:
     void Generate(int level);
 
 private:
-    std::vector<LevelGateInfo> _levelGates; ///< by layout; it is empty in those beyond the list
+    std::vector<LevelGateInfo> _levelGates; ///< one for each layout; without an entry the place stays empty
 };

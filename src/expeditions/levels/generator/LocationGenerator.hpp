@@ -5,8 +5,9 @@ class ExpeditionGenerateLayer;
 class ExpeditionGoal;
 class LocationChunk;
 
-/// Puts a level together from pieces. Its slots stand below it, row by row: the next one in +x, the next row in +z.
-/// It is asked before it wakes.
+/// Builds a level from pieces. Each piece fills a slot (`LocationChunk`). A generator has several layouts; each says
+/// which piece fills which slot. The slots are the objects below this one, row by row: slots follow each other along
+/// +x, rows along +z. `Generate` is called before this component wakes.
 class LocationGenerator final : public Component {
 public:
     DESCRIBED(LocationGenerator);
@@ -18,13 +19,13 @@ public:
     };
     enum class Side : int { Up, Down, Left, Right };
 
-    /// Builds the level, once in a scene.
+    /// Builds the level. Call it only once in a scene.
     void Generate(int level);
-    /// False, with an error in the log, when no layout carries that key.
+    /// Logs an error and returns false if no layout has this key.
     bool Generate(const std::string& eventKey);
 
     Cell GetCoord(int index) const { return {index % _gridWidth, index / _gridWidth}; }
-    /// The slot there; none off the grid, but a step off the end of a row leads into the next one.
+    /// The slot in this cell; none outside the grid. Careful: one step beyond the end of a row leads to the next row.
     LocationChunk* GetAtCoord(Cell cell);
     bool IsCoordNotEmpty(Cell cell, int level);
     bool HasNeighbor(int index, Side side, int level);
@@ -41,16 +42,17 @@ private:
     void CleanUp();
 
     bool _generateCorners = true;
-    bool _rotateBordersFromLevel = true;          ///< cells turn towards the level
-    bool _enableDynamicChunksSaves = true;        ///< a slot's name comes before the save keys of its piece ...
-    std::vector<int> _exludeUniqueSaveKeysLevels; ///< ... but not in these layouts
+    bool _rotateBordersFromLevel = true;          ///< turns border cells towards the level
+    bool _enableDynamicChunksSaves = true;        ///< puts the slot's name before the save keys of its piece
+    std::vector<int> _exludeUniqueSaveKeysLevels; ///< layouts that ignore `_enableDynamicChunksSaves`
     std::vector<std::string> _levelsKeys;         ///< for events: the key of each layout
-    /// A wall, and the land behind it. Both are put in the middle of the empty cell; the wall's front looks outwards.
+    /// The wall around the level, and the land behind it. Both are placed in the middle of the empty cell next to a
+    /// piece. The wall's front faces outwards.
     Ref<SceneObject> _borderTemplate, _borderCellTemplate;
     int _gridWidth = 1;
-    std::vector<Cell> _ignoreBordersCoords; ///< slots that get neither
+    std::vector<Cell> _ignoreBordersCoords; ///< slots without wall and land around them
     Ref<ExpeditionGoal> _goalGenerator;
-    Ref<ExpeditionGenerateLayer> _layerGenerator; ///< both may be missing
+    Ref<ExpeditionGenerateLayer> _layerGenerator; ///< may be missing, like `_goalGenerator`
 
     std::vector<Ref<LocationChunk>> _chunks;
     std::vector<Vector3> _borderCellPositions;

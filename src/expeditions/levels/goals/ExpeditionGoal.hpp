@@ -2,12 +2,12 @@
 #include "engine/object/Component.hpp"
 #include "expeditions/levels/goals/MainReward.hpp"
 
-/// Stands beside a `LocationGenerator` and gives each of its layouts a goal.
+/// Gives each layout of a `LocationGenerator` its goal. Stands on the same object.
 class ExpeditionGoal final : public Component {
 public:
     DESCRIBED(ExpeditionGoal);
     struct GoalData {
-        std::string Label;                  ///< the key of the layout's event; empty for an ordinary one
+        std::string Label;                  ///< the key of the layout's event; empty = an ordinary level
         std::shared_ptr<MainReward> Reward; ///< may be missing
         DESCRIBED(GoalData);
     };
@@ -22,5 +22,5 @@ public:
 
 private:
     std::vector<GoalData> _goalData; ///< one for each layout
-    GoalData _globalGoal;            ///< in every layout, after its own
+    GoalData _globalGoal;            ///< added to every layout, after the layout's own goal
 };

@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// A way to bring the goal of a level and its quests into the scene. The kinds stand beside this file.
+/// Brings the goal of a level and its quests into the scene. The derived classes are in this folder.
 class MainReward : public Object {
 public:
-    /// Called once, when the level's pieces stand and have woken.
+    /// Called once, after the level's pieces have woken.
     virtual void Init() = 0;
 
-    /// Who leaves before the goal is met finds the level again; with other kinds leaving completes it.
+    /// Whether the player must reach the goal to complete the level. Otherwise he completes it by leaving.
     virtual bool NeedsGoalToLeave() const { return false; }
-    /// Whether its quests come with the pieces.
+    /// Whether the quests are part of the level's pieces.
     virtual bool IsFoundInChunks() const { return false; }
 };

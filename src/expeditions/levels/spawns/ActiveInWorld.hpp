@@ -1,7 +1,7 @@
 #pragma once
 #include "world/World.hpp"
 
-/// The components of the world's list that are switched on; none outside of game scenes.
+/// All components of this type in the world that are switched on; none outside of game scenes.
 template <class T> std::vector<T*> ActiveInWorld()
 {
     std::vector<T*> active;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Holds a blueprint that a layout may leave out.
+/// Holds a blueprint that some layouts of a level leave out.
 class BlueprintSpawn final : public Component {
 public:
     DESCRIBED(BlueprintSpawn);

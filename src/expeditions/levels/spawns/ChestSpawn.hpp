@@ -1,7 +1,8 @@
 #pragma once
 #include "expeditions/levels/spawns/TemplateSpawn.hpp"
 
-/// Where a layout may put a chest. It knows the places of a piece by their order.
+/// A place in a piece of a level where a chest can stand. The layouts of the level (see `LocationGenerator`) refer to
+/// these places by their order in the piece.
 class ChestSpawn final : public TemplateSpawn {
 public:
     DESCRIBED(ChestSpawn);

@@ -11,7 +11,7 @@ enum class DoorType : int {
 };
 ENUM_NAMES(DoorType, None, Gate, GateTwoKeys, GateThreeKeys, FiredCart, BreakbleObject)
 
-/// An opening in a piece, and the things with which layouts may shut it.
+/// An opening in a piece of a level, with several objects that can close it. The level's layout chooses one of them.
 class DoorSpawn final : public Component {
 public:
     DESCRIBED(DoorSpawn);
@@ -21,7 +21,7 @@ public:
         DESCRIBED(DoorData);
     };
 
-    /// Leaves only the first thing of that type on.
+    /// Shows only the first object of this type.
     void SetType(DoorType type) const;
 
 private:

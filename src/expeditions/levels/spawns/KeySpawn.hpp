@@ -1,7 +1,7 @@
 #pragma once
 #include "expeditions/levels/spawns/TemplateSpawn.hpp"
 
-/// Where a layout may put what opens a door of the level.
+/// A place in a piece of a level where the level's layout can put a key, or another item that opens the way.
 class KeySpawn final : public TemplateSpawn {
 public:
     DESCRIBED(KeySpawn);

@@ -5,7 +5,8 @@
 enum class MainGoalSpawnFilter : int { Default = 0, NPC = 1, Custom = 1000 };
 ENUM_NAMES(MainGoalSpawnFilter, Default, NPC, Custom)
 
-/// The place of what a level is about; that stands below it. It is on only in the piece that a layout names.
+/// A place in a piece of a level for the object that is the level's goal. Many pieces have such a place; it is switched
+/// on only in the piece that the level's layout chooses for the goal.
 class MainGoalSpawn final : public TemplateSpawn {
 public:
     DESCRIBED(MainGoalSpawn);
@@ -16,12 +17,12 @@ public:
     void SpawnGoal(const SceneObject& goal) { Place(goal); }
 
     MainGoalSpawnFilter Filter = MainGoalSpawnFilter::Default;
-    // For scenes to wire
+    // Used by scenes
     bool IsComplete = false;
     SceneEvent<> OnCompete;
 };
 
-/// Marks the thing that a level is about, for scenes to wire.
+/// Marks the object that is the goal of the level, for use by scenes.
 class MainGoalEntity final : public Component {
 public:
     DESCRIBED(MainGoalEntity);

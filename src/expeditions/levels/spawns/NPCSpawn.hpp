@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Holds villagers, of whom a layout keeps one.
+/// Several villagers in a piece of a level. The level's layout shows only one of them.
 class NPCSpawn final : public Component {
 public:
     DESCRIBED(NPCSpawn);
-    /// Keeps the villager with this index. Below 0 the whole place goes.
+    /// Shows only the villager with this index; below 0 nobody.
     void SelectNPC(int index) const;
 };

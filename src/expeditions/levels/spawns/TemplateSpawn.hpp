@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// A place in a piece at which a layout puts a template. A `SaveKeysGroup` beside it keeps the records of what stands
-/// here apart from those of other copies.
+/// A place in a piece of a level at which the level's layout puts a copy of a template. A `SaveKeysGroup` on the same
+/// object gives each copy save keys of its own.
 class TemplateSpawn : public Component {
 public:
     DESCRIBED(TemplateSpawn);
 
 protected:
-    /// The copy has its keys and its pose before it wakes.
+    /// Puts a copy of the template here. The copy gets its save keys and its position before it wakes.
     void Place(const SceneObject& original);
 };

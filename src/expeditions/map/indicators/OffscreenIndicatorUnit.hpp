@@ -5,7 +5,7 @@ class Sprite;
 class UIOffscreenIndicator;
 class UIOffscreenIndicatorScreen;
 
-/// While it is switched on, an indicator points at its object whenever that is out of the picture.
+/// Shows an indicator at the edge of the screen that points at this object while the object is out of view.
 class OffscreenIndicatorUnit final : public Component {
 public:
     DESCRIBED(OffscreenIndicatorUnit);

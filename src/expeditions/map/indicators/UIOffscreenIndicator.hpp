@@ -7,11 +7,12 @@ class Image;
 class Sprite;
 class UIOffscreenIndicatorScreen;
 
-/// Stands at the edge of the screen and points at something beyond it; the further away that is, the smaller it gets.
+/// An indicator at the edge of the screen that points at an object out of view. It gets smaller the further away the
+/// object is.
 class UIOffscreenIndicator final : public Component {
 public:
     DESCRIBED(UIOffscreenIndicator);
-    static constexpr int order = 1; ///< the camera has moved by then
+    static constexpr int order = 1; ///< runs after the camera has moved
     Ref<SceneObject> target;
 
     /// The second icon may be missing.
@@ -19,7 +20,7 @@ public:
     /// Replaces all earlier actions.
     void SetButtonAction(std::function<void()> callback);
 
-    /// Where a ray from inside the rectangle leaves it.
+    /// The point at which a ray that begins inside the rectangle leaves the rectangle.
     static Vector2 RaycastPoint(const Rect& rect, Vector2 origin, Vector2 direction);
     static Vector2 ConstraintPosition(const Rect& rect, Vector2 point);
 
@@ -31,11 +32,12 @@ private:
     void SetRenderActive(bool value);
 
     Ref<Image> _icon;    ///< stays upright
-    Ref<Image> _pointer; ///< turns with its object, and comes and goes with the icon; may be missing
+    Ref<Image> _pointer; ///< turns towards the target; may be missing
     Ref<Image> _icon2;
     Ref<Button> _button;
     float _minScale = 0.5f, _maxScale = 1;
-    float _distanceMultiplier = 1; ///< it is smallest at 100 units beyond the edge, divided by this
+    /// 1 = smallest when the object is 100 units or more beyond the edge, 2 = already at 50 units.
+    float _distanceMultiplier = 1;
 
     Ref<UIOffscreenIndicatorScreen> _uiOffscreenIndicatorScreen;
 };

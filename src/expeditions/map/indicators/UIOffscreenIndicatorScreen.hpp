@@ -4,16 +4,16 @@
 
 class UIOffscreenIndicator;
 
-/// Holds the indicators at the edge of the screen. Its parts have their pivots and anchors in the lower left corner of
-/// the screen.
+/// Holds the indicators at the edge of the screen. All elements in it need their pivots and anchors in the lower left
+/// corner of the screen.
 class UIOffscreenIndicatorScreen final : public UIElement {
 public:
     DESCRIBED(UIOffscreenIndicatorScreen);
 
-    /// Fades them all. They take no touches from the moment they begin to go.
+    /// Fades all indicators in or out. They take no touches while they fade out.
     void SetVisible(bool isVisible);
     UIOffscreenIndicator& CreateDefault();
-    /// The element on whose edge they stand.
+    /// The element along whose edge the indicators are placed.
     const Element& ConstraintRect() const { return *_constraintRect; }
 
 private:

@@ -7,13 +7,13 @@ class TextField;
 class ItemsListData final : public Component {
 public:
     DESCRIBED(ItemsListData);
-    /// Adds to what a row of that name holds.
+    /// Adds the count to the row of that name, or adds a row.
     void AddItem(const std::string& key, int count);
     void SetItems(const std::optional<OfferLoot::Items>& items);
     /// Rows of one name count together; those without a name are left out.
     OfferLoot::Items GetItems() const;
 
-    /// 0 when it holds no number.
+    /// 0 when the field holds no number.
     static int ReadNumber(const TextField& field);
 
 private:

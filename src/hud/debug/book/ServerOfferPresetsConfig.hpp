@@ -12,8 +12,9 @@ public:
     };
 
     const std::vector<PresetData>& Presets() const { return _presets; }
-    PresetData* GetPreset(const std::string& presetName); ///< none when there is none
-    /// Adds a preset, and gives true; one that has the name already gets the data. Nothing happens without a name.
+    PresetData* GetPreset(const std::string& presetName); ///< none when no preset has that name
+    /// Adds a preset and returns true. If one of that name exists, only its data is replaced. Does nothing without a
+    /// name.
     bool AddPreset(const std::string& presetName, const std::string& data);
 
 private:

@@ -3,7 +3,7 @@
 
 class DropDown;
 
-/// The developer's window of many pages. It opens at the one that he has left it at.
+/// The developer's window of many pages. It opens at the page that was open last.
 class UiDebugBook final : public UIElement {
 public:
     DESCRIBED(UiDebugBook);

@@ -8,7 +8,7 @@ class AnalyticsLogsData final : public Component {
 public:
     DESCRIBED(AnalyticsLogsData);
     static constexpr int order = -10;
-    /// Keeps a line, also before any of these has woken.
+    /// Keeps a line, even before any such component has woken.
     static void TrackLog(const std::string& log);
 
     void SetActive(); ///< shows or hides its panel

@@ -11,9 +11,9 @@ class Building;
 class SplineFollower;
 class UpgradableItem;
 
-/// A machine with two panels, of which one is open at a time once its garage stands: the first repairs it, the second
-/// pays for its moves. Each move plays the next stage. It saves both levels; at each start it puts everything where
-/// those stages have left it. Switch it on before its garage is built.
+/// The bulldozer has two panels: one sells repairs, the other sells moves. Only one of them is open at a time, and none
+/// before the garage is built. Each move plays the next stage. The levels of both panels are saved; at each start
+/// everything is put where the stages so far have left it. Switch this object on before the garage is built.
 ///
 /// The stages have a .cpp file of their own.
 class Bulldozer final : public Component,
@@ -22,7 +22,7 @@ class Bulldozer final : public Component,
                         public IActorBulldozerWorkPlace {
 public:
     DESCRIBED(Bulldozer);
-    /// Levels of both panels at which the one for moves is open.
+    /// The panel for moves is open when both panels have these levels.
     struct EnableMovePanelSettings {
         int upgradePanelLevel = 0, movePanelLevel = 0;
         DESCRIBED(EnableMovePanelSettings);
@@ -33,11 +33,11 @@ public:
 
         bool IsSound() const { return level >= 0 && moveLevel >= 0; }
     };
-    Event<bool> IsMoving; ///< along splines
+    Event<bool> IsMoving; ///< raised only for drives along splines
 
     // For scenes and clips
-    void UpMoveLevel(); ///< the next stage, paid or not
-    void EndSpline();   ///< bind it to the end of the follower
+    void UpMoveLevel(); ///< plays the next stage, even if nobody has paid for it
+    void EndSpline();   ///< to be called when the spline follower has reached the end
     void StartFrontTool(int animId);
     void StopFrontTool() { StartFrontTool(-1); }
     void SetProcessState(bool state) { _isProcess = state; }
@@ -52,7 +52,7 @@ public:
 
     std::string Save() override;
 
-    // As its driver sees it
+    // For the driver
     void SetActive(SceneObject*) override {}
     bool InProgress() const override { return _isProcess; }
     bool IsComplete() const override { return false; }
@@ -75,7 +75,7 @@ private:
     void EnableMovePanel();
 
     // BulldozerStages.cpp
-    const Stage* CurrentStage() const; ///< none before the first, and beyond the last
+    const Stage* CurrentStage() const; ///< none before the first stage and after the last
     void SetMove();
     void EndStage();
     void Teleport(const Stage& stage);
@@ -89,19 +89,20 @@ private:
     void MoveStagesLoad();
     void LoadStage(const Stage& stage);
 
-    std::string _key = "Bulldozer"; ///< on both panels
+    std::string _key = "Bulldozer"; ///< label of both panels
     Ref<UpgradePanel> _upgradePanel, _moveUpgradePanel;
     Ref<UpgradeRecipe> _recipe, _moveRecipe;
     Ref<UpgradableItem> _upgradableItem;
-    Ref<Building> _building; ///< its garage
+    Ref<Building> _building; ///< the garage
     Ref<AnimatedEdges> _animatedEdges;
     Ref<SplineFollower> _splineFollower;
     std::vector<EnableMovePanelSettings> _enableMovePanelSettings;
     std::vector<Stage> _bulldozerMoveStages;
-    std::vector<Ref<Sprite>> _levelIcons; ///< of the moves; the repairs begin with the second
+    /// Icons of the moves; the repairs use the same icons, but begin with the second one.
+    std::vector<Ref<Sprite>> _levelIcons;
 
     int _level = 0, _moveLevel = 0;
-    Ref<Animator> _animator; ///< of its model; may be none
+    Ref<Animator> _animator; ///< animator of the present model; may be none
     std::size_t _stepIndex = 0;
     Tween _acceleration;
     bool _isInStage = false;

@@ -3,17 +3,17 @@
 
 struct BulldozerBoomMove;
 
-/// In a model of the bulldozer: a boom of three parts that turns, with a magnet on a rope.
+/// Moves the crane on a model of the bulldozer: a boom of three parts that can turn, with a magnet on a rope.
 class BulldozerCraneController final : public Component {
 public:
     DESCRIBED(BulldozerCraneController);
 
-    /// Moves the crane through all steps, and back to how it stood. The list must outlast it.
+    /// Moves the crane through all steps, then back to its first pose. `steps` must stay valid until the routine ends.
     Routine MoveCrane(const std::vector<BulldozerBoomMove>* steps);
     SceneObject* HeadTarget() const { return _magnetHeadTarget.Get(); }
 
 private:
-    /// Starts the motions of a step, and gives the seconds until the last one has ended.
+    /// Starts all motions of a step. Returns the seconds until the last one ends.
     float StartMotions(const BulldozerBoomMove& step) const;
     void Rotate(Vector2 angles, float seconds) const;
 

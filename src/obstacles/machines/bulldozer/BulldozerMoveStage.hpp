@@ -6,12 +6,12 @@ class Spline;
 
 // What the bulldozer does for each move that is bought. Times are seconds.
 
-/// What each kind of step may do with a thing of the scene.
+/// Base of all steps. A step can pick up an object of the scene, or put it down.
 struct BulldozerStep {
-    float stepDelay = 0; ///< before it; the crane does not wait
+    float stepDelay = 0; ///< seconds before this step begins; has no effect on the crane
     Ref<SceneObject> obj;
     bool takeObject = false, releaseObject = false;
-    Ref<SceneObject> objEndPosition; ///< where a later start finds the thing
+    Ref<SceneObject> objEndPosition; ///< where the object is put at later starts
     DESCRIBED(BulldozerStep);
 
     void Take(SceneObject& carrier) const;
@@ -22,8 +22,8 @@ struct BulldozerStep {
 /// A drive in straight lines.
 struct BulldozerMove : BulldozerStep {
     float moveSpeed = 1;               ///< metres a second
-    bool rotateToDir = false;          ///< it first turns to its first point
-    bool rotateToLastDir = false;      ///< and in the end as its last point is turned
+    bool rotateToDir = false;          ///< turns towards the first point before driving
+    bool rotateToLastDir = false;      ///< turns at the end to where the last point looks
     Ref<SceneObject> movePointsParent; ///< its children are the points
     DESCRIBED(BulldozerMove);
 };
@@ -34,13 +34,14 @@ struct BulldozerSplineMove : BulldozerStep {
     Curve accelerationCurve = Curve::Straight(0, 0, 1, 1);
     float accelerationTime = 0;
     Ref<Spline> spline;
-    bool dontDisableIsProcess = false; ///< as the last step it leaves the driver at work
+    bool dontDisableIsProcess = false; ///< leaves the driver at work if this is the last step
     bool isBackward = false;
     SceneEvent<> onSplineStartEvent, onSplineEndEvent;
     DESCRIBED(BulldozerSplineMove);
 };
 
-/// Motions of the crane that go side by side. Its "speeds" are their durations; heights are local, angles degrees.
+/// Motions of the crane that happen at the same time. The "speeds" are durations in seconds. Heights are local, angles
+/// are in degrees.
 struct BulldozerBoomMove : BulldozerStep {
     bool rotateCrane = false;
     Vector2 craneRotation;
@@ -56,9 +57,10 @@ struct BulldozerBoomMove : BulldozerStep {
     DESCRIBED(BulldozerBoomMove);
 };
 
-/// Calls of the scene in place of a move.
+/// A stage in which the bulldozer does not move: it only raises `onStageStart`.
 struct ActionStage {
-    bool CanBeLoaded = false; ///< they are made at each start, also when a later stage has been reached
+    /// Raises `onStageStart` again at each start of the game; while off, only as long as no later stage is reached.
+    bool CanBeLoaded = false;
     SceneEvent<> onStageStart;
     DESCRIBED(ActionStage);
 };
@@ -67,23 +69,25 @@ enum class MoveType : int { Move, MoveSpline, MoveBoom, Action };
 ENUM_NAMES(MoveType, Move, MoveSpline, MoveBoom, Action)
 
 struct BulldozerMoveStage {
-    MoveType moveType = MoveType::Move; ///< which of the four below counts
+    MoveType moveType = MoveType::Move; ///< decides which of the next four fields is used
     std::vector<BulldozerMove> movePoints;
     std::vector<BulldozerSplineMove> moveSplines;
     std::vector<BulldozerBoomMove> boomMoves;
     ActionStage actionStage;
 
-    float startDelay = 0;      ///< not of the crane
-    bool needTeleport = false; ///< before a drive
+    float startDelay = 0;      ///< seconds before the stage begins; has no effect on the crane
+    bool needTeleport = false; ///< puts the machine at `teleportPoint` before it drives
     Ref<SceneObject> teleportPoint;
-    Ref<SceneObject> startLoadPos; ///< where a later start finds the machine, unless a spline says so; may be none
+    /// Where the bulldozer is put at later starts of the game; not used by the crane and by drives along splines.
+    Ref<SceneObject> startLoadPos;
 
     SceneEvent<> onStageStarted;
-    SceneEvent<> onStageEnded;          ///< only of the crane
-    SceneEvent<> onStageLoadedEvent;    ///< at each later start
-    SceneEvent<> onOnlyThisLoadedEvent; ///< before all those, as long as it is the last one reached
+    SceneEvent<> onStageEnded;       ///< raised only by stages of the crane
+    SceneEvent<> onStageLoadedEvent; ///< raised at each start of the game, once the stage has been reached
+    /// Like `onStageLoadedEvent`, but raised only as long as no later stage is reached.
+    SceneEvent<> onOnlyThisLoadedEvent;
     DESCRIBED(BulldozerMoveStage);
 };
 
-/// Gives an object the place and the turn of a point, if there is one.
+/// Moves and turns an object to match a point; does nothing without a point.
 void PlaceAt(SceneObject& object, const Ref<SceneObject>& point);

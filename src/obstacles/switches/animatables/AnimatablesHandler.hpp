@@ -6,15 +6,15 @@ class IAnimatable {
 public:
     virtual ~IAnimatable() = default;
     virtual void Animate() = 0;
-    virtual void ForceComplete() = 0; ///< the end, at once
-    virtual void ResetState() = 0;    ///< as it was before the first change
+    virtual void ForceComplete() = 0; ///< jumps to the end
+    virtual void ResetState() = 0;    ///< restores the state before the first change
 };
 
-/// Plays, completes or resets all animatables below it together, also those that are switched off.
+/// Plays, completes or resets all animatables below this object together, including those that are switched off.
 class AnimatablesHandler final : public Component {
 public:
     DESCRIBED(AnimatablesHandler);
-    Event<> OnAnimated; ///< by `Animate`, before any of them moves
+    Event<> OnAnimated; ///< raised by `Animate` before the animatables start
 
     void CollectAnimatables();
     void Animate();

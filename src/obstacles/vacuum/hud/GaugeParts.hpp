@@ -2,7 +2,7 @@
 #include "engine/time/Tween.hpp"
 #include "ui/UIElement.hpp"
 
-/// What the gauges of the vacuum gun do alike.
+/// Animations that the gauges of the vacuum gun share.
 struct GaugeParts {
     static constexpr float beat = 0.3f; ///< seconds of a fade, and of half a pulse
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "player/movement/MovementModificator.hpp"
 
-/// Lets the input steer off the ground, too. It undoes what came before it in the list, so gravity belongs after it.
+/// Lets the input steer the body in the air, too. It overwrites what earlier modificators have changed, so add gravity
+/// after it.
 class EnableFlyMovement final : public MovementModificator {
 public:
     DESCRIBED(EnableFlyMovement);

@@ -16,7 +16,7 @@ public:
         int equipLevel = 0;
         DESCRIBED(ExportData);
     };
-    Event<> OnRequirementPassed; ///< once
+    Event<> OnRequirementPassed; ///< raised once, when the tool has reached the level
 
     QuestEquipRequirement() = default;
     QuestEquipRequirement(EquipmentItem& item, int requiredLevel);

@@ -12,23 +12,24 @@ public:
         DESCRIBED(SaveData);
     };
     Event<> onRemainedChanged;
-    Event<> onPreComplete;  ///< before it counts as met
-    Event<> onUpdateNeeded; ///< it is open again
+    Event<> onPreComplete;  ///< raised just before the requirement counts as met
+    Event<> onUpdateNeeded; ///< raised when the requirement no longer counts as met
 
     QuestResourcesRequirment() = default;
     QuestResourcesRequirment(InventoryCollection required, InventoryCollection remained);
 
     void UpdateRequirments(InventoryCollection required, InventoryCollection remained);
-    // What is not in this inventory remains.
+    // Sets what is still missing: all that is required, less what is held.
     void CountMissing(InventoryCollection required, const IInventory& held);
     void CountMissing(const IInventory& held);
-    /// Counts for all requirements of this class in a list.
+    /// Does the same for each requirement of this class in the list.
     static void CountMissing(const std::vector<std::shared_ptr<IRequirement>>& requirements, const IInventory& held);
     void SetPreComplete() override;
     void NeedToUpdate();
 
     const InventoryCollection& requiredResources() const { return _requiredResources; }
-    const InventoryCollection& remainedResources() const { return _remainedResources; } ///< 0 or less = enough
+    /// For each item; 0 or less = the player has enough.
+    const InventoryCollection& remainedResources() const { return _remainedResources; }
     bool IsComplete() const { return _isComplete; }
 
     std::string Save() const override;

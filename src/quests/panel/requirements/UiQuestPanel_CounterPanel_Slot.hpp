@@ -13,7 +13,7 @@ class Text;
 class UiQuestPanel_CounterPanel_Slot final : public Component {
 public:
     DESCRIBED(UiQuestPanel_CounterPanel_Slot);
-    /// Forgets what it has shown, and is switched off.
+    /// Forgets all that the slot has shown, and switches it off.
     void OnReset();
     void UpdateContent(int remaining, int required, InventoryElement& item);
 
@@ -30,16 +30,16 @@ private:
     void TintLabel(Color color) const;
 
     std::shared_ptr<QuestPanelSlotClickCommand> _clickCommand;
-    bool _showCompleteMarker = false; ///< otherwise the label's colour tells that there are enough
+    bool _showCompleteMarker = false; ///< shows a tick when there are enough; otherwise the label changes its colour
     bool _bounceOnComplete = false;
-    bool _showOnlyRequiredCount = false; ///< it does not count down
+    bool _showOnlyRequiredCount = false; ///< always shows how many are needed, and does not count down
     Ref<Text> _label;
     Ref<Image> _resourceIcon, _counterCompleteMarker;
     Ref<SceneObject> _searchIcon;
     Ref<Button> _button;
 
     Ref<InventoryElement> _item;
-    std::optional<int> _cacheRemainedCount; ///< shown last
-    std::optional<Color> _labelBaseColor;   ///< since it woke
+    std::optional<int> _cacheRemainedCount; ///< the count that was shown last
+    std::optional<Color> _labelBaseColor;   ///< the label's colour as authored
     Tween _tween;                           ///< the bounce at a new count
 };

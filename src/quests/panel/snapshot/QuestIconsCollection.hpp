@@ -7,7 +7,7 @@ class Sprite;
 class QuestIconsCollection final : public Asset {
 public:
     DESCRIBED(QuestIconsCollection);
-    Sprite* FindIcon(std::string_view iconName) const; ///< none when it has no such one
+    Sprite* FindIcon(std::string_view iconName) const; ///< none when no icon has that name
 
 private:
     std::vector<Ref<Sprite>> Icons;

@@ -3,17 +3,18 @@
 #include "quests/panel/snapshot/QuestSaveData.hpp"
 #include <optional>
 
-/// Shows the home scene's current step in the quest panel of another scene, and goes on counting it where its
-/// conditions can travel. As a component it loads whenever it is enabled. Without a saved step nothing happens.
+/// Shows the home scene's current step in the quest panel of another scene, and goes on counting there if its
+/// conditions can be rebuilt in that scene. As a component it loads whenever it is enabled. Without a saved step
+/// nothing happens.
 class QuestInfoLoader final : public Component {
 public:
     DESCRIBED(QuestInfoLoader);
 
-    /// Conditions that travel come to stand under `parent`, with a copy of the template `quest`. Where none do, the
-    /// hint shows `smhPoint`. Each may be none.
+    /// Rebuilds the step's conditions below `parent`, in a copy of the template `quest`. If none can be rebuilt here,
+    /// the hint button shows `smhPoint`. All three may be missing.
     static void Load(SceneObject* parent, const SceneObject* quest, SceneObject* smhPoint);
-    /// Loads with a hint of the caller's, which ends with `parent`. `loadOnlyAsRead`: no condition travels. Gives what
-    /// was saved.
+    /// Loads with a hint of the caller's own, which ends with `parent`. `loadOnlyAsRead`: only shows the step, without
+    /// rebuilding its conditions. Returns the saved step.
     static std::optional<QuestSaveData> TryLoadWithCustomSMH(SceneObject& parent, const SceneObject* quest,
                                                              std::function<void()> onSmhClick, bool loadOnlyAsRead);
 

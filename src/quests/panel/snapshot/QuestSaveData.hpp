@@ -7,23 +7,23 @@ struct QuestSaveData {
     DESCRIBED(QuestSaveData);
     static constexpr std::string_view saveKey = "quest_info_save";
 
-    std::string ConditionInfoSerialized; ///< empty when none of its conditions can travel
+    std::string ConditionInfoSerialized; ///< empty when none of its conditions can be rebuilt elsewhere
     std::string QuestInfoSerialized;     ///< a `QuestSerializedInfo`
-    std::string QuestScenePath;          ///< where it is to be played
+    std::string QuestScenePath;          ///< the scene in which the step is to be played
 };
 
-/// What the quest panel shows of it, without progress, hand and the picture's background.
+/// What the quest panel shows of the step, without progress, hand and the picture's background.
 struct QuestSerializedInfo {
     DESCRIBED(QuestSerializedInfo);
     struct RequirementData {
-        std::string Json; ///< its own record
-        std::string Type; ///< its class
+        std::string Json; ///< the requirement, as its `Save` wrote it
+        std::string Type; ///< name of the requirement's class
         DESCRIBED(RequirementData);
     };
 
     static QuestSerializedInfo From(const QuestInfo& info, const ShowData& data);
     QuestInfo ToQuestInfo() const;
-    /// Leaves out those whose class is no requirement; the log tells of them.
+    /// Entries whose `Type` is no class of requirement are logged and left out.
     std::vector<std::shared_ptr<IRequirement>> CreateRequirements() const;
 
     std::string text, localizedKeyQuest, localizedKeyResource;

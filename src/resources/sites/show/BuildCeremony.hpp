@@ -6,14 +6,14 @@ class ParticleSystem;
 struct BuildingPieces;
 
 /// How every building arrives: its parts drop into place from plinth to roof, dust and sparks rise around its
-/// footprint, and its props spring up. It is only seen and heard.
+/// footprint, and its props spring up. These are only effects: the building itself does not change.
 class BuildCeremony final : public Component {
 public:
     DESCRIBED(BuildCeremony);
     SceneEvent<> onBegun;
     SceneEvent<> onSettled; ///< the last part has landed
 
-    /// The building is switched on already; it may be in the middle of popping in.
+    /// The building must be switched on. It may still be growing to its full size.
     void Play(SceneObject* building);
 
 private:
@@ -21,10 +21,10 @@ private:
     static Bounds MeasureFootprint(SceneObject& building, const BuildingPieces& pieces);
     void EmitAround(const Bounds& footprint, ParticleSystem& particles) const;
 
-    float _firstPartAfter = 0.25f; ///< seconds, for the pop-in
-    float _settlingTime = 1;       ///< seconds from then until the last part lies
+    float _firstPartAfter = 0.25f; ///< seconds until the first part drops; meanwhile the building appears
+    float _settlingTime = 1;       ///< seconds from the fall of the first part until the last one lies
     float _dropHeight = 1.6f;      ///< metres
-    float _particlesPerMetre = 3;  ///< of the way around the footprint
+    float _particlesPerMetre = 3;  ///< for each metre around the footprint
     Ref<ParticleSystem> _dust;     ///< at the start
     Ref<ParticleSystem> _sparks;   ///< at the end
 };

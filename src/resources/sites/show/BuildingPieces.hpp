@@ -9,7 +9,7 @@ struct BuildingPieces {
     explicit BuildingPieces(const SceneObject& building);
 
     std::vector<ModelRenderer*> parts; ///< from plinth to roof
-    std::vector<ModelRenderer*> props; ///< those below a `GroundPatch`
+    std::vector<ModelRenderer*> props; ///< the models below a `GroundPatch`
 
 private:
     void Collect(const SceneObject& object, bool isInPatch);

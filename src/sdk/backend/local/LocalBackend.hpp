@@ -9,8 +9,8 @@
 class Sqlite;
 
 /// Stands in for the backend: it keeps users, their objects and the state of their letters and offers in a database.
-/// Who asks is told by the token alone, so nobody reaches what is another's. Any thread may call it; the files are
-/// opened at the first call. `now` is its clock, in seconds since 1970.
+/// Only the token says which user is asking, so nobody can reach another user's objects. Any thread may call it; the
+/// files are opened at the first call. `now` is the current time, in seconds since 1970.
 class LocalBackend {
 public:
     struct Setup {
@@ -21,9 +21,9 @@ public:
     explicit LocalBackend(Setup setup);
     ~LocalBackend();
 
-    /// Each request is one transaction.
+    /// Answers a request. What the request changes is stored as a whole or not at all.
     HttpAnswer Answer(const BackendRequest& request, double now);
-    /// What the platform would do: a code that proves once, within minutes, who this player is.
+    /// Gives a code, as the platform would, that proves who this player is. It works once and only for some minutes.
     std::string IssueAccessCode(const std::string& playerId, double now);
 
 private:

@@ -3,7 +3,7 @@
 #include "sdk/backend/local/LocalBackend.hpp"
 #include "sdk/backend/local/Sqlite.hpp"
 
-/// A request, taken apart.
+/// A request, split into its parts.
 struct LocalBackend::Call {
     Call(const BackendRequest& request, double now);
     JsonFields Body() const { return JsonFields(body); }
@@ -16,6 +16,6 @@ struct LocalBackend::Call {
     std::vector<std::pair<std::string, std::string>> query;
     Json body;
 
-    std::string name;         ///< what stands for the star of its route
+    std::string name;         ///< the part of the path that the star in its route stands for
     std::string user, signIn; ///< from the token
 };

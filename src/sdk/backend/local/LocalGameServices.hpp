@@ -12,7 +12,8 @@ public:
     static LocalGameServices& Get();
     std::string DebugName() const override { return "LocalGameServices"; }
 
-    /// Gives the codes, by a direct call. Without one he stays signed out: no real host would believe them.
+    /// Issues the codes for `RequestServerSideAccess`. Without it the player stays signed out, as a real host would
+    /// refuse such codes.
     std::shared_ptr<LocalBackend> backend;
 
     void Authenticate(OnSignIn onEnd) override;

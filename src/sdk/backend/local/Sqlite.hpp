@@ -15,12 +15,12 @@ public:
 
     using Value = std::variant<std::string_view, double>;
     using Row = std::vector<std::string>;
-    /// One statement; the values are bound to its question marks.
+    /// Runs one statement. Its question marks stand for the values.
     std::vector<Row> Run(const char* statement, std::initializer_list<Value> values = {});
-    /// The first column of its first row; empty when there is none.
+    /// Runs a statement and returns the first column of the first row; empty when there is no row.
     std::string Find(const char* statement, std::initializer_list<Value> values);
 
-    /// Keeps all that `work` does, or nothing when it throws.
+    /// Runs `work` as one transaction: when it throws, the database stays as it was.
     template <class Work> auto Transact(const Work& work)
     {
         Run("BEGIN");

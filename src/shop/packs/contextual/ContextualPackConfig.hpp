@@ -22,7 +22,7 @@ public:
     };
 
     ContextualPackType PackType() const { return _packType; }
-    std::vector<ObjectPlacementData> GetActivePlacements() const; ///< those of the present scene
+    std::vector<ObjectPlacementData> GetActivePlacements() const; ///< only those in the current scene
 
 private:
     ContextualPackType _packType = ContextualPackType::GoldenChest;
@@ -32,11 +32,11 @@ private:
 class ContextualPackSequenceConfig final : public PackSequence {
 public:
     DESCRIBED(ContextualPackSequenceConfig);
-    /// In tables "True|34|45;2|3600".
+    /// Tables write it as "True|34|45;2|3600".
     struct SequenceData : PackOffer {
         Ref<ContextualPackConfig> Config;
-        int MaxPurchasesCount = 1; ///< of its kind; then it is gone for a while
-        float CooldownTime = 0;    ///< seconds; 0 = it stays
+        int MaxPurchasesCount = 1; ///< after so many purchases this kind of pack goes away for a while
+        float CooldownTime = 0;    ///< seconds until the pack is back; 0 = it never goes away
         DESCRIBED(SequenceData);
 
         void Read(const std::string& cell);
@@ -45,10 +45,10 @@ public:
 
     bool IsEnabled() const { return _isEnabled; }
     const SequenceData& GetEntry(int index) const { return _sequenceData.at(index); }
-    /// The indices of the entries that are on offer at this quest.
+    /// The indices of the packs that are on offer at this quest.
     std::vector<int> GetActualPacks(int questId) const;
 
-    /// A row that is wrong changes nothing.
+    /// A row with a mistake changes nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

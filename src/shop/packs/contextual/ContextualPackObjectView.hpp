@@ -7,14 +7,15 @@ class ContextualPackUiView;
 class ParticleSystem;
 class ShowComponent;
 
-/// A pack that stands in the world. Bought, it throws up what it holds; taken away, it sinks in dust.
+/// A pack that stands in the world. When the player buys it, its items burst out; when it is removed, it sinks into the
+/// ground in a cloud of dust.
 class ContextualPackObjectView final : public Component {
 public:
     DESCRIBED(ContextualPackObjectView);
 
     ContextualPackUiView& UiView() const { return *_uiView; }
     void PlayPurchasedAnimation();
-    void Despawn(); ///< once, however often it is asked for
+    void Despawn(); ///< further calls do nothing
 
 protected:
     void OnEnabled() override;
@@ -26,13 +27,13 @@ private:
     Ref<ContextualPackUiView> _uiView;
     Ref<ShowComponent> _showComponent;
     Ref<Animator> _animation;
-    // A purchase
+    // When the pack is bought
     std::string _purchasedAnimation;   ///< a state of the animator
-    float _showDelayAfterPurchase = 3; ///< seconds in which the panel stays away
-    Ref<ParticleSystem> _dropVfx;      ///< a template; one burst for each item, made of its model
+    float _showDelayAfterPurchase = 3; ///< seconds until the panel comes back
+    Ref<ParticleSystem> _dropVfx;      ///< a template; bursts once for each item, with the item's model
     Ref<SceneObject> _dropVfxPosition;
     int _maxDropsCount = 20;
-    // The end
+    // When the pack is removed
     std::string _despawnAnimationName;
     Ref<ParticleSystem> _despawnVfx; ///< a template
     std::vector<Ref<SceneObject>> _disableOnDespawn;

@@ -5,33 +5,33 @@
 
 class ContextualPackObjectView;
 
-/// Puts into the world the packs that the next quest calls for, and takes away for a while those that were bought often
-/// enough. The locator knows it.
+/// Puts the packs into the world that are on offer at the current quest. A pack that was bought often enough goes away
+/// for a while. Found through `DiNodeExternal`.
 class ContextualPackService final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(ContextualPackService);
 
     struct PackSaveData {
         int PurchaseCounts = 0;      ///< since the last cooldown
-        float SavedCooldownTime = 0; ///< seconds
-        std::string TimeStamp;       ///< when that began; empty = none
+        float SavedCooldownTime = 0; ///< seconds that the cooldown lasts
+        std::string TimeStamp;       ///< when the cooldown began; empty = no cooldown
         DESCRIBED(PackSaveData);
 
         float RemainingCooldown() const;
         void StartCooldown(float seconds);
     };
     struct SaveData : PendingPurchases {
-        std::vector<PackSaveData> PacksDataList; ///< by kind
+        std::vector<PackSaveData> PacksDataList; ///< the index is a `ContextualPackType`
         DESCRIBED(SaveData);
     };
 
     void Init() override;
-    /// Who leaves after some of the allowed purchases starts the cooldown, too.
+    /// The cooldown also starts when the player leaves after only some of the allowed purchases.
     void OnDisable() override;
     void UpdateSpawnedObjects();
     bool IsInCooldown(ContextualPackType type) const;
 
-    // From the press of a button until the store's answer
+    // These remember the pack from the press of the button until the store answers
     void SavePackForPurchase(const PackConfig& config);
     void RemovePurchasedPack(const std::string& purchaseId, const PackConfig& config);
     PackConfig* GetConfigByPurchaseId(const std::string& purchaseId) const;
@@ -48,6 +48,6 @@ private:
     Ref<ContextualPackTemplatesList> _templatesList;
 
     SaveData _saveData;
-    std::map<int, Objects> _activePacks; ///< by their entry in the sequence
+    std::map<int, Objects> _activePacks; ///< by the index of the pack's entry in the sequence
     Ref<SceneObject> _root;              ///< none while there are no such packs
 };

@@ -18,7 +18,7 @@ public:
 private:
     Ref<Image> _icon;
     Ref<Text> _countText;
-    bool _formatCountNumber = true; ///< "12.5K"
+    bool _formatCountNumber = true; ///< shortens large counts, as in "12.5K"
     std::string _textFormat = "+{0}";
 };
 
@@ -27,7 +27,7 @@ class ContextualPackUiView final : public UIElement {
 public:
     DESCRIBED(ContextualPackUiView);
 
-    /// The service hears of each purchase.
+    /// `service` is told of each purchase.
     void SetupView(ContextualPackConfig& config, ContextualPackService& service);
     ContextualPackConfig* Config() const { return _config.Get(); }
 

@@ -7,7 +7,7 @@ class CraftPackConfig final : public GemsPackConfig {
 public:
     DESCRIBED(CraftPackConfig);
 
-    std::vector<ItemData> GetItems() const override; ///< also those with a count of 0
+    std::vector<ItemData> GetItems() const override; ///< includes items with a count of 0
 };
 
 /// Which craft pack is on offer, and when its popup opens by itself.
@@ -28,18 +28,19 @@ public:
     };
 
     bool Enable = true;
-    DetailedTime TimerFirstShow, TimerLoopShow; ///< from the start of a run; between later showings
+    DetailedTime TimerFirstShow, TimerLoopShow; ///< until the first showing of a run; between later ones
     bool EnableFirstTimer = true, EnableLoopTimer = true;
     int EnablePopupAtQuestID = 0;
-    float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds, of a forced showing
+    float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds before a forced showing
     std::vector<ForceQuestData> forceQuestData;
 
-    /// The last entry whose first quest is reached, whatever its last quest; none only when there are no entries.
+    /// The last entry whose first quest the player has reached, even if its last quest is over. None only when there
+    /// are no entries.
     const SequenceData* GetSequenceElement(int questID) const;
-    static int LastQuestID(); ///< the quest for which this was last asked
+    static int LastQuestID(); ///< the `questID` of the last call of `GetSequenceElement`
     std::vector<int> GetForceQuestsID() const;
 
-    /// A row that is wrong, or lacks the column of the forced showings, changes nothing.
+    /// A row with a mistake, or without the column of the forced showings, changes nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

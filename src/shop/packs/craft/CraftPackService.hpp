@@ -2,8 +2,8 @@
 #include "kernel/services/IService.hpp"
 #include "shop/packs/craft/CraftPackConfig.hpp"
 
-/// Knows to which craft pack a purchase belongs, from the press of its button until the store's answer. The locator
-/// knows it.
+/// Remembers which craft pack the player is buying, from the press of the button until the store answers. Found through
+/// `DiNodeExternal`.
 class CraftPackService final : public IService, public IServiceInit {
 public:
     DESCRIBED(CraftPackService);

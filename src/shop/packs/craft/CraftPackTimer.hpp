@@ -6,8 +6,9 @@
 class CraftPackSequenceConfig;
 class UICraftPackPopup;
 
-/// Opens the craft pack's popup once in a run, some time after its start. After that it only notes when another showing
-/// is due, and a place at home asks for it. The timers run from the start after the one that switched the popup on.
+/// Opens the craft pack's popup from time to time. The first time in a run it opens as soon as its timer has run out.
+/// Later showings wait until the player comes home or enters certain places there. When the offer becomes available,
+/// the timers start only in the next scene.
 class CraftPackTimer final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(CraftPackTimer);
@@ -34,8 +35,8 @@ private:
     Ref<UICraftPackPopup> _uiStarterPackPopup;
     bool _activateTimer = false;
     double _timestampFirst = 0, _timestampLoop = 0;
-    // Seconds of the loop
-    float _bufferLoopTime = 0;                    ///< counted so far
-    float _saveTime = 0;                          ///< from earlier runs
+    // Seconds that count towards the next showing
+    float _bufferLoopTime = 0;                    ///< all that have passed so far
+    float _saveTime = 0;                          ///< those that had passed before this scene
     std::optional<PopupQueueElementTag> _waitTag; ///< reserves the screen while the first timer runs
 };

@@ -16,7 +16,7 @@ public:
     void Hide() override;
     void InitSlots();
     CraftPackConfig* Config() const { return _config.Get(); }
-    void SetDebugConfig(CraftPackConfig* config); ///< in place of the one on offer; none = that one again
+    void SetDebugConfig(CraftPackConfig* config); ///< shows this pack; none = the one on offer
 
 protected:
     void OnWake() override;
@@ -36,7 +36,7 @@ private:
     Ref<CraftPackConfig> _config, _overrideConfig;
 };
 
-/// The window around it.
+/// The popup that contains a `UICraftPack`.
 class UICraftPackPopup final : public UIElement {
 public:
     DESCRIBED(UICraftPackPopup);

@@ -15,7 +15,7 @@ protected:
     void OnFirstFrame() override { UpdateEnable(); }
 
 private:
-    bool _checkOnlyEnable = false; ///< also before a quest has switched the popup on
+    bool _checkOnlyEnable = false; ///< shows it even before a quest has switched the popup on
     Ref<CraftPackSequenceConfig> _config;
     Ref<SceneObject> _content;
 };

@@ -4,18 +4,19 @@
 
 class EquipmentItem;
 
-/// A pack around a golden tool that lasts for some days.
+/// A pack with a golden tool that lasts for some days.
 class GoldPackConfig final : public GemsPackConfig {
 public:
     DESCRIBED(GoldPackConfig);
 
     GameplayRewardType RewardType() const { return _rewardType; }
-    const ItemData* GetFirstToolItemData() const; ///< whatever its count; none when it has no tool
+    const ItemData* GetFirstToolItemData() const; ///< even with a count of 0; none when the pack has no tool
     /// The tool that the item stands for; none for other items.
     static EquipmentItem* FindTool(const ItemData& entry);
 
 private:
-    GameplayRewardType _rewardType = GameplayRewardType::SuperPickaxeIap; ///< whose record times the tool
+    /// The record of this reward counts how long the tool still lasts.
+    GameplayRewardType _rewardType = GameplayRewardType::SuperPickaxeIap;
 };
 
 class GoldPackSequenceConfig final : public PackSequence {
@@ -29,11 +30,11 @@ public:
     bool IsEnabled() const { return _isEnabled; }
     const std::vector<SequenceData>& SequenceDatas() const { return _sequenceData; }
 
-    /// A row that is wrong changes nothing.
+    /// A row with a mistake changes nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 
 private:
     bool _isEnabled = true;
-    std::vector<SequenceData> _sequenceData; ///< of two for the same tool the earlier one is offered
+    std::vector<SequenceData> _sequenceData; ///< of two packs with the same tool, the first one is offered
 };

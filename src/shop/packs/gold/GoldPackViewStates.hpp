@@ -25,7 +25,7 @@ private:
     Ref<Image> _icon; ///< flies to the other face
 };
 
-/// How long the tool still lasts.
+/// The face that shows how long the tool still lasts.
 class ViewStateActivated final : public AbstractGoldPackViewState {
 public:
     DESCRIBED(ViewStateActivated);
@@ -39,19 +39,19 @@ private:
     bool _isExitCalled = false;
 };
 
-/// What the pack holds, and the button that buys it.
+/// The face that shows what the pack holds, with the button that buys it.
 class ViewStateIap final : public AbstractGoldPackViewState {
 public:
     DESCRIBED(ViewStateIap);
     struct ItemViewSlot {
         Ref<SceneObject> _root;
         Ref<Image> _icon;
-        bool _useCustomLocalization = false; ///< a word stands behind the number
+        bool _useCustomLocalization = false; ///< writes a word after the number
         std::string _localizationKey, _localizationString;
         Ref<Text> _countText;
         DESCRIBED(ItemViewSlot);
 
-        /// The slot is hidden for a count of 0. Without an icon it keeps its own.
+        /// The slot is hidden for a count of 0. Without `icon` the slot keeps its authored icon.
         void Show(int count, Sprite* icon = nullptr) const;
     };
 
@@ -67,7 +67,7 @@ private:
     Ref<SceneObject> _daysCountRoot;
     std::string _daysLocalizationKey, _daysString;
     ItemViewSlot _gemsSlot, _coinsSlot;
-    std::vector<ItemViewSlot> _itemSlots; ///< for all the rest but the tool
+    std::vector<ItemViewSlot> _itemSlots; ///< for everything except the tool
 
     Ref<GoldPackConfig> _config;
     Ref<GoldPacksController> _controller;

@@ -1,12 +1,13 @@
 #pragma once
 #include "shop/packs/gold/GoldPackViewStates.hpp"
 
-/// The card of one golden tool in the shop: the offer, or while the player holds the tool, its time.
+/// The card of one golden tool in the shop. Shows the offer or, while the player has the tool, how long the tool still
+/// lasts.
 class UiGoldPackView final : public Component {
 public:
     DESCRIBED(UiGoldPackView);
 
-    Event<UiGoldPackView&> OnUpdateStateRequest; ///< its face is out of date
+    Event<UiGoldPackView&> OnUpdateStateRequest; ///< the card has to change its face
 
     void Setup(GoldPackConfig& config, GoldPacksController& controller);
     void UpdateState();

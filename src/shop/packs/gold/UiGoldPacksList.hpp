@@ -8,8 +8,8 @@ class SingleIconFlyAnimation;
 class UiActiveIapsPanel;
 class UiGoldPackView;
 
-/// The cards of the gold packs in the shop. Offers stand below it, running ones among the active purchases; its layout
-/// gives it the height of what it holds.
+/// The cards of the gold packs in the shop. A card stands in this list while its pack is on offer, and among the active
+/// purchases while the player has the tool. The list is as high as the cards in it.
 class UiGoldPacksList final : public UIElement {
 public:
     DESCRIBED(UiGoldPacksList);
@@ -30,7 +30,7 @@ private:
     std::vector<GameplayRewardType> _typesOrder; ///< the tools that get a card
     EngineSerializedDictionary<GameplayRewardType, Ref<UiGoldPackView>> _viewByType;
     Ref<SceneObject> _activeStateRoot;
-    int _siblingsOffsetInActiveState = 0; ///< what stands there before the cards
+    int _siblingsOffsetInActiveState = 0; ///< how many other entries stand above these cards among the active purchases
     Ref<UiActiveIapsPanel> _activeIapsPanel;
     Ref<SingleIconFlyAnimation> _activateAnimation;
 

@@ -5,8 +5,8 @@
 class CommonItem;
 class InventoryCollection;
 
-/// Sprays an amount around itself as many pickups, in real time. It switches its object off and goes on, so it needs
-/// one of its own. Each save counts what it still owes as the player's.
+/// Throws out an amount as many small pickups, in real time. The component switches its object off while it works, so
+/// give it an object of its own. If the game is saved meanwhile, the player owns what has not come out yet.
 class ChestDrop final : public Component {
 public:
     DESCRIBED(ChestDrop);
@@ -21,8 +21,8 @@ private:
     void CountOwed(InventoryCollection& underWay);
 
     TypeDrop _typeDrop = TypeDrop::Random;
-    float _range = 3;            ///< metres
-    float _delayPerDrop = 0.02f; ///< seconds
+    float _range = 3;            ///< metres from this object to where the pickups land
+    float _delayPerDrop = 0.02f; ///< seconds between two pickups
     bool _outlineEnable = true;
     ResourceJumpSettings _resourceJumpSettings;
 

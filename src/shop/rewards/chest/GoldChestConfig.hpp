@@ -13,12 +13,14 @@ public:
     };
 
     bool Enabled = true;
-    std::vector<LevelData> LevelsData; ///< without a pickaxe, then for each of its tiers; the last one holds beyond
-    float Cooldown = 0;                ///< seconds after an opening
-    float SpawnCooldown = 0;           ///< seconds from one appearance to the next, at least
+    /// The first entry is for a player without a pickaxe, the next ones are for the tiers of his pickaxe; tiers without
+    /// an entry use the last one.
+    std::vector<LevelData> LevelsData;
+    float Cooldown = 0;                             ///< seconds for which the chest stays away after it was opened
+    float SpawnCooldown = 0;                        ///< seconds that pass at least between two appearances
     float ShowPopupRadius = 0, ShowChestRadius = 0; ///< metres
 
-    /// A row that is wrong changes nothing. One without coins keeps those of the asset.
+    /// A row with a mistake changes nothing. A row without coins keeps the coins of the asset.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

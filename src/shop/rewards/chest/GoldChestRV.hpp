@@ -15,15 +15,15 @@ class ShowComponent;
 class GoldChestRV final : public Component {
 public:
     DESCRIBED(GoldChestRV);
-    /// The chest of the reward to which the object belongs; none when there is none.
+    /// The chest whose `GameplayReward` the object belongs to; none for other objects.
     static GoldChestRV* FindFor(const SceneObject& object);
 
     Event<> onSpawn, onHide;
 
     void TrySpawn();
-    void RewardAdButton_OnClick(); ///< for a plain button: it shows a video first
+    void RewardAdButton_OnClick(); ///< for a button that does not show the video itself
     void ReceiveReward();
-    void Hide(); ///< after a while
+    void Hide(); ///< hides the chest a moment later
 
     SceneObject& View() const { return *_view; }
     std::string UpdateCoins() const { return "+" + std::to_string(CountCoins()); }
@@ -38,7 +38,7 @@ private:
 
     Ref<CommonItem> _item; ///< the coin
     Ref<GoldChestConfig> _config;
-    Ref<GameplayReward> _reward; ///< its duration is 0
+    Ref<GameplayReward> _reward; ///< must have a duration of 0, so that the cooldown starts at once
     Ref<SceneObject> _view;
     Ref<ParticleSystem> _fxOpen;
     Ref<ShowComponent> _showChestRadius, _showPopupRadius;

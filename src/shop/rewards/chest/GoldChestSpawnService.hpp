@@ -3,13 +3,13 @@
 #include "kernel/services/IService.hpp"
 #include "kernel/time/Timestamps.hpp"
 
-/// Remembers when the gold chest has appeared last. The locator knows it.
+/// Remembers when the gold chest last appeared. Found through `DiNodeExternal`.
 class GoldChestSpawnService final : public IService, public IServiceInit {
 public:
     DESCRIBED(GoldChestSpawnService);
     struct SaveData {
         float Time = 0;        ///< seconds that the cooldown lasts
-        std::string TimeStamp; ///< of its start; empty = long ago
+        std::string TimeStamp; ///< when the cooldown started; empty = long ago
         bool IsSound() const { return Timestamps::IsSound(Time) && Timestamps::IsSound(TimeStamp); }
         DESCRIBED(SaveData);
     };

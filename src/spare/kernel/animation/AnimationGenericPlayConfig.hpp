@@ -2,11 +2,11 @@
 #include "engine/object/Asset.hpp"
 #include "kernel/animation/IPlayableAnimation.hpp"
 
-/// A way to play an animation that several characters share.
+/// Settings for playing an animation, shared by several characters.
 class AnimationGenericPlayConfig final : public Asset {
 public:
     DESCRIBED(AnimationGenericPlayConfig);
-    /// Starts a copy of its own. The caller holds it and stops it.
+    /// Starts the animation for one character. The caller has to keep the result, and to stop it.
     [[nodiscard]] std::shared_ptr<IPlayableAnimation> Play(Animator& animator) const;
 
 private:

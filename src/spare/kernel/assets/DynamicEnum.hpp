@@ -11,12 +11,12 @@ private:
     std::vector<std::string> _values;
 };
 
-/// An authored choice.
+/// One text that was chosen from a `DynamicEnum`.
 class DynamicEnumReference {
 public:
     DESCRIBED(DynamicEnumReference);
     const std::string& GetValue() const { return _value; }
-    /// All choices; "null" when nothing offers any.
+    /// All texts of the `DynamicEnum`; only "null" if there is none.
     std::vector<std::string> GetValuesFromAsset() const;
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Asset.hpp"
 
-/// An event that scenes raise and code hears without knowing each other.
+/// An event that is an asset. Scenes can raise it and code can listen to it, without knowing each other.
 class RuntimeEvent final : public Asset {
 public:
     DESCRIBED(RuntimeEvent);

@@ -2,7 +2,8 @@
 #include "engine/Engine.hpp"
 #include "engine/data/Assets.hpp"
 
-/// One copy of each configuration asset for the whole run, which code may change without touching the authored one.
+/// Keeps one copy of each configuration asset for the whole run of the game. Code may change the copy; the authored
+/// asset stays as it is.
 template <class T> class SoRuntime {
 public:
     static T& GetOrCreate(const T& origin)

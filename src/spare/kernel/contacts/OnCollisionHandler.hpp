@@ -2,7 +2,7 @@
 #include "engine/physics/CollisionListener.hpp"
 #include "kernel/contacts/ContactFilter.hpp"
 
-/// Lets a scene answer to what bumps into its object.
+/// Lets a scene react when something bumps into this object.
 class OnCollisionHandler final : public CollisionListener {
 public:
     DESCRIBED(OnCollisionHandler);

@@ -4,7 +4,7 @@
 
 class Collider;
 
-/// Tells what reaches into a box that is turned and scaled like its object.
+/// Reports the colliders that overlap a box. The box turns and scales with its object.
 class OnOverlapBoxHandler final : public QueryHandler {
 public:
     DESCRIBED(OnOverlapBoxHandler);
@@ -13,9 +13,9 @@ public:
     float boxCastRefreshRate = 0; ///< seconds; 0 = in each physics step
     SceneEvent<Colliders> onOverlapBox;
 
-    /// What it told last.
+    /// The colliders of the last report.
     Colliders OverlappedColliders() const { return _overlapped; }
-    /// The box, neither turned nor scaled.
+    /// The box without the object's rotation and scale.
     Bounds GetBounds() const { return {Owner().ToWorld(boundsOffset), boundsSize / 2}; }
 
 protected:

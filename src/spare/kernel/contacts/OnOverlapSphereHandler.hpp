@@ -3,7 +3,7 @@
 
 class Collider;
 
-/// Tells what reaches into a sphere at its object.
+/// Reports the colliders that overlap a sphere around its object.
 class OnOverlapSphereHandler final : public QueryHandler {
 public:
     DESCRIBED(OnOverlapSphereHandler);

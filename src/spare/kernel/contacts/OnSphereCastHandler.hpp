@@ -2,7 +2,7 @@
 #include "engine/physics/RayHit.hpp"
 #include "spare/kernel/contacts/QueryHandler.hpp"
 
-/// Tells what a sphere meets that moves away from its object, the nearest first.
+/// Sends a sphere out from its object and reports what the sphere hits, the nearest first.
 class OnSphereCastHandler final : public QueryHandler {
 public:
     DESCRIBED(OnSphereCastHandler);

@@ -1,17 +1,19 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Asks the physics world in each step, or at an interval, and tells what it has found. The kinds bring the shape.
+/// Searches the physics world in each step, or at an interval, and reports what it has found. Derived classes choose
+/// the shape.
 class QueryHandler : public Component {
 public:
     DESCRIBED(QueryHandler);
     LayerMask layers;
-    bool useNonAlloc = false; ///< listeners get a whole buffer of `maxCapacity`, whose unused entries are empty
-    bool returnNull = false;  ///< they also hear, with an empty list, when nothing is found
+    bool useNonAlloc = false; ///< reports a list of always `maxCapacity` entries, of which some may be empty
+    bool returnNull = false;  ///< reports an empty list when nothing is found; while off, reports nothing then
     int maxCapacity = 0;
 
 protected:
-    /// `query` fills a buffer and tells how much of it. False when it is not yet time, or there is nothing to tell.
+    /// `query` fills a buffer and returns the number of results. `told`: what to report. False if it is too early for
+    /// the next search, or there is nothing to report.
     template <class T, class Query>
     bool Run(float interval, std::vector<T>& buffer, std::span<const T>& told, Query query)
     {
@@ -31,5 +33,5 @@ protected:
 private:
     bool IsDue(float interval);
 
-    double lastCastTimestamp = 0; ///< the next query comes after it
+    double lastCastTimestamp = 0; ///< the next search comes after this time
 };

@@ -4,7 +4,7 @@
 
 class Visual;
 
-// What is culled is not saved and has no colliders: put no saveable and nothing solid below a group.
+// Objects that are culled are not saved and have no colliders. So put nothing below a group that is saved or solid.
 
 /// Switches its object off while it is out of view. In a scene without an `ObjectCulling` it stays on.
 class CullGroupBase : public Component, public ICullable {
@@ -16,7 +16,7 @@ protected:
     void OnWake() override;
 };
 
-/// Its box is authored, and only moved with its object.
+/// A group with an authored box. The box moves with the object, but does not turn or scale.
 class CullGroup final : public CullGroupBase {
 public:
     DESCRIBED(CullGroup);
@@ -27,13 +27,13 @@ private:
     Vector3 _center, _size;
 };
 
-/// Its box is that of all that it shows when it wakes, and stays there.
+/// A group whose box encloses everything that it shows when it wakes. The box never moves.
 class RendererCullGroup final : public CullGroupBase {
 public:
     DESCRIBED(RendererCullGroup);
     Bounds GetBounds() const override { return _bounds; }
     void CalculateBounds();
-    /// Takes the box of these alone.
+    /// Makes the box enclose only these renderers.
     void CaclulateBounds(const std::vector<Visual*>& renderers);
 
 protected:
@@ -43,18 +43,18 @@ private:
     Bounds _bounds;
 };
 
-/// Stays on, and only tells of it.
+/// Raises events when it leaves or enters the view. Its object stays switched on.
 class CullActionGroup final : public CullGroupBase {
 public:
     DESCRIBED(CullActionGroup);
-    SceneEvent<bool> OnCullEngineEvent;        ///< true: it has left the view
-    SceneEvent<bool> OnCullInverseEngineEvent; ///< true: it has come back
+    SceneEvent<bool> OnCullEngineEvent; ///< passes true when the group has left the view, false when it has come back
+    SceneEvent<bool> OnCullInverseEngineEvent; ///< the same with true and false exchanged
     Event<bool> OnCull;
 
     Bounds GetBounds() const override;
     void Cull(bool state) override;
 
 private:
-    Vector3 _center; ///< in its object's space
-    Vector3 _size;   ///< in the world's
+    Vector3 _center; ///< in the object's space
+    Vector3 _size;   ///< in the world's space
 };

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/math/Bounds.hpp"
 
-/// Something that rests while the camera does not see its box.
+/// Something that pauses while its box is out of view.
 class ICullable {
 public:
     virtual ~ICullable() = default;
     virtual Bounds GetBounds() const = 0; ///< in the world
-    /// Called only when it has left the view (true) or come back.
+    /// Called when the box has left the view (`state` is true) or has come back.
     virtual void Cull(bool state) = 0;
 
     bool IsCulled = false;

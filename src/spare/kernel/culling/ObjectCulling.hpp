@@ -4,7 +4,8 @@
 
 class Camera;
 
-/// Looks a few times a second which groups of its scene the camera sees. Without a camera all stay as they are.
+/// Checks several times a second which groups of its scene the camera sees, and tells them. Does nothing without a
+/// camera.
 class ObjectCulling final : public Component {
 public:
     DESCRIBED(ObjectCulling);
@@ -22,9 +23,9 @@ protected:
 private:
     void CullObjects();
 
-    float _delay = 0.1f; ///< scaled seconds between two looks
+    float _delay = 0.1f; ///< scaled seconds between two checks
 
     Ref<Camera> _mainCamera;
     float _currentDelay = 0;
-    std::vector<Ref<ICullable>> _cull; ///< those that were removed read as none until the next look
+    std::vector<Ref<ICullable>> _cull; ///< removed groups are null until the next check
 };

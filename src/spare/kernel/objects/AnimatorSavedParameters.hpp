@@ -4,11 +4,11 @@
 
 class Animator;
 
-/// What an animator's parameters hold, except for triggers, to be carried over to another graph.
+/// Remembers the values of an animator's parameters, except for triggers, so that they can be applied to another graph.
 class AnimatorSavedParameters {
 public:
     explicit AnimatorSavedParameters(const Animator& animator);
-    /// Parameters that were not there before keep their value.
+    /// Parameters without a remembered value stay as they are.
     void Apply(Animator& animator) const;
 
 private:

@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/physics/Body.hpp"
 
-/// Lets skeletons fall like bodies. Works on a bone and all below it, also those that are switched off.
+/// Turns skeletons into ragdolls. Works on a bone and all bones below it, even if they are switched off.
 class RagdollWizardStatic {
 public:
-    /// Gives each part a body, and each but the hip a joint. Colliders are the caller's. Answers the bodies in the
-    /// order of the parts.
+    /// Gives each part a body, and all parts except the hip a joint. The caller has to add the colliders. Returns the
+    /// bodies in the order of the parts.
     static std::vector<Body*> CreateRagdoll(const std::vector<SceneObject*>& parts, SceneObject& hip);
-    /// Each joint holds to the nearest body above it. Bodies that are switched off don't count.
+    /// Connects each joint with the nearest body above it. Ignores bodies that are switched off.
     static void ConnectJoints(SceneObject& targetBonesRoot);
-    /// Copies the ragdoll to a skeleton of the same form.
+    /// Copies the ragdoll to another skeleton with the same bones.
     static void CopyRagdoll(const SceneObject& originalHips, SceneObject& targetHips);
     static void CopyRagdollColliders(const SceneObject& originalHips, SceneObject& targetHips);
     static void RemoveRagdoll(SceneObject& targetBonesRoot, bool includeColliders = true,

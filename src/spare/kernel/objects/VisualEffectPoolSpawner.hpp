@@ -3,12 +3,12 @@
 
 class VisualEffectPoolObject;
 
-/// Plays an effect at its own place, one at a time.
+/// Plays an effect at the place of its object, one at a time.
 class VisualEffectPoolSpawner final : public Component {
 public:
     DESCRIBED(VisualEffectPoolSpawner);
 
-    void Play(); ///< until it is stopped
+    void Play(); ///< plays until `Stop`
     void PlayImpact();
     void Stop();
 
@@ -20,7 +20,7 @@ private:
     void Forget();
 
     Ref<SceneObject> _template;
-    bool _setScale = false; ///< the effect takes the scale of this object, not that of its template
+    bool _setScale = false; ///< gives the effect the scale of this object, not that of its template
 
-    Ref<VisualEffectPoolObject> _visualEffect; ///< as long as it belongs to this spawner
+    Ref<VisualEffectPoolObject> _visualEffect; ///< the effect that is playing; none once it is back in its pool
 };

@@ -4,7 +4,8 @@
 
 class AIUtilities {
 public:
-    /// Whether he sees it on the ground: within the radius, and at most half of the angle (degrees) off his look.
+    /// Whether somebody sees the target: it is within the radius, and within the angle (degrees) around his view
+    /// direction. Height does not count.
     static bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition, float radius,
                          float visionAngle)
     {
@@ -14,5 +15,5 @@ public:
     }
 
 private:
-    static constexpr float nearest = 0.1f; ///< metres; who stands in the same place is not seen
+    static constexpr float nearest = 0.1f; ///< metres; a target that is nearer is not seen
 };

@@ -10,7 +10,7 @@ public:
         const auto search = includeInactive ? SceneObject::Search::All : SceneObject::Search::ActiveOnly;
         return Engine::Get().ActiveScene().GetComponentsInChildren<T>(search);
     }
-    /// Searches everything alive; with filters only objects that have one of these, too.
+    /// Searches all existing objects. With filters, only objects that also have one of the filter components.
     template <class T, class... Filters> static std::vector<T*> SearchScene()
     {
         std::vector<T*> found = Scenes::FindComponents<T>();
@@ -20,8 +20,8 @@ public:
             });
         return found;
     }
-    /// The T of each of the objects; with filters only of those that have one of these, too. Objects and filtering
-    /// components that `exlude` lists do not count.
+    /// The T of each of these objects. With filters, only of objects that also have one of the filter components.
+    /// Ignores objects and filter components in `exlude`.
     template <class T, class... Filters>
     static std::vector<T*> GetFilteredComponent(const std::vector<Ref<SceneObject>>& objects,
                                                 const std::vector<const Object*>& exlude = {})

@@ -3,8 +3,8 @@
 #include "kernel/states/Action.hpp"
 #include "kernel/states/Condition.hpp"
 
-/// One state of a machine that is authored in a scene. It is current while its object is on; the states on its object's
-/// children are its inner states.
+/// One state of a state machine that is built in a scene. The state is current while its object is switched on. States
+/// on child objects are its inner states.
 class MonoState final : public Component {
 public:
     DESCRIBED(MonoState);
@@ -22,7 +22,7 @@ public:
 
     float GetTime() const { return _time; } ///< scaled seconds since it was entered
 
-    // For machines that code puts together before they wake. What it has already is not added again.
+    // For state machines that are built by code. Call these before the state wakes. Duplicates are ignored.
     void AddAction(std::shared_ptr<Kernel::Action> action);
     void AddTransition(Transition transition); ///< to a sibling
 
@@ -34,18 +34,18 @@ protected:
 
 private:
     void SetupHiearchy();
-    /// The inner state to which the transition leads now; none when it does not hold or that state is on already.
+    /// The transition's target; none if its conditions are not met or the target is current already.
     MonoState* FindOpenTarget(const Transition& transition) const;
     static void SetState(MonoState* previousState, MonoState& target);
     MonoState* FindCurrentChild() const;
 
     std::vector<std::shared_ptr<Kernel::Action>> _actions;
     std::vector<Transition> _transitions;         ///< to its siblings
-    std::vector<Transition> _anyStateTransitions; ///< from whichever inner state is current to another
-    std::vector<Transition> _entryTransitions;    ///< to the inner states with which it begins
+    std::vector<Transition> _anyStateTransitions; ///< from any inner state to another
+    std::vector<Transition> _entryTransitions;    ///< to the inner state that comes first
 
     HiearchyType _hiearchyType = HiearchyType::Root;
-    Ref<MonoState> _rootState; ///< the one above it
+    Ref<MonoState> _rootState; ///< the state above this one
     std::vector<Ref<MonoState>> _childStates;
     float _time = 0;
 };

@@ -25,7 +25,8 @@ public:
     }
 
     std::string Export() const;
-    /// As spreadsheets read it: with the byte-order mark of UTF-8, and a separator at the end of each short row.
+    /// The table as spreadsheets expect it: with the byte-order mark of UTF-8, and a separator at the end of each short
+    /// row.
     std::string ExportToBytes() const;
     void ExportToFile(const std::filesystem::path& file) const;
 
@@ -44,6 +45,6 @@ private:
 };
 
 struct ExportedTables {
-    /// Below the working folder; made when it is missing.
+    /// A folder below the working folder. Creates it if it is missing.
     static std::filesystem::path GetFolderPath();
 };

@@ -4,7 +4,8 @@
 class FloatExtensions {
 public:
     static bool WithinRange(float value, float min, float max) { return min <= value && value <= max; }
-    /// In which of the ranges that lie end to end from 0 on, with these widths; -1 when in none.
+    /// The index of the range that contains the value; -1 if none does. The ranges have these widths and follow each
+    /// other, starting at 0.
     static int WithinIncrementalRange(float value, std::span<const float> widths)
     {
         float start = 0;

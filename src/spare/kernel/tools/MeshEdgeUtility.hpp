@@ -2,11 +2,11 @@
 #include <span>
 #include <vector>
 
-/// Finds the rim of a mesh.
+/// Finds the outer edges of a mesh.
 class MeshEdgeUtility {
 public:
     struct Edge {
-        int v1, v2;        ///< numbers of its vertices
+        int v1, v2;        ///< indices of its two vertices
         int triangleIndex; ///< where its triangle begins in the list of indices
     };
     using Edges = std::vector<Edge>;

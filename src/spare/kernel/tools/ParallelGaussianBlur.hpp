@@ -1,13 +1,14 @@
 #pragma once
 #include "engine/render/Bitmap.hpp"
 
-/// Blurs a picture on all cores, in a time that does not depend on the radius: three box blurs stand for the bell.
+/// Blurs a picture on all cores, in a time that does not depend on the radius: three box blurs together look almost
+/// like a Gaussian blur.
 class ParallelGaussianBlur {
 public:
-    /// `Radial`: the bell's standard deviation in pixels. Beyond its edge the picture goes on as its edge. Gives the
-    /// milliseconds that it took.
+    /// `Radial`: the standard deviation in pixels. Beyond the edge of the picture the outermost pixels are repeated.
+    /// Returns how many milliseconds it took.
     static double GaussianBlur(Bitmap& picture, int Radial = 1);
-    /// The widths of the boxes that together spread as far as the bell.
+    /// The widths of `n` box blurs that together equal a Gaussian blur.
     static std::vector<int> boxesForGauss(int sigma, int n);
 
 private:

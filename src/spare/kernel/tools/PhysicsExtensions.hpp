@@ -5,15 +5,17 @@ class Body;
 
 class PhysicsExtensions {
 public:
-    /// What lies below the place where the body would be after this frame; none as well when `blockLayer` is in the
-    /// way.
+    /// The surface below the place where the body would be after this frame. None if there is no surface, or if
+    /// something on `blockLayer` is in the way.
     static std::optional<RayHit> GetRaycastDownAtNewPosition(const Body& body, Vector3 movementDirection, float speed,
                                                              LayerMask colliderLayer,
                                                              std::optional<LayerMask> blockLayer = {});
-    /// Glides half a metre above a surface, upright on it. Without a surface it stays.
+    /// Moves the body half a metre above a surface, and tilts it like the surface. Without a surface the body does not
+    /// move.
     static void MoveRigidbodyAlongCollider(Body& body, Vector3 movementDirection, float speed, LayerMask colliderLayer,
                                            std::optional<LayerMask> blockLayer = {});
-    /// Glides, too, but turns softly. `refDampedEuler` is kept by the caller. False when it stays.
+    /// Like `MoveRigidbodyAlongCollider`, but turns the body smoothly. The caller keeps `refDampedEuler` between calls.
+    /// False if the body does not move.
     static bool MoveRigidbodyAlongColliderWithDamping(Body& body, Vector3 movementDirection, float speed,
                                                       Vector3& refDampedEuler, float smoothTime,
                                                       LayerMask colliderLayer,

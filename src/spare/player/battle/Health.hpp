@@ -2,7 +2,7 @@
 #include "engine/object/Describe.hpp"
 #include "engine/object/Event.hpp"
 
-/// How much a character can still take.
+/// A character's health.
 class Health {
 public:
     DESCRIBED(Health);
@@ -11,7 +11,7 @@ public:
     Health(float current, float max) : _current(current), _max(max) {}
 
     Event<float> onHealthChanged;
-    Event<> onZeroHealth; ///< at each hit that leaves nothing
+    Event<> onZeroHealth; ///< at each hit after which no health is left
 
     float max() const { return _max; }
     float current() const { return _current; }
@@ -22,7 +22,7 @@ public:
     /// Returns what was really lost.
     float Take(float amount);
     void Heal(float amount);
-    /// Fills the health up, and tells nobody.
+    /// Restores full health without raising an event.
     void SetMax() { _current = _max; }
 
 private:

@@ -7,7 +7,7 @@ class GameplayAttributes;
 class MovementEngine;
 class ParticleSystem;
 
-/// A character's health, his healing and his death. Who deals damage decides what invulnerability means.
+/// A character's health, his healing and his death. Code that deals damage has to check `IsInvulnerable` itself.
 class HealthComponent final : public Component {
 public:
     DESCRIBED(HealthComponent);

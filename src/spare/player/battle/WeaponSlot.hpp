@@ -10,7 +10,7 @@ class WeaponUseBehaviour;
 class WeaponSlot final : public Component {
 public:
     DESCRIBED(WeaponSlot);
-    /// As the weapon wants them.
+    /// Set by the current weapon.
     struct Settings {
         bool lookAtTargetInMovement = false, lookAtTargetInIdle = false;
         bool attackInMotion = false;
@@ -20,17 +20,17 @@ public:
     Settings settings;
     std::string _animationAttackTrigger;
 
-    // For weapons to work with.
+    // Used by weapons
     Ref<PlayerRoot> player;
     Ref<GameplayAttributes> _gameplayAttributes;
     Ref<PlayerAnimationEvents> _playerView;
 
-    /// None takes the present weapon away.
+    /// Replaces the current weapon; null only removes it.
     void SetWeapon(WeaponUseBehaviour* weapon);
     WeaponUseBehaviour* currentWeapon() const { return _currentWeapon.Get(); }
     bool HasCurrentWeapon() const { return bool(_currentWeapon); }
     bool HasAttackTool() const { return HasCurrentWeapon() && settings.canUseForAttack; }
-    /// Called by a moment of a clip.
+    /// Called by an animation clip.
     void OnAnimAttack();
 
 protected:

@@ -3,7 +3,7 @@
 
 class WeaponSlot;
 
-/// What a kind of weapon does in the hands of whoever holds it.
+/// Defines what a kind of weapon does when a character uses it.
 class WeaponUseBehaviour : public Asset {
 public:
     /// The weapon sets the slot's settings here.

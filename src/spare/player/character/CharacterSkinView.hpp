@@ -8,14 +8,14 @@ class CharacterSkinView final : public Component {
 public:
     DESCRIBED(CharacterSkinView);
     std::vector<Ref<SceneObject>> SkinObjects;
-    Event<ModelRenderer*> OnSkinChange; ///< with that of the current skin
+    Event<ModelRenderer*> OnSkinChange; ///< passes the renderer of the current skin
 
     int GetSkinsCount() const { return int(SkinObjects.size()); }
     /// The number of the first skin that is active; 0 when none is.
     int GetSelectedSkinId() const;
-    /// A number that no skin has hides all.
+    /// Shows the skin with this number, or none if there is no such skin.
     void SetSelectedSkinId(int id);
-    /// -1 = the next one, and after the last the first.
+    /// `overrideIndex`: -1 = the next skin; after the last comes the first.
     void SetNextSkin(int overrideIndex = -1);
 
 private:

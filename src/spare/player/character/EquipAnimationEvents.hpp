@@ -4,13 +4,14 @@
 class CharacterEquipment;
 class EquipmentItem;
 
-/// Lets a clip or a scene put things on a character and take them off again, such as the bowl that he eats from.
+/// Lets an animation clip or a scene put things on a character and take them off again, such as the bowl that he eats
+/// from.
 class EquipAnimationEvents final : public Component {
 public:
     DESCRIBED(EquipAnimationEvents);
-    /// Takes the equipment of this object or of one below it.
+    /// Uses the `CharacterEquipment` on this object or below it.
     void SetEquipment(SceneObject* character);
-    /// 0 takes them off.
+    /// 0 = takes the things off, otherwise puts them on.
     void Equip(int state);
 
 private:

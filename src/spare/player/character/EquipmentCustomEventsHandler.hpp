@@ -2,7 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 
-/// Stands on the view of a worn item and holds what clips may ask of it by name, such as a burner's "Ignite".
+/// Stands on the view of a worn item. Has events that animation clips can raise by name, such as a burner's "Ignite".
 class EquipmentCustomEventsHandler final : public Component {
 public:
     DESCRIBED(EquipmentCustomEventsHandler);

@@ -4,13 +4,13 @@
 
 class CharacterEquipmentView;
 
-/// Passes a named moment of a clip on to the views of what a character wears.
+/// Lets animation clips raise events by name on the views of the items that a character wears.
 class EquipmentCustomEventsInvoker final : public Component {
 public:
     DESCRIBED(EquipmentCustomEventsInvoker);
     enum class InvokeEventType : int { FirstAvailable, All };
 
-    /// Takes the equipment's view of this object or of one below it.
+    /// Uses the equipment's view on this object or below it.
     void SetEquipmentView(SceneObject* character);
     void InvokeEvent(const std::string& eventName) { InvokeEvent(eventName, _invokeEventType); }
     void InvokeEvent(const std::string& eventName, InvokeEventType invokeType);

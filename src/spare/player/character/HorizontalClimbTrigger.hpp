@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Marks a trigger inside which a player who is kept at one height may go up and down.
+/// Marks an area in which the player can go up and down, even while he is otherwise kept at one height.
 class HorizontalClimbTrigger final : public Component {
 public:
     DESCRIBED(HorizontalClimbTrigger);

@@ -6,11 +6,12 @@ class AudioClip;
 class AudioSource;
 class MovementEngine;
 
-/// The player's steps or strokes by the clock, for figures whose clips have no moments for them.
+/// Plays the player's footsteps or swimming strokes at regular intervals, for figures whose animation clips do not
+/// trigger them.
 class WalkingSound final : public Component {
 public:
     DESCRIBED(WalkingSound);
-    std::map<std::string, float> DelayLoopValues; ///< seconds by which others shorten the interval
+    std::map<std::string, float> DelayLoopValues; ///< seconds by which other components shorten the interval
 
     /// To be called in every frame.
     void UpdateLoopSound(bool isSwimming);
@@ -24,9 +25,9 @@ protected:
 private:
     Ref<AudioSource> _source;
     std::vector<Ref<AudioClip>> _clipsWalking, _clipsSwimming; ///< played in turn
-    bool _isCalculateMoveDirection = true;                     ///< the stick's length shortens the interval
-    float _maxMagnitudeVelocity = 0.15f;                       ///< squared speed up to which he is silent
-    float _delayLoop = 0;                                      ///< seconds
+    bool _isCalculateMoveDirection = true; ///< shortens the interval the further the stick is pushed
+    float _maxMagnitudeVelocity = 0.15f;   ///< squared speed up to which he is silent
+    float _delayLoop = 0;                  ///< seconds between two sounds, before anything shortens them
 
     Ref<MovementEngine> _movementModule;
     float _timerDelayLoop = 0;

@@ -11,11 +11,11 @@ public:
     DESCRIBED(CatchCircle);
     void SpawnZones();
     void RemoveZones();
-    /// Whether the arrow is in an arc now; that arc goes.
+    /// Whether the arrow is in an arc now. If so, removes that arc.
     bool CheckArrow();
     void SetFishImage(Sprite* sprite);
     void SuccessTap();
-    /// The dial is tinted for so many seconds.
+    /// Tints the dial for so many seconds.
     void FailTap(float time);
 
 protected:
@@ -30,5 +30,5 @@ private:
     float _rotationSpeed = 0; ///< degrees a second
     Ref<Image> _fishImage;
     int _maxZones = 0;
-    int _zoneRangeMin = 0, _zoneRangeMax = 0; ///< segments of an arc; never as many as the second
+    int _zoneRangeMin = 0, _zoneRangeMax = 0; ///< segments of an arc: at least the first, less than the second
 };

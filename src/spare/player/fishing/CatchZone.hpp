@@ -7,9 +7,9 @@ class Group;
 class CatchZone final : public Component {
 public:
     DESCRIBED(CatchZone);
-    /// Whether an arrow with this right-hand side points into it; that removes the whole arc.
+    /// Whether the arrow points into this segment. If so, removes the whole arc.
     bool ArrowCheck(Vector3 arrowRightDirection);
-    /// The whole arc bursts.
+    /// Makes the whole arc burst.
     void RemoveZone();
     void SetParentZone(CatchZone& first) { _parentZone = &first; }
     void AddLenght(CatchZone& further);

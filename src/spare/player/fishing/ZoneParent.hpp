@@ -3,16 +3,16 @@
 
 class CatchZone;
 
-/// Lays the arcs onto the dial of the fishing game, well apart.
+/// Places the arcs on the dial of the fishing game, with gaps between them.
 class ZoneParent final : public Component {
 public:
     DESCRIBED(ZoneParent);
     void CreatePosiblePositions();
     /// Adds an arc of so many segments, if there is room for it.
     void SpawnZones(int zoneLenght);
-    /// A hit removes the arc.
+    /// Whether the arrow hits an arc. If so, removes that arc.
     bool CheckArrowInZones(Vector3 arrowRightDirection);
-    /// The zone counts no longer.
+    /// Forgets the zone.
     void RemoveZone(const CatchZone& zone) { std::erase(_allZones, &zone); }
     void RemoveAllZones();
 
@@ -22,5 +22,5 @@ private:
     float _spawnStep = 0;  ///< degrees between the places where an arc may start
 
     std::vector<Ref<CatchZone>> _allZones;
-    std::vector<float> _posiblePosition; ///< degrees
+    std::vector<float> _posiblePosition; ///< where another arc may start, degrees
 };

@@ -12,7 +12,7 @@ public:
 
     void OnClick() { onClick(); }
     void SetShow(bool isShown) { Owner().SetActive(isShown); }
-    /// Later turns of the camera are not followed.
+    /// Also turns the button to the camera. It does not follow later turns of the camera.
     void SetPosition(Vector3 position);
     void SetTutorialHandActive(bool isActive);
 

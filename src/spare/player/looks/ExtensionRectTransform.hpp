@@ -3,6 +3,6 @@
 class Element;
 
 struct ExtensionRectTransform {
-    /// The element keeps its place, and from now on stretches with the one around it.
+    /// Makes the element stretch with its parent from now on. Its present place does not change.
     static void SetAnchorsToCorners(Element& element);
 };

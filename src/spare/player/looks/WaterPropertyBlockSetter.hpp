@@ -7,7 +7,7 @@ public:
     DESCRIBED(WaterPropertyBlockSetter);
     enum class FindWaterType : int { FindByLayers, FindByMaterials };
 
-    /// Searches anew among those that are switched on.
+    /// Finds all waters that are switched on.
     void InitializeWater();
     void EnableWater() { SetWater(true); }
     void DisableWater() { SetWater(false); }

@@ -7,7 +7,7 @@ class Body;
 class PushDragConfig {
 public:
     DESCRIBED(PushDragConfig);
-    /// Metres a second, each second.
+    /// How much speed the push loses: metres a second, each second.
     float GetPushDelta(float magnitude) const;
 
 private:
@@ -16,18 +16,19 @@ private:
     float _magnitudePowerOf = 2;
 };
 
-/// Holds the velocity of a push along the ground until that has died away. What leads upwards goes to the body at once.
+/// Pushes a character along the ground until the push has died away. The upward part of a push goes to the body at
+/// once.
 class PushModule final : public Component {
 public:
     DESCRIBED(PushModule);
-    /// Replaces the push before.
+    /// Replaces an earlier push.
     void Push(Vector3 force);
     /// Pushes away from the point.
     void PushAt(Vector3 point, float force);
     void AddVelocityY(float velocity);
 
     Vector3 PushVelocity() const { return _pushVelocity; }
-    /// Adds the push to the velocity, or puts it in place of its part along the ground.
+    /// Adds the push to the velocity (`isAdditive`), or replaces the velocity along the ground with the push.
     void ApplyPushVelocity(bool isAdditive, Vector3& velocity) const;
 
 protected:
@@ -37,7 +38,7 @@ private:
     Ref<Body> _rg;
     PushDragConfig _dragConfig;
     bool _autoApplyToRigibody = false;
-    float _pushModifier = 0, _pushHeightModifier = 0; ///< of the force of `PushAt`: away and upwards
+    float _pushModifier = 0, _pushHeightModifier = 0; ///< factors for the force of `PushAt`: away and upwards
 
     Vector3 _pushVelocity;
 };

@@ -3,17 +3,17 @@
 
 class SceneObject;
 
-/// Turns an actor about the vertical, evenly fast, until he faces a point or an object. He stands upright then.
+/// Turns an actor at constant speed until he faces a point or an object. Keeps him upright.
 class TransformLookAt final : public Behaviour {
 public:
     DESCRIBED(TransformLookAt);
     enum class TargetType : int { Point, Object };
     float speed = 1; ///< degrees a second
 
-    /// In place of `Awake`, where there is no container.
+    /// Call this instead of `Awake` if there is no container.
     void Init(SceneObject& turned, float turningSpeed);
     void SetPoint(Vector3 point);
-    /// When it has ended, the last point counts again.
+    /// Once the target no longer exists, he turns to the last point that was set.
     void SetPoint(SceneObject& target);
 
     void Awake(Ref<IDiNode> injector) override;

@@ -5,16 +5,16 @@
 class Animator;
 class Body;
 
-/// Lets a character's own joints collapse. When he has lain on the ground for a while he gets up into the first pose of
-/// "Idle", and the animator has him again.
+/// Lets a character fall down as a ragdoll. After a while on the ground he gets up into the first pose of "Idle", and
+/// the animator takes over again.
 class AnimatedRagdoll final : public Component {
 public:
     DESCRIBED(AnimatedRagdoll);
     Event<> onRagdollEnabled, onRagdollDisabled;
 
-    /// Called again, it starts his time on the ground anew.
+    /// Makes him fall. Another call restarts his time on the ground.
     void EnableRagdoll();
-    /// He gets up now.
+    /// Makes him get up now.
     void DisableRagdollAndSync();
     bool IsRagdollEnabled() const { return ragdollEnabled; }
 
@@ -33,14 +33,14 @@ private:
     bool IsGrounded() const;
 
     bool ragdollEnabled = false;
-    float autoEnableDelay = 1;                      ///< seconds on the ground
+    float autoEnableDelay = 1;                      ///< seconds for which he lies on the ground
     Curve blendCurve = Curve::Straight(0, 0, 1, 1); ///< how far he has risen, over times from 0 to 1
     Ref<Animator> animator;
     Ref<Body> ragdollHips;
-    std::vector<Ref<Body>> ragdollBones; ///< none before one that carries it
+    std::vector<Ref<Body>> ragdollBones; ///< each bone after its parent
 
     std::vector<Pose> _start, _target; ///< of the bones, in the world
     float blendValue = 0;
     bool isAnimationBlending = false;
-    float standTime = 0; ///< seconds that he has still to lie
+    float standTime = 0; ///< seconds until he gets up
 };

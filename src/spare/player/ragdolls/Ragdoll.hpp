@@ -3,11 +3,12 @@
 
 class Body;
 
-/// Swaps an animated character for a second skeleton that physics moves, and back. Both name their bones alike.
+/// Swaps an animated character for a second skeleton that physics moves, and back. The bones of both must have the same
+/// names.
 class Ragdoll final : public Component {
 public:
     DESCRIBED(Ragdoll);
-    /// Pairs the bones by their names. The first fall does it, if nobody has.
+    /// Pairs the bones by their names. Called at the first fall at the latest.
     void InitializeRagdoll();
     void EnableRagdoll();
     void DisableRagdoll();

@@ -3,8 +3,9 @@
 #include "save/scenes/ILevelInfo.hpp"
 #include "spare/save/levels/LevelsDatabase.hpp"
 
-/// What all level loaders share: how far the player has come, and the order of his mixed passes. Both are kept among
-/// the preferences, and read when the loader wakes. Without a database or packs the numbers are -1.
+/// Base class of all level loaders. Knows how far the player has come, and the mixed order in which the levels are
+/// played again. Both are kept in the preferences, and read when the loader wakes. Without a database or packs the
+/// numbers are -1.
 class LevelCounter : public Component, public ILevelInfo {
 public:
     static constexpr int order = -150;
@@ -14,9 +15,9 @@ public:
     int CurrentPackID() const override { return currentPackID; }
     int LoopsCount() const override;
     int AllScenesCount() const;
-    /// The place in a pass of the level that this loader has loaded.
+    /// The position of the loaded level in its pass.
     int SceneNumberInList() const;
-    /// The level as if later passes were mixed, whatever the loop type. None without levels.
+    /// The level with this ID. Always assumes that later passes are mixed, whatever the loop type. None without levels.
     const LevelData* GetSceneDataBySceneID(int sceneID);
 
 protected:
@@ -28,7 +29,8 @@ protected:
     void SaveData();
     void CountAsCompleted();
     void StepBack() { nextSceneID = currentSceneID - 1; }
-    /// Makes the level the loaded one; none without levels. `availableIDs`: only these of its pack are played.
+    /// Makes this level the current one and returns it; none without levels. `availableIDs`: plays only these levels of
+    /// the pack.
     const LevelData* SetSceneToLoad(int sceneID, const std::optional<std::vector<int>>& availableIDs = {});
 
     int currentSceneID = 1, nextSceneID = 1;

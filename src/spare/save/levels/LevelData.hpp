@@ -1,11 +1,12 @@
 #pragma once
 #include "save/scenes/SceneReference.hpp"
 
-/// How a level takes part in the endless sequence of levels.
+/// How a level takes part in the endless sequence of levels. All levels are played again and again; once through all of
+/// them is a pass.
 struct LevelData {
     DESCRIBED(LevelData);
     bool exludeFromLoop = false;    ///< played in the first pass only
-    bool exludeFromCount = false;   ///< the number that the player sees does not grow by it
+    bool exludeFromCount = false;   ///< does not raise the level number that the player sees
     bool exludeFromShuffle = false; ///< keeps its place in a mixed pass
 };
 
@@ -18,7 +19,7 @@ struct TemplateLevelData : LevelData {
     DESCRIBED(TemplateLevelData);
     void SetGuidPath(std::string value) { guid = std::move(value); }
 
-    std::string templatePath; ///< "content/templates/levels/Dune.json"
+    std::string templatePath; ///< such as "content/templates/levels/Dune.json"
     std::string guid;
 };
 

@@ -2,7 +2,7 @@
 #include "save/scenes/ILevelLoader.hpp"
 #include "spare/save/levels/LevelCounter.hpp"
 
-/// Loads each level as a scene of its own, which brings the loader for the next one.
+/// Loads each level as a scene of its own. Each of these scenes has a loader for the next level.
 class LevelLoadSystem final : public LevelCounter, public IAsyncLevelLoader {
 public:
     DESCRIBED(LevelLoadSystem);

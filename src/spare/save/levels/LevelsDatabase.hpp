@@ -3,32 +3,32 @@
 #include "spare/save/levels/LevelData.hpp"
 #include <optional>
 
-/// The order of all passes after the first.
+/// The order of the levels when they are played again: mixed anew, or the same as the first time.
 enum class LoopRepeatType : int { Mix, Repeat };
 ENUM_NAMES(LoopRepeatType, Mix, Repeat)
 
-/// The packs of levels, which are played through again and again. A level ID counts from 1 the levels that were played;
-/// a position counts from 0 all places of that endless sequence, also those that later passes skip.
+/// Packs of levels that are played again and again, in an endless sequence. A position is an index in this sequence,
+/// from 0. A level ID starts at 1, and does not count the levels that later passes skip.
 class LevelsDatabase : public Asset {
 public:
     DESCRIBED(LevelsDatabase);
     using Levels = std::vector<const LevelData*>;
-    /// For each position the one that is played in its place; -1 where that is skipped.
+    /// For each position, the position whose level is played instead; -1 = skipped.
     using Queue = std::vector<int>;
 
     LoopRepeatType loopType = LoopRepeatType::Mix;
     std::vector<LevelsPackData> levelsPacks;
-    /// Sets the type of its packs, too.
+    /// Also sets the type of the packs.
     void SetLevelType(LevelType type);
 
     int allLevelsCount() const; ///< -1 without packs
     int CountLevelsBefore(int pack) const;
     Levels GetAllLevelsData(bool exludeNotLooped = false) const;
-    /// The levels at these indices, or all.
+    /// The levels of the pack at these indices; without indices, all levels of the pack.
     static Levels GetAvailableLevels(const LevelsPackData& scenesPack,
                                      const std::optional<std::vector<int>>& availableIDs = {});
 
-    /// How many levels were skipped on the way to this one.
+    /// How many levels are skipped before this level.
     int GetExludedLevelsCount(int currentLevelID) const;
     int GetPosition(int levelID) const { return levelID + GetExludedLevelsCount(levelID) - 1; }
     /// The number of the level as the player sees it.
@@ -36,7 +36,7 @@ public:
     int CalculateLevelPack(int position) const; ///< -1 without levels
     int GetIndexInPack(int position) const;
 
-    /// The queue's entry; the queue grows by whole packs until it has one.
+    /// The queue's entry for this position. Adds whole packs to the queue until there is one.
     int GetLoopedLevelID(int position, Queue& queue) const;
 
 private:

@@ -2,19 +2,19 @@
 #include "save/scenes/ILevelLoader.hpp"
 #include "spare/save/levels/LevelCounter.hpp"
 
-/// Puts each level, a stage, into the same scene. How far the player has come is stored whenever the game saves.
+/// Loads each level (a stage) into the same scene. How far the player has come is stored whenever the game saves.
 class StageLoader : public LevelCounter, public ILevelLoader {
 public:
     DESCRIBED(StageLoader);
 
     void CompleteLevel() override { CountAsCompleted(); }
     void SetPreviousLevel() override { StepBack(); }
-    /// Opens the scene anew, whose loader then finds the stored stage.
+    /// Opens the scene again. Its loader then loads the saved stage.
     void LoadNextLevel() override;
     bool SceneValid() const override { return true; }
 
     void LoadStageAtStart() { LoadStage(currentSceneID); }
-    /// `availableStages`: only these of its pack are played.
+    /// `availableStages`: plays only these stages of the pack.
     void LoadStage(int stageID, const std::optional<std::vector<int>>& availableStages = {});
     const LevelData* GetStageDataByStageNumber(int stageID) { return GetSceneDataBySceneID(stageID); }
 
@@ -25,7 +25,7 @@ protected:
     virtual void Place(const LevelData& stage) = 0;
 };
 
-/// A stage is a scene that opens beside this one.
+/// Opens each stage as a second scene, beside its own.
 class OneSceneLevelLoader final : public StageLoader {
 public:
     DESCRIBED(OneSceneLevelLoader);
@@ -38,10 +38,10 @@ private:
 
     Ref<ScenesDatabase> stagesDatabase;
     bool loadAtStart = false;
-    LoopRepeatType loopType = LoopRepeatType::Mix; ///< in place of the database's
+    LoopRepeatType loopType = LoopRepeatType::Mix; ///< replaces the database's loop type
 };
 
-/// A stage is a copy of a template.
+/// Creates each stage from a template.
 class TemplateLevelLoader final : public StageLoader {
 public:
     DESCRIBED(TemplateLevelLoader);

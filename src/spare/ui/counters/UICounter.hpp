@@ -8,7 +8,7 @@ class Text;
 class UICounter final : public Component {
 public:
     DESCRIBED(UICounter);
-    /// From now on it follows that timer.
+    /// Shows this timer from now on.
     void FillTimer(UICounterManager::CounterData& data);
 
 private:

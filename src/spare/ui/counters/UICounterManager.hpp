@@ -4,38 +4,39 @@
 class Sprite;
 class UICounter;
 
-/// A column of named timers and counters in the HUD. Those that run are kept from run to run, in the preferences.
+/// A column of named timers and counters in the HUD. Running timers are kept in the preferences while the game is
+/// closed.
 class UICounterManager final : public UIElement {
 public:
     DESCRIBED(UICounterManager);
     enum class CountType : int {
-        realtime,  ///< rests while the game is closed
-        timestamp, ///< runs on meanwhile
+        realtime,  ///< stops while the game is closed
+        timestamp, ///< goes on while the game is closed
         manual,    ///< counts up to its total, by `ManualCountTimer`
     };
     struct CounterData {
-        std::string timerName; ///< is shown; without "+" and "/"
+        std::string timerName; ///< shown to the player; must not contain "+" or "/"
         Ref<Sprite> timerIcon;
-        Ref<Sprite> timerBackground; ///< only carried along
+        Ref<Sprite> timerBackground; ///< not used
         CountType timerCountType = CountType::realtime;
         float timeTotal = 0; ///< real seconds, or the count to reach
         DESCRIBED(CounterData);
 
         bool timerActivated = false;
         float timeEstimated = 0; ///< real seconds left, or the count
-        std::string timeStamp;   ///< of the save that it was read from
+        std::string timeStamp;   ///< when the timer was saved
         Event<float> onTimerTick;
         Event<> onTimerComplete;
         Ref<UICounter> _UITimer;
     };
     std::vector<CounterData> timersData;
 
-    /// Nothing runs before this. It starts those that ran at the last save.
+    /// Starts the timers that were running at the last save. No timer runs before this call.
     void InitializeTimer();
-    /// Without a time it has its total. An unknown name starts nothing.
+    /// Starts a timer with this time, or else with its total time. Does nothing for an unknown name.
     void RunTimer(std::string_view timerName, std::optional<float> timeEstimated = {});
     void RunTimer(CounterData& timerData);
-    /// Takes the count off: a negative one leads towards the total.
+    /// Careful: subtracts `count`. Pass a negative number to count up to the total.
     void ManualCountTimer(float count, int index);
     void FinishTimer(CounterData& timer);
     void FinishAllActiveTimers();

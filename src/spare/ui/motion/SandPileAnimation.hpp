@@ -5,13 +5,13 @@
 class ModelRenderer;
 class ParticleSystem;
 
-/// Something lies on a pile of sand, which sinks away under it.
+/// Lets a pile of sand sink into the ground, together with the thing that lies on it.
 class SandPileAnimation final : public Component {
 public:
     DESCRIBED(SandPileAnimation);
     SceneEvent<> OnStart, OnPlay, OnComplete;
 
-    /// Heaps the pile up.
+    /// Shows the full pile.
     void Init();
     /// Lets it sink.
     void Play();
@@ -22,7 +22,7 @@ protected:
 
 private:
     float _duration = 0.35f; ///< seconds
-    float _viewOffset = 0;   ///< metres that the thing lies above the ground; below 0 it stays where it is
+    float _viewOffset = 0;   ///< height of the thing on the pile, in metres; below 0 it does not sink
     bool _playFX = true;
     Ref<SceneObject> _view, _sand;
     Ref<ModelRenderer> _pile; ///< its first blend shape is the sunken pile

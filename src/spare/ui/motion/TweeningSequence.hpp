@@ -9,19 +9,19 @@ class ITweening : public Object {
 public:
     virtual float Delay() const = 0; ///< seconds before each of its tweens
     virtual std::vector<Tween> Play() = 0;
-    /// Brings it back to how it was at the last `Play`.
+    /// Brings the animated element back to its state before the last `Play`.
     virtual std::vector<Tween> Reset() = 0;
-    /// Puts it out of sight, at once.
+    /// Hides the animated element at once.
     virtual void ResetToZero() = 0;
 };
 
-/// Authored steps that begin one after the other, each its delay after the beginning of the one before.
+/// Plays authored steps one after the other. Each step has a delay, counted from the beginning of the step before it.
 class TweeningSequence final : public Object {
 public:
     DESCRIBED(TweeningSequence);
 
     void Play();
-    /// Takes them back, the last one first.
+    /// Resets all steps, the last one first.
     void Reset();
 
 private:

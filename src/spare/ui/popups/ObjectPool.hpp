@@ -2,7 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/platform/Log.hpp"
 
-/// Plain objects that are used again; the one that came back last goes first.
+/// Keeps plain objects for reuse. The object that came back last is used first.
 template <class T> class ObjectPool {
 public:
     using Action = std::function<void(T&)>;
@@ -36,7 +36,7 @@ private:
     Action m_ActionOnGet, m_ActionOnRelease;
 };
 
-/// Empty lists for short work, the same for the whole game.
+/// Lends empty lists for a short time. The whole game shares them.
 template <class T> class ListPool {
 public:
     static std::vector<T>& Get() { return Pool().Get(); }

@@ -7,8 +7,8 @@ class UIPopupsParent final : public Component {
 public:
     DESCRIBED(UIPopupsParent);
 
-    /// Calls with the popup of this class when its turn comes: all others are closed, those asked for earlier, too. The
-    /// call has to show it.
+    /// Calls `action` with the popup of class T once all popups that were asked for earlier have closed. `action` has
+    /// to show the popup.
     template <class T> void Show(std::function<void(T&)> action)
     {
         T* const popup = _popups.Find<T>();
@@ -18,9 +18,9 @@ public:
         });
     }
     bool HasActivePopup() const;
-    /// Whether no popup is open, waits or is expected.
+    /// Whether no popup is open, waiting or expected.
     bool CanCallWaitCallback() const;
-    /// Tells that somebody will open a popup within so many seconds.
+    /// Announces that a popup will open within so many seconds.
     void ExpectedToOpenPopup(float expectedTime = 1);
     /// Calls back at once, or after the last popup has closed.
     void WaitForAllPopupsToClose(const Object& waiting, std::function<void()> callback);

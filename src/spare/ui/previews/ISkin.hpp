@@ -7,7 +7,7 @@ class Sprite;
 enum class ISkinType : int { item, wear, character };
 ENUM_NAMES(ISkinType, item, wear, character)
 
-/// A look that the player can own, and see in a preview before.
+/// A skin that the player can own. He can see a preview before he gets it.
 class ISkin {
 public:
     virtual ~ISkin() = default;
@@ -19,14 +19,14 @@ public:
     virtual SceneObject& InstantiatePreview() const = 0;
     virtual const SceneObject* GetPreview() const = 0; ///< its template; none = it has no preview
     virtual const SceneObject* GetTemplate() const = 0;
-    /// None when it has no such thing.
+    /// The additional data with this index; none if there is none of type T.
     template <class T> T* GetAdditionalData(int dataIndex) const { return dynamic_cast<T*>(GetData(dataIndex)); }
 
 protected:
     virtual Object* GetData(int) const { return nullptr; }
 };
 
-/// Stands on the preview of something to wear.
+/// A component on the preview of an item to wear.
 class IPreview {
 public:
     virtual ~IPreview() = default;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/Visual.hpp"
 
-/// Shows all that is below it as a flat shape with a line around it, such as a skin that is not yet his.
+/// Shows everything below its object as a flat shape with an outline, such as a skin that the player does not own yet.
 class OutlinePreview final : public Component {
 public:
     DESCRIBED(OutlinePreview);

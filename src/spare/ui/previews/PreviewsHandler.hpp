@@ -9,7 +9,7 @@ public:
     DESCRIBED(PreviewsHandler);
     bool previewShowed = false;
 
-    // Each does nothing without a skin, for one without a preview, and for one of another type.
+    // These do nothing if there is no skin, or if the skin has no preview or the wrong type.
     void SetItemPreview(const ISkin* skin);
     void SetCharacterPreview(const ISkin* skin);
     /// Puts the skin onto the character, in place of what he wears in that slot.
@@ -26,8 +26,8 @@ private:
     void StopIdling();
 
     Ref<SceneObject> previewHolder, previewWearHolder;
-    Ref<SceneObject> previewRays;       ///< behind the picture
-    Ref<SceneObject> previewWearTarget; ///< the character; a previewed one takes its place
+    Ref<SceneObject> previewRays;       ///< rays that turn behind the picture
+    Ref<SceneObject> previewWearTarget; ///< the character; replaced by a previewed character
     int maxWearSlots = 0;
 
     Ref<SceneObject> currentPreview;

@@ -3,11 +3,11 @@
 
 class AudioMixer;
 
-/// Muffles the music for whoever wants it now.
+/// Muffles the music.
 class MixerController final : public Component {
 public:
     DESCRIBED(MixerController);
-    /// `value`: Hz, reached after so many scaled seconds.
+    /// `value`: the new limit in Hz. `duration`: scaled seconds until it is reached.
     void SetMusicLowpass(float value, float duration);
 
 private:

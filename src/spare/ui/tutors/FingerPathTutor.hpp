@@ -1,15 +1,15 @@
 #pragma once
 #include "spare/ui/tutors/LoopingTutor.hpp"
 
-/// A finger that follows a way through places of the world.
+/// A finger that moves along a path through points in the world.
 class FingerPathTutor final : public LoopingTutor {
 public:
     DESCRIBED(FingerPathTutor);
-    /// Nothing happens without places. `onStepComplete`: at the end of each round.
+    /// Does nothing without positions. `onStepComplete`: called at the end of each round.
     void ShowFingerPath(std::vector<Vector3> worldPositions, std::function<void()> onUpdate = {},
                         std::function<void()> onStepComplete = {});
 
 private:
-    Ref<Group> pathCursorCanvas; ///< none = its own
-    Ref<Element> pathCursor;     ///< anchored at the pivot of the element around it
+    Ref<Group> pathCursorCanvas; ///< the group that fades in and out; none = the group of this window
+    Ref<Element> pathCursor;     ///< must be anchored at the pivot of its parent
 };

@@ -8,11 +8,11 @@ public:
 
 protected:
     void OnDisabled() override { _loop.Kill(); }
-    /// Replaces the loop before. `pose` is told the seconds since the round began.
+    /// Starts a loop in place of the last one. `pose` gets the seconds since the beginning of the round.
     Tween& Loop(float seconds, std::function<void(float)> pose);
     /// Moves the element evenly along a curve through these anchored positions; `speed`: units a second.
     Tween& LoopAlong(Element& element, const std::vector<Vector3>& points, float speed);
-    /// How far a change that begins at `start` and takes `seconds` has come at that time.
+    /// The progress, at `time`, of a change that begins at `start` and takes `seconds`.
     static float Progress(float time, float start, float seconds, Ease ease = OutQuad);
 
 private:

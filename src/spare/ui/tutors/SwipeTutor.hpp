@@ -8,7 +8,7 @@ class Text;
 class SwipeTutor final : public LoopingTutor {
 public:
     DESCRIBED(SwipeTutor);
-    /// Swipes to and fro. `transparent`: from the middle to each side in turn, and unseen on its way back.
+    /// Swipes to and fro. `transparent`: swipes from the middle to each side in turn, and is invisible on the way back.
     void SwipeAnimation(bool transparent);
     /// Swipes with a trail. An empty text keeps the last one.
     void SwipeOneDirection(bool right, const std::string& text);
@@ -18,9 +18,9 @@ private:
     /// One stroke that begins at time 0: the hand leans into it, straightens up and fades.
     void PoseStroke(float time, float from, float to);
 
-    Ref<Image> cursorSwipe; ///< its parent has a group
+    Ref<Image> cursorSwipe; ///< the hand; its parent needs a `Group`
     Ref<Text> tutorTextSwipe;
     Ref<Image> swipeLine; ///< its pivot is its left end
 
-    std::optional<float> _restX; ///< of the hand, as authored
+    std::optional<float> _restX; ///< the authored position of the hand
 };

@@ -18,7 +18,7 @@ public:
 
     void SetCurrentUpgrade(Upgrade& upgrade) { _upgrade = &upgrade; }
     bool IsUpgradeAvailable(const ICurrencyVallet& wallet) const;
-    /// `currentMoneys`: what he has of the next level's currency.
+    /// `currentMoneys`: how much the player has of the currency that the next level costs.
     void UpdateAvailability(float currentMoneys);
     void SetSlotMax();
     void PlayLevelUpEffect();
@@ -26,7 +26,7 @@ public:
     /// An empty text keeps the last one.
     void SetLocked(bool locked, const std::string& lockText = "");
     void SetInteractive(bool active);
-    /// The buy button rests while a video runs; afterwards it is usable if he can pay.
+    /// Disables the buy button while a video runs. Afterwards the button works again if the player can pay.
     void SetWaitingForVideo(bool isWaiting);
 
 private:
@@ -36,11 +36,12 @@ private:
     Ref<Group> _canvasGroup;
     Ref<SceneObject> normalGroup, adGroup; ///< shown while levels remain
     Ref<Text> upgradePrice, levelText;
-    Ref<Text> description;                                 ///< may be missing
-    Ref<ButtonAccessController> _adButtonAccessController; ///< of the buy button; its second image is the currency
+    Ref<Text> description; ///< may be missing
+    /// Belongs to the buy button; its second image shows the currency.
+    Ref<ButtonAccessController> _adButtonAccessController;
     Ref<Image> moneyIcon;
     Ref<SceneObject> maxPanel, _levelPanel;
-    bool _setCurrencyIcons = false; ///< the icon follows the next level's currency
+    bool _setCurrencyIcons = false; ///< shows the icon of the next level's currency
     Ref<ParticleSystem> _levelUpFX; ///< may be missing
     Ref<Text> lockedText;
     Ref<SceneObject> lockedPanel, unlockedPanel;

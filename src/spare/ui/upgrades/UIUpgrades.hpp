@@ -5,7 +5,7 @@ class ICurrencyVallet;
 class UIUpgradeSlot;
 class Upgrade;
 
-/// A window that sells the levels of `Upgrade`s, and a badge elsewhere that pulses while he can afford one.
+/// The window in which the player buys levels of `Upgrade`s. A badge outside the window pulses while he can afford one.
 class UIUpgrades final : public UIElement {
 public:
     DESCRIBED(UIUpgrades);
@@ -15,13 +15,13 @@ public:
         DESCRIBED(UpgradeData);
     };
 
-    /// To be called before all else.
+    /// Call this first.
     void InitializeUpgrades(ICurrencyVallet& currency);
     void Show() override;
     void Hide() override;
 
     void PurchaseUpgrade(int i);
-    /// The row waits for `OnRvWatched`; the video button's own component asks for the video.
+    /// Makes the row wait for `OnRvWatched`. The component on the video button starts the video.
     void PurchaseUpgradeRv(int upgradeIndex);
     void OnRvWatched(bool success);
 

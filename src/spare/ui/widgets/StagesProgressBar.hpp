@@ -7,14 +7,14 @@ class Sprite;
 class Text;
 
 /// A row of points, one for each level of a league; the player's league has its own look. Levels and leagues go on
-/// forever: the last size and all looks repeat.
+/// forever: later leagues keep the size of the last one, and the looks start again from the first.
 class StagesProgressBar final : public UIElement {
 public:
     DESCRIBED(StagesProgressBar);
 
     /// `currentLevel` counts from 0 in the whole game, all other levels from 1 in their league.
     void InitializeUI(int currentLevel, const std::string& labelText);
-    void ProgressTo(); ///< the current level is passed
+    void ProgressTo(); ///< marks the current level as passed
     void CalculateLeagues(int currentLevel);
     int GetLevelInLeague(int level) const;
 
@@ -33,12 +33,12 @@ private:
     };
     Place FindPlace(int levelInGame) const;
     int GetLeagueSize(int number) const;
-    static SceneObject& PointOf(const Image& fill); ///< the point that can be seen
+    static SceneObject& PointOf(const Image& fill); ///< the whole point to which the fill belongs
     static void Pulse(Image& fill, float seconds, Ease ease);
     void StopPulse(Image& fill);
 
     std::vector<Ref<Image>> levelsPointsFill;
-    std::vector<Ref<Element>> labels; ///< templates
+    std::vector<Ref<Element>> labels; ///< templates, of which copies are shown
     Ref<Text> levelText;
     Ref<Layout> layout;
     bool hightlightCurrent = false;

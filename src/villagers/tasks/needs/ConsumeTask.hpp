@@ -7,7 +7,7 @@ class CharacterEquipment;
 class EquipmentItem;
 class ResourcesCargo;
 
-/// What eating and drinking share: a prop in his hand, and a state of his animator that leaves by itself.
+/// Base of the tasks in which a villager eats or drinks: he holds a prop while an animation plays once.
 class ConsumeTask : public ActionTask<DataContainer> {
 public:
     DESCRIBED(ConsumeTask);
@@ -19,7 +19,7 @@ protected:
 
     Required<Ref<::Animator>> Animator;
     Required<Ref<CharacterEquipment>> Equipment;
-    Required<Ref<ResourcesCargo>> Cargo; ///< must have room for the price; a later task pays that
+    Required<Ref<ResourcesCargo>> Cargo; ///< must have room for the price, which a later task pays
 
 private:
     Ref<EquipmentItem> _prop;

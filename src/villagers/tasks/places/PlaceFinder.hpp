@@ -3,14 +3,15 @@
 #include "spots/Nearby.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
-/// Finds a building around the villager and puts on the blackboard what he needs of it. One that is known and still in
-/// reach stays the answer.
+/// Finds a building near the villager and writes what he needs of it to the blackboard. A building that was found
+/// earlier is kept as long as it is in reach.
 class PlaceFinder : public ActionTask<> {
 public:
     DESCRIBED(PlaceFinder);
 
 protected:
-    /// `take` writes the other outputs, or refuses the building.
+    /// `take` gets the building, and writes the task's other values to the blackboard. It returns false to reject the
+    /// building.
     template <class T, class Take> void KeepOrSearch(Parameter<Ref<T>>& place, const Take& take)
     {
         if (!place || Distance(place->Owner().GetPosition(), Agent().GetPosition()) > findRadius)
@@ -18,7 +19,8 @@ protected:
         EndAction(bool(place));
     }
     Nearby Search() const { return {Agent().GetPosition(), findRadius, findMask}; }
-    /// Writes the line below the building and its next free point. False when it has none.
+    /// Finds the queue on an object below the building. Writes the queue and its next free point to the blackboard.
+    /// Returns false when there is no queue.
     static bool TakeQueue(const Component& building, SceneObject::Search search, Parameter<Ref<AgentsQueue>>& queue,
                           Parameter<Ref<SceneObject>>& enter);
 
