@@ -71,6 +71,8 @@ public:
     const std::vector<Ref<UICraftTableToggle>>& Toggles() const { return _toggles; }
     void OnClickToggle(const UICraftTableToggle& toggle);
     void UpdateSlots();
+    /// How many recipes stand under a tab, without the one-time crafts that are still open.
+    int CountToggle(CraftTableSlot::TypeToggle type) const;
     void SnapTo(); ///< scrolls to the top of the list
     void SnapTo(const UpgradeRecipe* recipe);
     void SetScrollEnable(bool enable);

@@ -27,6 +27,13 @@ void UICraftTable::SelectAll()
     if (all != _toggles.end()) OnClickToggle(**all);
 }
 
+int UICraftTable::CountToggle(CraftTableSlot::TypeToggle type) const
+{
+    return std::ranges::count_if(_slots, [type](const auto& slot) {
+        return slot->typeToggle == type && (!slot->isOneCraft || slot->IsMaxCraft());
+    });
+}
+
 void UICraftTable::OnClickToggle(const UICraftTableToggle& toggle)
 {
     constexpr float leastListHeight = 340.3f;
