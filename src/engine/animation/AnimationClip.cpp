@@ -42,6 +42,7 @@ void AnimationClip::Check() const
     const auto demand = [this](bool isRight, const std::string& rule) {
         if (!isRight) throw std::runtime_error("Animation clip \"" + name + "\": " + rule);
     };
+    demand(length > 0, "it has a length");
     demand(!times.empty() && times[0] == 0, "the first key time is 0");
     demand(std::ranges::adjacent_find(times, std::greater_equal()) == times.end(), "key times rise");
     demand(isLooping ? times.back() < length : times.back() <= length, "key times lie within the length");

@@ -55,7 +55,7 @@ private:
         _members.push_back({std::string(key), {}});
         if (_members.size() * 2 <= _table.size())
             Enter(_members.size() - 1);
-        else if (_members.size() > few)
+        else if (!_table.empty() || _members.size() > few)
             EnterAll();
         return _members.back().value;
     }

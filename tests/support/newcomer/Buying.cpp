@@ -70,6 +70,7 @@ void Newcomer::OpenPanel(const UpgradePanel& panel)
     const auto isOpen = [&] {
         return panel.IsProcessUpdate() || FindShown(panel, "Sale") || FindShown(panel, "Locked");
     };
-    if (!_game.RunUntil(isOpen, 6)) GiveUp(panel.DebugName() + " does not open");
+    constexpr float longestFilm = 20; // one may begin just now
+    if (!_game.RunUntil(isOpen, longestFilm)) GiveUp(panel.DebugName() + " does not open");
     _game.Run(0.6);
 }
