@@ -34,9 +34,9 @@ public:
     static void Track_Expedition_Exit(const std::string& name);
     static void Track_Expedition_Complete(const std::string& json);
 
-    /// Reports that an offer can be seen.
+    /// Reports that the player sees the offer of a reward.
     static void ScreenCustomTrackRewardOffer(const std::string& rewardType, const std::string& adPlacement);
-    /// Reports that an offer was taken.
+    /// Reports that the player has accepted the offer of a reward.
     static void UseCustomTrackRewardOffer(const std::string& rewardType, const CustomRewardData& rewardData);
 
     // What the player has, for reports on his progress

@@ -3,8 +3,8 @@
 #include "engine/object/Component.hpp"
 #include "sdk/MoravixSdk.hpp"
 
-/// Base class of the components that report to analytics what the player gains and loses. The locator knows each of
-/// them. Changes before the component's first frame are not reported.
+/// Base class of the components that report to analytics what the player gains and loses. Other code finds each of them
+/// through `DiNodeExternal`. Changes before the component's first frame are not reported.
 class FlowLogging : public Component {
 public:
     DESCRIBED(FlowLogging);

@@ -18,5 +18,5 @@ private:
     void OnSlotChanged(const ChangeArgs& change);
     void Report(const Batch& batch, const std::string& source) const override;
 
-    std::vector<Ref<InventoryElement>> _ignoreElements; ///< such as money, which passes through the bag
+    std::vector<Ref<InventoryElement>> _ignoreElements; ///< not reported, such as money
 };

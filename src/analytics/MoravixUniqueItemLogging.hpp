@@ -5,7 +5,7 @@
 class InventoryElement;
 struct ChangeArgs;
 
-/// Reports each piece of equipment that the player gets or loses, at once.
+/// Reports each piece of equipment as soon as the player gets or loses it.
 class MoravixUniqueItemLogging final : public FlowLogging {
 public:
     DESCRIBED(MoravixUniqueItemLogging);
@@ -16,5 +16,5 @@ protected:
 private:
     void OnSlotChanged(const ChangeArgs& change);
 
-    std::vector<Ref<InventoryElement>> _uniqueItems; ///< items that are no equipment and are reported, too
+    std::vector<Ref<InventoryElement>> _uniqueItems; ///< other items that are reported in the same way
 };

@@ -8,7 +8,7 @@ class Text;
 /// Sorts authored texts into those with and without a key, and their keys into known and new ones.
 class LocalizationKeyFinder {
 public:
-    /// The steps of a search, to be or-ed.
+    /// The steps of a search. Combine them with `|`.
     enum FindType { clearOnFind = 2, findQuests = 4, findLabel = 8, All = clearOnFind | findQuests | findLabel };
     struct LocalizationFindData {
         const Text* label = nullptr; ///< none for a quest
@@ -17,17 +17,17 @@ public:
     };
     struct LocalizationKey {
         std::string key, text;
-        std::vector<const Text*> label; ///< for a new key, all labels that use it
+        std::vector<const Text*> label; ///< all labels that use a new key, or the first one that uses a known key
     };
 
-    /// Lists the labels and quests at and below the objects, switched on or off, and the quests of the branches, and
-    /// logs how many. The objects must outlive this finder.
+    /// Lists the labels and quests at and below the objects, even if they are switched off, and the quests of the
+    /// branches. Logs how many it has found. The objects must outlive this finder.
     void FindLocalizationComponents(const std::vector<const SceneObject*>& tops, int findSettings = All,
                                     const std::vector<ConditionsGenerationConfig*>& branches = {});
     void Clear() { *this = {}; }
     /// The four lists of texts and keys, each below a caption.
     std::string Report() const;
-    // One key on each line, for copying. A new key is listed once for each use, an old one only once.
+    // One key on each line, for copying. A new key is listed once for each use, a known key only once.
     const std::string& StringNewKeys() const { return _stringNewKeys; }
     const std::string& StringOldKeys() const { return _stringOldKeys; }
     const std::vector<LocalizationKey>& NewKeys() const { return _newKeys; } ///< each once, in alphabetical order

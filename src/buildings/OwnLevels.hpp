@@ -20,7 +20,7 @@ struct OwnLevels {
     static IUP_AdditionalInfo::AdditionalInfo RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
     /// A row like that of `RoomOf`, labelled "max:".
     static IUP_AdditionalInfo::AdditionalInfo MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
-    /// For the titles of popups; "{0}" stands for the level.
+    /// Translates the title of a popup; "{0}" in the text stands for the level.
     static std::string Translate(const std::string& key, const std::string& english, int level = 0);
     /// Whether the place is being built, or gains one of its own levels.
     static bool IsAtWork(const Building& place, const UpgradePanel& own);

@@ -4,7 +4,7 @@
 #include "engine/time/Tween.hpp"
 
 /// The scene's camera, which follows the player. The preset with the highest priority says how. If a scene has no
-/// camera, it is made from its template at first use.
+/// camera, one is made from the template at first use.
 class CameraHandler final : public Component {
 public:
     DESCRIBED(CameraHandler);
@@ -16,8 +16,8 @@ public:
 
     Ref<Camera> mainCamera;
     Ref<TransformFollower> mainCameraFollower;
-    /// What one camera flight has taken from the player, such as the HUD, and leaves taken until the next flight has
-    /// ended. See `CameraCutaway`.
+    /// What a camera flight took from the player and did not give back, such as the HUD. He gets it back at the end of
+    /// the next flight. See `CameraCutaway::LeaveToNext`.
     std::shared_ptr<const Object> leftByLook;
 
     void AddPreset(const CameraTransformFollowerPresetData& preset);

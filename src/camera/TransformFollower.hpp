@@ -3,8 +3,8 @@
 #include "engine/time/Sequence.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
 
-/// Moves and turns its object smoothly after another one, such as the camera after the player. It can also fly to its
-/// place behind the target, fly to another point and back, and shake. Flights go on while it is switched off.
+/// Makes its object follow another object smoothly, as the camera follows the player. It can also fly to its place
+/// behind the target, fly to another point and back, and shake. Flights go on while it is switched off.
 class TransformFollower final : public Component {
 public:
     DESCRIBED(TransformFollower);
@@ -19,11 +19,11 @@ public:
     RotationMode rotationMode = RotationMode::worldMode;
     AxisLock positionLock = AxisLock::None, rotationLock = AxisLock::None; ///< the axes that stay as they are
     Vector3 positionOffset, eulerOffset;
-    Vector3 targetPosition, targetEulerRotation;                ///< of the manual modes
+    Vector3 targetPosition, targetEulerRotation;                ///< used only in the manual modes
     float positionSmoothDamp = 0.1f, rotationSmoothDamp = 0.1f; ///< seconds
     Ref<SceneObject> target;
-    /// Whether a flight of `ForceUpdateAnimated` or `LookAtTween` is under way. Further calls of the two are ignored
-    /// meanwhile, and their callbacks never come.
+    /// Whether a flight of `ForceUpdateAnimated` or `LookAtTween` is under way. Meanwhile, further calls of these two
+    /// functions are ignored, and the callbacks of such calls are never called.
     bool isTweened() const { return _isTweened; }
 
     // ---- Whom it follows, and how
@@ -43,7 +43,7 @@ public:
     TransformFollowerPresetData GetPreset() const;
 
     // ---- Getting to where it belongs
-    /// Puts the object there at once. Does nothing without a target.
+    /// Puts the object at once where it belongs. Does nothing without a target.
     void ForceUpdate();
     /// Puts the object where it would belong if it followed `other` with this offset.
     void ForceUpdate(const SceneObject& other, Vector3 offset);
@@ -52,7 +52,7 @@ public:
     void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                              bool ignoreTimeScale = false);
     /// Like `ForceUpdateAnimated`, but also follows a target that moves meanwhile. `isTweened` stays false. A new call
-    /// replaces the last one, whose `onComplete` then never comes.
+    /// replaces the last one; the `onComplete` of the last one is then never called.
     void ContiniousAnimate(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                            bool ignoreTimeScale = false);
 
@@ -95,14 +95,14 @@ private:
     std::vector<TransformFollowerPresetData> _presets;
 
     bool _isTweened = false;
-    bool _isVisiting = false, _isVisitTurning = false; ///< a visit is under way; it also turns the object
+    bool _isVisiting = false, _isVisitTurning = false; ///< a `LookAtTween` is under way; it also turns the object
     bool _disableSetTarget = false;
     Vector3 vel, refEuler; ///< the present speeds of the smoothing
     Vector3 shakeVector;
     Vector3 _shownShake; ///< how far the shake has moved the object now
     Tween continiousAnimate, shakeTween;
     Sequence _lookAtAdditionalSequence;
-    std::shared_ptr<const Object> _taken; ///< what the present visit has taken
+    std::shared_ptr<const Object> _taken; ///< `Visit::taken` of the present visit
     Ref<SceneObject> _roomImpact;
     PopupQueueElementTag waitTag{"show camera tutor"};
 };

@@ -4,8 +4,8 @@
 /// How a `TransformFollower` follows.
 struct TransformFollowerPresetData {
     enum class PositionMode : int {
-        worldMode, ///< the offset counts along the axes of the world
-        localMode, ///< along those of the target
+        worldMode, ///< the offset is measured along the axes of the world
+        localMode, ///< the offset is measured along the axes of the target
         manualMode,
         None
     };

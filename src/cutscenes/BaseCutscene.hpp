@@ -45,8 +45,8 @@ public:
     static Routine WalkPlayerTo(Vector3 point);
     /// The target runs straight from point to point; `speed`: metres a second.
     void RunTargetFromPath(SceneObject& target, const std::vector<Vector3>& path, float speed, bool isRotateToForward);
-    /// With a `delayStart` the follower waits for so many seconds, then calls `onStart` and speeds up for `speedStart`
-    /// seconds. Without a `delayStart`, `onStart` is never called.
+    /// The follower waits for `delayStart` seconds, then calls `onStart` and speeds up for `speedStart` seconds.
+    /// Without a `delayStart`, `onStart` is never called.
     void RunTargetFromPathSpline(SplineFollower& follower, bool follow, float delayStart = 0,
                                  std::function<void()> onStart = {}, float speedStart = 0);
 

@@ -41,7 +41,7 @@ public:
 
     /// Plays the cutscene with this key, unless it is done.
     void ActivateCutscene(const std::string& key);
-    void SetEnable() { _isEnable = true; } ///< the save remembers it
+    void SetEnable() { _isEnable = true; } ///< this is saved
     void SetSkipInitCutscene(const std::string& key);
     void CancelSkipInitCutscene(const std::string& key);
 

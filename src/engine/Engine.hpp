@@ -49,23 +49,23 @@ public:
     Lifecycle& lifecycle;
     Routines routines;
 
-    /// Everything that is alive stands below it, in scenes.
+    /// All live objects stand below this one, each in a scene.
     SceneObject& Root() const { return *_root; }
     /// Holds the objects that live on when their scene ends.
     SceneObject& Persistent() const { return *_persistent; }
     /// Holds the templates; nothing below it ever wakes.
     SceneObject& Templates() const { return *_templates; }
-    /// The scene in which objects without a parent come to stand.
+    /// The scene into which new objects without a parent are put.
     SceneObject& ActiveScene() const { return *_activeScene; }
     void SetActiveScene(SceneObject& scene) { _activeScene = &scene; }
-    /// A further scene beside the active one.
+    /// Adds an empty scene; the active one stays.
     SceneObject& AddScene(std::string name);
 
 private:
     static inline Engine* _running = nullptr;
     static inline std::size_t _sharedClasses = 0;
 
-    Engine* const _outer; ///< a test may start a game while another one exists
+    Engine* const _outer; ///< the engine that ran before, if any: a test may start one while another exists
     const std::unique_ptr<Lifecycle> _lifecycle;
     std::unique_ptr<SceneObject> _root, _templates;
     SceneObject *_persistent, *_activeScene;
@@ -76,7 +76,7 @@ private:
 
 template <class T> T& Engine::Shared()
 {
-    static const std::size_t number = _sharedClasses++; // a class has the same number in every run
+    static const std::size_t number = _sharedClasses++; // once for each class: all engines use the same number
     if (number >= _shared.size()) _shared.resize(_sharedClasses);
     if (!_shared[number]) {
         auto made = std::make_shared<T>(); // its constructor may call `Shared`, too

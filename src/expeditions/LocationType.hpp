@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// The places of the world map. Saves hold the numbers.
+/// The places of the world map. Saves store their numbers, so never change these.
 enum class LocationType : int { Home, Loneranch, Harrowton, Vadaderi, Highway, Port, Factory };
 ENUM_NAMES(LocationType, Home, Loneranch, Harrowton, Vadaderi, Highway, Port, Factory)
 

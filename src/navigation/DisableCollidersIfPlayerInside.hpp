@@ -24,5 +24,5 @@ protected:
 private:
     Routine Check();
 
-    bool _isComplete = false; ///< true while a check runs
+    bool _isComplete = false; ///< true while a check runs, despite the name
 };

@@ -18,6 +18,7 @@ protected:
 
 private:
     bool _updateOnAwake = false;
-    std::vector<Ref<NavigationSurface>> _surfaces; ///< empty = those of its object
-    bool _cacheSources = false;                    ///< lets only updates change the meshes, not things that move later
+    std::vector<Ref<NavigationSurface>> _surfaces; ///< empty = those on the same object
+    /// Makes the meshes change only with `UpdateNavmesh`, not when something in the scene moves.
+    bool _cacheSources = false;
 };

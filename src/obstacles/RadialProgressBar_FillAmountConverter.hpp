@@ -2,7 +2,8 @@
 #include "engine/math/Interpolation.hpp"
 #include "engine/object/Describe.hpp"
 
-/// Converts a value from 0 to 1 to the fill of a round bar, of which only a part of the circle is used, and back.
+/// For round bars that use only a part of the circle. Converts a value from 0 to 1 into the fill of the image, and
+/// back.
 class RadialProgressBar_FillAmountConverter {
 public:
     DESCRIBED(RadialProgressBar_FillAmountConverter);

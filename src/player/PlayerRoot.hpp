@@ -3,7 +3,7 @@
 
 class PlayerConfig;
 
-/// The player. Through it the whole game finds him; it also says which attributes he has.
+/// Marks the player's object, so that the whole game can find him. Also says which attributes he has.
 class PlayerRoot final : public Component, public GameplayAttributes::IAtributesInit {
 public:
     DESCRIBED(PlayerRoot);
@@ -18,7 +18,8 @@ public:
         return player ? player->GetComponentInChildren<T>(SceneObject::Search::All) : nullptr;
     }
 
-    /// Gives his speeds the values set on his mover, and his reach those of the `PlayerConfig`.
+    /// Creates his attributes. His speeds start with the values of his `MovementEngine`, his reach with those of the
+    /// `PlayerConfig`.
     void Init(GameplayAttributes& attributes) override;
 
 protected:

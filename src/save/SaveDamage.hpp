@@ -3,15 +3,15 @@
 #include <set>
 
 /// Reports damaged entries in a save that is otherwise readable. The game goes on without them and will soon overwrite
-/// them, so the first report of a run also stores the backup where no save replaces it.
+/// them, so the first report of a run also copies the backup of the save to a place where no later save replaces it.
 class SaveDamage {
 public:
     /// Logs one error for each key. `line`: the text to log instead of the usual one.
     static void Report(std::string_view key, const std::string& line = "");
 
-    /// Reads a stored record and reports what is wrong with it. A member of the wrong kind keeps its value. Returns
-    /// false, with a fresh record, when the text is no record. The same happens when the record has a member function
-    /// `IsSound` that returns false.
+    /// Reads a stored record and reports what is wrong with it. A member whose stored value has the wrong type keeps
+    /// the value that it has in `record`. Returns false, with a fresh record, when the text is no record. The same
+    /// happens when the record has a member function `IsSound` that returns false.
     template <class T>
     static bool Read(std::string_view key, T& record, std::string_view text, const std::string& line = "")
     {

@@ -69,18 +69,18 @@ public:
     bool LockSetSaves = false;
 
     // ---- Saving
-    /// Collects all records and writes the document. With `useAsync` the call returns at once: the records are
-    /// collected in the next frame, because a payment may be half done during the call, and written while the game goes
+    /// Collects all records and writes the document. With `useAsync` the call returns at once. The records are then
+    /// collected in the next frame, as a payment may be half done during the call. They are written while the game goes
     /// on.
     void Save(bool useAsync);
-    Event<> onSaveCallback;              ///< at each save: the moment to set entries
+    Event<> onSaveCallback;              ///< raised at each save: the moment to set entries
     static inline Event<> OnSaveWritten; ///< the document is stored
     static void ForceSave();             ///< writes the document without collecting the records
-    /// Empties the part of this scene.
+    /// Deletes all entries of this scene.
     void ResetGameSave();
     static inline Event<std::string_view> OnRemoveSceneEvent; ///< raised by `ResetGameSave`, with this scene's key
     static void ClearAllSaves(); ///< deletes what is stored; the running game keeps its document
-    /// The game begins anew: nothing is stored or known any more, and the first scene opens.
+    /// Begins the game anew: deletes the stored document and the one in memory, and opens the first scene.
     static void ClearAllSavesRuntime();
 
     // ---- The document
@@ -88,7 +88,7 @@ public:
     static Routine Initialize(bool async);
     static bool IsSavesInited();
     static inline Event<> OnSavesInited;
-    static GlobalSaveConfig* GlobalSave(); ///< none before it is read
+    static GlobalSaveConfig* GlobalSave(); ///< none before the document is read
     static void SetGlobalConfig(std::shared_ptr<GlobalSaveConfig> config);
 
 protected:

@@ -16,17 +16,17 @@ public:
     static float GetFloat(std::string_view key, float defaultValue = 0);
     /// 0 when it is missing. A negative count is reported as damage.
     static int GetCount(std::string_view key);
-    /// Returns the new count. It stops at the largest number.
+    /// Returns the new count. At the largest `int` the count stops growing.
     static int Increment(std::string_view key, std::string_view category = "default");
     /// Seconds since 1970. None when it is missing. A moment that is not above 0 is reported as damage.
     static std::optional<double> GetMoment(std::string_view key);
     static bool HasKey(std::string_view key) { return SaveService::HasExternalKey(key); }
 
-    /// At each save, before the document is written: the moment to set what changes all the time.
+    /// Raised at each save, before the document is written: the moment to set values that change all the time.
     static inline Event<> onSaveCallback;
 
-    /// For assets that keep settings here. While a scene's save service exists, calls the method once, right now.
-    /// Otherwise, calls it each time such a service wakes.
+    /// Lets an asset read its settings from here. If a scene's save service exists, calls the method once, right now.
+    /// If not, calls it each time such a service wakes.
     template <class Owner> static void SubcribeStaticOnLoad(Owner* owner, void (Owner::*method)())
     {
         if (SaveService::GetInstance())

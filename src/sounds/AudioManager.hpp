@@ -52,7 +52,9 @@ private:
     std::string groupName, switchParameter;
     // Hz
     float defaultLowPass = 22000, defaultHighPass = 10;
-    float LowPass = 1000; ///< of muffled sound; changed by `SetMusicLowpassFilter`
+    /// Cutoff frequency of muffled sound. `SetMusicLowpassFilter` sets it to 500, `SetDefaultMusicLowpassFilter` to
+    /// `defaultLowPass`.
+    float LowPass = 1000;
     float HighPass = 650;
 
     std::unordered_map<std::string, Tween> _fades; ///< the latest fade of each parameter

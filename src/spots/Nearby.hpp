@@ -9,7 +9,7 @@ public:
 
     std::vector<Ref<Collider>> colliders;
 
-    /// The first T, on a collider's object or above, that passes the test; none when there is none.
+    /// The first T that passes the test, on the object of a collider or above it. Returns none when no T passes.
     template <class T, class Test> T* Find(const Test& passes) const
     {
         for (const Ref<Collider>& collider : colliders)

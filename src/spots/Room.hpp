@@ -5,11 +5,11 @@
 
 class ModelRenderer;
 
-/// Stands on the object of each model that covers a room. Several rooms may share it.
+/// Stands on the object of each model that covers a room. One model may cover several rooms.
 class RoomRendererObject final : public Component {
 public:
     DESCRIBED(RoomRendererObject);
-    /// The player is in this many of the rooms below the model.
+    /// How many of the rooms below the model the player is in.
     int triggersCount() const { return _triggersCount; }
     void SetTriggersCount(int change) { _triggersCount += change; }
     /// Fades the model out, or back to how it looked before the first fade.
@@ -28,10 +28,10 @@ public:
     static constexpr float usualStay = 0.5f; ///< seconds
 
     const std::string& UniqueKey() const { return _uniqueKey; }
-    /// Hides or shows what covers the room. `instant`: fades even if the room is already hidden or shown.
+    /// Hides or shows what covers the room. `instant`: starts the fade even if the room is hidden or shown already.
     /// `overrideTime`: seconds of the fade.
     void SetHide(bool hide, bool instant = false, std::optional<float> overrideTime = {});
-    /// Hides what covers the room for so many seconds.
+    /// Hides what covers the room for `stayTime` seconds.
     void UpdateStay(float stayTime = usualStay);
     void HideInstant();
     /// Tells each covering model that the player has entered (1) or left (-1) one of its rooms.
@@ -42,7 +42,7 @@ public:
     void AddData(const SceneObject& parent);
     /// Does nothing without `_useDymamicList`.
     void AddMesh(ModelRenderer* renderer);
-    /// Widens the trigger to the right, by metres.
+    /// Widens the trigger to the right by `value` metres.
     void AddColliderSizeX(float value);
 
 protected:

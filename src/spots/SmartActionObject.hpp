@@ -7,8 +7,8 @@ class NavigationAgent;
 class SmartActionObjectBehaviour;
 
 /// A spot: where one actor at a time does something, such as pumping, cooking or lying in bed. He claims it, then
-/// starts its action, both through his `CharacterSmartActionSystem`. Searches find it by the `SphereCollider` beside
-/// it.
+/// starts its action, both through his `CharacterSmartActionSystem`. Searches find the spot by the `SphereCollider` on
+/// its object.
 class SmartActionObject final : public Component {
 public:
     DESCRIBED(SmartActionObject);
@@ -62,8 +62,8 @@ private:
     // Authored
     SmartObjectTag _tag = SmartObjectTag::Default;
     std::vector<SmartActionActorTag> _availableForActors;
-    float _radius = 0.5f;             ///< metres, of its collider
-    bool _canBeInteruptedSoft = true; ///< lets it be interrupted without force
+    float _radius = 0.5f;             ///< radius of its collider, in metres
+    bool _canBeInteruptedSoft = true; ///< lets `InteruptAction` end the action without `force`
     bool _alignActor = false;         ///< moves and turns the actor onto the spot first
     bool _canBeInteractedInMovement = false;
     float _alignDuration = 0.25f;    ///< seconds
@@ -86,7 +86,7 @@ public:
     Event<SmartActionObject&> OnObjectAdd;
     void AddObject(SmartActionObject& spot);
     void RemoveObject(SmartActionObject& spot) { std::erase(_smartActionObjectsCollection, &spot); }
-    /// The first one; none when there is none.
+    /// The first spot with this id; none when no spot has it.
     SmartActionObject* FindObjectByID(std::string_view id) const;
 
 private:

@@ -24,7 +24,7 @@ public:
                    std::function<void()> onHit = {}, std::function<void()> onComplete = {});
     void FlyObjectWithDelay(const Element& startRect, Element& endRect, float duration, float delay, Sprite* sprite,
                             int count = 1, float manualRotation = 0);
-    // Here all sprites start at the same moment.
+    // In these two, all sprites start at the same moment.
     void FlyObject(Vector2 startPos, Element& endRect, float duration, Sprite* sprite, int count,
                    float manualRotation = 0);
     void FlyObject(const Element& startRect, Vector2 endPos, float duration, Sprite* sprite, int count = 1,
@@ -38,12 +38,12 @@ public:
                      std::optional<Vector2> manualOffset = {}, std::function<void()> onComplete = {},
                      bool punchScale = true, bool isRotate = true, float setMidPoint = 0.3f,
                      std::optional<Vector2> sizeDelta = {});
-    /// A sprite that is free, or a new one.
+    /// Returns a flying sprite that is free, or makes a new one.
     Image& CreateSprite(Sprite* sprite);
     /// Shows a sprite for the caller to move. Switch it off to give it back.
     Image& ShowSprite(Sprite* sprite, Vector2 point, Vector2 size);
     Vector2 PlaceOf(const Element& element) const;
-    /// The phone's tick when a sprite leaves or lands.
+    /// The short vibration of the phone when a sprite leaves or lands.
     void Pulse() { _tapticBehaviour.RunTaptic(0); }
     /// Hides all sprites under way: they never arrive.
     void HideAllFlyingSprites();
@@ -63,17 +63,17 @@ public:
 private:
     struct CatchedSprite {
         Ref<Sprite> sprite;
-        std::vector<Ref<Image>> catchedObjects; ///< one that is switched off can be used again
+        std::vector<Ref<Image>> catchedObjects; ///< an image that is switched off can be used again
     };
     struct Roulette {
         std::vector<Ref<UISelectableItem>> items;
         std::function<void()> onComplete;
-        float delay, maxDelay; ///< seconds between two items
+        float delay, maxDelay; ///< seconds from one item to the next: now, and at the last item
     };
     static void PunchTarget(const Element& target, float delay);
     Routine RunRoulette(std::shared_ptr<Roulette> roulette);
 
-    Ref<Image> spriteHolder; ///< pattern of a flying sprite, switched off
+    Ref<Image> spriteHolder; ///< template of a flying sprite, switched off
 
     std::vector<CatchedSprite> catchedSprites;
     Tween flySequence; ///< launches the latest sprites, one by one

@@ -22,9 +22,10 @@ public:
     /// Lets the element disappear, then switches its object off. Does nothing when it is not shown.
     virtual void Hide();
     virtual void InstantHide();
-    /// Ends the element, at once or after hiding it. See `UIElementLoader`.
+    /// Destroys the element, at once or after hiding it. See `UIElementLoader`.
     virtual void Unload(bool hide);
-    /// Hides the element, and ends it once it is out of view. If it is not shown now, it ends after its next showing.
+    /// Hides the element, and destroys it once it is out of view. If it is not shown now, it is destroyed when it next
+    /// goes out of view.
     virtual void HideAndUnload();
     virtual void InstantHideAndUnload();
 
@@ -34,7 +35,7 @@ public:
 
 protected:
     /// Calls `open` after `delay` real seconds, to let one window follow another. No other window can open in between.
-    /// If `owner` ends first, `open` is never called.
+    /// If `owner` is destroyed before that, `open` is never called.
     static void OpenLater(const Object& owner, float delay, std::function<void()> open);
     /// Lets `target` pop up or shrink away. `fromShow`, `fromHide`: its scale at the beginning.
     static void PlayBounceAnimation(bool isShow, Element& target, float timeShow = 0.3f, float timeHide = 0.15f,

@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/UIElements.hpp"
 
-/// Makes windows from their templates when they are needed, and ends them afterwards. The scene registers it in the
-/// locator.
+/// Makes windows from their templates when they are needed, and destroys them afterwards. Found through
+/// `DiNodeExternal`.
 class UIElementLoader final : public Component {
 public:
     DESCRIBED(UIElementLoader);
@@ -19,10 +19,10 @@ public:
         OnLoadElement(instance);
         return instance;
     }
-    /// `name`: that of the template, followed by "(Clone)".
+    /// `name`: the name of the template, followed by "(Clone)".
     template <class T> T* FindInstanced(std::string_view name = {}) const { return _instanced.Find<T>(name); }
 
-    /// Ends a window at once or, with `hide`, after hiding it.
+    /// Destroys a window at once or, with `hide`, after hiding it.
     void Unload(UIElement& instance, bool hide = true);
     template <class T> void Unload(std::string_view name = {}, bool hide = true)
     {

@@ -1,7 +1,8 @@
 #pragma once
 #include "ui/UIElement.hpp"
 
-/// The joystick on the screen: stands where the finger came down and shows which way it leads. `UserInput` moves it.
+/// The joystick on the screen. It stands where the finger came down, and shows the direction in which the finger has
+/// moved since. `UserInput` moves it.
 class UIInput final : public UIElement {
 public:
     DESCRIBED(UIInput);

@@ -44,8 +44,8 @@ public:
 
     bool LockGlobalUpdate = false; ///< keeps `UpdateAllMoneys` from changing this module, unless forced
 
-    /// Brings all counters that are shown up to date. `value`: what they show, -1 = what the wallet holds. With
-    /// `counter` the old number counts up or down to the new one in `counterTime` real seconds.
+    /// Updates the counters of `moneyType` that can be seen. `value`: the amount to show, -1 = what the player has.
+    /// With `counter` the old number counts up or down to the new one in `counterTime` real seconds.
     static void UpdateAllMoneys(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency,
                                 float counterTime = 1, int value = -1, bool forceUpdate = false);
     /// Does the same as `UpdateAllMoneys`, but only for the counters of this module.
@@ -60,7 +60,7 @@ public:
     void FlyMoneys(const Element& fromRect, int count, MoneyType moneyType = MoneyType::SoftCurrency,
                    float delay = 0.025f, std::optional<Vector2> manualOffset = {},
                    std::function<void()> onComplete = {});
-    /// None when it has no such counter.
+    /// None when this module has no such counter.
     UIMoneyType* GetMoneyType(MoneyType moneyType);
     void PlayCurrencySound(const UIMoneyType& currentType) const;
 

@@ -5,8 +5,8 @@
 class UpgradePanel;
 class UpgradeRecipe;
 
-/// Something whose levels an upgrade panel sells. The holder saves the level. At each start it hands the level to the
-/// panel by `Restore`, in its first frame at the latest.
+/// Something whose levels an upgrade panel sells. The holder saves the level. At each start, no later than in its own
+/// first frame, it passes the level to `UpgradePanel::Restore`.
 class IUpgradePanelHolder {
 public:
     using PopupInfo = ::PopupInfo;

@@ -32,7 +32,7 @@ public:
 
     void Save();
     void Load();
-    /// Logs an error for each kind that is neither listed nor excluded.
+    /// Logs an error for each kind of panel that is neither in `_data` nor in `_excludeTypes`.
     void OnValidation() const;
 
 protected:

@@ -8,8 +8,8 @@
 
 class UP_ResourceSlot;
 
-/// Holds the panels of things that need no class of their own: events in the scene say what each level does. It saves
-/// the levels, and at each start raises the events again, level by level.
+/// The holder of panels for things without a class of their own: what a new level does is authored in the scene, as
+/// events. The module saves the levels. At each start it raises the events again, level by level.
 class UpgradePanelModule final : public Component, public ISaveable {
 public:
     DESCRIBED(UpgradePanelModule);
@@ -22,8 +22,8 @@ public:
         DESCRIBED(UP_ModuleInfoLevel);
     };
     struct UP_ModuleInfo {
-        int _addLevel = 0;     ///< added to the levels' numbers
-        UP_Settings _settings; ///< replace the panel's own; without a `popupSlot`, the panel keeps its own one
+        int _addLevel = 0;     ///< added to the index of a level, see `LevelInfo::level`
+        UP_Settings _settings; ///< replace those of the panel, except its `popupSlot` if none is set here
         std::vector<UP_ModuleInfoLevel> _InfoLevels;
         DESCRIBED(UP_ModuleInfo);
 
@@ -54,7 +54,7 @@ public:
     private:
         UPEnumType _type = UPEnumType::None;
         Ref<UpgradePanel> _panel;
-        Ref<UP_ResourceSlot> _resourceSlot; ///< template for the price; none = the panel's own
+        Ref<UP_ResourceSlot> _resourceSlot; ///< template for an entry of the price; none = the panel's own
         Ref<UpgradeRecipe> _recipe;
         UP_ModuleInfo _uP_ModuleInfo;
         bool disableEvents = false; ///< switches off the five events below
@@ -71,7 +71,7 @@ public:
         }
     };
 
-    /// Called once by the scene's binder, even if the module is switched off.
+    /// Called once by `UP_InventoryInit`, even if the module is switched off.
     void Init();
     bool IsInit() const { return _isInit; }
     bool IsLoaded() const { return _isLoaded; } ///< all saved levels have been replayed
@@ -80,7 +80,7 @@ public:
     std::vector<IUpgradePanelHolder*> GetHolders() const;
     // These find a module by the kind of its panel. An error is logged when there is no such module, or more than one.
     IUpgradePanelHolder* GetHolder(UPEnumType type) const { return FindModule(type); }
-    /// The action is called at once if the panel is bound already.
+    /// Calls the action when the panel is bound, or at once if it is bound already.
     void AddOnInitAction(UPEnumType type, const Object* owner, std::function<void()> action);
     void AddOnUpgradeAction(UPEnumType type, const Object* owner, std::function<void()> action);
     void AddOnMaxAction(UPEnumType type, const Object* owner, std::function<void()> action);

@@ -17,12 +17,14 @@ public:
     static constexpr int order = -100;
     static World* GetActualWorld(); ///< none outside of game scenes
 
-    // What stands in the scene, switched on or off. Each list is made at its first use and then kept: things that are
-    // made later are missing, and a destroyed one reads as none.
+    // Lists of things in the scene, including those that are switched off. A list is made when it is first asked for,
+    // and does not change afterwards: things that are created later are missing, and a destroyed thing becomes a null
+    // entry.
     template <class T> using List = std::vector<Ref<T>>;
     template <class T> const List<T>& All();
     const List<ExtractableResource>& chests();
-    /// The sources that the player's search can find at present. Unlike the other lists, this one is always up to date.
+    /// The sources of items (see `ResourceFinder`) that the player's search can find at present. Unlike the other
+    /// lists, this one is always up to date.
     static const List<ResourceFinder>& customResources();
 
     /// The scene's own colours; none = those of the whole game.

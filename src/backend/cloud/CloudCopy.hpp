@@ -7,8 +7,8 @@ class BackendClient;
 class GlobalSave;
 
 /// The server's copy of the signed-in user's save. The copy has a mark, and only the save with the same mark may upload
-/// to it. When a device loads or replaces the copy, the mark changes: so two devices never mix their games, even if one
-/// was asleep meanwhile. The routines throw what `BackendClient` throws.
+/// to it. When a device loads or replaces the copy, the mark changes: so two devices never mix their playthroughs, even
+/// if one of them was offline meanwhile. The routines throw what `BackendClient` throws.
 class CloudCopy final : public Object {
 public:
     std::string DebugName() const override { return "CloudCopy"; }
@@ -25,10 +25,10 @@ public:
 
     // ---- The mark
     static StorageObjectId MarkId();
-    /// An old copy without a mark counts as this game's.
+    /// An old copy without a mark counts as this playthrough's.
     static bool IsMarkOfAnotherGame(const std::string& mark);
-    /// Asks the server whether its copy belongs to another game. If the copy has no mark yet, it gets the mark of this
-    /// game.
+    /// Asks the server whether its copy belongs to another playthrough. If the copy has no mark yet, it gets the mark
+    /// of this save.
     RoutineOf<bool> IsOfAnotherGame();
     /// Gives the copy a new mark and returns it. From then on only a save with this mark can upload.
     RoutineOf<std::string> RenewMark();
@@ -41,9 +41,9 @@ public:
     static void LoadData(GlobalSave& save, Objects objects);
 
     // ---- Deleting
-    /// Deletes the copy, except for the persistent collection, and gives it a new mark. With `categories` (full names
-    /// of collections) or `scenes` (their keys) it deletes only those and keeps the mark. False when there was nothing
-    /// to delete.
+    /// Deletes the copy, except for what the player has paid for (`CloudNames::PersistentData`), and gives it a new
+    /// mark. With `categories` (full names of collections) or `scenes` (their keys) it deletes only those and keeps the
+    /// mark. False when there was nothing to delete.
     RoutineOf<bool> RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
     Routine RemoveAllCloudData();
 

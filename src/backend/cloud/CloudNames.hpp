@@ -25,7 +25,7 @@ struct CloudNames {
     static std::string ToObjectKey(const std::string& saveKey);
     static std::string ToSaveKey(const std::string& objectKey);
 
-    /// Adds quotes for the server (`isExport`), or removes them. Only values that all scenes share have quotes there,
-    /// unless they are records. Nothing is escaped.
+    /// On the server, values that all scenes share stand in quotes, unless they are records. This adds the quotes
+    /// (`isExport`) or removes them. Nothing is escaped.
     static std::string SimpleFormatValue(std::string_view value, bool isExport);
 };

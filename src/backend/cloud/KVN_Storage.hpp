@@ -29,9 +29,10 @@ public:
     static Progress LocalProgress();
     const Progress& CloudProgress() const { return _cloudProgress; }
     /// Asks the server whether the player must choose. He must if the server's copy has cloud saving switched on, and
-    /// is further in the game or belongs to another game.
+    /// is further in the game or belongs to another playthrough.
     RoutineOf<bool> IsCloudSaveHasFutherProgress();
-    /// Whether the server's copy, when last asked about, belonged to another user or another game than this save.
+    /// Whether the server's copy, when last asked about, belonged to another user or another playthrough than this
+    /// save.
     bool IsCopyOfAnotherGame() const;
 
     // ---- The start-up
@@ -51,7 +52,7 @@ public:
     float SyncStorageProgress() const { return _copy.SyncStorageProgress(); } ///< 0 to 1
     Event<> OnStartReadStorageData;
     Event<> OnSyncStorageData;    ///< the server's copy has replaced the save
-    Event<> OnSyncPersistantData; ///< the save now has the server's persistent collection
+    Event<> OnSyncPersistantData; ///< the save has taken over the server's `Purse`
 
     // ---- The queue
     const UploadQueue& Queue() const { return _tracker.Queue(); }

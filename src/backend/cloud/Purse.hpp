@@ -6,7 +6,8 @@
 /// never seen, and keeps the VIP status that ends later.
 class Purse {
 public:
-    /// Create this before the save takes over the server's purse. `server`: the objects of the persistent collection.
+    /// Create this before the save takes over the server's purse. `server`: the server's objects in the collection
+    /// `CloudNames::PersistentData`.
     Purse(const std::vector<StorageObject>& server, bool isOfSameUser);
     /// Call this after the save has taken over the server's purse. False when there was nothing to add.
     bool AddToSave();

@@ -9,7 +9,7 @@ class KVN_Storage;
 class SaveTracker;
 
 /// Uploads the queued changes to the server's copy, in batches with pauses. Sends only while the cloud save is ready,
-/// and never to the copy of another game.
+/// and never to the copy of another playthrough.
 class QueueSender final : public Object {
 public:
     QueueSender(const KVN_Storage& storage, SaveTracker& tracker, CloudCopy& copy);

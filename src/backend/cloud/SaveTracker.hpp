@@ -38,5 +38,5 @@ private:
 
     UploadQueue _queue;
     bool _trackSavesRunned = false;
-    bool _isRecordOutdated = false; ///< the save still has an older queue
+    bool _isRecordOutdated = false; ///< the queue has changed since it was last put into the save
 };

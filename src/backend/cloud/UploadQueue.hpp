@@ -18,8 +18,9 @@ public:
     void ForgetResetScenes(const std::vector<std::string>& sceneKeys);
 
     bool IsEmpty() const { return _collections.Members().empty(); }
-    /// All queued objects in the order of upload. The persistent collection comes first. The entry that switches cloud
-    /// saving on comes last: it makes the copy available to other devices, so the copy must be complete by then.
+    /// All queued objects in the order of upload. What the player has paid for (`CloudNames::PersistentData`) comes
+    /// first. The entry that switches cloud saving on comes last: it makes the copy available to other devices, so the
+    /// copy must be complete by then.
     std::vector<StorageObject> Objects() const;
     const std::vector<std::string>& ResetScenes() const { return _resetScenes; }
 

@@ -4,11 +4,11 @@
 
 struct MailData;
 
-/// Gives the player the gifts in a letter. The `MailService` of each scene puts one into the locator.
+/// Gives the player the gifts in a letter. The `MailService` of a scene registers it in `DiNodeExternal`.
 class CollectMailAttachments final : public Object {
 public:
-    /// Gives special items, such as a tool or VIP time, and returns true for them. All others go into the player's bag.
-    /// May be empty.
+    /// May be set to give special items, such as a tool or VIP time, and return true for them. All other items go into
+    /// the player's bag.
     std::function<bool(const std::string& key, int count)> OnGetSpecialItem;
 
     /// False in a scene without the player's bag: no letter may be claimed there.

@@ -9,7 +9,7 @@ class KVN_Client;
 class KVN_Mail final : public IMailReciver {
 public:
     DESCRIBED(KVN_Mail);
-    struct Record; ///< of one letter, in the save
+    struct Record; ///< what the save holds about one letter
     struct Meta;
     struct OpenClaims;
 

@@ -8,7 +8,7 @@ class TextAsset;
 class Local_Mail final : public IMailReciver {
 public:
     DESCRIBED(Local_Mail);
-    struct Record; ///< of one letter, in the save
+    struct Record; ///< what the save holds about one letter
     struct Meta;
     /// An example of a letter's asset, with all members.
     static std::string SampleJson();

@@ -13,10 +13,10 @@ public:
 
     BuyOfferLoot();
 
-    /// Gives special items, such as a tool or VIP time, and returns true for them. All others go into the player's bag.
-    /// May be empty.
+    /// May be set to give special items, such as a tool or VIP time, and return true for them. All other items go into
+    /// the player's bag.
     std::function<bool(const std::string& key, int count)> OnGetSpecialItem;
-    /// Raised when the items were given. Time to report the purchase and to fetch the offers anew.
+    /// Raised when the items were given. This is the moment to report the purchase and to fetch the offers anew.
     Event<const OfferData&, const Product&> onBought;
 
     /// Remembers an offer. Call this when the player has pressed its buy button. Replaces an older record of the same

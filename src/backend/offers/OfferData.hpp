@@ -27,13 +27,13 @@ struct OfferData {
     std::string ID; ///< empty = no offer
     std::optional<int> OfferType, Priority;
     std::string ProductID;
-    std::string DiscountProductID, DiscountValue; ///< the full price to strike through; percent off
+    std::string DiscountProductID, DiscountValue; ///< the product whose price is struck through; percent off
     std::string TrackingPayload;
     std::optional<double> StartAt, ExpireAt; ///< seconds since 1970-01-01 UTC
     OfferLoot Loot;
     OfferCustomData CustomData;
 
-    double DurationLeft() const; ///< seconds; 0 without an end
+    double DurationLeft() const; ///< seconds; 0 when the offer has no `ExpireAt`
 
     static OfferData FromServer(const OfferModel& model); ///< throws JsonError
     // The form in which the save keeps an offer

@@ -42,7 +42,7 @@ private:
     Routine OnAnyQuestComplete();
     void ShowByItself(const OfferData& offer);
 
-    static constexpr double OfferShowCooldown = 5; ///< seconds after an offer has opened in which no other opens
+    static constexpr double OfferShowCooldown = 5; ///< seconds that must pass before another offer opens by itself
 
     std::string _startScene; ///< the first offer waits for this scene; empty = any scene
 

@@ -49,13 +49,14 @@ private:
     void ShowInteractZone(bool isShown);
 
     bool _buildOnStart = false; ///< the building stands from the beginning, at its last level
-    /// Lets `_upgradeItem` show each level; otherwise it shows only its first one, after a load.
+    /// Lets `_upgradeItem` show each level. While off, `_upgradeItem` changes only when a saved building is restored,
+    /// and then only to its first level.
     bool _isUpgradeItem = true;
     InteractiveZoneShowType interactiveZoneShowType = InteractiveZoneShowType::NotZeroLevel;
     std::string _nameBuilding; ///< title of its upgrade panel when there is no translated one
     Ref<Sprite> _icon;
     Ref<UpgradableItem> _upgradeItem;
-    Ref<SceneObject> _borders;      ///< on during a level-up; may be missing, as may all below
+    Ref<SceneObject> _borders;      ///< on during a level-up; may be missing, like the objects and sounds below
     Ref<SceneObject> _interactZone; ///< where the player uses the building
     bool _isDisableBuildAnimation = false;
     Ref<AudioSource> _startUpgradeSound, _upgradeLoopSound, _finalUpgradeSound;

@@ -26,8 +26,8 @@ protected:
 private:
     bool _hitFx = true;
     TypeDecoration _typeDecoration = TypeDecoration::None;
-    Ref<Animator> _animation;         ///< plays the rise when it is switched on; each decoration has one, too
-    Ref<SceneObject> _disablePreview; ///< hidden when the piece wakes; may be missing, as may all below
+    Ref<Animator> _animation;         ///< plays the rise when it is switched on; each decoration has its own animator
+    Ref<SceneObject> _disablePreview; ///< hidden when the piece wakes; may be missing, like the members below
     Ref<FxServiceSpawn> _fxServiceSpawn;
     Ref<SceneObject> _tape, _hammer, _roadSign, _signYellow, _wood, _saw;
 

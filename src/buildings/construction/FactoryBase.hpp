@@ -11,7 +11,7 @@ class ResourcesFactory;
 class FactoryBase final : public Component, public ITableRowSource<TableDataRow>, public IPaymentPlace {
 public:
     DESCRIBED(FactoryBase);
-    static constexpr int order = 10; ///< wakes after the machine, which has then hidden its parts
+    static constexpr int order = 10; ///< wakes after the machine, which hides its parts as it wakes
 
     void ActivateFactory();
 

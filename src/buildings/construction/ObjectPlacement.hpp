@@ -26,7 +26,7 @@ private:
     static void SortChildrenClockwise(std::vector<ObjectPointData>& points);
 
     bool _updateEuler = true; ///< turns the pieces towards the middle
-    Vector2 _gridDimensions;  ///< whole cells along x and z; without them the points are as authored
+    Vector2 _gridDimensions;  ///< number of cells along x and z; (0, 0) = keeps the authored `_points`
     std::vector<ObjectPointData> _points;
     float _objectWidth = 1;
     float _offsetX = 0, _offsetZ = 0; ///< gaps between the cells

@@ -4,7 +4,7 @@
 
 class AudioSource;
 
-/// Things that lie around a site while a level is built. They pop up one by one, and go in the opposite order.
+/// Things that lie around a site while a level is built. They pop up one by one, and disappear in the opposite order.
 class BuildingDecorObject final : public Component {
 public:
     DESCRIBED(BuildingDecorObject);

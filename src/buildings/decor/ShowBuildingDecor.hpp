@@ -12,7 +12,7 @@ public:
     DESCRIBED(ShowBuildingDecor);
     using Callback = std::function<void()>; ///< may be empty; called at once when there is nothing to do
 
-    /// Shows the set for the item's level, unless a set is already there.
+    /// Shows the set for the level of `_upgradableItem`, unless a set is already there.
     void Show(Callback onCompleteShow = {});
     void Show(int level, Callback onCompleteShow); ///< shows the set with the index `level`
     void Hide(Callback onCompleteHide = {});
@@ -35,7 +35,8 @@ private:
     bool _showOnStartUpgrade = false; ///< shows and hides the sets by itself, at the level-ups of `_upgradePanels`
     std::vector<Ref<UpgradePanel>> _upgradePanels;
     Ref<UpgradableItem> _upgradableItem;
-    std::vector<Ref<BuildingDecorObject>> _decorObjects; ///< templates, from the item's level 1 on
+    /// Templates, one for each level of `_upgradableItem` from 1 on.
+    std::vector<Ref<BuildingDecorObject>> _decorObjects;
 
     Ref<BuildingDecorObject> _currentBuildingObject;
 };

@@ -44,7 +44,7 @@ public:
     void ClearedCell() { SetState(State::ClearedCell); }
     bool IsReadyForPlanting() const { return state == State::ReadyForPlanting; }
 
-    // The growth of this cycle, in seconds and from 0 to 1
+    // The growth of the present cycle. Times are in seconds, the progress is 0 to 1
     float GetRipeDuration() const { return _recoveryCyclesCount > 0 ? RipeDurationRecycle : RipeDuration; }
     float ReminedRipeTime() const { return GetRipeDuration() - GrownSeconds(); }
     float RipeProgressNormalized() const { return GrownSeconds() / GetRipeDuration(); }
@@ -70,7 +70,7 @@ private:
     void Recover();
 
     // Authored; durations are seconds
-    bool DryAtStart = false; ///< starts dry when nothing is saved; otherwise it starts dead
+    bool DryAtStart = false; ///< state of a cell that has no record in the save: true = dry, false = dead
     float RipeDuration = 16;
     float RipeDurationRecycle = 10; ///< takes the place of `RipeDuration` after the first harvest
     float SpoiledDiration = 5;      ///< how long a ripe plant stays good
@@ -87,7 +87,7 @@ private:
     double RipeProgressTimestamp = 0; ///< when the present growth began; 0 = nothing grows
     float SpoiledProgress = 0, RecoveryProgress = 0;
     int _recoveryCyclesCount = 0;
-    int _extractableDrop = 0; ///< what its node drops, as authored
+    int _extractableDrop = 0; ///< how many items its node drops, as authored
     bool _isLoaded = false;
     Ref<PlantCellsController> _bedOfPlants;
 };

@@ -10,7 +10,8 @@ public:
     DESCRIBED(PlantCell_Plant);
     int LevelCount() const { return int(_growthProgress->GetChildren().size()); }
 
-    /// `growth`: 0 to 1; only 1 shows the last stage. The cells of a row follow each other in a wave.
+    /// `growth`: 0 to 1; only 1 shows the last stage. Each cell of a row shows a new stage a little later than the cell
+    /// before it.
     void SetGrowth(float growth);
     void ShowSpoiled() { ShowOther(_spoiledState.Get()); }
     void HideAll() { ShowOther(nullptr); }

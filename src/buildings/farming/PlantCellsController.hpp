@@ -20,7 +20,7 @@ public:
     std::vector<PlantCell*> OpenCells() const;
     bool CanWatering() const;
 
-    // These do the same with each open cell
+    // Each of these calls the function of a similar name on all open cells
     void PrepareForPlantingCells();
     void PlantingCells();
     void ClearedCells();

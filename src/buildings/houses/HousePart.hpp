@@ -5,7 +5,7 @@
 class ModelRenderer;
 class PlayerHouse;
 
-/// A group of models of the player's house that appear together. Each model stands at its local origin.
+/// A group of models of the player's house that appear together. The local position of each model must be (0, 0, 0).
 class HousePart final : public Component {
 public:
     DESCRIBED(HousePart);

@@ -4,12 +4,12 @@
 class HousePart;
 class Room;
 
-/// The player's house. At each level the camera shows how more of it assembles itself. Its models stand below its
-/// object; the construction brings them to level 1.
+/// The player's house. At each new level the camera flies to the house, where the new parts assemble themselves. The
+/// models stand below this object. The `Building` of the house shows the first level.
 class PlayerHouse final : public VisitedHouse {
 public:
     DESCRIBED(PlayerHouse);
-    static constexpr int order = 1; ///< wakes after the construction, which restores its looks first
+    static constexpr int order = 1; ///< runs after its `Building`, which has to restore the looks of the house first
 
     PlayerHouse() : VisitedHouse("House") {}
     SceneEvent<> onPartLands; ///< raised for each model that lands while a level assembles itself

@@ -9,7 +9,7 @@ class OfflineEarningsConfig final : public Asset, public ITableRowSource<TableDa
 public:
     DESCRIBED(OfflineEarningsConfig);
     struct OfflineEarningsLevel {
-        int Output = 1, Input = 1;   ///< units of one batch
+        int Output = 1, Input = 1;   ///< units that one batch gives, and takes
         float CraftPerSecond = 0.1f; ///< batches a second
         DESCRIBED(OfflineEarningsLevel);
     };
@@ -17,8 +17,8 @@ public:
     const OfflineEarningsLevel& GetLevel(int level) const { return _levels.at(std::size_t(level)); }
     int LevelsCount() const { return int(_levels.size()); }
 
-    /// "Level_1": "input|output|batches a second". Takes over the whole row. If a value is wrong, throws and changes
-    /// nothing.
+    /// Replaces all levels by those of the row, such as "Level_1": "input|output|batches a second". If a value is
+    /// wrong, throws and changes nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

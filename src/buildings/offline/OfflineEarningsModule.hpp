@@ -19,7 +19,7 @@ public:
         Ref<ResourcesCargo> cargo;
         DESCRIBED(CargoSettings);
 
-        int count = 0; ///< units of one batch at the present level
+        int count = 0; ///< how many units one batch takes or gives at the present level
     };
     struct SaveData {
         std::string timestamp; ///< goods for the time since then are still to be made
@@ -28,7 +28,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// The level never falls, and stops at the last row.
+    /// Ignores a level below the present one. A level beyond the last row counts as the last row.
     void SetLevel(int level);
     void ResetLevel();
     float CraftPerSecond() const { return _craftPerSecond; }
@@ -62,8 +62,8 @@ private:
 
     int _level = 0;
     float _craftPerSecond = 0;
-    /// Whether the goods for the time since the last save have been made. This happens once, when the stockpiles have
-    /// loaded.
+    /// Whether the goods for the time since the last save have been made. They are made once, as soon as the stockpiles
+    /// have loaded.
     bool _isOnLoadApplyOfflineEarnings = false;
     std::string _awaySince; ///< the time at which the player left; empty while he is here
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Lets plants spring up around it, ring after ring. It saves nothing: its owner spawns the rings again at each start.
+/// Lets plants spring up around its object, ring after ring. It saves nothing: its owner spawns the rings again at each
+/// start.
 class SpawnObjectsRadial final : public Component {
 public:
     DESCRIBED(SpawnObjectsRadial);

@@ -43,7 +43,7 @@ private:
     std::string _itemName = "Tree Of Life";
     float _delayUpgrade = 0; ///< seconds
     Ref<UpgradableItem> _upgradeItem;
-    Ref<Building> _building; ///< its icon is used; none = `_icon`
+    Ref<Building> _building; ///< the panel shows the icon of this building; none = shows `_icon`
     Ref<Sprite> _icon;
     Ref<SceneObject> _startRecolorPoint;
     Ref<SceneObject> _startGraphic;  ///< hidden from the first level on

@@ -13,7 +13,7 @@ class WateringTreeBehaviour final : public Behaviour {
 public:
     DESCRIBED(WateringTreeBehaviour);
     void SetTarget(SceneObject& tree);
-    /// Whether the can is away and the camera back.
+    /// Whether he has put the can away and the camera is back.
     bool IsDone() const { return _isDone && (_isCameraTweenComplete || !_useCameraLook); }
 
     void Awake(Ref<IDiNode> injector) override;
@@ -35,6 +35,6 @@ private:
     Ref<SceneObject> _targetTree;
     Ref<MovementEngine> _movementEngine;
     Ref<WateringCanBehaviour> _wateringCanBehaviour;
-    std::shared_ptr<const CameraCutaway> _taken, _questPanel; ///< what is taken from the player while this runs
+    std::shared_ptr<const CameraCutaway> _taken, _questPanel; ///< take control and interface from him while they exist
     Tween _delayTween, _cameraTween;
 };

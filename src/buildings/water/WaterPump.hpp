@@ -29,12 +29,13 @@ private:
     std::vector<WaterPumpLevel> _levels;
 };
 
-/// Once the pump and its pipes are built, it pours water into its collector while somebody stands at its spot. The
-/// collector is a parent of its object.
+/// A pump that pours water into a `WaterCollector` while somebody stands at its spot. The pump and its pipes must be
+/// built first. The collector stands on a parent object.
 class WaterPump final : public Component, public IActorWorkPlace {
 public:
     DESCRIBED(WaterPump);
-    bool IsPlumberActive = false; ///< the last to work here was a villager: then it goes on while the game is closed
+    /// Whether the last to work here was a villager. If so, the pump also works while the game is closed.
+    bool IsPlumberActive = false;
 
     bool IsActive() const; ///< whether the pump is built
     bool IsPathComplete() const;
@@ -44,7 +45,7 @@ public:
     void SetCharacter(SceneObject* actor);
     void SetWaterPumpAnimation(Animator* animation);
 
-    // For scenes and clips
+    // Called by scenes and animation clips
     void BuildPipes();
     void PlayUiPopupAnimation();
 
@@ -75,7 +76,7 @@ private:
     Ref<CommonItem> _commonItem;
     Ref<OfflineEarningsModule> _offlineEarn;
     Ref<AudioSource> _startPouringSound, _waterSound, _hoseSound, _stopPouringSound;
-    float _delayLoopSound = 0.5f; ///< seconds
+    float _delayLoopSound = 0.5f; ///< seconds of pumping until the looping sounds begin
     int _refillBelow = 1;         ///< villagers leave a full tank, and come back when it holds fewer units than this
     int _currentLevel = 0;
 

@@ -22,7 +22,7 @@ public:
     };
     const std::vector<KitchenLevel>& Rows() const { return _levels; }
 
-    /// Takes over the whole row. If a value is wrong, throws and changes nothing.
+    /// Reads the numbers of all levels from the row. If one is wrong, throws and changes nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

@@ -19,7 +19,8 @@ public:
     static void TrackRewardedOffer(const std::string& place);
     static bool isADPlaying();
 
-    // How many ads have begun since the game started. An ad is counted before its event is reported.
+    // How many ads have begun since the game started. An ad is already counted when `OnShowInterstitial` or
+    // `OnShowRewarded` is raised.
     static int& ShowedInterstitialsSessionCount();
     static int& ShowedRewardsSessionCount();
     static inline Event<> OnShowInterstitial, OnShowRewarded;
@@ -30,7 +31,7 @@ protected:
 private:
     struct Session;
     static Session& GetSession();
-    static IAdvertising* Usable(); ///< none when nobody shows ads
+    static IAdvertising* Usable(); ///< none when ads are switched off, or nothing can show them
     static void CountInterstitial();
     static void CountRewarded();
 

@@ -6,7 +6,7 @@
 class IAdvertising {
 public:
     virtual ~IAdvertising() = default;
-    /// Returns false when no ad can be shown, and calls `onHide` before that.
+    /// Calls `onHide` once the ad is closed. When no ad can be shown, calls it at once and returns false.
     virtual bool ShowInterstitial(const std::string& place, std::function<void()> onHide) = 0;
     /// Like `ShowInterstitial`, but `onReward` is told whether the reward was earned.
     virtual bool ShowRewarded(const std::string& place, std::function<void(bool)> onReward) = 0;

@@ -4,12 +4,12 @@
 class GameSettingsSO;
 
 struct SettingSet {
-    std::string SettingsType; ///< a kind of setting
+    std::string SettingsType; ///< the kind of the setting, see `IGameSetting`
     int Level = 0;
     DESCRIBED(SettingSet);
 };
 
-/// The levels of the settings while the device is this hot.
+/// The levels of the settings while the device is in the thermal state `State`.
 template <class ThermalState> struct ThermalSetting {
     ThermalState State{};
     std::vector<SettingSet> settings;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// A setting that can be lowered to spare a weak or hot device. Content and saves know a kind by its class's name; the
-/// kinds stand in "GameSettingKinds.cpp".
+/// A setting that can be lowered to spare a weak or hot device. Each kind of setting is a class in
+/// "GameSettingKinds.cpp", and content and saves refer to it by the name of the class.
 class IGameSetting : public Object {
 public:
     DESCRIBED(IGameSetting);

@@ -24,6 +24,6 @@ public:
     virtual ~ITableData() = default;
     virtual void InsertRow(const R& row, InsertType insertType) = 0;
     virtual std::vector<R> GetRows() const = 0;
-    virtual R GetRow(std::string_view key) const = 0; ///< an empty one when there is none
+    virtual R GetRow(std::string_view key) const = 0; ///< an empty row when there is none
     virtual bool HasRow(std::string_view key) const = 0;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "config/tables/ITable.hpp"
 
-/// A configuration object that takes a whole balance table. R: the table's row.
+/// A configuration object that takes a whole balance table. R: the class of the table's rows.
 template <class R> class ITableDataSource {
 public:
     virtual ~ITableDataSource() = default;

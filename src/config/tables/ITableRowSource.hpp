@@ -1,7 +1,7 @@
 #pragma once
 
 /// A configuration object that takes its values from one row of a balance table: the row whose key is the object's
-/// name. R: the table's row.
+/// name. R: the class of the table's rows.
 template <class R> class ITableRowSource {
 public:
     virtual ~ITableRowSource() = default;

@@ -60,6 +60,6 @@ private:
     friend class TypeBuilder<TableCustomData>;
     static const TypeInfo& RecordType() { return ValueOf<TableCustomData>::Get().record(); }
 
-    std::unordered_map<std::string, std::size_t> _rowsKeys; ///< places in the list
+    std::unordered_map<std::string, std::size_t> _rowsKeys; ///< positions in `_list`, by the keys of the rows
 };
 template <class R> void TableCustomData<R>::Describe(TypeBuilder<TableCustomData>& type) { FIELDS(_list); }

@@ -21,8 +21,8 @@ struct RadioView {
     DESCRIBED(RadioView);
 };
 
-/// What happens inside the `RadioWindow` on the same object: its rows, the pointing hand, and the way into a station
-/// and back.
+/// Does the work of the `RadioWindow` on the same object: fills the list, points a hand at a row, and opens and closes
+/// the stations.
 class RadioViewModel final : public Component {
 public:
     DESCRIBED(RadioViewModel);

@@ -5,8 +5,8 @@
 class AudioMixer;
 class AudioSource;
 
-/// Lists the places to craft at, and opens the window of the chosen one on top of itself. Meanwhile the music sounds as
-/// from an old radio.
+/// Lists the places to craft at, and opens the window of the chosen one on top of itself. While the list is open, the
+/// music sounds as if it came from an old radio.
 class RadioWindow final : public UIElement {
 public:
     DESCRIBED(RadioWindow);

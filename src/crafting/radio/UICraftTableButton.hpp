@@ -9,9 +9,9 @@ class Element;
 class Image;
 class Sprite;
 
-/// Opens the list of all places to craft at. The button is hidden until the game enables it, and always in scenes that
-/// are not on its list. This component is not on the button itself but on a parent, and that is never switched off. The
-/// locator knows the component.
+/// The button that opens the list of all places to craft at. It is shown once the game has enabled it, but only in the
+/// scenes of `_scenesActivate`. This component stands on a parent of the button, which is never switched off. Found
+/// through `DiNodeExternal`.
 class UICraftTableButton final : public Component, public ISaveable {
 public:
     DESCRIBED(UICraftTableButton);
@@ -22,7 +22,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Without `updateState` the change is only saved for now, not shown.
+    /// Without `updateState` the button does not change until the next scene.
     void SetEnable(bool enable, bool useAnimation, bool updateState, bool useTutorial);
     /// Lets a hand point at the button and, after the next press, at the place with this key.
     void SetTutorialState(bool isEnabled, const std::string& targetPanelKey);

@@ -6,8 +6,8 @@ class IUP_Condition;
 class Sprite;
 class UpgradeRecipe;
 
-/// What the workshop and the stations need to know about a recipe, of which only the first level counts. Made for a
-/// single call, and not kept.
+/// What the workshop and the stations do with a recipe: look up product and price, take the price, hand out the
+/// product. Only the first level of the recipe counts. Don't store a `Craft`: it holds a plain reference to the recipe.
 class Craft {
 public:
     explicit Craft(const UpgradeRecipe& recipe) : _recipe(recipe) {}
@@ -17,7 +17,7 @@ public:
     Sprite* Icon() const;
     InventoryCollection Cost() const;
     float Seconds() const;
-    bool OffersResources() const; ///< whether missing items can be had for videos or gems
+    bool OffersResources() const; ///< whether missing ingredients are offered for videos or gems
 
     /// The name of its product in small letters, with "_" for blanks.
     std::string GetFormatName() const;
@@ -27,7 +27,7 @@ public:
     IUP_Condition* FirstCondition() const; ///< none when only a blueprint or a quest unlocks it
     bool AreConditionsMet() const;         ///< false when it has no conditions
 
-    // What concerns the player. `source`: the origin of the product, which his inventory reports.
+    // What concerns the player. `source`: what the change is for, as in `IInventory`.
 
     static CharacterInventoryCollection* Bag(); ///< none in a scene without a player
     bool IsAffordable() const;

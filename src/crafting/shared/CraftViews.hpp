@@ -11,10 +11,11 @@ class SceneObject;
 class SceneReference;
 class UIResourceSlot;
 
-/// What the windows of the workshop and of the stations show in the same way.
+/// Functions that the windows of the workshop and of the stations share.
 class CraftViews {
 public:
-    static constexpr float hintTime = 3; ///< seconds for which a window steps aside while the camera shows a source
+    /// Seconds for which a window steps aside while the camera shows where an ingredient is found.
+    static constexpr float hintTime = 3;
 
     static void ShowProduct(UIResourceSlot& tile, const Craft& craft);
     /// Shows "held/needed" on a tile for each ingredient, and hides spare tiles.
@@ -30,10 +31,11 @@ public:
     static void Bounce(SceneObject& object);
     /// Lets the object swell briefly, then rest until `period` seconds have passed.
     static Sequence Pulse(SceneObject& object, float period);
-    /// Shows a tab as chosen or not: a chosen one is larger, and its content stands at `contentHeight`.
+    /// Shows a tab larger if it is chosen, with its content at `contentHeight`.
     static void ShowTab(SceneObject& tab, SceneObject& content, bool isChosen, float contentHeight);
 
     static bool IsActiveSceneAmong(const std::vector<SceneReference>& scenes);
-    /// Where nothing can be bought, a video is the only skip: then showing a running craft counts as offering one.
+    /// To be called when a running craft is shown. If the publisher has switched the shop off, only a video can skip
+    /// the craft: then this reports that the video was offered.
     static void TrackVideoOffer(const std::string& placement);
 };

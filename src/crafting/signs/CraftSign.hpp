@@ -17,7 +17,8 @@ public:
         std::string descriprion; ///< a note for its author
         State state = State::Afk;
         bool enable = true;
-        /// Used only by the workshop's sign: looks with a higher number than this can't replace it; -1 = all looks can.
+        /// Used only by the workshop's sign, where a look can't be replaced by one with a higher number. -1 = any look
+        /// can replace this one.
         int priorityId = -1;
         bool hideCanvas = false, enableGearAnimation = false, enablePointAnimation = false;
         std::vector<Ref<SceneObject>> activateObjects; ///< shown by this look, hidden by all others

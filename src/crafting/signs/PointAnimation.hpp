@@ -6,7 +6,7 @@ class PointAnimation final : public Component {
 public:
     DESCRIBED(PointAnimation);
 
-    /// Only shows or hides the mark: its beat goes on.
+    /// Only shows or hides the mark: the animation goes on.
     void SetEnableAnimation(bool enable) { _point->SetActive(enable); }
 
 protected:

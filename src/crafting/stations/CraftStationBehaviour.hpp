@@ -20,7 +20,7 @@ public:
     static CraftStationInstanceData* Find(CraftStationEnumType type);
     void SetData(CraftStationEnumType type, CraftStationBehaviourSave::SaveData saveData);
 
-    /// Opens a station's window. If a window of a station is still there, it ends. Returns none in a scene without such
+    /// Opens a station's window, and ends an older one that is still there. Returns none in a scene without such
     /// windows. `enableRadioImage`: it was opened from the list of all stations.
     static UICraftStationPopup* ShowPopup(CraftStationInstanceData& data, bool enableRadioImage,
                                           std::optional<float> overrideShowTime = {},

@@ -30,7 +30,7 @@ public:
         bool isReadyGet = false;
         bool isPause = false;            ///< the craft waits for its turn
         float allTime = 0, lostTime = 0; ///< seconds in all, and left
-        int secondsSkipped = 0;          ///< by skips so far; `wholeTime` once a skip took all that was left
+        int secondsSkipped = 0;          ///< taken off by skips so far; `wholeTime` once a skip took all that was left
         int gemsConsumedForSkip = 0;
         std::string recipeName = {};
         DESCRIBED(ProcessSlotData);

@@ -23,7 +23,7 @@ public:
     CraftStationBehaviourType craftStationBehaviourType = CraftStationBehaviourType::GetOnEndTimer;
     int countProcessSlots = 3;
 
-    // A craft, in the order of its life. Each of these is followed by `onAnyUpdate`.
+    // The events of a craft, in the order in which they come. Each is followed by `onAnyUpdate`.
     Event<> onCraft; ///< the craft is paid
     Event<> onAdd;
     Event<UpgradeRecipe*> onAddWitchRecipe;
@@ -34,7 +34,8 @@ public:
     Event<> onRemove, onUpdateOrder, onGet;
     Event<> onAnyUpdate;
 
-    Event<float, float> onProcess; ///< in each frame, for each craft that runs: seconds left, and their share of all
+    /// Raised in each frame for each running craft, with the seconds left and their share of the whole time.
+    Event<float, float> onProcess;
     Event<UpgradeRecipe*> onUnlock;
     Event<> onUnlockWithoutRecipe;
     Event<UpgradeRecipe*> onRestore;
@@ -48,8 +49,8 @@ public:
     /// A list that is too short is filled up with empty slots.
     void SetProcessSlots(const std::vector<ProcessSlotData>& saved);
     void UpdateProcess();
-    /// Takes the seconds for which the game was closed off the running crafts. If a craft needed less, the rest is not
-    /// passed on to the crafts that wait.
+    /// Shortens the running crafts by the time for which the game was closed. If a craft needed less time, the rest is
+    /// not passed on to the crafts that wait.
     void RemoveLostTimeAllSlots(float seconds);
 
     // ---- Crafting

@@ -1,7 +1,7 @@
 #pragma once
 #include "crafting/stations/CraftStationBehaviourProcess.hpp"
 
-/// Keeps the records of a station among the entries that all scenes share.
+/// Saves and loads the records of a station. All scenes share them.
 class CraftStationBehaviourSave final : public Object {
 public:
     struct SaveData {

@@ -22,7 +22,7 @@ public:
     struct SaveDataRecipeSlot {
         bool isCraft = false, isPause = false;
         std::string recipe;
-        float remainingTime = 0, allTime = 0; ///< whole seconds
+        float remainingTime = 0, allTime = 0; ///< seconds, without fractions
         std::string timestamp;                ///< of the save
         std::string timestampTimerString = {};
         int secondsSkipped = 0, gemsConsumedForSkip = 0;

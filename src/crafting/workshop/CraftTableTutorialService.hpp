@@ -6,9 +6,9 @@ class UICraftTableRecipeSlot;
 class UICraftTableTutorialView;
 class UpgradeRecipe;
 
-/// Leads the player through one craft: it gives him what he lacks for it, locks the rest of the window, and lets a hand
-/// point at the button and then at the craft. It stands on an object that stays on, and is found through
-/// `DiNodeExternal`.
+/// Leads the player through one craft in the workshop. It gives him the missing ingredients, locks the rest of the
+/// window, and lets a hand point at the button and then at the craft. It stands on an object that is never switched
+/// off. Found through `DiNodeExternal`.
 class CraftTableTutorialService final : public Component {
 public:
     DESCRIBED(CraftTableTutorialService);
@@ -19,7 +19,8 @@ public:
         OnlySelectSlot ///< the tutorial ends when the player starts the craft
     };
 
-    /// From now on the tutorial plays each time the window opens. Without a recipe it is about the plank.
+    /// From now on the tutorial plays each time the window opens. Without a recipe, the player is led through the craft
+    /// of a plank.
     void SetTutorial(UpgradeRecipe* recipe, bool freeSkip, TypeTutorial typeTutorial);
 
     bool IsTutorial() const { return _isActive; }

@@ -15,9 +15,9 @@ class UICraftTableToggle;
 class UIPopupUnlockRecipe;
 class UpgradeRecipeTimerConfig;
 
-/// The workshop: its recipes, its crafts, and the window in which the player sees them. Recipes and crafts go on while
-/// the window is switched off; `CraftTableInit` sets it up and saves it. "Slots" are its recipes, "recipe slots" the
-/// places in which crafts run.
+/// The workshop: its recipes, its crafts, and the window in which the player sees them. Crafts go on while the window
+/// is switched off. `CraftTableInit` sets the workshop up and saves it. In this class, a "slot" is a recipe, and a
+/// "recipe slot" is a place in which a craft runs.
 ///
 /// Recipes, crafts, the list and the window have a .cpp file each.
 class UICraftTable final : public UIElement, public IShopObject {
@@ -33,7 +33,8 @@ public:
     // ---- Recipes. A recipe that the workshop does not offer is an error in the log.
 
     const std::vector<std::shared_ptr<CraftTableSlot>>& Slots() const { return _slots; }
-    CraftTableSlot* FindSlot(const UpgradeRecipe* recipe) const; ///< none, without an error, if it is not offered
+    /// None, without an error, if the workshop does not offer the recipe.
+    CraftTableSlot* FindSlot(const UpgradeRecipe* recipe) const;
     /// Raises the events even if the recipe was unlocked before.
     void UnlockRecipe(const UpgradeRecipe* recipe, bool updateSlots, bool showPopup);
     void UnlockAll();
@@ -47,7 +48,8 @@ public:
 
     // ---- Crafts
 
-    /// With the craft order on, they are sorted: finished crafts, the running one, waiting ones, empty slots.
+    /// The places in which crafts run. If `UsesCraftOrder`, they are sorted: finished crafts, the running one, waiting
+    /// ones, empty places.
     const std::vector<Ref<UICraftTableRecipeSlot>>& RecipeSlots() const { return _recipeSlots; }
     // These return the first slot that fits, or none
     UICraftTableRecipeSlot* GetRecipeSlot(const UpgradeRecipe* recipe) const;
@@ -71,7 +73,7 @@ public:
     const std::vector<Ref<UICraftTableToggle>>& Toggles() const { return _toggles; }
     void OnClickToggle(const UICraftTableToggle& toggle);
     void UpdateSlots();
-    /// How many recipes stand under a tab, without the one-time crafts that are still open.
+    /// How many recipes stand under a tab. A recipe with `isOneCraft` does not count as long as it can be crafted.
     int CountToggle(CraftTableSlot::TypeToggle type) const;
     void SnapTo(); ///< scrolls to the top of the list
     void SnapTo(const UpgradeRecipe* recipe);
@@ -86,7 +88,7 @@ public:
     bool IsShow() const { return _isShow; }
     UIPopupUnlockRecipe& Popup() const;
 
-    // ---- As the shop sees it
+    // ---- As an `IShopObject`
 
     std::string KeyName() const override { return "Workshop"; }
     bool IsUnlock() override; ///< the workshop is built, or the player has crafted here
@@ -131,7 +133,7 @@ private:
     Ref<Text> _maxCraftText;
     Ref<Button> _closeButton;
     Ref<Image> _blackoutFade;
-    Ref<SceneObject> _radioImage; ///< shown after an opening from the list of all stations
+    Ref<SceneObject> _radioImage; ///< shown if the window was opened from the list of all stations
     Ref<UIPopupUnlockRecipe> _uiPopupUnlockRecipe;
     Ref<AudioSource> _closeSound;
     Ref<AudioSource> _openSound, _radioCloseSound, _clickSlotSound, _toggleSelectSound; ///< may be missing

@@ -30,7 +30,7 @@ protected:
     Ref<BikeCutsceneAnimations> _bikeAnimations;
     Ref<Animator> _pivotAnimator;
     Ref<SceneObject> _cameraTarget;
-    Ref<SceneObject> _playerParentPoint; ///< the player's seat; he stands where it is at the end
+    Ref<SceneObject> _playerParentPoint; ///< the player's seat; at the end he stands at this point
     Ref<ParticleSystem> _fxTrail;
 
     bool _isPlaying = false;

@@ -4,8 +4,9 @@
 class Animator;
 class ParticleSystem;
 
-/// The moving parts of a bike in a cutscene. The wheels spin about the z axis of their parents, so their objects lie on
-/// their side. A model that stands upright has to be turned back below them.
+/// The moving parts of a bike in a cutscene. It sets the rotation of each wheel object, whatever was authored: the
+/// object lies on its side and spins about the z axis of its parent. The model of an upright wheel must therefore be a
+/// child that is turned back.
 class BikeCutsceneAnimations : public Component {
 public:
     DESCRIBED(BikeCutsceneAnimations);

@@ -10,7 +10,7 @@ class BikeWorkshop final : public VehicleRepair {
 public:
     DESCRIBED(BikeWorkshop);
 
-    /// Plays the cutscene "exit", in which he rides off.
+    /// Plays the cutscene "exit", in which the player rides off.
     void CutsceneToMap();
     void RelocateNpc();
 
@@ -22,7 +22,7 @@ private:
     void Load() override;
     void UpLevelAnimation(bool instant) override;
 
-    std::string _key = "Bike Workshop"; ///< title of the workshop on its upgrade panel
+    std::string _key = "Bike Workshop"; ///< title of the workshop on its upgrade panel, when there is no translated one
     Ref<UpgradableItem> _upgradeItem;
     Ref<BikeAnimations> _bikeAnimations;
     Ref<SceneObject> _npc, _npcPoint; ///< a mechanic, and where he stands once the bike runs; may be missing

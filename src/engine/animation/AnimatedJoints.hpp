@@ -12,8 +12,8 @@ public:
     /// When a joint is found for the first time, its present pose becomes its pose at rest.
     std::vector<std::size_t> Bind(const SceneObject& root, const std::vector<std::string>& names);
 
-    /// `places`: the numbers that `Bind` returned for the clip's joints. The shares of all clips in a layer add up to
-    /// at most 1.
+    /// `places`: the numbers that `Bind` returned for the clip's joints. `time`: a share of the clip's length. The
+    /// shares of all clips in a layer add up to at most 1.
     void AddToLayer(const AnimationClip& clip, const std::vector<std::size_t>& places, double time, float share);
     void LayOver(float weight);
     void Show();
@@ -24,8 +24,9 @@ private:
         JointPose rest;
         JointPose pose;
         JointPose layer = JointPose::Zero();
-        float layerShare = 0; ///< how much of `pose` the layer covers
+        float layerShare = 0; ///< the shares of the clips in `layer`, added up
     };
     std::vector<Joint> _joints;
-    std::vector<std::size_t> _jointsOfNames; ///< by the number from `Bind`; two names may mean one joint
+    /// For each number from `Bind`, the index in `_joints`. Two names may mean one joint.
+    std::vector<std::size_t> _jointsOfNames;
 };

@@ -33,12 +33,12 @@ public:
     Ref<AnimationClip> stance; ///< a clip whose first pose holds for all joints that this clip does not name
     std::vector<AnimationMoment> moments;
 
-    /// Checks the tables and prepares them for playing. A graph calls this for all its clips.
+    /// Checks the members above, and prepares the clip for playing. A graph calls this for all its clips.
     void Prepare();
     /// Names or paths of the joints that it poses.
     const std::vector<std::string>& GetJoints() const { return _joints; }
 
-    /// A moment between two keys: the first one's index, and how much the poses and slopes of both count.
+    /// A moment between two keys: the index of the earlier key, and the weights of both keys' poses and slopes.
     struct Place {
         std::size_t key;
         float share, slopeShare, nextShare, nextSlopeShare;
@@ -51,7 +51,7 @@ public:
 private:
     struct Key {
         JointPose pose;
-        JointPose slope = JointPose::Zero(); ///< change a second
+        JointPose slope = JointPose::Zero(); ///< change per second
     };
     void OnAfterRead() const { Check(); }
     void Check() const;

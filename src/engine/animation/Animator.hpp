@@ -9,9 +9,9 @@ class Visual;
 struct AnimationMoment;
 struct AnimatorState;
 
-/// Brings a figure or machine to life: plays the states of a graph and poses the joints below its object. Game logic
-/// depends on the states, so they go on out of the camera's view; only the joints are not moved there. Figures share
-/// graphs and clips.
+/// Brings a figure or machine to life: plays the states of a graph and poses the joints below its object. While the
+/// figure is out of the camera's view, only its joints stand still: the states go on, because game logic depends on
+/// them. Figures share graphs and clips.
 class Animator final : public Component {
 public:
     DESCRIBED(Animator);
@@ -20,12 +20,12 @@ public:
     void SetGraph(AnimatorGraph* graph);
     AnimatorGraph* GetGraph() const { return _graph.Get(); }
 
-    // Parameters. One that the graph lacks always reads as 0, and is logged once.
+    // Parameters. One that the graph lacks reads as 0, and a warning is logged once.
     void SetBool(std::string_view parameter, bool value) { SetFloat(parameter, value); }
     void SetInt(std::string_view parameter, int value) { SetFloat(parameter, float(value)); }
     void SetFloat(std::string_view parameter, float value);
-    /// Moves the parameter one frame's step towards the value. Called in each frame, it arrives after about
-    /// `smoothTime` seconds.
+    /// Moves the parameter one frame's step towards the value. When this is called in each frame, the parameter gets
+    /// there in about `smoothTime` seconds.
     void SetFloat(std::string_view parameter, float value, float smoothTime);
     /// Stays set until a transition uses it up.
     void SetTrigger(std::string_view parameter) { SetFloat(parameter, 1); }
@@ -47,12 +47,12 @@ public:
     void SetLayerWeight(int layer, float weight);
 
     struct StateInfo {
-        std::string_view name, tag; ///< empty when there is no such state
+        std::string_view name, tag; ///< empty when the animator has no such layer
         float length = 0;           ///< seconds
         float time = 0;             ///< as a share of the length; grows past 1 in loops and after the end
     };
     StateInfo GetCurrentState(int layer = 0) const;
-    /// The state to which it fades; empty while it does not fade.
+    /// The state to which the layer is fading; empty while it does not fade.
     StateInfo GetNextState(int layer = 0) const;
     bool IsInTransition(int layer = 0) const;
     /// The clip with the largest share in the current state; none when that state has no clip.
@@ -62,7 +62,7 @@ public:
     void PlayClip(AnimationClip& clip);
     void StopClip() { _clip = nullptr; }
     const AnimationClip* GetPlayedClip() const { return _clip.Get(); }
-    float GetClipTime() const { return float(_clipTime); } ///< seconds; grows past its length
+    float GetClipTime() const { return float(_clipTime); } ///< seconds; grows past the clip's length
     /// Shows the pose that the clip has at this time. Also works while the animator is switched off.
     void ShowPose(AnimationClip& clip, float seconds);
 
@@ -71,7 +71,8 @@ public:
     /// Calls an operation on all components of this object that have it, as an `AnimationMoment` does.
     void Call(std::string_view name, const Argument& argument = {});
 
-    /// Moves the animation on by this time right now. With 0 seconds, it only shows what has been set.
+    /// Moves the animation on by this time, besides what each frame does. With 0 seconds, this only shows the states
+    /// and parameters that were set since the last frame.
     void Update(float seconds);
 
 protected:
@@ -81,7 +82,7 @@ protected:
 private:
     struct Parameter {
         float value;
-        float velocity = 0; ///< kept between calls of the `SetFloat` that smooths
+        float velocity = 0; ///< change per second, for the `SetFloat` with a `smoothTime`
     };
     /// A state that is fading in, or has faded in.
     struct Playing {
@@ -89,7 +90,7 @@ private:
         double time = 0; ///< share of its length
         float share = 1; ///< how far it has faded in
         float fade = 0;  ///< seconds
-        int visit = 0;   ///< the number of its `Visit`; 0 = its behaviours have not heard of it yet
+        int visit = 0;   ///< number of its `Visit`; 0 = the state's behaviours were not called yet
     };
     struct Layer {
         float weight;
@@ -135,16 +136,17 @@ private:
 
     Ref<AnimatorGraph> _graph;
 
-    mutable std::vector<Parameter> _parameters; ///< like the layers, in the graph's order and made at first use
+    mutable std::vector<Parameter> _parameters; ///< in the graph's order; made at first use, like `_layers`
     mutable std::vector<Layer> _layers;
     std::vector<const AnimationMoment*> _reached; ///< what the clips have passed in this frame
     Ref<AnimationClip> _clip;
     double _clipTime = 0;
     std::vector<Visit> _visits;
     int _visitCount = 0;
-    std::map<const AnimatorState*, std::vector<std::shared_ptr<StateBehaviour>>> _behaviours; ///< this animator's own
+    /// This animator's copies.
+    std::map<const AnimatorState*, std::vector<std::shared_ptr<StateBehaviour>>> _behaviours;
     bool _isBound = false;
     AnimatedJoints _joints;
     std::map<const AnimationClip*, std::vector<std::size_t>> _jointsOfClips; ///< for `PlayClip` and `ShowPose`
-    std::vector<Ref<Visual>> _visuals;                                       ///< what the joints move
+    std::vector<Ref<Visual>> _visuals; ///< the joints are only posed while one of these is in view
 };

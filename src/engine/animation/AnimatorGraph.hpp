@@ -15,8 +15,8 @@ struct AnimatorParameter {
 };
 ENUM_NAMES(AnimatorParameter::Kind, Float, Int, Bool, Trigger)
 
-/// Compares a parameter with a value. For a bool or trigger no value is needed: the name alone asks whether it is set,
-/// and the name with the test Equals whether it is not.
+/// Compares a parameter with a value. The default, Above 0, holds while a bool or trigger is set; Equals 0 holds while
+/// it is not set.
 struct AnimatorCondition {
     enum class Test { Above, Below, Equals, Differs };
     std::string parameter;
@@ -40,11 +40,11 @@ struct AnimatorTransition {
     int toIndex = -1; ///< found by `AnimatorGraph::Prepare`
 };
 
-/// What a figure does: a clip, or neighbouring clips mixed by a parameter, such as standing, walking and running by
-/// speed.
+/// Something that a figure does. It plays one clip, or mixes several by a parameter: standing, walking and running by
+/// the speed, for example.
 struct AnimatorState {
     std::string name, tag;
-    std::vector<Ref<AnimationClip>> clips; ///< none = the layers before this one show
+    std::vector<Ref<AnimationClip>> clips; ///< none = the layers before this one pose the joints
     std::string mixedBy;                   ///< parameter, needed for several clips
     std::vector<float> mixedAt;            ///< for each clip, the parameter's value at which it plays alone; rising
     std::vector<AnimatorTransition> transitions;
@@ -53,7 +53,7 @@ struct AnimatorState {
 
     // Found by `AnimatorGraph::Prepare`
     int mixedByIndex = -1;
-    std::vector<std::vector<std::size_t>> jointsOfClips; ///< places in the graph's list of joints
+    std::vector<std::vector<std::size_t>> jointsOfClips; ///< for each clip, its joints' indices in `GetJoints`
 };
 
 /// Plays one of its states at a time. On the joints that the state's clips name, this layer covers the layers before
@@ -75,8 +75,8 @@ public:
     std::vector<AnimatorParameter> parameters;
     std::vector<AnimatorLayer> layers;
 
-    /// Finds all that is given by name, and throws when something is missing. The engine calls this for all graphs that
-    /// it reads.
+    /// Looks up the states and parameters that are given by name, and prepares the clips. Throws when a name is
+    /// unknown. The engine calls this for all graphs that it reads.
     void Prepare();
     int FindParameter(std::string_view parameterName) const; ///< -1 when there is none
     /// A clip of any state; none when there is no clip of that name.

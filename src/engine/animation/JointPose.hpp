@@ -10,7 +10,7 @@ struct JointPose {
     /// still be normalized.
     static constexpr JointPose Zero() { return {{0, 0, 0, 0}, {}, {}}; }
     constexpr void Add(const JointPose& other, float weight) { Add(other, weight, weight); }
-    /// Adds `other` with this weight. Between both poses, rotations go the shorter way round.
+    /// Like `Add`, but the rotation goes the shorter way round from this pose to `other`.
     constexpr void Mix(const JointPose& other, float weight)
     {
         Add(other, weight, Dot(rotation, other.rotation) < 0 ? -weight : weight);

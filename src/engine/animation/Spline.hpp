@@ -3,15 +3,15 @@
 #include "engine/object/Component.hpp"
 #include <optional>
 
-/// A smooth curve through authored points. `percent` is a share of its length, from 0 to 1. All answers are in world
-/// space. When the object has moved, they stay as they were until `Rebuild`.
+/// A smooth curve through authored points. `percent` is a share of its length, from 0 to 1. All results are in world
+/// space. After the object has moved, call `Rebuild` to bring them up to date.
 class Spline final : public Component {
 public:
     DESCRIBED(Spline);
 
     float Length() const { return Way().Length(); } ///< metres
     Vector3 PositionAt(float percent) const;
-    /// The direction in which the curve runs there, of length 1. Zero when the spline has only one point.
+    /// The direction of the curve at this place, of length 1. Zero when the spline has only one point.
     Vector3 DirectionAt(float percent) const;
     void Rebuild() { _way.reset(); }
 
@@ -19,7 +19,8 @@ private:
     void OnAfterRead() const;
     const Polyline& Way() const;
 
-    std::vector<Vector3> _points{Vector3::zero}; ///< in the object's space; very uneven distances make the curve bulge
+    /// In the object's space. With very uneven gaps between the points the curve bulges.
+    std::vector<Vector3> _points{Vector3::zero};
 
     mutable std::optional<Polyline> _way;
 };

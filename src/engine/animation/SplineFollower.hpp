@@ -9,14 +9,14 @@ public:
     DESCRIBED(SplineFollower);
     /// A stretch of the way, such as one shot of a camera run.
     struct Key {
-        float start = 0, end = 1; ///< percents
+        float start = 0, end = 1; ///< shares of the spline's length, 0 to 1
         DESCRIBED(Key);
     };
 
     Ref<Spline> spline;
     bool follow = false;    ///< moves the object by itself, at `followSpeed`
     float followSpeed = 1;  ///< metres a second
-    Vector3 rotationOffset; ///< degrees; with 180 about y it goes backwards
+    Vector3 rotationOffset; ///< degrees; with 180 about y the object looks backwards
     std::vector<Key> keys;
     SceneEvent<> onEndReached; ///< raised once, and only with `follow`
 

@@ -18,7 +18,7 @@ public:
     void OpenDevice();
     /// Starts mixing all sounds. The sound card, or a test, gets them by calling `Mix` on the result.
     Mixdown& MakeMixdown();
-    /// None as long as no sounds are mixed.
+    /// None before `OpenDevice` or `MakeMixdown`, and when `OpenDevice` has found no sound card.
     Mixdown* GetMixdown() { return _mixdown ? &*_mixdown : nullptr; }
     /// Number of a group in the mixdown.
     int GetGroup(AudioGroup* group);

@@ -9,7 +9,7 @@ struct Samples;
 class AudioClip final : public Asset, public SoundRecipe {
 public:
     DESCRIBED(AudioClip);
-    /// None while the samples are still being made, which takes some milliseconds on another thread.
+    /// The first call starts making the samples, on another thread. Returns none until they are ready.
     std::shared_ptr<const Samples> GetSamples();
 
 private:

@@ -12,8 +12,8 @@ struct AudioParameter {
 class AudioGroup final : public Asset {
 public:
     DESCRIBED(AudioGroup);
-    Ref<AudioGroup> parent;            ///< none = it is heard directly
-    AudioParameter volume;             ///< decibels: 0 = as it is, -80 = silent
+    Ref<AudioGroup> parent;            ///< a group whose settings also apply to these sounds; may be none
+    AudioParameter volume;             ///< decibels: 0 = unchanged, -80 = silent
     AudioParameter lowPass{{}, 22000}; ///< Hz; higher sounds are muffled
     AudioParameter highPass{{}, 10};   ///< Hz; lower sounds are taken away
     AudioParameter distortion;         ///< 0 to 1

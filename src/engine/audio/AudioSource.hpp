@@ -11,7 +11,7 @@ class AudioSource final : public Component {
 public:
     DESCRIBED(AudioSource);
     Ref<AudioClip> clip;   ///< for `Play`
-    Ref<AudioGroup> group; ///< none = heard directly
+    Ref<AudioGroup> group; ///< none = no group's settings apply
     bool isLooping = false;
     bool playsWhenEnabled = false;
     float volume = 1;       ///< 0 to 1
@@ -25,11 +25,11 @@ public:
     /// Plays `clip` from the start, or goes on where it was paused.
     void Play();
     void Pause();
-    /// Ends `clip`, and all single sounds, too.
+    /// Ends `clip` and all sounds of `PlayOneShot`.
     void Stop();
-    /// Plays a single sound beside all others, however many there are.
+    /// Plays a sound once. Whatever this source is playing already goes on.
     void PlayOneShot(AudioClip* sound, float volumeScale = 1);
-    /// Whether `clip` or any single sound plays.
+    /// Whether `clip` or any sound of `PlayOneShot` is playing.
     bool IsPlaying() const;
     float GetTime() const; ///< of the clip, in seconds
     void SetTime(float seconds);
@@ -47,17 +47,17 @@ private:
         Ref<AudioClip> clip;
         bool isSingle;
         float volumeScale = 1;
-        double time = 0; ///< seconds of the clip
+        double time = 0; ///< seconds from the clip's start
         Mixdown::Voice* voice = nullptr;
     };
     void Start(Sound sound);
     void Sing(Sound& sound) const;
     static void Silence(Sound& sound);
     Stereo GetLoudness(const AudioListener* listener) const;
-    Sound* GetMain(); ///< the sound of `clip`; none when only single sounds play
+    Sound* GetMain(); ///< the sound of `clip`; none before `Play` and after its end
 
     std::vector<Sound> _sounds;
     bool _isPaused = false;
-    float _start = 0; ///< seconds, for the next `Play`
+    float _start = 0; ///< second of the clip at which the next `Play` begins
 };
 ENUM_NAMES(AudioSource::Rolloff, Logarithmic, Linear)

@@ -3,7 +3,8 @@
 #include <cmath>
 #include <numbers>
 
-/// Added in feedback loops, where numbers would fade towards zero forever: tiny numbers make processors slow.
+/// Added to the samples in feedback loops. Without it they would fade into denormal numbers, with which processors are
+/// slow.
 inline constexpr float inaudible = 1e-18f;
 
 /// Splits a sound at a pitch into a low and a high part. Beyond that pitch each part grows quieter by 12 dB an octave.

@@ -6,13 +6,13 @@
 #include <memory>
 #include <span>
 
-/// A number for each ear: how loud a sound is, as a factor, or what the ear hears at one moment.
+/// A number for each ear: a sample, or a factor for the volume.
 struct Stereo {
     float left = 0, right = 0;
 };
 
-/// Mixes all sounds that are playing. The game steers it while another thread calls `Mix`; neither ever waits for the
-/// other, and mixing neither takes nor frees memory.
+/// Mixes all sounds that are playing. The game steers it while another thread calls `Mix`. The two threads never wait
+/// for each other, and `Mix` does not allocate.
 class Mixdown {
 public:
     static constexpr int rate = 48000; ///< samples a second
@@ -43,7 +43,7 @@ public:
         double _place = 0; ///< in the samples
         Stereo _volume;    ///< at the end of the last block
     };
-    /// Plays the samples from this second on. None when too many sounds are playing already.
+    /// Plays the samples, beginning at this second of them. Returns none when too many sounds are playing already.
     Voice* Play(std::shared_ptr<const Samples> samples, double seconds, bool isLooping, int group, Stereo volume,
                 float pitch);
 

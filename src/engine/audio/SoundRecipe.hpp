@@ -11,15 +11,15 @@ struct SoundPart {
     float length = 0;      ///< seconds after which it is cut off; 0 = it only ends by `decay`
     float release = 0.1f;  ///< seconds in which it fades out once it is cut off
     float bend = 1;        ///< its pitch at the end, as a factor
-    float width = 0;       ///< above 0: plays twice, left and right, out of tune by this share; 0.003 is soft
-    int count = 1;         ///< plays so many times ...
-    float spread = 0;      ///< ... scattered over so many seconds
+    float width = 0;       ///< above 0: plays twice, left and right, with pitches that differ by this share
+    int count = 1;         ///< how many times it plays
+    float spread = 0;      ///< seconds over which the `count` starts are scattered at random
     float scatter = 0;     ///< changes pitch and volume each time, at random, by up to this share
     DESCRIBED(SoundPart);
 };
 
-/// A higher tone that sounds along with a `SoundTone`. Volume and decay are shares of that tone's, the pitch is a
-/// multiple.
+/// A higher tone that sounds along with a `SoundTone`. The members are factors for the pitch, volume and decay of that
+/// tone.
 struct SoundOvertone {
     float ratio = 2;
     float volume = 0.5f;
@@ -49,7 +49,7 @@ struct SoundNoise : SoundPart {
 struct SoundRecipe {
     float length = 1;        ///< seconds
     bool isSeamless = false; ///< for loops: what still rings at the end is mixed into the start
-    float room = 0.1f;       ///< share of echo from the surroundings
+    float room = 0.1f;       ///< loudness of the echo, as a share of the sound's own
     float peak = 0.5f;       ///< volume of the loudest moment, 0 to 1
     int rate = 44100;        ///< samples a second; half of it is enough for calm music
     std::vector<SoundTone> tones;

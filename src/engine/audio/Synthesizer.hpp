@@ -2,6 +2,6 @@
 #include "engine/audio/Samples.hpp"
 #include "engine/audio/SoundRecipe.hpp"
 
-/// Makes a sound from its recipe, always the same one. Takes from a millisecond for a knock to half a second for a
-/// piece of music, so it runs on any thread.
+/// Makes a sound from its recipe; the same recipe always gives the same sound. A knock takes a millisecond, a piece of
+/// music half a second. May be called on any thread.
 Samples Synthesize(const SoundRecipe& recipe);

@@ -35,7 +35,7 @@ protected:
 };
 template <class T> void Parameter<T>::Describe(TypeBuilder<Parameter>& type) { FIELDS(value); }
 
-/// A parameter that refers to an object, and reads like the reference itself.
+/// A parameter that refers to an object. Code uses it like a `Ref`.
 template <class T> class Parameter<Ref<T>> : public TaskParameter {
 public:
     DESCRIBED(Parameter);
@@ -68,7 +68,7 @@ public:
     DESCRIBED(Parameter);
 
     Argument Get() const;
-    /// Throws when it does not fit the variable.
+    /// Throws when the variable is of another type.
     void Set(const Argument& newValue);
 
 protected:

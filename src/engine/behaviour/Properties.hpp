@@ -25,5 +25,5 @@ private:
         std::string_view name;
         Getter get;
     };
-    static std::vector<Entry>& All(); ///< filled once, and shared by all runs of the game
+    static std::vector<Entry>& All(); ///< filled once in a process, even when tests run several games in it
 };

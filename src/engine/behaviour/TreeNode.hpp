@@ -3,9 +3,9 @@
 
 class BehaviourTreeOwner;
 
-/// One line of a behaviour tree. Nodes that only steer other nodes are in GeneralNodes.cpp; those that do something in
-/// the game are tasks. Content may leave out the name of a node's first member when it sets no other: { "Wait": 0.5 },
-/// { "All": [ ... ] }.
+/// A part of a behaviour tree. A node either steers the nodes below it, as those in GeneralNodes.cpp do, or is a
+/// `Task`, which does or checks something in the game. Content may leave out the name of a node's first member when it
+/// sets no other: { "Wait": 0.5 }, { "All": [ ... ] }.
 class TreeNode : public Object {
 public:
     enum class Status { Running, Success, Failure };

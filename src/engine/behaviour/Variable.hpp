@@ -15,7 +15,7 @@ public:
 };
 template <class T> void VariableOf<T>::Describe(TypeBuilder<VariableOf>& type) { FIELDS(value); }
 
-/// In one .cpp file: lets blackboards hold values of this type, under this class name.
+/// Lets blackboards hold values of type T. In content, `name` is the class of such a variable. Use this in a .cpp file.
 #define VARIABLE_KIND(name, T)                                                                                         \
     static const TypeEntry DESCRIBE_JOIN(variableKind, __COUNTER__)                                                    \
     {                                                                                                                  \

@@ -16,16 +16,17 @@ public:
     void SetPlace(Place place);
     /// Canvases with a higher order cover those with a lower one. All canvases on the screen cover those in the world.
     void SetSortingOrder(int order) { _sortingOrder = order; }
-    /// Gives a canvas that lies below another one its own place in the sorting order. Otherwise it is drawn as part of
-    /// that other one.
+    /// Gives a canvas inside another one its own place in the sorting order. Otherwise it is drawn as a part of the
+    /// outer canvas.
     void SetSortsItself(bool value);
     /// Shows a board in the world even through things that stand before it.
     bool CoversWorld() const { return _coversWorld; }
     void SetCoversWorld(bool value) { _coversWorld = value; }
-    /// Whether it is shown on the screen, also as part of another canvas.
+    /// False for a board in the world, and for a canvas inside such a board.
     bool IsOnScreen() const;
 
-    /// Fades all boards in the world together: at 0 none is shown. Letters painted on a thing stay with it.
+    /// Fades all boards in the world together: at 0 none is shown. A canvas that is painted on a thing, such as the
+    /// letter on a house, does not fade.
     static void SetBoardsAlpha(float alpha);
     static float GetBoardsAlpha();
     float GetAlpha() const { return IsOnScreen() || _isPainted ? 1 : GetBoardsAlpha(); }
@@ -35,7 +36,7 @@ public:
     static std::vector<Element*> GetVisibleElements();
     /// All elements that a touch at this pixel meets, the topmost first.
     static std::vector<Element*> ElementsAt(Vector2 pixel);
-    /// Whether a touch at this pixel meets an element on the screen, not only some in the world.
+    /// Whether a touch at this pixel meets an element on the screen. Elements in the world do not count.
     static bool IsScreenCoveredAt(Vector2 pixel);
 
     /// What the canvas shows, in its object's space. The object's world matrix turns that into pixels of the screen or

@@ -7,8 +7,9 @@
 class Canvas;
 class DrawList;
 
-/// Rectangle of the interface. Lengths are units of its canvas, x to the right, y up. Its object stands at its pivot,
-/// about which it turns and grows. All objects between a canvas and an element need an `Element`, too.
+/// Rectangle of the interface. Lengths are units of its canvas, x to the right, y up. The object stands at the
+/// element's pivot, about which the element turns and grows. All objects between a canvas and an element need an
+/// `Element`, too.
 class Element : public Component {
 public:
     DESCRIBED(Element);
@@ -44,7 +45,7 @@ public:
     void SetTakesTouches(bool value) { _takesTouches = value; }
     /// Whether a touch at this point of its own space meets it.
     bool Contains(Vector2 point) const { return GetRect().Contains(point) && IsHit(point); }
-    /// An element smaller than this is also met by touches just beside it; 0 = only by those inside.
+    /// An element smaller than this also gets the touches just beside it; 0 = only those inside.
     void SetLeastTouchSize(float size) { _leastTouchSize = size; }
 
     /// Whether a layout places this element. Otherwise the layout leaves it out.

@@ -6,7 +6,7 @@
 struct Appearance {
     Matrix4 transform;                       ///< from its own space to the canvas's
     Rect clip{{-1e6f, -1e6f}, {2e6f, 2e6f}}; ///< in the canvas's space
-    Vector2 clipFade;                        ///< how many units inside the clip's edges things begin to fade
+    Vector2 clipFade;                        ///< width of the strip along the clip's edges in which things fade out
     bool isCulled = true;                    ///< what lies wholly outside the clip is left out of the list
     float alpha = 1;
     float glow = 0;            ///< how far its colours are moved towards white
@@ -20,7 +20,7 @@ struct Appearance {
     Rect Enclose(const Rect& rect) const;
 };
 
-/// Component that works on the element beside it.
+/// Component that works on the `Element` of the same object.
 class ElementPart : public Component {
 public:
     DESCRIBED(ElementPart);

@@ -11,7 +11,7 @@ public:
     /// Whether buttons and the like answer to touches.
     bool IsInteractive() const { return _isInteractive; }
     void SetInteractive(bool value);
-    /// Stops touches here; otherwise they go through to what lies behind.
+    /// When off, touches go through the element and everything below it.
     void SetBlocksTouches(bool value);
     /// Shields this group from the effects of groups further up.
     void SetIgnoresParents(bool value);

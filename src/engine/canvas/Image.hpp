@@ -2,7 +2,7 @@
 #include "engine/canvas/ColoredElement.hpp"
 #include "engine/canvas/drawing/DrawList.hpp"
 
-/// A sprite, or a plain box without one.
+/// Shows a sprite or, without one, a plain box.
 class Image : public ColoredElement {
 public:
     DESCRIBED(Image);

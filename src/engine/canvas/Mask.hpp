@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/canvas/ElementPart.hpp"
 
-/// Hides everything of its element, and of all elements below, that lies outside the element's rectangle. It can't be
-/// touched there either.
+/// Clips its element, and everything below it, to the element's rectangle. What lies outside can neither be seen nor
+/// touched.
 class Mask : public ElementPart {
 public:
     DESCRIBED(Mask);
-    /// How many units inside the edges things begin to fade.
+    /// Width of the strip along the edges in which things fade out.
     Vector2 GetFade() const { return _fade; }
     void SetFade(Vector2 fade);
 

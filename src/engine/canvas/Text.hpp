@@ -7,7 +7,7 @@ class Text : public ColoredElement {
 public:
     DESCRIBED(Text);
 
-    /// The text or its style has changed; a handler may set it again.
+    /// Raised when the text or its style has changed. A handler may change them again.
     Event<> onChanged;
 
     const std::string& GetText() const { return _text; }

@@ -5,7 +5,7 @@
 class ContentFile {
 public:
     explicit ContentFile(std::string path);
-    /// All files in a folder below "content/" and further down, in the order of their names.
+    /// The paths of all files in this folder of "content/" and in its subfolders, sorted.
     static std::vector<std::string> FindAll(const std::string& folder);
     /// The members of all files in the folder as one object. Throws when two files have the same key.
     static Json ReadAll(const std::string& folder);

@@ -5,12 +5,13 @@
 #include <list>
 #include <unordered_map>
 
-/// Makes objects from the texts of one authored file and of those that it includes.
+/// Makes scene objects from one authored file and the files that it includes.
 class ContentReader final : public ValueReader {
 public:
     /// Makes the objects of { "objects": [ ... ] }. They have no parent yet, so that all of them can wake together.
     std::vector<std::unique_ptr<SceneObject>> ReadScene(const Json& json, const std::string& sceneName);
-    /// Makes an object with its components and children. Members are read afterwards, as they may refer to each other.
+    /// Makes an object with its components and children. Call `ReadComponents` afterwards: it fills in the components'
+    /// members, which may refer to any of the objects.
     std::unique_ptr<SceneObject> ReadObject(const Json& json);
     void ReadComponents();
 

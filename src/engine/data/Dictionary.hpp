@@ -68,11 +68,11 @@ private:
     }
     void EnterAll()
     {
-        _table.assign(std::bit_ceil(_members.size() * 4), 0); // at least half of it stays free as it fills
+        _table.assign(std::bit_ceil(_members.size() * 4), 0); // at least half of the table stays free
         for (std::size_t i = 0; i < _members.size(); ++i) Enter(i);
     }
     static std::size_t Hash(std::string_view key) { return std::hash<std::string_view>()(key); }
 
     std::vector<Member> _members;
-    std::vector<std::uint32_t> _table; ///< index + 1; 0 = free
+    std::vector<std::uint32_t> _table; ///< hash table: a member's index + 1; 0 = free
 };

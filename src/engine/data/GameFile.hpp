@@ -11,6 +11,5 @@ struct GameFile {
     DESCRIBED(GameFile);
 
     GameFile();
-    /// What the file of the running game says.
     static const GameFile& Get();
 };

@@ -6,7 +6,7 @@
 
 /// PNG files with one grey channel of 16 bits. Pixels stand row after row.
 struct GreyPng {
-    /// Throws when the pixels don't fill the size.
+    /// Throws unless there are width x height pixels.
     static std::vector<std::uint8_t> Encode(std::span<const std::uint16_t> pixels, int width, int height);
     /// None when the file is broken, or has another size or format. Size and format are checked before any pixel is
     /// read.

@@ -11,9 +11,9 @@ struct JsonEscape {
 inline constexpr JsonEscape jsonEscapes[] = {{'\\', '\\'}, {'"', '"'},  {'\n', 'n'}, {'\t', 't'},
                                              {'\r', 'r'},  {'\b', 'b'}, {'\f', 'f'}, {'/', '/'}};
 
-/// Copies letters up to the first quote, backslash or control character, and with `StopsAtLineEnds` also up to the
-/// first byte with which a line end outside ASCII may begin. Saves hold texts within texts, which are full of escapes,
-/// so their speed depends on this function. It takes eight letters at a time, and may write up to eight too many.
+/// Copies letters up to the first quote, backslash or control character. With `StopsAtLineEnds`, it also stops at a
+/// byte that may begin a line end outside ASCII. Saves hold texts within texts, which are full of escapes, so their
+/// speed depends on this function. It copies eight letters at a time, and may write up to eight too many.
 template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const char* end, char*& to)
 {
     constexpr std::uint64_t ones = 0x0101010101010101, highest = ones << 7;

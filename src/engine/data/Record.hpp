@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/object/Type.hpp"
 
-// Records are what saves hold: one compact JSON line with the described members in declared order, such as
-// {"health":4.0,"restoreTime":0.0}. Equal records give equal texts. Enumerations are written as numbers. Objects that
-// the record owns are written with their class. References are not stored.
+// Records are what saves hold: one compact JSON line with the members that the record's DESCRIBE lists, in that order,
+// such as {"health":4.0,"restoreTime":0.0}. Equal records give equal texts. Enumerations are written as numbers.
+// Objects that the record owns are written with their class. References are not stored.
 
 std::string WriteRecord(const TypeInfo& type, const void* record);
 template <class T> std::string WriteRecord(const T& record)
@@ -20,7 +20,7 @@ enum class RecordFit {
 /// Reads a record like `ReadRecord`, and tells how well that went.
 RecordFit FitRecord(const TypeInfo& type, void* record, std::string_view text);
 
-/// Members that the text lacks, or holds in a form that does not fit, keep their value; unknown ones are ignored.
+/// Members that are missing in the text, or are of the wrong kind there, keep their value. Unknown ones are ignored.
 /// False when the text is no JSON object: then the record may have been read in part.
 bool ReadRecord(const TypeInfo& type, void* record, std::string_view text);
 template <class T> bool ReadRecord(T& record, std::string_view text)

@@ -8,7 +8,7 @@ public:
     enum Moment {
         BeforeSplash,     ///< the assets are read; no scene is there
         BeforeFirstScene, ///< the first scene stands and is the active one, but none of its objects has woken
-        AfterFirstScene,  ///< its objects have woken
+        AfterFirstScene,  ///< the objects of the first scene have woken
     };
     StartupHook(Moment moment, void (*run)()) : _moment(moment), _run(run), _next(_first) { _first = this; }
     static void RunAll(Moment moment);

@@ -5,8 +5,8 @@
 #include "engine/object/Type.hpp"
 #include <functional>
 
-/// Gives described members the values of authored texts. It is strict, and throws at anything that it does not know. In
-/// these texts a class is the key that begins with a capital letter; settings of the engine stand beside it.
+/// Reads authored texts into the members that a class lists in its DESCRIBE. Throws at anything unknown. In these
+/// texts, a key that begins with a capital letter names a class; the other keys beside it are settings of the engine.
 class ValueReader {
 public:
     void ReadMembers(const TypeInfo& type, void* target, const Json& json);
@@ -15,7 +15,7 @@ public:
     struct Entry {
         const TypeInfo& type;
         const Json& members;
-        const Json* setting; ///< the engine's setting that may stand beside the class; or none
+        const Json* setting; ///< value of the `setting` given to `ReadEntry`; none when it is missing
     };
     static Entry ReadEntry(const Json& json, std::string_view setting = {});
 

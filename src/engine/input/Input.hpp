@@ -12,7 +12,7 @@ public:
     void Press(int index, Vector2 position);
     void Move(int index, Vector2 position);
     void Release(int index, Vector2 position);
-    void CancelAll(); ///< the system took the screen away
+    void CancelAll(); ///< ends all touches, because the game has lost the focus
     void Wheel(Vector2 position, float steps) { onWheel.RaiseGuarded(position, steps); }
     void Point(Vector2 position) { onPoint.RaiseGuarded(position); }
 

@@ -5,12 +5,13 @@
 /// The keys that the game knows. Letters stand for places on the keyboard, whatever the player's own layout has there.
 enum class Key { Left, Right, Up, Down, A, D, W, S, Backspace, Delete, Home, End, Enter, Escape, F12, Q };
 
-/// Arrow keys and WASD act like a finger on the stick. While the player edits a text field, all keys go to that.
+/// Arrow keys and WASD act like a finger on the on-screen stick. While the player edits a text field, all keys go to
+/// that.
 class Keyboard final : public Object {
 public:
     Keyboard();
 
-    // The window and tests report
+    // Called by the window and by tests
     void Press(Key key);
     void Release(Key key);
     void Type(const std::string& text);

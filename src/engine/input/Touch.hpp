@@ -12,6 +12,6 @@ struct Touch {
     Vector2 movement; ///< since the last frame
     Vector2 start;    ///< where it came down
 
-    /// Whether keys move it like a stick. Such a touch walks but presses no buttons.
+    /// Whether it comes from the arrow keys or WASD. Such a touch makes the player walk, but presses no buttons.
     bool IsFromKeys() const { return index == keys; }
 };

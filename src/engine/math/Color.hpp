@@ -16,7 +16,7 @@ struct Color {
     {
         return {float(rgb >> 16 & 255) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, alpha};
     }
-    /// "#F2CDA1", or with its alpha "#F2CDA180", or both without "#"; none for other texts.
+    /// Reads "#F2CDA1" or, with alpha, "#F2CDA180"; the "#" may be left out. None for other texts.
     static std::optional<Color> Read(std::string_view text);
 };
 

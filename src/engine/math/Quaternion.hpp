@@ -37,7 +37,8 @@ struct Quaternion {
 constexpr float Dot(const Quaternion& a, const Quaternion& b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
 /// Angle between two rotations, in degrees.
 float Angle(const Quaternion& a, const Quaternion& b);
-/// The shorter way round.
+/// Turns the shorter way round.
 Quaternion Slerp(const Quaternion& from, const Quaternion& to, float share);
-Quaternion SlerpUnclamped(const Quaternion& from, const Quaternion& to, float share); ///< the share may leave 0 to 1
+/// The share may lie outside 0 to 1.
+Quaternion SlerpUnclamped(const Quaternion& from, const Quaternion& to, float share);
 Quaternion RotateTowards(const Quaternion& from, const Quaternion& to, float maxDegrees);

@@ -15,13 +15,13 @@ public:
 
     std::vector<NavigationAgent*> agents; ///< in the order in which they were switched on
 
-    /// Lets all agents plan anew because the mesh has changed: a few of them in each frame.
+    /// To be called when the mesh has changed: all agents search new paths, a few of them in each frame.
     void PlanAnew();
 
 private:
     void Step();
     void Move(NavigationAgent& agent, float seconds);
-    /// Whether the agent has been stuck for so long that it may slip between the agents in its way.
+    /// Whether the agent has been stuck for so long that it now ignores the agents in its way.
     static bool Squeezes(NavigationAgent& agent, float distanceLeft, float seconds);
     /// Changes the wanted velocity as little as possible, so that the agent passes the other agents. Returns it
     /// unchanged when nobody is in the way.

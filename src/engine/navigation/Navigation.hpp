@@ -8,27 +8,27 @@ struct NavigationArea {
     static constexpr int walkable = 0, notWalkable = 1, link = 2;
 };
 
-/// Which surfaces answer a question, and over which ground a path may lead.
+/// Limits a search: to the surfaces for one type of agent, and to some kinds of ground.
 struct NavigationFilter {
     int areas = ~0; ///< a bit for each `NavigationArea` that may be walked on
     bool usesLinks = true;
-    int agentType = 0; ///< only surfaces for this type of agent answer
+    int agentType = 0; ///< only surfaces for this type of agent are searched
 };
 
 /// A way over the navigation mesh.
 struct NavigationPath {
-    std::vector<Vector3> corners{};   ///< from the start to the goal; empty when there is no mesh near one of them
+    std::vector<Vector3> corners{};   ///< from start to goal; empty when there is no mesh near either of them
     bool isPartial = false;           ///< the goal can't be reached: the path ends as near to it as possible
-    std::vector<std::size_t> links{}; ///< the corners from which a link leads to the next one
+    std::vector<std::size_t> links{}; ///< indices of the corners from which a link leads to the next corner
 
     float Length() const;
 };
 
-/// Questions to the `NavigationSurface` that lies nearest to the first point. Without one, nothing is found.
+/// Asks the `NavigationSurface` that lies nearest to the first point. Without a surface, nothing is found.
 struct Navigation {
     static std::optional<Vector3> NearestPoint(Vector3 point, float maxDistance = INFINITY,
                                                NavigationFilter filter = {});
-    /// Both ends may lie beside the mesh: the path begins and ends at its nearest points.
+    /// Both points may lie beside the mesh: the path then begins or ends at the nearest point of the mesh.
     static NavigationPath FindPath(Vector3 from, Vector3 to, NavigationFilter filter = {});
     /// Whether a straight walk from one point to the other would leave the mesh. True where there is no mesh.
     static bool MeetsEdge(Vector3 from, Vector3 to, NavigationFilter filter = {});

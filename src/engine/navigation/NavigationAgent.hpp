@@ -3,7 +3,7 @@
 #include "engine/object/Component.hpp"
 
 /// Walks its object over the navigation mesh, around corners and past other agents, once a frame after the tweens. When
-/// the mesh changes it plans anew. Paths are found at once, never in the background.
+/// the mesh changes, the agent searches a new path. Paths are found at once, never in the background.
 class NavigationAgent final : public Component {
 public:
     DESCRIBED(NavigationAgent);
@@ -12,17 +12,18 @@ public:
     float angularSpeed = 360;       ///< degrees a second
     float stoppingDistance = 0;     ///< metres before the destination
     bool turnsToMovement = true;    ///< false: other code turns the object
-    bool movesObject = true;        ///< false: the agent walks on alone, and other code moves the object
+    bool movesObject = true;        ///< false: the agent walks on without its object, which other code moves
     float baseOffset = 0;           ///< metres that the object stands above the ground
-    float radius = 0.4f;            ///< metres; other agents keep out of it
+    float radius = 0.4f;            ///< metres; other agents keep this far away
     int priority = 50;              ///< 0 to 99; while walking, gives way to agents with the same or a smaller number
     bool crossesLinksItself = true; ///< false: waits at each link until `CompleteLink` is called
     int areas = ~0, agentType = 0;  ///< see `NavigationFilter`
 
     /// Walks to the point of the mesh that is nearest to the destination. False when the agent is switched off, and
-    /// when there is no mesh near it or near the destination. The same destination again costs no search.
+    /// when there is no mesh near the agent or near the destination. Passing the same destination again costs no
+    /// search.
     bool SetDestination(Vector3 destination);
-    /// Where the path ends. After the arrival, this is where the last path ended.
+    /// Where the current path ends or, without one, where the last path ended.
     Vector3 GetDestination() const { return _destination; }
     /// Whether the path ends before the destination, because no way leads there.
     bool IsPathPartial() const { return _isPartial; }
@@ -32,7 +33,7 @@ public:
     bool HasPath() const { return !_corners.empty(); }
     /// What is left of the path, in metres; 0 without a path.
     float GetRemainingDistance() const;
-    /// The next corner of the path; without a path, where it stands.
+    /// The next corner of the path; without a path, the agent's own place.
     Vector3 GetSteeringTarget() const { return HasPath() ? _corners.back().point : GetPlace(); }
     Vector3 GetVelocity() const { return _velocity; } ///< metres a second
 
@@ -43,11 +44,11 @@ public:
     /// stays.
     void Move(Vector3 offset);
 
-    /// Both ends lie on the ground; the agent stands at the start.
+    /// A link that the agent has reached: it stands at `start`. Both ends lie on the ground.
     struct Link {
         Vector3 start, end;
     };
-    /// The link at which it waits, if any. Until `CompleteLink` is called, other code may move the object.
+    /// The link at which the agent waits, if any. Until `CompleteLink` is called, other code may move the object.
     const std::optional<Link>& GetLink() const { return _link; }
     /// Puts the agent at the link's end, from where it walks on.
     void CompleteLink();
@@ -64,7 +65,7 @@ private:
     };
 
     NavigationFilter GetFilter() const { return {areas, true, agentType}; }
-    /// The place on the ground at which it stands.
+    /// The place on the ground at which the agent stands.
     Vector3 GetPlace() const { return movesObject ? Owner().GetPosition() - Vector3::up * baseOffset : _position; }
     void SetPlace(Vector3 place);
     bool Plan(Vector3 goal);
@@ -74,12 +75,12 @@ private:
     void MoveTo(Vector3 position, float seconds);
 
     std::vector<Corner> _corners; ///< still ahead, the next one last
-    std::optional<Vector3> _goal; ///< where it was sent, as long as its path leads there
+    std::optional<Vector3> _goal; ///< where `SetDestination` has sent it; none after `ResetPath`
     Vector3 _destination;
     bool _isPartial = false;
-    bool _isOutdated = false; ///< the mesh has changed since it planned
+    bool _isOutdated = false; ///< its path has to be searched again
     std::optional<Link> _link;
-    bool _isCrossing = false;     ///< it crosses a link by itself
+    bool _isCrossing = false;     ///< the agent is crossing a link by itself
     Vector3 _position, _velocity; ///< after its last step
     float _aside = 0;             ///< seconds since the agent has left its path to let other agents pass
     float _nearest = INFINITY;    ///< the least distance from its goal so far, in metres

@@ -4,12 +4,12 @@
 #include "engine/object/Component.hpp"
 
 /// Joins two places of the navigation mesh between which nobody can walk, such as the foot and the head of a ladder.
-/// Each end lies on a floor, within a metre of the mesh, and less than a tile from the other.
+/// Each end must lie on a floor, within a metre of the mesh. The two ends must be less than a tile apart.
 class NavigationLink final : public Component {
 public:
     DESCRIBED(NavigationLink);
 
-    /// Both ends are in its object's space.
+    /// `start` and `end` are in the object's space.
     void SetEnds(Vector3 start, Vector3 end);
     /// The link as it lies in the world.
     const Terrain::Link& GetPlaced() const { return _placed; }

@@ -23,11 +23,11 @@ public:
     void SetTile(NavigationTile tile, NavigationTile::Data data);
     bool HasTile(NavigationTile tile) const { return _tiles.contains(tile); }
 
-    /// The nearest place on the mesh. Looks at every polygon in reach.
+    /// The nearest place on the mesh. A large `reach` is slow, as every polygon within it is looked at.
     std::optional<Place> FindPlace(Vector3 point, float reach, NavigationFilter filter) const;
     NavigationPath FindPath(const Place& start, const Place& goal, NavigationFilter filter) const;
     bool MeetsEdge(const Place& start, Vector3 to, NavigationFilter filter) const;
-    /// Goes the straight way as far as the mesh reaches, then along its border.
+    /// Walks straight towards `to` and, where the mesh ends, along its border. Returns the place that is reached.
     Vector3 Walk(const Place& start, Vector3 to, NavigationFilter filter) const;
 
 private:

@@ -8,27 +8,27 @@ class Collider;
 
 /// Makes the navigation mesh: where agents can walk, on and between all solid colliders that belong to no body.
 ///
-/// The mesh is made of tiles, each built when a question first needs it. It follows the world by itself: the tiles
-/// under a collider that is switched, moved or ended are built anew on other threads, and are taken over a fixed number
-/// of frames later, so that every run is the same. So an obstacle is just a collider.
+/// The mesh is made of tiles, each built when a search first needs it. When a collider is switched on or off, moved or
+/// destroyed, the tiles under it are built again on other threads. The new tiles are used a fixed number of frames
+/// later, so that every run is the same. So any collider is an obstacle, without further code.
 class NavigationSurface final : public Component {
 public:
     static constexpr int order = -100;
-    static constexpr int rebuildFrames = 6; ///< from noticing a change until answers take it into account
+    static constexpr int rebuildFrames = 6; ///< from a change in the world until paths take it into account
     DESCRIBED(NavigationSurface);
     enum class Collects : int { All, Volume, Children };
 
-    /// The nearest surface that is switched on for this type of agent, measured to its colliders. Of equally near ones,
-    /// the newest.
+    /// Of all surfaces for this type of agent that are switched on, returns the one whose floors lie nearest to the
+    /// point. When several are equally near, the one that was switched on last.
     static NavigationSurface* Find(Vector3 point, int agentType = 0);
     /// To be called by everything that changes the mesh without being a collider, such as a link.
     static void MarkChangedInAll(const Bounds& place);
 
     /// Brings the whole mesh up to date, inside the call.
     void Build();
-    /// Does the same on other threads; the old tiles serve until the new ones are ready.
+    /// Like `Build`, but on other threads. Until the new tiles are ready, the old ones are used.
     void BuildInBackground();
-    /// Stops the mesh from following changes in the world: only builds change it from now on.
+    /// From now on, tiles that are built stay as they are, whatever changes in the world.
     void StopFollowing() { _isFollowing = false; }
     /// With `Collects::Children`, takes the colliders below `root`, not those below the surface's own object.
     void SetRoot(SceneObject& root);
@@ -36,9 +36,9 @@ public:
     std::optional<Vector3> NearestPoint(Vector3 point, float maxDistance, NavigationFilter filter = {});
     NavigationPath FindPath(Vector3 from, Vector3 to, NavigationFilter filter = {});
     bool MeetsEdge(Vector3 from, Vector3 to, NavigationFilter filter = {});
-    /// Goes the straight way as far as the mesh reaches, then along its border.
+    /// Walks straight towards `to` and, where the mesh ends, along its border. Returns the place that is reached.
     Vector3 Walk(Vector3 from, Vector3 to, NavigationFilter filter = {});
-    /// The mesh's heights are rough: puts a point of it down onto the ground.
+    /// Moves a point of the mesh onto the ground, as the heights of the mesh are rough.
     Vector3 SetDown(Vector3 point) const;
 
 protected:
@@ -74,17 +74,17 @@ private:
 
     // Authored
     LayerMask _layers;       ///< only colliders on these layers count
-    LayerMask _floors;       ///< colliders that can be walked on; the tops of all others cannot
-    LayerMask _ownLayers{0}; ///< colliders made only for navigation: bodies pass through them
+    LayerMask _floors;       ///< layers of colliders that can be walked on; all others are obstacles
+    LayerMask _ownLayers{0}; ///< layers of colliders made only for navigation: bodies pass through them
     Collects _collects = Collects::All;
-    Vector3 _center, _size; ///< the volume to cover, relative to the object's place; neither turned nor scaled
+    Vector3 _center, _size; ///< for `Collects::Volume`; relative to the object's place, neither turned nor scaled
     int _defaultArea = NavigationArea::walkable;
     int _agentType = 0;
-    float _agentRadius = 0.4f; ///< metres; keeps this distance from walls
+    float _agentRadius = 0.4f; ///< metres; the mesh keeps this distance from walls
     float _agentHeight = 1.8f; ///< metres
-    float _maxClimb = 0.4f;    ///< metres; height of a step
+    float _maxClimb = 0.4f;    ///< metres; the highest step that agents can climb
     float _maxSlope = 45;      ///< degrees
-    float _cellSize = 0.2f;    ///< metres; with half of it, building takes four times as long
+    float _cellSize = 0.2f;    ///< metres; half the size takes four times as long to build
 
     Ref<SceneObject> _root;
     bool _isFollowing = true;

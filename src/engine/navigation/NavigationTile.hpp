@@ -21,8 +21,7 @@ struct NavigationTile {
     int x = 0, z = 0;
     auto operator<=>(const NavigationTile&) const = default;
 
-    /// The space whose contents influence the tile: the tile with its border, from the lowest depth to the greatest
-    /// height.
+    /// The space whose contents influence the tile: the tile with its border, over the whole height of the world.
     Bounds GetBounds(const Settings& settings) const;
     /// Takes a few milliseconds; works on any thread.
     Data Build(const Settings& settings, const Terrain& terrain) const;

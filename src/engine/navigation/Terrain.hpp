@@ -5,17 +5,17 @@
 /// What a tile of the navigation mesh is built from: a copy of the colliders and links there, so that any thread can
 /// work on it.
 struct Terrain {
-    static constexpr int wall = -1; ///< in place of an area: cannot be walked on, only stepped over where it is low
+    static constexpr int wall = -1; ///< used as an `area`: nobody can walk on it, only step over it where it is low
 
     struct Solid {
-        Shape shape; ///< shares its mesh, which never changes
+        Shape shape; ///< its mesh is shared, not copied, as meshes never change
         int area;
     };
     struct Triangle {
         Vector3 a, b, c; ///< clockwise when seen from its front
         int area;
     };
-    /// Something upright that nobody can walk in.
+    /// The inside of an upright solid, where nobody can walk.
     struct Block {
         std::vector<Vector3> outline; ///< convex, at the height of its bottom
         float top;

@@ -14,7 +14,7 @@ public:
     SceneObject& Owner() const { return *_owner; }
     /// The component's own switch, whether or not its object is active. It is on from the start.
     bool IsEnabled() const { return _isEnabled; }
-    /// Woken, enabled, and its object active.
+    /// Whether the component is enabled and its object is active, so that its callbacks are called.
     bool IsLive() const { return _isLive; }
     void SetEnabled(bool value);
     /// Ends only this component, inside the call.
@@ -29,13 +29,13 @@ public:
     /// Calls `action` after so many scaled seconds, never within this frame. Like a routine, it ends when the object is
     /// switched off, and can be stopped by `StopRoutine`.
     RoutineId DelayCall(float seconds, std::function<void()> action);
-    /// Ends a routine or a delayed call. A step that is running ends normally.
+    /// Ends a routine or a delayed call. A routine that stops itself still runs to its next wait.
     void StopRoutine(RoutineId routine);
     void StopAllRoutines();
 
 protected:
     virtual void OnWake() {}       ///< once, at the object's first activation
-    virtual void OnEnabled() {}    ///< only after it woke, like OnDisabled
+    virtual void OnEnabled() {}    ///< each time that `IsLive` becomes true
     virtual void OnFirstFrame() {} ///< once, before its first OnFrame
     virtual void OnPhysicsStep() {}
     virtual void OnFrame() {}
@@ -62,7 +62,7 @@ private:
     bool _isEnded = false;
 };
 
-// Nearly every component file uses its object.
+// Included for all component files, as nearly every one uses its object.
 #include "engine/object/SceneObject.hpp"
 
 template <class T> T* Component::GetComponent() const { return _owner->GetComponent<T>(); }

@@ -39,7 +39,7 @@ class Component;
 /// The text under which old saves know the class.
 #define STORED_AS(text) type.SetStoredName(text)
 
-/// To be written beside an enumeration. Content uses the names, records use the numbers.
+/// To be written beside an enumeration. Content uses the names, saves use the numbers.
 #define ENUM_NAMES(E, ...)                                                                                             \
     inline std::span<const EnumName> NamesOf(E)                                                                        \
     {                                                                                                                  \

@@ -40,13 +40,13 @@ private:
     List& Writable();
     template <class Match> void RemoveNewest(Match match);
 
-    std::shared_ptr<List> _handlers; ///< shared with a raise that is under way
+    std::shared_ptr<List> _handlers; ///< copied before a change while the event is being raised
     Subscription _lastId = 0;
 };
 
-/// Calls its handlers one after the other, in the order in which they subscribed. Handlers that are added or removed
-/// while the event is being raised only count the next time. Every handler has an owner, and is removed when the owner
-/// ends. While the owner is only switched off, the handler is still called.
+/// Calls its handlers one after the other, in the order in which they subscribed. When a handler is added or removed
+/// while the event is being raised, that takes effect the next time. Every handler has an owner, and is removed when
+/// the owner ends. While the owner is only switched off, the handler is still called.
 template <class... Args> class Event : public EventBase {
 public:
     /// The method may also take no arguments.

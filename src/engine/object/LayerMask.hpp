@@ -1,6 +1,6 @@
 #pragma once
 
-/// A set of layers. Texts write it as a list of their names, or as "All".
+/// A set of layers. Content writes it as a list of layer names, or as "All".
 struct LayerMask {
     int bits = ~0;
 

@@ -28,7 +28,8 @@ public:
     /// Ends an object at the end of the first frame that reaches `when`, in scaled time.
     void EndLater(SceneObject& object, double when) { _doomed.push_back({&object, when}); }
     void FreeLater(std::unique_ptr<Object> ended) { _ended.push_back(std::move(ended)); }
-    /// Called at the end of a frame: ends the objects that are due, and frees the memory of all that have ended.
+    /// Called at the end of a frame: ends the objects of `EndLater` whose time has come, and frees the memory of all
+    /// that have ended.
     void Bury();
 
 private:

@@ -1,12 +1,11 @@
 #pragma once
 #include "engine/Engine.hpp"
 
-/// For a class of which the game has one object: refers to that object. The object enters itself when it wakes;
-/// once it has ended, this reads as none:
+/// The reference to the only object of a class. The object sets it when it wakes; once the object has ended, the
+/// reference reads as none:
 ///     Gate* Gate::Instance() { return Live<Gate>().Get(); }
 ///     void Gate::OnWake() { Live<Gate>() = this; }
 template <class T> Ref<T>& Live() { return Engine::Get().Shared<Ref<T>>(); }
 
-/// For a class of which the game has many objects: the list of those that are live. Each object adds and removes
-/// itself.
+/// The list of all live objects of a class. Each object has to add and remove itself.
 template <class T> std::vector<Ref<T>>& AllLive() { return Engine::Get().Shared<std::vector<Ref<T>>>(); }

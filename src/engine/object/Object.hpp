@@ -5,8 +5,9 @@
 
 class TypeInfo;
 
-/// Root of everything that can be referred to, subscribe to events and own routines and tweens: scene objects,
-/// components, assets, conditions. Its identity is never used twice, so a `Ref` notices its end.
+/// Base of scene objects, components, assets, conditions: of everything that a `Ref` can refer to, and that can
+/// subscribe to events and own routines and tweens. No id is ever used twice, so a `Ref` notices when its object has
+/// ended.
 class Object {
 public:
     Object();
@@ -34,7 +35,7 @@ private:
 
     struct Slot {
         std::uint32_t generation = 0;
-        Object* copy = nullptr; ///< its copy, only while it is being copied
+        Object* copy = nullptr; ///< the object's copy, while a `Copier` is at work
     };
     struct SlotTable;
     static SlotTable& Table();

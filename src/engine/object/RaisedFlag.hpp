@@ -1,7 +1,7 @@
 #pragma once
 
-/// Holds a flag true for as long as it lives, so that a routine lowers it on every way out: its end, an error, or the
-/// end of its owner.
+/// Sets a flag to true, and back to false when this object goes out of scope. In a routine, that also happens after an
+/// error and when the routine is stopped.
 class RaisedFlag {
 public:
     explicit RaisedFlag(bool& flag) : _flag(flag) { _flag = true; }

@@ -60,8 +60,8 @@ template <class T> struct std::hash<Ref<T>> {
 /// Deleter of owned objects. References to the object read as none at once; its memory is freed when the frame ends.
 void EndOwned(Object* held);
 
-/// Makes an object that its holder owns by `std::shared_ptr`, such as a condition or an action. Not `make_shared`:
-/// one made here may be dropped by its own handler, because its memory lives until the frame ends.
+/// Makes an object that its holder owns by `std::shared_ptr`, such as a condition or an action. Use this instead of
+/// `make_shared`: the memory lives until the frame ends, so the object's own code may drop the last pointer to it.
 template <class T, class... Args> std::shared_ptr<T> MakeOwned(Args&&... args)
 {
     return std::shared_ptr<T>(new T(std::forward<Args>(args)...), EndOwned);

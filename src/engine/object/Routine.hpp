@@ -8,7 +8,8 @@
 using RoutineId = std::uint64_t;
 template <class Result> class RoutineOf;
 
-// What a routine may wait for. Trivial on purpose: g++ 12 destroys other temporaries of a co_await expression twice.
+// What a routine may wait for. These types must stay trivial: g++ 12 destroys all other temporaries of a co_await
+// expression twice.
 struct NextFrame {};
 struct EndOfFrame {};
 struct Seconds {

@@ -6,8 +6,8 @@ class SceneObject;
 /// Runs the routines of the game.
 class Routines {
 public:
-    /// Runs the routine to its first wait inside this call; 0 when it has ended there. It ends with its owner and,
-    /// where there is a host, as soon as the host is switched off.
+    /// Runs the routine to its first wait inside this call. Returns 0 when the routine has already ended by then.
+    /// Later, it is stopped when `owner` ends or when `host`, if there is one, is switched off.
     RoutineId Start(const Object& owner, const SceneObject* host, Routine routine);
     void Stop(RoutineId id);
     void StopAllOf(const Object& owner);

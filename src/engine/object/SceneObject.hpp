@@ -82,7 +82,7 @@ public:
     // Pose in the world
     Vector3 GetPosition() const { return GetWorldMatrix().Translation(); }
     Quaternion GetRotation() const;
-    /// Exact as long as no turned ancestor is scaled unevenly.
+    /// Only roughly right where a turned object stands below an unevenly scaled one.
     Vector3 GetScale() const;
     void SetPosition(Vector3 position);
     void SetRotation(const Quaternion& rotation);
@@ -119,12 +119,12 @@ private:
     mutable std::uint32_t _poseVersion = 0;
     SceneObject* _parent = nullptr;
     std::vector<std::unique_ptr<SceneObject>> _children;
-    mutable Moved _moved = Moved::All; ///< what has changed since `_world` was made; descendants have the same or more
-    bool _tellsOfMoves = false;        ///< some component has asked for OnMoved
+    mutable Moved _moved = Moved::All; ///< what has changed since `_world` was computed
+    bool _tellsOfMoves = false;        ///< some component overrides `OnMoved`
 
     bool _isActive = true;
     bool _isActiveInHierarchy = false;
-    bool _isTop = false; ///< one of the engine's own nodes, which hold the scenes, persistent objects and templates
+    bool _isTop = false; ///< one of the engine's own nodes, such as a scene: `GetParent` never returns it
     bool _isEnded = false;
     std::uint32_t _timesSwitchedOff = 0; ///< lets routines notice that the object was off in between
 };

@@ -16,12 +16,12 @@ enum class ValueKind : std::uint8_t {
     Text,
     Floats, ///< vectors, rotations, colours
     Layers, ///< a layer mask
-    Enum,   ///< texts write the names, records the numbers
+    Enum,   ///< content uses the names, saves use the numbers
     Record, ///< a described class held by value
     List,
     Flags,     ///< std::vector<bool>, whose elements have no address
     Reference, ///< Ref
-    Owned,     ///< shared_ptr to a polymorphic object, stored with its class
+    Owned,     ///< shared_ptr to a polymorphic object, stored together with the name of its class
     Calls,     ///< the calls that a scene binds to an event
     Argument,  ///< a constant for a call: bool, number, text or reference
 };
@@ -31,7 +31,8 @@ struct EnumName {
     int value;
 };
 
-/// How members of one C++ type are read, written and copied.
+/// How members of one C++ type are read, written and copied. Many members only serve the kinds that are named beside
+/// them.
 struct ValueType {
     ValueKind kind;
     bool isPlain = true; ///< copied by assignment: it has no references that would have to point into the copy
@@ -50,7 +51,7 @@ struct ValueType {
     std::vector<struct AuthoredCall>& (*calls)(void* event) = nullptr;   ///< Calls
 };
 
-/// A constant or an event's own argument on its way into an operation.
+/// What an operation is called with: a constant from the content, or the argument of the event that calls it.
 using Argument = std::variant<std::monostate, bool, int, float, std::string, Ref<Object>>;
 
 /// Something that scenes and animation clips may call.
@@ -84,7 +85,7 @@ enum class Callback : std::uint8_t {
 
 class TypeInfo {
 public:
-    std::string name;       ///< as texts write it
+    std::string name;       ///< as content writes it
     std::string storedName; ///< the name in old saves; the same as `name` unless `STORED_AS` changes it
     const std::type_info* type = nullptr;
     bool isComponent = false;

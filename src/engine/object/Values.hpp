@@ -108,7 +108,7 @@ template <class T> struct ValueOf<Ref<T>> {
     }
 };
 
-/// `set` takes over an object made by the description's `create`.
+/// `set` takes ownership of the object, which `TypeInfo::create` must have made.
 template <class T> struct ValueOf<std::shared_ptr<T>> {
     static const ValueType& Get()
     {

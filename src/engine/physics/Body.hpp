@@ -12,10 +12,10 @@ public:
     Body();
     ~Body() override;
 
-    /// The axes of the world along which physics may not move the body, and whether it may not turn it.
+    /// What physics must not change: the position along some axes of the world, or the rotation.
     struct FrozenAxes {
         bool x = false, y = false, z = false;
-        bool rotation = false; ///< characters stay upright and slide along what they bump into
+        bool rotation = false; ///< set for characters, which stay upright and slide along obstacles
         bool operator==(const FrozenAxes&) const = default;
         DESCRIBED(FrozenAxes);
     };
@@ -26,7 +26,7 @@ public:
     bool hasGravity = true;
     FrozenAxes frozen;
 
-    /// The part of a movement that its frozen axes let through.
+    /// Removes from a movement all that goes along a frozen axis.
     Vector3 WithoutFrozen(Vector3 way) const;
 
 protected:

@@ -5,7 +5,7 @@
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
 #include <optional>
 
-// For .cpp files that talk to the library.
+// Conversions for the .cpp files that use the Bullet library.
 
 inline btVector3 ToBullet(Vector3 vector) { return {vector.x, vector.y, vector.z}; }
 inline btQuaternion ToBullet(const Quaternion& turn) { return {turn.x, turn.y, turn.z, turn.w}; }
@@ -24,13 +24,13 @@ struct Gap {
     Vector3 pointOnB;
 };
 
-/// None when they touch or overlap. How deep they overlap is not told, as the library is wrong about that too often.
+/// None when they touch or overlap. The depth of an overlap is not returned, as the library too often gets it wrong.
 inline std::optional<Gap> FindGap(const btConvexShape& a, const btTransform& poseA, const btConvexShape& b,
                                   const btTransform& poseB)
 {
     btGjkEpaSolver2::sResults found;
     const btVector3 guess = poseA.getOrigin() - poseB.getOrigin();
     if (!btGjkEpaSolver2::Distance(&a, poseA, &b, poseB, guess, found) || found.distance <= 0) return {};
-    const btVector3 direction = poseA.getBasis() * found.normal; // unlike the points, it comes in the space of a
+    const btVector3 direction = poseA.getBasis() * found.normal; // the library gives the normal in the space of `a`
     return Gap{found.distance, FromBullet(direction), FromBullet(found.witnesses[1])};
 }

@@ -11,7 +11,7 @@ public:
     float twist = 20; ///< degrees about the line from the joint to the middle of the body, either way
 
     Body* GetConnectedBody() const { return _connectedBody.Get(); }
-    /// Connects both bodies as they stand now. With none, the joint holds nothing.
+    /// Connects both bodies as they stand now. Without a body, the joint holds nothing.
     void Connect(Body* body);
     Vector3 GetPlace() const { return _place; }
     Quaternion GetTurn() const { return _turn; }
@@ -21,7 +21,7 @@ protected:
 
 private:
     Ref<Body> _connectedBody;
-    // This object's pose in the space of the connected one, when they were connected.
+    // The pose that this object had, in the space of the connected body, when the two were connected.
     Vector3 _place;
     Quaternion _turn;
 };

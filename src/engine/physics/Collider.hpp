@@ -25,10 +25,11 @@ public:
 
     // These use the present pose, and also work while the collider is switched off.
     Bounds GetBounds() const { return MakeShape().GetBounds(); }
-    /// The nearest point of the shape; the given one when it lies inside. Meshes that are not convex have no inside.
+    /// The nearest point of the shape, or `point` itself when it lies inside. Meshes that are not convex have no
+    /// inside.
     Vector3 ClosestPoint(Vector3 point) const { return MakeShape().ClosestPoint(point).value_or(point); }
     bool Overlaps(const Collider& other) const { return MakeShape().Overlaps(other.MakeShape()); }
-    /// None when the ray starts inside the collider.
+    /// None when the ray misses the collider or starts inside it.
     std::optional<RayHit> Raycast(const Ray& ray, float maxDistance = INFINITY);
     virtual Shape MakeShape() const = 0;
 
@@ -38,7 +39,7 @@ protected:
     void OnMoved() override { Refresh(); }
     /// To be called after every change of the shape.
     void Refresh();
-    /// A shape at a place in the object's space and turned like the object.
+    /// A shape of size zero, turned like the object. `center` is in the object's space.
     Shape MakeShapeAt(Vector3 center) const;
 
 private:

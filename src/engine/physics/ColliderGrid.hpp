@@ -1,24 +1,24 @@
 #pragma once
 #include "engine/physics/PlacedCollider.hpp"
 
-/// Finds colliders by their bounds. Worlds are flat, so it sorts them into squares on the ground. The pattern of
-/// squares repeats itself, so a world may have any size.
+/// Finds colliders by their bounds. Worlds are flat, so it sorts them into squares on the ground. Squares that are 256
+/// metres apart share one list, so a world may have any size.
 class ColliderGrid {
 public:
-    /// Takes in a collider that is new, or has another shape than before.
+    /// Adds a collider, or sorts it in again after its shape has changed.
     void Place(PlacedCollider& collider);
     void Remove(PlacedCollider& collider);
 
     using Found = std::vector<PlacedCollider*>;
-    /// Adds all colliders whose bounds touch these to `found`, in no order.
+    /// Adds to `found` all colliders whose own bounds touch `bounds`, in no order.
     void FindNear(const Bounds& bounds, Found& found) const;
     /// Adds all colliders whose bounds a sphere meets on its way along the ray, and some that it narrowly misses.
     void FindAlong(const Ray& ray, float radius, float maxDistance, Found& found) const;
 
 private:
-    static constexpr int side = 64;      ///< squares until the pattern repeats itself: a power of two
+    static constexpr int side = 64;      ///< squares after which the grid repeats itself; a power of two
     static constexpr float cellSize = 4; ///< metres
-    static constexpr int maxCells = 32;  ///< what covers more is kept apart
+    static constexpr int maxCells = 32;  ///< colliders that cover more squares are kept in `_large`
 
     struct Entry {
         Vector3 min, max;
@@ -36,5 +36,5 @@ private:
 
     std::vector<Cell> _cells{side * side};
     Cell _large;
-    Bounds _reach; ///< holds everything that was ever in the grid
+    Bounds _reach; ///< bounds of everything that was ever in the grid
 };

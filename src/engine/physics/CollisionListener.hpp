@@ -5,16 +5,16 @@ class Collider;
 
 /// Where a solid collider of another object touches a collider of the listener's object.
 struct Collision {
-    Ref<Collider> collider; ///< that of the other object; none when it has ended, which raises an exit
+    Ref<Collider> collider; ///< the other object's; none in the exit from a collider that was destroyed
     int layer = 0;          ///< layer and tag of the other object
     std::string tag;
     Vector3 point;
     Vector3 normal; ///< away from the other object
 };
 
-/// Is told what its object touches with the solid colliders on it or, if it has a `Body`, with all solid colliders of
-/// that body. Contacts only count when physics moves at least one of the two sides. The calls come after each physics
-/// step, exits first. Contacts are only looked for where there is a listener.
+/// Base of components that want to know what solid things their object touches. When there is a `Body` on the object,
+/// all colliders of the body count; otherwise only those on the object itself. At least one of the two sides must have
+/// a body that physics moves. The calls come after each physics step, exits first.
 class CollisionListener : public Component {
 protected:
     virtual void OnCollisionEnter(const Collision&) {}

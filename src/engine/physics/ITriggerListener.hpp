@@ -2,7 +2,7 @@
 
 class Collider;
 
-/// Is told what enters triggers. A component that wants to know derives from it, too:
+/// For components that want to know what enters a trigger. They derive from this class, too:
 ///
 ///     class PickUpTrigger : public Component, public ITriggerListener {
 ///         void OnTriggerEnter(Collider& other) override;

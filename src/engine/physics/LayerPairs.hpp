@@ -25,5 +25,5 @@ private:
         _ignored[layer] = value ? _ignored[layer] | bit : _ignored[layer] & ~bit;
     }
 
-    std::array<std::uint32_t, 32> _ignored{}; ///< for each layer, as bits
+    std::array<std::uint32_t, 32> _ignored{}; ///< for each layer, the layers that pass through it, as bits
 };

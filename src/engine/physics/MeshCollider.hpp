@@ -9,9 +9,10 @@ class MeshCollider final : public Collider {
 public:
     DESCRIBED(MeshCollider);
 
-    /// Takes a mesh in place of the model. Copies of the object don't get it.
+    /// Uses a mesh in place of the model. Copies of the object don't get the mesh.
     void SetMesh(const Mesh& mesh);
-    /// Convex: all room between the mesh's corners is solid. Two meshes notice each other only when one is convex.
+    /// Convex: all room between the mesh's corners is solid. Two meshes notice each other only when at least one is
+    /// convex.
     void SetConvex(bool value);
     Shape MakeShape() const override;
 
@@ -19,7 +20,7 @@ private:
     Ref<Model> _model;
     bool _isConvex = false;
 
-    std::optional<SolidMesh::Form> _form;            ///< made at run time
+    std::optional<SolidMesh::Form> _form;            ///< the mesh from `SetMesh`; none = that of the model
     mutable std::shared_ptr<const SolidMesh> _solid; ///< none until it is needed
     mutable Vector3 _solidScale;
 };

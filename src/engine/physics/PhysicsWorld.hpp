@@ -20,14 +20,13 @@ public:
     void Remove(Body& body);
 
     using Found = ColliderGrid::Found;
-    /// All colliders whose bounds touch these, in no order. The list is valid until the next search.
+    /// All colliders whose own bounds touch `bounds`, in no order. The list is valid until the next search.
     Found& FindNear(const Bounds& bounds);
     Found& FindAlong(const Ray& ray, float radius, float maxDistance);
 
-    /// Moves all shapes to the present poses of their objects. The questions above do this by themselves.
+    /// Moves all shapes to the present poses of their objects. `FindNear` and `FindAlong` do this by themselves.
     void Update();
-    /// Something solid without a body has come to this place or left it. Handlers must not ask the physics world
-    /// anything.
+    /// A solid collider without a body has come to this place or left it. Handlers must not call the physics world.
     Event<const Collider&, const Bounds&> onStandingChanged;
 
 private:
@@ -42,7 +41,7 @@ private:
     ColliderGrid _grid;
     std::uint32_t _lastNumber = 0;
     Found _stale, _unchecked, _found;
-    std::vector<PlacedBody*> _bodies; ///< in the order of waking, but after the bodies above that carry them
+    std::vector<PlacedBody*> _bodies; ///< in the order of switching on, but parents before children
     Tumbling _tumbling;
     TriggerPairs _triggerPairs;
 };

@@ -8,11 +8,11 @@ struct PlacedBody;
 
 /// Squares of the collider grid that something covers; both ends included.
 struct GridCells {
-    int left = 0, right = -1, near = 0, far = -1; ///< along x, along z
+    int left = 0, right = -1, near = 0, far = -1; ///< left and right: along x; near and far: along z
     bool operator==(const GridCells&) const = default;
 };
 
-/// A collider as the physics world knows it.
+/// What the physics world keeps about a collider.
 struct PlacedCollider {
     Collider& collider;
     const std::uint32_t number; ///< in the order in which colliders first woke
@@ -28,6 +28,6 @@ struct PlacedCollider {
 struct PlacedBody {
     Body& body;
     std::vector<PlacedCollider*> colliders{};
-    Vector3 before{}, after{}; ///< where the object stood around the last physics step
-    Vector3 shown{};           ///< where it is drawn, between the two
+    Vector3 before{}, after{}; ///< where the object stood before and after the last physics step
+    Vector3 shown{};           ///< where the object is drawn, between `before` and `after`
 };

@@ -8,5 +8,5 @@ class Collider;
 struct RayHit {
     Ref<Collider> collider;
     Vector3 point, normal; ///< normal: of the surface, length 1
-    float distance = 0;    ///< along the ray; for a swept sphere, that of its centre
+    float distance = 0;    ///< metres along the ray, to `point` or to the sphere's centre
 };

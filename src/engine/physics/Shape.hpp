@@ -28,7 +28,8 @@ struct Shape {
 
     bool operator==(const Shape&) const = default;
     Bounds GetBounds() const;
-    /// The nearest point of the shape: the given one when it lies inside, none when nothing is within the distance.
+    /// The nearest point of the shape, or `point` itself when it lies inside. None when the shape is farther away than
+    /// `within`.
     std::optional<Vector3> ClosestPoint(Vector3 point, float within = INFINITY) const;
     bool Overlaps(const Shape& other) const;
     /// The place at which this shape reaches deepest into `other`.
@@ -36,7 +37,7 @@ struct Shape {
     /// Where a sphere, or with radius 0 a ray, arrives at the shape; none when it starts inside.
     std::optional<Hit> Cast(const Ray& ray, float castRadius, float maxDistance) const;
 
-    /// The point of the box that lies nearest. Both points are in the space of the axes.
+    /// The nearest point of the box. Both points are in the shape's own space.
     Vector3 ClosestInBox(Vector3 point) const { return Max(-extents, Min(extents, point)); }
     Vector3 ToWorld(Vector3 point) const { return center + DirectionToWorld(point); }
     Vector3 DirectionToWorld(Vector3 local) const { return axes[0] * local.x + axes[1] * local.y + axes[2] * local.z; }

@@ -3,6 +3,6 @@
 class PhysicsWorld;
 struct PlacedBody;
 
-/// One physics step of a body that keeps its rotation, such as a walking character: it goes on by its velocity, is
-/// pushed out of whatever solid it then stands in, and slides along it. Steep slopes are walls to it.
+/// Does one physics step for a body that keeps its rotation, such as a walking character. The body moves by its
+/// velocity, is pushed out of solid things and slides along them. Steep slopes stop it like walls.
 void Slide(PlacedBody& placed, PhysicsWorld& world);

@@ -8,8 +8,8 @@ class btConvexHullShape;
 class btTriangleIndexVertexArray;
 struct Mesh;
 
-/// The shape of a mesh collider: triangles or, when it is convex, all the space between the corners. The object's scale
-/// is applied, its rotation is not.
+/// The shape of a mesh collider: triangles or, when it is convex, all the space between the corners. The points include
+/// the object's scale, but not its rotation.
 class SolidMesh {
 public:
     using Triangle = TriangleTree::Triangle;
@@ -17,7 +17,7 @@ public:
     struct Form {
         explicit Form(const Mesh& mesh);
         std::vector<Vector3> points;
-        std::vector<int> indices; ///< three a triangle
+        std::vector<int> indices; ///< three for each triangle
     };
 
     SolidMesh(Form form, Vector3 scale, bool isConvex);
@@ -28,8 +28,8 @@ public:
     const TriangleTree& Triangles() const { return _triangles; }
     /// None when the mesh is not convex.
     const btConvexHullShape* GetHull() const { return _hull.get(); }
-    /// None when the mesh is empty. Expensive to make for a mesh that is not convex, so that is only done when
-    /// something tumbles near it.
+    /// The shape for the Bullet library; none when the mesh is empty. When the mesh is not convex, the shape is
+    /// expensive to make, so ask for it only when something tumbles near the mesh.
     btCollisionShape* GetLibraryShape() const;
 
 private:

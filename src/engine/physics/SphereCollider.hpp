@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-/// Grows with the largest of its object's scales.
+/// Stays round when its object is scaled unevenly: the radius follows the largest scale.
 class SphereCollider final : public Collider {
 public:
     DESCRIBED(SphereCollider);

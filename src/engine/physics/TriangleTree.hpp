@@ -6,15 +6,15 @@
 #include <span>
 #include <vector>
 
-/// Finds the triangles of a mesh that lie near a place, by boxes within boxes. It sorts nothing: triangles that follow
-/// each other in a mesh lie close together anyway. So it is made in one pass, and a collider may change many times a
-/// second.
+/// Finds the triangles of a mesh that lie near a place, with a tree of bounding boxes. The triangles need no sorting,
+/// as those that follow each other in a mesh lie close together anyway. So the tree is quickly built, and a collider
+/// may change many times a second.
 class TriangleTree {
 public:
     using Triangle = std::array<Vector3, 3>;
     using Visitor = std::function<void(const Triangle&)>;
 
-    /// `indices`: three a triangle. Both lists must outlast it.
+    /// `indices`: three for each triangle. Both lists must outlast the tree.
     TriangleTree(std::span<const Vector3> points, std::span<const int> indices);
 
     Bounds GetBounds() const { return Bounds::FromCorners(_boxes[root].low, _boxes[root].high); }

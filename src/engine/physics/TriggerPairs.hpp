@@ -14,7 +14,7 @@ class TriggerPairs {
 public:
     /// Checks the changed colliders against all others near them, and tells the listeners who has come, stayed or left.
     void Check(PhysicsWorld& world, const std::vector<PlacedCollider*>& changed);
-    /// The collider is gone: raises its exits at once.
+    /// Raises all exits of a collider that is switched off, inside the call.
     void Forget(PlacedCollider& gone);
 
 private:
@@ -24,7 +24,8 @@ private:
         bool operator==(const Pair& other) const = default;
     };
     using Notice = void (ITriggerListener::*)(Collider&);
-    /// The listeners of the objects met so far. Finding them takes long, and the player is in many triggers at once.
+    /// The listeners on each object, found once for all pairs of a step: the search is slow, and the player is in many
+    /// triggers at once.
     using Listeners = std::map<const SceneObject*, std::vector<Ref<ITriggerListener>>>;
     static void Tell(const Pair& pair, Notice notice, Listeners& known);
     static void Tell(const PlacedCollider& listener, Collider& other, Notice notice, Listeners& known);

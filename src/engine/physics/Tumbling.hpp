@@ -9,8 +9,8 @@ class btTransform;
 struct PlacedBody;
 struct PlacedCollider;
 
-/// Moves the bodies that may turn: things that fall, roll and tumble over. The library does the work, in a world of its
-/// own that holds only them and what is near them.
+/// Moves the bodies that may turn: things that fall, roll and tumble over. The Bullet library moves them in a world of
+/// its own, which holds only these bodies and what is near them.
 class Tumbling {
 public:
     Tumbling();
@@ -30,7 +30,7 @@ private:
     void Leave(PlacedBody& placed);
     Solid& Require(std::uint64_t id, const std::vector<PlacedCollider*>& parts, const btTransform& place, bool tumbles);
 
-    std::unique_ptr<Space> _space;                           ///< none while nothing tumbles
-    std::map<std::uint64_t, std::unique_ptr<Solid>> _solids; ///< by the identity of the body or collider
+    std::unique_ptr<Space> _space;                           ///< none until something tumbles
+    std::map<std::uint64_t, std::unique_ptr<Solid>> _solids; ///< by the id of the body or collider
     std::size_t _holdCount = 0;                              ///< how many joints held in the last step
 };

@@ -12,9 +12,9 @@ struct ApplicationOptions {
     /// Ends the game after this number of frames; 0 = the game runs until it is closed.
     int frames = 0;
     bool drawsAsPhone = false;        ///< with OpenGL ES; only without a window
-    std::optional<Vector2> size;      ///< pixels; none = as the player has left it
-    std::filesystem::path screenshot; ///< picture of the last frame; empty = none
-    std::filesystem::path data;       ///< persistent data folder; empty = the user's
+    std::optional<Vector2> size;      ///< pixels; none = the window's size from the last time
+    std::filesystem::path screenshot; ///< file for a picture of the last frame; empty = no picture
+    std::filesystem::path data;       ///< folder for saves and settings; empty = this user's usual one
 };
 
 /// The folder "content" beside the program or above it.

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-/// The text that programs hand to each other. Without a window it stays within this run of the game.
+/// Text on the system's clipboard. Without a window, the text stays within this run of the game.
 class Clipboard {
 public:
     static std::string GetText(); ///< empty when it holds none

@@ -2,7 +2,7 @@
 #include <filesystem>
 #include <string>
 
-/// Whole files. All of it throws std::system_error with the file's name.
+/// Reads and writes whole files. Errors are thrown as std::system_error with the file's name.
 class Files {
 public:
     /// Reads a file. Refuses one that is larger than any file of the game can be.
@@ -11,22 +11,23 @@ public:
     static void RequireWritable(const std::filesystem::path& folder);
     enum class OldText {
         Drop,
-        KeepAsBackup ///< in "<file>.backup", in place of an older one; when that fails, the log says so
+        KeepAsBackup ///< as "<file>.backup", replacing an older one; a failure is only logged
     };
     enum class Readers {
         All,
         Owner ///< no other user of this computer
     };
-    /// Whatever happens meanwhile, the file holds either its old text or the new one. Makes missing folders.
+    /// Even after a crash, the file holds either its old text or the new one. Makes missing folders.
     static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop,
                       Readers readers = Readers::All);
     /// Makes an existing file unreadable for all other users of this computer. Does nothing where files have no owners.
     static void HideFromOthers(const std::filesystem::path& file);
 
-    // The steps of `Write`, for code that cannot wait for the disk.
-    static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< as "<file>.tmp"
+    // The steps of `Write`, in this order, for code that cannot wait for the disk. Only `FlushBeside` and `FlushName`
+    // wait for it: another thread may call them.
+    static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< goes into "<file>.tmp"
                             Readers readers = Readers::All);
-    static void FlushBeside(const std::filesystem::path& file); ///< takes longest; another thread may do it
-    static void TakeOver(const std::filesystem::path& file, OldText old = OldText::Drop);
-    static void FlushName(const std::filesystem::path& file); ///< another thread may do this, too
+    static void FlushBeside(const std::filesystem::path& file);
+    static void TakeOver(const std::filesystem::path& file, OldText old = OldText::Drop); ///< replaces the file
+    static void FlushName(const std::filesystem::path& file);
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include <filesystem>
 
-/// Keeps other copies of the game out of a data folder, where they would undo each other's play. However the program
-/// ends, the system releases the lock.
+/// Keeps other copies of the game out of a data folder, where they would overwrite each other's saves. The system
+/// releases the lock when the program ends, even by a crash.
 class FolderLock {
 public:
     /// Makes the folder. Throws when it cannot be written to, or another copy has it.

@@ -1,7 +1,7 @@
 #pragma once
 #include <filesystem>
 
-/// Where the game reads and writes. Both are set once, before anything is read.
+/// The folders in which the game reads and writes. They are set once, before anything is read.
 class Folders {
 public:
     static const std::filesystem::path& Content();    ///< scenes, models, texts; never written to

@@ -10,7 +10,7 @@ struct HttpRequest {
     std::string body;
     int mostSeconds = 30;          ///< 0 = no limit: the caller decides when to give up
     bool isPacked = false;         ///< packs the body with gzip, and accepts a packed answer
-    bool mayBePlain = false;       ///< "http://" to any host: for one that a developer has named
+    bool mayBePlain = false;       ///< allows "http://" to any host, for a server that a developer has set
     std::string certificateFile{}; ///< certificates to trust; empty = those that the system trusts
 };
 
@@ -28,7 +28,7 @@ public:
     explicit HttpCall(HttpRequest request);
     ~HttpCall();
 
-    /// Moves the request on without waiting, so ask in every frame.
+    /// Continues the request without waiting, so call this in every frame until it returns true.
     bool IsDone();
     const HttpAnswer& Answer() const { return _answer; }
 

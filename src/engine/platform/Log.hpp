@@ -2,7 +2,7 @@
 #include "engine/object/Object.hpp"
 #include <functional>
 
-/// What the game has to say. It goes to the standard error stream and to the sinks.
+/// Writes messages to the standard error stream and to all sinks.
 class Log {
 public:
     enum class Level { Info, Warning, Error };

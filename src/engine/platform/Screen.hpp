@@ -2,7 +2,7 @@
 #include "engine/math/Rect.hpp"
 #include "engine/object/Event.hpp"
 
-/// What the game is shown on. Without a window it keeps the size that a test gives it.
+/// The area that the game's picture fills. Without a window, it has the size that a test sets.
 class Screen {
 public:
     static Vector2 Size(); ///< pixels

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-/// For code that finds out that the game cannot start, but runs where nobody would catch an exception. The game ends
-/// after this frame; the program then prints the reason in one line, and fails.
+/// Reports that the game cannot start, from code whose exceptions would only be logged. The game ends after this frame;
+/// then the program prints the reason in one line and exits with an error.
 class StartFailure {
 public:
     static void Raise(std::string reason); ///< only the first reason is printed

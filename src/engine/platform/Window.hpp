@@ -16,16 +16,16 @@ public:
     enum class Kind {
         OnScreen,
         Headless,        ///< needs no display server
-        HeadlessAsPhone, ///< the same on OpenGL ES, which is otherwise only the second choice
+        HeadlessAsPhone, ///< like `Headless`, but always with OpenGL ES, as on phones
     };
-    /// Size in pixels. With several samples a pixel, edges are smooth; the picture then takes twice as long in
-    /// software.
+    /// `size`: pixels. `samples`: for each pixel; with more than one, edges are smooth, but drawing without a graphics
+    /// card takes twice as long.
     Window(Kind kind, const std::string& title, Vector2 size, int samples = 1);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    /// Brings a window on the screen back to the size that the player left it in, or lets it fill the screen again.
+    /// Gives the window its size from the last time, or lets it fill the screen again.
     void RestorePlace();
     void SetIcon(const std::filesystem::path& picture);
 
@@ -47,5 +47,5 @@ private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     bool _needsPicture = false;
-    std::map<std::int64_t, int> _fingers; ///< the system's numbers to ours
+    std::map<std::int64_t, int> _fingers; ///< from the system's numbers to those that `Input` uses
 };

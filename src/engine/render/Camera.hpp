@@ -5,21 +5,21 @@
 
 class RenderTexture;
 
-/// The eye of the player: looks along its object's forward axis. All of it works without a window.
+/// The eye of the player, which looks along its object's forward axis. All functions also work without a window.
 class Camera final : public Component {
 public:
     DESCRIBED(Camera);
-    float fieldOfView = 34; ///< vertical, degrees; a picture that is higher than wide shows a third more
+    float fieldOfView = 34; ///< degrees from top to bottom; an upright picture shows a third more
     float nearPlane = 0.5f, farPlane = 400;
     LayerMask layers;           ///< the layers that the camera shows
     float hazeStart = 26;       ///< metres from the eye
     float hazeDensity = 0.016f; ///< 0.008 for views to the horizon
-    float shadowRadius = 17;    ///< things throw shadows up to so many metres from the middle of the picture
+    float shadowRadius = 17;    ///< metres from the middle of the picture within which things throw shadows
     float shadowStretch = 1;    ///< factor for `shadowRadius`, for a camera that has moved back
 
     /// The camera that draws the screen: the last that was switched on. None in a scene without one.
     static Camera* Main();
-    /// All that are switched on, in the order in which that happened.
+    /// All cameras that are switched on, the newest last.
     static const std::vector<Ref<Camera>>& GetLive();
 
     /// Pixels from the lower left corner; z: metres in front of the eye, negative behind it.
@@ -36,7 +36,7 @@ public:
     Matrix4 GetView() const; ///< from the world to the space of the eye, which looks along +z
     Matrix4 GetProjection() const;
 
-    /// Lets it draw into a texture instead of on the screen.
+    /// Lets the camera draw into a texture instead of on the screen.
     void SetTarget(RenderTexture* target);
     RenderTexture* GetTarget() const { return _target.Get(); }
     Vector2 GetPictureSize() const; ///< pixels

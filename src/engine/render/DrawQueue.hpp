@@ -28,8 +28,8 @@ struct RibbonPoint {
     Color color;        ///< alpha 0: only adds light
 };
 
-/// What one camera shows, or what throws shadows, gathered anew for each picture. Visuals add themselves; equal models
-/// are then drawn together. All places are in the world.
+/// The things to draw into one picture or one shadow map, collected anew each time. Visuals add themselves; equal
+/// models are then drawn together. All positions are in the world.
 class DrawQueue {
 public:
     enum class Purpose {
@@ -49,8 +49,7 @@ public:
     const View& GetView() const { return _view; }
 
     void Add(const Model& model, const Matrix4& pose, const Material::Change& look);
-    /// Adds a model with joints. `joints` holds a matrix for each, which takes vertices from their place at rest to the
-    /// world.
+    /// Adds a model with joints. `joints` holds a matrix for each joint, from the model at rest to the world.
     void Add(const Model& model, std::span<const Matrix4> joints, const Material::Change& look);
     void Add(const Puff& puff);
     void Add(std::span<const RibbonPoint> ribbon);
@@ -70,14 +69,14 @@ public:
     };
     struct SoftVertex {
         Vector3 position;
-        float x, y; ///< in the spot, -1 to 1
+        float x, y; ///< place within the soft spot, -1 to 1
         float hardness;
         Color color;
     };
     std::vector<Batch> solid;
     const MeshBuffer* resting = nullptr; ///< more solid things, joined into one mesh in world space
     std::vector<Batch> clear;            ///< transparent things, each in a batch of its own
-    std::vector<PoseRows> joints;        ///< places of all joints of the things above
+    std::vector<PoseRows> joints;        ///< matrices of the joints of all things in `solid` and `clear`
     std::vector<SoftVertex> softQuads;
     std::vector<const Ground*> grounds;
     std::vector<const LooseSand*> looseSand;

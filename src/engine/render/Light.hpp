@@ -10,7 +10,7 @@ public:
     Vector3 sun{1.95f, 1.62f, 1.20f};
     Vector3 sky{0.50f, 0.60f, 0.86f};     ///< falls on things from above
     Vector3 bounce{0.62f, 0.44f, 0.30f};  ///< falls on them from below
-    Vector3 horizon{2.50f, 1.42f, 0.86f}; ///< far things dissolve in it
+    Vector3 horizon{2.50f, 1.42f, 0.86f}; ///< colour into which far things fade
     Vector3 zenith{0.27f, 0.78f, 1.20f};
     float clouds = 1; ///< brightness of the clouds and of the pale band above the horizon
     float glow = 1;   ///< brightness of glowing things

@@ -12,7 +12,8 @@ public:
     /// Fewer than two points show nothing.
     void SetPoints(std::vector<Vector3> points);
     const std::vector<Vector3>& GetPoints() const { return _points; }
-    /// How far the pattern is shifted, in repeats of it. While this falls, the pattern runs towards the end.
+    /// How far the models are shifted along the line; 1 = the distance between two of them. While this number falls,
+    /// they run towards the line's end.
     float patternOffset = 0;
 
 protected:

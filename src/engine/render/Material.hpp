@@ -5,12 +5,12 @@
 /// What code may change about the look of one object, by the names that content and tweens use:
 ///
 /// - "_Color": multiplies all colours; below an alpha of 1 the background shines through.
-/// - "_Alpha": number from 0 to 1 that multiplies that alpha.
-/// - "_Lerp", "_ColorLerp": how far (0 to 1) all colours are replaced, and by which: flashes and blinks.
-/// - "_Lerp2", "_Lerp2Color", "_Lerp2Grayscale": how far the look of locked things applies, and that look: a colour
-///   that multiplies, and how grey they turn (0 to 1).
-/// - "_SecondTexWeight", "_SecondColor": how far (0 to 1) all colours have moved towards a second one, such as that of
-///   wet soil. Its alpha says how near they come at most.
+/// - "_Alpha": number from 0 to 1 that multiplies the alpha of "_Color".
+/// - "_Lerp": how far (0 to 1) all colours are replaced by "_ColorLerp". For flashes and blinks.
+/// - "_Lerp2": how far (0 to 1) the look of locked things applies. "_Lerp2Color" then multiplies all colours, and
+///   "_Lerp2Grayscale" (0 to 1) says how grey they turn.
+/// - "_SecondTexWeight": how far (0 to 1) all colours have changed into "_SecondColor", such as that of wet soil. The
+///   alpha of "_SecondColor" is its greatest share.
 class Material {
 public:
     // These throw for unknown names.

@@ -16,6 +16,6 @@ struct Vertex {
 
 struct Mesh {
     std::vector<Vertex> vertices;
-    std::vector<std::uint32_t> indices; ///< three a triangle, clockwise when seen from its front
+    std::vector<std::uint32_t> indices; ///< three for each triangle, clockwise when seen from its front
     Bounds bounds;
 };

@@ -5,7 +5,7 @@ class Model;
 
 /// How a thing darkens the ground at its foot.
 enum class GroundShade {
-    Standing, ///< by its shape, drawn anew when something is built or felled
+    Standing, ///< by its shape, which is drawn again only when something is built or removed
     Moving,   ///< by a soft disc: people and animals
     None,
 };
@@ -18,12 +18,12 @@ public:
 
     Model* GetModel() const { return _model.Get(); }
     void SetModel(Model* model);
-    /// The object of a joint. It stands below this one and carries a part of the model, and any code may turn it. All
-    /// joints are made together, when this component wakes or at the first call. An object that already has a joint's
-    /// name becomes that joint. None when the model has no such joint.
+    /// The object that carries one part of the model, such as an arm; any code may turn it. None when the model has no
+    /// such joint. The objects of all joints are created below this one when the component wakes, or at the first call.
+    /// A child that already has the name of a joint is used for it.
     SceneObject* GetJoint(std::string_view name);
-    /// Lets another object carry the joint's part of the model, such as a joint of a figure. None = this object carries
-    /// it.
+    /// Lets another object carry the joint's part of the model: the arm of a figure carries the sleeve of its coat.
+    /// None = the object of this component carries it.
     void SetJoint(std::string_view name, SceneObject* carrier);
 
     /// How far the model has changed into one of its blend shapes, 0 to 100. A pile of sand sinks this way.
@@ -46,7 +46,7 @@ private:
     GroundShade _groundShade = GroundShade::Standing;
     bool _throwsShadow = true;
     Color _secondColor;                ///< the `_SecondColor` of its material
-    std::vector<Vector3> _blendShapes; ///< the model's scale in each of them; not for models with joints
+    std::vector<Vector3> _blendShapes; ///< the model's scale in each blend shape; not for models with joints
 
     std::vector<Ref<SceneObject>> _joints; ///< in the model's order
     std::vector<float> _blendWeights;      ///< how far the model has changed into each blend shape, 0 to 100

@@ -7,7 +7,7 @@
 class Camera;
 class RenderTexture;
 
-/// What the renderer has drawn, brought back from the graphics card. There is none in a game without a renderer.
+/// A picture that the renderer has drawn, copied from the graphics card. Without a renderer there are no photos.
 struct Photo {
     static constexpr int channels = 3;
     int width = 0, height = 0;

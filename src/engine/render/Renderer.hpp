@@ -13,8 +13,8 @@ class Camera;
 class RenderTexture;
 struct Photo;
 
-/// Draws the world. The application makes it once a graphics context is current, and ends it before the context;
-/// the game knows nothing of it and runs as well without. The interface draws over the picture.
+/// Draws the world; the interface then draws over the picture. The application creates the renderer after the graphics
+/// context, and destroys it first. The game also runs without a renderer.
 class Renderer final : public Object {
 public:
     Renderer();

@@ -3,14 +3,14 @@
 #include "engine/render/OutlineEffect.hpp"
 #include "engine/render/Visual.hpp"
 
-/// All visuals that can be seen at present. Tells each of them when it comes into view of the main camera.
+/// All visuals that are switched on. Tells each of them when it comes into view of the main camera or leaves it.
 class Scenery final : public Object {
 public:
     Scenery();
     void Add(Visual& visual);
     void Remove(Visual& visual);
     static bool IsInMainView(const Visual& visual);
-    /// Adds everything to the queue that a camera with these layers has in view.
+    /// Adds to the queue all visuals on these layers that are in view.
     void Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
     /// Adds everything that may throw a shadow into the view.
     void CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSun, DrawQueue& queue) const;

@@ -11,7 +11,7 @@ public:
     DESCRIBED(Visual);
     Material material;
 
-    /// The room that it takes in the world.
+    /// Its bounds in the world.
     const Bounds& GetBounds() const;
     /// Whether the main camera has it in view. Works without a window, too.
     bool IsSeen() const;
@@ -30,7 +30,7 @@ private:
     void SetSeen(bool isSeen);
 
     bool _isSeen = false;   ///< what its listeners have been told
-    std::size_t _place = 0; ///< in the scenery's list
+    std::size_t _place = 0; ///< index in the list of `Scenery`
     mutable Bounds _bounds;
-    mutable std::uint32_t _boundsVersion = 0; ///< version of the pose for which `_bounds` holds; 0 = none
+    mutable std::uint32_t _boundsVersion = 0; ///< pose version for which `_bounds` was computed; 0 = none
 };

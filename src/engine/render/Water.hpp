@@ -12,9 +12,9 @@ struct WaterLook {
     float farColorDistance = 60;        ///< metres from the eye at which water has `farColor`
     Vector2 distortionTile{0.3f, 0.3f}; ///< waves a metre, which bend the ripples
     float waterHeight = 0;              ///< metres above its object
-    float waterDeep = 1;                ///< metres from the bank at which it is deepest
+    float waterDeep = 1;                ///< metres from the bank at which the water is deepest
     float waterDepthParam = 0.05f;      ///< 0 to 0.1: the higher, the less one sees through deep water
-    float waterMinAlpha = 0.5f;         ///< at the bank
+    float waterMinAlpha = 0.5f;         ///< opacity at the bank
     Color borderColor;
     float borderWidth = 0.2f; ///< metres of foam along the bank
     Vector2 moveDirection;    ///< metres a second along x and z

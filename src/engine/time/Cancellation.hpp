@@ -8,7 +8,7 @@ struct Cancelled : std::runtime_error {
     Cancelled() : runtime_error("Cancelled") {}
 };
 
-/// Calls off the work that was started with it. All copies share one state.
+/// Calls off all work that was started with this object or with a copy of it.
 class Cancellation {
 public:
     void Cancel() { *_isCancelled = true; }

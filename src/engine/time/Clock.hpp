@@ -1,12 +1,13 @@
 #pragma once
 #include <cstdint>
 
-/// What `Time` reads. The running game sets it every frame; a test may set all of it.
+/// The values that `Time` returns. The running game sets them every frame; a test may set them itself.
 class Clock {
 public:
-    static constexpr double longestFrame = 0.1; ///< seconds; slower machines play in slow motion
-    static constexpr double step = 0.02;        ///< seconds of a physics step
-    /// Waits may end this much early: 0.1f is a little more than five frames of 0.02 s, but must be over after five.
+    static constexpr double longestFrame = 0.1; ///< seconds; a longer frame is cut to this: the game then runs slower
+    static constexpr double step = 0.02;        ///< seconds from one physics step to the next
+    /// Waits may end this many seconds early: 0.1f is a little more than five frames of 0.02 s, but must be over after
+    /// five.
     static constexpr double tolerance = 1e-5;
 
     double now = 0, real = 0, utc = 0;
@@ -16,7 +17,7 @@ public:
     std::uint64_t frame = 0;
 
     void Advance(double realSeconds);
-    /// Takes the next physics step that is due in this frame; false when none is left.
+    /// True once for each physics step that is due in this frame, then false.
     bool TakeStep();
     /// How much of the next physics step has passed already: 0 to 1.
     float GetShareOfStep() const { return float(_untilSteps / step); }

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// A value over time, drawn through keys. Before the first and after the last key it keeps their values.
+/// A value over time, drawn through keys. Before the first key, it has the value of the first; after the last
+/// key, that of the last.
 struct Curve {
     struct Key {
         float time = 0, value = 0;

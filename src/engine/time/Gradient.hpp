@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// A colour over time, or over any other share from 0 to 1. Colour and opacity have keys of their own.
+/// A colour for each number from 0 to 1, most often a share of a lifetime. Colour and opacity have keys of their own.
 struct Gradient {
     struct ColorKey {
         float time = 0;

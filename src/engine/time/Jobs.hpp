@@ -26,7 +26,7 @@ template <class T> class Job {
 public:
     /// Whether the result or an error has arrived. That is never before the next frame.
     bool IsDone() const { return _state->isDone; }
-    /// For a routine: waits, then gives the result or throws what the work has thrown. Once only.
+    /// For a routine: waits, then gives the result or throws what the work has thrown. May be called only once.
     RoutineOf<T> Result() const& { return WaitFor(*this); }
     /// g++ 12 destroys temporaries of a co_await expression twice: hold the job in a variable.
     RoutineOf<T> Result() && = delete;
@@ -54,8 +54,8 @@ private:
 ///     const Json document = co_await parsing.Result();
 class Jobs final : public Object {
 public:
-    /// Work that is called off before it starts never runs. When it is called off later, its result is dropped. Both
-    /// end with the error `Cancelled`.
+    /// Work that is called off before it starts never runs. When it is called off later, its result is dropped. In both
+    /// cases the job ends with the error `Cancelled`.
     template <class Work> static Job<std::invoke_result_t<Work&>> Start(Work work, Cancellation cancellation = {});
     /// Calls `body` with 0 to count - 1, on all cores at once, and returns when all are done. For the main thread.
     static void ParallelFor(int count, const std::function<void(int)>& body);

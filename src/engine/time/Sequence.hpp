@@ -1,18 +1,18 @@
 #pragma once
 #include "engine/time/Tween.hpp"
 
-/// Tweens one after the other or side by side. Put it together in one go; it then plays as a single tween:
+/// Plays tweens one after the other or side by side, as if they were a single tween. Add all of them in one statement:
 ///     Sequence(*this).Append(Tween::Scale(icon, 1.2f, 0.1f)).Append(Tween::Scale(icon, 1, 0.2f)).Repeat(3);
 class Sequence : public Tween {
 public:
     Sequence() = default; ///< no sequence
     explicit Sequence(const Object& target);
 
-    Sequence& Append(const Tween& tween);                ///< after all others
+    Sequence& Append(const Tween& tween);                ///< begins when all others have ended
     Sequence& Join(const Tween& tween);                  ///< begins together with the tween added last
     Sequence& Insert(float seconds, const Tween& tween); ///< begins at this time of the sequence
-    Sequence& Wait(float seconds);                       ///< after all others
-    Sequence& Then(std::function<void()> action);        ///< after all others; not called when playing backwards
+    Sequence& Wait(float seconds);                       ///< adds a pause at the end
+    Sequence& Then(std::function<void()> action);        ///< at the end of all others; not while playing backwards
     Sequence& At(float seconds, std::function<void()> action);
 
 private:

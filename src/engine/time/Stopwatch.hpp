@@ -1,7 +1,7 @@
 #pragma once
 #include <chrono>
 
-/// Measures how long work takes. It runs from the start, whatever the game's clock does.
+/// Measures real time since its construction, for finding out how long work takes.
 class Stopwatch {
 public:
     double Milliseconds() const { return std::chrono::duration<double, std::milli>(Clock::now() - _start).count(); }

@@ -5,7 +5,7 @@
 /// The offsets of a punch or a shake, which goes out and back several times, ever weaker.
 class Swings {
 public:
-    /// Swings to and fro along `strength`. `elasticity`: how far it goes to the other side, as a share.
+    /// Swings to and fro along `strength`. Every second swing goes the other way, `elasticity` times as far.
     static Swings Punch(Vector3 strength, int count, float elasticity);
     /// Swings in random directions.
     static Swings Shake(Vector3 strength, int count);

@@ -5,7 +5,7 @@
 struct Time {
     static float Delta();             ///< length of this frame, at most 0.1, scaled
     static float RealDelta();         ///< length of this frame
-    static float Step();              ///< length of a physics step, scaled
+    static float Step();              ///< length of a physics step in scaled time
     static double Now();              ///< scaled, since the start
     static double Real();             ///< since the start, without the time in which no frames ran
     static double SinceSceneLoaded(); ///< scaled

@@ -10,7 +10,7 @@ class Swings;
 class TweenState;
 struct Curve;
 
-/// A change over time, started by naming it:
+/// A change over time. The call that makes a tween also starts it:
 ///     Tween::Scale(Owner(), 1.2f, 0.3f).Ease(OutBack).OnComplete([this] { _shown = true; });
 ///     _timer = Tween::Call(*this, 5, [this] { Ring(); });
 /// A tween belongs to its target, the first argument. It goes on while the target is switched off; when the target
@@ -20,8 +20,8 @@ class Tween {
 public:
     Tween() = default; ///< no tween
 
-    // For every target that has the property, such as `GetSize` and `SetSize`. A tween starts from the value that the
-    // property has at the first update.
+    // For every target that has functions to get and set the property, such as `GetSize` and `SetSize`. A tween starts
+    // from the value that the property has at the first update.
 #define TWEEN_OF(Property, Type)                                                                                       \
     template <class Target> static Tween Property(Target& target, Type to, float seconds)                              \
     {                                                                                                                  \
@@ -31,7 +31,7 @@ public:
     }
     TWEEN_OF(Position, Vector3)
     TWEEN_OF(LocalPosition, Vector3)
-    TWEEN_OF(Rotation, Quaternion) ///< the shorter way round; see Turn
+    TWEEN_OF(Rotation, Quaternion) ///< turns the shorter way round; for the longer one see `Turn`
     TWEEN_OF(LocalRotation, Quaternion)
     TWEEN_OF(AnchoredPosition, Vector2)
     TWEEN_OF(Size, Vector2)
@@ -47,14 +47,14 @@ public:
     static Tween Scale(SceneObject& object, float to, float seconds);
     /// Degrees, also more than a full turn: y about the parent's vertical, x and z about the object's own axes.
     static Tween Turn(SceneObject& object, Vector3 degrees, float seconds);
-    /// Moves it in an arc that rises `height` above the straight way.
+    /// Moves the object in an arc that rises `height` above the straight way.
     static Tween Jump(SceneObject& object, Vector3 to, float height, float seconds);
     enum class Way { Straight, Smooth };
     /// Moves the object from where it stands through all points, at an even speed.
     static Tween Path(SceneObject& object, std::vector<Vector3> points, float seconds, Way way = Way::Smooth);
 
-    /// Swings out and back to where it was, `swings` times, ever weaker; `elasticity`: how far it goes to the other
-    /// side, as a share.
+    /// Swings out and back `swings` times, ever weaker. Every second swing goes the other way, `elasticity` times as
+    /// far.
     static Tween PunchScale(SceneObject& object, Vector3 strength, float seconds, int swings = 10,
                             float elasticity = 1);
     static Tween PunchPosition(SceneObject& object, Vector3 strength, float seconds, int swings = 10,
@@ -75,7 +75,7 @@ public:
 
     // How it goes
     Tween& Ease(::Ease ease, float overshoot = usualOvershoot); ///< without this call: OutQuad
-    Tween& Ease(const Curve& curve);                            ///< over times from 0 to 1
+    Tween& Ease(const Curve& curve);                            ///< `curve` has times from 0 to 1
     Tween& From(float value);                                   ///< jumps to this value at once, on all axes
     Tween& From(Vector2 value);
     Tween& From(Vector3 value);
@@ -85,7 +85,7 @@ public:
     Tween& BySpeed();  ///< reads the given seconds as a speed: units or degrees a second
     Tween& Delay(float seconds);
     Tween& Unscaled();                   ///< in real time
-    Tween& EndWith(const Object& other); ///< also ends when this object does, without calling `OnEnd`
+    Tween& EndWith(const Object& other); ///< also ends when `other` ends, without calling `OnEnd`
 
     static constexpr int endless = -1;
     Tween& Repeat(int times = endless);       ///< each time from the start
@@ -99,9 +99,9 @@ public:
     Tween& OnComplete(std::function<void()> action);
     Tween& OnEnd(std::function<void()> action); ///< after completion, or when it is killed
 
-    bool IsRunning() const; ///< also while it waits for its start
-    void Kill();            ///< leaves everything as it is
-    void Complete();        ///< jumps to the end; an endless one is only killed
+    bool IsRunning() const; ///< also true during its delay
+    void Kill();            ///< ends the tween; the value stays as it is now
+    void Complete();        ///< jumps to the end; kills an endless tween
 
     // These leave out tweens that are part of a sequence, as the sequence plays them.
     static void KillAllOf(const Object& target);

@@ -13,7 +13,7 @@ public:
     virtual ~TweenState() = default;
 
     const Ref<const Object> target;
-    Ref<const Object> companion; ///< the tween ends with it, too
+    Ref<const Object> companion; ///< another object with which the tween ends; at first the target
     float seconds;               ///< length of one pass
     float delay = 0;
     int passCount = 1; ///< negative = endless
@@ -23,7 +23,7 @@ public:
     Curve curve; ///< in place of the ease, if it has keys
     bool isUnscaled = false;
     bool isRelative = false;
-    bool isSpeed = false;                                       ///< `seconds` is still a speed
+    bool isSpeed = false;                                       ///< `seconds` holds a speed until `MeasureSpeed`
     bool isNested = false;                                      ///< a sequence moves it
     void AddAction(Moment moment, std::function<void()> action) ///< does nothing when `action` is none
     {
@@ -41,13 +41,13 @@ public:
     void Update();
     /// `time`: seconds since the tween was created. Only a sequence may move its tweens back.
     void MoveTo(double time);
-    /// When it has to be updated again, on its own clock; until then it sleeps.
+    /// The time at which the tween needs its next update: `Time::Real()` if it is unscaled, else `Time::Now()`.
     double NextUpdate() const;
     /// Turns the speed into a duration, by how far the target has to go from where it is now.
     void MeasureSpeed();
 
 protected:
-    virtual bool IsStill() const { return true; } ///< whether nothing changes between the ends of its passes
+    virtual bool IsStill() const { return true; } ///< whether it does nothing until the end of a pass
     virtual void Begin() {}                       ///< once, before the first Apply
     virtual void Apply([[maybe_unused]] float share, [[maybe_unused]] int pass) {}
     virtual void Rewind() { Apply(Eased(0), 0); }

@@ -8,12 +8,12 @@ public:
     std::string DebugName() const override { return "Tweens"; }
 
     void Add(std::shared_ptr<TweenState> tween);
-    /// The tweens of one target, or all. Tweens in a sequence are left out, as the sequence moves them.
+    /// The tweens of `target`; without one, all tweens. Tweens in a sequence are left out, as the sequence moves them.
     std::vector<std::shared_ptr<TweenState>> Find(const Object* target) const;
 
 private:
     struct Entry {
-        double due; ///< on the tween's own clock
+        double due; ///< what `TweenState::NextUpdate` has returned
         bool isUnscaled;
         std::uint64_t target;
         std::shared_ptr<TweenState> tween; ///< none = over

@@ -40,7 +40,7 @@ protected:
         else if constexpr (canAdd)
             return (isRelative ? _to : _to - from).Length();
         else
-            return 1; // of a colour: all of it
+            return 1; // the speed of a colour counts whole changes a second
     }
 
 private:

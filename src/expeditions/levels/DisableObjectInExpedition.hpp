@@ -9,7 +9,7 @@ class DisableObjectInExpedition final : public Component {
 public:
     DESCRIBED(DisableObjectInExpedition);
 
-    /// `name`: the event of the level; empty = the active event.
+    /// `name`: key of the event to check for; empty = the active event.
     void DisableObject(const std::string& name);
 
 protected:

@@ -16,8 +16,8 @@ public:
     struct SaveData {
         bool isNeedShowNewFeatureWindow = false;
         bool resetOnShow = false; ///< shows the window only once
-        /// Shows the window at each opening of the map until the player travels. With both switches off it is shown at
-        /// every opening.
+        /// Shows the window each time that the map opens, until the player travels. If neither this nor `resetOnShow`
+        /// is on, the window is shown each time, for good.
         bool resetOnExit = false;
         std::string expeditionName; ///< the expedition that the window describes
         LocationType startLocation = LocationType::Home;

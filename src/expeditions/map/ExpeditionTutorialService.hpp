@@ -2,7 +2,7 @@
 #include "expeditions/LocationType.hpp"
 #include "kernel/services/IService.hpp"
 
-/// How the world map presents a new place when it is opened next.
+/// How the world map presents a new place when the player next opens the map.
 struct ExpeditionTutorialPreset {
     bool enable = false;
     bool enableMapFX = false;

@@ -39,7 +39,7 @@ public:
     // ---- Its locks
 
     bool DisableGrindLevels() const { return _disableGrindLevels; }
-    /// False where there are only events, and none is active.
+    /// False if the place can only be visited during an event, and no event is active.
     bool IsAvailableToEnter() const { return !_disableGrindLevels || !Current().Label.empty(); }
     bool IsDisableEnter = false; ///< a quest has locked it
     std::string DisableEnterText = comingSoon, EnterLocalizationKey;

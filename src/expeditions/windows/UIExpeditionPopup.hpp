@@ -22,7 +22,7 @@ public:
 
     static inline Event<> OnLand;             ///< he sets out; the energy is not paid yet
     static inline Event<> OnLeavePopupShow;   ///< he is asked whether to leave before the goal is reached
-    static inline Event<> OnLeaveButtonClick; ///< a cutscene may take over: see `SetDisableLeave`
+    static inline Event<> OnLeaveButtonClick; ///< he wants to leave; `SetDisableLeave` can prevent it
     static inline Event<> OnLeave;            ///< he leaves
 
     /// Does nothing while it is open.
@@ -36,7 +36,7 @@ public:
     /// Travels to the scene that was set, after so many real seconds.
     void Land(bool spendEnergy, float delay);
     void Leave();
-    /// While this is set, `Leave` only raises its event.
+    /// While this is set, `Leave` raises `OnLeaveButtonClick` but does not travel.
     void SetDisableLeave(bool flag) { _disableLeave = flag; }
     /// Travels to the last home. Completes the level, unless the player must reach its goal first.
     void InstantLeave();

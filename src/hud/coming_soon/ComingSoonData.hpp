@@ -5,14 +5,15 @@
 
 class Sprite;
 
-/// What the window says about something that can't be played yet, and what it gives for the wait.
+/// What a `ComingSoonWindow` says about something that can't be played yet, and what it gives the player for the wait.
 struct ComingSoonData {
     LocalizationString TitleString, DescriptionString, DescriptionString2;
     Ref<Sprite> Icon;       ///< may be missing
-    bool showClaim = false; ///< shows the items, and a button that claims them in place of "OK"
+    bool showClaim = false; ///< shows the items, and the button "Claim" instead of "OK"
     float showDelay = 0;    ///< real seconds; only with `showClaim`
     std::vector<std::shared_ptr<CommonItemSerialized>> items;
-    std::vector<float> delayList, delayListNotClaim; ///< seconds before each part of the window; the last one repeats
+    /// Seconds before each part of the window. The last value also counts for all further parts.
+    std::vector<float> delayList, delayListNotClaim;
     DESCRIBED(ComingSoonData);
 };
 

@@ -10,8 +10,8 @@ class InventoryCollection;
 class Text;
 class UIResourceSlots;
 
-/// Announces something that can't be played yet, perhaps with a gift. The gift is saved as the player's as soon as the
-/// window is asked to show.
+/// Announces something that can't be played yet, perhaps with a gift. As soon as `Show` is called, the save counts the
+/// gift as the player's.
 class ComingSoonWindow final : public UIElement {
 public:
     DESCRIBED(ComingSoonWindow);

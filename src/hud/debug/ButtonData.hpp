@@ -25,9 +25,9 @@ public:
     bool State;
     SceneObject& ButtonTemplate() const { return *_buttonTemplate; }
     void Click(bool state);
-    /// Shows this state without calling anything, and brings back the button's own label.
+    /// Shows this state without calling `onClick`, and brings back the button's own label.
     void ForceState(bool state);
-    /// Sets a label that later clicks leave as it is.
+    /// Sets a label that stays the same when the button is clicked.
     void SetLabel(const std::string& label);
     void SetColorButton(Color color);
 

@@ -21,7 +21,7 @@ public:
         bool forceEnableGetResources = false;
         int frameRate = 60;
         bool isDisableResources = false;
-        bool isEnableEpidemicProcess = false, isEpidemicSetTimerEnabled = false; ///< only what the switches show
+        bool isEnableEpidemicProcess = false, isEpidemicSetTimerEnabled = false; ///< only for the look of the switches
         int moveSpeed = 0; ///< which entry of the list of speeds is chosen
         bool skipCondition = false, hooverUnlimited = false;
         int hooverForce = 0, pickaxeDamage = 0; ///< which entries of their lists are chosen
@@ -32,9 +32,10 @@ public:
     SceneObject* Console() const { return _console.Get(); }
 
     // ---- What is seen: UIDebug.cpp
-    /// The key Q does this, too. This function and `HideUI` each bring back what the other has hidden.
+    /// Hides the whole interface. If this function or `HideUI` has hidden something, brings that back instead. The key
+    /// Q does the same.
     void HideEntireUI();
-    void HideUI(); ///< hides the HUD and this panel
+    void HideUI(); ///< hides the HUD and this panel, or brings back what is hidden
     void ShowButtonsPanel();
     void SwitchConsole();
     void EnableObjects();
@@ -63,8 +64,8 @@ public:
     static EquipmentItem* GetMonowheel();
     void EnableGodMove();
 
-    // ---- The world: UIDebugWorld.cpp. A switch passes true for what differs from the shipped game, such as hidden
-    // quests.
+    // ---- The world: UIDebugWorld.cpp. A switch passes true if something shall differ from the shipped game, for
+    // example if quests shall be hidden.
     void CompleteNextQuest();
     void SetQuestState(bool hide);
     void SkipConditionButton(bool); ///< switches to the other state, whatever the argument
@@ -105,7 +106,7 @@ private:
     Ref<SceneObject> _buttonsPanel, _cameraPanel;
     Ref<SceneObject> _buttonTemplate, _leftLayout, _rightLayout;
     Ref<SceneObject> _objects;        ///< what `EnableObjects` switches
-    Ref<SceneObject> _returnButton;   ///< invisible: a tap brings the hidden interface back, without a keyboard
+    Ref<SceneObject> _returnButton;   ///< invisible button that brings the interface back, for phones
     Ref<SceneObject> _resourcesPanel; ///< a template
     Ref<UIElement> _expeditionPanel;
     Ref<UIDebugUnlimited> _unlimitedHover, _unlimitedFlamethrower;

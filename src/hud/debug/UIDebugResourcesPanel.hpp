@@ -10,7 +10,7 @@ class UIDebugResourcesPanel final : public Component {
 public:
     DESCRIBED(UIDebugResourcesPanel);
     void ClosePanel() { Owner().SetActive(false); }
-    /// 100 while "X100" is chosen; 0 = remove all.
+    /// How many pieces a tap adds: 100 while "X100" is chosen. 0 = a tap removes all pieces.
     int GetTakeResourceMultiplier() const;
 
 protected:
@@ -21,7 +21,7 @@ private:
     void UpdateFind(const std::string& findValue);
 
     Ref<DropDown> _takeResourceDropdown;
-    Ref<TextField> _findField; ///< finds small letters only
+    Ref<TextField> _findField; ///< the text to find, in small letters
     Ref<SceneObject> _contentParent;
     Ref<UIDebugResourceSlot> _templateSlot;
 };

@@ -7,7 +7,7 @@
 class ButtonColorChanger final : public Component {
 public:
     DESCRIBED(ButtonColorChanger);
-    /// When this is off, the button has its own colour again.
+    /// With false, the button gets its own colour back.
     void SetEnable(bool enable);
     static Color GetRandomColor();
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/UIElement.hpp"
 
-/// What the menu button opens: the way to the settings and to the mail.
+/// What the menu button opens: a button for the settings and one for the mail.
 class UISettingsMenu final : public UIElement {
 public:
     DESCRIBED(UISettingsMenu);

@@ -23,7 +23,7 @@ public:
     UIResourceSlotPanel* FindPanel(const CommonItem* item) const;
     int CountSlots() const { return int(_panels.size()); }
     int CountShowSlots() const { return _countShowSlots; }
-    /// Lets the edges fade while more rows lie below. The scroll view calls it.
+    /// Called by the scroll view when the list moves: lets the edges fade while more rows lie below.
     void OnScrollUpdateSoftness();
 
 protected:

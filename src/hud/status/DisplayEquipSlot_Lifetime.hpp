@@ -5,13 +5,14 @@ class Group;
 class Image;
 class Text;
 
-/// Beside a slot of the tool row: shows for how long the player may keep a tool that is only lent.
+/// Shows for how long the player may keep a tool that is only lent. It stands on the object of the tool's
+/// `UIDisplayEquipSlot`.
 class DisplayEquipSlot_Lifetime final : public Component {
 public:
     DESCRIBED(DisplayEquipSlot_Lifetime);
-    /// To be called, too, by whoever changes the time that is left.
+    /// Starts the countdown with the time that is left now. Call it after you have changed that time.
     void Restart();
-    /// "2d:05h", "1:01:01" or "01:01", in the player's language.
+    /// Returns a text such as "2d:05h", "1:01:01" or "01:01", in the player's language.
     static std::string FormatTime(int seconds);
 
 protected:

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// The numbers of an actor that tools, skills and rewards can change. Data and saves know the values.
+/// The numbers of an actor that tools, skills and rewards can change. Data and saves may contain the values, so they
+/// must not change.
 enum class Attribute : int {
     None = 0,
     Health = 2,

@@ -36,7 +36,7 @@ private:
     Operator _operator = Operator::AddValue;
     float _value = 1;
     float _valueOnDisable = -1; ///< base value after a `SetBase` ends; below 0 = unchanged
-    VariableMagnitude _magnitude = VariableMagnitude::NotUse; ///< the number of a level that multiplies the value
+    VariableMagnitude _magnitude = VariableMagnitude::NotUse; ///< which number of a level multiplies the value
     GameplayTags _sourceTags;                                 ///< if any, the buff works only through `Evaluate`
 };
 ENUM_NAMES(Buff::Operator, AddValue, AddMultiply, SetBase)

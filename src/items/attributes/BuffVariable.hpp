@@ -12,7 +12,7 @@ public:
     float additive() const { return _additive; }
     float multiplicative() const { return _multiplicative; }
 
-    // Each change raises both events, even if the value stays the same.
+    // Each call raises `onChanged` and `onChanged2`, even if the value stays the same.
     void SetBaseValue(float value);
     void SetAdditive(float value);
     void SetMultiplicative(float value);
@@ -21,7 +21,8 @@ public:
     Event<float> onChanged;         ///< with the new value
     Event<float, float> onChanged2; ///< with the old and the new one; after `onChanged`
 
-    /// While it is locked, it keeps its value and only notes that it has to change.
+    /// While the variable is locked, `value` stays as it is. After unlocking, `RecalculateIfDirty` brings it up to
+    /// date.
     void SetLockRecalculate(bool isLocked) { _lockRecalculate = isLocked; }
     void RecalculateIfDirty();
 

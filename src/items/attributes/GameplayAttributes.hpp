@@ -25,7 +25,7 @@ public:
 
     // ---- Attributes
     void Registrate(Attribute attribute, std::shared_ptr<BuffVariable> variable);
-    /// None, with an error in the log, when the actor has no such attribute. Keep the result.
+    /// None, with an error in the log, when the actor has no such attribute.
     BuffVariable* Find(Attribute attribute);
     /// While they are locked, changes wait for `RecalculateDirtyVars`.
     void SetLockRecalculate(bool isLocked);
@@ -88,7 +88,7 @@ private:
     std::vector<TagItem> _passiveTags;
 
     std::vector<Variable> _vars;
-    bool _isInit = false; ///< the attributes have been asked for
+    bool _isInit = false; ///< the `IAtributesInit` has registered the attributes
     GameplayEffects _effects;
     std::unordered_map<GameplayTag, int> _tags; ///< how often each was added; below 0 if it was removed more often
     bool _tagsDirty = false;

@@ -25,7 +25,7 @@ public:
     virtual bool HasAllSelfTags(const GameplayTags&) const { return false; }
 
     bool IsEnabled() const { return _enabled; }
-    /// Activates or deactivates the effect, unless it is so already.
+    /// Activates or deactivates the effect. Does nothing if the effect is already in that state.
     void SetEnabled(bool value, GameplayAttributes& attrs);
 
 private:

@@ -26,7 +26,7 @@ public:
         DESCRIBED(Staking);
     };
 
-    /// Decides by chance, and by the tags that the actor has when it is added.
+    /// Decides by chance, and by the tags that the actor has when the effect is added.
     bool CanApply(GameplayAttributes& attrs) override;
     /// Ends older effects with the same stacking tag.
     void Activate(GameplayAttributes& attrs) override;

@@ -9,7 +9,7 @@ struct AttachedTemplate {
     Ref<SceneObject> reference;
     DESCRIBED(AttachedTemplate);
 
-    /// The first one of that name; none when there is none.
+    /// The first template of that name; none when there is none.
     static SceneObject* GetTemplate(const List& templates, std::string_view keyTemplate);
     /// Finds the first template that has a component T and, if one is given, this name. Returns the component. T: class
     /// or interface.

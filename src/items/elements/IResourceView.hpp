@@ -7,7 +7,7 @@ class IResourceView {
 public:
     virtual ~IResourceView() = default;
 
-    /// Flies there in an arc of that height, within `time` seconds.
+    /// Flies to `position` in an arc that is `height` high, within `time` seconds.
     virtual void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time,
                               float height, std::function<void()> onComplete) = 0;
     virtual void Destroy() = 0;

@@ -8,13 +8,13 @@ class InventoryRoot final : public Asset {
 public:
     DESCRIBED(InventoryRoot);
 
-    /// The first one of that name; none when there is none.
+    /// The first item of that name; none when there is none.
     InventoryElement* FindElement(std::string_view uniqueKey) const;
     InventoryElement* FindElement(const std::function<bool(InventoryElement&)>& match) const;
     InventoryElement* GetElement(int index) const { return _elements.at(index).Get(); }
     int GetLength() const { return int(_elements.size()); }
     const std::vector<Ref<InventoryElement>>& Elements() const { return _elements; }
-    /// Its place in the list; -1 when it is not there.
+    /// The place of the item in the list; -1 when it is not there.
     int GetId(const InventoryElement* element) const;
 
 protected:

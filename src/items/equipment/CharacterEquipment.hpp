@@ -22,8 +22,8 @@ public:
     Event<const Slot&> OnEquipmentRemoved;
     Event<> OnEquipmentChanged;
 
-    /// Puts an item on. Before that, takes off what the actor wears of the same type, unless it is the same item in a
-    /// higher tier.
+    /// Takes off what the actor wears of the same type, then puts the item on. If he wears the same item in a higher
+    /// tier, that stays on, too.
     void WearEquipment(const Slot& slot, bool forceWear = false);
     /// Puts on a copy that is in no inventory. It has no effects.
     void WearEquipment(EquipmentItem& item, int level, bool forceWear = false);
@@ -38,8 +38,7 @@ public:
     void RemoveFromCache(EquipmentItemType type);
     Slot GetCachedSlot(EquipmentItemType type) const;
 
-    /// Locks or unlocks a place of the body. It stays locked until it is unlocked with each `lockTag` that has locked
-    /// it.
+    /// Locks or unlocks a place of the body for one `lockTag`. The place is free once no tag locks it any more.
     void SetSlotLock(EquipmentItemType type, bool state, const std::string& lockTag);
     bool IsSlotLocked(EquipmentItemType type) const;
 

@@ -12,7 +12,7 @@ public:
 
     /// How a model is held.
     struct SlotTransform {
-        std::string name; ///< of its template
+        std::string name; ///< name of the model's template
         Vector3 eulerAngle, position;
         DESCRIBED(SlotTransform);
     };

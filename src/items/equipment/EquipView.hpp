@@ -7,7 +7,7 @@ class EquipView final : public Component {
 public:
     DESCRIBED(EquipView);
 
-    /// Call it when the item lies in the world: it takes away the offset that fits it into a hand.
+    /// To be called when the item lies in the world. Removes the offset that shifts the model into a hand.
     void ShowAsPickup() const;
 
 private:

@@ -14,7 +14,8 @@ public:
     DESCRIBED(EquipmentItem);
     struct EquipmentTierData {
         Ref<Sprite> icon;
-        AttachedTemplate::List _attachedTemplates; ///< objects that show the item; its model has an `EquipView`
+        /// Objects that show the item. The one that is worn has an `EquipView`.
+        AttachedTemplate::List _attachedTemplates;
         LevelMagnitude _levelMagntiude;
         DESCRIBED(EquipmentTierData);
     };
@@ -30,7 +31,7 @@ public:
     int TiersCount() const { return int(_tiers.size()); }
     const EquipmentTierData& GetEquipmentTierData(int level) const;
     Sprite* GetIcon(int level) const; ///< none, and a line in the log, when no tier has one
-    /// 0, with a warning, when no tier has it.
+    /// One of the numbers of the tier; 0, with a warning, when neither this tier nor a lower one has it.
     float GetMagnitude(int level, VariableMagnitude magnitude, bool useModificators = true) const;
     template <class T> T* FindTemplate(int level) const
     {

@@ -16,14 +16,14 @@ public:
 
     EquipmentItemSlot() = default;
     explicit EquipmentItemSlot(Ref<EquipmentItem> item) : InventorySlot(item, 1) {}
-    /// None when a damaged save names another kind of item: then it has no tiers and no effects.
+    /// None when a damaged save names another kind of item: then this slot has no tiers and no effects.
     EquipmentItem* Data() const { return dynamic_cast<EquipmentItem*>(element.Get()); }
 
     // Tiers
     int TierLevel() const { return _tierLevel; } ///< from 0; never falls
     bool IsMaxLevel() const;
     void UpTierLevel();
-    void SetLevel(int level); ///< step by step
+    void SetLevel(int level); ///< raises the tier step by step
     Event<int> OnLevelUp;     ///< with the new tier, at each step
     float GetMagnitude(VariableMagnitude magnitude) const { return Data()->GetMagnitude(_tierLevel, magnitude); }
     template <class T> T* TryFindTemplate() const { return Data()->FindTemplate<T>(_tierLevel); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// Where on an actor a piece of equipment is worn. Data knows the values.
+/// Where on an actor a piece of equipment is worn. Data may contain the values, so they must not change.
 enum class EquipmentItemType : int {
     Head = 0,
     Body = 1,

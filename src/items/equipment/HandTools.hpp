@@ -15,7 +15,7 @@ protected:
     virtual Animator* FindAnimator(const DiNode& node) const;
     virtual void Hold(Animator& animator, bool isHeld) const;
 
-    std::string _animKeyToolID; ///< the parameter that is set while it is held
+    std::string _animKeyToolID; ///< animator parameter that is set while the tool is held
 
 private:
     static constexpr float leaveType = -1;

@@ -23,10 +23,10 @@ private:
     void ShowObjects(bool isShown) const;
     static void PlaySound(AudioSource& source);
 
-    Ref<ParticleSystem> Instance; ///< may be another object's; from the first `Play` on, moves and ends with the tool
+    Ref<ParticleSystem> Instance; ///< from the first `Play` on, moves with this object and ends with it
     std::vector<Ref<SceneObject>> _activatedObjectsInPlayMode;
-    Ref<AudioSource> startSound, loopSound, stopSound; ///< start and stop are heard only where there is a loop
-    float loopDelay = 0.5f;                            ///< seconds after the start
+    Ref<AudioSource> startSound, loopSound, stopSound; ///< without `loopSound` the others are not played either
+    float loopDelay = 0.5f;                            ///< seconds from `startSound` to `loopSound`
 
     bool _isPlaying = false;
     Ref<ParticleSystem> _instance;

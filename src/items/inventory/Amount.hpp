@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <limits>
 
-/// Sums of amounts that stay at the largest or smallest number instead of running over.
+/// Sums of amounts that stay at the largest or smallest number instead of overflowing.
 struct Amount {
     static int Add(int amount, int change) { return Clamp(std::int64_t(amount) + change); }
     static int Subtract(int amount, int change) { return Clamp(std::int64_t(amount) - change); }

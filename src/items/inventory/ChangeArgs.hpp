@@ -11,7 +11,7 @@ struct ChangeArgs {
     std::shared_ptr<InventorySlot> slot; ///< still valid when it has just left the inventory
     Ref<InventoryElement> element;
     Items::ChangeType type = Items::ChangeType::Add; ///< `Remove` also when the amount stays as it was
-    std::string place;                               ///< what the change is for, as its caller has named it
+    std::string place;                               ///< the `source` that the caller of the inventory has passed
     int oldAmount = 0;                               ///< 0 = the slot is new
     int newAmount = 0;                               ///< below 0 when more was taken than there was
 

@@ -21,9 +21,10 @@ public:
 
     /// What the actor has. Available once the component has woken.
     CharacterInventoryCollection& Collection() const { return *_collection; }
-    /// Adds pieces that have reached the actor, even without room: that was checked before they flew off.
+    /// Adds pieces that have reached the actor, even if there is no room any more. The room was checked before they
+    /// flew off.
     void AddResource(CommonItem& element, int count, const std::string& source) override;
-    bool IsLoaded() const { return _isLoaded; } ///< the save had a record of it
+    bool IsLoaded() const { return _isLoaded; } ///< the save had a record of this inventory
     void AddInventoryItem(Ref<InventoryElement> item, int count) { _collection->Add(item, count); }
     void AddCustomTypeItem(std::shared_ptr<InventorySlot> slot) { _collection->Add(std::move(slot)); }
     int GetInventoryCount() const { return _collection->GetSlotsItemsCount(); }
@@ -36,7 +37,7 @@ public:
     SaveableKeySource Source() const override;
 
     // For developers
-    void Debug_AddAllItems(); ///< 1000 of each that there is room for
+    void Debug_AddAllItems(); ///< adds 1000 of each item for which there is room
     void Debug_RemoveAll();
 
 protected:
@@ -50,7 +51,7 @@ private:
     int _capacity = 0;       ///< slots
     int _maxItems = 1000000; ///< sum of all amounts
     bool _addAllItemsOnStart = false;
-    std::string _collectionExternalKey; ///< under which the whole game finds the collection; may be empty
+    std::string _collectionExternalKey; ///< key of the collection in `DiNodeExternal`; may be empty
     std::vector<std::shared_ptr<ISerializedInventoryItem>> _startItems;
     bool _externalSave = false; ///< keeps the items from scene to scene
     std::string _externalKey;   ///< the key of the record that scenes share

@@ -4,7 +4,7 @@
 #include "items/inventory/InventoryCollection.hpp"
 #include "items/inventory/InventoryCurrencyValletSync.hpp"
 
-/// What an actor carries: one slot for each item. The player's is known to the whole game as
+/// What an actor carries: one slot for each item. The player's collection is found through `DiNodeExternal`, by the key
 /// "player-inventory-collection".
 class CharacterInventoryCollection final : public Object, public IInventory, public IInventoryBroadcast {
 public:
@@ -12,7 +12,7 @@ public:
     Ref<SceneObject> InventorySceneObject; ///< the actor's object, which is passed to the slots
 
     explicit CharacterInventoryCollection(int capacity, Ref<SceneObject> inventorySceneObject = {});
-    /// Has the slots of the other collection, and room for no more.
+    /// Shares the slots of `collection`, and has no room for further ones.
     explicit CharacterInventoryCollection(const InventoryCollection& collection);
     InventoryCollection ToCollection() const; ///< with the same slots
     void SetMaxItems(int count) { _maxItems = count; }
@@ -40,7 +40,8 @@ public:
     /// Like `Add`, but also adds the item when there is no room.
     void AddAnyway(Ref<InventoryElement> element, int amount, const std::string& source = "");
     bool AddNewSlot(Ref<InventoryElement> element, int amount, const std::string& source = "");
-    /// If the item has no slot yet, `itemObject` becomes it. Otherwise only the amount is added to the item's own slot.
+    /// If the item has no slot yet, `itemObject` becomes its slot. Otherwise only the amount is added to the item's own
+    /// slot.
     bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
     void AddAnyway(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "");
     void Restore(std::shared_ptr<InventorySlot> slot) override { AddAnyway(std::move(slot)); }
@@ -59,15 +60,15 @@ public:
     bool Has(Ref<InventoryElement> element, int count) const override;
     int GetAmount(Ref<InventoryElement> element) const; ///< 0 without a slot
     int GetCount(Ref<InventoryElement> element) const;  ///< -1 without a slot
-    /// 1 for a piece of equipment that the actor has, else 0. Checks for a needed item add this to `GetAmount`.
+    /// 1 for a piece of equipment that the actor has, else 0.
     int CountAsEquipment(Ref<InventoryElement> element) const;
 
     bool Has(const InventoryCollection& collection) const;
-    int HasCount(const InventoryCollection& collection) const; ///< for how many items of the list there are enough
+    int HasCount(const InventoryCollection& collection) const; ///< how many items of the list the actor has in full
     /// The first item of which there are not enough; none when there are enough of all.
     std::shared_ptr<InventorySlot> TryGetFirstDeficitResource(const InventoryCollection& collection) const;
-    /// Whether the actor has at least one item of the list: one piece of it or, with `useSlotCount`, `percentSlotCount`
-    /// percent of its amount in the list.
+    /// Whether the actor has enough of at least one item of the list. One piece is enough or, with `useSlotCount`,
+    /// `percentSlotCount` percent of the amount in the list.
     bool HasAnyResource(const InventoryCollection& collection, bool useSlotCount = false, float percentSlotCount = 100,
                         int minClamp = 1, int maxClamp = std::numeric_limits<int>::max()) const;
 

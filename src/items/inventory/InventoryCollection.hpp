@@ -33,7 +33,7 @@ public:
     // These raise no event.
     using SlotList::RemoveSlot;
     void RemoveSlot(int i) { _slots.erase(_slots.begin() + i); }
-    void RemoveEmptySlots(); ///< only those with 0
+    void RemoveEmptySlots(); ///< slots with a negative amount stay
     void SortFromMaxToMin();
 
     /// "Screw:5, Pickaxe:1, "

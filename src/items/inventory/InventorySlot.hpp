@@ -27,7 +27,7 @@ public:
     /// Called after it has left the inventory of an actor.
     virtual void OnRemoveSlot(SceneObject* /*inventoryHost*/) {}
 
-    /// Its record.
+    /// The record of this slot, from which `Load` restores it.
     virtual std::string Save() const;
     /// False, and the slot stays unchanged, when `root` has no such item. Throws when the text is no record.
     virtual bool Load(const std::string& data, const InventoryRoot& root);

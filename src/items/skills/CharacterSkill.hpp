@@ -34,7 +34,7 @@ public:
     /// The optional effects that have all these tags.
     GameplayEffects CreateOptionalEffects(int level, const GameplayTags& tags) const;
 
-    /// The first of its own effects that is a T.
+    /// The first ability effect that is a T.
     template <class T> const T* FindEffect() const
     {
         for (const auto& effect : _abilityEffects)

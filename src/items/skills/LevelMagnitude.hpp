@@ -24,7 +24,7 @@ class LevelMagnitude {
 public:
     DESCRIBED(LevelMagnitude);
     using Numbers = std::vector<VariableMagnitudeObject>;
-    int LevelIndex = 0; ///< which level it stands for, in a table
+    int LevelIndex = 0; ///< in a table: the level to which these numbers belong
 
     const Numbers& magnitudes() const { return _magnitudes; }
     float Find(VariableMagnitude magnitude) const { return TryFind(magnitude).value_or(0.0f); }

@@ -6,14 +6,15 @@
 class Animator;
 
 /// Raises events at certain moments of an animation. The moments are authored in the object that plays the animation,
-/// not in the clip; that object has the bar as a member. The bar watches one animation at a time, until it is stopped
-/// or the animator has ended.
+/// not in the clip; that object has the bar as a member. The bar watches one animation at a time, until `StopListen` is
+/// called or the animator is destroyed.
 class AnimationEventBar final : public Object {
 public:
     DESCRIBED(AnimationEventBar);
     struct CustomEvent {
-        std::string Name = "Default Event"; ///< only for the author
-        float NormalizedPosition = 0;       ///< a share of the state's length; for a clip without a state, seconds
+        std::string Name = "Default Event"; ///< a note for the author; the game does not use it
+        /// When the event is raised: a share of the state's length or, for a clip without a state, seconds.
+        float NormalizedPosition = 0;
         SceneEvent<> Event{};
         DESCRIBED(CustomEvent);
 
@@ -26,8 +27,8 @@ public:
     /// Watches the clip that the animator plays directly, without a state.
     void ListenEventsFromPlayable(Animator& animator);
     void StopListen() { ++_watchNumber; }
-    /// Raises the events between the time of the last call and this one, both included. Watching another animation does
-    /// not reset the time of the last call.
+    /// Raises the events that lie between the time given in the last call and `normalizedTime`, both included. The bar
+    /// keeps the last time even when it begins to watch another animation.
     void Update(float normalizedTime);
 
     CustomEvent& AddEvent(float position);
@@ -46,5 +47,6 @@ private:
     int _loops = 0;
     float _lastTime = 0;
     bool _isRaising = false;
-    int _watchNumber = 0; ///< number of the newest watch; older ones end when it changes
+    /// Grows with each new watch and with `StopListen`. A `Watch` ends when the number is no longer its own.
+    int _watchNumber = 0;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "kernel/animation/AnimationPlayBase.hpp"
 
-/// Plays one animation. Made to be a member of the object that needs it.
+/// Plays one animation. Meant as a member of the object that needs it.
 class AnimationGenericPlay final : public AnimationPlayBase {
 public:
     DESCRIBED(AnimationGenericPlay);

@@ -1,7 +1,7 @@
 #pragma once
 #include "kernel/animation/AnimationPlayBase.hpp"
 
-/// Plays a random one of several animations. Made to be a member of the object that needs it.
+/// Plays a random one of several animations. Meant as a member of the object that needs it.
 class AnimationGenericRandomPlay final : public AnimationPlayBase {
 public:
     DESCRIBED(AnimationGenericRandomPlay);
@@ -12,7 +12,7 @@ public:
     bool ShowKey() const;
 
 private:
-    bool _selectRandomOnce = false; ///< keeps the first random choice
+    bool _selectRandomOnce = false; ///< repeats the first random choice every time
     std::vector<std::string> _key;  ///< names of parameters or states
     std::string _intKey;            ///< the parameter that gets one of the numbers in `_int`
     std::vector<int> _int;

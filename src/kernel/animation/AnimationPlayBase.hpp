@@ -11,7 +11,8 @@ public:
     DESCRIBED(AnimationPlayBase);
     enum class AnimationType : int { AnimatorBool, AnimatorInteger, AnimatorTrigger, AnimatorStatePlay, Playables };
 
-    /// Sets the bool to false or the integer to 0, or stops the clip. Does nothing after a trigger or a state.
+    /// Stops the clip, or sets the animator's parameter back to false or 0. A trigger or a state that has begun to play
+    /// goes on. Either way, no more events are raised.
     void Stop() override;
     Event<>& OnEndLoop() { return _animationEvents.OnEndLoop; }
 
@@ -23,8 +24,8 @@ protected:
 
 private:
     AnimationEventBar _animationEvents;
-    float _crossFadeNormalizedDuration = 0.1f; ///< seconds
-    /// Tag of the state that a parameter starts; events are raised during it.
+    float _crossFadeNormalizedDuration = 0.1f; ///< seconds, despite the name
+    /// Tag of the state that the animator enters once the parameter is set. Events are raised while that state plays.
     std::string _listenTag;
     int _layerID = 0;
 

@@ -14,7 +14,7 @@ protected:
     void OnAfterFrame() override;
 
 private:
-    Ref<SceneObject> _head;   ///< none = the joint "Head" of the figure on its object or below
+    Ref<SceneObject> _head;   ///< none = the joint "Head" of a figure on this object or below it
     Ref<SceneObject> _helper; ///< keeps the smoothed rotation; none = a new child
     bool _isActive = false;
     Ref<SceneObject> _target;

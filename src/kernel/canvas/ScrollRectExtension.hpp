@@ -6,7 +6,8 @@ class ScrollView;
 
 class ScrollRectExtension {
 public:
-    /// Scrolls up or down until the child, anywhere in the content, stands at the top of the view. Returns the anchored
-    /// position at which the content would show the child in the view's upper left corner.
+    /// Scrolls up or down until the child stands at the top of the view. The child may lie at any depth in the content.
+    /// Returns the anchored position that would also bring the child to the left edge of the view; the content itself
+    /// does not move sideways.
     static Vector2 SnapToY(ScrollView& scrollView, const Element& child);
 };

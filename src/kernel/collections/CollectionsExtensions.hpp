@@ -32,7 +32,7 @@ public:
     }
 
     template <class T> using Grid = std::vector<std::vector<std::vector<T>>>;
-    /// Elements that lie within both the old and the new size stay.
+    /// Resizes the grid, and keeps all elements that fit into the new size.
     template <class T> static void ResizeThreeDimArrayWithElements(Grid<T>& grid, int xMax, int yMax, int zMax)
     {
         grid.resize(xMax);

@@ -3,7 +3,7 @@
 #include <unordered_map>
 #include <utility>
 
-/// The code for reading that dictionaries of all types share.
+/// Finds and logs missing keys and values. Dictionaries of all types share this code.
 class DictionaryReading {
 protected:
     static void LogNullValue(const std::string& key);
@@ -18,8 +18,8 @@ protected:
     }
 };
 
-/// A dictionary that scenes, assets and records can hold. It keeps the order in which its keys came. Scenes and assets
-/// write it as { "key": value }, records as a list of keys and one of values.
+/// A dictionary that scenes, assets and records can hold. It keeps the order in which its keys were added. Scenes and
+/// assets write it as { "key": value }, records as a list of keys and a list of values.
 template <class Key, class Value> class EngineSerializedDictionary : DictionaryReading {
 public:
     DESCRIBED(EngineSerializedDictionary);

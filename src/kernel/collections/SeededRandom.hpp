@@ -2,7 +2,7 @@
 #include <array>
 #include <cstdint>
 
-/// Chance that is the same on every device and in every version: a seed always gives the same numbers.
+/// Random numbers that only depend on the seed: they are the same on every device and in every version of the game.
 class SeededRandom {
 public:
     explicit SeededRandom(int seed);

@@ -1,11 +1,13 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// How a handler of contacts filters those that it reports.
+/// Which contacts a handler reports: all of them (`none`), or only those with objects on certain layers or with a
+/// certain tag.
 enum class FilterType : int { none, layer, tag };
 ENUM_NAMES(FilterType, none, layer, tag)
 
-/// Whether a contact passes. Handler: a class with the members `filterType`, `layers` and `tagName`.
+/// Whether the handler reports a contact with an object of this layer and tag. Handler: a class with the members
+/// `filterType`, `layers` and `tagName`.
 template <class Handler> bool PassesFilter(const Handler& handler, int layer, const std::string& tag)
 {
     if (handler.filterType == FilterType::layer) return handler.layers.Contains(layer);

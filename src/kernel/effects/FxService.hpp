@@ -1,19 +1,20 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Plays the effects of a scene by name: copies of its templates from the pool, or of the objects directly below it.
-/// Other code finds it through `DiNodeExternal`.
+/// Plays the effects of a scene by name. An effect is a template on the service's list or an object directly below the
+/// service. Other code finds the service through `DiNodeExternal`.
 class FxService final : public Component {
 public:
     DESCRIBED(FxService);
 
     /// Plays an effect that stands below this object, without making a copy.
     void Play(Vector3 position, const std::string& name, const Quaternion& rotation = {}) const;
-    /// A copy of a template, or else of an effect below this object. `parent` and `delayDestroy` (seconds, -1 = never)
-    /// count only for a copy of an effect below this object. None when there is no such effect.
+    /// Plays a copy of the template with this name, like `PlayPooled`. When there is no such template, plays a copy of
+    /// the effect below this object. Only then `parent` and `delayDestroy` (seconds, -1 = never) are used. Returns none
+    /// when there is no such effect.
     SceneObject* PlayInstantiate(Vector3 position, const std::string& name, float delayDestroy = 4,
                                  SceneObject* parent = nullptr, float multiplyScale = 1) const;
-    /// A copy of a template, which goes back to the pool by itself.
+    /// Plays a copy of a template. The copy goes back to the pool by itself.
     SceneObject* PlayPooled(Vector3 position, const std::string& name, SceneObject* parent = nullptr,
                             float multiplyScale = 1) const;
 

@@ -3,7 +3,7 @@
 
 class FxService;
 
-/// Plays an effect of the scene's `FxService` at its object.
+/// Plays an effect of the scene's `FxService` at the object on which this component stands.
 class FxServiceSpawn final : public Component {
 public:
     DESCRIBED(FxServiceSpawn);
@@ -25,7 +25,7 @@ private:
 
     bool _enable = true;
     std::string _key;        ///< name of the effect
-    float _destroyDelay = 4; ///< seconds that it lives; -1 = forever
+    float _destroyDelay = 4; ///< seconds that the effect lives; -1 = forever
     float _multiplyScale = 1;
     float _delaySpawn = -1;   ///< seconds; -1 = at once
     Ref<SceneObject> _parent; ///< of the effect; none = this object

@@ -17,7 +17,7 @@ public:
     static bool IsPlayAttackAnimation(const Animator* animator, std::string_view stateName, int layer);
 
     static float GetAnimationLength(const Animator* animator, std::string_view clipName); ///< seconds
-    static std::string_view GetAnimationName(const Animator* animator, int layer = 0);    ///< of the clip
+    static std::string_view GetAnimationName(const Animator* animator, int layer = 0);    ///< name of the clip
     static float GetAnimationPercent(const Animator* animator, int layer = 0); ///< 0 to 1, starts again with each loop
     static int GetAnimationFrame(const Animator* animator, int layer = 0); ///< from 0 on, starts again with each loop
 

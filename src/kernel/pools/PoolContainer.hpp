@@ -4,7 +4,7 @@
 
 class PoolInstance;
 
-/// Holds all pools of a scene. Nothing below it ever wakes.
+/// Holds all pools of a scene. Its object is switched off, so nothing below it ever wakes.
 class PoolContainer final : public Component {
 public:
     DESCRIBED(PoolContainer);
@@ -13,6 +13,7 @@ public:
     PoolInstance& GetPool(SceneObject& original, const TypeInfo& marker);
 
 private:
-    using PoolKey = std::pair<std::uint64_t, const TypeInfo*>; ///< the template's identity, and the class of the marker
+    /// The id of the template, and the class of `PoolObject` that its copies need.
+    using PoolKey = std::pair<std::uint64_t, const TypeInfo*>;
     std::map<PoolKey, Ref<PoolInstance>> _poolsDict;
 };

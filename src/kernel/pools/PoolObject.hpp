@@ -7,10 +7,10 @@ class PoolInstance;
 class PoolObject : public Component {
 public:
     DESCRIBED(PoolObject);
-    Event<> OnDestroy; ///< raised once, when it is given back; then its handlers are forgotten
+    Event<> OnDestroy; ///< raised when the object is given back, which also removes all handlers
 
-    /// Gives the object back to its pool, or ends it when it has none. With a `delay` (scaled seconds), only if the
-    /// object has stayed switched on until then.
+    /// Gives the object back to its pool, or ends it when it has none. With a `delay`, this happens after so many
+    /// scaled seconds, and only if the object has stayed switched on until then.
     void Recycle(float delay);
     void Recycle();
     void Destroy() { Recycle(); }

@@ -1,8 +1,8 @@
 #pragma once
 #include "kernel/pools/PoolObject.hpp"
 
-/// Copies of templates that are used again and again, such as effects and pickups. A copy is handed out switched off,
-/// in the state in which it was given back. All copies end with their scene.
+/// Makes copies of templates, such as effects and pickups, and reuses copies that were given back. A copy is handed out
+/// switched off. Otherwise a reused copy is as it was when it was given back. All copies end with their scene.
 class PoolService {
 public:
     /// A copy at this pose in the world. Without a parent it stands at the top of the active scene.
@@ -11,7 +11,7 @@ public:
     {
         return Instantiate<PoolObject>(original, position, rotation, parent).Owner();
     }
-    /// A copy with a marker of this class; each class of markers has pools of its own.
+    /// T: the class of `PoolObject` that the copy needs. Each such class has pools of its own.
     template <class T>
     static T& Instantiate(SceneObject& original, Vector3 position, const Quaternion& rotation,
                           SceneObject* parent = nullptr)

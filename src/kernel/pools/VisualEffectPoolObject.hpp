@@ -22,5 +22,5 @@ protected:
 private:
     void OnParticlesEnded();
     bool _useStopCallbackForRecycle = false;
-    std::optional<bool> _isLooping; ///< whether its template loops; none = not read yet
+    std::optional<bool> _isLooping; ///< whether the template's particles loop; none = not read yet
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// An object that a scene or template puts into a locator.
+/// An authored entry of a `DiNode` or `DiNodeExternal`: an object, and the key under which others find it there.
 struct DependencySerialized {
     Ref<Object> dependency;
     std::string key = "default-name";

@@ -16,7 +16,7 @@ protected:
     void ReportMissing(const std::type_info& type) const override;
 
 private:
-    std::vector<DependencySerialized> _references; ///< those with the default key are found by their object's name
+    std::vector<DependencySerialized> _references; ///< an entry with the default key gets its object's name as key
 
     DiContainer _container;
 };

@@ -8,21 +8,23 @@ class DiNodeExternal final : public Component {
 public:
     DESCRIBED(DiNodeExternal);
     static constexpr int order = -1100;
-    /// The key for one object of each class. Any other key stands for one object of any class.
+    /// The key of objects that are found by their class. Each class can have one such object. Any other key belongs to
+    /// a single object, whatever its class.
     static constexpr std::string_view DefaultDependencyName = "default-name";
 
-    /// Registers an object: until the scene ends or, if `persistant`, for good. Without `replace`, an object that
-    /// already has the key stays.
+    /// Registers an object until the scene ends or, with `persistant`, for good. Without `replace`, an object that
+    /// already has the key keeps it, and the new object gets the default key.
     static void Add(Object& dependency, std::string_view key = DefaultDependencyName, bool persistant = false,
                     bool replace = false);
 
-    /// The default instance of exactly this class, else the first one registered that fits. T: class or interface.
+    /// With the default key: the object of exactly this class, or else the first registered object that is a T. With
+    /// another key: the object that has the key, if it is a T. T: class or interface.
     template <class T> static T* TryGet(std::string_view key = DefaultDependencyName)
     {
         return dynamic_cast<T*>(Find(typeid(T), &Fits<T>, key));
     }
-    /// Like `TryGet`, but logs an error when there is none, and using the missing object throws. An object of another
-    /// class under the key is no error.
+    /// Like `TryGet`, but when there is none, logs an error and returns an empty `Ref`, which throws when it is used.
+    /// No error is logged when the key belongs to an object of another class.
     template <class T> static Ref<T> Get(std::string_view key = DefaultDependencyName)
     {
         T* const found = TryGet<T>(key);

@@ -3,9 +3,10 @@
 #include <map>
 #include <typeindex>
 
-/// Signals between parts of the game that do not know each other: by name, or by the class of a value that comes along.
-/// The scene has one, and so have composite objects such as the player. Named signals also exist once for the whole
-/// game ("External"). Handlers are added as to an `Event`.
+/// Carries signals between parts of the game that do not know each other. A signal has a name, or it is known by the
+/// class of the value that it carries. The scene has a bus, and so has each composite object such as the player. The
+/// functions with "External" in their names are for signals of the whole game. Handlers are added in the same way as to
+/// an `Event`.
 class EventBus final : public Component {
 public:
     DESCRIBED(EventBus);

@@ -23,14 +23,15 @@ public:
                 return fitting;
         return nullptr;
     }
-    /// Like `TryGet`, but a scene object's node logs an error when there is none, and using the missing object throws.
+    /// Like `TryGet`, but when there is none, returns an empty `Ref`, which throws when it is used. A `DiNode` also
+    /// logs an error.
     template <class T> Ref<T> Get(std::optional<std::string_view> name = {}) const
     {
         T* const found = TryGet<T>(name);
         if (!found) ReportMissing(typeid(T));
         return found;
     }
-    /// Looks in the locator of the whole game.
+    /// Looks in `DiNodeExternal`, the locator of the whole game.
     template <class T> Ref<T> GetExternal(std::string_view name = DiNodeExternal::DefaultDependencyName) const
     {
         return DiNodeExternal::Get<T>(name);

@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// A part of the game that needs no scene object of its own. It lives in a `ServiceContainer`. A service that also
-/// derives from one of the other interfaces in this file is called by the container.
+/// A part of the game that needs no scene object of its own. It lives in a `ServiceContainer`. It may also derive from
+/// the other interfaces in this file; then the container calls their functions.
 class IService : public Object {};
 
 class IServiceInit {
 public:
     virtual ~IServiceInit() = default;
-    /// Called when all services of the container are registered, and those before it in the list are initialised.
+    /// Called when all services of the container are registered, and the services before this one are initialised.
     virtual void Init() = 0;
 };
 

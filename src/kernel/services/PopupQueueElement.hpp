@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Something that keeps the screen busy, such as an open window. It counts until its owner removes it or ends, or until
-/// the object `context` has ended.
+/// Something that keeps the screen busy, such as an open window. It stays in the list of `PopupQueueElement` until its
+/// owner removes it or ends, or until the object `context` has ended.
 class PopupQueueElementTag final : public Object {
 public:
     explicit PopupQueueElementTag(std::string tag, const SceneObject* context = nullptr)

@@ -15,7 +15,7 @@ public:
         DESCRIBED(SerializedService);
     };
 
-    /// Adds a service that takes part in all callbacks from now on. It is not registered, and its `Init` is not called.
+    /// Adds a service that gets all callbacks from now on, except `Init`. `DiNodeExternal` does not know the service.
     void AddService(std::shared_ptr<IService> service);
 
 protected:

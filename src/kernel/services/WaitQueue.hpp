@@ -2,12 +2,12 @@
 #include "engine/object/Routine.hpp"
 #include <deque>
 
-/// A list of handlers, each of which makes others wait until its `IsReady` is set. The loading screen waits for the
-/// queue that `DiNodeExternal` knows as "loading_wait_queue".
+/// Makes other code wait until all handlers in the queue are ready. The loading screen waits for the queue that
+/// `DiNodeExternal` knows as "loading_wait_queue".
 class WaitQueue final : public Object {
 public:
     struct WaitHandler {
-        bool IsReady = false; ///< set by whoever has added the handler, to let the others go on
+        bool IsReady = false; ///< set by whoever has added the handler
     };
 
     void AddWaitHandler(std::shared_ptr<WaitHandler> handler) { _queue.push_back(std::move(handler)); }

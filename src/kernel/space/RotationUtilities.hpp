@@ -4,7 +4,8 @@
 /// Angles are degrees.
 class RotationUtilities {
 public:
-    /// Turns softly towards the target, the shorter way round. `velocity` is kept by the caller; at first all zero.
+    /// Turns softly towards the target, the shorter way round. The caller keeps `velocity` from call to call, and
+    /// begins with zeros.
     static Quaternion QuaternionSmoothDamp(const Quaternion& rotation, const Quaternion& target, Quaternion& velocity,
                                            float time);
     /// Limits an angle to the range from `min` up to `max`, which may lead through 0, such as 350 to 10. Returns 0 to

@@ -6,11 +6,11 @@
 
 class VectorUtilities {
 public:
-    static Vector3 GetRandomCircleXZ(); ///< on the ground, within 1 metre, everywhere equally likely
+    static Vector3 GetRandomCircleXZ(); ///< a random point on the ground, up to 1 metre from zero
     static Vector3 GetRandomCircleXY();
     static Vector3 GetAroundCircleXZ(float angle, float radius); ///< `angle`: radians
     static Vector3 GetAroundCircleXY(float angle, float radius);
-    /// Zero when there are none.
+    /// Zero when there are no points.
     static Vector3 CenterOfVectors(std::span<const Vector3> points);
     static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point);
     /// A point on the arc from `start` to `end`. The centre of the arc is the middle between them, minus `axis`.
@@ -27,10 +27,11 @@ public:
     /// Turns a direction as the player sees it (z: away from him) into a direction in the world. His camera looks along
     /// `cameraForward`.
     static Vector3 ApplyCameraRotation(Vector3 input, Vector3 cameraForward);
-    /// Turns softly to the target: degrees about each axis, the shorter way round. `velocity` is kept by the caller.
+    /// Turns softly to the target, the shorter way round. Angles are degrees about each axis. The caller keeps
+    /// `velocity` from call to call.
     static Vector3 SmoothDampEulerAngle(Vector3 current, Vector3 target, Vector3& velocity, float smoothTime);
 
-    /// A random number within the range, of which x is the least and y the most.
+    /// A random number from `range.x` to `range.y`.
     static float GetRandomInsideRange(Vector2 range);
     static bool IsVectorHasNaN(Vector3 vector);
     static bool IsVectorHasNaN(Vector2 vector);

@@ -19,7 +19,7 @@ public:
 
 class ActionFunc final : public Action {
 public:
-    std::function<void()> OnEnter, OnExit, OnUpdate; ///< any of them may be none
+    std::function<void()> OnEnter, OnExit, OnUpdate; ///< each of them may be empty
 
     ActionFunc(std::function<void()> onEnter, std::function<void()> onExit, std::function<void()> onUpdate)
         : OnEnter(std::move(onEnter)), OnExit(std::move(onExit)), OnUpdate(std::move(onUpdate))

@@ -44,7 +44,7 @@ public:
         }
 
         const Key& GetKey() const { return _key; }
-        float GetTime() const { return _time; } ///< scaled seconds since it was entered
+        float GetTime() const { return _time; } ///< scaled seconds since the state was entered
 
     private:
         friend class Fsm;
@@ -56,7 +56,7 @@ public:
         std::vector<std::shared_ptr<Kernel::Action>> _actions;
         std::vector<TransitionData> _transitions;
         float _time = 0;
-        std::size_t _enteredCount = 0; ///< how many of its actions have been entered
+        std::size_t _enteredCount = 0; ///< how many of `_actions` have been entered
     };
 
     /// `node`: through which actions and conditions find the parts of the object.
@@ -75,7 +75,8 @@ public:
         if (!found) throw std::out_of_range("No state " + TextOfKey(key));
         return *found;
     }
-    /// The actions and transitions of this state work in every state.
+    /// A state that is updated together with the current one, so its transitions work in every state. It is never
+    /// entered or left itself.
     State& AnyState() { return *_anyState; }
 
     void Entry(const Key& key)
@@ -184,6 +185,8 @@ private:
     std::unique_ptr<State> _anyState = std::make_unique<State>(Key{});
     State* _current = nullptr;
     State* _entering = nullptr;
-    int _switchCount = 0; ///< lets a switch notice that another one came in between
+    /// Counts the changes of state. While a state is entered or left, a new number shows that one of its actions has
+    /// changed the state again.
+    int _switchCount = 0;
     bool _isActive = false;
 };

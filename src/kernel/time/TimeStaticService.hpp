@@ -21,8 +21,8 @@ public:
                                std::function<void()> onComplete = {});
 
     // Work that need not run each time
-    /// To be called every frame: whenever more than `delay` seconds have been counted, it gives a light haptic pulse
-    /// and calls `onTick`.
+    /// Counts each call as the length of one physics step. Whenever more than `delay` seconds are counted, makes the
+    /// phone vibrate lightly and calls `onTick`.
     static void ContinuousTick(float delay = 0.1f, const std::function<void()>& onTick = {});
     /// True on every n-th frame.
     static bool RateLimiter(int frequency);

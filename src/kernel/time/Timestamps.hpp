@@ -2,8 +2,8 @@
 #include <string>
 #include <string_view>
 
-/// Moments as saves hold them, so that progress runs on while the game is closed: seconds since 1970-01-01 UTC with a
-/// fraction, and the same as text.
+/// Moments as saves hold them: seconds since 1970-01-01 UTC, with a fraction, as a number or as text. They let progress
+/// run on while the game is closed.
 class Timestamps {
 public:
     static double GetTimestamp(float addSeconds = 0);

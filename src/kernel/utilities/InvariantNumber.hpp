@@ -8,7 +8,7 @@ struct InvariantNumber {
     /// Writes numbers as "12.5", and very large or very small ones as "1E-05".
     static std::string Write(float value);  ///< rounded to 7 significant digits
     static std::string Write(double value); ///< rounded to 15 significant digits
-    /// With a fixed number of decimals; halves go away from zero.
+    /// Always writes this many decimals. Halves are rounded away from zero.
     static std::string WriteFixed(float value, int decimals);
     /// Accepts white space around the number, a sign, an exponent and "," between the digits. None when the text is no
     /// number.

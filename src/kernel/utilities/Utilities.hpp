@@ -6,9 +6,9 @@ struct Gradient;
 /// Helpers that several subsystems use.
 class Utilities {
 public:
-    /// The differences between both; null when there are none. A changed value is { "+": current, "-": model }; a value
-    /// that only one of them has is { "+": current } or { "-": model }. Lists differ by their elements, not by their
-    /// order.
+    /// The differences between `current` and `model`; null when they are equal. A changed value is { "+": current, "-":
+    /// model }; a value that only one of them has is { "+": current } or { "-": model }. The order of a list's elements
+    /// does not matter.
     static Json JsonFindDiff(const Json& current, const Json& model);
 
     /// When several maps have the same key, the value of the first of these maps is taken.
@@ -17,7 +17,7 @@ public:
         (first.insert(others.begin(), others.end()), ...);
         return first;
     }
-    /// Elements that lie within both the old and the new size stay.
+    /// Resizes the grid, and keeps all elements that fit into the new size.
     template <class T> static void ResizeTwoDimArrayWithElements(std::vector<std::vector<T>>& grid, int rows, int cols)
     {
         grid.resize(rows);

@@ -5,7 +5,8 @@
 enum class RefType : int { Reference, Key, Asset };
 ENUM_NAMES(RefType, Reference, Key, Asset)
 
-/// An authored field that names an object of a scene, directly or by a key. So assets can point into scenes, too.
+/// An authored field that names an object of a scene, directly or by a key. With a key, even an asset can refer to an
+/// object of a scene.
 template <class T> class KeyReferenceObject {
 public:
     DESCRIBED(KeyReferenceObject);

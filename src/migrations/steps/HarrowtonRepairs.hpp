@@ -27,7 +27,7 @@ struct Harrowton2DisableCompleted final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// Marks a quest as not done: the treasure quest that locks the next level.
+/// Marks the treasure quest that locks the next level as not done.
 struct LockHarrowton2QuestDisable final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };

@@ -11,7 +11,7 @@ private:
     const std::string _name;
 };
 
-/// Does the same, but only for a player inside the first quest sequence of Harrowton.
+/// Like `SetLoadSceneName`, but only for a player inside the first quest sequence of Harrowton.
 class SetLoadSceneNameHarrowton final : public SetLoadSceneName {
 public:
     using SetLoadSceneName::SetLoadSceneName;

@@ -8,8 +8,8 @@ class Collider;
 class SmartActionObject;
 class UIConditionModule;
 
-/// The bars of a cage. Once the panel is paid, a spot appears where the player can cut the bars out. The events of that
-/// action call the functions below.
+/// The bars of a cage. Once the panel is paid, a spot appears where the player can cut the bars out. The events of the
+/// spot's `SmartActionObject` call the functions below.
 class BreakableLattice final : public Component, public ISaveable {
 public:
     DESCRIBED(BreakableLattice);

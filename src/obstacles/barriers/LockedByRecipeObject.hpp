@@ -14,7 +14,7 @@ public:
     struct SaveData {
         DESCRIBED(SaveData);
     };
-    Event<> OnUnlocked; ///< also raised at each later start
+    Event<> OnUnlocked; ///< also raised at each later start of the game
 
     void Unlock();
     bool IsUnlocked() const { return _isUnlocked; }
@@ -30,9 +30,10 @@ private:
 
     Ref<UpgradeRecipe> _unlockRecipe;
     Ref<UpgradePanelModule> _upgradePanel; ///< may be missing, like `_connectedSao`
-    /// Where the player uses the thing; switched on by the payment, but at later starts `_onUnlockAtLoad` has to do it.
+    /// Where the player uses the thing. The payment switches it on. At later starts of the game, `_onUnlockAtLoad` has
+    /// to do that.
     Ref<SmartActionObject> _connectedSao;
     bool _isUnlocked = false;
-    /// The payment calls only the first, each later start of the game calls both.
+    /// The payment raises only `_onUnlock`. Each later start of the game raises both.
     SceneEvent<> _onUnlock, _onUnlockAtLoad;
 };

@@ -37,9 +37,9 @@ public:
     // Authored
     int sizeX = 10, sizeZ = 10; ///< metres
     float height = 3;           ///< metres of sand at a pixel of full height
-    SandShape startHeightMap;   ///< progress is measured against this shape; if empty, against the first read-back
-    /// The sand has this shape if `startHeightMap` is empty. Describe it for a patch of 32 m: it is scaled to the size
-    /// of this patch.
+    SandShape startHeightMap;   ///< shape of the untouched sand, against which progress is measured
+    /// Shape of the untouched sand if `startHeightMap` is empty. Progress is then measured against the first read-back.
+    /// Describe the shape for a patch of 32 m: it is scaled to the size of this patch.
     SandShape constraintHeightMap;
     bool regeneratePlane = false; ///< makes the `MeshCollider` on this object the flat surface the brush aims at
 

@@ -48,7 +48,7 @@ public:
     void ForceClean(); ///< cleans the patch; the player finds nothing
     void Diactivate(); ///< saves the patch as it is and removes the object
 
-    // Finds
+    // What the player finds
     int CalculateCollectedResourceCount(float progress) const;
     /// How many more resources have to come out at this progress. They count as taken out after this call.
     int GetDropCount(float progress);

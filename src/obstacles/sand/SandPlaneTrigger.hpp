@@ -4,7 +4,7 @@
 class Collider;
 class SandPlaneGameplay;
 
-/// Tells the scene when sand covers this place, and when it is gone: for things that are buried. Checks the layer
+/// Tells the scene when sand covers this place, and when the sand is gone. Used for buried things. Checks the layer
 /// "Sand" about three times a second.
 class SandPlaneTrigger final : public Component {
 public:

@@ -18,5 +18,5 @@ private:
     float _signalDelay = 0;
     SceneEvent<> _onBecameInvisible, _onBecomeVisible;
 
-    double _lastSignalTime = 0; ///< the time of the last report, plus `_signalDelay`
+    double _lastSignalTime = 0; ///< changes before this time are not reported
 };

@@ -47,8 +47,8 @@ public:
 
     // Which gun he has
     EquipmentItem* RequiredTool() const { return _requiredTool.Get(); }
-    EquipmentItemSlot* VgSlot() const { return _vgSlot.Get(); } ///< of his own gun; without it nothing here works
-    /// The super gun if he has one, else his own.
+    EquipmentItemSlot* VgSlot() const { return _vgSlot.Get(); } ///< slot of his own gun; without it nothing here works
+    /// Looks for the super gun first (`findReward`), then for his own gun (`findCommon`).
     EquipmentItemSlot* FindVgTool(bool findCommon, bool findReward) const;
     bool HasRequiredTool(int level) const; ///< whether his own gun has at least this tier
     bool HasRequiredToolInHand() const;

@@ -7,10 +7,11 @@ struct VineData {
     int idMesh = 0; ///< index of the vine's model in `VineDrawMesh`
     int health = 0;
     Vector3 position{};   ///< where the vine is drawn, in the world
-    Vector3 distortion{}; ///< offset from the grid; `position` already includes it
+    Vector3 distortion{}; ///< the vine's offset from the grid
     Vector3 eulerAngles{};
     Vector3 scale = Vector3::one;
 
-    /// The point at which the vine is hit and blocks the way.
+    /// The point at which the vine is hit and blocks the way. `distortion` counts twice here, because `position`
+    /// already includes it.
     Vector3 Point() const { return position + distortion; }
 };

@@ -7,7 +7,8 @@ class VineGroup;
 struct Mesh;
 
 /// Gives each living vine of a group two eight-sided columns: one stops the player, the other is found by the
-/// flamethrower. The objects of all three colliders must have the same position as this one, without rotation or scale.
+/// flamethrower. The objects of the three colliders below must have the same position as this object, without rotation
+/// or scale.
 class VineGroupCollider final : public Component {
 public:
     DESCRIBED(VineGroupCollider);

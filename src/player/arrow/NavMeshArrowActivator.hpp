@@ -7,7 +7,7 @@ class NavmeshArrow;
 class NavMeshArrowActivator final : public Component {
 public:
     DESCRIBED(NavMeshArrowActivator);
-    /// `target` is only needed to switch it on.
+    /// `target` is only needed to switch the arrow on.
     void SetActivate(bool enable, const SceneObject* target);
 
 protected:

@@ -4,7 +4,8 @@
 class CameraHandler;
 class GameplayAttributes;
 
-/// The point of the player that the camera follows. Code that has sent the camera elsewhere brings it back with this.
+/// The point of the player that the camera follows. Code that has sent the camera elsewhere calls `SetTarget` to bring
+/// it back.
 class PlayerCameraPoint final : public Component {
 public:
     DESCRIBED(PlayerCameraPoint);

@@ -25,8 +25,8 @@ private:
     bool IsBusy() const;
 
     AnimationGenericRandomPlay _animation; ///< needs a `_listenTag`, or an idle never ends by itself
-    bool _useDelay = false; ///< makes pauses between idles; otherwise each lasts until the next one is chosen
-    Vector2 _delay{8, 12};  ///< seconds, least and most
+    bool _useDelay = false;                ///< makes a pause before each idle; while off, one idle follows the other
+    Vector2 _delay{8, 12};                 ///< shortest and longest pause, in seconds
     Ref<Animator> _animator;
 
     Ref<PriorityTools> _priorityTools;

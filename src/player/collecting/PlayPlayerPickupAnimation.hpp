@@ -30,8 +30,8 @@ private:
 
     // Authored
     PlayType _playType = PlayType::CrossFade;
-    std::string _animKey;     ///< the state to fade to
-    std::string _triggerName; ///< the trigger to set; the clip has to call `OnAnimEnd` with it
+    std::string _animKey;     ///< animator state to fade to
+    std::string _triggerName; ///< animator trigger to set; the clip has to pass this name to `OnAnimEnd`
 
     bool _isRunning = false;
     bool _isAnimationEnd = false;

@@ -8,7 +8,7 @@ class PlayerRoot;
 class UIElement;
 class UIGame;
 
-/// Shows something while the player stands near its object and the HUD is up.
+/// Shows something while the player stands near its object and the HUD is visible.
 class ShowComponent final : public Component {
 public:
     DESCRIBED(ShowComponent);
@@ -17,7 +17,7 @@ public:
     void SetPlayerDistance(float distance) { _playerDistance = distance; }
     bool IsShow() const { return _isShow; }
 
-    /// It stays hidden, and costs nothing, until `Enable`.
+    /// Hides it, and switches this component off until `Enable` is called.
     void HideAndDisable();
     void Enable() { SetEnabled(true); }
 

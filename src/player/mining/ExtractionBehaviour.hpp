@@ -21,14 +21,14 @@ class ResourcesToolsRequirements;
 class SceneObject;
 enum class ResourceType : int;
 
-/// Mining, while the tool is out: the player turns to the nodes before him and swings, and each swing of his animation
-/// hits them or tells why it can't.
+/// Lets the player mine while his tool is out. He turns to the nodes in front of him and swings. Each swing hits the
+/// nodes, or a message says why it cannot.
 class ExtractionBehaviour final : public Behaviour {
 public:
     DESCRIBED(ExtractionBehaviour);
 
     Event<ResourceType> OnBlow;              ///< after each hit
-    Event<Vector3, ResourceType> OnBlowLast; ///< the last step of a node has broken, at this place
+    Event<Vector3, ResourceType> OnBlowLast; ///< a node is used up; passes its position and type
 
     void Awake(Ref<IDiNode> injector) override;
     void Enter() override;
@@ -64,7 +64,8 @@ private:
     void StopExtractionByItem(ExtractableResource& node);
 
     // Authored
-    std::string _extractionKey;      ///< the animator's switch for swinging; empty = one timed hit, for testing
+    /// Animator parameter that is true while he swings; empty = one timed hit, for testing.
+    std::string _extractionKey;
     bool _extractAllInRadius = true; ///< lets a swing hit all targets in the splash area, not only the first
     Ref<ResourcesToolsRequirements> _resourcesToolsRequirements;
 

@@ -15,8 +15,8 @@ public:
     using Nodes = std::vector<Ref<ExtractableResource>>;
 
     // His targets: the nodes before him that can be broken
-    Nodes FindTargetsSortedByDistance(); ///< the best first
-    ExtractableResource* FindMelee();    ///< the best; none when there is none
+    Nodes FindTargetsSortedByDistance(); ///< the nearest first
+    ExtractableResource* FindMelee();    ///< the first of these targets; may be none
 
     /// The point of the node that is closest to a spot just in front of the player.
     Vector3 FindClosestPoint(ExtractableResource& node) const;

@@ -12,5 +12,5 @@ public:
 private:
     Ref<SceneObject> checkGroundPivot;
     LayerMask groundLayer{0};
-    float ovelapGroundRadius = 0.5f; ///< metres around the pivot
+    float ovelapGroundRadius = 0.5f; ///< metres around `checkGroundPivot` in which ground counts
 };

@@ -15,7 +15,7 @@ protected:
     void OnFrame() override;
 
 private:
-    float _minClampSqrMagnitude = 0; ///< the slowest pace, however little the stick is moved, 0 to 1; 0 = no such limit
+    float _minClampSqrMagnitude = 0; ///< least share of full speed once the stick is moved; 0 = no limit
 
     Ref<MovementEngine> _engine;
     Ref<UserInput> _input;

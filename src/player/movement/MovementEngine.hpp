@@ -17,7 +17,7 @@ public:
     bool disable = false; ///< neither moves nor turns the body
 
     Vector3 MoveDirection;         ///< a length of 1 means full speed
-    Ref<SceneObject> lookAtTarget; ///< while there is one, the body faces it instead of its way
+    Ref<SceneObject> lookAtTarget; ///< while there is one, the body faces this object, not the way it walks
 
     void SetInput(Vector3 direction) { MoveDirection = direction; }
     /// Stops the body at once. `CurrentSpeed` and `MaxSpeed` stay as they are.
@@ -35,7 +35,7 @@ public:
     void UpdateRotation(Vector3 direction) { UpdateRotation(direction, RotateSpeed); }
     void UpdateRotation(Vector3 direction, float speed);
 
-    // Of the body
+    // These read or change the body directly
     Vector3 GetVelocity() const;
     float GetRigidbodySpeed() const { return GetVelocity().Length(); }
     void SetVelocityY(float velocity);

@@ -5,12 +5,12 @@ class Body;
 class MovementEngine;
 class NavigationAgent;
 
-/// Switches off the player's physics and his mover while his navigation agent moves him, or while he sits on something
-/// that moves. The agent is enabled only while it moves him.
+/// Switches off the player's physics and his `MovementEngine` while his navigation agent moves him, or while he sits on
+/// something that moves. The agent is enabled only while it moves him.
 class PlayerCarriage final : public Component {
 public:
     DESCRIBED(PlayerCarriage);
-    static constexpr int order = -10; ///< before his mover
+    static constexpr int order = -10; ///< runs before his `MovementEngine`
 
     /// To be called by code that sets his position itself in each frame.
     void SetSeated(bool isSeated);

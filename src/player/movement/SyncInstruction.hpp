@@ -7,14 +7,14 @@ class BuffVariable;
 class GameplayAttributes;
 class MovementEngine;
 
-/// Keeps one number of a character's mover, such as his speed, equal to one of his attributes. A tool that changes his
-/// pace can switch to another attribute, smoothly.
+/// Keeps one number of a character's `MovementEngine`, such as the speed, equal to one of his attributes. A tool that
+/// changes his pace can switch to another attribute, smoothly.
 class SyncInstruction : public Component {
 public:
     DESCRIBED(SyncInstruction);
     Attribute attribute() const { return _attribute; }
 
-    /// Follows another attribute from now on. If the character lacks that, the number stays as it is.
+    /// Follows another attribute from now on. If the character does not have this attribute, the number stays as it is.
     void SetAttribute(Attribute attribute);
     void SetStartAttribute() { SetAttribute(_startAttribute); }
     void SmoothTransition(Attribute attribute, float duration);
@@ -23,7 +23,7 @@ public:
 protected:
     void OnWake() override;
     void OnFirstFrame() override { SetStartAttribute(); }
-    /// The number of the mover that follows the attribute.
+    /// The number that follows the attribute.
     virtual float& GetValue(MovementEngine& mover) const = 0;
 
 private:

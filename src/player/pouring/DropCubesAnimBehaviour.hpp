@@ -5,7 +5,7 @@
 class Animator;
 class EventBus;
 
-/// The player's arms throw for as long as portions keep leaving him.
+/// Plays the throwing animation of the player's arms while he pours items into something, portion by portion.
 class DropCubesAnimBehaviour final : public Behaviour {
 public:
     DESCRIBED(DropCubesAnimBehaviour);
@@ -27,5 +27,5 @@ private:
     Ref<Animator> _animator;
     Ref<EventBus> _bus;
     State _state = State::None;
-    float _dropTimer = 0; ///< seconds until the arms sink
+    float _dropTimer = 0; ///< seconds until the animation stops
 };

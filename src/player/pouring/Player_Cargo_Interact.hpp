@@ -26,7 +26,7 @@ private:
     // Authored
     Ref<CharacterInventory> _inventory;
     Vector2 _dropSpeedRange;               ///< seconds between portions: at first, and at full speed
-    Vector2 _dropCountRange;               ///< units in a portion, likewise
+    Vector2 _dropCountRange;               ///< units in a portion: at first, and at full speed
     float _timeForMaxDropAcceleration = 1; ///< seconds until full speed
     float _radius = 0;                     ///< metres
     LayerMask _mask;

@@ -9,7 +9,7 @@ class Collider;
 class EventBus;
 class Player_DropResourceBooster;
 
-/// Pours into the building site at which the player stands what it still needs, portion by portion.
+/// While the player stands at a building site, pours the items that the site still needs into it, portion by portion.
 class Player_CraftableInteract final : public Component {
 public:
     DESCRIBED(Player_CraftableInteract);

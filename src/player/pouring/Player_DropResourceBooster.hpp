@@ -22,12 +22,12 @@ private:
     void EndBoost();
 
     // Authored
-    float _boostModificator = 15; ///< the portion after one second; it grows with the square of the time
-    float _resetBoostTime = 0.3f; ///< seconds of pause after which it begins at 1 again
+    float _boostModificator = 15; ///< items in a portion after one second; grows with the square of the time
+    float _resetBoostTime = 0.3f; ///< seconds without a portion after which portions start at 1 item again
     int _maxAmount = 10;
 
     bool _boostEnabled = false;
     Ref<ICraftable> _site;
     float _boostTimer = 0;      ///< seconds since the first portion
-    float _boostResetTimer = 0; ///< seconds since the last one
+    float _boostResetTimer = 0; ///< seconds since the last portion
 };

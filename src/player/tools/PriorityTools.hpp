@@ -14,7 +14,7 @@ public:
 
     struct PriorityItem {
         Ref<IPriorityTool> item;
-        bool createSlot = false;  ///< puts it in his hand even if he does not own one
+        bool createSlot = false;  ///< puts the tool in his hand even if he does not own it
         float toolsTypeValue = 0; ///< tells the animator which tool is out
         DESCRIBED(PriorityItem);
         bool isActivate = false; ///< the tool is out

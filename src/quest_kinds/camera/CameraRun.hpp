@@ -3,8 +3,8 @@
 #include "quests/actions/GameAction.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 
-/// The settings of a camera run: a quest action lets the camera follow something else for a while. The camera owns the
-/// run and its copy of the settings, so it ends properly even if the quest step is destroyed meanwhile.
+/// The settings of a camera run, in which a quest action lets the camera follow something else for a while. The camera
+/// owns the run and its copy of the settings, so the run ends properly even if the quest step is destroyed meanwhile.
 struct CameraRun {
     static constexpr float returnTime = 0.3f; ///< seconds
 

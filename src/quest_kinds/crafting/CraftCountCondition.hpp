@@ -57,7 +57,7 @@ protected:
 
     /// None when the condition can't go to another scene.
     std::optional<ExportData> GetExportData() const;
-    /// Takes over what another scene has exported. Without such a recipe, gives false and changes nothing.
+    /// Takes over what another scene has exported. Returns false, and changes nothing, when the recipe is unknown.
     bool TakeOver(const ExportData& data);
 
     bool _useKey = false;
@@ -66,7 +66,7 @@ protected:
     bool _countResources = false; ///< counts the products that the player has and gets, not the crafts
     bool _dontWaitCraft = false;  ///< counts a craft as soon as it has started
     int _needToCraft = 0;
-    /// With `_countResources`: the price of its next level says how many products are needed.
+    /// With `_countResources`: the price of this bench's next level says how many products are needed.
     Ref<UpgradeBenchEquipment> _upgradeBenchEquipment;
     bool _canBeExported = false;
 

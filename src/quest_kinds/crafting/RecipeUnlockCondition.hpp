@@ -23,10 +23,10 @@ protected:
     void ShowHint(SceneObject* target) const;
 
 private:
-    bool _hasPickUp = false; ///< lets the hint look for the blueprint by `_pickUpKey`
+    bool _hasPickUp = false; ///< with `_useKey`: the hint looks for the blueprint by `_pickUpKey`
     Ref<PickUpResource> _pickUpResource;
     bool _useKey = false;
-    KeyReferenceObject<PickUpResource> _pickUpKey; ///< the blueprint to pick up, if the scene has it
+    KeyReferenceObject<PickUpResource> _pickUpKey; ///< if the scene has none, the hint shows `_pickUpResource`
     Ref<CommonItem> _requirement;                  ///< listed below the panel; may be none
     int _requirementCount = 0;
 

@@ -6,7 +6,8 @@
 #include "quests/conditions/IExportCondition.hpp"
 #include "save/scenes/SceneReference.hpp"
 
-/// A condition that is met on a trip. It may list an item to take along, and tells the world map where to go.
+/// A condition that is met in another scene, on a trip. It may list an item to take along, and tells the world map
+/// where to go.
 class AwayCondition : public Condition,
                       public IConditionTutorial,
                       public IConditionQuestPanelRequirement,

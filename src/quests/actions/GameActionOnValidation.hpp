@@ -1,15 +1,15 @@
 #pragma once
 #include "quests/actions/GameActionRunner.hpp"
 
-/// What a generator of quests says about the actions of each step; see the members of `GameActionOnValidation`.
+/// The settings for the actions of generated quest steps; see the members of `GameActionOnValidation`.
 struct GameActionSettings {
     bool RunOnValidationProgressChanged = false;
     bool RunOnLoadedValidation = true;
     DESCRIBED(GameActionSettings);
 };
 
-/// The actions of a quest step. They start when the step begins, and fire when it is passed, just after the quest line
-/// was told. When a step is restored as done, its actions don't run.
+/// The actions of a quest step. They start when the step begins. They fire when the step is passed, after the quest
+/// line was told of it. When a step is restored as done, its actions don't run.
 class GameActionOnValidation final : public GameActionRunner {
 public:
     DESCRIBED(GameActionOnValidation);

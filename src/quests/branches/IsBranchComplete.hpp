@@ -5,8 +5,8 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/conditions/IExportCondition.hpp"
 
-/// Runs a branch and waits until all its quests are done. The hint, and what other scenes get to see, come from the
-/// branch's current quest.
+/// Runs a branch and waits until all its quests are done. Its hint, and what it exports to other scenes, are those of
+/// the branch's current quest.
 class IsBranchComplete final : public Condition, public IConditionTutorial, public IExportCondition {
 public:
     DESCRIBED(IsBranchComplete);

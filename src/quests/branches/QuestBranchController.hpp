@@ -44,8 +44,8 @@ public:
     void InitBranch(BranchConfig config);
     void LoadData(); ///< reads the record, once; for callers that need the record before `InitBranch`
     void SetComplete();
-    /// Stops the branch when nobody waits for its end any more, such as when the step that runs it is skipped. Keeps
-    /// the record.
+    /// Stops the branch, and keeps its record. To be called when nobody waits for its end any more, for example because
+    /// the step that runs it was skipped.
     void Abandon();
     /// Passes the current quest, unless its start is still delayed.
     void DebugComplete();
@@ -91,8 +91,8 @@ private:
     std::shared_ptr<BranchQuestsLevelEvents> _levelEvents;
     Ref<ConditionValidator> _activatedQuest;
 
-    // Of a quest that is only shown
-    /// The quest's waits and subscriptions are bound to it, and end with it.
+    // For a quest that is only shown
+    /// Owns the waits and subscriptions of the quest: they end together with this object.
     std::shared_ptr<ShowQuestPanel> _panelAction;
     Ref<SceneObject> _detachedStep; ///< holds the quest's conditions; never switched on
     ShowData _showData;

@@ -14,7 +14,8 @@ public:
     Event<> OnTrigger;  ///< raised to fire the step's actions, although nothing is complete
 
     // ---- Called by its step
-    /// Called once, with `SaveData` in place; never for a step that was restored as done. It may complete at once.
+    /// Called once, with `SaveData` in place; never for a step that was restored as done. The condition may complete
+    /// inside this call.
     virtual void InitCondition([[maybe_unused]] SceneObject& owner) {}
     virtual void Update() {} ///< every frame while the step is open
     /// Called when the condition has to stop watching. May be called several times, and without `InitCondition` before.

@@ -2,7 +2,7 @@
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IValidator.hpp"
 
-/// The conditions of a step. It is done when every one of them has completed, so without any it waits for ever.
+/// The conditions of a step. The array is done when all of them have completed; an empty array is never done.
 class ConditionArray final : public Object {
 public:
     DESCRIBED(ConditionArray);

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-/// A condition about an item whose translated name can stand for "[res]" in the text of its step.
+/// A condition about an item, whose translated name can replace the placeholder "[res]" in the text of the step.
 class IConditionUseResources {
 public:
     virtual ~IConditionUseResources() = default;

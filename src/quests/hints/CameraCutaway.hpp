@@ -17,7 +17,7 @@ class CameraCutaway final : public Object {
 public:
     struct Parts {
         bool player = false;  ///< keeps the player where he stands
-        bool camera = false;  ///< takes the camera: whatever else was moving it ends, and only this object can move it
+        bool camera = false;  ///< takes the camera from all others, so that only this object can move it
         bool windows = false; ///< moves the player's open windows out of view; `frames` does so, too
         bool hud = false;     ///< hides the HUD, and lets popups wait
         bool questPanel = false;
@@ -27,17 +27,18 @@ public:
         /// The quest step that shows the player something. If set, popups wait even without `hud`, but no longer than
         /// the step exists.
         Ref<const SceneObject> step = {};
-        bool isBeforeLook = false; ///< set while the player still waits for the camera to leave him
+        bool isBeforeLook = false; ///< for an object that only covers the wait before the camera leaves the player
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
-    /// For callers that end without giving everything back: keeps `rest` taken until the player has been shown the next
-    /// thing.
+    /// For callers that have shown the player something, but don't give everything back yet. `rest` stays taken until
+    /// the player has been shown the next thing.
     static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
     /// Calls `look` as soon as the camera is free. A hint that has the camera is cut short. If `owner` ends first,
     /// `look` is never called.
     static void WhenCameraIsFree(const Object& owner, const std::function<void()>& look);
 
-    /// Whether a cutscene has the camera, such as the player's arrival. Looks of the story wait until it has ended.
+    /// Whether a cutscene has the camera, such as the player's arrival. Code that wants to show the player something
+    /// waits until this is false.
     static bool IsCutsceneOn();
     /// Whether the camera is showing the player something, or will do so in a few seconds. Code that wants to leave the
     /// scene waits until this is false.
@@ -64,7 +65,7 @@ private:
     Ref<UserInput> _input;
     Ref<TransformFollower> _camera;
     Ref<UIWindows> _windows;
-    Ref<UIQuestInfo> _questPanel; ///< unlike the others, it counts by itself how many requests hide it
+    Ref<UIQuestInfo> _questPanel; ///< counts by itself how many objects hide it, so `IsTakenByOthers` is not needed
     Ref<CutsceneFrameTransition> _frames;
     Ref<UIGame> _hud;
     Ref<Camera> _shadows;

@@ -1,11 +1,12 @@
 #pragma once
 
-/// What is heard when the camera leaves the player to show him something: it rushes off, and the music steps back.
+/// The sounds of a camera that leaves the player to show him something, and then returns. Meanwhile the music is
+/// quieter.
 class CameraFlightSounds {
 public:
     static void Leave();
     static void Return();
-    /// Brings the music back without any other sound. For flights that are cut short because something else takes the
-    /// camera.
+    /// Brings the music back, but without the sound of the returning camera. For flights that are cut short because
+    /// something else takes the camera.
     static void Restore();
 };

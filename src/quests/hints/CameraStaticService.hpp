@@ -11,13 +11,13 @@ public:
 
     /// `delay`: seconds of game time from take-off until the camera turns back; each flight takes 1 s.
     /// `useDummyRoomImpact`: a marker stands at the target meanwhile. While the camera is busy, or without a target,
-    /// nothing happens and `onComplete` never comes.
+    /// nothing happens and `onComplete` is never called.
     static void ShowTutorCamera(SceneObject* target, float delay = usualDelay, bool useDummyRoomImpact = true,
                                 std::function<void()> onComplete = {});
     static void ShowTutorCamera(Vector3 pos, float delay = usualDelay, bool useDummyRoomImpact = true,
                                 std::function<void()> onComplete = {});
     /// To be called by code that takes the camera itself. Ends a move that is under way: the camera follows the player
-    /// again, and `onComplete` never comes.
+    /// again, and `onComplete` is never called.
     static void StopTutorCamera();
     static bool IsRunning();
 };

@@ -25,7 +25,7 @@ public:
     // ---- A step
     void Show(ShowData data);
     void ContentUpdate(const QuestInfo& info);
-    /// Ticks the step off; the panel leaves until the next step is shown.
+    /// Ticks the step off, and hides the panel until the next step is shown.
     void Complete();
     /// The step's first requirement of this class, if it has one.
     template <class T> T* FindRequirement() const
@@ -45,7 +45,7 @@ public:
     void Show() override;
     /// Takes one request back, but leaves the panel out of view.
     void DecreaseHideRequests();
-    /// To be called with true when a feature takes the camera, with false when it gives it back.
+    /// To be called with true when a feature takes the camera, and with false when the camera is free again.
     void HideOnCameraTween(bool isCameraTweenActive);
     void SetIgnoreParentCanvasGroups();
 
@@ -54,7 +54,7 @@ public:
     /// `onClick` is no longer called once `owner` has ended.
     void SetCustomTutorial(const Object& owner, std::function<void()> onClick);
     void ClearCustomTutorial();
-    /// The hint of the step's first open condition, unless there is a custom one.
+    /// Shows the hint of the step's first open condition. Does nothing while there is a custom hint.
     void ShowQuestTutorial();
     void DisableSMH();
 
@@ -65,7 +65,7 @@ private:
     std::string Translate(const QuestInfo& info) const;
     void ShowText(const QuestInfo& info);
 
-    Ref<Text> _infoText; ///< may be missing, like the sounds
+    Ref<Text> _infoText; ///< may be missing
     QuestPicture _picture;
     QuestProgressBar _progressBar;
     CompleteQuestAnimation _completeQuestAnimation;
@@ -74,7 +74,7 @@ private:
     QuestPointingHand _hand;
     /// How the hint shows a point in the world; may be missing.
     std::shared_ptr<CustomTutorialSettings> _customTutorialSettings;
-    Ref<AudioSource> _AppearSound, _GreenMarkSound;
+    Ref<AudioSource> _AppearSound, _GreenMarkSound; ///< may be missing
 
     std::optional<QuestInfo> _currentInfo;
     ShowData _data;

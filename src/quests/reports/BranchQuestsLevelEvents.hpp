@@ -6,7 +6,8 @@
 
 class QuestBranchController;
 
-/// Reports the quests of a branch: among the levels of the main line, from `mainQuestID` on, or as extra levels.
+/// Reports the quests of a branch to analytics, where a quest is a level. With `trackMain` they are numbered like
+/// quests of the main line, from `mainQuestID` on; otherwise they are extra levels.
 class BranchQuestsLevelEvents final : public Object {
 public:
     BranchQuestsLevelEvents(QuestBranchController& controller, std::string uniqueKey, bool trackMain, int mainQuestID);

@@ -7,8 +7,8 @@ class ExtractableResource;
 class ExtractableResourceSpawn;
 class InventoryElement;
 
-/// Where in the world an item can be mined, nearest first. Chests and crops are not looked at. With `needLevel`, lists
-/// only sources that a tool of that level can break or, if there are none, all sources.
+/// Finds the places in the world where an item can be mined, nearest first. Chests and crops don't count. With
+/// `needLevel`, lists only sources that a tool of that level can break or, if there are none, all sources.
 class SearchTarget {
 public:
     static std::vector<ExtractableResource*> SearchAllClosestMineResource(Vector3 position,

@@ -4,7 +4,7 @@
 #include "save/ISaveable.hpp"
 #include <optional>
 
-/// What a generator of quests says about each step that it makes; see the members of `ConditionValidator`.
+/// The settings for generated quest steps; see the members of `ConditionValidator`.
 struct ConditionValidatorSettings {
     bool ValidateOnLoadIfDone = false;
     bool NeedLoadSaves = true;
@@ -12,7 +12,8 @@ struct ConditionValidatorSettings {
     DESCRIBED(ConditionValidatorSettings);
 };
 
-/// A quest step. Its object is off until its line reaches it; then it waits for its conditions, and passes for good.
+/// A quest step. Its object is off until the quest line reaches the step. Then the step waits for its conditions, and
+/// passes for good.
 class ConditionValidator final : public Component, public IValidator, public ISaveable {
 public:
     DESCRIBED(ConditionValidator);
@@ -91,5 +92,5 @@ private:
     bool _isLoaded = false;
     bool _isFirstRun = true;
     bool _isSkipped = false;
-    std::optional<std::uint64_t> _initFrameId; ///< the frame in which its conditions began; none = they have not
+    std::optional<std::uint64_t> _initFrameId; ///< the frame in which the conditions were started; none until then
 };

@@ -11,7 +11,7 @@ public:
     DESCRIBED(QuestStepDebug);
     static constexpr int order = -5;
 
-    /// Where a run ends: before `breakQuest`, after it, or only at the end of the line.
+    /// Where a run ends. `None`: at the end of the line. `Exclude`: before `breakQuest`. `Include`: after it.
     enum class BreakQuestInclusion : int { None, Exclude, Include };
     using Steps = std::vector<Ref<ConditionValidator>>;
 

@@ -5,7 +5,7 @@
 
 class NewFeatureView;
 
-/// Announces something new. The window loader makes it, and its button ends it.
+/// Announces something new. The `UIElementLoader` makes the window, and its button closes it.
 class NewFeatureWindow final : public UIElement {
 public:
     DESCRIBED(NewFeatureWindow);

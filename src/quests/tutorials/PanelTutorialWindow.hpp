@@ -21,7 +21,7 @@ struct PanelTutorialView {
     DESCRIBED(PanelTutorialView);
 };
 
-/// Points a hand at one button. The window loader makes it.
+/// Points a hand at one button. The `UIElementLoader` makes the window.
 class PanelTutorialWindow final : public UIElement {
 public:
     DESCRIBED(PanelTutorialWindow);

@@ -6,8 +6,8 @@ class ExtractableResource;
 class ExtractableResource_Step;
 class PickUpResource;
 
-/// Drops pickups in place of the resource node on the same object: those that a table lists for the node's level. The
-/// level is read once, when this component wakes.
+/// Lets the resource node on the same object drop what a table lists for the node's level. The level is read once, when
+/// this component wakes.
 class DropFromConfig final : public Component {
 public:
     DESCRIBED(DropFromConfig);

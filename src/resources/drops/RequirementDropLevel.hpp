@@ -20,11 +20,12 @@ public:
         DESCRIBED(Drop);
     };
 
-    /// What the table lists for a level; if it does not list that level, the drops of the lowest one.
+    /// The drops that the table lists for this level. If the level is not listed, returns the drops of the lowest level
+    /// in the table.
     const Drop& GetReqDrop(int level) const;
     const std::vector<Item>& GetNeededDropList(int level) const { return GetReqDrop(level).items; }
     std::vector<Ref<CommonItem>> GetObjects(int level) const;
 
 private:
-    std::vector<Drop> _drop; ///< at least one
+    std::vector<Drop> _drop; ///< never empty
 };

@@ -43,7 +43,7 @@ public:
     /// drops nothing.
     std::vector<Ref<Object>> LockExtraction, LockDrop;
 
-    // Events, in the order in which a hit raises them. `onValueChanged` comes before `onDamaged`.
+    // Events, in the order in which a hit raises them. `IProgressBarValue::onValueChanged` comes before `onDamaged`.
     SceneEvent<SceneObject*> OnStepEnd; ///< with the object of the step that broke
     Event<ExtractableResource_Step*> OnStepEnd2;
     SceneEvent<std::string> onElementNameSent; ///< for each pickup, with the display name of its item
@@ -102,7 +102,7 @@ public:
     void SetCollidersEnabled(bool isEnabled);
 
     // Drops
-    /// A random place beside the node, roughly towards that point.
+    /// A random place on the ground near the node, roughly in the direction of `worldPosition`.
     Vector3 GetResourceGroundPosition(Vector3 worldPosition) const;
     /// Throws one pickup to a place given by `GetResourceGroundPosition`; none when the item has no pickup.
     PickUpResource* ThrowPickUp(const CommonItem& item, int amount, Vector3 from, Vector3 towards) const;
@@ -132,7 +132,7 @@ public:
     void SetResourceType(CommonItem* item);
     void SetDropCount(int stackPerDrop) { _stackPerDrop = stackPerDrop; }
     void SetTotalAmount(int totalDropCount) { _totalDropCount = totalDropCount; }
-    /// Multiplies the pieces in each pickup; 0 or less ends that.
+    /// Multiplies the pieces in each pickup; 0 or less = no multiplier.
     void SetTotalMultiplier(float multiplier);
 
     std::string Save() override;
@@ -181,9 +181,9 @@ private:
     float _totalHealth = 10;
     float _durability = 1; ///< damage is divided by this
     int _reqLvl = -1;
-    int _targetPriority = 0; ///< the player turns to the highest in reach
+    int _targetPriority = 0; ///< the player turns to the node in reach with the highest value
     bool _isCantBreak = false;
-    bool _blockByItem = false; ///< can't be mined until the player holds `_item`; `_lockMsg` tells him so
+    bool _blockByItem = false; ///< lets nobody mine it without `_item`; `_lockMsg` tells the player why
     std::shared_ptr<ISerializedInventoryItem> _item;
     std::string _lockMsg, _lockMsgLocalization;
     bool _isAnObstacleToExtraction = true; ///< keeps the player from mining nodes behind it

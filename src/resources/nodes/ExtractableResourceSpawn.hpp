@@ -22,7 +22,8 @@ public:
     /// Makes the node; false when it has done so already, or there is no template.
     bool Load();
     bool IsLoaded() const { return _isLoaded; }
-    /// Removes a standing node again, after enough calls of `TickUnload`. Its record stays.
+    /// Removes the node again, if it is not felled and `TickUnload` was called at least 100 times. The save keeps the
+    /// node's record.
     bool Unload();
     void TickUnload() { ++_unloadTick; }
     void UntickUnload() { _unloadTick = 0; }
@@ -36,7 +37,7 @@ public:
     void PlayTutorialAnimation(float time);
 
     SceneObject* UsedTemplate() const { return _template.Get(); }
-    /// The node component of the template; none when there is none.
+    /// The `ExtractableResource` of the template; none when the template has none.
     ExtractableResource* CachedTemplateEXComponent() const;
     const std::string& CustomSaveKey() const { return _customSaveKey; }
     float LoadDistance() const { return _loadDistance; }
@@ -62,14 +63,17 @@ private:
 
     // Authored
     Ref<SceneObject> _template;
-    float _health = 10; ///< these three values replace those of the template
+    /// The values of `_health`, `_level` and `_isCantBreak` replace those of the template.
+    float _health = 10;
     int _level = -1;
     bool _isCantBreak = false;
-    float _loadDistance = 0;    ///< squared distance from the point that the camera looks at: 400 = 20 m; 0 = at once
-    std::string _customSaveKey; ///< empty = the one that the scene gives it
+    /// The node is made when the point that the camera looks at comes this near. The distance is squared: 400 = 20 m.
+    /// With 0, the node is made at once.
+    float _loadDistance = 0;
+    std::string _customSaveKey; ///< empty = the scene chooses the key
     std::vector<OptionalSpawnParam> _optionalParams;
 
-    bool _isLoaded = false; ///< stays true when somebody destroys the node
+    bool _isLoaded = false; ///< `Load` has made the node; stays true when the node is destroyed
     Ref<ExtractableResource> _spawnedResource;
     std::optional<float> _cachedHealth;
     std::optional<Vector3> _cachedPosition;

@@ -16,7 +16,7 @@ public:
     struct BounceSettings {
         float strenght = -0.175f; ///< first change of its scale
         float elasticty = 1.5f;   ///< how far it swings back to the other side, as a share of `strenght`
-        int vibrato = 10;         ///< swings
+        int vibrato = 10;         ///< number of swings
         float duration = 0.45f;   ///< seconds
         Ease curve = InOutBounce;
         DESCRIBED(BounceSettings);
@@ -55,15 +55,16 @@ protected:
 
     // Authored
     Ref<SceneObject> _stepsParent;
-    Ref<SceneObject> _meshParent;          ///< what is below it flashes and blinks
-    std::vector<Ref<SceneObject>> _childs; ///< the steps, first to break first; empty = the children of `_stepsParent`
+    Ref<SceneObject> _meshParent; ///< what is below it flashes and blinks
+    /// The steps, in the order in which they break. Empty = the children of `_stepsParent`.
+    std::vector<Ref<SceneObject>> _childs;
     BounceSettings _bounceSettings;
     Color _blinkColor{1, 1, 1, 1};
     bool _dontPunchStepsParent = false;
     Clips impactSounds;
     Clips step2Sounds, step3Sounds; ///< with two steps left, and with fewer; empty = the usual ones
     Clips rvImpactSounds;           ///< of the super pickaxe; empty = the usual ones
-    Ref<AudioSource> audioSource;   ///< none = its own, or a new one in `mixerGroup`
+    Ref<AudioSource> audioSource;   ///< none = the one on its object or, if that has none, a new one in `mixerGroup`
     Ref<AudioGroup> mixerGroup;
 
 private:

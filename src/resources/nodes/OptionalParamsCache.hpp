@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// A component of a node with a number that each spawn can set for its own node.
+/// A component of a resource node implements this if the node's spawn can set a number in it.
 class IOptionalSpawnParam {
 public:
     virtual ~IOptionalSpawnParam() = default;
@@ -16,6 +16,6 @@ public:
     DESCRIBED(OptionalParamsCache);
 
     std::vector<IOptionalSpawnParam*> ParamsList() const;
-    /// None when it has no parameter of that name.
+    /// None when the node has no parameter of that name.
     IOptionalSpawnParam* Find(std::string_view name) const;
 };

@@ -35,8 +35,8 @@ private:
     void Join();
     void Leave();
 
-    bool _isBreakableObject = false; ///< hides it from the search while the node beside it is felled
-    bool _isChest = false;           ///< lists the items in the drop table of the node beside it
+    bool _isBreakableObject = false; ///< hides it from the search while the node on its object is felled
+    bool _isChest = false;           ///< lists the items in the drop table of the node on its object
     std::vector<Ref<InventoryElement>> mineResources;
 
     Ref<ExtractableResource> _extractableResource;

@@ -10,8 +10,8 @@ public:
     DESCRIBED(ResourcesGroup);
     static constexpr int order = -3;
 
-    /// Raised at the start, with true if all nodes are felled. The nodes have not been loaded from the save by then: if
-    /// they are all felled there, `OnGroupCompleted` follows a moment later.
+    /// Raised in the first frame, with true if all nodes are felled. Nodes without a spawn have not read the save by
+    /// then, and count as standing. If the save says that they are felled, `OnGroupCompleted` follows a moment later.
     SceneEvent<bool> OnGroupInit;
     SceneEvent<> OnGroupCompleted; ///< raised each time that the last standing node falls
 

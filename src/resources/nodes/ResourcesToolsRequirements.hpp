@@ -8,12 +8,13 @@ class EquipmentItemSlot;
 class ExtractableResource;
 class IInventory;
 
-/// Which tool, of which level, mines which nodes. Found in the root database. Levels count from 1, tiers from 0.
+/// Which tool, of which level, mines which nodes. Found in the root database. The level of a tool is its tier + 1.
 class ResourcesToolsRequirements final : public Asset {
 public:
     DESCRIBED(ResourcesToolsRequirements);
     struct Requirement {
-        std::vector<Ref<ExtractableResource>> resources; ///< templates; each stands for all nodes of its `uniqueKey`
+        /// Templates. Each stands for all nodes with the same `uniqueKey`.
+        std::vector<Ref<ExtractableResource>> resources;
         Ref<EquipmentItem> NeededTool;
         int NeededToolLevel = 0; ///< 0 = no tool is needed
         DESCRIBED(Requirement);
@@ -21,12 +22,12 @@ public:
     };
 
     bool HasResourceRequirement(const ExtractableResource& resource) const;
-    /// The first requirement that lists the node; none when there is none.
+    /// The first requirement that lists the node; none when no requirement does.
     const Requirement* TryGetResourceRequriment(const ExtractableResource& resource) const;
     /// The first requirement that lists the node; if none does, the first one in the table.
     const Requirement& FindResourceRequirement(const ExtractableResource* resource) const;
     EquipmentItem* GetResourceNeededTool(const ExtractableResource& resource) const;
-    /// The tool level that the node needs: the one set on the node itself, or else that of its requirement.
+    /// The tool level that the node needs: `ReqLvl` of the node or, if that is not set, the level of its requirement.
     int GetResourceNeededLevel(const ExtractableResource& resource) const;
 
     /// Always true for a node that no requirement lists, even if the node has a level of its own.
@@ -36,5 +37,5 @@ public:
 private:
     template <class FindTool> bool IsPassed(const ExtractableResource& resource, const FindTool& findTool) const;
 
-    std::vector<Requirement> _requirements; ///< at least one
+    std::vector<Requirement> _requirements; ///< never empty
 };

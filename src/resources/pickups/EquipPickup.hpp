@@ -27,7 +27,7 @@ public:
     std::vector<Ref<Object>> PickupConstraints;
     bool LockPickup() const;
 
-    /// Flies to the target; without one it stays where it is.
+    /// Flies to `tweenTarget`, then puts the equipment into `inventory`. Without a target the pickup stays where it is.
     void TweenTo(CharacterInventoryCollection& inventory, CharacterEquipment& equipment, SceneObject* tweenTarget);
 
 protected:

@@ -3,7 +3,7 @@
 #include "engine/time/Tween.hpp"
 #include "items/elements/IResourceView.hpp"
 
-/// The model of an item that can't be collected, such as one that flies into a building site.
+/// The model of an item that nobody can collect, for example while the item flies into a building site.
 class ItemView final : public Component, public IResourceView {
 public:
     DESCRIBED(ItemView);

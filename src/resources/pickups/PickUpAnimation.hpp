@@ -15,7 +15,7 @@ public:
 
 private:
     float _duration = 0.45f;      ///< seconds
-    float _scaleDuration = 0.25f; ///< the object shrinks during the last so many seconds
+    float _scaleDuration = 0.25f; ///< the object shrinks for this many seconds, at the end of the flight
     Vector3 _offset{0, 0.5f, 0};  ///< where the flight ends, relative to the target
     Curve _curve = Curve::EaseInOut(0, 0, 1, 1);
 };

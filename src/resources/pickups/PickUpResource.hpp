@@ -9,8 +9,8 @@ class AlivePickablesCollection;
 class AudioSource;
 class Collider;
 
-/// Some pieces of an item that lie in the world. It jumps out of what dropped it, waits for a collector to touch the
-/// trigger beside this component, and flies to him. If it is switched off during that flight, it delivers nothing and
+/// A pickup: one or more pieces of an item that lie in the world. It jumps out of what dropped it, waits until a
+/// collector touches its trigger, and flies to him. If it is switched off during that flight, it delivers nothing and
 /// is back where it lay.
 class PickUpResource final : public Component, public IPickUpResourceJumpTween {
 public:
@@ -27,7 +27,7 @@ public:
     CommonItem* resourceType() const override { return _resourceType.Get(); }
     int resourceAmount() const override { return _resourceAmount; }
     bool HasTag(Tag tag) const;
-    /// The recipient to whom it is flying; none while it is not.
+    /// The recipient to whom it is flying; none while it does not fly.
     IResourceRecipient* Claimant() const { return _claimant.Get(); }
 
     void SetResourceAmount(int amount) override { _resourceAmount = amount; }
@@ -73,7 +73,7 @@ private:
     bool _interactionAtStart = true; ///< whether it can be collected from the start
     Ref<OutlineEffect> _outline;     ///< may be none
     Ref<SceneObject> _view;          ///< turns and bobs
-    Ref<SceneObject> _viewInstance;  ///< the item's model below it
+    Ref<SceneObject> _viewInstance;  ///< the model of the item, below `_view`
     PickUpAnimation _pickUpAnimation;
     ItemIdleAnimation _itemIdleAnimation;
     Ref<AudioSource> _FlySound; ///< plays as it jumps out; may be none

@@ -37,20 +37,22 @@ public:
         DESCRIBED(SaveData);
     };
 
-    SceneEvent<> onCraftStarted, onCraftCompleted; ///< raised once for any number of crafts without a pause
-    Event<> onResourceCrafted;                     ///< units have reached the output
+    /// Raised when a series of crafts without a pause begins, and when it ends.
+    SceneEvent<> onCraftStarted, onCraftCompleted;
+    Event<> onResourceCrafted; ///< units have reached the output
     Event<> onFactoryUpgrade;
 
     void RunCrafting();
     void StopCrafting() { _isRunning = false; }
-    /// When switched on, it begins after the time of one craft. When switched off, it stops without `onCraftCompleted`.
+    /// With true, the next craft begins after a wait as long as one craft. With false, crafting stops without
+    /// `onCraftCompleted`.
     void SetCanCraft(bool enable);
     bool CanCraft() const { return _canCraft; }
 
     // Speed
     float CraftSpeed() const { return _craftSettings.CraftPerSecond(); }
     float CraftMultiplier() const { return _craftSettings.multiplier; }
-    float CraftProgress() const { return _craftProgress; } ///< until the next craft, 0 to 1
+    float CraftProgress() const { return _craftProgress; } ///< how much of the wait for the next craft is over, 0 to 1
     void SetCraftPerSecond(float value) { _craftSettings.baseValue = value; }
     void SetMultiplier(float value) { _craftSettings.multiplier = value; }
     void SetUpgradeMultiplier(float value) { _craftSettings.upgradeMultiplier = value; }
@@ -96,7 +98,7 @@ private:
     float craftTime = 1;       ///< seconds from the start of a craft to its delivery
     bool _canCraft = true, _pauseCraft = false;
     bool _needResourceInput = false;
-    Ref<SceneObject> _uiProgress; ///< hidden until it runs; may be missing
+    Ref<SceneObject> _uiProgress; ///< hidden until `RunCrafting`; may be missing
     CraftSettings _craftSettings;
     CargoSettings _input, _output;
     bool _useOutputConveyour = false; ///< first moves what is crafted from `_startPoint` to `_endPoint`
@@ -108,7 +110,7 @@ private:
 
     int _craftOutputResourceCount = 0; ///< crafts that are left in this batch
     int _craftedResourceCount = 0;     ///< units that are not delivered yet
-    int _waitingCount = 0;             ///< crafted units that only wait for room in the output
+    int _waitingCount = 0;             ///< units that are ready, but for which the output has no room yet
     double _delayTimeStamp = 0;        ///< game time at which the next craft is due
     float _craftProgress = 0;
     bool _isRunning = false, _isCrafting = false;

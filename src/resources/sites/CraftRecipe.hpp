@@ -20,7 +20,7 @@ public:
         int neededCount = 0; ///< still missing; below 0 if there are too many
         int addedCount = 0;
     };
-    /// One entry in a record.
+    /// An entry, as a save stores it.
     struct SaveRange {
         std::string uniqueKey; ///< name of the item
         int count = 0;         ///< deposited
@@ -38,7 +38,7 @@ public:
     void SetRequiredLenght(int length);
     void UpdateRecipe(int i, CommonItem* item, int count);
     void ResetAndSetRequiredResources(const InventoryCollection& collection);
-    /// Becomes a copy of the other recipe, including what has been deposited for that.
+    /// Copies the entries of the other recipe, including how much of each item has been deposited there.
     void Reset(const CraftRecipe& other) { _requiredResources = other._requiredResources; }
     /// Adds up what these recipes need, with one entry for each item.
     void MergeRecipes(const std::vector<CraftRecipe>& recipes);
@@ -52,7 +52,7 @@ public:
     bool IsRecipeComplete() const;
     bool HasRemainedResource(const CommonItem* item) const;
     InventoryCollection GetRemainedResources() const;
-    /// Fills `list` anew and returns its length; 0 when the recipe is complete.
+    /// Fills `list` anew. Returns its length or, when the recipe is complete, 0.
     int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list, bool includeComplete) const;
 
     std::vector<SaveRange> GetSaveData() const;

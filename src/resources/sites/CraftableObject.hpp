@@ -13,8 +13,8 @@ public:
         bool IsSound() const;
         DESCRIBED(SaveStruct);
     };
-    Event<float> onProgressChanged; ///< before `onResourcesChanged`
-    Event<> onRemainedChanged;      ///< after `onResourcesChanged`
+    Event<float> onProgressChanged; ///< raised before `onResourcesChanged`
+    Event<> onRemainedChanged;      ///< raised after `onResourcesChanged`
     Event<> onCraftCompleted;       ///< also raised when a save restores the site as complete
 
     const CraftRecipe& recipe() const { return _recipe; }

@@ -1,7 +1,8 @@
 #pragma once
 #include "resources/sites/CraftRecipe.hpp"
 
-/// Something that is completed by pouring items into it. Keep it by `Ref`, which tells when it has ended.
+/// Something that is completed by pouring items into it. Keep a `Ref` to it, not a pointer: a `Ref` becomes empty when
+/// the object is destroyed.
 class ICraftable {
 public:
     virtual ~ICraftable() = default;

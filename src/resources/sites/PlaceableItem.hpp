@@ -11,12 +11,13 @@ public:
         Craft, ///< placed when its site is complete
         Static ///< placed when it wakes
     };
-    SceneEvent<> onInit;              ///< when it wakes
-    Event<PlaceableItem*> onShowItem; ///< when it is enabled for the first time
-    // When it is placed, in this order
+    SceneEvent<> onInit;              ///< raised when the item wakes
+    Event<PlaceableItem*> onShowItem; ///< raised when the item is enabled for the first time
+    // Raised in this order when the item is placed
     Event<> onItemPlaced;
     SceneEvent<> onPlaced;
-    SceneEvent<SceneObject*> onBuilt; ///< with the graphic, for the ceremony; not raised when a save restores it
+    /// Passes the graphic to the `BuildCeremony`. Not raised when a save restores the item.
+    SceneEvent<SceneObject*> onBuilt;
 
     void PlaceItem();
     void ShowItem() { Owner().SetActive(true); }

@@ -25,7 +25,7 @@ public:
     // The amount turns red, and back.
     void TextBounceColorRed_Play();
     void TextBounceColorRed_Stop();
-    void TextBounceColor_Reset(); ///< at once
+    void TextBounceColor_Reset(); ///< back to the usual colour at once
 
 protected:
     void OnWake() override;

@@ -28,7 +28,7 @@ public:
     int CellCount() const { return _size.x * _size.y * _size.z; }
     /// The given size, but with `growAxis` just long enough for `cellCount` cells.
     static CargoCell SizeFor(int cellCount, CargoCell size, Axis growAxis);
-    /// Every object keeps its cell, so the grid never gets too small for them.
+    /// Every object keeps its cell, so the grid never gets smaller than its objects need.
     void Resize(CargoCell size);
 
     bool Contains(CargoCell cell) const;
@@ -49,7 +49,7 @@ public:
 
     std::optional<CargoCell> Find(const ResourceCargoObject& object) const;
     std::optional<CargoCell> FindFreeCell(Order order) const;
-    /// The lowest free cell in the same column.
+    /// The lowest free cell that lies below this one in its column.
     std::optional<CargoCell> FindFreeCellBelow(CargoCell cell) const;
     int CountObjectsBelow(CargoCell cell) const;
     bool AreLayersFull(int topLayer) const;

@@ -20,10 +20,11 @@ private:
 
     Ref<SceneObject> resourcesHolder; ///< parent of all objects
     Vector2 _spacing;                 ///< between the middles of cells, along x and z
-    float _heightPadding = 0.5f;      ///< of the bottom layer above the holder
-    float _heightSpacing = 0;         ///< between objects that lie on each other
-    /// Along this axis the grid begins at the holder. Along the others it has the holder in its middle.
+    float _heightPadding = 0.5f;      ///< height of the bottom layer above the holder
+    float _heightSpacing = 0;         ///< gap between objects that lie on each other
+    /// Along this axis the grid begins at the holder. Along the others it is centred on the holder.
     CargoGrid::Axis _extendAxis = CargoGrid::Axis::None;
-    Ref<SceneObject> _platrformSprite; ///< one metre square, beside the holder; stretched to lie under the grid
-    float _platformOffset = 0;         ///< how much wider and deeper the platform is than the grid
+    /// A square of 1 m with the same parent as the holder. It is stretched to the size of the grid.
+    Ref<SceneObject> _platrformSprite;
+    float _platformOffset = 0; ///< how much wider and deeper the platform is than the grid
 };

@@ -25,15 +25,15 @@ public:
     Event<> OnLoad;                   ///< the record was read, or there was none; only raised if the stockpile is saved
     Event<> OnInit;                   ///< a moment after its first frame: it has all units that it starts with
     Event<int> onResourceAddedAmount; ///< with the number of new units; not raised for restored ones
-    Event<> onResourceAdded;          ///< an object has come or got more units
+    Event<> onResourceAdded;          ///< an object was added, or has got more units
     Event<> onResourceRemove;         ///< raised twice when an object loses its last unit
     Event<> onUpdateAmount;           ///< once, at the end of each change
-    Event<> onSlotsChanges;           ///< after units have left, or the room has changed
+    Event<> onSlotsChanges;           ///< units were removed, or the stockpile can hold more or fewer than before
     Event<> onCargoFull;
     Event<> onCargoHasEmptySlot, onCargoEmpty; ///< raised only if the stockpile was full before
     Event<> onCapacityChanged;
     Event<> onMoveInsideCargo; ///< an object has dropped into a gap below it
-    Event<> onElementRemoved;  ///< see `OnElementRemoved`
+    Event<> onElementRemoved;  ///< raised only by `OnElementRemoved`
 
     // ---- What it is
     bool IsLoad() const { return _isLoad; }
@@ -41,7 +41,7 @@ public:
     CommonItem* CargoResourceType() const { return _cargoResourceType.Get(); }
     void SetResource(CommonItem* resource);
     Sprite* GetResourceSprite() const;
-    /// False before `OnInit`: the saved units are not back yet, and the player's would take their room.
+    /// False before `OnInit`: the saved units are not back yet, and units that the player adds would take their place.
     bool IsPlayerCanAddResources() const { return playerCanAddResources && _isInit; }
     bool IsHideViews() const { return _look.hideViews; }
     bool IsMoveResourcesByY() const { return moveResourcesByY; }
@@ -59,7 +59,7 @@ public:
     bool IsFull() const { return GetFreeSlotsCount() == 0; }
     bool HasEmptySlot() const { return GetFreeSlotsCount() > 0; }
     bool CanAddSlots(int count) const { return GetFreeSlotsCount() >= count; }
-    /// Splits `count` into the units of single objects, and leaves out what there is no room for.
+    /// How many units each object would get if `count` units were added. Units for which there is no room are left out.
     std::vector<int> GetListCountFromAmount(int count, bool forceRecalculateFreeSlots = false) const;
 
     // ---- Room for units. The levels of `Config` set all these numbers.
@@ -108,11 +108,11 @@ public:
     /// Removes units one by one. `resource`: none = the stockpile's own item; `count`: 0 counts as 1.
     void RemoveResources(const CommonItem* resource, int count);
     void RemoveAllResources();
-    /// Removes from the last column, whatever lies there, in a puff.
+    /// Removes units from the top of the last column, of whatever item, and plays an effect there.
     void RemoveLastResourceWithFX(int amount = 1);
     void RemoveResourcePerTick(float tick); ///< removes one unit every `tick` seconds
     void StopRemoveResourcesPerTick() { _removalPerTick.Kill(); }
-    /// Raises `onElementRemoved` a moment later.
+    /// To be called by a `SceneEvent`. Raises `onElementRemoved` a moment later.
     void OnElementRemoved();
 
     // ---- The record

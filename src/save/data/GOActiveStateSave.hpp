@@ -12,7 +12,8 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Reads the record, once. Runs by itself when the object wakes; for an object that is off in its scene, call it.
+    /// Reads the record, once. This happens by itself when the object wakes. An object that is off in its scene does
+    /// not wake, so call this for it.
     void Load();
     /// Saves the object as switched on, even if it is off now.
     void ResetSave();
@@ -32,7 +33,7 @@ private:
     bool _isReset = false;
 };
 
-// Two kinds, whose writes are told apart by their categories.
+// These two classes differ only in the category of their records.
 
 class GOActiveStateSave final : public ActiveStateSave {
 public:

@@ -10,7 +10,7 @@ public:
     virtual void Reset() = 0;
 };
 
-/// For data that prepares itself for a save.
+/// For data that has something to do when it is saved or loaded.
 class IDataSaveEvent {
 public:
     virtual ~IDataSaveEvent() = default;

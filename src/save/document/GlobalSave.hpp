@@ -23,7 +23,7 @@ public:
     /// None when the document has no such part.
     SceneSave* GetSceneSave(std::string_view saveKey) { return _scenesSaves.Find(saveKey); }
 
-    // As the save file holds it: indented JSON, in which entries are texts even if they are JSON themselves.
+    // The text of the save file: indented JSON. Each entry is a JSON string, even if its text is JSON itself.
     std::string Write() const;
     static GlobalSave Read(std::string_view text); ///< throws JsonError
 

@@ -20,12 +20,12 @@ public:
     /// Call it when an entry has changed. Changes that are not stored yet are written when the game ends.
     void NoteChange() { ++_changes; }
 
-    // `sceneKey`: the part that notes the version of the game. Failures are logged.
     enum class Urgency {
-        Background, ///< while the game goes on, if the storage can do that; never start it while `IsWriting`
+        Background, ///< writes while the game goes on, if the storage can do that; not allowed while `IsWriting`
         AtOnce,
         Forced ///< like `AtOnce`, but returns only when the disk has the document
     };
+    /// Writes the document. `sceneKey`: the part in which the version of the game is noted. Failures are logged.
     void Write(std::string_view sceneKey, Urgency urgency);
     Event<> onBeforeWrite; ///< the last moment to put something into the document
     bool IsWriting() const { return _isWriting; }

@@ -10,7 +10,7 @@ struct AuthoredSaveKey {
     ISaveable* saveable;
     std::string key;
 
-    /// Finds all keys, in hierarchy order. Leaves out what stands below another `TemplateSaveKeysContainer`, which
-    /// finds its own keys.
+    /// Finds all keys, in hierarchy order. When an object below `root` has a `TemplateSaveKeysContainer`, leaves out
+    /// that object and all below it: the container finds their keys itself.
     static std::vector<AuthoredSaveKey> FindAll(const SceneObject& root);
 };

@@ -5,7 +5,7 @@
 
 /// Knows the keys of the components whose records lie in one part of the save document, and writes these records at
 /// each save. A component has one key at most. When two components have the same key, the document keeps the record of
-/// the later one.
+/// the one that was added later.
 class SaveKeysContainer {
 public:
     virtual ~SaveKeysContainer() = default;
@@ -32,6 +32,6 @@ private:
     void Save(ISaveable& saveable, const std::string& key);
 
     std::vector<Binding> _bindings;
-    std::unordered_map<std::uint64_t, std::size_t> _indices; ///< places in the list, by the identity of the component
-    std::unordered_set<std::uint64_t> _loadedComponents;     ///< identities
+    std::unordered_map<std::uint64_t, std::size_t> _indices; ///< positions in `_bindings`, by the ids of the components
+    std::unordered_set<std::uint64_t> _loadedComponents;     ///< ids of components that have read their records
 };

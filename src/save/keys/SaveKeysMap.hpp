@@ -12,7 +12,8 @@ public:
     void AddKey(const std::string& key);
     std::optional<int> TryGetKeyID(const std::string& key) const;
     const std::string* TryGetKey(int id) const { return _keys.Find(id); } ///< none when no key has this number
-    /// Whether the number was authored. Others are given in play and end with the game: nothing stored may hold them.
+    /// Whether the number was authored. Other numbers are given while the game runs and are lost when it ends, so
+    /// nothing that is stored may use them.
     bool IsAuthored(int id) const { return id <= _lastAuthoredID; }
 
     // These do the same with the map that the game uses

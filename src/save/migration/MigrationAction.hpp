@@ -23,8 +23,8 @@ public:
     /// An exception counts as a failure, too.
     virtual MigrationStatus Run(Json& document, Result& result) = 0;
 
-    // The entries in one part of the document, each with its text. When the document has no such parts, these throw,
-    // and the step fails.
+    // The entries in one part of the document, each with its text. When the document is not built like a save, these
+    // throw, and the step fails.
     static Json* GetSceneSavesToken(Json& document, std::string_view sceneSaveKey); ///< none when the scene has no part
     static Json& GetExternalSavesToken(Json& document);
     /// The value of a member or an entry. None when the value is null or missing, or when there is no `object`.

@@ -5,7 +5,7 @@
 
 /// How the migration of a save document went.
 struct MigrationResult {
-    bool IsSucceded = false; ///< all steps that were due have run
+    bool IsSucceded = false; ///< the steps have run, and none has failed
     bool IsApplied = false;  ///< one of the steps has changed something
     Json ActionsResult;      ///< what each step has reported, by "<its index>_<its class>"; null when none has run
     int ExecutionTimeMs = 0;

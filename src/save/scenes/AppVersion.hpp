@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Notes on the device which version of the game saved last.
+/// Remembers on this device which version of the game saved last.
 class AppVersion final : public Component {
 public:
     DESCRIBED(AppVersion);

@@ -30,7 +30,7 @@ public:
     /// Whether the game may go on while the document is read or written.
     virtual bool SupportAsync() const { return false; }
     virtual RoutineOf<std::optional<GlobalSave>> InitAsync();
-    /// Writes the document as it is now. When it is called off, it throws `Cancelled` and has written nothing.
+    /// Writes the document as it is now. When it is cancelled, it throws `Cancelled` and has written nothing.
     virtual Routine SaveAsync(GlobalSave& document, std::string_view sceneKey, Cancellation cancellation);
 
 protected:

@@ -35,5 +35,5 @@ private:
     Ref<UserData> _userData;
     double _startPauseTimestep = 0;
     bool _isPause = false;
-    bool _hasReported = false; ///< `onLoad` is over; until then, saves leave the stored moment as it is
+    bool _hasReported = false; ///< true from the first frame on; until then, saves leave the stored moment as it is
 };

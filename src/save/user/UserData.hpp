@@ -18,8 +18,8 @@ public:
     /// Adds what was collected in this session to the saved amount.
     void AcceptSessionMoneys(MoneyType moneyType = MoneyType::SoftCurrency);
     static inline Event<int, MoneyType, ChangeType, const std::string&> OnMoneysChangedStatic;
-    /// Tells the money counters to show the new amount: at once (0), or by counting up to it for this time in real
-    /// seconds.
+    /// Tells the money counters to show the new amount. The number says for how many real seconds they count up to it;
+    /// 0 = they show it at once.
     static inline Event<MoneyType, float> OnMoneysShown;
     /// Reads the amounts from the save document. Until it is there, the wallet is empty and writes nothing.
     void LoadData();
@@ -28,9 +28,9 @@ public:
     void SaveDataAsync(); ///< may be called anywhere: it begins in the next frame
     /// The first step of each save, right before its records are collected.
     void PrepareSave();
-    /// Raised at each save: the last chance to put something into the document.
+    /// Raised at the start of each save: the moment to put something into the document.
     Event<> onDataSaved;
-    Event<> onDataSavedSynchronius, onDataSavedAsync; ///< the document is to be written now
+    Event<> onDataSavedSynchronius, onDataSavedAsync; ///< tell `SaveService` to save now
     Event<> onApplicationQuitBeforeSave, onApplicationQuitAfterSave;
     static inline Event<> onApplicationQuitBeforeSaveStatic;
 

@@ -6,18 +6,18 @@ class UserInputSettings;
 struct RayHit;
 struct Touch;
 
-/// Makes the player's touches the events of the game: taps, the joystick that the finger draws, drags, zooms and
-/// swipes. Only the first finger counts, except for zooms. Arrow keys and WASD move the joystick, too. A touch that
-/// begins on the interface does nothing here.
+/// Turns the player's touches into events: taps, drags, zooms, swipes and the moves of a joystick, which is wherever
+/// the finger comes down. Only the first finger counts, except for zooms. Arrow keys and WASD move the joystick, too. A
+/// touch that begins on the interface does nothing here.
 class UserInput final : public Component {
 public:
     DESCRIBED(UserInput);
-    bool inputEnabled = false; ///< the game's switch, off until a scene is ready
-    /// Makes the player stand still until all his holders have let go or have ended.
+    bool inputEnabled = false; ///< whether the game accepts input; off until a scene is ready
+    /// Makes the player stand still until each of his holders has called `LetGo` or has ended.
     void Hold(const Object& holder);
     void LetGo(const Object& holder);
     Event<> onHeld; ///< raised when the first holder holds the player
-    /// Whether the switch is on and nobody holds the player.
+    /// Whether `inputEnabled` is set and nobody holds the player.
     bool IsOn() const { return inputEnabled && !IsHeld(); }
 
     /// At most 1 long; zero while no finger moves it.
@@ -26,7 +26,7 @@ public:
     Vector3 GetJoystickWorldDirection(const Camera& camera) const;
     void StopAllInput();
 
-    // In each frame, with true while the finger is down. Lengths as in `UserInputSettings`.
+    // Raised in each frame. The bool is true while the finger is down. `UserInputSettings` names the unit of length.
     Event<bool, Vector2> onJoystick;
     Event<bool, Vector2> onJoystickShown; ///< for the joystick on the screen, also while input is off
     Event<bool, Vector2> onDrag;          ///< how far the finger has moved since the last frame
@@ -36,7 +36,7 @@ public:
     /// What the finger points at in the world: `onTapRaycast` when the finger comes down, `onHoldRaycast` while it
     /// stays down. Both are also raised with false when it leaves the screen.
     Event<bool, const RayHit&> onTapRaycast, onHoldRaycast;
-    /// Clears all events but `onTapHold`, `onTapRelease` and `onHoldRaycast`.
+    /// Clears `onSwipe`, `onTap`, `onJoystick`, `onDrag`, `onZoom` and `onTapRaycast`.
     void ClearAllEvents();
 
     // These are about the first finger, even when its touch is ignored
@@ -74,13 +74,14 @@ private:
 
     std::vector<Ref<const Object>> _holders;
     Ref<const UserInputSettings> _settings;
-    Vector2 _touchStart; ///< of the touch that began last, pixels
+    Vector2 _touchStart; ///< where the latest touch began, in pixels
     double _touchTime = 0;
-    bool _inputProcessing = false; ///< false: the touch that began last is ignored
+    bool _inputProcessing = false; ///< false while the latest touch is ignored
 
-    Vector2 _joystickLastInputPosition; ///< where the finger came down or, if `onDrag` has listeners, was last frame
+    /// Where the finger came down. While `onDrag` has listeners: where the finger was in the last frame.
+    Vector2 _joystickLastInputPosition;
     Vector2 _joystickDirection, _joystickRef;
     Vector2 _dragDamped, _dragRef;
     float _zoomLastInputDistance = 0;
-    bool _isFirstZoom = false; ///< two fingers are down
+    bool _isFirstZoom = false; ///< two fingers are down, and `ZoomBegan` has already said so
 };

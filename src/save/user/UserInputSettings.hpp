@@ -15,6 +15,7 @@ public:
     float joystickSens = 0.75f;    ///< how far the finger moves to reach full speed, if not normalized
     float joystickDamping = 0;     ///< seconds in which the joystick follows the finger
 
-    float dragDamping = 0; ///< seconds in which dragged things follow the finger; also the largest value of a zoom
+    /// Seconds in which dragged things follow the finger. The same number is the largest value that `onZoom` gives.
+    float dragDamping = 0;
     float dragMaxMagnitude = 100; ///< the longest way of a drag in one frame
 };

@@ -9,7 +9,7 @@ class UserSession final : public Component {
 public:
     DESCRIBED(UserSession);
     SessionStates sessionState = SessionStates::lobby; ///< setting it directly raises no event
-    bool gameStarted = false;                          ///< the session has run at least once
+    bool gameStarted = false;                          ///< `RunGame` was called at least once
 
     // A call that does not fit the current state does nothing. The state changes before the event is raised.
     void RunGame();

@@ -13,7 +13,7 @@ struct RetryConfiguration {
 };
 
 struct CallOptions {
-    std::optional<RetryConfiguration> retry{}; ///< none = the usual
+    std::optional<RetryConfiguration> retry{}; ///< none = the default values of `RetryConfiguration`
     Cancellation cancellation{};
 };
 

@@ -26,7 +26,7 @@ private:
 /// Sends requests to a real host. Requests and answers are compressed.
 class HttpTransport final : public BackendTransport {
 public:
-    static constexpr double timeout = 15; ///< real seconds of the game's clock
+    static constexpr double timeout = 15; ///< seconds by `Time::Real`, which stands still while no frames run
 
     /// `origin`: "https://host:443". `certificateFile`: whom to trust; empty = those whom the system trusts.
     HttpTransport(std::string origin, std::string certificateFile);

@@ -12,7 +12,7 @@ public:
     DESCRIBED(GemsButtonController);
     enum class Type : int { Get, Skip, Energy };
 
-    SceneEvent<int> OnConsume;     ///< passes the gems paid; give the goods here, the game is saved right after
+    SceneEvent<int> OnConsume;     ///< passes the gems paid; listeners give the goods, then the game is saved
     SceneEvent<bool> OnUpdateData; ///< passes whether the player can pay
 
     /// `adPlacement`: names the video that the player skips by paying.

@@ -7,8 +7,8 @@
 class InventoryElement;
 class PurchasesConfig;
 
-/// What missing resources, coins and skipped seconds cost in gems, and what a video gives. The root database has it.
-/// Prices are rounded to whole gems, halves to the even number, and are at least 1.
+/// What missing resources, coins and skipped seconds cost in gems, and what a video gives. Found through
+/// `RootDatabase`. Prices are rounded to whole gems, halves to the even number, and are at least 1.
 class GemsCurrencyConfig final : public Asset, public ITableDataSource<TableDataRow> {
 public:
     DESCRIBED(GemsCurrencyConfig);
@@ -26,8 +26,8 @@ public:
         bool EnableBuy() const { return canGetResource || canBuyResource; }
     };
 
-    // Prices are interpolated between breakpoints: at least two, in ascending order. The first and the last line
-    // continue beyond the breakpoints.
+    // Each of these two lists breakpoints, at least two in ascending order, and the prices there. Between the
+    // breakpoints prices are interpolated, outside of them extrapolated.
     struct GemsPerSkipSecondsCurrencyCalculator {
         std::vector<float> SecondsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerSkipSecondsCurrencyCalculator);
@@ -35,7 +35,8 @@ public:
         int GetGemsPrice(float seconds) const;
     };
     struct GemsPerCoinCurrencyCalculator {
-        /// Amounts of coins at village level 0, which grow with the village as in the shop; and their prices.
+        /// The breakpoints are amounts of coins at village level 0. They grow with the village, as the amounts in the
+        /// shop do.
         std::vector<float> CoinsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerCoinCurrencyCalculator);
 
@@ -45,7 +46,7 @@ public:
 
     int GetRubyPricePerSkipSeconds(float seconds) const;
 
-    /// Whether the item may be offered at all now.
+    /// Whether the item may be offered now, be it for a video or for gems.
     bool CanGetResource(const InventoryElement* element) const;
     BuyMode GetBuyMode(const InventoryElement* element) const;
     // For an item without a row these log an error and return -1

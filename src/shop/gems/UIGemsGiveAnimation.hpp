@@ -19,7 +19,7 @@ private:
     void FlyGems(int count);
     void GiveGemsCallback();
 
-    Ref<Image> _originalIcon; ///< hidden while the gem is shown; may be missing
+    Ref<Image> _originalIcon; ///< hidden while `_gemIcon` is shown; may be missing
     Ref<Image> _gemIcon;
     Ref<AudioClip> _gemAppearSound; ///< may be missing
     Ref<AudioGroup> MixerGroup;

@@ -8,7 +8,8 @@ class GemsButtonController;
 class GemsCurrencyConfig;
 class Image;
 
-/// One card that offers some of a missing resource: for a video or as a VIP, for gems, or in a window of its own.
+/// One card that offers a missing resource. A `Reward` card gives some of it for a video or to a VIP, a `Gems` card
+/// sells it for gems, and a `Select` card opens a window with both offers.
 class GetResourceSlot final : public UIElement, public VideoCounterButton {
 public:
     DESCRIBED(GetResourceSlot);
@@ -50,7 +51,8 @@ private:
     std::vector<Ref<SceneObject>> _buttonStates; ///< the index is a `Face`
     Ref<Image> _resIcon;
     Ref<Text> _resAmountText;
-    std::vector<Ref<SceneObject>> _defaultStates, _localizationStates; ///< shown in English; in other languages
+    /// Captions of the buttons. The first are shown in English, the second in other languages.
+    std::vector<Ref<SceneObject>> _defaultStates, _localizationStates;
 
     Counter_State _state = Counter_State::Video;
     Slot_State _slotState = Slot_State::Select;

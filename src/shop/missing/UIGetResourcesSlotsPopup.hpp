@@ -36,7 +36,7 @@ private:
 
     Ref<Element> _slotsParent;
     Ref<Element> _view;        ///< the visible part of the list
-    float _roomAroundView = 0; ///< units of the screen's height that the rest of the window needs
+    float _roomAroundView = 0; ///< height of the rest of the window, in units
     Ref<GetResourcePanel> GetResourcePanelTemplate;
     Ref<GemsButtonController> _gemsButtonController; ///< may be missing
     Ref<GemsCurrencyConfig> _gemsCurrencyConfig;

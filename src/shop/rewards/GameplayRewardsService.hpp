@@ -51,7 +51,8 @@ public:
         /// Starts the cooldown. `loadTimeStamp`: the cooldown ends when the save says, not `cooldown` seconds from now.
         void RunCooldown(float cooldown, bool loadTimeStamp);
         void StopCooldown();
-        /// The seconds of use that were lost at an earlier start because the clock was wrong. Returns them only once.
+        /// Returns the seconds of use that the player has lost because the computer's clock was wrong at an earlier
+        /// start of the game. Later calls return 0.
         double TakeLostTime();
 
     private:

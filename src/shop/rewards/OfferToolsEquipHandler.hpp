@@ -6,16 +6,16 @@ class CharacterInventory;
 class EquipmentItem;
 class EquipmentItemSlot;
 
-/// Gives the tools that packs, offers and letters may hold. Each scene has its own handler. The locator's `CreateOrGet`
-/// makes it once the player is there.
+/// Gives the player the tools that packs, offers and letters may hold. `DiNodeExternal::CreateOrGet` makes one for each
+/// scene; the scene must have a player by then.
 class OfferToolsEquipHandler final : public Object {
 public:
     OfferToolsEquipHandler();
 
-    /// `key`: the name of an item. `count`: the seconds of a ride, or the tier of a plain tool, from 1. False when the
-    /// item is no tool; the caller then has to add it to the bag.
+    /// `key`: the name of an item. `count`: for the monowheel, the seconds for which the player may ride it; for a
+    /// plain tool, its tier, from 1. False when the item is no tool: then the caller has to add it to the bag.
     bool TryEquip(const std::string& key, int count, const std::string& source);
-    /// Lends the tool of this kind again, for so many seconds.
+    /// Gives the tool of this kind to the player again, for `seconds`.
     void GiveBack(GameplayRewardType type, double seconds);
 
 private:

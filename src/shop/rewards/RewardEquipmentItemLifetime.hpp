@@ -5,8 +5,8 @@
 
 class EquipmentItem;
 
-/// The collect effect of a tool that is only lent: counts its time down in real seconds, then takes it away and starts
-/// the cooldown of its kind.
+/// The collect effect of a tool that the player has only for a while. Counts down the time in real seconds, then takes
+/// the tool away and starts the cooldown of this kind of reward.
 class RewardEquipmentItemLifetime final : public GameplayEffect, public IMagnitudeApplicationWithCalculator {
 public:
     DESCRIBED(RewardEquipmentItemLifetime);

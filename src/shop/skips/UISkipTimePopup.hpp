@@ -11,14 +11,14 @@ class Slider;
 class Sprite;
 class Text;
 
-/// Shows what the player waits for, and lets him shorten the wait: by a step for a video or as a VIP, or all of it for
-/// gems. It closes when the timer ends.
+/// Shows what the player waits for, and lets him shorten the wait. A video, or being a VIP, takes some time off; gems
+/// end the wait. The popup closes when the timer ends.
 class UISkipTimePopup final : public UIElement {
 public:
     DESCRIBED(UISkipTimePopup);
     enum class ProgressBarColor : int { Green, Blue };
 
-    /// `count`: how many are being made; -1 hides the number.
+    /// `count`: how many items are being made; -1 hides the number.
     void Init(ProcessTimer& timer, Sprite* icon, ProgressBarColor color, int count);
     using UIElement::Show;
     void Show(VideoCountGroupService::GroupType type);

@@ -29,7 +29,7 @@ public:
     static void BuyCoins(int count, const std::string& place);
     static void BuyGemsByTier(int tier); ///< tiers count from 0
     static void BuyVip();
-    // PackGrants.cpp
+    // Defined in PackGrants.cpp
     static void BuyCraftPack(const std::string& productId);
     static void BuyGoldPack(const std::string& productId);
     static void BuyContextualPack(const std::string& productId);

@@ -4,7 +4,7 @@
 #include "engine/object/Asset.hpp"
 #include "engine/object/Describe.hpp"
 
-/// What the shop's tiers and VIP give, and when they are offered. The root database has it.
+/// What the shop's tiers and VIP give, and when they are offered. Found through `RootDatabase`.
 class PurchasesConfig final : public Asset, public ITableDataSource<TableDataRow> {
 public:
     DESCRIBED(PurchasesConfig);

@@ -5,12 +5,12 @@
 class AfkInterstitialTrigger final : public Component {
 public:
     DESCRIBED(AfkInterstitialTrigger);
-    // Signals for the whole game
+    // Signals that `PopupAfkInterstitialTimerResetter` sends to the whole game
     static constexpr const char* OpenPopup = "OpenPopup";
     static constexpr const char* ClosePopup = "ClosePopup";
 
     void ResetTimer();
-    void SetDebugTimer(bool isDebug); ///< for developers: a short limit
+    void SetDebugTimer(bool isDebug); ///< true = a short limit, for developers
 
 protected:
     void OnWake() override { SetDebugTimer(false); }
@@ -29,7 +29,7 @@ private:
     bool _isInterstitialTriggered = false;
 };
 
-/// On a popup: while it is switched on, the player does not count as idle.
+/// Stands on a popup. While the popup is open, the player does not count as idle.
 class PopupAfkInterstitialTimerResetter final : public Component {
 public:
     DESCRIBED(PopupAfkInterstitialTimerResetter);

@@ -34,7 +34,7 @@ public:
         int WatchedCount = 0;       ///< all uses: for a video, as a VIP and free ones
         int UsedGemsCount = 0;      ///< uses paid with gems
         double LastWatchedTime = 0; ///< when the timer began; 0 = it is not running
-        Event<> OnChangeState;      ///< the timer has begun, or the counts are restored
+        Event<> OnChangeState;      ///< the timer has begun, or the counts are back at 0
 
         int WatchedCountMax() const;      ///< includes the free uses; 0 = uses are not counted
         int RvMaxWatchedCountVip() const; ///< includes the extra videos of a VIP; 0 without VIP

@@ -6,7 +6,7 @@ class SceneObject;
 class Text;
 
 /// Base of the buttons that a video group limits. They show how many uses are left, or how long the player must wait.
-/// The classes that derive from it name these members in their own `DESCRIBE`.
+/// Derived classes list its members in their own `DESCRIBE`.
 class VideoCounterButton {
 public:
     using GroupType = VideoCountGroupService::GroupType;
@@ -26,12 +26,12 @@ protected:
 
     void ShowUses(bool isUsable);
     void ShowWithoutCounter();
-    /// Keeps the player from a second press until the answer has come.
+    /// Disables the button while the video runs.
     void ShowBusy() { SetActiveState(false, false); }
     void ShowTimeLeft() const; ///< to be called in each frame
 
     Ref<ButtonAccessController> _accessController;
-    Ref<SceneObject> _counterPanel; ///< holds both texts
+    Ref<SceneObject> _counterPanel; ///< holds `_counterText` and `_timeText`
     Ref<Text> _counterText, _timeText;
 
     Ref<VideoCountGroupService::CountGroup> _groupInstance;

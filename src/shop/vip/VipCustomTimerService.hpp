@@ -21,7 +21,7 @@ public:
     bool IsRunning() const { return !_timestamp.empty(); }
     double SecondsLeft() const; ///< never negative
 
-    /// Reports when something that the player has bought will run out: in `seconds` from now.
+    /// Reports that something that the player has bought will run out in `seconds`.
     static void TrackAdditionalTimer(const std::string& key, double seconds);
 
 private:

@@ -14,7 +14,7 @@ public:
     bool ShopButtonsEnabled = false;
     Event<> OnShopButtonsShowed;
 
-    /// Lets the VIP offer open after some videos, from now on.
+    /// From now on, the VIP offer opens after some videos.
     void EnableVipPopup();
     void ForceShowVipPopup();
 

@@ -37,11 +37,11 @@ public:
     void InitShow(const std::string& tag, const std::vector<int>& showAtCount,
                   std::function<bool()> showCondition = {});
     void ForceShow();
-    bool IsShowed() const; ///< whether it has ever been shown
+    bool IsShowed() const; ///< whether the objects have ever been shown
 
 private:
     struct Count {
-        int ads; ///< 0 = never
+        int ads; ///< number of the ad after which the objects appear; 0 = never
         bool isShowed = false;
     };
     struct CountsOfRun;

@@ -40,15 +40,15 @@ private:
     Image& CopyIcon(const Image& original) const;
     Vector2 GetFinishPosition(const Image& icon) const;
 
-    Ref<Element> _iconRoot;      ///< the icon flies below it
-    Ref<Element> _rootToRebuild; ///< the layouts that hold the cards
+    Ref<Element> _iconRoot;      ///< parent of the flying icon
+    Ref<Element> _rootToRebuild; ///< parent of the cards; arranged anew when they are swapped
     Ref<Image> _iconTemplate;
     float _startDelay = 0;
     // The cards
     float _hideDuration = 0, _hideOvershoot = DefaultOvershoot, _showDuration = 0, _showOvershoot = DefaultOvershoot;
     Ease _hideEase = Linear, _showEase = Linear;
     // The two parts of the icon's flight
-    float _iconPathHorizontalOffset = 0; ///< how far to the side the two parts meet when a card changes its face
+    float _iconPathHorizontalOffset = 0; ///< x of the point where the two parts meet, for a card that changes its face
     Smoothing _smoothOnHide, _smoothOnShow;
     float _iconHideDuration = 0, _iconShowDuration = 0;
     Ease _iconEaseOnHide = Linear, _iconEaseOnShow = Linear;

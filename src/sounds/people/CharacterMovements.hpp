@@ -63,13 +63,13 @@ private:
         SaveHappyClips, WheelEngineClips, WheelTireClips, WoodStickHit, GoldenAxeWhooshClips, HandSawClips,
         PlayPumpingClips, WateringClips, CookingClips, WeldingClips, PutOutFireClips, UpToTowerAnimClip, ChargerPlug,
         StartBike, PassCard;
-    float minClothesDelay = 0, maxClothesDelay = 1; ///< seconds after a step
+    float minClothesDelay = 0, maxClothesDelay = 1; ///< seconds from a step or kick to the sound of his clothes
     Ref<AudioGroup> AudioMixerGroup;
     float spatialBlend = 0;
     AudioSource::Rolloff volumeRolloffMode = AudioSource::Rolloff::Logarithmic;
 
     Ref<Animator> animator;
-    float moveZ = 0; ///< his pace, 0 to 1
+    float moveZ = 0; ///< how fast he moves, 0 to 1
     Ref<AudioSource> wheelAudioSource, tireAudioSource, cookingAudioSource, weldingAudioSource, putOutFireAudioSource,
         wateringAudioSource;
 };

@@ -18,7 +18,7 @@ protected:
 
 private:
     std::string playerTag = "Player";
-    float maxVolumeDistance = 10; ///< metres from which on it is silent
+    float maxVolumeDistance = 10; ///< metres; the source is silent if the player is further away
     float maxSpatialBlend = 0.6f;
 
     Ref<SceneObject> playerTransform;

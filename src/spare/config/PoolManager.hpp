@@ -35,7 +35,7 @@ public:
                             bool disabled = false);
     SceneObject* CreateFast(const std::string& poolKey, SceneObject* parent, bool disabled = false);
     SceneObject* CreateFast(const std::string& poolKey, bool disabled = false);
-    /// Gives the object back to its pool. `setParent`: puts it below this object.
+    /// Gives the object back to its pool. `setParent`: also makes the object a child of the pool manager.
     void DisableFast(const std::string& poolKey, SceneObject& instance, bool setParent = true);
 
 protected:

@@ -5,14 +5,14 @@
 
 namespace Localization {
 
-/// All characters from one code to another, including both.
+/// The characters with the codes `Start` to `End`, both included.
 struct UnicodeRange {
     int Start, End;
     constexpr bool Contains(char32_t c) const { return int(c) >= Start && int(c) <= End; }
 };
 
 struct LocalizationLanguage {
-    std::string_view ColumnKey; ///< of the language's column in tables of texts
+    std::string_view ColumnKey; ///< heading of the language's column in tables of texts
     std::string_view DisplayName;
     std::span<const UnicodeRange> AllowedRanges;
 };

@@ -22,7 +22,7 @@ public:
 
     int GetLevel() const { return currentLevel; } ///< from 0
     void SetLevel(int level) { currentLevel = level; }
-    /// Check `IsMaxLevelReached` first.
+    /// Does not stop at the highest level: check `IsMaxLevelReached` first.
     void LevelUp();
     /// The highest level.
     int GetLevelsCount() const { return autoPrice ? maxLevel : int(GetCurrentGrades().size()) - 1; }
@@ -44,10 +44,10 @@ private:
     int currentLevel = 0;
     bool autoPrice = false; ///< computes values and prices from the members below, not from the grades
     float baseValue = 0;
-    float increaseValue = 0; ///< added to the value at each level, and to a linear price
+    float increaseValue = 0; ///< added to the value at each level; with `AddValueLinear`, also to the price
     float basePrice = 0;
     PriceIncreaseMode priceIncreaseMode = PriceIncreaseMode::AddValueLinear;
-    float increasePrice = 0; ///< factor at each level for a multiplied price
+    float increasePrice = 0; ///< with `MultiplyValue`, the price is multiplied by this at each level
     int maxLevel = 0;
 
     std::vector<Grade> _overridedGrades;

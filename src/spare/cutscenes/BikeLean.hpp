@@ -15,7 +15,7 @@ protected:
 
     float _timeReset = 0.1f; ///< seconds that one measurement takes
     float _speedLerp = 10;
-    float _speedTurn = 10;    ///< the greatest result, reached at `_maxTurnAngle`
+    float _speedTurn = 10;    ///< the greatest turn value, reached at `_maxTurnAngle`
     float _maxTurnAngle = 45; ///< degrees between the bike's front and its movement
 
     float _timer = 0, _targetTurn = 0;
@@ -37,8 +37,8 @@ private:
 
 namespace Cutscenes {
 
-/// Animates the moving parts of a bike, and makes it lean. After each measurement it leans towards the new result,
-/// faster and faster for `_speedLerp` seconds.
+/// Animates the moving parts of a bike, and makes it lean. After each measurement the bike leans towards the new turn
+/// value, faster and faster for `_speedLerp` seconds.
 class BikeAnimations final : public BikeCutsceneAnimations, public BikeLean {
 public:
     DESCRIBED(BikeAnimations);

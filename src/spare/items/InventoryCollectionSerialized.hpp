@@ -1,7 +1,7 @@
 #pragma once
 #include "items/inventory/InventoryCollection.hpp"
 
-/// An authored list of items with amounts, without events.
+/// An authored list of items with amounts. Raises no events when it changes.
 class InventoryCollectionSerialized final : public SlotList {
 public:
     DESCRIBED(InventoryCollectionSerialized);

@@ -43,7 +43,7 @@ public:
     void ApplyMagnitudes(const LevelMagnitude& magnitudes) override;
 
 private:
-    Ref<CharacterSkill> _source; ///< one of its effects is the poison
+    Ref<CharacterSkill> _source; ///< the skill whose effects include the poison
     int _stackCount = 1;         ///< doses
     VariableMagnitude _stackCountMagnitude = VariableMagnitude::NotUse;
 };

@@ -53,7 +53,7 @@ private:
     float _speedFactor = 1;
     float _currentSpeed = 5, _maxSpeed = 5; ///< metres a second
     float _rotationSpeed = 180;             ///< degrees a second
-    float ovelapGroundRadius = 0.5f;        ///< metres around the pivot
+    float ovelapGroundRadius = 0.5f;        ///< metres around `checkGroundPivot` in which ground counts
 
     Vector3 _direction;
     MovementState _state = MovementState::idle;

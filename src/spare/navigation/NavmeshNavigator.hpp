@@ -14,11 +14,11 @@ public:
     float distanceToReachPath = 0.5f; ///< metres; an end this near counts as reached
 
     void SetMoveable(IMoveable& actor);
-    /// `sampleDistance`: how far the destination may lie from the mesh; 0 = it is taken as it is.
-    /// `customReachDistance`: in place of `distanceToReachPath`, unless it is 0.
+    /// `sampleDistance`: how far the destination may lie from the mesh; 0 = uses the destination as it is.
+    /// `customReachDistance`: replaces `distanceToReachPath` for this path; 0 = does not replace it.
     bool SetDestination(Vector3 destination, float sampleDistance = 0, float customReachDistance = 0);
     bool IsDestinationReachable(Vector3 destination, float sampleDistance = 0) const;
-    /// Metres; minus infinity without a path.
+    /// The metres that are left on the path; minus infinity without a path.
     float GetCurrentPathDistance() const;
     void StopPath();
     void ReachPath();

@@ -4,15 +4,15 @@
 
 class ConditionsGenerationConfig;
 
-/// Creates the steps of a list below its object and runs them. Saves nothing itself; the save keys of the steps begin
-/// with its own key.
+/// Creates the steps of a list below its object and runs them. Saves nothing itself, but has a save key: the save keys
+/// of its steps begin with that key.
 class ConditionsGenerator final : public Component, public ISaveable {
 public:
     DESCRIBED(ConditionsGenerator);
     static constexpr int order = -100;
 
     void SetConfig(ConditionsGenerationConfig* config);
-    /// Creates the steps anew at each call.
+    /// Call this only once: each call creates all steps again, beside the earlier ones.
     void Generate();
 
     std::string Save() override { return {}; }

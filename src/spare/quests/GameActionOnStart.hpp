@@ -2,7 +2,7 @@
 #include "quests/actions/GameActionRunner.hpp"
 #include "spare/save/SaveHandler.hpp"
 
-/// Runs its actions in its first frame, only once in a saved game.
+/// Runs its actions in its first frame. The save remembers this, so they do not run again at later starts of the game.
 class GameActionOnStart final : public GameActionRunner {
 public:
     DESCRIBED(GameActionOnStart);

@@ -8,7 +8,6 @@
 class ConditionValidator;
 
 /// The older way to report quest steps to analytics as levels. Numbers the steps below its object one after the other.
-/// The reports do not tell what the player has.
 class MainQuestsLevelEvents_IncrementType final : public Component, public ISaveable {
 public:
     DESCRIBED(MainQuestsLevelEvents_IncrementType);

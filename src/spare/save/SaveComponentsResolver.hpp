@@ -32,7 +32,8 @@ public:
         bool addedRuntime = false;
     };
 
-    /// Registers each component once. Without a key it gets the name of its object and a number.
+    /// Does nothing if the component is registered already. Without `customKey`, its key is the name of its object and
+    /// a number.
     void RegisterSaveComponent(ISaveComponent& saveObject, const std::optional<std::string>& customKey = {},
                                bool runtime = false);
     /// For a component that is created while the game runs. Loads it at once.

@@ -33,7 +33,7 @@ public:
     DESCRIBED(SaveHandler);
     T SaveData{};
 
-    /// False and an empty record if there is nothing to load.
+    /// Returns false and empties `data` if there is nothing to load.
     bool LoadData(T& data)
     {
         data = {};

@@ -9,7 +9,8 @@ class Sprite;
 class UIEmotion;
 class UIFillProcess;
 
-/// A customer of the trading post: his legs, his sack and his bubbles. His `BuyerAI` says what he does.
+/// A customer of the trading post. This component moves him, and shows his purchase and his bubbles; the `BuyerAI`
+/// decides what he does.
 class Buyer final : public Component {
 public:
     DESCRIBED(Buyer);

@@ -20,7 +20,7 @@ private:
     Ref<Image> _emotionIcon;
 };
 
-/// The bubble that fills while he buys.
+/// The bubble that fills while a customer buys.
 class UIFillProcess final : public Component {
 public:
     DESCRIBED(UIFillProcess);

@@ -44,7 +44,7 @@ struct NpcActions {
         Ref<Animator> _animator;
     };
 
-    /// He queues, buys, and waits until his coins are paid.
+    /// A customer queues, buys, and waits until his coins are paid.
     class EnterShopQueueNode final : public AiNode {
     public:
         explicit EnterShopQueueNode(Ref<ShopBase> shop) : _shop(std::move(shop)) {}

@@ -2,7 +2,8 @@
 #include "engine/object/Component.hpp"
 #include "trade/post/NpcActions.hpp"
 
-/// Stands beside the seller's animator: holds his tools, and reports the moments that his animations mark.
+/// Stands on the same object as the seller's animator. Knows his tools, and turns the calls from his animations into
+/// events.
 class SellerView final : public Component, public NpcActions::INpcView {
 public:
     DESCRIBED(SellerView);

@@ -9,9 +9,9 @@ class ResourcesCargo;
 class Seller;
 class Sprite;
 
-/// The trading post: a stall that sells goods from its piles to passing customers, and puts their coins on a pile of
-/// their own. With several piles, a customer takes the same amount from each. While the game is closed it trades slowly
-/// on.
+/// The trading post: a stall that sells goods from its piles to passing customers, and puts their coins on another
+/// pile. If there are several piles of goods, a customer takes the same amount from each. While the game is closed, the
+/// stall goes on trading slowly.
 class ShopBase final : public Component, public ISaveable {
 public:
     DESCRIBED(ShopBase);

@@ -4,8 +4,8 @@
 
 class UICraftStationPopup;
 
-/// Some offers of the trader under one heading. It builds itself when its window opens, and is
-/// hidden while it has none to show.
+/// Some offers of the trader under one heading. The group fills itself when the window opens, and is hidden while it
+/// has no offers to show.
 class TraderGroup : public Component, public ICraftStationToggle {
 public:
     DESCRIBED(TraderGroup);

@@ -6,13 +6,14 @@
 class UIDisplayEquipSlot;
 struct ChangeArgs;
 
-/// The tool row of the HUD: a slot for each piece of equipment that the player owns, or for each that he wears. Those
-/// with the higher `DisplayEquipSlotOrder` come first.
+/// The tool row of the HUD: a slot for each piece of equipment that the player owns, or for each that he wears. Items
+/// with a higher `DisplayEquipSlotOrder` come first.
 class UIDisplayEquipRoot final : public UIElement {
 public:
     DESCRIBED(UIDisplayEquipRoot);
 
-    /// Shows or hides the slot of an item, if it has one. With `lockSlot` it stays hidden until this is called again.
+    /// Shows or hides the slot of an item, if it has one. With `lockSlot`, the slot ignores `Show` until this function
+    /// is called again.
     void SetSlotState(const EquipmentItem& item, bool state, bool instant, bool lockSlot);
 
 protected:
@@ -22,7 +23,7 @@ private:
     using Owned = CharacterEquipment::Slot;
     struct Entry {
         Ref<UIDisplayEquipSlot> display;
-        Ref<EquipmentItemSlot> copy; ///< what the player owns; its level is shown
+        Ref<EquipmentItemSlot> copy; ///< the player's own piece, whose level is shown
     };
 
     void FollowWorn(CharacterEquipment& equipment);

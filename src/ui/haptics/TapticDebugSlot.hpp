@@ -11,7 +11,7 @@ public:
     DESCRIBED(TapticDebugSlot);
 
     void Init(const TapticPreset& preset);
-    /// Reads both fields. One that holds no whole number keeps its last rate.
+    /// Reads both fields. If a field holds no whole number, its rate stays as it was.
     void OnValueChange();
     const TapticPreset& Preset() const { return _preset; }
 

@@ -13,13 +13,13 @@ public:
     static inline Event<> onMapOpen; ///< the player leaves for the world map
     Event<> onStart;
     Event<float> onUpdate; ///< in each frame, with the length of the progress bar: 1 = full
-    Event<> onCancel;      ///< neither that scene nor home could be loaded: the player stays here
+    Event<> onCancel;      ///< neither the next scene nor his home could be loaded: the player stays here
 
     /// Takes the player to a scene, given by its name or path. If it cannot be loaded, he goes home. A second call is
     /// refused.
     void LoadScene(const std::string& sceneName);
-    /// Notes in the save that the player is in that scene, so that a restart opens it. Call this before `LoadScene` if
-    /// the trip is paid or booked earlier.
+    /// Notes in the save that the player is in that scene, so that the game opens there after a restart. `LoadScene`
+    /// does this, too. Call it yourself if the trip begins earlier, for example with a payment.
     void SetDestination(const std::string& sceneName);
 
     /// Whether the next scene is already noted in the save.

@@ -6,7 +6,7 @@ class PreparedScene;
 class Slider;
 
 /// Fills the bar of the loading scene and opens the scene in which the player was last, as soon as the save is read and
-/// nobody holds the gate "loading_wait_queue" closed.
+/// the `WaitQueue` "loading_wait_queue" is empty.
 class Loading final : public Component {
 public:
     DESCRIBED(Loading);

@@ -7,7 +7,8 @@
 class Element;
 class Sprite;
 
-/// How an icon flies over the interface to an element. Its curves run over the time from 0 to 1.
+/// How an icon flies over the interface to an element. In its curves, time runs from 0 at the start of the flight to 1
+/// at the end.
 class FlySmoothSpriteAnimation final : public Asset {
 public:
     DESCRIBED(FlySmoothSpriteAnimation);
@@ -25,7 +26,7 @@ private:
     Vector2 _sizeDelta;
     float _duration = 0;                                 ///< seconds
     float _height = 200;                                 ///< how far it swings out to the left at most, in units
-    Curve _movementCurve = Curve::EaseInOut(0, 0, 1, 1); ///< share of the way
+    Curve _movementCurve = Curve::EaseInOut(0, 0, 1, 1); ///< which share of the way is covered
     Curve _heightCurve = Curve::Straight(0, 0, 1, 1);    ///< share of the height; end it at 0 to land on the element
     Curve _scaleCurve = Curve::Straight(0, 0, 1, 1);
 };

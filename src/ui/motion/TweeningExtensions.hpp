@@ -18,7 +18,7 @@ public:
     /// Moves an element between two anchored positions, in a curve.
     static Tween DoMoveBezierAnchored(Element& element, Vector2 start, Vector2 end, float duration,
                                       const DoMoveBezierAnchoredConfig& config);
-    /// `shapeID`: of the renderer's blend shapes; `value`: 0 to 100.
+    /// `shapeID`: index of the blend shape; `value`: how strong it gets, 0 to 100.
     static Tween DOBlendShapes(ModelRenderer& renderer, int shapeID, float value, float duration);
     /// Fades out all particles of the system.
     static void Fade(ParticleSystem& particles, float seconds);

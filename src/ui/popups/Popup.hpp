@@ -28,7 +28,7 @@ struct PopupData {
 };
 
 /// A label or an icon that pops up over the game, fades after its time and is used again later. `PopupsController` runs
-/// them, also while the game is paused.
+/// all popups, also while the game is paused.
 class Popup : public Component {
 public:
     DESCRIBED(Popup);

@@ -24,8 +24,7 @@ public:
         Run(popup, duration, scale);
         return &popup;
     }
-    /// Shows the first popup of `reuseList` again that meets the condition. If none does, shows a popup as `RunPopup`
-    /// does.
+    /// Shows again the first popup of `reuseList` that meets the condition. If none does, calls `RunPopup`.
     template <class T, class Condition>
     PopupExtensions<T> RunWithReuse(float duration, Vector2 scale, const std::vector<Ref<T>>& reuseList,
                                     const Condition& reuseCondition)
@@ -39,8 +38,8 @@ public:
     }
 
     template <class T> bool isPopupRunning() const { return !FindRunning(typeid(T)).empty(); }
-    // These let popups fade.
-    template <class T> void ClosePopup() ///< the one that was shown first
+    // These let popups of the class `T` fade.
+    template <class T> void ClosePopup() ///< closes only the popup that was shown first
     {
         if (const auto running = FindRunning(typeid(T)); !running.empty()) ClosePopup(*running.front());
     }

@@ -23,7 +23,7 @@ public:
     };
 
     const std::vector<GameSavesVersions>& GameSavesVersion() const { return _gameSavesVersion; }
-    /// None when it is not listed.
+    /// None when the version is not listed.
     GameSavesVersions* FindVersion(std::string_view version);
     /// Throws when the version is not listed.
     void AddSave(const GlobalSaveConfig& save, const std::string& version);

@@ -9,7 +9,7 @@ class Text;
 class UISavePresetSlot final : public Component {
 public:
     DESCRIBED(UISavePresetSlot);
-    /// A preset was loaded, and its scene is open.
+    /// Raised when a preset has been loaded and its scene is open.
     static inline Event<> OnSavePresetLoaded;
 
     bool Runtime = false; ///< made by a tester, not shipped with the game

@@ -9,8 +9,8 @@ class SavePresetsConfig;
 class TextField;
 class UISavePresetSlot;
 
-/// The testers' list of prepared saves: those of the chosen version of the game, then their own. The testers' own ones
-/// are kept in the preferences, so they are still there after the save is deleted.
+/// The testers' list of prepared saves: first those that come with the game, for the chosen version, then those that
+/// testers have added. The latter are kept in the preferences, so they are still there after the save is deleted.
 class UISavePresets final : public UIElement {
 public:
     DESCRIBED(UISavePresets);
@@ -29,7 +29,7 @@ protected:
 
 private:
     void UpdateSlots();
-    void RemoveSlots(); ///< removes the slots of all presets but the testers' own
+    void RemoveSlots(); ///< keeps the slots of the presets that testers have added
     UISavePresetSlot& CreateSlotFromResources(const std::string& name, const ResourcesAssetReference& assetReference);
     void CreateSlot(const GlobalSaveConfig& saveConfig, bool runtime);
     UISavePresetSlot& AddSlot();

@@ -5,7 +5,8 @@
 class LocalizationConfig;
 class Text;
 
-/// A tester's window that shows the language and changes it. Opening it sets the language that was last chosen here.
+/// A tester's window that shows the language and changes it. When it opens, it sets the language that was last chosen
+/// in it.
 class UILocalizationDebug final : public UIElement {
 public:
     DESCRIBED(UILocalizationDebug);

@@ -14,7 +14,7 @@ public:
     /// Makes the question come in `seconds` at the latest. Does nothing if its time has already come.
     void AskWithin(float seconds);
     void Show() override;
-    void Hide() override; ///< reports the stars that are chosen, or 0
+    void Hide() override; ///< also reports the chosen stars to analytics, 0 = none
 
     void SetStar(int index); ///< 1 to 5
     void RateUs();           ///< opens the game's page in the store

@@ -12,14 +12,14 @@ public:
     /// Lets the screen turn black.
     void FadeIn(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false,
                 std::function<void()> onComplete = {});
-    /// Makes the screen black at once, and lets that fade away.
+    /// Makes the screen black at once, then lets the black fade away.
     void FadeOut(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false,
                  std::function<void()> onComplete = {});
     void FadeInAndOut(float duration = 0.2f, float delay = 0.4f, bool ignoreTimescale = false);
     /// Stops the fade to or from black. Call it before you start another one, or both run at once.
     void KillFadeTween();
 
-    /// The emblem closes in. `onComplete` is called when the screen is covered.
+    /// Covers the screen with the emblem, then calls `onComplete`.
     void BrandLogoIn(float time = 0.4f, float logoBounceTime = 0.8f, bool ignoreTimescale = false,
                      std::function<void()> onComplete = {});
     void BrandLogoOut(float time = 0.4f, float delay = 0, bool ignoreTimescale = false,

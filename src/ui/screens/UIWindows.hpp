@@ -7,6 +7,6 @@
 class UIWindows final : public UILayer {
 public:
     DESCRIBED(UIWindows);
-    /// Waits until this layer has been visible for so many real seconds.
+    /// Waits until this layer has been visible for `seconds` real seconds.
     static Routine Watch(float seconds);
 };

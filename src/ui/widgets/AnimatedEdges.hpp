@@ -5,7 +5,8 @@
 class Visual;
 
 /// Four corner marks on the ground, around a place where the player can do something. They pop up when he comes near,
-/// and breathe. A collider beside them lets `AnimatedEdges_Interact` find them.
+/// and then keep growing and shrinking a little. They need a collider on the same object, by which
+/// `AnimatedEdges_Interact` finds them.
 class AnimatedEdges final : public Component {
 public:
     DESCRIBED(AnimatedEdges);

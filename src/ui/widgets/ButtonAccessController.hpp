@@ -25,9 +25,9 @@ public:
     void SetButtonState(bool active);
     bool GetCurrentState() const { return buttonState; }
     static bool HasIntenetConnection();
-    /// Makes the sprites that the images show now their usual look.
+    /// Remembers the sprites that the images show at present, and uses them for the usual look from now on.
     void GetNormalSpritesFromImages();
-    /// Changes the sprites of one of its images, from the next change of state on.
+    /// Replaces both sprites of one image. They appear when `SetButtonState` is called next.
     void SetSprites(std::size_t image, Sprite* normal, Sprite* disabled);
     Button* GetButton() const { return button.Get(); }
 

@@ -5,8 +5,8 @@
 
 class Element;
 
-/// A part of the interface that cards in the world keep clear of, as long as it can be seen. If there is a `Group`
-/// beside this component, the part fades to make room for a card that is too tall.
+/// A part of the interface that cards in the world must not cover while it can be seen. If there is a `Group` on the
+/// same object, the part fades to make room for a card that is too tall.
 class CardObstacle final : public Component {
 public:
     DESCRIBED(CardObstacle);
@@ -22,7 +22,7 @@ protected:
     void OnFrame() override;
 
 private:
-    Ref<Element> _area; ///< as large as what is seen
+    Ref<Element> _area; ///< the element whose area is kept free
 
     bool _givesWay = false;
 };

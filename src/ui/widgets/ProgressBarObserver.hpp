@@ -40,13 +40,13 @@ private:
     bool _tweenValue = false;
     bool _useSmoothSlider = true;
     float _hideTime = 2; ///< seconds
-    std::string _text;   ///< "{0:F0}%"; its number is in percent
+    std::string _text;   ///< such as "{0:F0}%"; the number is the value in percent
     Ref<IProgressBarValue> _progressBarValue;
-    // Each part but the first may be missing.
+    // All of these except `_parent` may be missing.
     Ref<Group> _parent;
     Ref<Text> _valueText;
     Ref<Image> _fillImage;
-    Ref<Slider> _fillSlider, _smoothSlider; ///< the smooth one glides after the other
+    Ref<Slider> _fillSlider, _smoothSlider; ///< `_smoothSlider` follows `_fillSlider` slowly
 
     bool _isShown = false;
     Ref<SceneObject> _target;

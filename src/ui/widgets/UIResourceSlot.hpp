@@ -6,7 +6,7 @@ class InventoryElement;
 class Sprite;
 class Text;
 
-/// A tile that shows an item with its amount, or how much of it there is and is needed.
+/// A tile that shows an item with its amount, or with the amount that there is and the amount that is needed.
 class UIResourceSlot final : public Component {
 public:
     DESCRIBED(UIResourceSlot);

@@ -9,7 +9,8 @@ class ScrollView;
 class Toggle;
 class ToggleGroup;
 
-/// Shows one page of a row at a time: the player flicks to the next one or drags to any. Stands beside a `ScrollView`.
+/// Shows one page of a row at a time: the player flicks to the next one or drags to any. It works together with a
+/// `ScrollView`.
 class UIScrollSwipe final : public Component, public IDragHandler {
 public:
     DESCRIBED(UIScrollSwipe);

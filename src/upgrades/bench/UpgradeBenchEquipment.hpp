@@ -62,7 +62,7 @@ private:
     Ref<EquipmentItem> _equipmentItem;
     Ref<UpgradePanel> _upgradePanel;
     Ref<AnimatedEdges> _animatedEdges; ///< may be missing
-    Ref<SceneObject> _npcStayPoint;    ///< where a villager stands who works at the bench
+    Ref<SceneObject> _npcStayPoint;    ///< where a villager stands while he works at the bench
     Ref<IUpgradeBenchEquipmentInfo> _toolBenchInfo;
 
     Ref<CharacterEquipment> _characterEquipment;

@@ -2,8 +2,8 @@
 #include "upgrades/UPEnumType.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
 
-/// Met once a quest step has called `SetDone` with its key. This is not saved: the step calls `SetDone` again in each
-/// run of the game.
+/// Met once a quest step has called `SetDone` with the key of this condition. This is not saved: the step calls
+/// `SetDone` again in each run of the game.
 class CustomCondition final : public IUP_Condition {
 public:
     DESCRIBED(CustomCondition);
@@ -12,7 +12,7 @@ public:
     /// Fulfils the first condition of this scene that was initialised with this key.
     static void SetDone(const std::string& uniqueKey);
     void SetPreset(TypePreset typePreset);
-    /// Lets a tap on the condition's slot show the highest panel of the kind `_linkObjSMH`.
+    /// Lets a tap on the slot of `customCondition` show the player the highest panel of the kind `_linkObjSMH`.
     void SetLinkObject(CustomCondition& customCondition) const;
 
     std::string Tooltip() const;
@@ -34,7 +34,7 @@ private:
     UPEnumType _linkObjSMH = UPEnumType::None;
     bool _showLast = false;   ///< shows its slot only when all other conditions are met
     std::string _uniqueKey;   ///< empty = it is never met
-    std::string _description; ///< English, for `_localizationKey`
+    std::string _description; ///< English text; `_localizationKey` is the key of its translation
     std::string _tooltip, _tooltipLocalizationKey;
     std::string _localizationKey;
     Ref<Sprite> _icon;

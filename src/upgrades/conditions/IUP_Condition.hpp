@@ -8,7 +8,7 @@ class Sprite;
 /// that bad data locks nothing.
 class IUP_Condition : public Object {
 public:
-    /// A condition as the recipe table knows it.
+    /// A condition as it stands in the recipe table.
     struct ConditionJson {
         std::string conditionType; ///< its kind
         std::string type;          ///< what the condition is about, such as a kind of panel
@@ -44,7 +44,7 @@ protected:
     virtual bool IsMet() = 0;
     virtual ConditionJson ToCell() const = 0;
     virtual void ReadCell(const std::string& /*type*/, const std::string& /*value*/) {}
-    /// For `IsErrorValidation`: logs the message if something is wrong.
+    /// Helper for `IsErrorValidation`: logs the message if `isWrong` is true, and returns `isWrong`.
     static bool ReportIf(bool isWrong, const char* message);
 
 private:

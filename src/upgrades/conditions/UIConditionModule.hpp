@@ -7,8 +7,8 @@ class ConditionModule;
 class UP_ResourceSlot;
 
 /// A window in the world that lists conditions, with a button that works once all are met. It needs a collider on the
-/// same object, by which the player's `NearbyFinder` finds and opens it. Its owner calls `UpdateSlots` when something
-/// has changed.
+/// same object, so that the player's `NearbyFinder` can find the window and open it. Its owner calls `UpdateSlots` when
+/// something has changed.
 class UIConditionModule final : public Component {
 public:
     DESCRIBED(UIConditionModule);
@@ -18,7 +18,7 @@ public:
     void UpdateSlots();
     void Show();
     void Hide();
-    /// Closes the window for good, once its button has done its work.
+    /// To be called when the button has done its work: closes the window for good.
     void Upgrade();
 
     bool IsDone() const { return _isDone; }
@@ -30,7 +30,7 @@ protected:
 
 private:
     bool _disableCountPanels = false;
-    float _distanceActivate = 2; ///< opens when the player is no more than so many metres away
+    float _distanceActivate = 2; ///< metres from the player at which the window opens
     Ref<ConditionModule> _conditionModule;
     Ref<SceneObject> _content; ///< parent of the slots
     Ref<UP_ResourceSlot> _slotTemplate;

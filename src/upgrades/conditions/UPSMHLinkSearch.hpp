@@ -3,7 +3,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "upgrades/UPEnumType.hpp"
 
-/// Where the camera flies when a lock waits for a kind of panel that the scene does not have.
+/// What the camera shows when the player taps a condition about a kind of panel that the scene does not have.
 class UPSMHLinkSearch final : public Asset {
 public:
     DESCRIBED(UPSMHLinkSearch);

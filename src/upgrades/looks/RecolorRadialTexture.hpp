@@ -14,22 +14,22 @@ public:
         bool isSetBaseSpeed = true; ///< reads the next two as metres a second; otherwise as seconds
         float speedLerp = 10, speedLerp2 = 10;
         float delayLerp2 = 0;       ///< seconds by which the second radius starts later
-        float maxRadiusLerp = 1000; ///< metres, if `Recolor` is called without a radius
+        float maxRadiusLerp = 1000; ///< metres; used when `Recolor` is called with -1
         DESCRIBED(RecolorSettings);
     };
 
     RecolorSettings Settings;
 };
 
-/// Turns the grounds below it green, in a circle that each call widens. It saves nothing: its owner widens the circle
-/// again at each start.
+/// Turns the sand green, in a circle that each call of `Recolor` widens. It changes every `Ground` below its object. It
+/// saves nothing: its owner widens the circle again at each start.
 class RecolorRadialTexture final : public Component {
 public:
     DESCRIBED(RecolorRadialTexture);
     void SetConfig(const RecolorRadianTextureConfig* config) { _recolorConfig = config; }
     /// Sets the centre of the circle. Does nothing after the first `Recolor`.
     void SetStartPosition(const SceneObject& target);
-    /// Widens the circle by so many metres. -1, at the first call, stands for the configuration's own radius.
+    /// Widens the circle by `overrideRadius` metres. In the first call, -1 stands for `maxRadiusLerp`.
     void Recolor(float overrideRadius, bool instant);
     /// Whether the first radius has reached the object.
     bool IsLerpFillObj(const SceneObject& obj) const;
@@ -38,7 +38,7 @@ private:
     void Grow(const RecolorRadianTextureConfig::RecolorSettings& settings);
     void Apply() const;
 
-    Ref<const RecolorRadianTextureConfig> _recolorConfig; ///< none = the usual settings
+    Ref<const RecolorRadianTextureConfig> _recolorConfig; ///< none = the default settings
     Vector3 _startPosition;
     bool _isInit = false;
     std::vector<Ref<Ground>> _grounds;

@@ -3,7 +3,8 @@
 
 class FxServiceSpawn;
 
-/// Makes a thing look like its level. It saves nothing: at each start its owner raises it again, once for each level.
+/// Makes a thing look like its level. It saves nothing: at each start its owner calls `UpLevel` or `Reach` once for
+/// each level that was reached.
 class UpgradableItem final : public Component {
 public:
     DESCRIBED(UpgradableItem);
@@ -16,8 +17,8 @@ public:
         float delayStep = 0; ///< seconds from child to child
         float hideTime = 0.15f;
         bool isShowAndHideInParallel = false; ///< shows the new graphics while the old ones are still shrinking
-        Ref<SceneObject> levelTemplate;       ///< see `_isDestroyOldLevels`; may be missing
-        std::string graphicsFindByName;       ///< a further graphic, among the item's active descendants
+        Ref<SceneObject> levelTemplate;       ///< the graphics, see `_isDestroyOldLevels`; may be missing
+        std::string graphicsFindByName;       ///< name of a further graphic, an active object below the item
         bool useAction = false;
         SceneEvent<> action;
         Ref<SceneObject> lastLevelObject; ///< not authored: the object that shows this level, once reached
@@ -63,12 +64,12 @@ private:
     bool _isUpLevelOnInit = false; ///< reaches the first level as soon as it wakes
     bool _isBounceOnUpgrade = false;
     bool _isDestroyOldLevels = true;  ///< copies levels from templates; otherwise switches their objects on and off
-    bool _isNotDisableOnInit = false; ///< leaves on what is below `_parentGraphic` at the start
+    bool _isNotDisableOnInit = false; ///< at the start, does not switch off what is below `_parentGraphic`
     int _needSkipFramesBeforeUpgradeCount = 0;
     Ref<SceneObject> _parentGraphic;
     Ref<FxServiceSpawn> _fxServiceSpawn; ///< may be missing
     SceneEvent<> _onInit, _onAnyUpgrade;
-    SceneEvent<SceneObject*> _onBuilt; ///< passes each graphic that starts to grow; not for `TypeShow::Childs`
+    SceneEvent<SceneObject*> _onBuilt; ///< raised for each graphic that begins to grow, except with `TypeShow::Childs`
     std::vector<UpgradeLevel> _upgradeLevels;
 
     int _currentLevel = 0;

@@ -7,11 +7,13 @@ class UP_PopupSlot;
 /// How one upgrade panel behaves. Times are seconds.
 struct UP_Settings {
     int addLevelInfo = 0; ///< levels that the place has before the first one on sale
-    /// Closes and reopens the board after a level-up, even while it turns from bar to offer.
+    /// Closes and reopens the board after every level-up. Otherwise the board stays open if it is just turning between
+    /// the bar and the offer.
     bool instantDelayShow = false;
     float delayShowAfterUpgradeFirstLevel = -1; ///< -1 = `delayShowAfterUpgrade`
     float delayShowAfterUpgrade = 0;
-    /// Seconds for which a level-up nearby keeps the panel closed, if the player stays.
+    /// Seconds for which the panel stays closed after a level-up of any panel nearby. If the player leaves and comes
+    /// back, it opens earlier.
     float delayShowAfterAnyUpgrade = 0;
     bool updateOutOfScene = true; ///< lets a level's time run while the player is away
     bool showLevelText = true;    ///< shows "lvl 1 → 2", from the second level on

@@ -33,7 +33,7 @@ public:
         bool isProcessUpgrade = false;
         int timer = -1; ///< seconds left; -1 = the panel has no timer
         int allTime = 0;
-        std::string timestamp; ///< of the save
+        std::string timestamp; ///< when this was saved
         std::string timestampTimerString;
         bool skipConditions = false;
         DESCRIBED(SaveData);
@@ -48,13 +48,15 @@ public:
     Event<> onLockMessgageShow, onLockMessgageDisable;
     Event<> onSMH; ///< the player asks where to find what he lacks
     Event<> onBuyClick, onClaimClick;
-    Event<> onUpgradeStartAction;           ///< before the price is paid; also for a level-up from the record
+    /// Raised before the price is paid, and when a level-up from the record goes on.
+    Event<> onUpgradeStartAction;
     std::function<bool()> conditionUpgrade; ///< the level-up waits until this gives true; may be empty
     std::function<PopupInfo()> onPopup;
     SceneEvent<> onMaxUpgrade;
     Event<> onUpgradeEndAction;  ///< the level has risen; also raised by `SetLevel` with `isUpgrade`
-    SceneEvent<> onUpgradeEvent; ///< the same event for scenes; the holder hears of the level first
-    Event<> onOnlyUpgradeEndAction, onNotInstantUpgradeEndAction; ///< only for a level that was bought
+    SceneEvent<> onUpgradeEvent; ///< the same event for scenes; raised after the holder's `OnUpgrade`
+    /// Like `onUpgradeEndAction`, but not raised by `SetLevel`.
+    Event<> onOnlyUpgradeEndAction, onNotInstantUpgradeEndAction;
 
     // ---- Binding. All this works even if the panel is switched off.
     /// Binds the panel, once. The levels are paid from the inventory, which must be an `Object`.
@@ -76,7 +78,7 @@ public:
     // ---- Levels. The current level is the one on sale or, when all are bought, the last one.
     int CurrentLevel() const { return _currentLevel; } ///< how many are bought
     bool IsMaxLevel() const { return !_levelsInfo.empty() && _currentLevel >= int(_levelsInfo.size()); }
-    /// Added to `CurrentLevel` it gives the level that the player sees; 0 while its object is switched off.
+    /// The player sees the level `CurrentLevel` + `LevelInfoAdd`. Returns 0 while the panel's object is switched off.
     int LevelInfoAdd() const { return Owner().IsActive() ? _levelInfoAdd : 0; }
     /// `isUpgrade` also raises `onUpgradeEndAction`. `isMaxUpgrade` also raises `onMaxUpgrade` if this is the last
     /// level; a panel that is not bound yet raises `onMaxUpgrade` as soon as it is bound.
@@ -119,7 +121,7 @@ public:
     std::string Save() override;
     std::string Category() const override { return "upgrade_panel"; }
     void Load();
-    /// Goes on with a level-up that has been paid.
+    /// Goes on with a level-up that the player paid for before he closed the game.
     void OnClickInstantActions();
 
     // ---- Opening and closing
@@ -137,7 +139,7 @@ public:
     }
     bool IsDisable = false; ///< while true, only an instant `Show` opens the panel
 
-    /// Whether the point is close enough for a player there to open the panel.
+    /// Whether a player at this point is close enough to open the panel.
     bool InBounds(Vector3 point) const;
     bool IsEnableCollider() const;
     /// While this is set, the panel does not open when the player comes near.
@@ -158,11 +160,12 @@ public:
     UpgradePanelState& ExpandedState() { return _expandedStatePreset; }
     UpgradePanelState& CollapsedState() { return _collapsedStatePreset; }
 
-    /// To be called after any change of level, bag or conditions. Unless `instant`, a closed panel does nothing.
+    /// To be called after any change of the level, the player's inventory or the conditions. Unless `instant`, a closed
+    /// panel does nothing.
     void UpdateContent(std::optional<int> overrideLevel = {}, bool instant = false);
     void SetLabelText();
     void SetIcon(Sprite* sprite);
-    std::string GetStatusAddLevelText(const StateStatus& status) const; ///< "2/5"
+    std::string GetStatusAddLevelText(const StateStatus& status) const; ///< such as "2/5"
     std::string GetReplaceLabel(const StateStatus& status) const;
     UP_ResourcesPanel* RequiredResource() const { return _requiredResourcePanel.Get(); }
     SceneObject* LockContent() const { return _parentLockSlots.Get(); }
@@ -213,7 +216,7 @@ private:
     bool _lockActivate = false, _isLocked = false;
     float _lockMessageDuration = 2; ///< seconds
     std::string _lockMessage, _lockLocalizationKey;
-    Ref<UP_ResourcesPanel> _requiredResourcePanel; ///< stands on the board; the other widgets may be missing
+    Ref<UP_ResourcesPanel> _requiredResourcePanel; ///< its object is the board; the other widgets may be missing
     Ref<ButtonAccessController> _buttonUpgrade;
     Ref<Button> _buttonClaim;
     Ref<Button> _buttonDebug, _buttonSkipConditions; ///< seen only by developers

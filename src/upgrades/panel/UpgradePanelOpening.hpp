@@ -3,7 +3,8 @@
 #include "ui/popups/LockMessage.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Opens the board of a panel and closes it. With `_useDynamicPos` the open board hangs before the camera.
+/// Opens the board of a panel and closes it. With `_useDynamicPos` the open board is a child of the camera and moves
+/// with it.
 class UpgradePanel::Opening {
 public:
     explicit Opening(const UpgradePanel& panel) : _panel(panel) {}

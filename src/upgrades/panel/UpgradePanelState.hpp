@@ -21,8 +21,8 @@ public:
         bool isDisable = false;             ///< shows nothing in this status
         bool addLabelLevelRange = false;    ///< shows the next level as "2/5"
         Ref<UpgradeRecipe> syncLevelRecipe; ///< adds its levels to the total, the "5" in "2/5"
-        /// If both are set, the second one is the key of the label's text. In that text "(\d+)" stands for the name,
-        /// and "(\f+)" for levels such as "2/5".
+        /// If both are set, the label shows the translation for the key `localizationAddLabelText`. In that
+        /// translation, "(\d+)" stands for the name, and "(\f+)" for levels such as "2/5".
         std::string addLabelText, localizationAddLabelText;
         /// Uses the next two members in place of "lvl " and the key of its translation.
         bool useCustomLevelText = false;
@@ -55,7 +55,7 @@ private:
     void ShowOnly(SceneObject* shown);
 
     StateStatus _defaultStatus, _lockStatus, _maxStatus;
-    /// `Show`: when the panel turns to this face, the board goes on showing the other face.
+    /// `Show`: this face never appears; the board goes on showing the other one.
     StateEnable _stateEnable = StateEnable::None;
     Status _currentStatus = Status::Default;
 };

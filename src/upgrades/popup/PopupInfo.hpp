@@ -13,7 +13,7 @@ struct PopupInfo {
         std::string nameLocalizationKey;
         float newValue = 0;
         float oldValue = 0; ///< 0 = neither the old value nor the arrow is shown
-        // All rows use the values of the first row.
+        // Only set in the first row, but valid for all rows.
         std::optional<float> overrideSpacingSlots;
         std::optional<int> overridePaddingTopSlots;
         std::optional<float> overrideExpandSlots;

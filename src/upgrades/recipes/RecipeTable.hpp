@@ -13,7 +13,7 @@ struct RecipeTableRow {
     const std::string& RowKey() const { return name; }
 };
 
-/// Prices, timers and conditions of recipes; levels count from 1 there:
+/// Prices, timers and conditions of recipes, as JSON. In this table, levels count from 1:
 ///     { "Sawmill": { "level_1": { "0|Plank": "4", "timer": "30", "condition_0|CheckUpgradePanelLevel": "Workshop|1" }
 ///     } }
 class RecipeTableData final : public TableCustomData<RecipeTableRow> {

@@ -54,7 +54,7 @@ public:
     const std::vector<RecipeSlot>& Slots() const { return _levels; }
     const Recipe& GetCraftItemRecipe() const { return _levels.at(0).info.craftItem; }
 
-    // Prices; empty when there is no such level. With `count`: the price of so many products, rounded up to whole
+    // Prices; empty when there is no such level. With `count`: the price of `count` products, rounded up to whole
     // crafts.
     InventoryCollection GetCollection(int level) const;
     InventoryCollection GetCollection(int level, int count) const;
@@ -73,7 +73,8 @@ public:
     PopupInfo GetPopupInfo(int level, const std::string& title, const std::string& levelTitle, Sprite* icon) const;
     void OnRecipeActions(SceneObject& target, int level) const;
 
-    /// A copy whose numbers may be changed. It shares conditions and actions: a quest fulfils those of the asset.
+    /// A copy whose numbers may be changed. It shares its conditions and actions with this recipe, because quests
+    /// fulfil the conditions of the original.
     std::shared_ptr<UpgradeRecipe> Copy() const;
 
     /// Takes over the levels that the row names: prices, timers, switches, and all conditions except custom ones.

@@ -19,7 +19,7 @@ public:
         int recipeCount = -1;   ///< what is needed; -1 = no number
         Ref<Object> linkObject; ///< what a tap shows
         bool showHasItems = false;
-        std::optional<int> hasCount; ///< what the player has; none = the condition is not met
+        std::optional<int> hasCount; ///< what the player has; for a condition: set only if it is met
         std::string addString;       ///< text that stands before `recipeCount`
         CustomSMHService::SMHType customSMH = CustomSMHService::SMHType::None;
         std::string tooltipText;
@@ -42,7 +42,7 @@ public:
     CustomSMHService::SMHType CustomSMH() const { return _customSMH; }
     bool IsDone() const { return _isDone; }
 
-    /// "9500", "15.0K", "2.0M"
+    /// Returns a text such as "9500", "15.0K" or "2.0M".
     static std::string FormatCount(int count);
 
 private:

@@ -11,7 +11,7 @@ public:
     DESCRIBED(UP_ResourcesPanel);
     /// Called once. Removes what was authored in the container.
     void Init();
-    /// Only ordinary items are shown.
+    /// An entry of the price that is no `CommonItem` appears as an empty slot.
     void UpdateContent(const IInventory& recipeCollection, const IInventory& hasCollection);
 
     UP_ResourceSlot& CreateSlot();

@@ -16,6 +16,6 @@ public:
 private:
     Ref<Image> _icon, _arrow;
     Ref<Text> _label, _currentValue, _nextValue;
-    Ref<Element> _group; ///< has the layout
+    Ref<Element> _group; ///< arranges the parts of the row; may be missing
     IUP_AdditionalInfo::AdditionalInfo _info;
 };

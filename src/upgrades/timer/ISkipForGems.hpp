@@ -1,9 +1,9 @@
 #pragma once
 
-/// The button beside a timer that skips it for gems.
+/// A button that skips a timer for gems.
 class ISkipForGems {
 public:
     virtual ~ISkipForGems() = default;
-    /// Lets the button tell analytics of an offer when it is next given a price, if the player can pay that.
+    /// The next time that the button gets a price, it reports an offer to analytics if the player can pay that price.
     virtual void SetNeedTrackRewardOffer() = 0;
 };

@@ -11,8 +11,9 @@ class Sprite;
 class Text;
 class UpgradeRecipeTimerConfig;
 
-/// The one countdown of the game: a bar, the time, buttons to skip it and one to collect. It counts on while it is
-/// switched off and while the game has no focus, and may be started before it has woken. Its owner saves the times.
+/// The countdown that the whole game uses: a bar, the time, buttons to skip it and a button to collect the result. It
+/// counts on while it is switched off and while the game has no focus, and may be started before it has woken. Its
+/// owner saves the times.
 ///
 /// At 0 the countdown has ended, but it stays in process until `SetDone` is called. Times are seconds; every widget may
 /// be missing.
@@ -75,7 +76,7 @@ public:
     SceneObject* SkipButtonGroup() const { return _skipButtonGroup.Get(); }
     float SliderValue() const { return _sliderValue; }
     void UpdateText(float time, bool isProcess = true);
-    /// "1h:0m:30s", "2m", in the player's language. `isProcess`: never "0s".
+    /// Returns a text such as "1h:0m:30s" or "2m", in the player's language. `isProcess`: never returns "0s".
     static std::string FormatTime(float time, bool isProcess = true);
 
 protected:
@@ -124,7 +125,7 @@ private:
     bool _isProcess = false, _isPause = false, _isDone = false;
     bool _isFreeSkip = false;
     bool _isSendTrackRewardOffer = false;
-    double _remainingTime = 0; ///< not a float, which can't take the length of a frame off a long time
+    double _remainingTime = 0; ///< double, because a float is too coarse to take one frame off a long time
     float _allTime = 0;
     float _sliderValue = 0;
     Tween _countdown;

@@ -3,8 +3,8 @@
 
 /// Names of the videos that skip a level's time.
 struct UP_ADTags {
-    /// "ad_rewarded_upgrade_panel_skip_dorm_b"; empty for `None`.
+    /// Such as "ad_rewarded_upgrade_panel_skip_dorm_b"; empty for `None`.
     static std::string GetRewardPlacement(UPEnumType type);
-    /// "dorm_b"
+    /// Such as "dorm_b".
     static std::string GetFormatType(UPEnumType type);
 };

@@ -6,7 +6,7 @@ class ProcessTimer;
 class UpgradePanel;
 
 /// Starts the countdown of a level that was bought, and holds the level back until the countdown is done. It stands on
-/// the panel's own object, so that it is awake whenever that is.
+/// the panel's own object, so that it is awake whenever the panel is.
 class UP_Timer final : public Component {
 public:
     DESCRIBED(UP_Timer);
@@ -14,7 +14,7 @@ public:
 
     ProcessTimer& processTimer() const { return *_processTimer; }
     bool IsDone() const;
-    /// For developers.
+    /// For developers: logs which video skips the wait at such a panel.
     void DebugPlacement(UPEnumType type);
 
 protected:

@@ -7,7 +7,7 @@
 class UpgradeRecipeTimerConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(UpgradeRecipeTimerConfig);
-    // Seconds; -1 = all of it
+    // What one skip takes off, in seconds; -1 = all the time that is left
     float CalculateTimer() const { return ToSeconds(_hour, _min, _sec); } ///< for a video
     float CalculateTimerVIP() const { return ToSeconds(_vipHour, _vipMin, _vipSec); }
     /// Whether the workshop crafts one order after the other.

@@ -21,12 +21,13 @@ protected:
     using Items = std::vector<Ref<EquipmentItem>>;
     virtual void Update() = 0;
 
-    /// Stops the actor's physics and, if authored, his navigation. Then tells the place that he is there, and starts
-    /// the updates.
+    /// Stops the actor's physics and, with `_disableNavMeshAgent`, his navigation. Then tells the place that he is
+    /// there, and starts the updates.
     void HoldActor(SceneObject& actor, IDiNode& container);
     void ReleaseActor();
     void AttachActor() const;
-    /// True once, when the place has no work for the first time: the actor then has to start his idle animation.
+    /// Returns true once after each `HoldActor`, as soon as the place has no work. The actor then has to start his idle
+    /// animation.
     bool TakeFirstIdle();
     void EndIfComplete();
 

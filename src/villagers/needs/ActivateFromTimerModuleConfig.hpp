@@ -19,7 +19,8 @@ private:
     std::string JoinNames() const;
 
     StateType _stateType = StateType::SickFromTimer;
-    /// Makes up for all turns that were missed while the game was closed, not only for one.
+    /// If the timer ran out several times while the game was closed: true = gives the need once for each time, false =
+    /// only once.
     bool _isMultiplyOfflineActivation = true;
     bool _isUseTimer = false;
     bool _isResetTimerOnDeactivate = false; ///< restarts the timer whenever a villager is cured

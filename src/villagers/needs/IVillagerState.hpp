@@ -34,8 +34,8 @@ public:
     virtual ~IVillagerStateRoot() = default;
     virtual SceneObject& Root() const = 0;
     virtual IVillagerStateContainer* GetVillagerStateContainer() const = 0;
-    /// Whether he lives in the village. Villagers who do get the need before those who do not.
+    /// Whether he lives in the village. Inhabitants of the village get the need before all others.
     virtual bool IsCanActivate() const = 0;
-    /// Tells him to drop what he is doing.
+    /// `enable`: he has to drop what he is doing.
     virtual void Activate(bool enable) = 0;
 };

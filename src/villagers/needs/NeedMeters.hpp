@@ -5,7 +5,7 @@
 class CommonItem;
 
 /// A need whose level sinks with time, even while the game is closed. At 0 the villager has to eat, drink or buy
-/// something. In content and saves each kind has its own names for level and maximum.
+/// something. In content and saves, each derived class has its own names for level and maximum.
 class NeedMeter : public IData, public IDataSaveEvent {
 public:
     bool Enabled = true; ///< lets the level sink while the game runs

@@ -20,7 +20,7 @@ public:
 class ITimerControl {
 public:
     virtual ~ITimerControl() = default;
-    virtual void SetNewActivateTime(int time) = 0; ///< seconds between two turns
+    virtual void SetNewActivateTime(int time) = 0; ///< seconds until the need is given to villagers again
     virtual void SetActivateTimeToDefault() = 0;
     /// Counts the current interval from its beginning again.
     virtual void ResetTimer() = 0;

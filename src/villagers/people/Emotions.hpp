@@ -31,7 +31,7 @@ struct EmotionData {
 class Emotions final : public Component {
 public:
     DESCRIBED(Emotions);
-    EmotionType Emotion = EmotionType::None; ///< read it only; `SetEmotion` also raises the event
+    EmotionType Emotion = EmotionType::None; ///< change it with `SetEmotion`, which also raises the event
     Event<const EmotionData&> OnEmotionChanged;
 
     /// Does nothing if he has this emotion already. `reset`: seconds until the emotion ends; 0 = never.

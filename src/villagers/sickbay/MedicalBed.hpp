@@ -20,7 +20,8 @@ public:
     /// Despite the name, true while somebody lies there and the panel is open for him.
     bool IsEmpty() const { return _isEmpty; }
     void SetLockPanel(bool isLock);
-    /// Whether a heal has ended while nobody lay in the bed. The patient gets it as soon as he lies down.
+    /// Whether a heal has ended while nobody lay in the bed. If so, the patient is healed as soon as he lies down
+    /// again.
     bool HasUnusedHeal() const { return _hasUnusedHeal; }
     void UseHeal() { _hasUnusedHeal = false; }
 
@@ -33,7 +34,7 @@ public:
     // How long a heal takes, in whole minutes; 0 for less than one
     int GetCurrenHealTimerMin() const { return GetHealMinutes(_healRecipeLevel); }
     int GetNextHealTimerMin() const { return GetHealMinutes(_healRecipeLevel + 1); }
-    // The same in seconds
+    // How long a heal takes, in seconds
     int GetCurrentHealSeconds() const { return GetHealSeconds(_healRecipeLevel); }
     int GetNextHealSeconds() const { return GetHealSeconds(_healRecipeLevel + 1); }
 
@@ -52,7 +53,7 @@ private:
     Ref<Sprite> _icon;
     Ref<UpgradePanel> _panel;
     Ref<UpgradeRecipe> _recipe;
-    /// The panel asks for them once `AddConditions` was called.
+    /// What must hold before the panel can be paid. Has no effect until `AddConditions` is called.
     std::vector<std::shared_ptr<IUP_Condition>> _conditions;
 
     bool _isEmpty = false, _hasUnusedHeal = false;

@@ -13,7 +13,7 @@ public:
     std::vector<Vector2> ControlPoints() const;
     float Extrude() const { return _extrude; }
     Bounds GetBounds() const; ///< in the world
-    /// Makes a mesh of its lid and, unless it is flat, of its sides.
+    /// Makes a mesh of the top face and, unless `extrusion` is 0, of the sides.
     Mesh MakeMesh(float extrusion, bool flipNormals = false) const;
 
     /// Adds a face that looks the given way, whatever the order of its corners.

@@ -8,7 +8,7 @@ class ModelRenderer;
 class Tween;
 
 /// A part of the world that lies under a tint until somebody opens it. Its children draw the area. One of them has a
-/// thin trigger at the ground, by which `FindZone` finds the zone. It blocks nobody.
+/// thin trigger at the ground, by which `FindZone` finds the zone. The trigger blocks nobody.
 class ZoneGameplay final : public Component, public ISaveable {
 public:
     DESCRIBED(ZoneGameplay);
@@ -40,7 +40,7 @@ private:
     Tween Fade(ModelRenderer& area, float alpha) const;
 
     // Authored
-    bool _disableObj = true; ///< switches off what draws the zone while it is open
+    bool _disableObj = true; ///< switches off the objects that draw the zone while the zone is open
     bool _smoothFade = false;
     float _smoothFadeTime = 0.75f;       ///< seconds
     Ref<MaterialAsset> _defaultMaterial; ///< the look of an open zone, unless it fades

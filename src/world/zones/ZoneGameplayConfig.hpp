@@ -14,7 +14,7 @@ public:
         float MineResGrayscale = 0; ///< how grey nodes turn, 0 to 1
         Color MineResColor;         ///< their tint
         Color sandPlaneDefaultLockColor;
-        Color polyShapeZoneColor; ///< of the area itself
+        Color polyShapeZoneColor; ///< colour of the area itself
         std::vector<SandPlaneConfig> sandPlaneConfigs;
         DESCRIBED(Lockmode);
     };

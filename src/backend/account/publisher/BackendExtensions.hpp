@@ -14,7 +14,7 @@ struct ForceLinkRequestData {
 };
 
 struct BackendAuthExtensions {
-    /// Links the identity to this user, even if it belongs to another one, who then loses it.
+    /// Links the identity to the user of the session. If it belonged to another user, he loses it.
     static RoutineOf<HttpAnswer> ForceLinkAsync(BackendClient& client, SharedSession session,
                                                 const std::string& serviceName, const std::string& serviceID,
                                                 const ForceLinkRequestData& data = {}, CallOptions options = {});

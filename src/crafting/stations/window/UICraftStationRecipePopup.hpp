@@ -21,8 +21,8 @@ public:
 
     /// Shows a new popup for the usual time.
     static void Announce(const TypePopup& typePopup, Sprite* icon);
-    /// Shows the popup. If the window of a station is open, the popup ends at once, so as not to cover it. See
-    /// `CraftNews` for the rest.
+    /// Shows the popup. If the window of a station is open, the popup ends at once, so as not to cover it. `delay` and
+    /// `waitInputToHide`: see `CraftNews`.
     void ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide);
     bool IsNeedShowCompleteCraft() const;
 

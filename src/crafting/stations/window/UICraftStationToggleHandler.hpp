@@ -16,7 +16,7 @@ public:
     SceneEvent<> onUpdate; ///< raised when a tab was chosen
 
     void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
-    /// Makes the tabs anew; those that the order does not name come last.
+    /// Makes the tabs anew, in this order. Tabs that it does not name come last.
     void Init(const std::vector<ToggleType>& orderToggles);
     /// To be called after the list has changed.
     void FindIToggles();
@@ -29,7 +29,8 @@ private:
     void OnClick(UICraftStationToggle& chosen);
     void UpdateContentSlots(ToggleType chosen) const;
 
-    // Units: the bar is as wide as its tabs, and moves by a step for each one after the first
+    // In units. The bar gets wider by `_sizeSlot` for each tab, and moves by `_stepPositionX` for each tab after the
+    // first
     float _sizeSlot = 86.8f, _startPositionX = -184.3f, _stepPositionX = 41;
     Ref<Element> _main;        ///< the bar
     Ref<SceneObject> _content; ///< holds the list

@@ -20,7 +20,7 @@ public:
 
     enum class State : int { None, Craft, Complete };
 
-    // In the order of a craft's life. Each is followed by `onAnyUpdate`.
+    // The events of a craft, in the order in which they come. Each is followed by `onAnyUpdate`.
     Event<UpgradeRecipe*> onStart; ///< whenever its timer starts or goes on
     Event<UpgradeRecipe*> onSkip;
     Event<UpgradeRecipe*> onEnd;      ///< its time is up
@@ -28,12 +28,12 @@ public:
     Event<> onGet;                    ///< the player has the product
     Event<> onAnyUpdate;
 
-    int secondsSkipped = 0; ///< by skips so far; -1 once a skip took all that was left
+    int secondsSkipped = 0; ///< taken off by skips so far; -1 once a skip took all that was left
     int gemsConsumedForSkip = 0;
 
     void Init(UICraftTable& table); ///< to be called once
     void SetRecipe(CraftTableSlot* slot);
-    /// Starts the recipe that was set. Times are seconds. Unless `isLoad` it takes the ingredients and saves.
+    /// Starts the recipe that was set. Times are seconds. Takes the ingredients and saves, unless `isLoad` is set.
     void StartCraft(int currentTime, int allTime, bool isLoad);
     void OnGetClick();
 
@@ -61,7 +61,7 @@ private:
     Ref<SceneObject> _selectState, _notSelectState; ///< shown while the slot has a recipe, and while it has none
     Ref<UIResourceSlot> _craftSlot;
     Ref<ProcessTimer> _processTimer;
-    Ref<SceneObject> _freeSkipButton; ///< in place of the timer's own buttons
+    Ref<SceneObject> _freeSkipButton; ///< shown in place of the timer's own buttons
     Ref<CountIconPopup> _countIconPopup;
     Ref<SceneObject> _countIconPopupParent; ///< holds the rising "+1", since the slot itself may move meanwhile
     Ref<Group> _canvasGroup;

@@ -12,7 +12,7 @@ class UIPopupUnlockRecipe final : public Component {
 public:
     DESCRIBED(UIPopupUnlockRecipe);
 
-    /// `greenBackground`: a craft has finished. See `CraftNews` for the rest.
+    /// `greenBackground`: a craft has finished. `delay` and `waitInputToHide`: see `CraftNews`.
     void Show(Sprite* icon, float delay, bool waitInputToHide, bool greenBackground);
     void Hide();
     bool IsNeedShowCompleteCraft() const;

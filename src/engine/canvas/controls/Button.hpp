@@ -6,7 +6,7 @@ public:
     DESCRIBED(Button);
     SceneEvent<> onClick;
 
-    /// As if the player had pressed it, also while it is hidden or not interactive.
+    /// Does what a press by the player does, even while the button is hidden or not interactive.
     void Click() { onClick(); }
     bool AnswersToEscape() const { return _answersToEscape; }
 

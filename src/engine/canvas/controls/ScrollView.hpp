@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/controls/ScrollBar.hpp"
 
-/// Window through which the player sees a part of its content, and drags it. Usually stands beside a `Mask`.
+/// Shows a part of its content, which the player can drag. Usually stands beside a `Mask`.
 class ScrollView final : public ElementPart, public IDragHandler, public IWheelHandler {
 public:
     DESCRIBED(ScrollView);
@@ -15,7 +15,7 @@ public:
     float GetVerticalPosition() const { return GetPosition().y; }
     void SetVerticalPosition(float position);
     void SetHorizontalPosition(float position);
-    /// Units a second, after the player has let go.
+    /// Units a second. The content glides on at this speed when the player lets go.
     Vector2 GetVelocity() const { return _velocity; }
     void SetVelocity(Vector2 velocity) { _velocity = velocity; }
     /// Which ways the player may drag it.

@@ -39,10 +39,10 @@ private:
     int _mostCharacters = 0;  ///< 0 = any number
     Ref<Text> _label;         ///< shows the text
     Ref<SceneObject> _hint;   ///< shown while the field is empty
-    Ref<Element> _caretImage; ///< below the label
+    Ref<Element> _caretImage; ///< a child of the label
 
     bool _isWriting = false;
     RoutineId _blinking = 0;
-    std::size_t _caret = 0; ///< byte before which the next letter comes
+    std::size_t _caret = 0; ///< index in `_text` at which the next letter is inserted
 };
 ENUM_NAMES(TextField::Kind, Anything, Integer, Number)

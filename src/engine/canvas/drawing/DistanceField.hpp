@@ -4,10 +4,10 @@
 #include <vector>
 
 /// A shape, stored as the distance of each texel from its edge: stays sharp at any size, and can grow and be outlined.
-/// Lengths are parts of the shape's size, y up.
+/// Lengths are shares of the font size or, for a `Symbol`, of its side; y up.
 struct DistanceField {
     static constexpr int texelsPerSize = 56;
-    static constexpr int spread = 8; ///< how many texels away from the edge distances are still known
+    static constexpr int spread = 8; ///< distances are stored up to this many texels from the edge
 
     /// Filled contours, which may overlap.
     static DistanceField FromContours(const std::vector<Segment>& contours);
@@ -16,5 +16,5 @@ struct DistanceField {
 
     int width = 0, height = 0;        ///< texels; 0 = nothing to see
     Vector2 corner;                   ///< the lower left one
-    std::vector<std::uint8_t> texels; ///< rows from below; 0 = `spread` outside, 255 = `spread` inside
+    std::vector<std::uint8_t> texels; ///< lowest row first; 0 = `spread` outside the edge, 255 = `spread` inside
 };

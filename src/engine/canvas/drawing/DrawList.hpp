@@ -12,7 +12,7 @@ ENUM_NAMES(FillDirection, Right, Up, Clockwise)
 struct TextOutline {
     DESCRIBED(TextOutline);
     Color color;
-    float width = 0; ///< canvas units, at most 12 % of the text's size
+    float width = 0; ///< canvas units, at most 12 % of the font size
 };
 
 /// What a canvas shows, from back to front. A canvas only fills its list when `CanvasRenderer` asks for it, and only
@@ -23,13 +23,13 @@ class DrawList {
 public:
     void Clear();
 
-    // How the following things are drawn
+    // How the things that are added next are drawn
     Matrix4 transform;      ///< from the element's space to the canvas's
     Rect clip = everywhere; ///< in the canvas's space; nothing shows outside
-    Vector2 clipFade;       ///< how many units inside the clip's edges things begin to fade
+    Vector2 clipFade;       ///< width of the strip along the clip's edges in which things fade out
     bool isCulled = true;   ///< what lies wholly outside is not added
     float opacity = 1;      ///< of the groups around the element
-    float glow = 0;         ///< of shapes: 1 = white
+    float glow = 0;         ///< how far boxes and rays are moved towards white: 0 to 1
 
     void AddBox(const Rect& rect, Color color);
     /// `fill`: the part that shows, 0 to 1.

@@ -13,7 +13,7 @@ public:
 
     struct Place {
         Rect source; ///< in shares of the texture; empty = nothing to see
-        Rect shape;  ///< in parts of the letter's size, from its place on the line
+        Rect shape;  ///< in shares of the font size, from the letter's place on the baseline
     };
     const Place& Find(std::uint32_t glyph, bool isBold);
     const Place& Find(const Symbol& symbol);

@@ -10,7 +10,7 @@ public:
     Icon() { _layers.push_back({.icon = this}); }
 
     Ref<Model> model;
-    float fromRight = 24; ///< where the camera stands, degrees from the model's front; 60 for long tools
+    float fromRight = 24; ///< degrees from the model's front to the camera; 60 for long tools
     float fromAbove = 20;
     bool isPortrait = false; ///< shows only a person's head and shoulders, with a round lower edge
     /// Draws it three times as finely, for pictures as large as half the screen. At most three can show at once.

@@ -11,8 +11,9 @@ struct Quad {
     Vector2 center;       ///< in the canvas's space
     Vector2 half;         ///< half its size, in its own space
 
-    /// Box: half of the size without the margin, radius of the corners, width of the rim (0 = filled) ·
-    /// Rays: half of the size, their number · others: corner and size in the texture, as shares of it.
+    /// Depends on the kind. Box: half its width and height without the margin, radius of the corners, width of the rim
+    /// (0 = filled). Rays: half the width and height, number of rays. Letter and Picture: corner and size in the
+    /// texture, as shares of it.
     std::array<float, 4> shape{};
 
     Vector2 clipCenter, clipHalf, clipFade; ///< in the canvas's space
@@ -20,7 +21,7 @@ struct Quad {
     std::uint32_t upperColor = 0, lowerColor = 0; ///< red in the lowest byte
 
     float kind = 0;
-    float softness = 0; ///< of a box's edge · Letter: distance between black and white in the texture
+    float softness = 0; ///< Box: blur of the edge. Letter: canvas units between black and white in the texture
     float growth = 0;   ///< by how much a letter is made bolder
     float turn = 1;     ///< how much of it is drawn, clockwise from the top: 0.25 = a quarter
 };

@@ -13,10 +13,10 @@ struct SpriteLayer {
     float left = 0, right = 0, top = 0, bottom = 0;
     float height = 1; ///< the share that this part fills of the height between `top` and `bottom`, from the top
 
-    std::vector<Color> colors = {}; ///< one, or one above and one below; none = white
+    std::vector<Color> colors = {}; ///< one, or an upper and a lower one that blend; none = white
     float radius = 0;               ///< of the box's corners; large = round ends
     float rim = 0;                  ///< above 0: only a rim of this width
-    float blur = 0;                 ///< of a shadow's edge, on both sides
+    float blur = 0;                 ///< for shadows: how far the edge is blurred to each side
     int rays = 0; ///< above 0: so many rays around the middle, from the first colour inside to the second outside
 
     Ref<Symbol> symbol = {};
@@ -29,7 +29,7 @@ class Sprite : public Asset {
 public:
     DESCRIBED(Sprite);
 
-    /// The size of an element that takes the sprite's own size or keeps its proportions.
+    /// Only the proportions matter, for `Image::SetKeepsProportions`.
     Vector2 GetSize() const { return _size; }
     const std::vector<SpriteLayer>& GetLayers() const { return _layers; } ///< from back to front
 

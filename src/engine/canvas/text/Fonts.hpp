@@ -10,7 +10,7 @@
 struct hb_buffer_t;
 struct hb_font_t;
 
-/// The game's font in its two weights. All lengths are parts of the text's size.
+/// The game's font in its two weights. All lengths are multiples of the font size.
 class Fonts {
 public:
     static constexpr float lineHeight = 1.364f;

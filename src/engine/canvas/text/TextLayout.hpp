@@ -15,7 +15,7 @@ public:
     struct Glyph {
         std::uint32_t index = 0; ///< number of the glyph in the font
         std::uint32_t byte = 0;  ///< where the character starts in the text
-        Vector2 position = {};   ///< on the line, at its left end
+        Vector2 position = {};   ///< left end, on the baseline
         float advance = 0;       ///< distance to the next glyph
         float size = 0;
         bool isBold = false;
@@ -24,7 +24,7 @@ public:
     struct Line {
         std::size_t firstGlyph;
         float width;
-        Vector2 position; ///< left end, on the line that letters stand on
+        Vector2 position; ///< left end of the baseline
     };
 
     std::vector<Glyph> glyphs;
@@ -32,6 +32,6 @@ public:
     Vector2 size;            ///< of the text; may exceed the box
     float fontSize = 0;      ///< after shrinking
 
-    /// Where a text field shows its caret: before the character at this byte, on the line that letters stand on.
+    /// Where a text field shows its caret: before the character at this byte, on the baseline.
     Vector2 CaretAt(std::size_t byte) const;
 };

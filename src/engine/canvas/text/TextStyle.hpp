@@ -17,11 +17,11 @@ struct TextStyle {
     bool operator==(const TextStyle&) const = default;
 
     float size = 24;
-    float minSize = 0;     ///< above 0: the text shrinks from `size` down to this until it fits
-    bool isBold = false;   ///< titles and numbers
+    float minSize = 0; ///< above 0: the text shrinks from `size` down to this until it fits
+    bool isBold = false;
     bool hasMarkup = true; ///< false for what players write
     bool wraps = true;     ///< breaks lines at the box's width
-    float lineSpacing = 1; ///< times the font's own
+    float lineSpacing = 1; ///< factor for the font's own line height
     HorizontalAlignment horizontal = HorizontalAlignment::Left;
     VerticalAlignment vertical = VerticalAlignment::Middle;
     TextOverflow overflow = TextOverflow::Visible;

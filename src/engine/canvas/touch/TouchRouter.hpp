@@ -10,10 +10,10 @@ class TouchRouter final : public Object {
 public:
     TouchRouter();
 
-    /// A finger came down, on this element or, with none, beside all elements.
+    /// Raised when a finger comes down, with the element under it; none when it meets no element.
     Event<Element*> onTouch;
 
-    /// The element that a finger at this pixel means: small controls are also met just beside them.
+    /// The element that gets a touch at this pixel. Small controls also get touches just beside them.
     static Element* FindTarget(Vector2 pixel);
     /// Whether an element that covers the whole screen, such as the backdrop of a window, keeps all touches from the
     /// world.

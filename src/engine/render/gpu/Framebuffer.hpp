@@ -7,7 +7,7 @@ class Texture;
 class Framebuffer {
 public:
     enum class Depth { None, Own };
-    /// With several samples a pixel, edges are smooth once `Resolve` was called.
+    /// `samples`: for each pixel. With several, edges are smooth, but `Resolve` must be called after drawing.
     explicit Framebuffer(const Texture& texture, Depth depth = Depth::None, int samples = 0);
     ~Framebuffer();
     Framebuffer(const Framebuffer&) = delete;
@@ -22,6 +22,6 @@ public:
 private:
     unsigned _texture = 0;              ///< framebuffer that holds the texture
     unsigned _samples = 0;              ///< framebuffer with several samples
-    std::array<unsigned, 2> _buffers{}; ///< its colours; depth
+    std::array<unsigned, 2> _buffers{}; ///< colours of `_samples`; depth
     int _width, _height;
 };

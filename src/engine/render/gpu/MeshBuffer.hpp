@@ -13,7 +13,7 @@ PoseRows RowsOf(const Matrix4& pose);
 /// One thing that shows a mesh, as the shaders read it.
 struct MeshInstance {
     PoseRows pose{};                   ///< with joints, it only holds one number: the index of the first joint
-    Color factor{}, added{0, 0, 0, 0}; ///< of its look; alpha of `added`: how gray
+    Color factor{}, added{0, 0, 0, 0}; ///< as in `Material::Change`; alpha of `added`: `grayscale`
 };
 
 /// A mesh on the graphics card. Needs a current graphics context.

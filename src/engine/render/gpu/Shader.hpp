@@ -9,9 +9,9 @@
 
 /// A program for the graphics card, compiled when it is first used. Needs a current graphics context.
 ///
-/// Both stages stand in one file of "content/shaders/", each behind `#ifdef VERTEX` or `#ifdef FRAGMENT`. What one
-/// hands to the other is declared once, as `VARYING`. `#include "light.glsl"` takes in another file. `SHADOWS` is the
-/// quality of the shadows; when it changes, the program is compiled anew.
+/// Both stages stand in one file of "content/shaders/", each behind `#ifdef VERTEX` or `#ifdef FRAGMENT`. Values that
+/// the vertex stage hands to the fragment stage are declared once, as `VARYING`. `#include "light.glsl"` takes in
+/// another file. `SHADOWS` is the quality of the shadows; when it changes, the program is compiled anew.
 class Shader {
 public:
     /// `switches` are defined in both stages.
@@ -21,7 +21,7 @@ public:
     Shader& operator=(const Shader&) = delete;
 
     void Use();
-    // After `Use`. Names that the shader does not need are ignored.
+    // To be called after `Use`. Names that the shader does not need are ignored.
     void Set(const char* name, int value);
     void Set(const char* name, float value);
     void Set(const char* name, Vector2 value);

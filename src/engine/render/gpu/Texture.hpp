@@ -19,7 +19,7 @@ public:
     Texture(Texture&& other) noexcept { *this = std::move(other); }
     Texture& operator=(Texture&& other) noexcept;
 
-    /// Replaces a part; x and y count from the lower left corner, which is the first pixel.
+    /// Replaces a rectangle of pixels; x and y count from the lower left corner. `pixels` begins with the lowest row.
     void Write(int x, int y, int width, int height, const void* pixels, int mipmap = 0);
     /// Updates all mipmaps after a square of the picture has changed. Leaves no framebuffer bound.
     void UpdateMipmaps(int x, int y, int size);

@@ -1,7 +1,7 @@
 #pragma once
 
-/// One triangle over the whole picture; the shader finds its corners by their numbers. Needs a current graphics
-/// context.
+/// One triangle that covers the whole picture. It has no vertices in memory: the shader computes them from gl_VertexID.
+/// Needs a current graphics context.
 class WholePicture {
 public:
     WholePicture();

@@ -9,7 +9,8 @@ enum class GroundCover { Green, Trodden, Damp, Paved };
 ENUM_NAMES(GroundCover, Green, Trodden, Damp, Paved)
 
 /// Flat ground around its object: sand, with grass, trodden paths, damp soil and paving painted on it. Places are x and
-/// z in the object's space; it is neither turned nor scaled. It is only a picture: people walk on colliders.
+/// z in the object's space; the object must not be turned or scaled. The ground is only a picture: people walk on
+/// colliders.
 class Ground final : public Visual {
 public:
     DESCRIBED(Ground);
@@ -37,8 +38,8 @@ public:
     /// Adds a path as if it had been authored.
     void Add(Path path);
 
-    /// A circle in which the sand is damp, and a smaller one in which it is green; roads stay. Nothing is painted, so
-    /// it may change in every frame.
+    /// A circle in which the sand is damp, and a smaller one in which it is green; paved places stay as they are.
+    /// Nothing is painted, so the circles may change in every frame.
     struct Watering {
         Vector2 center; ///< x and z in the world
         float dampRadius = 0, greenRadius = 0;
@@ -68,10 +69,10 @@ public:
     /// ground changes.
     struct Litter {
         Ref<Model> model;
-        float density = 1;        ///< on a square metre
-        Vector2 green{0, 1};      ///< least and most share of green where it grows
-        Vector2 trodden{0, 0.3f}; ///< least and most share of trodden sand there
-        bool isPatchy = false;    ///< in some areas only
+        float density = 1;        ///< things on each square metre
+        Vector2 green{0, 1};      ///< only lies where `GroundCover::Green` is between these two
+        Vector2 trodden{0, 0.3f}; ///< the same for `GroundCover::Trodden`
+        bool isPatchy = false;    ///< only lies in some irregular areas
         DESCRIBED(Litter);
     };
 
@@ -81,7 +82,7 @@ public:
     };
     struct CoverMap {
         int width = 0, height = 0;
-        std::vector<Texel> texels; ///< rows from the lowest z on
+        std::vector<Texel> texels; ///< row after row, the lowest z first
         int version = 0;           ///< changes when something was painted
     };
     const CoverMap& GetCoverMap() const;
@@ -105,7 +106,7 @@ private:
 
     // Authored
     Vector2 _size{80, 80}; ///< metres
-    float _height = 3;     ///< above the desert that lies around it, metres; 0 = there is none
+    float _height = 3;     ///< metres above the desert that lies around it; 0 = no desert
     std::vector<Spot> _spots;
     std::vector<Path> _paths;
     std::vector<Trench> _trenches;

@@ -2,8 +2,8 @@
 #include "engine/render/ground/Ground.hpp"
 
 /// What a building does to the ground around it: an apron, a path to the road, a bed. Painted for good in its first
-/// frame. Places are x and z in its object's space, which may be turned; a scale does not count. Where there are
-/// several grounds, it paints the one nearest in height.
+/// frame. Places are x and z in its object's space, which may be turned; its scale is ignored. Where there are several
+/// grounds, only the one nearest in height is painted.
 class GroundPatch final : public Component {
 public:
     DESCRIBED(GroundPatch);

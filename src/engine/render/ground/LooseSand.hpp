@@ -8,7 +8,7 @@ public:
     DESCRIBED(LooseSand);
     static constexpr int samplesPerMetre = 4;
 
-    /// `heights`: row after row, beginning with the lowest z. Each height is that in the middle of its square.
+    /// `heights`: row after row, beginning with the lowest z. Each height is measured in the middle of its square.
     void SetHeights(int columns, int rows, std::vector<std::uint8_t> heights);
     /// Metres of sand where the height is 255.
     float GetThickness() const { return _thickness; }

@@ -11,8 +11,8 @@ struct StrewnPatch {
     };
     Bounds bounds;
     std::vector<Thing> things;
-    std::vector<Thing> watered; ///< replace `things` where a watering has made the ground green; empty without one
+    std::vector<Thing> watered; ///< drawn instead of `things` where watering has made the ground green
 };
 
-/// Always the same for the same ground.
+/// Lays out the litter of a ground, always in the same way.
 std::vector<StrewnPatch> StrewLitter(const Ground& ground);

@@ -5,9 +5,9 @@
 class Ground;
 class Model;
 
-/// Stands beside a `Ground`. Where watering has turned the ground green, things are drawn with another model. Dry
-/// crowns turn green, bare walls wear ivy. Only the picture changes, so both models should be of about one size. One in
-/// a scene.
+/// Draws things with another model where watering has turned the ground green: dry crowns turn green, bare walls wear
+/// ivy. Only the picture changes, so both models should be of about one size. A scene has only one such component, on
+/// the object of its `Ground`.
 class WateredLooks final : public Component {
 public:
     DESCRIBED(WateredLooks);
@@ -16,7 +16,7 @@ public:
         DESCRIBED(Look);
     };
 
-    /// The model to draw in place of this one at that place in the world.
+    /// The model to draw in place of `model` at this place in the world.
     static const Model& Choose(const Model& model, Vector3 place);
 
 protected:

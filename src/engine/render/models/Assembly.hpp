@@ -33,5 +33,5 @@ public:
 
 private:
     const Model& _model;
-    std::vector<const std::vector<Repaint>*> _repaints; ///< of the models around this one, from the outside in
+    std::vector<const std::vector<Repaint>*> _repaints; ///< of all models that include this one, the outermost first
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/models/Assembly.hpp"
 
-/// Tells how closed in a spot of a model is, from the distances to the shapes around it.
+/// Ambient occlusion: computes how closed in a spot of a model is, from the distances to the shapes around it.
 class BakedShade {
 public:
     BakedShade(float reach, bool standsOnGround) : _reach(reach), _standsOnGround(standsOnGround) {}

@@ -8,6 +8,6 @@ struct Globe {
     std::vector<Vector3> points;
     std::vector<std::array<int, 3>> triangles;
 
-    /// 1 to 3: 20, 80 or 320 triangles.
+    /// `fineness` 1, 2 or 3: 20, 80 or 320 triangles.
     static const Globe& Get(int fineness);
 };

@@ -23,9 +23,9 @@ public:
     // Cheap, and all that a game without a window asks for
     /// In the model's own space, at rest.
     const Bounds& GetBounds() const { return GetForm().bounds; }
-    /// Empty for things that don't move in themselves. `Vertex::joint` counts in this list.
+    /// Empty for models without moving parts. `Vertex::joint` is an index into this list.
     const std::vector<ModelJoint>& GetJoints() const { return GetForm().joints; }
-    /// Place in the list of joints; -1 when there is none of that name.
+    /// Index in the list of joints; -1 when there is none of that name.
     int FindJoint(std::string_view joint) const;
 
     // Both meshes are made at the first call for one of them, on all cores: one to five milliseconds.
@@ -50,7 +50,7 @@ private:
     std::vector<std::shared_ptr<ModelPart>> _parts;
     std::vector<ModelJoint> _joints; ///< without the joints of included models
     bool _standsOnGround = true;     ///< the ground darkens its foot
-    float _shadeReach = 1;           ///< how far things darken each other: 0.6 for people, 1.8 for houses
+    float _shadeReach = 1;           ///< factor for how far shapes darken each other: 0.6 for people, 1.8 for houses
 
     mutable std::unique_ptr<const Form> _form;     ///< made at first use
     mutable std::unique_ptr<const Meshes> _meshes; ///< made at first use

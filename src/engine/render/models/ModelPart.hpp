@@ -9,11 +9,11 @@ struct PartRow {
     int count = 1;
     Vector3 step;   ///< from one part to the next, metres
     Vector3 turn;   ///< from one part to the next, degrees
-    Vector3 around; ///< the point about which they turn
+    Vector3 around; ///< the point about which the parts turn
     DESCRIBED(PartRow);
 };
 
-/// One entry in a model's list. Each kind is a .cpp file in "shapes/".
+/// One entry in a model's list of parts. Each kind is a .cpp file in "shapes/".
 class ModelPart : public Object {
 public:
     DESCRIBED(ModelPart);

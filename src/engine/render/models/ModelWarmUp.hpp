@@ -6,9 +6,9 @@
 
 class Model;
 
-/// Builds meshes on workers ahead of their use, in the order in which scenes and templates have named their models.
-/// This way the work is done behind the loading screen, and not when something comes into view. Only for a game that is
-/// drawn.
+/// Builds meshes on other threads ahead of their use, in the order in which scenes and templates have named their
+/// models. This way the work is done behind the loading screen, and not when something comes into view. Only for a game
+/// that is drawn.
 class ModelWarmUp final : public Object {
 public:
     static inline Event<const Model&> onModelNamed;
@@ -23,5 +23,5 @@ private:
 
     std::unordered_set<const Model*> _known;
     std::deque<Ref<const Model>> _waiting;
-    int _builders = 0; ///< routines at work
+    int _builders = 0; ///< how many `BuildWhatWaits` are running
 };

@@ -5,9 +5,10 @@
 
 enum class Detail { Full, Coarse };
 
-/// Corners and triangles of one shape. Triangles face the way of their corners' normals, so their order is free.
+/// Corners and triangles of one shape. A triangle faces the way in which its corners' normals point, so the order of
+/// its corners doesn't matter.
 struct Surface {
-    static constexpr float byHeight = -1; ///< 0 at the lowest corner, 1 at the highest
+    static constexpr float byHeight = -1; ///< means: from 0 at the lowest corner to 1 at the highest
 
     struct Corner {
         Vector3 position, normal;

@@ -8,7 +8,7 @@ class Ground;
 struct GroundShadeMap {
     static constexpr int size = 1024; ///< pixels
     Texture texture{size, size, Texture::Format::Gray};
-    double nextLook = 0;     ///< when to look again whether anything was built or felled, in seconds
+    double nextLook = 0;     ///< when to look again whether anything was built or removed, in seconds
     std::size_t known = 0;   ///< what stood there at the last look, as a hash
     std::size_t drawn = ~0u; ///< what the texture shows, as a hash
 };
@@ -16,7 +16,7 @@ struct GroundShadeMap {
 /// Draws all standing things from below and blurs them. Needs a current graphics context.
 class GroundShadePainter {
 public:
-    /// Draws the map anew once something was built or felled.
+    /// Draws the map anew once something was built or removed.
     void Update(GroundShadeMap& map, const Ground& ground, MeshPainter& meshes);
 
 private:

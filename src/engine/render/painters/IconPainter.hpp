@@ -26,9 +26,9 @@ private:
 
     struct Place {
         int number;
-        std::uint64_t lastAsked; ///< frame
+        std::uint64_t lastAsked; ///< frame of the last call of `Find`
     };
-    /// The lines of the texture that hold the icons of one size.
+    /// The part of the texture, over its whole width, that holds the icons of one size.
     struct Shelf {
         int bottom, top, iconSize; ///< pixels
         std::unordered_map<const Icon*, Place> places = {};

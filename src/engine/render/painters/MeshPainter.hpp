@@ -34,5 +34,5 @@ private:
 
     unsigned _frame = 0, _instances = 0; ///< buffers
     Texture _joints;
-    std::unordered_map<const Mesh*, MeshBuffer> _meshes; ///< models live as long as the game
+    std::unordered_map<const Mesh*, MeshBuffer> _meshes; ///< never removed, as models live as long as the game
 };

@@ -27,7 +27,7 @@ private:
     std::optional<MeshBuffer> _buffer; ///< large, so it is made only when the first thing rests: the game starts faster
     std::size_t _usedRoom = 0;
     std::map<Thing, std::uint32_t> _firstVertices;
-    std::map<Thing, int> _rested, _restedBefore; ///< frames for which those without a copy have stood still
+    std::map<Thing, int> _rested, _restedBefore; ///< for things without a copy: how many frames they have stood still
     std::vector<Copy> _shown;
     std::vector<std::uint32_t> _indices; ///< of `_shown`; a member, so that its megabytes are not allocated anew
 };

@@ -4,7 +4,8 @@
 
 class SandPainter;
 
-/// The sun's view of the scene, from which all shaders know what lies in the shadow. Needs a current graphics context.
+/// Draws the shadow map: the scene as the sun sees it. From it, all shaders know what lies in the shadow. Needs a
+/// current graphics context.
 class ShadowPainter {
 public:
     static constexpr int size = 2048; ///< pixels

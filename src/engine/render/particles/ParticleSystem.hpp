@@ -5,7 +5,7 @@
 
 class Model;
 
-/// What one particle starts with. Change what `ParticleSystem::MakeParticle` gives and hand it to `Emit`.
+/// One particle. To emit a special one, change what `ParticleSystem::MakeParticle` returns and pass it to `Emit`.
 struct Particle {
     Vector3 position, velocity; ///< in the world, or in the object's space when the particles move with it
     float lifetime = 1;         ///< seconds
@@ -58,10 +58,10 @@ private:
     void EmitByItself(float seconds);
     void Move(float seconds);
 
-    // Authored. Two numbers are the least and the most of a random value.
+    // Authored. A `Vector2` holds the least and the greatest value of a random number.
     bool _playsByItself = true; ///< starts whenever it is switched on
     bool _isLooping = false;
-    float _duration = 1;       ///< seconds in which particles come; then it ends or starts anew
+    float _duration = 1;       ///< seconds in which particles come; a looping system then starts again
     int _burst = 0;            ///< particles at the start of each round
     float _rate = 0;           ///< particles a second
     Vector3 _spread;           ///< half the size of the box in which they start, metres
@@ -70,13 +70,13 @@ private:
     Vector2 _lifetime{1, 1};   ///< seconds
     Vector2 _size{0.1f, 0.1f}; ///< radius in metres; for models their scale
     Vector3 _pull;             ///< metres a second, each second
-    float _drag = 0;           ///< share of the speed that is lost in a second
+    float _drag = 0;           ///< after a second, exp(-drag) of the speed is left
     bool _movesWithObject = false;
     Curve _growth = Curve::Straight(0, 1, 1, 1); ///< size over the lifetime, as a share
     Gradient _colors;                            ///< over the lifetime
-    bool _addsLight = false;                     ///< sparks and halos
+    bool _addsLight = false;                     ///< brightens what is behind instead of covering it, as sparks do
     float _hardness = 0;                         ///< 0 = fades from the middle on, 1 = a disc
-    Ref<Model> _model;                           ///< flies instead of a soft spot
+    Ref<Model> _model;                           ///< drawn for each particle instead of a soft spot
     float _spin = 0;                             ///< of models, degrees a second
 
     std::vector<Particle> _particles;

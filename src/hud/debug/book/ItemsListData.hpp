@@ -10,7 +10,7 @@ public:
     /// Adds the count to the row of that name, or adds a row.
     void AddItem(const std::string& key, int count);
     void SetItems(const std::optional<OfferLoot::Items>& items);
-    /// Rows of one name count together; those without a name are left out.
+    /// The counts of rows with the same name are added up. Rows without a name are left out.
     OfferLoot::Items GetItems() const;
 
     /// 0 when the field holds no number.

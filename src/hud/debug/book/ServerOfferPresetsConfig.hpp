@@ -1,13 +1,14 @@
 #pragma once
 #include "engine/object/Asset.hpp"
 
-/// Offers that a tester can load into the `ServerOffersDebugPage`. Those that he adds last until the game ends.
+/// Offers that a tester can load into the `ServerOffersDebugPage`. Offers that he adds here are lost when the game is
+/// closed.
 class ServerOfferPresetsConfig final : public Asset {
 public:
     DESCRIBED(ServerOfferPresetsConfig);
     struct PresetData {
         std::string Name;
-        std::string Data; ///< as the page copies it to the clipboard
+        std::string Data; ///< the offer, in the form that the page copies to the clipboard
         DESCRIBED(PresetData);
     };
 

@@ -3,12 +3,13 @@
 
 class Text;
 
-/// The last events that `UIDebugEventLogs` was told to keep, also those of earlier runs. They are no part of the save.
+/// The last events that `UIDebugEventLogs` was told to keep, including those of earlier runs. They are not part of the
+/// save.
 class AnalyticsLogsData final : public Component {
 public:
     DESCRIBED(AnalyticsLogsData);
     static constexpr int order = -10;
-    /// Keeps a line, even before any such component has woken.
+    /// Keeps a line. This also works before a component of this class has woken.
     static void TrackLog(const std::string& log);
 
     void SetActive(); ///< shows or hides its panel

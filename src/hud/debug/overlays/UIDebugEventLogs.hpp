@@ -3,7 +3,8 @@
 
 class Text;
 
-/// Shows developers the event that the game has reported last. Without `Settings::isDebug` it switches itself off.
+/// Shows developers the last event that the game has reported to analytics. Without `Settings::isDebug` it switches
+/// itself off.
 class UIDebugEventLogs final : public Component {
 public:
     DESCRIBED(UIDebugEventLogs);

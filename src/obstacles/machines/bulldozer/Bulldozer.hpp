@@ -35,7 +35,7 @@ public:
     };
     Event<bool> IsMoving; ///< raised only for drives along splines
 
-    // For scenes and clips
+    // Called by scenes and animation clips
     void UpMoveLevel(); ///< plays the next stage, even if nobody has paid for it
     void EndSpline();   ///< to be called when the spline follower has reached the end
     void StartFrontTool(int animId);

@@ -11,7 +11,7 @@ struct BulldozerStep {
     float stepDelay = 0; ///< seconds before this step begins; has no effect on the crane
     Ref<SceneObject> obj;
     bool takeObject = false, releaseObject = false;
-    Ref<SceneObject> objEndPosition; ///< where the object is put at later starts
+    Ref<SceneObject> objEndPosition; ///< where the object is put at later starts of the game
     DESCRIBED(BulldozerStep);
 
     void Take(SceneObject& carrier) const;
@@ -23,7 +23,7 @@ struct BulldozerStep {
 struct BulldozerMove : BulldozerStep {
     float moveSpeed = 1;               ///< metres a second
     bool rotateToDir = false;          ///< turns towards the first point before driving
-    bool rotateToLastDir = false;      ///< turns at the end to where the last point looks
+    bool rotateToLastDir = false;      ///< at the end, turns to the direction in which the last point looks
     Ref<SceneObject> movePointsParent; ///< its children are the points
     DESCRIBED(BulldozerMove);
 };

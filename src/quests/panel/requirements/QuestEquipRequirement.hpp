@@ -7,7 +7,7 @@ class CharacterInventory;
 class EquipmentItem;
 class EquipmentItemSlot;
 
-/// A tool of the player's that has to reach a level. It watches his inventory by itself.
+/// Asks for a tool of a certain level. Watches the player's inventory by itself.
 class QuestEquipRequirement final : public IRequirement {
 public:
     DESCRIBED(QuestEquipRequirement);

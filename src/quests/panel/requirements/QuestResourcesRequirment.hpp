@@ -28,7 +28,7 @@ public:
     void NeedToUpdate();
 
     const InventoryCollection& requiredResources() const { return _requiredResources; }
-    /// For each item; 0 or less = the player has enough.
+    /// How many of each item are still missing; 0 or less = the player has enough.
     const InventoryCollection& remainedResources() const { return _remainedResources; }
     bool IsComplete() const { return _isComplete; }
 

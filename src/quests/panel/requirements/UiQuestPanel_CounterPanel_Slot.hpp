@@ -30,7 +30,7 @@ private:
     void TintLabel(Color color) const;
 
     std::shared_ptr<QuestPanelSlotClickCommand> _clickCommand;
-    bool _showCompleteMarker = false; ///< shows a tick when there are enough; otherwise the label changes its colour
+    bool _showCompleteMarker = false; ///< when there are enough: true = shows a tick, false = turns the label green
     bool _bounceOnComplete = false;
     bool _showOnlyRequiredCount = false; ///< always shows how many are needed, and does not count down
     Ref<Text> _label;

@@ -3,7 +3,7 @@
 
 class Sprite;
 
-/// The pictures that the quest panel finds again in another scene.
+/// The pictures that the quest panel can show in other scenes, where it finds them by name.
 class QuestIconsCollection final : public Asset {
 public:
     DESCRIBED(QuestIconsCollection);

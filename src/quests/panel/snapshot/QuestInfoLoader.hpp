@@ -10,11 +10,11 @@ class QuestInfoLoader final : public Component {
 public:
     DESCRIBED(QuestInfoLoader);
 
-    /// Rebuilds the step's conditions below `parent`, in a copy of the template `quest`. If none can be rebuilt here,
-    /// the hint button shows `smhPoint`. All three may be missing.
+    /// Rebuilds the step's conditions below `parent`, and copies the template `quest` there. If no condition can be
+    /// rebuilt here, the hint button shows `smhPoint`. All three arguments may be null.
     static void Load(SceneObject* parent, const SceneObject* quest, SceneObject* smhPoint);
-    /// Loads with a hint of the caller's own, which ends with `parent`. `loadOnlyAsRead`: only shows the step, without
-    /// rebuilding its conditions. Returns the saved step.
+    /// Like `Load`, but if no condition can be rebuilt, the hint button calls `onSmhClick` for as long as `parent`
+    /// exists. `loadOnlyAsRead`: only shows the step, without rebuilding its conditions. Returns the saved step.
     static std::optional<QuestSaveData> TryLoadWithCustomSMH(SceneObject& parent, const SceneObject* quest,
                                                              std::function<void()> onSmhClick, bool loadOnlyAsRead);
 

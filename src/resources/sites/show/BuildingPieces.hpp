@@ -4,7 +4,8 @@
 class ModelRenderer;
 class SceneObject;
 
-/// The models that make a building, in the order in which its template lists them. The building itself may be off.
+/// The models that make a building, in the order in which its template lists them. The building itself may be switched
+/// off.
 struct BuildingPieces {
     explicit BuildingPieces(const SceneObject& building);
 

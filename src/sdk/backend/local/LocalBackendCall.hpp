@@ -16,6 +16,6 @@ struct LocalBackend::Call {
     std::vector<std::pair<std::string, std::string>> query;
     Json body;
 
-    std::string name;         ///< the part of the path that the star in its route stands for
+    std::string name;         ///< the part of the path that matches the star in a route such as "/v1/mails/*/read"
     std::string user, signIn; ///< from the token
 };

@@ -32,10 +32,10 @@ private:
 class ContextualPackSequenceConfig final : public PackSequence {
 public:
     DESCRIBED(ContextualPackSequenceConfig);
-    /// Tables write it as "True|34|45;2|3600".
+    /// Tables write it as "True|34|45;2|3600": the `PackOffer`, then the two numbers below.
     struct SequenceData : PackOffer {
         Ref<ContextualPackConfig> Config;
-        int MaxPurchasesCount = 1; ///< after so many purchases this kind of pack goes away for a while
+        int MaxPurchasesCount = 1; ///< after this many purchases this kind of pack goes away for a while
         float CooldownTime = 0;    ///< seconds until the pack is back; 0 = it never goes away
         DESCRIBED(SequenceData);
 

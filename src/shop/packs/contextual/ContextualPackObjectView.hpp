@@ -29,7 +29,7 @@ private:
     Ref<Animator> _animation;
     // When the pack is bought
     std::string _purchasedAnimation;   ///< a state of the animator
-    float _showDelayAfterPurchase = 3; ///< seconds until the panel comes back
+    float _showDelayAfterPurchase = 3; ///< seconds until `_uiView` comes back
     Ref<ParticleSystem> _dropVfx;      ///< a template; bursts once for each item, with the item's model
     Ref<SceneObject> _dropVfxPosition;
     int _maxDropsCount = 20;

@@ -5,14 +5,14 @@
 
 class ContextualPackObjectView;
 
-/// Puts the packs into the world that are on offer at the current quest. A pack that was bought often enough goes away
+/// Shows in the world those packs that are on offer at the current quest. A pack that was bought often enough goes away
 /// for a while. Found through `DiNodeExternal`.
 class ContextualPackService final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(ContextualPackService);
 
     struct PackSaveData {
-        int PurchaseCounts = 0;      ///< since the last cooldown
+        int PurchaseCounts = 0;      ///< purchases since their limit was last reached
         float SavedCooldownTime = 0; ///< seconds that the cooldown lasts
         std::string TimeStamp;       ///< when the cooldown began; empty = no cooldown
         DESCRIBED(PackSaveData);
@@ -26,7 +26,8 @@ public:
     };
 
     void Init() override;
-    /// The cooldown also starts when the player leaves after only some of the allowed purchases.
+    /// Called when the player leaves the scene. Starts the cooldown of each kind of pack that he has bought, but less
+    /// often than allowed.
     void OnDisable() override;
     void UpdateSpawnedObjects();
     bool IsInCooldown(ContextualPackType type) const;
@@ -49,5 +50,5 @@ private:
 
     SaveData _saveData;
     std::map<int, Objects> _activePacks; ///< by the index of the pack's entry in the sequence
-    Ref<SceneObject> _root;              ///< none while there are no such packs
+    Ref<SceneObject> _root;              ///< parent of the packs; none when the game offers none
 };

@@ -28,19 +28,19 @@ public:
     };
 
     bool Enable = true;
-    DetailedTime TimerFirstShow, TimerLoopShow; ///< until the first showing of a run; between later ones
+    DetailedTime TimerFirstShow, TimerLoopShow; ///< time before the first showing of a run, and between later ones
     bool EnableFirstTimer = true, EnableLoopTimer = true;
     int EnablePopupAtQuestID = 0;
-    float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds before a forced showing
-    std::vector<ForceQuestData> forceQuestData;
+    float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds from the end of a quest in `forceQuestData` to the popup
+    std::vector<ForceQuestData> forceQuestData; ///< quests at whose end the popup opens
 
-    /// The last entry whose first quest the player has reached, even if its last quest is over. None only when there
-    /// are no entries.
+    /// The last enabled entry whose first quest the player has reached, even if its last quest is over. When there is
+    /// no such entry, another one. None only if the list is empty.
     const SequenceData* GetSequenceElement(int questID) const;
     static int LastQuestID(); ///< the `questID` of the last call of `GetSequenceElement`
     std::vector<int> GetForceQuestsID() const;
 
-    /// A row with a mistake, or without the column of the forced showings, changes nothing.
+    /// A row with a mistake, or without the column for `forceQuestData`, changes nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

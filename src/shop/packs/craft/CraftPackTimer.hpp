@@ -6,9 +6,10 @@
 class CraftPackSequenceConfig;
 class UICraftPackPopup;
 
-/// Opens the craft pack's popup from time to time. The first time in a run it opens as soon as its timer has run out.
-/// Later showings wait until the player comes home or enters certain places there. When the offer becomes available,
-/// the timers start only in the next scene.
+/// Opens the craft pack's popup from time to time. In each run of the game it first opens when the first timer has run
+/// out. Then the second timer runs. When that has run out, the popup opens the next time that the player comes home, or
+/// enters a place at home that calls `LoopShow`. The timers do not start in the scene in which the offer becomes
+/// available, but in the next one.
 class CraftPackTimer final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(CraftPackTimer);

@@ -7,7 +7,8 @@ class PurchaseSlot;
 class Sprite;
 class UIResourceSlot;
 
-/// What the craft pack on offer holds, and the button that buys it: in its popup, or at its place in the world.
+/// Shows what the craft pack on offer holds, and the button that buys it. Used in the popup, and at the pack's place in
+/// the world.
 class UICraftPack final : public UIElement {
 public:
     DESCRIBED(UICraftPack);

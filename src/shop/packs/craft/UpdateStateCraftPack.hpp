@@ -3,7 +3,7 @@
 
 class CraftPackSequenceConfig;
 
-/// Shows something of the scene only while craft packs are on offer.
+/// Shows `_content` only while craft packs are on offer.
 class UpdateStateCraftPack final : public Component {
 public:
     DESCRIBED(UpdateStateCraftPack);
@@ -15,7 +15,7 @@ protected:
     void OnFirstFrame() override { UpdateEnable(); }
 
 private:
-    bool _checkOnlyEnable = false; ///< shows it even before a quest has switched the popup on
+    bool _checkOnlyEnable = false; ///< shows `_content` even before a quest has switched the offer on
     Ref<CraftPackSequenceConfig> _config;
     Ref<SceneObject> _content;
 };

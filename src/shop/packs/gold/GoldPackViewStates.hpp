@@ -12,7 +12,7 @@ class AbstractGoldPackViewState : public Object {
 public:
     DESCRIBED(AbstractGoldPackViewState);
 
-    Event<> onExit; ///< the card should show its other face
+    Event<> onExit; ///< asks the card to show its other face
 
     float RectHeight() const;
     Image& Icon() const;

@@ -5,14 +5,14 @@
 class CommonItem;
 class InventoryCollection;
 
-/// Throws out an amount as many small pickups, in real time. The component switches its object off while it works, so
-/// give it an object of its own. If the game is saved meanwhile, the player owns what has not come out yet.
+/// Throws out an amount of an item in many small pickups. The delays are real time. `Drop` switches the object of this
+/// component off, so give it an object of its own. A save counts what has not come out yet as the player's.
 class ChestDrop final : public Component {
 public:
     DESCRIBED(ChestDrop);
     enum class TypeDrop : int { Random, Circle };
 
-    /// Drops the amount in 30 equal shares, which may be 0, and one with the rest.
+    /// Drops 31 pickups: 30 with equal shares, and one with the remainder. If `amount` is below 30, the shares are 0.
     void Drop(CommonItem& item, int amount, float firstDelay);
 
 private:

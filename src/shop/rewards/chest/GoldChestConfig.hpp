@@ -17,7 +17,7 @@ public:
     /// an entry use the last one.
     std::vector<LevelData> LevelsData;
     float Cooldown = 0;                             ///< seconds for which the chest stays away after it was opened
-    float SpawnCooldown = 0;                        ///< seconds that pass at least between two appearances
+    float SpawnCooldown = 0;                        ///< least seconds between two appearances
     float ShowPopupRadius = 0, ShowChestRadius = 0; ///< metres
 
     /// A row with a mistake changes nothing. A row without coins keeps the coins of the asset.

@@ -15,13 +15,13 @@ class ShowComponent;
 class GoldChestRV final : public Component {
 public:
     DESCRIBED(GoldChestRV);
-    /// The chest whose `GameplayReward` the object belongs to; none for other objects.
+    /// The chest that belongs to the same `GameplayReward` as the object; none when there is none.
     static GoldChestRV* FindFor(const SceneObject& object);
 
     Event<> onSpawn, onHide;
 
     void TrySpawn();
-    void RewardAdButton_OnClick(); ///< for a button that does not show the video itself
+    void RewardAdButton_OnClick(); ///< shows the video, then opens the chest
     void ReceiveReward();
     void Hide(); ///< hides the chest a moment later
 

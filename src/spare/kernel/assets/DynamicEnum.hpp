@@ -16,7 +16,7 @@ class DynamicEnumReference {
 public:
     DESCRIBED(DynamicEnumReference);
     const std::string& GetValue() const { return _value; }
-    /// All texts of the `DynamicEnum`; only "null" if there is none.
+    /// All texts of the `DynamicEnum`. Without a `DynamicEnum`, the list contains only the text "null".
     std::vector<std::string> GetValuesFromAsset() const;
 
 private:

@@ -15,12 +15,13 @@ public:
     };
 
     int Count() const { return int(_valueCollection.size()); }
-    /// The value at this place. Throws when there is none, or one of another type.
+    /// The value at this index. Throws when there is no such index, or when the value has another type.
     template <class T> const T& At(int position) const
     {
         return dynamic_cast<const KeyValue<T>&>(*_valueCollection.at(position)).value;
     }
-    /// The first value of exactly this type and, if asked for, name; an empty one when there is none.
+    /// The first value of exactly type T. With `name`, only values with that name count. Returns an empty value when
+    /// nothing fits.
     template <class T> T Get(std::optional<std::string_view> name = {}) const
     {
         for (const auto& entry : _valueCollection)

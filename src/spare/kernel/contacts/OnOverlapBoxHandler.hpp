@@ -10,7 +10,7 @@ public:
     DESCRIBED(OnOverlapBoxHandler);
     using Colliders = std::span<const Ref<Collider>>;
     Vector3 boundsSize, boundsOffset;
-    float boxCastRefreshRate = 0; ///< seconds; 0 = in each physics step
+    float boxCastRefreshRate = 0; ///< seconds between two searches; 0 = in each physics step
     SceneEvent<Colliders> onOverlapBox;
 
     /// The colliders of the last report.

@@ -10,7 +10,7 @@ public:
     using Colliders = std::span<const Ref<Collider>>;
     float radius = 0; ///< metres, whatever the object's scale
     Vector3 offset;
-    float sphereCastRefreshRate = 0; ///< seconds; 0 = in each physics step
+    float sphereCastRefreshRate = 0; ///< seconds between two searches; 0 = in each physics step
     SceneEvent<Colliders> onOverlapSphere;
 
 protected:

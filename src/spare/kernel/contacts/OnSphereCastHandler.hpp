@@ -9,7 +9,7 @@ public:
     using Hits = std::span<const RayHit>;
     float radius = 0, distance = 0; ///< metres, whatever the object's scale
     Vector3 offset, direction;
-    float sphereCastRefreshRate = 0; ///< seconds; 0 = in each physics step
+    float sphereCastRefreshRate = 0; ///< seconds between two searches; 0 = in each physics step
     SceneEvent<Hits> onSphereCast;
 
 protected:

@@ -7,13 +7,13 @@ class QueryHandler : public Component {
 public:
     DESCRIBED(QueryHandler);
     LayerMask layers;
-    bool useNonAlloc = false; ///< reports a list of always `maxCapacity` entries, of which some may be empty
-    bool returnNull = false;  ///< reports an empty list when nothing is found; while off, reports nothing then
+    bool useNonAlloc = false; ///< each list of results has `maxCapacity` entries; those at the end may be empty
+    bool returnNull = false;  ///< when nothing is found: true = reports an empty list, false = no report
     int maxCapacity = 0;
 
 protected:
-    /// `query` fills a buffer and returns the number of results. `told`: what to report. False if it is too early for
-    /// the next search, or there is nothing to report.
+    /// `query` fills a buffer and returns the number of results. `told` gets the results to report. Returns false if it
+    /// is too early for the next search, or if there is nothing to report.
     template <class T, class Query>
     bool Run(float interval, std::vector<T>& buffer, std::span<const T>& told, Query query)
     {

@@ -4,7 +4,7 @@
 enum class ReferenceType : int { Reference, External };
 ENUM_NAMES(ReferenceType, Reference, External)
 
-/// An authored field that holds an object or the key under which the locator knows it.
+/// An authored field that holds either an object, or the key with which the locator finds the object.
 template <class T> class ExternalReference {
 public:
     DESCRIBED(ExternalReference);

@@ -7,7 +7,7 @@ public:
     /// Gives each part a body, and all parts except the hip a joint. The caller has to add the colliders. Returns the
     /// bodies in the order of the parts.
     static std::vector<Body*> CreateRagdoll(const std::vector<SceneObject*>& parts, SceneObject& hip);
-    /// Connects each joint with the nearest body above it. Ignores bodies that are switched off.
+    /// Connects each joint with the nearest body among its parents. Ignores bodies that are switched off.
     static void ConnectJoints(SceneObject& targetBonesRoot);
     /// Copies the ragdoll to another skeleton with the same bones.
     static void CopyRagdoll(const SceneObject& originalHips, SceneObject& targetHips);

@@ -4,8 +4,8 @@
 
 class AIUtilities {
 public:
-    /// Whether somebody sees the target: it is within the radius, and within the angle (degrees) around his view
-    /// direction. Height does not count.
+    /// Whether somebody sees the target: it is within the radius and in his field of view. `visionAngle`: the whole
+    /// width of this field, in degrees. Height does not count.
     static bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition, float radius,
                          float visionAngle)
     {

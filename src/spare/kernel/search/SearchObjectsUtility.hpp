@@ -20,8 +20,8 @@ public:
             });
         return found;
     }
-    /// The T of each of these objects. With filters, only of objects that also have one of the filter components.
-    /// Ignores objects and filter components in `exlude`.
+    /// Finds the component T on each of these objects. With filters, only on objects that also have one of the filter
+    /// components. Ignores objects and filter components in `exlude`.
     template <class T, class... Filters>
     static std::vector<T*> GetFilteredComponent(const std::vector<Ref<SceneObject>>& objects,
                                                 const std::vector<const Object*>& exlude = {})

@@ -9,9 +9,9 @@ class MonoState final : public Component {
 public:
     DESCRIBED(MonoState);
     enum class HiearchyType {
-        Root,        ///< no state above it, so no transitions of its own
-        ParentState, ///< a state above it, and objects below
-        State,       ///< nothing below it, so no entry and any-state transitions
+        Root,        ///< the outermost state; cannot have `_transitions`
+        ParentState, ///< an inner state that has child objects
+        State,       ///< an inner state without child objects; can only have `_transitions`
     };
     struct Transition {
         Ref<MonoState> _targetState;

@@ -45,6 +45,6 @@ private:
 };
 
 struct ExportedTables {
-    /// A folder below the working folder. Creates it if it is missing.
+    /// The folder "ExportedTables" in the working folder. Creates it if it is missing.
     static std::filesystem::path GetFolderPath();
 };

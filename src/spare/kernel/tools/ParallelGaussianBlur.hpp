@@ -13,6 +13,6 @@ public:
 
 private:
     using Pixel = Bitmap::Pixel;
-    /// A row or a column: `length` pixels, `step` apart.
+    /// Blurs one row or column of `length` pixels. `step`: how far its pixels are apart in memory.
     static void BlurLine(const Pixel* source, Pixel* result, int length, int step, int radius);
 };

@@ -19,7 +19,7 @@ public:
     bool isMax() const { return _current == _max; }
     float normalized() const { return _max > 0 ? _current / _max : 0; }
 
-    /// Returns what was really lost.
+    /// Returns how much health was really lost.
     float Take(float amount);
     void Heal(float amount);
     /// Restores full health without raising an event.

@@ -17,7 +17,7 @@ public:
     bool IsInvulnerable() const { return _isInvulnerability; }
 
     void Heal(int value);
-    /// Heals a share of the greatest health, in whole points.
+    /// Heals a share of the maximum health, rounded to whole points. `value`: 0 to 1, despite the name.
     void HealPercent(float value);
     void HealFull();
     /// `time`: seconds, or `forGood`.

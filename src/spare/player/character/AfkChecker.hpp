@@ -17,7 +17,7 @@ protected:
     void OnFrame() override;
 
 private:
-    static constexpr float afkAfter = 30; ///< seconds
+    static constexpr float afkAfter = 30; ///< seconds without a stop until `IsAFK` is true
 
     float _AFKTime = 0;
     Ref<GameplayAttributes> _atrrs;

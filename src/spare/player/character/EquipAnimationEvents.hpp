@@ -9,7 +9,7 @@ class EquipmentItem;
 class EquipAnimationEvents final : public Component {
 public:
     DESCRIBED(EquipAnimationEvents);
-    /// Uses the `CharacterEquipment` on this object or below it.
+    /// Finds the `CharacterEquipment` on `character` or on an object below.
     void SetEquipment(SceneObject* character);
     /// 0 = takes the things off, otherwise puts them on.
     void Equip(int state);

@@ -10,7 +10,7 @@ public:
     DESCRIBED(EquipmentCustomEventsInvoker);
     enum class InvokeEventType : int { FirstAvailable, All };
 
-    /// Uses the equipment's view on this object or below it.
+    /// Finds the `CharacterEquipmentView` on `character` or on an object below.
     void SetEquipmentView(SceneObject* character);
     void InvokeEvent(const std::string& eventName) { InvokeEvent(eventName, _invokeEventType); }
     void InvokeEvent(const std::string& eventName, InvokeEventType invokeType);

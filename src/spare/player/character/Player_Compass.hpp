@@ -10,7 +10,7 @@ public:
     Line* LineRenderer() const;
     SceneObject* target() const { return _target.Get(); }
 
-    /// Nearer than `minDistance`, in metres along the ground, the line is hidden.
+    /// Hides the line while the target is nearer than `minDistance`, in metres along the ground.
     void SetNewTarget(SceneObject* target, float minDistance);
     /// Clears the target only if it is the present one.
     void ClearTarget(SceneObject* target);

@@ -30,5 +30,5 @@ private:
     float _rotationSpeed = 0; ///< degrees a second
     Ref<Image> _fishImage;
     int _maxZones = 0;
-    int _zoneRangeMin = 0, _zoneRangeMax = 0; ///< segments of an arc: at least the first, less than the second
+    int _zoneRangeMin = 0, _zoneRangeMax = 0; ///< an arc has `_zoneRangeMin` to `_zoneRangeMax` - 1 segments
 };

@@ -12,7 +12,7 @@ public:
     void SpawnZones(int zoneLenght);
     /// Whether the arrow hits an arc. If so, removes that arc.
     bool CheckArrowInZones(Vector3 arrowRightDirection);
-    /// Forgets the zone.
+    /// Takes the zone off the list, but does not destroy it.
     void RemoveZone(const CatchZone& zone) { std::erase(_allZones, &zone); }
     void RemoveAllZones();
 

@@ -10,7 +10,7 @@ public:
     enum class TargetType : int { Point, Object };
     float speed = 1; ///< degrees a second
 
-    /// Call this instead of `Awake` if there is no container.
+    /// Call this instead of `Awake` if there is no `IDiNode`.
     void Init(SceneObject& turned, float turningSpeed);
     void SetPoint(Vector3 point);
     /// Once the target no longer exists, he turns to the last point that was set.

@@ -37,7 +37,7 @@ private:
     Curve blendCurve = Curve::Straight(0, 0, 1, 1); ///< how far he has risen, over times from 0 to 1
     Ref<Animator> animator;
     Ref<Body> ragdollHips;
-    std::vector<Ref<Body>> ragdollBones; ///< each bone after its parent
+    std::vector<Ref<Body>> ragdollBones; ///< must be sorted: parents before their children
 
     std::vector<Pose> _start, _target; ///< of the bones, in the world
     float blendValue = 0;

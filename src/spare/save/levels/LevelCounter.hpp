@@ -4,8 +4,8 @@
 #include "spare/save/levels/LevelsDatabase.hpp"
 
 /// Base class of all level loaders. Knows how far the player has come, and the mixed order in which the levels are
-/// played again. Both are kept in the preferences, and read when the loader wakes. Without a database or packs the
-/// numbers are -1.
+/// played again. Both are kept in the preferences, and read when the loader wakes. Without a database or packs, level
+/// numbers and counts are -1.
 class LevelCounter : public Component, public ILevelInfo {
 public:
     static constexpr int order = -150;
@@ -15,9 +15,9 @@ public:
     int CurrentPackID() const override { return currentPackID; }
     int LoopsCount() const override;
     int AllScenesCount() const;
-    /// The position of the loaded level in its pass.
+    /// The index of the loaded level among all levels of the database.
     int SceneNumberInList() const;
-    /// The level with this ID. Always assumes that later passes are mixed, whatever the loop type. None without levels.
+    /// The level with this ID; none without levels. Uses the mixed order even if the loop type is `Repeat`.
     const LevelData* GetSceneDataBySceneID(int sceneID);
 
 protected:

@@ -1,8 +1,8 @@
 #pragma once
 #include "save/scenes/SceneReference.hpp"
 
-/// How a level takes part in the endless sequence of levels. All levels are played again and again; once through all of
-/// them is a pass.
+/// How a level takes part in the endless sequence of levels. All levels are played again and again. Playing all of them
+/// once is called a pass.
 struct LevelData {
     DESCRIBED(LevelData);
     bool exludeFromLoop = false;    ///< played in the first pass only
@@ -29,7 +29,7 @@ ENUM_NAMES(LevelType, Scene, Template)
 /// Levels that stay together: a mixed pass changes their order only within the pack.
 struct LevelsPackData {
     DESCRIBED(LevelsPackData);
-    /// The levels of the pack's type.
+    /// The entries of `scenesLevelData` or of `templatesLevelData`, depending on the pack's type.
     std::vector<const LevelData*> levelData() const;
     void SetLevelsType(LevelType type) { _levelType = type; }
 

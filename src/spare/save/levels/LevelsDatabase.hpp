@@ -18,7 +18,7 @@ public:
 
     LoopRepeatType loopType = LoopRepeatType::Mix;
     std::vector<LevelsPackData> levelsPacks;
-    /// Also sets the type of the packs.
+    /// Sets the type of all packs.
     void SetLevelType(LevelType type);
 
     int allLevelsCount() const; ///< -1 without packs
@@ -36,7 +36,7 @@ public:
     int CalculateLevelPack(int position) const; ///< -1 without levels
     int GetIndexInPack(int position) const;
 
-    /// The queue's entry for this position. Adds whole packs to the queue until there is one.
+    /// The queue's entry for this position. Adds whole packs to the queue until it has such an entry.
     int GetLoopedLevelID(int position, Queue& queue) const;
 
 private:

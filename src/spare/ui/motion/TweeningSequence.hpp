@@ -7,7 +7,7 @@
 /// One step of a `TweeningSequence`: a `TweeningScale` or a `TweeningFade`.
 class ITweening : public Object {
 public:
-    virtual float Delay() const = 0; ///< seconds before each of its tweens
+    virtual float Delay() const = 0; ///< seconds to wait before each tween of this step
     virtual std::vector<Tween> Play() = 0;
     /// Brings the animated element back to its state before the last `Play`.
     virtual std::vector<Tween> Reset() = 0;
@@ -15,7 +15,8 @@ public:
     virtual void ResetToZero() = 0;
 };
 
-/// Plays authored steps one after the other. Each step has a delay, counted from the beginning of the step before it.
+/// Starts authored steps one after the other. The delay of a step is counted from the start of the step before it, so
+/// steps can overlap.
 class TweeningSequence final : public Object {
 public:
     DESCRIBED(TweeningSequence);

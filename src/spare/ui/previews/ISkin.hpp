@@ -17,7 +17,7 @@ public:
     virtual Sprite* GetIcon() const = 0;
     virtual Sprite* GetProgressIcon() const = 0;
     virtual SceneObject& InstantiatePreview() const = 0;
-    virtual const SceneObject* GetPreview() const = 0; ///< its template; none = it has no preview
+    virtual const SceneObject* GetPreview() const = 0; ///< template of the skin's preview; may be none
     virtual const SceneObject* GetTemplate() const = 0;
     /// The additional data with this index; none if there is none of type T.
     template <class T> T* GetAdditionalData(int dataIndex) const { return dynamic_cast<T*>(GetData(dataIndex)); }

@@ -2,8 +2,9 @@
 #include "engine/object/Component.hpp"
 #include "spare/ui/previews/ISkin.hpp"
 
-/// Shows the model of a skin in a window: an item, or a character with what he wears. The holders stand before a camera
-/// of their own, which sees the layer "UI" and draws into a picture; 100 of their units are a metre.
+/// Shows the model of a skin in a window: an item, or a character with what he wears. The models are placed below
+/// `previewHolder` and `previewWearHolder`, where a metre is 100 units long. A camera of their own sees the layer "UI"
+/// and draws them into a picture.
 class PreviewsHandler final : public Component {
 public:
     DESCRIBED(PreviewsHandler);
@@ -27,7 +28,7 @@ private:
 
     Ref<SceneObject> previewHolder, previewWearHolder;
     Ref<SceneObject> previewRays;       ///< rays that turn behind the picture
-    Ref<SceneObject> previewWearTarget; ///< the character; replaced by a previewed character
+    Ref<SceneObject> previewWearTarget; ///< the character who wears the skins; set by `SetCharacterPreview`
     int maxWearSlots = 0;
 
     Ref<SceneObject> currentPreview;

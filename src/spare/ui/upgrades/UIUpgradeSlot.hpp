@@ -37,7 +37,7 @@ private:
     Ref<SceneObject> normalGroup, adGroup; ///< shown while levels remain
     Ref<Text> upgradePrice, levelText;
     Ref<Text> description; ///< may be missing
-    /// Belongs to the buy button; its second image shows the currency.
+    /// Switches the look of the buy button. The second image of this component shows the currency.
     Ref<ButtonAccessController> _adButtonAccessController;
     Ref<Image> moneyIcon;
     Ref<SceneObject> maxPanel, _levelPanel;

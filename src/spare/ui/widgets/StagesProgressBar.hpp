@@ -12,7 +12,7 @@ class StagesProgressBar final : public UIElement {
 public:
     DESCRIBED(StagesProgressBar);
 
-    /// `currentLevel` counts from 0 in the whole game, all other levels from 1 in their league.
+    /// `currentLevel`: number of the level in the whole game, from 0.
     void InitializeUI(int currentLevel, const std::string& labelText);
     void ProgressTo(); ///< marks the current level as passed
     void CalculateLeagues(int currentLevel);
@@ -23,7 +23,7 @@ public:
 
     std::vector<Ref<Element>> instancedLabels;
     int loops = 0;  ///< how often all looks have been used
-    int league = 0; ///< from 0
+    int league = 0; ///< index of the look of the player's league
     int level = 0;
     std::vector<int> LevelNumbersInCurrentLeague; ///< from 1 in the whole game
 

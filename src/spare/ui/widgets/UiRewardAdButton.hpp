@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Passes the click of a reward button on: first to code, then to what the scene has bound.
+/// Raises two events when a reward button is clicked: first `onClick` for code, then `onClick2` for the scene.
 class UiRewardAdButton final : public Component {
 public:
     DESCRIBED(UiRewardAdButton);

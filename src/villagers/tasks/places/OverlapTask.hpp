@@ -17,7 +17,7 @@ protected:
 
 private:
     float Radius = 0;  ///< metres
-    int Capacity = 10; ///< colliders that are looked at
+    int Capacity = 10; ///< how many colliders are checked at most
     LayerMask Mask;
     std::string Tag; ///< empty = any
 };
