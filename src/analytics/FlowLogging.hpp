@@ -3,8 +3,8 @@
 #include "engine/object/Component.hpp"
 #include "sdk/MoravixSdk.hpp"
 
-/// Base class of the components that report to analytics what the player gains and loses. Other code finds each of them
-/// through `DiNodeExternal`. Changes before the component's first frame are not reported.
+/// Base class of the components that report to analytics what the player gains and loses. `DiNodeExternal` finds each
+/// of these components by its class. Changes before the component's first frame are not reported.
 class FlowLogging : public Component {
 public:
     DESCRIBED(FlowLogging);
@@ -25,8 +25,8 @@ private:
     std::string _defaultSource = "main_world";
 };
 
-/// Sums up gains or losses of the same thing at the same place, and reports them together: 3 s after the last change,
-/// or when the scene ends.
+/// Waits until the player has gained or lost nothing more of the same thing at the same place for 3 s, or until the
+/// scene ends. Then reports the sum.
 class BatchedFlowLogging : public FlowLogging {
 public:
     DESCRIBED(BatchedFlowLogging);

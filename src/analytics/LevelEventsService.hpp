@@ -2,8 +2,8 @@
 #include "engine/object/Event.hpp"
 #include <string>
 
-/// Keeps track of the levels that were started and finished. Several levels can run at the same time; the developer's
-/// panel shows them one after the other.
+/// Keeps track of the levels that were started and finished. The developer's panel shows the level that was started
+/// first; when it is finished, the panel shows the next one.
 class LevelEventsService {
 public:
     static void TrackLevelStarted(const std::string& tag);

@@ -5,10 +5,12 @@ class ConditionsGenerationConfig;
 class GameAction;
 class Text;
 
-/// Sorts authored texts into those with and without a key, and their keys into known and new ones.
+/// Finds the texts of scenes and quests that have a translation key, and those that have none. A key is known if the
+/// game's files of texts have it, else it is new.
 class LocalizationKeyFinder {
 public:
-    /// The steps of a search. Combine them with `|`.
+    /// What `FindLocalizationComponents` does: forgets what it found before, searches quests, searches labels. Combine
+    /// with `|`.
     enum FindType { clearOnFind = 2, findQuests = 4, findLabel = 8, All = clearOnFind | findQuests | findLabel };
     struct LocalizationFindData {
         const Text* label = nullptr; ///< none for a quest

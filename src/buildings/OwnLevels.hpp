@@ -8,7 +8,7 @@ class UpgradePanel;
 
 /// Helpers for places that are built first, and then sell further levels at a second panel.
 struct OwnLevels {
-    /// The icons of the levels that can be bought: those of all rows but the first.
+    /// The icons of the further levels. The first row is left out: the place has that level once it is built.
     template <class Row> static std::vector<Ref<Sprite>> NextIcons(const std::vector<Row>& rows)
     {
         std::vector<Ref<Sprite>> icons;

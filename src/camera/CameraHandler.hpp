@@ -3,8 +3,8 @@
 #include "engine/render/Camera.hpp"
 #include "engine/time/Tween.hpp"
 
-/// The scene's camera, which follows the player. The preset with the highest priority says how. If a scene has no
-/// camera, one is made from the template at first use.
+/// The scene's camera, which follows the player. It can hold several presets; the one with the highest priority says
+/// how the camera follows. If a scene has no camera, one is made from the template at first use.
 class CameraHandler final : public Component {
 public:
     DESCRIBED(CameraHandler);
@@ -21,15 +21,16 @@ public:
     std::shared_ptr<const Object> leftByLook;
 
     void AddPreset(const CameraTransformFollowerPresetData& preset);
-    /// Removes a preset from the list. If it was the last one, the camera keeps its settings.
+    /// Removes a preset. If no other preset is left, the camera keeps its present settings.
     void RemovePreset(const CameraTransformFollowerPresetData& preset);
-    /// Applies a preset that is not in the list.
+    /// Applies a preset at once, without adding it.
     void SetCameraPreset(const CameraTransformFollowerPresetData& preset);
 
 protected:
     void OnWake() override;
 
 private:
-    std::vector<CameraTransformFollowerPresetData> _presets; ///< by priority; the last one is in force
+    /// From the lowest priority to the highest. The last one is in force.
+    std::vector<CameraTransformFollowerPresetData> _presets;
     Tween _zoom;
 };

@@ -4,7 +4,7 @@
 #include "kernel/services/PopupQueueElement.hpp"
 
 /// Makes its object follow another object smoothly, as the camera follows the player. It can also fly to its place
-/// behind the target, fly to another point and back, and shake. Flights go on while it is switched off.
+/// behind the target, fly to another point and back, and shake. Flights go on even while this component is disabled.
 class TransformFollower final : public Component {
 public:
     DESCRIBED(TransformFollower);
@@ -28,7 +28,8 @@ public:
 
     // ---- Whom it follows, and how
     void SetTarget(SceneObject* newTarget);
-    /// Jumps to the new target, or gets there in `time` seconds. During a flight only the target changes.
+    /// Also moves the object to its place at the new target: at once or within `time` seconds. If a flight is under
+    /// way, the object does not move there before the flight ends.
     void SetTarget(SceneObject* newTarget, InitialUpdateType updateType, float time);
     /// While this is set, `SetTarget` does nothing.
     void SetDisableSetTarget(bool value) { _disableSetTarget = value; }
@@ -36,7 +37,7 @@ public:
 
     void ChangePositionMode(PositionMode mode);
     void ChangeRotationMode(RotationMode mode);
-    /// Lets the smoothing begin again from a standstill.
+    /// Sets the present speeds of the smoothing to 0.
     void ResetValues() { vel = refEuler = {}; }
     void SetPreset(const std::string& name);
     void SetPreset(const TransformFollowerPresetData& preset);
@@ -95,7 +96,8 @@ private:
     std::vector<TransformFollowerPresetData> _presets;
 
     bool _isTweened = false;
-    bool _isVisiting = false, _isVisitTurning = false; ///< a `LookAtTween` is under way; it also turns the object
+    /// Whether a `LookAtTween` is under way, and whether that also turns the object.
+    bool _isVisiting = false, _isVisitTurning = false;
     bool _disableSetTarget = false;
     Vector3 vel, refEuler; ///< the present speeds of the smoothing
     Vector3 shakeVector;

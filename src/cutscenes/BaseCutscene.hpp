@@ -51,6 +51,7 @@ public:
                                  std::function<void()> onStart = {}, float speedStart = 0);
 
 private:
-    std::shared_ptr<const CameraCutaway> _frames, _hud; ///< set while the bars are shown, and while the HUD is hidden
-    Quaternion _refQuaternion{0, 0, 0, 0};              ///< how fast a running target turns
+    /// `_frames` is set while the black bars are shown, `_hud` while the HUD is hidden.
+    std::shared_ptr<const CameraCutaway> _frames, _hud;
+    Quaternion _refQuaternion{0, 0, 0, 0}; ///< how fast a running target turns
 };

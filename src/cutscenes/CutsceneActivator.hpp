@@ -17,7 +17,7 @@ public:
     };
     struct CutsceneData {
         std::string key;
-        /// Switches `disableObject` off if the player has not come from another scene.
+        /// With `PlayFromAnotherScene`: switches `disableObject` off if the player has not come from another scene.
         bool disableIfNotActivate = false;
         Ref<SceneObject> disableObject;
         bool enableIfActivate = false; ///< switches `enableObject` on when the cutscene plays at the start
@@ -25,12 +25,12 @@ public:
         Ref<BaseCutscene> cutscene;
         bool playOnStart = false;
         PlayType playType = PlayType::PlayFromAnotherScene;
-        bool overrideExpeditionLeave = false; ///< plays when the player taps "leave" in the expedition's popup
+        bool overrideExpeditionLeave = false; ///< plays when the player taps "leave" in the travel popup
         // Used at the start of the scene if the cutscene has been played before
         Ref<SceneObject> playerSpawnPoint;
         SceneEvent<> onDoneStart;
         bool isDone = false;
-        bool isSkipInit = false; ///< leaves the cutscene out at the start of the scene
+        bool isSkipInit = false; ///< does nothing with this entry when the scene starts
         DESCRIBED(CutsceneData);
     };
     struct SaveData {
@@ -41,7 +41,7 @@ public:
 
     /// Plays the cutscene with this key, unless it is done.
     void ActivateCutscene(const std::string& key);
-    void SetEnable() { _isEnable = true; } ///< this is saved
+    void SetEnable() { _isEnable = true; } ///< from now on cutscenes can play here, also after a restart
     void SetSkipInitCutscene(const std::string& key);
     void CancelSkipInitCutscene(const std::string& key);
 

@@ -16,7 +16,7 @@ public:
     static bool IsRunning() { return _running != nullptr; }
     std::string DebugName() const override { return "Engine"; }
 
-    /// One frame of the given length. While the game has no focus, only the UTC clock goes on.
+    /// Runs one frame of the given length. While the game has no focus, only the UTC clock goes on.
     void RunFrame(double realSeconds);
 
     /// Returns the game's single instance of a class. It is made at first use, and ends with the game.
@@ -58,18 +58,18 @@ public:
     /// The scene into which new objects without a parent are put.
     SceneObject& ActiveScene() const { return *_activeScene; }
     void SetActiveScene(SceneObject& scene) { _activeScene = &scene; }
-    /// Adds an empty scene; the active one stays.
+    /// Adds an empty scene. The active scene stays active.
     SceneObject& AddScene(std::string name);
 
 private:
     static inline Engine* _running = nullptr;
     static inline std::size_t _sharedClasses = 0;
 
-    Engine* const _outer; ///< the engine that ran before, if any: a test may start one while another exists
+    Engine* const _outer; ///< the engine that ran before this one, if any: a test may run one engine inside another
     const std::unique_ptr<Lifecycle> _lifecycle;
     std::unique_ptr<SceneObject> _root, _templates;
     SceneObject *_persistent, *_activeScene;
-    std::vector<std::shared_ptr<void>> _shared; ///< by the number of the class
+    std::vector<std::shared_ptr<void>> _shared; ///< the index is the number that `Shared` gives to each class
     std::vector<std::size_t> _sharedOrder;
     bool _hasFocus = true, _isPaused = false, _isQuitting = false;
 };

@@ -10,7 +10,7 @@ public:
     MigrationStatus Run(Json& document, Result& result) override;
 
 private:
-    /// If the entry changes, `info` says so.
+    /// If the entry changes, adds a line about it to `info`.
     void TryInsertSave(Json& entries, const std::string& key, const std::string& data, std::string& info) const;
 
     const std::string _jsonSnapshot;

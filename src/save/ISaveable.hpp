@@ -13,7 +13,7 @@ ENUM_NAMES(SaveableKeySource, SceneSave, ExternalSave)
 class ISaveable {
 public:
     virtual ~ISaveable() = default;
-    /// The record to store now, from `WriteRecord`; empty = nothing to store.
+    /// Called at each save. Returns the record as a text, made by `WriteRecord`; empty = nothing to store.
     virtual std::string Save() = 0;
     virtual SaveableKeySource Source() const { return SaveableKeySource::SceneSave; }
     /// Tells listeners what kind of record was written. "default" stands for the name of the class.

@@ -6,7 +6,7 @@
 /// them, so the first report of a run also copies the backup of the save to a place where no later save replaces it.
 class SaveDamage {
 public:
-    /// Logs one error for each key. `line`: the text to log instead of the usual one.
+    /// Logs an error, but only once for the same key. `line`: the text to log instead of the usual one.
     static void Report(std::string_view key, const std::string& line = "");
 
     /// Reads a stored record and reports what is wrong with it. A member whose stored value has the wrong type keeps

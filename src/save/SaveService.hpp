@@ -56,7 +56,7 @@ public:
                                     std::string_view category = "default");
     static bool HasExternalKey(std::string_view key) { return FindExternalEntry(key); }
 
-    /// Describes an entry that was just set. The texts are valid during the call.
+    /// Describes an entry that was just set. Handlers of the event must copy the texts that they want to keep.
     struct SaveObjectArgs {
         std::string_view key{}, data{};
         std::string_view category{};  ///< for the listeners; the document does not keep it
@@ -69,8 +69,8 @@ public:
     bool LockSetSaves = false;
 
     // ---- Saving
-    /// Collects all records and writes the document. With `useAsync` the call returns at once. The records are then
-    /// collected in the next frame, as a payment may be half done during the call. They are written while the game goes
+    /// Collects all records and writes the document. With `useAsync` the call returns at once, because the caller may
+    /// be in the middle of a payment. The records are then collected in the next frame, and written while the game goes
     /// on.
     void Save(bool useAsync);
     Event<> onSaveCallback;              ///< raised at each save: the moment to set entries

@@ -5,8 +5,8 @@
 class SaveKeysContainer;
 class SceneSaveKeysContainer;
 
-/// What a saveable component can do with its record and its key. In a scene without a save service, components whose
-/// records belong to the scene only log a warning.
+/// Reads and writes the record of an `ISaveable`, and finds its key. In a scene without a save service, this only logs
+/// a warning if the record belongs to the scene.
 class SaveableExtension {
 public:
     /// Reads the component's record. False, and a fresh record, when none is stored. A component must call this first:
@@ -19,7 +19,7 @@ public:
         return saveable.Source() == SaveableKeySource::ExternalSave ? SaveService::GetExternalSaveData(*key, data)
                                                                     : ServiceInstance()->GetSaveData(*key, data);
     }
-    /// The record as it is stored.
+    /// Like the other `LoadData`, but gives the record as the text that is stored.
     static bool LoadDataJson(const ISaveable& saveable, std::string& json) { return LoadData(saveable, json); }
     static bool HasSave(const ISaveable& saveable);
 

@@ -25,7 +25,7 @@ public:
     Ads ads = Ads::AreWatched;
     void EndAd(bool isWatched);
     bool HasBanner() const { return _hasBanner; }
-    std::optional<bool> needsConsent = false; ///< false, as no data leaves this computer; none = unknown
+    std::optional<bool> needsConsent = false; ///< false, because no data leaves this computer; none = unknown
     Json config;                              ///< "content/remote.json"; a test may change it
 
     void ReportApplicationLoaded() override;

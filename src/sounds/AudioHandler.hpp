@@ -6,8 +6,8 @@ class AudioMixer;
 class AudioSource;
 
 /// Plays music and short sounds by the keys of the asset "AudioDatabase", and keeps the player's two switches: for
-/// music and for sounds. It is made from its template at first use and lives as long as the game. Nothing plays while
-/// its switch is off, or when the key is unknown.
+/// music and for sounds. It is made from its template at first use and lives as long as the game. Music is silent while
+/// the switch for music is off, and sounds while theirs is off. Unknown keys are silent, too.
 class AudioHandler final : public Component {
 public:
     DESCRIBED(AudioHandler);
@@ -26,7 +26,7 @@ public:
     static void SetMusicOn(bool value);
     static bool SoundsOn();
     static void SetSoundsOn(bool value);
-    /// Raised when a switch has silenced a parameter of the mixer, with the parameter's name.
+    /// Raised when a switch has silenced one of the mixer's volumes. Passes the name of that volume.
     static inline Event<const std::string&> OnMuted;
     void LoadAudioSettings();
     static void SaveAudioSettings();
@@ -69,7 +69,7 @@ private:
 
     // Authored
     std::vector<Channel> channels;
-    bool defaultSoundOnState = true, defaultMusicOnState = true; ///< until the player's choice is saved
+    bool defaultSoundOnState = true, defaultMusicOnState = true; ///< these hold until the player's choice is saved
     Ref<AudioMixer> master;
     Ref<AudioSource> musicSource, soundSource;
 

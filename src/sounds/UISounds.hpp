@@ -5,7 +5,7 @@ class AudioClip;
 class AudioGroup;
 class AudioSource;
 
-/// What was unlocked.
+/// What the player unlocks. Each kind has its own sound.
 enum class AnimatableObjectType : int { Door, Container, ElectricGate };
 ENUM_NAMES(AnimatableObjectType, Door, Container, ElectricGate)
 

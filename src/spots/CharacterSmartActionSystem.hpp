@@ -13,7 +13,7 @@ class CharacterSmartActionSystem final : public Component, public ISaveable {
 public:
     DESCRIBED(CharacterSmartActionSystem);
     struct SaveData {
-        std::string ClaimedObjectID; ///< empty = the actor is in no action that is saved
+        std::string ClaimedObjectID; ///< id of the actor's spot; empty = his action is not saved
         bool IsActionRunning = false;
         DESCRIBED(SaveData);
     };
@@ -26,11 +26,11 @@ public:
     /// Begins the action of a spot. When the spot refuses, the actor gives up his claim to it.
     bool StartAction(SmartActionObject& obj, SmartActionObjectBehaviour* customBehaviour = nullptr,
                      bool isLoaded = false);
-    /// Asks the current action to stop. Some actions go on all the same.
+    /// Interrupts the current action. Some spots don't allow that: then the action goes on.
     void InteruptCurrentAction();
     bool UnclaimCurrentObject();
     void UnclaimCurrentObjectVoid() { UnclaimCurrentObject(); }
-    /// Forgets the spot, but leaves its claim and its action as they are.
+    /// The actor forgets his spot. The spot stays claimed, and its action goes on.
     void ClearActiveObject();
 
     SmartActionActorTag ActorTag() const { return _actorTag; }

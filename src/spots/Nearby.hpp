@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-/// The colliders around a point, in the order of the physics query.
+/// The colliders around a point. They are not sorted by distance, but stand in the order of the physics query.
 class Nearby {
 public:
     /// `tag`: only those whose object has it; empty = all. No more than `capacity` are looked at.
@@ -9,7 +9,8 @@ public:
 
     std::vector<Ref<Collider>> colliders;
 
-    /// The first T that passes the test, on the object of a collider or above it. Returns none when no T passes.
+    /// Looks for a T on the object of each collider and on its parents, and returns the first T for which `passes` is
+    /// true. May return none.
     template <class T, class Test> T* Find(const Test& passes) const
     {
         for (const Ref<Collider>& collider : colliders)

@@ -9,10 +9,10 @@ class ModelRenderer;
 class RoomRendererObject final : public Component {
 public:
     DESCRIBED(RoomRendererObject);
-    /// How many of the rooms below the model the player is in.
+    /// In how many of the rooms that the model covers the player is now.
     int triggersCount() const { return _triggersCount; }
     void SetTriggersCount(int change) { _triggersCount += change; }
-    /// Fades the model out, or back to how it looked before the first fade.
+    /// Fades the model out, or back to the opacity that it had before the first fade.
     void Fade(ModelRenderer& renderer, bool isHidden, float seconds);
 
 private:
@@ -28,8 +28,8 @@ public:
     static constexpr float usualStay = 0.5f; ///< seconds
 
     const std::string& UniqueKey() const { return _uniqueKey; }
-    /// Hides or shows what covers the room. `instant`: starts the fade even if the room is hidden or shown already.
-    /// `overrideTime`: seconds of the fade.
+    /// Hides or shows what covers the room. `instant`: starts a fade even if the state does not change. `overrideTime`:
+    /// seconds of the fade; 0 = no fade.
     void SetHide(bool hide, bool instant = false, std::optional<float> overrideTime = {});
     /// Hides what covers the room for `stayTime` seconds.
     void UpdateStay(float stayTime = usualStay);

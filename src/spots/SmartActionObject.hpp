@@ -30,8 +30,8 @@ public:
     bool ClaimObject(SceneObject& actor, SmartActionActorTag actorTag);
     /// Does not stop a running action: interrupt it first.
     bool UnclaimObject(SceneObject* actor);
-    /// Also false when the action has already ended by the time this returns. `isLoaded`: resumes the action from a
-    /// save and puts the actor at the spot at once.
+    /// Also returns false if the action begins and ends within this call. `isLoaded`: resumes the action from a save
+    /// and puts the actor at the spot at once.
     bool StartAction(SceneObject& actor, SmartActionActorTag actorTag, IDiNode& hostContainer,
                      SmartActionObjectBehaviour* customAction = nullptr, bool isLoaded = false);
     bool InteruptAction(bool force = false);
@@ -41,7 +41,7 @@ public:
     SceneObject* Actor() const { return _actor.Get(); }
     State CurrentState() const { return _state; }
     bool IsRunning() const { return _isRunning; }
-    bool IsComplete() const { return _isComplete; } ///< the last action has come to its end
+    bool IsComplete() const { return _isComplete; } ///< the last action has ended, and was not interrupted
     bool IsActionAvailable() const;
     bool IsCanBeSaved() const;
     bool CanBeInteractedInActorMovement() const { return _canBeInteractedInMovement; }
@@ -63,11 +63,11 @@ private:
     SmartObjectTag _tag = SmartObjectTag::Default;
     std::vector<SmartActionActorTag> _availableForActors;
     float _radius = 0.5f;             ///< radius of its collider, in metres
-    bool _canBeInteruptedSoft = true; ///< lets `InteruptAction` end the action without `force`
+    bool _canBeInteruptedSoft = true; ///< false: `InteruptAction` only ends the action with `force`
     bool _alignActor = false;         ///< moves and turns the actor onto the spot first
     bool _canBeInteractedInMovement = false;
     float _alignDuration = 0.25f;    ///< seconds
-    bool _saveActorInAction = false; ///< resumes the action after a restart; needs the id
+    bool _saveActorInAction = false; ///< resumes the action after a restart; needs `_uniqueID`
     std::shared_ptr<SmartActionObjectBehaviour> _actionBehaviour;
     std::string _uniqueID;
 

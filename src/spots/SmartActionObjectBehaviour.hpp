@@ -9,7 +9,7 @@ class SmartActionObjectBehaviour : public Object {
 public:
     Event<> OnComplete, OnInterupt;
 
-    /// Whether it could begin now.
+    /// Whether the action could begin now.
     virtual bool IsAvailable() const { return true; }
     bool IsRunning() const { return _isRunning; }
     bool IsComplete() const { return _isComplete; }
@@ -36,7 +36,7 @@ private:
     bool _isRunning = false, _isComplete = false, _isActionLoaded = false;
 };
 
-/// An action that a task can start at a spot instead of the spot's own.
+/// An action that a villager's task can start at a spot in place of the spot's own action.
 class SmartActionObjectBehaviourConfig final : public Asset {
 public:
     DESCRIBED(SmartActionObjectBehaviourConfig);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// The kind of a spot. A spot has exactly one, and filters compare for equality. Saves hold the numbers.
+/// The kind of a spot. The numbers look like flags, but a spot has exactly one kind. Saves hold the numbers.
 enum class SmartObjectTag : int {
     Default = 0,
     Kitchen = 1,

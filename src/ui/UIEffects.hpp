@@ -14,7 +14,7 @@ class UIEffects final : public UIElement {
 public:
     DESCRIBED(UIEffects);
 
-    // Flying sprites. Points are measured in units from the middle of this module's element. Durations are seconds of
+    // Flying sprites. Points are measured in units from the middle of this object's element. Durations are seconds of
     // game time.
     /// Sends `count` sprites, `delay` seconds apart, to `endRect`, which then bounces. `manualRotation`: degrees, 0 =
     /// random. `manualOffset`: how far the middle of the flight lies off the straight line, none = random. `onHit` is
@@ -38,9 +38,9 @@ public:
                      std::optional<Vector2> manualOffset = {}, std::function<void()> onComplete = {},
                      bool punchScale = true, bool isRotate = true, float setMidPoint = 0.3f,
                      std::optional<Vector2> sizeDelta = {});
-    /// Returns a flying sprite that is free, or makes a new one.
+    /// Returns an image for this sprite: one that is switched off, or a new one.
     Image& CreateSprite(Sprite* sprite);
-    /// Shows a sprite for the caller to move. Switch it off to give it back.
+    /// Shows a sprite that stands still. The caller moves it, and switches its object off at the end.
     Image& ShowSprite(Sprite* sprite, Vector2 point, Vector2 size);
     Vector2 PlaceOf(const Element& element) const;
     /// The short vibration of the phone when a sprite leaves or lands.
@@ -55,7 +55,7 @@ public:
     void TextCounter(Text& label, float time, std::function<std::string(float share)> textAt);
     void StopTextCounter(const Text& label);
 
-    /// Lights up one item after the other, ever slower, until it stops at the last one.
+    /// Lights up the items in turn, round after round and ever slower. Ends at the last item of the list.
     void PlayRandomItemsPickAnimation(std::vector<Ref<UISelectableItem>> items, std::function<void()> onComplete = {},
                                       float pickAnimationMaxDelay = 0.5f, float addDurationPerItem = 0.5f,
                                       float pickAnimationMaxDuration = 2, Ease curve = InSine);
@@ -68,7 +68,7 @@ private:
     struct Roulette {
         std::vector<Ref<UISelectableItem>> items;
         std::function<void()> onComplete;
-        float delay, maxDelay; ///< seconds from one item to the next: now, and at the last item
+        float delay, maxDelay; ///< seconds from one item to the next: `delay` grows until it is `maxDelay`
     };
     static void PunchTarget(const Element& target, float delay);
     Routine RunRoulette(std::shared_ptr<Roulette> roulette);
@@ -76,7 +76,7 @@ private:
     Ref<Image> spriteHolder; ///< template of a flying sprite, switched off
 
     std::vector<CatchedSprite> catchedSprites;
-    Tween flySequence; ///< launches the latest sprites, one by one
+    Tween flySequence; ///< starts the sprites of the latest `FlyObject`, one by one
     TapticBehaviour _tapticBehaviour{TapticType::Default, HapticType::LightImpact, true, false};
     std::unordered_map<std::uint64_t, Tween> _counters; ///< by the id of their text
 };

@@ -40,14 +40,14 @@ protected:
     /// Lets `target` pop up or shrink away. `fromShow`, `fromHide`: its scale at the beginning.
     static void PlayBounceAnimation(bool isShow, Element& target, float timeShow = 0.3f, float timeHide = 0.15f,
                                     float fromShow = 0, float fromHide = 1);
-    /// Looks on its own object for the parts that are not authored.
+    /// Sets `canvas` and `panelScale`, if the scene leaves them empty, to the parts of its own object.
     void FindParts();
 
     ElementAnimation _showAnimation = ElementAnimation::Fade, _hideAnimation = ElementAnimation::Fade;
     bool _fadeBlackout = false;                     ///< fades the backdrop in and out with the element
     Ref<Group> _blackout;                           ///< the dark backdrop behind it; may be missing
-    Ref<Group> canvas;                              ///< none = its own
-    Ref<Element> panelScale;                        ///< the part that grows and shrinks; none = its own
+    Ref<Group> canvas;                              ///< fades the element; none = the group on its object
+    Ref<Element> panelScale;                        ///< the part that grows and shrinks; none = all of it
     float showDuration = 0.3f, hideDuration = 0.3f; ///< seconds
     float showFadeFromValue = 0, showScaleFromValue = 0;
 

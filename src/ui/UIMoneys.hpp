@@ -38,17 +38,17 @@ public:
         Ref<Group> _canvas;
         Ref<AudioClip> _countSound; ///< plays when an icon arrives; may be missing
 
-        int tempMoneys = -1; ///< the amount shown now, or the one that it is counting to
+        int tempMoneys = -1; ///< the amount that the text shows, or to which it counts
         bool hidden = false;
     };
 
-    bool LockGlobalUpdate = false; ///< keeps `UpdateAllMoneys` from changing this module, unless forced
+    bool LockGlobalUpdate = false; ///< makes `UpdateAllMoneys` skip these counters, unless it gets `forceUpdate`
 
     /// Updates the counters of `moneyType` that can be seen. `value`: the amount to show, -1 = what the player has.
     /// With `counter` the old number counts up or down to the new one in `counterTime` real seconds.
     static void UpdateAllMoneys(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency,
                                 float counterTime = 1, int value = -1, bool forceUpdate = false);
-    /// Does the same as `UpdateAllMoneys`, but only for the counters of this module.
+    /// Does the same as `UpdateAllMoneys`, but only for the counters of this object.
     void UpdateMoneyText(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency, float counterTime = 1,
                          int value = -1);
     void UpdateCoinsText() { UpdateMoneyText(true, MoneyType::SoftCurrency); }
@@ -60,11 +60,11 @@ public:
     void FlyMoneys(const Element& fromRect, int count, MoneyType moneyType = MoneyType::SoftCurrency,
                    float delay = 0.025f, std::optional<Vector2> manualOffset = {},
                    std::function<void()> onComplete = {});
-    /// None when this module has no such counter.
+    /// None when there is no such counter here.
     UIMoneyType* GetMoneyType(MoneyType moneyType);
     void PlayCurrencySound(const UIMoneyType& currentType) const;
 
-    /// Lifts the counters above the windows.
+    /// true = lifts the counters above the windows, false = puts them back.
     void SetOverlayHightlight(bool state);
     bool IsOverlayEnabled = false;
 

@@ -9,6 +9,6 @@ public:
     virtual bool ChangePosition() const = 0;
     virtual bool IsEnableGetResource() const = 0;
     virtual InventoryCollection Collection() const = 0; ///< the price
-    virtual Event<>& OnUpdate() = 0;                    ///< raised when the price is shown anew
+    virtual Event<>& OnUpdate() = 0;                    ///< raised whenever the shown price is refreshed
     virtual Event<>& OnSMH() = 0;                       ///< the player asks where to find what he lacks
 };

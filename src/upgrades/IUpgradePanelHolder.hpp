@@ -15,7 +15,7 @@ public:
     virtual UpgradePanel* upgradePanel() const = 0;
     /// What the popup says about the level on sale. Called before the level rises.
     virtual PopupInfo GetPopupInfo() const = 0;
-    /// Called once, a few frames after the scene has started, even if the holder is switched off. Answer with
+    /// Called once, a few frames after the scene has started, even if the holder is switched off. The holder then calls
     /// `BindPanel`.
     virtual void SetInfo(IInventory* inventory) = 0;
     virtual std::vector<LevelInfo> GetLevelsInfo() const = 0;

@@ -21,8 +21,8 @@ public:
 
     /// Override it to save more than the level. The override must return an empty text until `IsLoaded` is true.
     std::string Save() override;
-    /// Call it before the holder loads, if the quest line knows that this level was reached: the holder then restores
-    /// no lower one.
+    /// Makes the holder load at least this level, even if its record says less. Called before the load, when the quest
+    /// line knows that the level was reached.
     void RestoreAtLeast(int level) { _leastLevel = std::max(_leastLevel, level); }
     /// Whether it has loaded. Until then no save touches the record.
     bool IsLoaded() const { return _isLoaded; }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// What an upgrade panel sells. Several panels may be of one kind. Saves hold the numbers of the kinds, so these must
-/// not change.
+/// What an upgrade panel sells. Several panels may sell the same kind. Saves hold the numbers of the kinds, so these
+/// must not change.
 enum class UPEnumType : int {
     None = 0,
     Pickaxe = 1,

@@ -16,7 +16,8 @@ inline std::string Localized(const std::string& key, const std::string& english)
     return key.empty() ? english : LocalizationConfig::GetLocalizationFromKey(key, english);
 }
 
-/// Switches an object, or a component's object, on or off. Does nothing if a template has left it out.
+/// Switches an object, or a component's object, on or off. Does nothing if there is none, since templates may leave
+/// parts out.
 template <class T> void SetActiveIfAny(const Ref<T>& part, bool isActive)
 {
     if (!part) return;
@@ -26,7 +27,7 @@ template <class T> void SetActiveIfAny(const Ref<T>& part, bool isActive)
         part->Owner().SetActive(isActive);
 }
 
-/// A copy of the component's template below the parent.
+/// Copies the object of `pattern` below `parent`. Returns the component of the copy.
 template <class T> T& CopyBelow(const T& pattern, SceneObject* parent)
 {
     return *pattern.Owner().Copy(parent).template GetComponent<T>();

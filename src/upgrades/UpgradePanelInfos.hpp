@@ -5,8 +5,8 @@
 class Sprite;
 class UpgradePanel;
 
-/// The highest level that each kind of panel has ever reached, for scenes without that panel. Found through
-/// `DiNodeExternal`.
+/// Remembers the highest level that each kind of panel has ever reached. Scenes without such a panel ask here. Found
+/// through `DiNodeExternal`.
 class UpgradePanelInfos final : public Component {
 public:
     DESCRIBED(UpgradePanelInfos);
@@ -24,7 +24,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    Event<> onSetData; ///< a panel has reported
+    Event<> onSetData; ///< a panel has reported its level
     Event<> onLoad;    ///< the record has been read; not raised in a new game
 
     void SetData(const UpgradePanel& upgradePanel);

@@ -38,7 +38,7 @@ public:
 
         void Init();
         void SetRecipe(UpgradeRecipe* recipe); ///< to be called before the panel is bound
-        /// Gives the next level, at once and for nothing.
+        /// Raises the panel by one level at once. Nothing is paid.
         void Upgrade();
         UpgradePanel* Panel() const { return _panel.Get(); }
         IUpgradePanelHolder& Holder() { return *this; }

@@ -27,7 +27,7 @@ public:
     /// lists, this one is always up to date.
     static const List<ResourceFinder>& customResources();
 
-    /// The scene's own colours; none = those of the whole game.
+    /// The scene's own colours for locked zones; none = those of the whole game.
     ZoneGameplayConfig* zoneGameplayConfig() const;
 
 protected:

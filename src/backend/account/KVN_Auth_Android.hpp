@@ -5,8 +5,8 @@
 
 class BackendClient;
 
-/// Signs the player in without a name or password: by the id of his device and, if he is signed in there, by his
-/// account on the platform. Both are linked to one user, so that a second device finds the same user.
+/// Signs the player in without a name or password: by the id of his device, and also by his account on the platform if
+/// he uses one. Both are linked to one user, so that a second device finds the same user.
 class KVN_Auth_Android final : public Object, public IBackendAccountAuth, public IGameServiceAuth {
 public:
     /// Starts the sign-in at once.
@@ -34,7 +34,7 @@ private:
     void SetGoogleAuthRunning(bool isRunning);
     void CompleteGoogleAuth();
 
-    // No session if the device has no user yet and `createIfNone` is false
+    // Returns no session if the device has no user yet and `createIfNone` is false
     RoutineOf<SharedSession> AuthDevice(bool createIfNone);
     RoutineOf<SharedSession> AuthGoogle();
     Routine RequestToken();

@@ -20,9 +20,9 @@ public:
     HostType hostType = HostType::kv_prod;
 
     bool ClientInitComplete() const { return _isComplete; }
-    Event<> OnClientInitComplete; ///< raised once; if `ClientInitComplete` is true, you have missed it
-    /// Whether the backend is switched off, or its start-up or the sign-in has failed. The player can still sign in by
-    /// hand.
+    Event<> OnClientInitComplete; ///< raised only once: ask `ClientInitComplete` before you wait for it
+    /// True when the backend is switched off, or when the start or the sign-in has failed. After a failure the player
+    /// can still sign in by hand.
     bool IsUnavailable() const;
     /// Waits for `ClientInitComplete`. Throws if the backend `IsUnavailable`.
     Routine WaitUntilReady();
@@ -31,7 +31,7 @@ public:
     BackendClient& Client() const { return *_backendClient; }
     SharedSession Session() const;
     std::string UserId() const; ///< empty without a session
-    /// Raised when a later sign-in has selected another user. Data that was fetched before is not his.
+    /// Raised when a later sign-in has selected another user. Data that was fetched before belongs to the old user.
     Event<> OnUserChanged;
 
 private:

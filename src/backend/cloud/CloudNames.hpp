@@ -21,7 +21,7 @@ struct CloudNames {
     };
     static Split SplitCollectionName(std::string_view collection);
 
-    /// "map-id-8100" for a key with an authored number, else the key itself.
+    /// "map-id-8100" for a key that has an authored number in the `SaveKeysMap`, else the key itself.
     static std::string ToObjectKey(const std::string& saveKey);
     static std::string ToSaveKey(const std::string& objectKey);
 

@@ -7,8 +7,7 @@
 struct GainedGems {
     std::string id; ///< identifies this save
     int count = 0;
-    /// The gems that an older save already had when this count began. The purse of the same user on the server includes
-    /// them.
+    /// How many gems the save already had when this count began. The same user's purse on the server includes them.
     int countBefore = 0;
 
     /// Starts the count if the save has none yet.

@@ -12,8 +12,8 @@ class KVN_Storage final : public Object {
 public:
     KVN_Storage();
     std::string DebugName() const override { return "KVN_Storage"; }
-    /// Call this again for each new session. If it belongs to another user, nothing is uploaded until a new start-up
-    /// has ended.
+    /// Call this again for each new session. If the session belongs to another user than the last one, nothing is
+    /// uploaded until a new start-up has ended.
     void InitClient(BackendClient& client, SharedSession session);
 
     static bool IsEnabled();
@@ -28,11 +28,12 @@ public:
     };
     static Progress LocalProgress();
     const Progress& CloudProgress() const { return _cloudProgress; }
-    /// Asks the server whether the player must choose. He must if the server's copy has cloud saving switched on, and
-    /// is further in the game or belongs to another playthrough.
+    /// Asks the server whether the player must choose. He need not if the copy is incomplete: then it lacks the entry
+    /// `CloudNames::EnableCloudSaveKey`. Else he must if the copy is further in the game, or belongs to another user or
+    /// playthrough.
     RoutineOf<bool> IsCloudSaveHasFutherProgress();
-    /// Whether the server's copy, when last asked about, belonged to another user or another playthrough than this
-    /// save.
+    /// Whether the server's copy belongs to another user or another playthrough than this save. Does not ask the
+    /// server, but uses the last answer to `IsCloudSaveHasFutherProgress`.
     bool IsCopyOfAnotherGame() const;
 
     // ---- The start-up
@@ -103,7 +104,7 @@ private:
     std::shared_ptr<WaitQueue::WaitHandler> _loadingWaitHandler; ///< keeps the loading screen open
     Progress _cloudProgress;
     std::string _cloudMark;
-    std::string _askedPurseStamp; ///< timestamp of the local purse when the server was last asked
+    std::string _askedPurseStamp; ///< timestamp that the local purse had before the server was asked
 
     SaveTracker _tracker;
     CloudCopy _copy;

@@ -13,8 +13,8 @@ public:
 
     BuyOfferLoot();
 
-    /// May be set to give special items, such as a tool or VIP time, and return true for them. All other items go into
-    /// the player's bag.
+    /// Called for each item, if it is set. It gives special items itself, such as a tool or VIP time, and returns true
+    /// for them. All other items go into the player's bag.
     std::function<bool(const std::string& key, int count)> OnGetSpecialItem;
     /// Raised when the items were given. This is the moment to report the purchase and to fetch the offers anew.
     Event<const OfferData&, const Product&> onBought;

@@ -27,7 +27,8 @@ struct OfferData {
     std::string ID; ///< empty = no offer
     std::optional<int> OfferType, Priority;
     std::string ProductID;
-    std::string DiscountProductID, DiscountValue; ///< the product whose price is struck through; percent off
+    /// The product whose price is shown struck through, and how many percent cheaper the offer is.
+    std::string DiscountProductID, DiscountValue;
     std::string TrackingPayload;
     std::optional<double> StartAt, ExpireAt; ///< seconds since 1970-01-01 UTC
     OfferLoot Loot;

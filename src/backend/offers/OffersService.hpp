@@ -26,8 +26,8 @@ public:
     /// Uploads the few entries of the save from which the backend chooses the offers.
     static Routine SendConditionsDataAsync();
 
-    /// Opens the best offer of this type that was not opened this way before. Does nothing if another offer has only
-    /// just opened.
+    /// Opens the best offer of this type, but each offer only once. Does nothing if another offer has opened by itself
+    /// in the last few seconds.
     void ShowOfferOfType(int type);
     static void ShowOffer(const OfferData& offer);
     /// Waits until the game has loaded and no popup has been open for a while.

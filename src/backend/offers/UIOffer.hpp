@@ -35,12 +35,12 @@ private:
 
     Ref<Text> _headerLabel, _timeLeft, _discountPercent, _originalPrice, _discountPrice;
     Ref<Image> _timeBackground, _header, _windowBackground, _icon;
-    Ref<Element> _popupGroup; ///< all visible parts; its parent `panelScale` has no size
+    Ref<Element> _popupGroup; ///< holds all visible parts; shrinks towards its parent `panelScale`
     Ref<UIResourceSlots> _epicSlots, _resourcesSlots;
     Ref<SceneObject> _exitButton, _saleOffIcon;
     Ref<SceneObject> _lineRect; ///< strikes out the old price
     Ref<PurchaseSlot> _slot;
-    /// The offer says which of them to show, by their numbers.
+    /// All pictures from which offers can choose. An offer's `OfferCustomData` has their numbers.
     std::vector<Ref<Sprite>> _headers, _windowSprites, _iconSprites;
     std::vector<Ref<Sprite>> _backgroundTimerSprites; ///< a dark and a light background for the timer
     Vector2 _buttonPlace{59, 207}; ///< where the gift button is, from the middle of the screen's left edge

@@ -7,11 +7,12 @@ class AudioSource;
 class UpgradableItem;
 
 /// Something that the player builds by buying it at its panel. Payments are reported under the name of its object. A
-/// place that also does something, such as a kitchen, has a second component and panel for the levels of that work.
+/// place with a purpose of its own, such as a kitchen, has a second component beside this one, which sells its further
+/// levels at a second panel.
 class Building final : public LevelHolder, public IPaymentPlace {
 public:
     DESCRIBED(Building);
-    /// When `_interactZone` is on. It is off during a level-up in any case.
+    /// When `_interactZone` is switched on. During a level-up it is always off.
     enum class InteractiveZoneShowType : int { NotZeroLevel, All, None };
 
     SceneEvent<> onUpgradeOnceEvent; ///< at each level reached in play
@@ -20,13 +21,13 @@ public:
 
     void Init(bool isReset);
     void Upgrade(bool instant, bool fromSaves);
-    /// From this call on, the building follows the level-ups of its panel.
+    /// Subscribes to the panel: from now on, fence, zone and sounds follow its level-ups.
     void UpdateBuildingVisual();
     void OnCompleteUpdateVisual();
     bool IsMasterVolumeAllowed() const;
 
     bool IsBuilding() const { return _countBuild > 0; } ///< whether the building stands
-    /// Levels reached since the game started; all restored levels together count as one.
+    /// How many levels were reached since the game started. If the save already had levels, they count as one together.
     int CountBuild() const { return _countBuild; }
     const std::string& ItemName() const { return _nameBuilding; }
     Sprite* Icon() const { return _icon.Get(); }

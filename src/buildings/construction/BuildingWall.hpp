@@ -4,14 +4,14 @@
 class Animator;
 class FxServiceSpawn;
 
-/// One piece of the fence around a building site, with perhaps a tool at work or a sign on it.
+/// One piece of the fence around a building site. It may have a decoration: a sign, or a tool at work.
 class BuildingWall final : public Component {
 public:
     DESCRIBED(BuildingWall);
     enum class TypeDecoration : int { None, Tape, Hammer, RoadSign, SignYellow, Wood, Saw };
 
     TypeDecoration GetTypeDecoration() const { return _typeDecoration; }
-    /// The decoration shows once the piece has risen.
+    /// Chooses the decoration, which appears when the piece has risen.
     void SetDecorationType(TypeDecoration type);
     /// Shows the chosen decoration now, and no other.
     void OnChangeDecoration();

@@ -15,7 +15,8 @@ public:
 
     void ActivateFactory();
 
-    /// If the row has no "Craft Per Second", the present speed, including all multipliers, becomes the base speed.
+    /// If the row has no "Craft Per Second", the machine's present speed becomes its base speed, with all multipliers
+    /// that act on it now.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 
@@ -28,5 +29,5 @@ private:
     Ref<ResourcesFactory> _resourcesFactory;
     Ref<Building> _building;     ///< none = the machine runs from the start
     Ref<SceneObject> _helpArrow; ///< shown once the machine runs; may be missing
-    std::string _clipKey;        ///< name of the sound that plays when it has been built
+    std::string _clipKey;        ///< name of the sound that plays when the building has been built
 };

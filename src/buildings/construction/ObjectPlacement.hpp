@@ -31,6 +31,8 @@ private:
     float _objectWidth = 1;
     float _offsetX = 0, _offsetZ = 0; ///< gaps between the cells
     Ref<BuildingWall> _objectTemplate;
-    float _topOffset = 0, _bottomOffset = 0; ///< move the last and the first column along x
-    float _rightOffset = 0, _leftOffset = 0; ///< move the last and the first row along z
+    /// Along x, `_topOffset` moves the last column and `_bottomOffset` the first one.
+    float _topOffset = 0, _bottomOffset = 0;
+    /// Along z, `_rightOffset` moves the last row and `_leftOffset` the first one.
+    float _rightOffset = 0, _leftOffset = 0;
 };

@@ -10,7 +10,7 @@ class UpgradePanel;
 class ShowBuildingDecor final : public Component {
 public:
     DESCRIBED(ShowBuildingDecor);
-    using Callback = std::function<void()>; ///< may be empty; called at once when there is nothing to do
+    using Callback = std::function<void()>; ///< may be empty; called at once when there is no set to show or hide
 
     /// Shows the set for the level of `_upgradableItem`, unless a set is already there.
     void Show(Callback onCompleteShow = {});

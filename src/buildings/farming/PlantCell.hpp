@@ -35,7 +35,7 @@ public:
 
     /// Whether the cell is dry, and its bed has water.
     bool CanWateting() const;
-    /// Adds to the water that the cell has got. It grows once the amounts add up to 1.
+    /// Waters the cell a little. Once the amounts add up to 1, the cell begins to grow.
     void Watering(float amount);
     /// Plants the cell, unless something is planted there.
     void Planting();
@@ -75,7 +75,7 @@ private:
     float RipeDurationRecycle = 10; ///< takes the place of `RipeDuration` after the first harvest
     float SpoiledDiration = 5;      ///< how long a ripe plant stays good
     float RecoveryDuration = 5;
-    float AutoWateredSpeed = 1; ///< water that the cell gives itself each second; see `Watering`
+    float AutoWateredSpeed = 1; ///< the cell calls `Watering` by itself, with this amount for each second
     Ref<PlantCell_Plant> plant;
     Ref<PlantCell_Ground> ground;
     Ref<ExtractableResource> extractableResource;

@@ -4,15 +4,15 @@
 class PlantCell;
 class UpgradePanel;
 
-/// A crop bed: it says whether its cells have water, plants them again after a harvest, and reports what happens to
-/// them.
+/// A crop bed with its cells. It decides whether there is water for them, plants them again after a harvest, and raises
+/// events about them.
 class PlantCellsController final : public Component {
 public:
     DESCRIBED(PlantCellsController);
     Event<> onWatering; ///< a cell begins to grow
     Event<PlantCell&> onRecoveryCell;
     Event<> onRecoveryAll; ///< all cells are ready for planting at the same time
-    Event<> onUpgrade;     ///< a new section of the bed has finished opening
+    Event<> onUpgrade;     ///< a newly bought section of the bed has appeared
 
     /// All cells, also those of sections that are not open yet.
     const std::vector<Ref<PlantCell>>& Cells();

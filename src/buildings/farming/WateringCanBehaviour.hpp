@@ -9,7 +9,7 @@ class PriorityTools;
 class WateringCanBehaviour final : public Component, public IPriorityTool {
 public:
     DESCRIBED(WateringCanBehaviour);
-    /// Asks for the can to be taken out, or put away.
+    /// Makes the player take the can out, or put it away.
     void SetEnable(bool enable);
 
     GameplayTag Tag() const override { return GameplayTag::WateringCanActive; }

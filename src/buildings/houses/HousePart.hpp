@@ -9,7 +9,8 @@ class PlayerHouse;
 class HousePart final : public Component {
 public:
     DESCRIBED(HousePart);
-    /// Walls, big roof and small roof each take the place of their frame, whose name ends in "Carcass".
+    /// Walls, big roof (`BRoof`) and small roof (`SRoof`) are each built as a frame first ("Carcass"). The frame
+    /// disappears when the finished part is there.
     enum class PartType : int { None, WCarcass, Walls, BRoofCarcass, BRoof, SRoofCarcass, SRoof };
     enum class AnimType : int {
         Carcass, ///< model after model bounces in
@@ -37,12 +38,13 @@ private:
 
     PartType _partType = PartType::None;
     AnimType _animType = AnimType::Carcass;
-    Ease _fallEase = OutQuad, _onLandEase = OutBack; ///< for `Floor`: how a model falls, and how it grows
-    float _duration = 1;                             ///< seconds for each model
-    float _sequenceDelay = 0;                        ///< seconds from model to model
+    /// Only for `Floor`: `_fallEase` is how a model falls, `_onLandEase` how it grows to its full size meanwhile.
+    Ease _fallEase = OutQuad, _onLandEase = OutBack;
+    float _duration = 1;      ///< seconds for each model
+    float _sequenceDelay = 0; ///< seconds from model to model
 
     std::vector<Ref<ModelRenderer>> _renderers;
-    Ref<PlayerHouse> _playerHouse; ///< none in a preview
+    Ref<PlayerHouse> _playerHouse; ///< none if the part stands in no house
 };
 ENUM_NAMES(HousePart::PartType, None, WCarcass, Walls, BRoofCarcass, BRoof, SRoofCarcass, SRoof)
 ENUM_NAMES(HousePart::AnimType, Carcass, Walls, Floor, None)

@@ -19,9 +19,9 @@ public:
     /// Lets the camera fly to the house and back; nothing is built.
     void ApplyCameraTransform() { Fly(GetVisit()); }
 
-    /// Adds a part. Roofs are also added to the rooms that they cover.
+    /// Adds a part. A roof is also added to the rooms below it, which hide it while the player is inside.
     void AddHouseMeshPart(HousePart& part);
-    /// All parts that have a type.
+    /// All parts whose type is not `None`.
     const std::vector<Ref<HousePart>>& Parts() const { return _parts; }
 
 private:
@@ -32,7 +32,7 @@ private:
     TransformFollower::Visit GetVisit() const;
 
     Ref<Room> _mainRoom, _porchRoom;
-    float _distance = 85; ///< of the camera, metres
+    float _distance = 85; ///< metres from the camera to the house
     float _lookDelay = 1; ///< seconds for which the camera stays
 
     std::vector<Ref<HousePart>> _parts;

@@ -12,8 +12,8 @@ protected:
     /// Lets the camera fly at once, and cuts any other flight short. `_offset` is added to the target point of the
     /// visit.
     void Fly(TransformFollower::Visit visit) const;
-    /// Lets the camera fly as soon as it shows nothing else. Meanwhile the player stands still and the music is
-    /// quieter.
+    /// Like `Fly`, but waits until no film and no other flight uses the camera. During the flight the player stands
+    /// still and the music is quieter.
     void Visit(const TransformFollower::Visit& visit) const;
 
 private:

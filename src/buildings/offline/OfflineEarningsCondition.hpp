@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// What must hold for a place to have worked while the player was away.
+/// A condition that is checked when the player comes back. If it is not met, the place has made nothing while he was
+/// away.
 class OfflineEarningsCondition : public Object {
 public:
     virtual bool IsDone() const = 0;

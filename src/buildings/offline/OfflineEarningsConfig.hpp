@@ -3,13 +3,13 @@
 #include "config/tables/TableDataRow.hpp"
 #include "engine/object/Asset.hpp"
 
-/// What a place makes while the player is away, from how much input and how fast. It has a row for each level of the
-/// place.
+/// How much a place makes while the player is away, how much input it takes for that, and how fast it works. There is
+/// one entry for each level of the place.
 class OfflineEarningsConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(OfflineEarningsConfig);
     struct OfflineEarningsLevel {
-        int Output = 1, Input = 1;   ///< units that one batch gives, and takes
+        int Output = 1, Input = 1;   ///< units that one batch makes (`Output`) and uses up (`Input`)
         float CraftPerSecond = 0.1f; ///< batches a second
         DESCRIBED(OfflineEarningsLevel);
     };

@@ -8,8 +8,8 @@ class OfflineEarningsCondition;
 class OfflineEarningsConfig;
 class ResourcesCargo;
 
-/// Lets a place work while the game is closed or without focus: at the return it moves whole batches from one stockpile
-/// to another, as many as the time, the input and the room allow.
+/// Lets a place work while the game is closed or in the background. When the player comes back, it takes the input from
+/// one stockpile and puts the goods into another, as many as the time, the input and the room allow.
 class OfflineEarningsModule final : public Component, public ISaveable {
 public:
     DESCRIBED(OfflineEarningsModule);
@@ -22,7 +22,7 @@ public:
         int count = 0; ///< how many units one batch takes or gives at the present level
     };
     struct SaveData {
-        std::string timestamp; ///< goods for the time since then are still to be made
+        std::string timestamp; ///< the next start makes the goods for the time since then
         int level = 0;
         bool IsSound() const;
         DESCRIBED(SaveData);
@@ -55,14 +55,14 @@ private:
 
     // Authored
     Ref<OfflineEarningsConfig> _config;
-    std::vector<std::shared_ptr<OfflineEarningsCondition>> _conditions; ///< all must hold
+    std::vector<std::shared_ptr<OfflineEarningsCondition>> _conditions; ///< all must be met
     bool GenerateOffline = false;                                       ///< makes goods from time alone, without input
     bool _useInput = false;
     CargoSettings _input, _output;
 
     int _level = 0;
     float _craftPerSecond = 0;
-    /// Whether the goods for the time since the last save have been made. They are made once, as soon as the stockpiles
+    /// Whether the goods for the time before this start have been made. That happens once, as soon as the stockpiles
     /// have loaded.
     bool _isOnLoadApplyOfflineEarnings = false;
     std::string _awaySince; ///< the time at which the player left; empty while he is here

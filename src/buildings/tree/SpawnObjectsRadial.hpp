@@ -13,7 +13,7 @@ public:
 private:
     int _density = 4;    ///< objects for each metre of the ring's outer radius
     float _delay = 0.2f; ///< seconds from one plant to the next
-    /// Templates, chosen at random; the last one is used only if it is the only one.
+    /// Templates, chosen at random. The last one in the list is never chosen, unless it is the only one.
     std::vector<Ref<SceneObject>> _objects;
     float _lastRadius = 1; ///< where the next ring begins
 };

@@ -7,7 +7,7 @@ class RecolorRadianTextureConfig;
 class TreeConfig final : public Asset {
 public:
     DESCRIBED(TreeConfig);
-    /// Metres that this level adds to those of the levels before it.
+    /// What one level adds, in metres.
     struct TreeLevel {
         float recolorRadius = 0;    ///< metres by which the circle of green ground widens
         float spawnGrassRadius = 0; ///< width of the ring of plants that is added around the tree

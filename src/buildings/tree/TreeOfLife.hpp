@@ -19,7 +19,7 @@ public:
 
     /// Widens the green circle by so many metres.
     void Recolor(float radius);
-    /// The highest level that the tree has ever had; also known in scenes without it.
+    /// The highest level that the tree has ever had; also right in scenes without a tree.
     static int HighestLevel();
     /// Lets the save remember the highest level.
     void UpdateTreeLevel() { HighestLevel(); }

@@ -29,12 +29,13 @@ private:
     float _timeWatering = 1;
     bool _useCameraLook = true;
     float _delayStartCamera = 0;
-    float _delayEndCamera = 1; ///< how long the camera stays
+    float _delayEndCamera = 1; ///< how long the camera stays away from the player
 
     bool _isCameraTweenComplete = false, _isDone = false;
     Ref<SceneObject> _targetTree;
     Ref<MovementEngine> _movementEngine;
     Ref<WateringCanBehaviour> _wateringCanBehaviour;
-    std::shared_ptr<const CameraCutaway> _taken, _questPanel; ///< take control and interface from him while they exist
+    /// While these exist, the player can't walk and sees no interface.
+    std::shared_ptr<const CameraCutaway> _taken, _questPanel;
     Tween _delayTween, _cameraTween;
 };

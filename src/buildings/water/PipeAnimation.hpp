@@ -6,7 +6,7 @@
 class PipeAnimation final : public Component {
 public:
     DESCRIBED(PipeAnimation);
-    // These do nothing if the drops already run, or already stand still.
+    // `Play` does nothing while the drops run, and `Stop` does nothing while they stand still
     void Play();
     void Stop();
     bool IsActive() const { return _isActive; }

@@ -25,7 +25,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    Event<int> OnAddWater; ///< with the amount that was to be added, even if it did not fit; below 0 for a drink
+    Event<int> OnAddWater; ///< passes the units added, including those for which there was no room; below 0 for a drink
     Event<> OnLevelUp;     ///< also raised when the collector wakes
 
     // ---- Water
@@ -44,7 +44,7 @@ public:
     // ---- Pumping
     /// Whether the collector and the filter are built.
     bool IsWork() const;
-    /// Whether the collector is built, and so are the pipes of one of its pumps, if it has any.
+    /// Whether the collector is built, and at least one of its pumps has all its pipes. Also true without any pumps.
     bool IsCanGetWater() const;
     WaterPump* GetActivePump() const;
     bool HasPlumber() const;

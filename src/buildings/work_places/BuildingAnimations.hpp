@@ -26,7 +26,7 @@ public:
 private:
     void Play(const Level& level);
 
-    bool _useTimeOffset = false; ///< adds the length of the clip to a step's time
+    bool _useTimeOffset = false; ///< a step lasts for `animationTime` plus the length of its clip
     Ref<UpgradePanel> _upgradePanel;
     Ref<SceneObject> _animationsParent, _graphic, _animationObjectTemplate;
     std::vector<Level> _levels;

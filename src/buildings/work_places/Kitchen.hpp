@@ -12,7 +12,7 @@ class ResourcesFactory;
 class SmartActionObject;
 class UpgradableItem;
 
-/// Makes meals of corn while somebody stands at its stove. Villagers eat them and pay into its third stockpile.
+/// Makes meals of corn while somebody stands at its stove. Villagers eat them and leave caps in its third stockpile.
 class Kitchen final : public LevelHolder, public IActorWorkPlace, public IUP_AdditionalInfo {
 public:
     DESCRIBED(Kitchen);
@@ -42,7 +42,7 @@ public:
     SceneObject* CookSlot() const { return _cookSlot.Get(); }
     ResourcesFactory* CornFactory() const { return _cornFactory.Get(); }
     bool IsNpsOnWork() const { return _seller && _sellerIsNpc; }
-    /// Whether a villager has ever cooked here; from then on it also works while the game is closed.
+    /// Whether a villager has ever cooked here; from then on the kitchen also works while the game is closed.
     bool ChefActive() const { return _chefActive; }
     void ActivateChef() { _chefActive = true; }
     void SetActive(SceneObject* actor) override;

@@ -12,8 +12,8 @@ public:
         /// The numbers of one meal.
         struct KitchenLevelRecipeInfo {
             float timeCraft = 1;   ///< seconds
-            int moneyPerCraft = 1; ///< its price
-            int itemCount = 1;     ///< units of ingredients that go into it
+            int moneyPerCraft = 1; ///< price of the meal, in caps
+            int itemCount = 1;     ///< units of ingredients for the meal
             DESCRIBED(KitchenLevelRecipeInfo);
         };
         Ref<Sprite> icon;

@@ -4,6 +4,6 @@
 class ADSettings final : public Asset {
 public:
     DESCRIBED(ADSettings);
-    bool enableAds = true; ///< shows ads; while off, every ad counts as watched
+    bool enableAds = true; ///< shows ads; while off, each request for an ad counts as watched at once
     bool enabledLogs = false;
 };

@@ -3,8 +3,8 @@
 #include "config/ads/IAdvertising.hpp"
 #include "engine/object/Component.hpp"
 
-/// The game shows all ads through this class. When ads are switched off, or nothing can show them, each one counts as
-/// watched at once. Stands on the same object as the `IAdvertising` that shows them.
+/// The game shows all ads through this class. If ads are switched off, or if the object has no `IAdvertising` that
+/// shows them, the callbacks are called at once as if the ad had been watched.
 class AdvertisingAdapter final : public Component {
 public:
     DESCRIBED(AdvertisingAdapter);

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The moments at which the game shows ads. Some features build further ones after the same pattern.
+/// The moments at which the game shows ads. Some features make up further names after the same pattern.
 struct AdvertisingTags {
     static constexpr const char* Interstitial_Craft = "ad_interstitial_craft";
     static constexpr const char* Interstitial_Extract = "ad_interstitial_extract";

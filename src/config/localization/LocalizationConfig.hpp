@@ -5,8 +5,8 @@
 
 class Text;
 
-/// Gives the game its texts in the player's language. All are authored in English, with a key for the translations of
-/// the publisher's services; whatever goes wrong, the English text shows.
+/// Gives the game its texts in the player's language. Each text is authored in English, together with a key. The
+/// publisher's services know the translations by that key. If there is no translation, the English text is used.
 class LocalizationConfig final : public Asset {
 public:
     DESCRIBED(LocalizationConfig);
@@ -53,9 +53,11 @@ private:
     bool _deepDebug = true;              ///< translates only keys in the folder `_keys`, and logs others as errors
     std::string _keys = "texts/English"; ///< folder with all keys and their English patterns
     std::string _saveKey = "localization_language_debug";
-    std::vector<MoravixLanguage> moravixLanguages; ///< that the game offers, in the order of `ChangeNextLanguage`
+    /// The languages that the game offers; `ChangeNextLanguage` goes through them in this order.
+    std::vector<MoravixLanguage> moravixLanguages;
 
     std::string _keysText;
-    std::unordered_map<std::string, std::string> _enLocalizations; ///< by their keys in small letters
+    /// The English patterns. Their keys are in small letters here.
+    std::unordered_map<std::string, std::string> _enLocalizations;
     int _indexChangeLanguage = 0;
 };

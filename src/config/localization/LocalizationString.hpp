@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// An authored text that shows in the player's language.
+/// An authored text that is shown in the player's language.
 struct LocalizationString {
     std::string text; ///< English
     std::string localizationKey;

@@ -3,8 +3,8 @@
 
 class GameSettingsSO;
 
-/// The settings with which a device with little memory starts. Unknown memory counts as enough. A negative threshold
-/// switches its check off.
+/// Decides which settings are lowered at the first start on a device with little memory. If the device does not tell
+/// its memory, it counts as enough. A negative threshold is not checked.
 struct AdaptiveLowSettingsConfiguration {
     int LowDeviceGraphicMemoryThreshold = 1024;         ///< megabytes; a device with no more than this is weak
     int LowDeviceSystemMemoryThreshold = 2048;          ///< megabytes; a device with no more than this is weak

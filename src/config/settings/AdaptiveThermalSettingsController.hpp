@@ -20,7 +20,7 @@ template <class ThermalState> void ThermalSetting<ThermalState>::Describe(TypeBu
     FIELDS(State, settings);
 }
 
-/// Lowers the settings while the phone is hot.
+/// When the phone gets hotter or cooler, sets the settings to the levels listed for that heat.
 class AdaptiveThermalSettingsController {
 public:
     DESCRIBED(AdaptiveThermalSettingsController);

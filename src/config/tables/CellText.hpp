@@ -14,7 +14,7 @@ struct CellText {
     requires std::is_enum_v<E>
     static std::string Write(E value) { return TextOfKey(value); }
 
-    /// The largest values that a table may hold. Anything above is a mistake that would stall or spoil the game.
+    /// The largest values that a table may hold. A larger value is a mistake that would stall or spoil the game.
     struct Most {
         static constexpr int count = 1'000'000;    ///< of items, caps or gems
         static constexpr int room = 10'000;        ///< units that a place holds or handles at once

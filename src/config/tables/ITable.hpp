@@ -14,7 +14,7 @@ public:
     virtual void ImportJSON(std::string_view data) = 0;
     virtual void ImportCSV(std::string_view data) = 0;
     virtual std::string ExportJSON() const = 0;
-    virtual std::vector<std::string> ExportCSV() const = 0; ///< lines
+    virtual std::vector<std::string> ExportCSV() const = 0; ///< one text for each line
     virtual void ClearData() = 0;
 };
 

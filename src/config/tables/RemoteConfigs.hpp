@@ -13,7 +13,7 @@ protected:
     void OnWake() override;
 
 private:
-    std::vector<std::shared_ptr<RuntimeConfigImporter>> _configs; ///< in the order of their import
+    std::vector<std::shared_ptr<RuntimeConfigImporter>> _configs; ///< imported in this order
 
     std::shared_ptr<RemoteConfigsCacheService> _cacheService;
 };

@@ -18,7 +18,8 @@ public:
 
     void Start();
 
-    /// `uniqueName`: the field of the remote configuration. A table that is already here keeps its text.
+    /// `uniqueName`: the table's field in the remote configuration. Does nothing if there is already a text under this
+    /// name.
     void AddRemoteCache(const std::string& uniqueName, const std::string& json);
     /// Pins or unpins the table.
     void SetCacheState(const std::string& uniqueName, bool state);
@@ -32,5 +33,5 @@ private:
     void Save();
 
     std::vector<CachedRemoteData> _cache;
-    std::string _savedText; ///< what the file holds
+    std::string _savedText; ///< the text that was written to the file last
 };

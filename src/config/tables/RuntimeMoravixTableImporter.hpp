@@ -62,7 +62,7 @@ private:
     bool IsSearched(const SceneObject& object) const;
     void ReportError(const std::string& rowKey, const std::exception& error) const;
 
-    std::string _moravixFieldName; ///< in the remote game configuration
+    std::string _moravixFieldName; ///< name of the table's field in the remote game configuration
     ImportTarget _importTarget = ImportTarget::ToConfigAssets;
     std::vector<std::string> _importTargetTypeFilters; ///< classes of components; empty = all objects
     std::vector<Ref<Object>> _targetsList;

@@ -20,11 +20,11 @@ private:
 class ITableVersionMigration {
 public:
     virtual ~ITableVersionMigration() = default;
-    /// Copies a table only when both versions have one.
+    /// Does nothing unless both versions have a copy of the table.
     virtual void CopyConfigFromTo(const std::string& fromVersion, const std::string& toVersion) = 0;
 };
 
-/// Lets the designers' commands work with tables of any kind.
+/// A balance table for designers, whatever the class of its rows.
 class ConfigBase : public Asset {
 public:
     DESCRIBED(ConfigBase);
@@ -35,8 +35,8 @@ public:
     std::shared_ptr<ServerTableUpdater> _serverUpdateDataBehaviour;
 };
 
-/// A balance table as designers work on it, with a copy for each version of the remote settings. The game itself does
-/// not read it.
+/// Holds the balance table that designers work on, and a copy of it for each version of the remote settings. The game
+/// itself does not read them.
 template <class T> class TableConfigBase : public ConfigBase, public ITableVersionMigration {
 public:
     ITable& GetTable() override { return _table; }

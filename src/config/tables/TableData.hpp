@@ -4,8 +4,8 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include <optional>
 
-/// A balance table of texts. Rows, and the columns of each row, keep the order in which they came. Imports add to what
-/// is there.
+/// A balance table of texts. Rows, and the columns of each row, keep the order in which they came. An import keeps the
+/// rows and columns that it does not mention.
 class TableData final : public ITable, public ITableData<TableDataRow> {
 public:
     DESCRIBED(TableData);
@@ -37,7 +37,7 @@ public:
 
     // In CSV, the first column holds the keys of the rows, and the first line the names of the other columns.
     bool SupportCSV() const override { return true; }
-    /// Empty cells are passed over. Throws std::out_of_range at a cell whose column has no name.
+    /// Ignores empty cells. Throws std::out_of_range at a cell whose column has no name.
     void ImportCSV(std::string_view data) override;
     std::vector<std::string> ExportCSV() const override;
     /// The texts by column, then by row; none when there are no rows or no columns.

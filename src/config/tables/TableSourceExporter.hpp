@@ -21,7 +21,7 @@ public:
     DESCRIBED(TableSourceSearch);
 
 protected:
-    /// Source: the interface through which they give their values.
+    /// `Source`: the interface that the objects must have.
     template <class Source> std::vector<Source*> SearchObjects()
     {
         std::vector<Source*> found;

@@ -29,7 +29,7 @@ public:
 
     void Init(RadioModel model, const RadioView& view, RadioWindow& window);
     void SetTutorialState(bool isEnabled, const std::string& workshopKey);
-    /// The close button: it closes the station that is open, or else the window.
+    /// What the close button does: closes the station that is open or, if there is none, the window.
     void OnClose();
     void OnStationGone();
 

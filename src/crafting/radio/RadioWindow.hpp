@@ -5,8 +5,8 @@
 class AudioMixer;
 class AudioSource;
 
-/// Lists the places to craft at, and opens the window of the chosen one on top of itself. While the list is open, the
-/// music sounds as if it came from an old radio.
+/// Lists the places to craft at. When the player chooses one, its window opens on top of the list. While the list is
+/// open, the music sounds as if it came from an old radio.
 class RadioWindow final : public UIElement {
 public:
     DESCRIBED(RadioWindow);
@@ -17,7 +17,8 @@ public:
     /// Moves the window out of view for `delay` real seconds.
     void HideAndShowWitchDelay(float delay);
 
-    /// To be called when a station that was opened from the list has closed by itself. Without a list nothing happens.
+    /// To be called when a station that was opened from the list has closed by itself. Does nothing if the list is not
+    /// open.
     static void ReturnToList();
 
     void Show() override;

@@ -10,8 +10,8 @@ class Image;
 class Sprite;
 
 /// The button that opens the list of all places to craft at. It is shown once the game has enabled it, but only in the
-/// scenes of `_scenesActivate`. This component stands on a parent of the button, which is never switched off. Found
-/// through `DiNodeExternal`.
+/// scenes of `_scenesActivate`. This component stands on a parent of the button, since the button itself is switched
+/// off at times. Found through `DiNodeExternal`.
 class UICraftTableButton final : public Component, public ISaveable {
 public:
     DESCRIBED(UICraftTableButton);

@@ -6,8 +6,9 @@ class IUP_Condition;
 class Sprite;
 class UpgradeRecipe;
 
-/// What the workshop and the stations do with a recipe: look up product and price, take the price, hand out the
-/// product. Only the first level of the recipe counts. Don't store a `Craft`: it holds a plain reference to the recipe.
+/// What the workshop and the stations need to know of a recipe, such as its product and its price. It can also take the
+/// price from the player, and give him the product. Only the first level of the recipe counts. Don't store a `Craft`:
+/// it holds a plain reference to the recipe.
 class Craft {
 public:
     explicit Craft(const UpgradeRecipe& recipe) : _recipe(recipe) {}
@@ -19,15 +20,15 @@ public:
     float Seconds() const;
     bool OffersResources() const; ///< whether missing ingredients are offered for videos or gems
 
-    /// The name of its product in small letters, with "_" for blanks.
+    /// The product's name in small letters, with "_" in place of blanks.
     std::string GetFormatName() const;
-    /// The name of the video that skips its time.
+    /// The name under which ads know the video that skips the craft's time.
     std::string GetADPlacement() const { return "ad_rewarded_workshop_skip_" + GetFormatName(); }
 
     IUP_Condition* FirstCondition() const; ///< none when only a blueprint or a quest unlocks it
     bool AreConditionsMet() const;         ///< false when it has no conditions
 
-    // What concerns the player. `source`: what the change is for, as in `IInventory`.
+    // These work on the player's bag. `source`: what the change is for, as in `IInventory`.
 
     static CharacterInventoryCollection* Bag(); ///< none in a scene without a player
     bool IsAffordable() const;

@@ -5,7 +5,7 @@
 enum class CraftStationEnumType : int { Workshop, Laboratory, TraderShop, TechStation };
 ENUM_NAMES(CraftStationEnumType, Workshop, Laboratory, TraderShop, TechStation)
 
-/// "TechStation": for the log and for tutorials.
+/// The name for the log and for tutorials, such as "TechStation".
 std::string GetName(CraftStationEnumType type);
-/// "techstation": for saves and analytics.
+/// The name for saves and analytics, such as "techstation".
 std::string GetLowerName(CraftStationEnumType type);

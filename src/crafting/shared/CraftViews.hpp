@@ -18,12 +18,13 @@ public:
     static constexpr float hintTime = 3;
 
     static void ShowProduct(UIResourceSlot& tile, const Craft& craft);
-    /// Shows "held/needed" on a tile for each ingredient, and hides spare tiles.
+    /// Shows each ingredient on a tile, with a count such as "2/5": the player has 2 and needs 5. Hides the tiles that
+    /// are left over.
     static void ShowIngredients(const std::vector<Ref<UIResourceSlot>>& tiles, const Craft& craft, Color enough = {},
                                 Color lacking = {});
-    /// "UPGRADE PICKAXE BENCH lvl 3"
+    /// Says how the player unlocks a recipe, such as "UPGRADE PICKAXE BENCH lvl 3".
     static std::string GetLockText(const IUP_Condition& condition);
-    /// "CRAFTING 2/3"
+    /// Says how many slots are busy, such as "CRAFTING 2/3".
     static std::string GetCounterText(const std::string& baseText, int busy, int slots);
 
     /// Lets "+1" rise from the point `start` in the slot.
@@ -35,7 +36,7 @@ public:
     static void ShowTab(SceneObject& tab, SceneObject& content, bool isChosen, float contentHeight);
 
     static bool IsActiveSceneAmong(const std::vector<SceneReference>& scenes);
-    /// To be called when a running craft is shown. If the publisher has switched the shop off, only a video can skip
-    /// the craft: then this reports that the video was offered.
+    /// To be called when a running craft is shown. Reports that a video was offered to skip the craft, but only if the
+    /// publisher has switched the shop off.
     static void TrackVideoOffer(const std::string& placement);
 };

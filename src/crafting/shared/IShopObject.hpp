@@ -20,8 +20,8 @@ struct ShopObjectCollection {
     bool IsUnlock(const CommonItem* item) const;
 };
 
-/// A place where resources are turned into goods: the workshop, a craft station, the trader. Each one must be an
-/// `Object`, too.
+/// A place where resources are turned into goods: the workshop, a craft station, the trader. A class that implements
+/// this must also derive from `Object`.
 class IShopObject {
 public:
     virtual ~IShopObject() = default;

@@ -10,7 +10,7 @@ public:
 
     void AddShopObject(IShopObject& shopObject); ///< adding a place again does nothing
     void RemoveShopObject(const IShopObject& shopObject);
-    /// All places in the order in which they came, without those that have ended.
+    /// All places that still exist, in the order in which they were added.
     std::vector<IShopObject*> GetCollection() const;
 
 private:

@@ -14,11 +14,10 @@ public:
     enum class State : int { Afk, Process, Complete, ProcessAndComplete, MinOneEmptySlot, AllProcess, MinOneComplete };
 
     struct StateData {
-        std::string descriprion; ///< a note for its author
+        std::string descriprion; ///< a note for designers
         State state = State::Afk;
         bool enable = true;
-        /// Used only by the workshop's sign, where a look can't be replaced by one with a higher number. -1 = any look
-        /// can replace this one.
+        /// Only for the workshop's sign: there a look with a higher number can't replace this one. -1 = any look can.
         int priorityId = -1;
         bool hideCanvas = false, enableGearAnimation = false, enablePointAnimation = false;
         std::vector<Ref<SceneObject>> activateObjects; ///< shown by this look, hidden by all others

@@ -20,8 +20,8 @@ public:
     static CraftStationInstanceData* Find(CraftStationEnumType type);
     void SetData(CraftStationEnumType type, CraftStationBehaviourSave::SaveData saveData);
 
-    /// Opens a station's window, and ends an older one that is still there. Returns none in a scene without such
-    /// windows. `enableRadioImage`: it was opened from the list of all stations.
+    /// Opens a station's window in place of one that is already open. Returns none in a scene without such windows.
+    /// `enableRadioImage`: the player has opened the window from the list of all stations.
     static UICraftStationPopup* ShowPopup(CraftStationInstanceData& data, bool enableRadioImage,
                                           std::optional<float> overrideShowTime = {},
                                           std::optional<float> overrideShowScaleFromValue = {});

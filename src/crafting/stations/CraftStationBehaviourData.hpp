@@ -5,7 +5,7 @@
 /// The records of a station: what it offers, and what it is working on.
 class CraftStationBehaviourData {
 public:
-    /// In a save this reference is only a placeholder: the recipe is found again by its name.
+    /// A save only holds a meaningless number for this reference. The recipe is found again by `recipeName`.
     struct RecipeReference : Ref<UpgradeRecipe> {
         using Ref::Ref;
         RecipeReference() = default;
@@ -29,8 +29,8 @@ public:
         RecipeReference recipe = {};
         bool isReadyGet = false;
         bool isPause = false;            ///< the craft waits for its turn
-        float allTime = 0, lostTime = 0; ///< seconds in all, and left
-        int secondsSkipped = 0;          ///< taken off by skips so far; `wholeTime` once a skip took all that was left
+        float allTime = 0, lostTime = 0; ///< seconds that the craft takes, and seconds that are left
+        int secondsSkipped = 0;          ///< seconds that skips took off; `wholeTime` after a skip to the end
         int gemsConsumedForSkip = 0;
         std::string recipeName = {};
         DESCRIBED(ProcessSlotData);
@@ -38,7 +38,7 @@ public:
         static constexpr float wholeTime = -1;
 
         bool IsEmpty() const { return !recipe; }
-        /// Whether a craft runs or waits here. Still true in the one frame between its last second and its being ready.
+        /// Whether a craft runs or waits here. When the time of a craft is up, this stays true for one more frame.
         bool IsProcess() const { return recipe && !isReadyGet; }
         bool IsComplete() const { return isReadyGet; }
         void RemoveLostTime(float seconds); ///< `wholeTime` takes off all that is left

@@ -60,8 +60,8 @@ public:
     bool CanCraft(const RecipeSlotData& recipeSlot, Lock lock = Lock::Holds) const;
     /// Takes the price, puts the craft into a slot and saves. Returns false, and does nothing, if `CanCraft` says no.
     bool StartCraft(RecipeSlotData& recipeSlot, Lock lock = Lock::Holds);
-    /// Takes so many seconds off a craft that runs; `ProcessSlotData::wholeTime` takes off all that is left. A craft
-    /// that waits for its turn keeps its time.
+    /// Takes `seconds` off a craft that runs; `ProcessSlotData::wholeTime` takes off all that is left. A craft that
+    /// waits for its turn keeps its time.
     void RemoveLostTime(ProcessSlotData& slot, float seconds);
     /// Does the same as `RemoveLostTime`, and also records what the player has skipped and paid.
     void Skip(ProcessSlotData& slot, float seconds, int gemsConsumed);
@@ -78,11 +78,12 @@ public:
 
     const std::vector<std::shared_ptr<RecipeSlotData>>& RecipeSlotsData() const { return _recipeSlotsData; }
     const std::vector<std::shared_ptr<ProcessSlotData>>& ProcessSlots() const { return _processSlots; }
-    // The first slot of that recipe, or none
+    // Both return the first slot with this recipe, or none
     RecipeSlotData* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     ProcessSlotData* GetProcessSlot(const UpgradeRecipe* recipe) const;
-    bool OwesProduct(const UpgradeRecipe* recipe) const; ///< a product of the recipe is being made, or lies ready
-    bool IsReady(const UpgradeRecipe* recipe) const;     ///< a product of the recipe waits to be collected
+    /// The player still gets a product: it is being made, or is ready.
+    bool OwesProduct(const UpgradeRecipe* recipe) const;
+    bool IsReady(const UpgradeRecipe* recipe) const; ///< a product of the recipe waits to be collected
 
     int UnlockRecipeCount() const;
     int CountEmpty() const;

@@ -36,8 +36,9 @@ private:
     UPEnumType _panelType{}; ///< the kind of panel that its house has
     RadioSlotModel _radioSlotModel;
     Ref<ICraftConfig> _config;
-    int _openFromGlobalEventLevelID = -1; ///< from this level of the story a found recipe opens the station; -1 = never
-    bool _isNeedRadioInitTutor = false;   ///< lets a hand point at the station's row when the player first sees it
+    /// A recipe that the player has found opens the station once the story has reached this level; -1 = never.
+    int _openFromGlobalEventLevelID = -1;
+    bool _isNeedRadioInitTutor = false; ///< lets a hand point at the station's row when the player first sees it
     CraftStationBehaviourProcess _process;
 
     CraftStationBehaviourSave _save;

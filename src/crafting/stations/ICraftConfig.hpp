@@ -8,7 +8,7 @@ class ICraftConfig {
 public:
     virtual ~ICraftConfig() = default;
 
-    /// New records at each call, in the order in which the station lists them.
+    /// Makes new records of the recipes, in the order in which the station lists them.
     virtual std::vector<CraftStationBehaviourData::RecipeSlotData> GetRecipesData() const = 0;
     virtual bool HasRecipe(const UpgradeRecipe* recipe) const = 0;
     virtual const CraftStationVisualConfig& GetVisualConfig() const = 0;

@@ -5,8 +5,8 @@
 class ResourceFinder;
 class UICraftTable;
 
-/// The workshop's table in the world: it opens the window, and whoever searches for a product of the workshop is led
-/// here.
+/// The workshop's table in the world: the player opens the workshop's window here. When he searches for one of its
+/// products, the camera shows him this table.
 class CraftTable final : public Component, public IActorWorkPlace {
 public:
     DESCRIBED(CraftTable);

@@ -6,9 +6,9 @@ class UICraftTableRecipeSlot;
 class UICraftTableTutorialView;
 class UpgradeRecipe;
 
-/// Leads the player through one craft in the workshop. It gives him the missing ingredients, locks the rest of the
-/// window, and lets a hand point at the button and then at the craft. It stands on an object that is never switched
-/// off. Found through `DiNodeExternal`.
+/// Leads the player through one craft in the workshop. It first gives him the missing ingredients. Then a hand points
+/// at the button that starts this craft, and after that at the running craft. Meanwhile all other recipes, crafts and
+/// tabs of the window are locked. It stands on an object that is never switched off. Found through `DiNodeExternal`.
 class CraftTableTutorialService final : public Component {
 public:
     DESCRIBED(CraftTableTutorialService);

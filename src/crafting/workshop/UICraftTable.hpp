@@ -43,15 +43,16 @@ public:
     int GetRecipeCraftCount(const UpgradeRecipe* recipe) const;
     bool IsMaxRecipeCraftCount(const UpgradeRecipe* recipe) const;
     void EraseRecipeCraftCount(const UpgradeRecipe* recipe);
-    /// Registers a table in the world. Whoever searches for a product of the workshop is led there.
+    /// Registers a table in the world. When the player searches for a product of the workshop, the camera shows him
+    /// that table.
     void AddCraftTable(CraftTable& table);
 
     // ---- Crafts
 
-    /// The places in which crafts run. If `UsesCraftOrder`, they are sorted: finished crafts, the running one, waiting
-    /// ones, empty places.
+    /// The places in which crafts run. If `UsesCraftOrder` is true, they are sorted: first finished crafts, then the
+    /// running craft, then waiting crafts, then empty places.
     const std::vector<Ref<UICraftTableRecipeSlot>>& RecipeSlots() const { return _recipeSlots; }
-    // These return the first slot that fits, or none
+    // These return the first recipe slot that fits, or none
     UICraftTableRecipeSlot* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     UICraftTableRecipeSlot* GetFirstEmptyRecipeSlot() const;
     UICraftTableRecipeSlot* GetActiveRecipeSlot() const;
@@ -60,7 +61,7 @@ public:
     int CountEmptyCraft() const;
     bool IsMaxCraftCount() const { return CountProcessCraft() + CountCompleteCraft() >= _maxCraftCount; }
 
-    /// Whether a slot is free and the player has what the craft costs.
+    /// Whether a recipe slot is free and the player has what the craft costs.
     bool IsCanAddCraft(const UpgradeRecipe& recipe) const;
     /// Takes the price, starts the craft and saves. Does nothing when the recipe can't be crafted now.
     void OnCraftSlot(CraftTableSlot& slot);

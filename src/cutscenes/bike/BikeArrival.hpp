@@ -9,7 +9,7 @@ public:
     DESCRIBED(BikeArrival);
 
 protected:
-    /// Like `SetRiding`, but also hides whatever marks the bike's place during the ride.
+    /// Like `SetRiding`, but during the ride it also hides `_panel` and `_circleSprites`, which mark the bike's place.
     void SetArriving(bool isArriving);
     /// Brings bike and rider to rest within `fade` seconds.
     void Park(float fade) const;

@@ -6,14 +6,14 @@ class Animator;
 class BikeCutsceneAnimations;
 class ParticleSystem;
 
-/// Base class of all cutscenes with a ride on the bike. An animation of the pivot moves the bike, and stops the
-/// cutscene through a `BikeAnimatorTrigger`.
+/// Base class of all cutscenes with a ride on the bike. The animation of `_pivotAnimator` moves the bike. When it ends,
+/// it calls a `BikeAnimatorTrigger`, which stops the cutscene.
 class BikeCutscene : public BaseCutscene {
 public:
     DESCRIBED(BikeCutscene);
     static constexpr int order = 10;
 
-    /// Starts or ends the ride itself. The base class sees to the sound, the event and the tag that lets popups wait.
+    /// Starts or ends the ride itself. `Begin` and `OnStop` call this. They also raise `onPlay` and make popups wait.
     virtual void SetEnable(bool enable) = 0;
     void OnStop() override;
 
@@ -24,7 +24,8 @@ protected:
     /// Takes the joystick, the HUD and the camera from the player and keeps him on the seat. With false, it gives all
     /// that back.
     void SetRiding(bool isRiding);
-    /// Changes the animation of the pivot at once, those of bike and rider within `fade` seconds.
+    /// Starts new animations: that of `_pivotAnimator` at once, those of bike and rider with a transition of `fade`
+    /// seconds.
     void Animate(std::string_view bikeState, std::string_view playerState, float fade) const;
 
     Ref<BikeCutsceneAnimations> _bikeAnimations;

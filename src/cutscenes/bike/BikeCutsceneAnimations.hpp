@@ -4,9 +4,9 @@
 class Animator;
 class ParticleSystem;
 
-/// The moving parts of a bike in a cutscene. It sets the rotation of each wheel object, whatever was authored: the
-/// object lies on its side and spins about the z axis of its parent. The model of an upright wheel must therefore be a
-/// child that is turned back.
+/// The moving parts of a bike in a cutscene. It replaces the authored rotation of the wheel objects: each one lies on
+/// its side and spins about the z axis of its parent. So that a wheel stands upright, its model has to be a child of
+/// the wheel object that is turned back.
 class BikeCutsceneAnimations : public Component {
 public:
     DESCRIBED(BikeCutsceneAnimations);

@@ -2,8 +2,8 @@
 #include "engine/animation/JointPose.hpp"
 #include "engine/object/Asset.hpp"
 
-/// How one joint stands at each key time of a clip, relative to its place at rest. A list with one value holds for the
-/// whole clip; an empty one changes nothing.
+/// How one joint stands at each key time of a clip, relative to its place at rest. Each list has one value for each key
+/// time, or a single value for the whole clip. An empty list changes nothing.
 struct AnimationTrack {
     std::string joint;             ///< its name, or its path below the animated object: "Hips/Chest"
     std::vector<Vector3> rotation; ///< degrees; from key to key it turns the shorter way round

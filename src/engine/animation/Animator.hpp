@@ -71,8 +71,8 @@ public:
     /// Calls an operation on all components of this object that have it, as an `AnimationMoment` does.
     void Call(std::string_view name, const Argument& argument = {});
 
-    /// Moves the animation on by this time, besides what each frame does. With 0 seconds, this only shows the states
-    /// and parameters that were set since the last frame.
+    /// Lets the animation run on by so many seconds, in addition to the time that passes in each frame. With 0 seconds,
+    /// this only shows the states and parameters that were set since the last frame.
     void Update(float seconds);
 
 protected:
@@ -138,12 +138,12 @@ private:
 
     mutable std::vector<Parameter> _parameters; ///< in the graph's order; made at first use, like `_layers`
     mutable std::vector<Layer> _layers;
-    std::vector<const AnimationMoment*> _reached; ///< what the clips have passed in this frame
+    std::vector<const AnimationMoment*> _reached; ///< moments that the clips have passed in this frame
     Ref<AnimationClip> _clip;
     double _clipTime = 0;
     std::vector<Visit> _visits;
     int _visitCount = 0;
-    /// This animator's copies.
+    /// This animator's own copies of the behaviours that its graph has for each state.
     std::map<const AnimatorState*, std::vector<std::shared_ptr<StateBehaviour>>> _behaviours;
     bool _isBound = false;
     AnimatedJoints _joints;

@@ -56,8 +56,8 @@ struct AnimatorState {
     std::vector<std::vector<std::size_t>> jointsOfClips; ///< for each clip, its joints' indices in `GetJoints`
 };
 
-/// Plays one of its states at a time. On the joints that the state's clips name, this layer covers the layers before
-/// it.
+/// Plays one of its states at a time. The layer's pose covers that of the layers before it, but only on joints that the
+/// state's clips name.
 struct AnimatorLayer {
     std::string name;
     float weight = 1;

@@ -3,7 +3,8 @@
 
 class Spline;
 
-/// Moves its object along a spline, and turns it to look ahead. The spline must not be on or below that object.
+/// Moves its object along a spline, and turns it to look ahead. The spline must not be on or below that object, or it
+/// would move along.
 class SplineFollower final : public Component {
 public:
     DESCRIBED(SplineFollower);
@@ -14,7 +15,7 @@ public:
     };
 
     Ref<Spline> spline;
-    bool follow = false;    ///< moves the object by itself, at `followSpeed`
+    bool follow = false; ///< moves the object on in each frame, at `followSpeed`; otherwise only `SetPercent` moves it
     float followSpeed = 1;  ///< metres a second
     Vector3 rotationOffset; ///< degrees; with 180 about y the object looks backwards
     std::vector<Key> keys;

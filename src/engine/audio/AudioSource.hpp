@@ -16,7 +16,7 @@ public:
     bool playsWhenEnabled = false;
     float volume = 1;       ///< 0 to 1
     float pitch = 1;        ///< factor for both pitch and speed
-    float spatialBlend = 0; ///< 0 = as loud everywhere, 1 = depends on where the listener is
+    float spatialBlend = 0; ///< 0 = equally loud everywhere, 1 = depends on where the listener is
     enum class Rolloff { Logarithmic, Linear };
     Rolloff rolloff = Rolloff::Logarithmic;
     float minDistance = 3;  ///< metres up to which it is at full volume
@@ -27,14 +27,14 @@ public:
     void Pause();
     /// Ends `clip` and all sounds of `PlayOneShot`.
     void Stop();
-    /// Plays a sound once. Whatever this source is playing already goes on.
+    /// Plays a sound once, together with the sounds that this source is still playing.
     void PlayOneShot(AudioClip* sound, float volumeScale = 1);
     /// Whether `clip` or any sound of `PlayOneShot` is playing.
     bool IsPlaying() const;
     float GetTime() const; ///< of the clip, in seconds
     void SetTime(float seconds);
 
-    /// Plays a sound from an object of its own that ends with the sound.
+    /// Makes an object at this position that plays the sound once and then ends.
     static void PlayAt(Vector3 position, AudioClip* sound, float volume = 1);
 
 protected:

@@ -40,10 +40,11 @@ public:
         bool _isLooping = false;
         int _group = 0;
         // Only the mixing thread uses these
-        double _place = 0; ///< in the samples
+        double _place = 0; ///< frame of `_samples` that is heard next, with a fraction
         Stereo _volume;    ///< at the end of the last block
     };
-    /// Plays the samples, beginning at this second of them. Returns none when too many sounds are playing already.
+    /// Plays the samples. `seconds`: where in the samples to begin. Returns none when too many sounds are playing
+    /// already.
     Voice* Play(std::shared_ptr<const Samples> samples, double seconds, bool isLooping, int group, Stereo volume,
                 float pitch);
 
@@ -53,8 +54,8 @@ public:
         float highPass = 10;   ///< Hz
         float distortion = 0;  ///< 0 to 1
     };
-    /// Adds a group for voices and other groups, and returns its number. Group 0 exists from the start: it is what the
-    /// player hears.
+    /// Adds a group, whose sound goes on into the group `parent`, and returns its number. Group 0 exists from the
+    /// start, and the player hears what arrives there.
     int AddGroup(int parent);
     void SetEffects(int group, const Effects& effects);
 

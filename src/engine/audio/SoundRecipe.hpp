@@ -13,7 +13,7 @@ struct SoundPart {
     float bend = 1;        ///< its pitch at the end, as a factor
     float width = 0;       ///< above 0: plays twice, left and right, with pitches that differ by this share
     int count = 1;         ///< how many times it plays
-    float spread = 0;      ///< seconds over which the `count` starts are scattered at random
+    float spread = 0;      ///< each time it plays, it starts up to so many seconds later, at random
     float scatter = 0;     ///< changes pitch and volume each time, at random, by up to this share
     DESCRIBED(SoundPart);
 };
@@ -31,7 +31,8 @@ struct SoundOvertone {
 struct SoundTone : SoundPart {
     float pitch = 440; ///< Hz
     std::vector<SoundOvertone> overtones;
-    /// Lines of notes, one step each: "C4", "F#3+A3" together, "E4:3" for three steps, "." for silence; "|" is ignored.
+    /// Lines of notes such as "C4", with spaces between them. Each lasts one step, and "E4:3" three steps. "F#3+A3" are
+    /// two notes at once, "." is silence, and "|" is ignored.
     std::vector<std::string> notes;
     float step = 0.25f; ///< seconds
     DESCRIBED(SoundTone);

@@ -10,7 +10,8 @@ class TreeNode;
 class BehaviourTreeOwner final : public Component {
 public:
     DESCRIBED(BehaviourTreeOwner);
-    /// Whether one of its own tasks has just switched it off.
+    /// True for the rest of a frame in which a task of the tree has switched this component off. The tasks after it
+    /// then do nothing.
     bool IsStopping() const { return _isStopping; }
 
 protected:

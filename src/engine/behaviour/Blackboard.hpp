@@ -14,7 +14,7 @@ public:
         auto* const variable = dynamic_cast<VariableOf<T>*>(Find(name));
         return variable ? &variable->value : nullptr;
     }
-    // Does nothing when there is no such variable, for then no task of the tree needs the value.
+    // Does nothing when there is no such variable: then no task of the tree needs the value.
     template <class T> void SetValue(std::string_view name, const T& value)
     {
         if (T* const held = FindValue<T>(name)) *held = value;

@@ -37,7 +37,7 @@ protected:
 
     /// Ends the run of the task. Of several calls in one run the first one counts.
     void EndAction(bool isSuccess);
-    /// The routine ends with the run of the task.
+    /// Starts a routine that is stopped when the run of the task ends.
     void StartRoutine(Routine routine);
     /// Scaled seconds since the run began.
     float ElapsedTime() const;

@@ -2,8 +2,8 @@
 #include "engine/canvas/ElementPart.hpp"
 #include "engine/canvas/drawing/DrawList.hpp"
 
-/// Shows the elements below it, over the whole screen or on a board in the world. Needs an `Element` on the same
-/// object, which is its rectangle.
+/// Shows the elements of all objects below its own, over the whole screen or on a board in the world. The canvas needs
+/// an `Element` on its own object, which holds its size.
 class Canvas final : public ElementPart {
 public:
     DESCRIBED(Canvas);
@@ -11,22 +11,22 @@ public:
 
     enum class Place {
         Screen, ///< covers the whole screen; the world positions of its objects are pixels
-        World,  ///< seen through the main camera
+        World,  ///< a board that stands in the world
     };
     void SetPlace(Place place);
     /// Canvases with a higher order cover those with a lower one. All canvases on the screen cover those in the world.
     void SetSortingOrder(int order) { _sortingOrder = order; }
-    /// Gives a canvas inside another one its own place in the sorting order. Otherwise it is drawn as a part of the
+    /// For a canvas inside another canvas: true = its own sorting order counts, false = it is drawn as a part of the
     /// outer canvas.
     void SetSortsItself(bool value);
-    /// Shows a board in the world even through things that stand before it.
+    /// Whether a board in the world is drawn over the things that stand before it.
     bool CoversWorld() const { return _coversWorld; }
     void SetCoversWorld(bool value) { _coversWorld = value; }
     /// False for a board in the world, and for a canvas inside such a board.
     bool IsOnScreen() const;
 
-    /// Fades all boards in the world together: at 0 none is shown. A canvas that is painted on a thing, such as the
-    /// letter on a house, does not fade.
+    /// Fades all boards in the world together; 0 hides them. A canvas that is painted on a thing, such as the letter on
+    /// a house, does not fade.
     static void SetBoardsAlpha(float alpha);
     static float GetBoardsAlpha();
     float GetAlpha() const { return IsOnScreen() || _isPainted ? 1 : GetBoardsAlpha(); }
@@ -55,13 +55,13 @@ private:
     friend class Element;
     struct Shown {
         Ref<Element> element;
-        int above; ///< index of the element around this one; -1 = none
+        int above; ///< index of the parent element in `_shown`; -1 = none
         std::size_t firstPart, endOfParts;
         Appearance appearance;
     };
     struct List;
 
-    /// The canvas in whose list an element is drawn.
+    /// The canvas that draws the element.
     static Canvas* Of(const Element& element);
     bool HasOwnList() const { return !_outer || _sortsItself || _place == Place::World; }
     void FollowScreen();
@@ -80,11 +80,11 @@ private:
     bool _coversWorld = false;
     bool _isPainted = false;
 
-    Ref<Canvas> _outer; ///< the canvas that draws this one, unless this one has its own list
+    Ref<Canvas> _outer; ///< the canvas around this one; it draws this one, too, unless `HasOwnList`
     bool _isGone = false;
     std::vector<Shown> _shown; ///< from back to front
     std::vector<Ref<ElementPart>> _parts;
-    Appearance _around; ///< what the groups above this canvas do to it
+    Appearance _around; ///< how the groups further up in the tree change this canvas
     bool _isOrderCurrent = false, _isCurrent = false, _isListCurrent = false;
     DrawList _list;
     std::uint32_t _listVersion = 0;

@@ -8,13 +8,13 @@ class Canvas;
 class DrawList;
 
 /// Rectangle of the interface. Lengths are units of its canvas, x to the right, y up. The object stands at the
-/// element's pivot, about which the element turns and grows. All objects between a canvas and an element need an
+/// element's pivot, about which the element turns and grows. Each object between a canvas and an element needs an
 /// `Element`, too.
 class Element : public Component {
 public:
     DESCRIBED(Element);
 
-    /// Where the pivot stands, counted from the anchor.
+    /// The pivot's place, measured from the anchor: see `SetAnchors`.
     Vector2 GetAnchoredPosition() const;
     void SetAnchoredPosition(Vector2 position);
     Vector2 GetSize() const;
@@ -22,36 +22,36 @@ public:
     /// As a share of the element's size: { 0, 0 } is its lower left corner.
     Vector2 GetPivot() const { return _pivot; }
     void SetPivot(Vector2 pivot);
-    /// Two points, as shares of the parent's size. Where they differ, the element is stretched between them: when the
-    /// distance between the points grows, the element grows by as much.
+    /// Two points in the parent's rectangle, as shares of its size. If both are the same, the element keeps its size
+    /// when the parent grows. If not, the element grows by as much as the distance between the points.
     void SetAnchors(Vector2 min, Vector2 max);
-    /// Its rectangle in its own space, where the pivot is zero.
+    /// Its rectangle, measured from its pivot.
     Rect GetRect() const;
-    /// Its rectangle in the space of the element above. Setting it leaves the anchors as they are.
+    /// Its rectangle, measured from the parent's pivot. Setting it leaves the anchors as they are.
     Rect GetRectInParent() const;
     void SetRectInParent(const Rect& rect);
 
-    /// The element above it; none for the topmost.
+    /// The element of the parent object; none when that has no element.
     Element* GetParent() const { return _parent.Get(); }
-    /// The canvas in whose list it is drawn.
+    /// The canvas that draws it.
     Canvas* GetCanvas() const { return _canvas.Get(); }
 
-    /// The pixel on the screen that shows this point of its own space.
+    /// Turns a point, measured from the element's pivot, into the pixel that shows it.
     Vector2 ToScreen(Vector2 point) const;
-    /// The point that this pixel shows; none when the element stands in the world and the view misses its plane.
+    /// The reverse of `ToScreen`. Returns none when the pixel shows no point of the element's plane.
     std::optional<Vector2> FromScreen(Vector2 pixel) const;
 
-    /// Stops touches here; otherwise they go through to what lies behind.
+    /// Whether touches stop at this element. If not, they go through to what lies behind.
     void SetTakesTouches(bool value) { _takesTouches = value; }
-    /// Whether a touch at this point of its own space meets it.
+    /// Whether this point, measured from the pivot, lies on the element.
     bool Contains(Vector2 point) const { return GetRect().Contains(point) && IsHit(point); }
     /// An element smaller than this also gets the touches just beside it; 0 = only those inside.
     void SetLeastTouchSize(float size) { _leastTouchSize = size; }
 
-    /// Whether a layout places this element. Otherwise the layout leaves it out.
+    /// Whether the `Layout` of the parent object places this element, or leaves it out.
     bool IsInLayout() const { return _isInLayout; }
     void SetInLayout(bool value);
-    /// The length that the element needs to show its whole content.
+    /// The width or height that the element needs to show its whole content.
     virtual float GetNeededLength(Axis axis) const;
 
     /// Adds what the element shows to the list.
@@ -67,7 +67,7 @@ protected:
     void OnMoved() override;
     void OnPlaceChanged() override;
 
-    /// Override for another shape than the whole rectangle; the point always lies in the rectangle.
+    /// Override this when the element is no rectangle. It is only asked about points inside the rectangle.
     virtual bool IsHit(Vector2) const { return true; }
 
     bool _takesTouches = false;
@@ -86,14 +86,14 @@ private:
 
     Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
     Vector2 _anchoredPosition;
-    Vector2 _size; ///< where the anchors differ: only what is added to the distance between them
+    Vector2 _size; ///< if the anchors differ: what is added to the distance between them
     bool _isInLayout = true;
     float _leastTouchSize = 0;
 
-    // Where it stands; only valid while `_isSettled`
+    // The element's place; only valid while `_isSettled`
     bool _isSettled = false;
     Ref<Element> _parent;
     Ref<Canvas> _canvas;
-    Vector2 _anchorPoint, _place; ///< from the parent's pivot
+    Vector2 _anchorPoint, _place; ///< both are measured from the parent's pivot
     Vector2 _settledSize;
 };

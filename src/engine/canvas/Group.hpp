@@ -5,13 +5,13 @@
 class Group final : public ElementPart {
 public:
     DESCRIBED(Group);
-    /// 0 = it cannot be seen, and touches go through it, too.
+    /// At 0 the element cannot be seen, and touches go through it.
     float GetAlpha() const { return _alpha; }
     void SetAlpha(float alpha);
-    /// Whether buttons and the like answer to touches.
+    /// Whether the controls on and below the element answer to touches.
     bool IsInteractive() const { return _isInteractive; }
     void SetInteractive(bool value);
-    /// When off, touches go through the element and everything below it.
+    /// When false, touches go through the element and everything below it.
     void SetBlocksTouches(bool value);
     /// Shields this group from the effects of groups further up.
     void SetIgnoresParents(bool value);

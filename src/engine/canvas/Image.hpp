@@ -10,7 +10,7 @@ public:
 
     Sprite* GetSprite() const { return _sprite.Get(); }
     void SetSprite(Sprite* sprite);
-    /// The part of it that shows: 0 to 1.
+    /// How much of the image is shown, as for a progress bar: 0 to 1.
     float GetFill() const { return _fill; }
     void SetFill(float fill);
     /// Keeps the sprite's proportions, and leaves the rest of the rectangle empty.

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/ElementPart.hpp"
 
-/// Keeps its element within the part of the screen that no notch or rounded corner covers. Stands directly below a
-/// canvas.
+/// Keeps its element within the part of the screen that no notch or rounded corner covers. Its object must be a child
+/// of the canvas's object.
 class SafeArea final : public ElementPart {
 public:
     DESCRIBED(SafeArea);

@@ -31,7 +31,7 @@ public:
         copy->name = asset.name;
         return copy;
     }
-    /// Reads all assets now, not at first use. Throws when an authored text is wrong.
+    /// Reads all assets. Without this call, the first use of an asset does that. Throws when an authored text is wrong.
     static void Load() { Get(); }
 
     ~Assets();

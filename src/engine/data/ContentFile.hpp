@@ -7,11 +7,11 @@ public:
     explicit ContentFile(std::string path);
     /// The paths of all files in this folder of "content/" and in its subfolders, sorted.
     static std::vector<std::string> FindAll(const std::string& folder);
-    /// The members of all files in the folder as one object. Throws when two files have the same key.
+    /// Joins the members of all files in the folder into one JSON object. Throws when two files have the same key.
     static Json ReadAll(const std::string& folder);
 
     const std::string& Path() const { return _path; } ///< "scenes/World_2.json"
-    /// Hands its text over to `read(json)`, which may throw.
+    /// Calls `read(json)` with the file's content. When that throws, the file's name is added to the error.
     template <class Action> void Read(const Action& read) const
     {
         try {

@@ -20,7 +20,7 @@ private:
     void ReadComponent(SceneObject& object, const Json& json);
     void ReadIncluded(SceneObject& object, const Json& folder);
     void ReadChanges(SceneObject& copy, const Json& json);
-    /// Reads a part of an included file, so that messages about faults name that file.
+    /// Calls `read()`. When that throws, the file's name is added to the error. Without a file, nothing is added.
     template <class Action> static void ReadIn(const ContentFile* file, const Action& read);
 
     bool Offer(const Json& reference, const Take& take) const override;
@@ -28,7 +28,7 @@ private:
     SceneObject* FindById(std::string_view path) const;
 
     std::unordered_map<std::string_view, SceneObject*> _ids;
-    /// Members that are only read once all objects exist.
+    /// Members that are read later, when all objects exist.
     template <class Target> struct Unread {
         Target* target;
         const Json* json;
@@ -37,6 +37,6 @@ private:
     std::vector<Unread<Component>> _unreadMembers;
     std::vector<Unread<SceneObject>> _unreadChanges;
 
-    std::list<ContentFile> _included;   ///< ids and unread members point into them
+    std::list<ContentFile> _included;   ///< `_ids` and the unread members point into these files
     const ContentFile* _file = nullptr; ///< the included file that is being read
 };

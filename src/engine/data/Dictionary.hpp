@@ -21,7 +21,7 @@ public:
         return index < _members.size() ? &_members[index].value : nullptr;
     }
     Value* Find(std::string_view key) { return const_cast<Value*>(std::as_const(*this).Find(key)); }
-    /// Adds an empty value when there is none of that key.
+    /// Adds an empty value when the key is new.
     Value& operator[](std::string_view key)
     {
         Value* const found = Find(key);

@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <variant>
 
-/// The message names the line and, where the text itself is broken, the column.
+/// The message names the line. When the text is not valid JSON, it also names the column.
 struct JsonError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -42,7 +42,7 @@ public:
 
     // Each of these throws JsonError when the value is of another kind.
     bool AsBool() const;
-    int AsInt() const; ///< a whole number; others are errors
+    int AsInt() const; ///< throws for a number with a fraction, too
     float AsFloat() const;
     double AsDouble() const;
     const std::string& AsText() const;

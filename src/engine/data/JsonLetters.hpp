@@ -13,7 +13,8 @@ inline constexpr JsonEscape jsonEscapes[] = {{'\\', '\\'}, {'"', '"'},  {'\n', '
 
 /// Copies letters up to the first quote, backslash or control character. With `StopsAtLineEnds`, it also stops at a
 /// byte that may begin a line end outside ASCII. Saves hold texts within texts, which are full of escapes, so their
-/// speed depends on this function. It copies eight letters at a time, and may write up to eight too many.
+/// speed depends on this function. It copies eight letters at a time, so `to` needs room for eight letters more than
+/// are copied.
 template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const char* end, char*& to)
 {
     constexpr std::uint64_t ones = 0x0101010101010101, highest = ones << 7;

@@ -16,9 +16,10 @@ public:
     std::string_view ReadNumber();
     /// Valid until the next text is read.
     std::string_view ReadText();
-    /// Calls `readItem()` at each item; it has to read or skip it.
+    /// Calls `readItem()` for each item. That function has to read the item or skip it.
     template <class ReadItem> void ReadList(const ReadItem& readItem);
-    /// Calls `readValue(key)` at each value; it has to read or skip it. The key is valid until the next text is read.
+    /// Calls `readValue(key)` for each member. That function has to read the value or skip it. The key is valid until
+    /// the next text is read.
     template <class ReadValue> void ReadObject(const ReadValue& readValue);
     void Skip();
     /// Throws when anything but white space follows.
@@ -27,7 +28,7 @@ public:
     [[noreturn]] void Fail(const std::string& problem) const;
 
 private:
-    static constexpr int deepest = 500; ///< levels
+    static constexpr int deepest = 500; ///< how deep lists and objects may be nested
 
     char Peek() const { return _at < _end ? *_at : '\0'; }
     void SkipSpace();

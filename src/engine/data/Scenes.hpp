@@ -10,7 +10,7 @@ public:
     bool IsOpen() const { return _isOpen; }
     /// For loading screens: 0.9 until the scene opens, then 1.
     float GetProgress() const { return _isOpen ? 1 : 0.9f; }
-    /// The objects of the scene, until it opens.
+    /// The objects of the scene. Only valid until the scene opens.
     const std::vector<std::unique_ptr<SceneObject>>& Objects() const { return _objects; }
 
 private:
@@ -44,14 +44,15 @@ public:
     static void Load(std::string_view name, Mode mode = Mode::Replace) { Prepare(name, mode)->Open(); }
     /// Reads a scene now, to open it later.
     static std::shared_ptr<PreparedScene> Prepare(std::string_view name, Mode mode = Mode::Replace);
-    /// Ends an added scene at the end of the frame.
+    /// Ends a scene that was opened with `Mode::Add`, at the end of the frame.
     static void Unload(std::string_view name);
     /// Lets an object outlive its scene.
     static void Keep(SceneObject& object);
-    static Event<std::string>& OnLoaded();   ///< its objects have woken
-    static Event<std::string>& OnUnloaded(); ///< its objects have ended; those of the next scene have not woken yet
+    static Event<std::string>& OnLoaded();   ///< raised when a scene has opened and its objects have woken
+    static Event<std::string>& OnUnloaded(); ///< raised when a scene has ended, before the next one wakes
 
-    // These search in everything alive, in hierarchy order. T: class or interface.
+    // These search all open scenes and the objects that were given to `Keep`, in hierarchy order. T: class or
+    // interface.
     using Search = SceneObject::Search;
     template <class T> static T* FindComponent(Search search = Search::ActiveOnly)
     {

@@ -6,8 +6,8 @@
 class StartupHook {
 public:
     enum Moment {
-        BeforeSplash,     ///< the assets are read; no scene is there
-        BeforeFirstScene, ///< the first scene stands and is the active one, but none of its objects has woken
+        BeforeSplash,     ///< the assets have been read; there is no scene yet
+        BeforeFirstScene, ///< the first scene is active and has its objects, but none of them has woken
         AfterFirstScene,  ///< the objects of the first scene have woken
     };
     StartupHook(Moment moment, void (*run)()) : _moment(moment), _run(run), _next(_first) { _first = this; }

@@ -6,12 +6,12 @@
 /// first use.
 class Templates {
 public:
-    /// By its name or by its path, such as "windows/ShopWindow". None when there is no such file; throws when the file
-    /// is wrong.
+    /// Finds a template by its name or by its path, such as "windows/ShopWindow". Returns none when there is no such
+    /// file. Throws when the file has a fault.
     static SceneObject* Find(std::string_view name);
     static std::vector<std::string> GetNames();
 
-    /// For scenes and templates that contain this one: a copy that has no parent yet.
+    /// Makes a copy without a parent, for a scene or another template that is being read and contains this template.
     static std::unique_ptr<SceneObject> Copy(std::string_view name);
 
     Templates();

@@ -21,13 +21,14 @@ public:
 
 protected:
     ~ValueReader() = default;
-    /// Takes one of the objects that a text may mean; false when it does not fit.
+    /// Gets an object that a reference in the text may mean. Returns false when the object does not fit there.
     using Take = std::function<bool(Object* meant)>;
-    /// Calls `take` with each object that the reference may mean, until one is taken. False when none was.
+    /// Calls `take` with each object that the reference may mean, until it returns true. Returns false when no object
+    /// fits.
     virtual bool Offer(const Json& reference, const Take& take) const = 0;
 
     static Vector3 ReadVector(const Json& json);
-    static int ReadLayer(const Json& json); ///< its number
+    static int ReadLayer(const Json& json); ///< returns the layer's number
 
 private:
     void ReadValue(const ValueType& type, void* value, const Json& json);

@@ -10,7 +10,7 @@ struct Touch {
     Phase phase = Phase::Began;
     Vector2 position; ///< pixels from the lower left corner of the screen
     Vector2 movement; ///< since the last frame
-    Vector2 start;    ///< where it came down
+    Vector2 start;    ///< the position at which the touch began
 
     /// Whether it comes from the arrow keys or WASD. Such a touch makes the player walk, but presses no buttons.
     bool IsFromKeys() const { return index == keys; }

@@ -35,8 +35,8 @@ inline float MoveTowardsAngle(float from, float to, float maxStep)
     return std::abs(turn) <= maxStep ? to : from + std::copysign(maxStep, turn);
 }
 
-/// Critically damped spring: reaches the target in about `smoothTime` seconds without overshooting.
-/// `velocity` is the spring's state between calls.
+/// Critically damped spring: reaches the target in about `smoothTime` seconds without overshooting. The caller keeps
+/// `velocity` from one call to the next.
 inline float SmoothDamp(float current, float target, float& velocity, float smoothTime, float deltaTime,
                         float maxSpeed = INFINITY)
 {

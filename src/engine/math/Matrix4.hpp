@@ -11,7 +11,7 @@ struct Matrix4 {
     float At(int row, int column) const { return values[column * 4 + row]; }
     /// Applies `other` first, then this one.
     Matrix4 operator*(const Matrix4& other) const;
-    /// Where an affine transformation brings this point.
+    /// The transformed point. Not for projective transformations.
     Vector3 TransformPoint(Vector3 point) const
     {
         return {values[0] * point.x + values[4] * point.y + values[8] * point.z + values[12],
@@ -24,7 +24,7 @@ struct Matrix4 {
     Matrix4 Inverse() const;
 
     static Matrix4 Pose(Vector3 position, const Quaternion& rotation, Vector3 scale = Vector3::one);
-    /// Right-handed clip space of the graphics library, from a left-handed view space that looks along +z.
+    /// Turns view space, which is left-handed and looks along +z, into the graphics library's right-handed clip space.
     static Matrix4 Perspective(float verticalDegrees, float aspect, float nearPlane, float farPlane);
     static Matrix4 Orthographic(float left, float right, float bottom, float top, float nearPlane, float farPlane);
 };

@@ -15,7 +15,8 @@ struct Plane {
         return {unit, -Dot(unit, point)};
     }
     float DistanceTo(Vector3 point) const { return Dot(normal, point) + distance; }
-    /// How far along the ray it meets the plane; none when it points away from the plane or runs parallel to it.
+    /// The distance from the ray's origin to the plane, along the ray. None when the ray points away from the plane or
+    /// runs parallel to it.
     std::optional<float> Raycast(const Ray& ray) const
     {
         const float slope = Dot(normal, ray.direction);

@@ -11,7 +11,7 @@ public:
     static Polyline Smooth(const std::vector<Vector3>& points);
 
     float Length() const { return _distances.back(); }
-    /// Before the start and beyond the end it goes straight on.
+    /// The point at this distance from the start. Before the start and beyond the end the line goes straight on.
     Vector3 At(float distance) const;
 
 private:
@@ -19,5 +19,6 @@ private:
     std::vector<float> _distances; ///< along the line, from the first point to each point
 };
 
-/// A point of the curve from b to c. At b the curve runs parallel to the line from a to c, at c to that from b to d.
+/// A point of the curve from b to c. At b the curve runs parallel to the line from a to c. At c it runs parallel to the
+/// line from b to d.
 Vector3 CatmullRom(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share);

@@ -29,7 +29,7 @@ struct Quaternion {
     static Quaternion Euler(Vector3 degrees);
     Vector3 ToEuler() const;
     static Quaternion AngleAxis(float degrees, Vector3 axis);
-    /// Looks along the direction; none for a zero direction.
+    /// The rotation of an object that looks along `forward`. When `forward` is zero, the object is not rotated.
     static Quaternion Look(Vector3 forward, Vector3 up = Vector3::up);
     static Quaternion FromTo(Vector3 from, Vector3 to);
 };
@@ -39,6 +39,6 @@ constexpr float Dot(const Quaternion& a, const Quaternion& b) { return a.x * b.x
 float Angle(const Quaternion& a, const Quaternion& b);
 /// Turns the shorter way round.
 Quaternion Slerp(const Quaternion& from, const Quaternion& to, float share);
-/// The share may lie outside 0 to 1.
+/// Like `Slerp`, but `share` may lie outside 0 to 1.
 Quaternion SlerpUnclamped(const Quaternion& from, const Quaternion& to, float share);
 Quaternion RotateTowards(const Quaternion& from, const Quaternion& to, float maxDegrees);

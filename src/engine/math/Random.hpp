@@ -8,9 +8,9 @@ class Random {
 public:
     static void Seed(std::uint32_t seed);
     static float Range(float low, float high);
-    /// At least `low`, and less than `high`. When `high` is not above `low`: `low`.
+    /// Returns a number from `low` to `high` - 1, or `low` when `high` is not above it.
     static int Range(int low, int high);
-    static Vector2 InsideCircle(); ///< of radius 1, everywhere equally likely
+    static Vector2 InsideCircle(); ///< a point in a circle of radius 1; all points are equally likely
 
 private:
     static std::uint32_t Next();

@@ -20,7 +20,7 @@ struct Rect {
     }
 };
 
-/// What both cover; of size zero when they have nothing in common.
+/// The area that both rectangles cover. Its size is zero when they do not overlap.
 constexpr Rect Intersection(const Rect& a, const Rect& b)
 {
     const Vector2 min{std::max(a.position.x, b.position.x), std::max(a.position.y, b.position.y)};

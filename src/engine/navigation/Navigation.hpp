@@ -17,7 +17,7 @@ struct NavigationFilter {
 
 /// A way over the navigation mesh.
 struct NavigationPath {
-    std::vector<Vector3> corners{};   ///< from start to goal; empty when there is no mesh near either of them
+    std::vector<Vector3> corners{};   ///< from start to goal; empty if the start or the goal has no mesh near it
     bool isPartial = false;           ///< the goal can't be reached: the path ends as near to it as possible
     std::vector<std::size_t> links{}; ///< indices of the corners from which a link leads to the next corner
 
@@ -28,7 +28,8 @@ struct NavigationPath {
 struct Navigation {
     static std::optional<Vector3> NearestPoint(Vector3 point, float maxDistance = INFINITY,
                                                NavigationFilter filter = {});
-    /// Both points may lie beside the mesh: the path then begins or ends at the nearest point of the mesh.
+    /// Both points may lie up to 10 metres beside the mesh: the path then begins or ends at the nearest point of the
+    /// mesh.
     static NavigationPath FindPath(Vector3 from, Vector3 to, NavigationFilter filter = {});
     /// Whether a straight walk from one point to the other would leave the mesh. True where there is no mesh.
     static bool MeetsEdge(Vector3 from, Vector3 to, NavigationFilter filter = {});

@@ -10,7 +10,7 @@ public:
 
     float speed = 3.5f;             ///< metres a second
     float angularSpeed = 360;       ///< degrees a second
-    float stoppingDistance = 0;     ///< metres before the destination
+    float stoppingDistance = 0;     ///< the agent stops this many metres before the destination
     bool turnsToMovement = true;    ///< false: other code turns the object
     bool movesObject = true;        ///< false: the agent walks on without its object, which other code moves
     float baseOffset = 0;           ///< metres that the object stands above the ground
@@ -23,7 +23,7 @@ public:
     /// when there is no mesh near the agent or near the destination. Passing the same destination again costs no
     /// search.
     bool SetDestination(Vector3 destination);
-    /// Where the current path ends or, without one, where the last path ended.
+    /// The end of the current path or, without a path, the end of the last one.
     Vector3 GetDestination() const { return _destination; }
     /// Whether the path ends before the destination, because no way leads there.
     bool IsPathPartial() const { return _isPartial; }
@@ -74,7 +74,7 @@ private:
     Vector3 FollowPath(float distance);
     void MoveTo(Vector3 position, float seconds);
 
-    std::vector<Corner> _corners; ///< still ahead, the next one last
+    std::vector<Corner> _corners; ///< the corners that lie ahead, in reverse order: the next corner is the last element
     std::optional<Vector3> _goal; ///< where `SetDestination` has sent it; none after `ResetPath`
     Vector3 _destination;
     bool _isPartial = false;
@@ -84,5 +84,5 @@ private:
     Vector3 _position, _velocity; ///< after its last step
     float _aside = 0;             ///< seconds since the agent has left its path to let other agents pass
     float _nearest = INFINITY;    ///< the least distance from its goal so far, in metres
-    float _hindered = 0;          ///< seconds since `_nearest` became less
+    float _hindered = 0;          ///< seconds since `_nearest` last became smaller
 };

@@ -10,7 +10,8 @@ public:
     int area = 0;                ///< see `NavigationArea`
     std::vector<int> agentTypes; ///< only surfaces for these agents are affected; empty = all
 
-    /// The nearest modifier on the object or above it, on one of these layers.
+    /// The modifier for this type of agent on the object itself or else on its nearest parent. Only objects on these
+    /// layers count.
     static const NavigationModifier* Find(const SceneObject& object, int agentType, LayerMask layers);
 
 protected:

@@ -28,7 +28,7 @@ public:
     void Build();
     /// Like `Build`, but on other threads. Until the new tiles are ready, the old ones are used.
     void BuildInBackground();
-    /// From now on, tiles that are built stay as they are, whatever changes in the world.
+    /// From now on, a tile that has been built is never built again, whatever changes in the world.
     void StopFollowing() { _isFollowing = false; }
     /// With `Collects::Children`, takes the colliders below `root`, not those below the surface's own object.
     void SetRoot(SceneObject& root);

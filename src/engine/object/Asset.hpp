@@ -10,6 +10,6 @@ public:
 
 protected:
     friend class Assets;
-    virtual void OnEnabled() {}  ///< once all assets have been read, before the first scene
-    virtual void OnDisabled() {} ///< at the end of the game
+    virtual void OnEnabled() {}  ///< called when all assets have been read, before the first scene
+    virtual void OnDisabled() {} ///< called at the end of the game
 };

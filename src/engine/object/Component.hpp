@@ -17,7 +17,7 @@ public:
     /// Whether the component is enabled and its object is active, so that its callbacks are called.
     bool IsLive() const { return _isLive; }
     void SetEnabled(bool value);
-    /// Ends only this component, inside the call.
+    /// Ends this component before the call returns. Its object stays.
     void DestroyNow();
     std::string DebugName() const override;
 
@@ -41,7 +41,7 @@ protected:
     virtual void OnFrame() {}
     virtual void OnAfterFrame() {}
     virtual void OnDisabled() {}
-    virtual void OnDestroyed() {} ///< only if it has ever woken
+    virtual void OnDestroyed() {} ///< only called if the component has woken before
     /// The object's world pose has changed. Not called again until somebody has read the new pose.
     virtual void OnMoved() {}
     /// The object has another parent or another place among its siblings, or was switched on or off. Called at once,
@@ -62,7 +62,7 @@ private:
     bool _isEnded = false;
 };
 
-// Included for all component files, as nearly every one uses its object.
+// Included here because nearly every component uses its object.
 #include "engine/object/SceneObject.hpp"
 
 template <class T> T* Component::GetComponent() const { return _owner->GetComponent<T>(); }

@@ -13,9 +13,9 @@ class Component;
 //     };
 //     DESCRIBE(Gate) { FIELDS(_bars, _lift); OPERATIONS(Open, SetLocked); }   // Gate.cpp
 //
-// A record that is a class template defines `Describe` itself, in its header. What is not listed is not stored. A class
-// may have members `void OnBeforeWrite()` and `void OnAfterRead()`: called before it is written, and after it was read
-// or copied.
+// A record that is a class template defines `Describe` itself, in its header. Members that are not listed are not
+// stored. A class may have functions `void OnBeforeWrite()` and `void OnAfterRead()`. The first is called before an
+// object is written, the second after it was read or copied.
 
 #define DESCRIBED(T)                                                                                                   \
     template <class> friend class ::TypeBuilder;                                                                       \
@@ -36,7 +36,7 @@ class Component;
 #define DESCRIBE_OPERATION(method)                                                                                     \
     type.template AddOperation<&std::remove_reference_t<decltype(type)>::Self::method>(#method);
 
-/// The text under which old saves know the class.
+/// Gives the class another name in saves, because old saves know it by that name.
 #define STORED_AS(text) type.SetStoredName(text)
 
 /// To be written beside an enumeration. Content uses the names, saves use the numbers.

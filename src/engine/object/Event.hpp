@@ -40,7 +40,7 @@ private:
     List& Writable();
     template <class Match> void RemoveNewest(Match match);
 
-    std::shared_ptr<List> _handlers; ///< copied before a change while the event is being raised
+    std::shared_ptr<List> _handlers; ///< while the event is being raised, changes are made to a copy
     Subscription _lastId = 0;
 };
 
@@ -49,7 +49,7 @@ private:
 /// the owner ends. While the owner is only switched off, the handler is still called.
 template <class... Args> class Event : public EventBase {
 public:
-    /// The method may also take no arguments.
+    /// The method takes the event's arguments, or none.
     template <class Owner, class Base, class... Params> Subscription Add(Owner* owner, void (Base::*method)(Params...))
     {
         return Insert(owner, KeyOf(method), [owner, method](void* const* arguments) {

@@ -19,7 +19,7 @@ struct RealSeconds {
     float amount;
 };
 
-/// Where a running routine stands: the innermost routine that waits, and what for.
+/// What a running routine waits for. When it awaits another routine, `next` is the innermost one.
 struct RoutineState {
     enum class Wait : std::uint8_t { Frame, EndOfFrame, Seconds, RealSeconds };
     std::coroutine_handle<> next;

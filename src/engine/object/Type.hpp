@@ -4,8 +4,8 @@
 #include <string_view>
 #include <variant>
 
-// What the engine knows about classes at run time. Game code describes its classes with the macros of Describe.hpp
-// and never comes here; scenes, records and copies are made from these tables.
+// What the engine knows about classes at run time. Game code never uses this file: it describes its classes with the
+// macros of Describe.hpp. These fill the tables from which scenes, records and copies are made.
 
 enum class ValueKind : std::uint8_t {
     Bool,
@@ -31,11 +31,11 @@ struct EnumName {
     int value;
 };
 
-/// How members of one C++ type are read, written and copied. Many members only serve the kinds that are named beside
-/// them.
+/// Tells how values of one C++ type are read, written and copied. An entry whose comment names a `ValueKind` is only
+/// set for values of that kind.
 struct ValueType {
     ValueKind kind;
-    bool isPlain = true; ///< copied by assignment: it has no references that would have to point into the copy
+    bool isPlain = true; ///< false = it may hold references that must be changed when it is copied
     void (*assign)(void* to, const void* from) = nullptr;
     std::string_view letters{};                                          ///< Floats: "xyz"
     std::span<const EnumName> names{};                                   ///< Enum
@@ -46,7 +46,7 @@ struct ValueType {
     void (*resize)(void* list, std::size_t count) = nullptr;             ///< List
     void* (*at)(void* list, std::size_t index) = nullptr;                ///< List
     Object* (*get)(const void* value) = nullptr;                         ///< Reference, Owned
-    bool (*set)(void* value, Object* target) = nullptr;                  ///< false when the target is of another class
+    bool (*set)(void* value, Object* target) = nullptr;                  ///< Reference, Owned: false = wrong class
     bool (*share)(void* value, std::shared_ptr<Object> owned) = nullptr; ///< Owned: like `set`
     std::vector<struct AuthoredCall>& (*calls)(void* event) = nullptr;   ///< Calls
 };
@@ -86,7 +86,7 @@ enum class Callback : std::uint8_t {
 class TypeInfo {
 public:
     std::string name;       ///< as content writes it
-    std::string storedName; ///< the name in old saves; the same as `name` unless `STORED_AS` changes it
+    std::string storedName; ///< the name in saves; the same as `name` unless `STORED_AS` changes it
     const std::type_info* type = nullptr;
     bool isComponent = false;
     int order = 0;
@@ -103,8 +103,8 @@ public:
     const Operation* FindOperation(std::string_view operationName) const;
     bool IsA(const std::type_info& base) const;
 
-    /// Throws for a class without a description. Class templates are not in the list of descriptions, so they pass
-    /// `describe`.
+    /// The description of a class. Throws when there is none. The list of descriptions has no class templates, so for
+    /// these the caller passes `describe`.
     static const TypeInfo& Of(const std::type_info& type, void (*describe)(TypeInfo&) = nullptr);
     /// The description of the class of this name; none when there is no such class.
     static const TypeInfo* Find(std::string_view name);

@@ -15,7 +15,7 @@ public:
     /// What physics must not change: the position along some axes of the world, or the rotation.
     struct FrozenAxes {
         bool x = false, y = false, z = false;
-        bool rotation = false; ///< set for characters, which stay upright and slide along obstacles
+        bool rotation = false; ///< true for characters: they stay upright and slide along obstacles
         bool operator==(const FrozenAxes&) const = default;
         DESCRIBED(FrozenAxes);
     };
@@ -35,5 +35,5 @@ protected:
 
 private:
     friend class PhysicsWorld;
-    std::unique_ptr<PlacedBody> _placed; ///< while it is switched on
+    std::unique_ptr<PlacedBody> _placed; ///< none while the body is switched off
 };

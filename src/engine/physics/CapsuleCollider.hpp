@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-/// Stands upright in its object's space: the shape of people.
+/// A capsule, the shape of people. It stands upright in its object's space.
 class CapsuleCollider final : public Collider {
 public:
     DESCRIBED(CapsuleCollider);

@@ -17,7 +17,7 @@ public:
 
     bool IsTrigger() const { return _isTrigger; }
     void SetTrigger(bool value);
-    /// None = `PhysicsMaterial::usualFriction`.
+    /// Without a material, the friction is `PhysicsMaterial::usualFriction`.
     void SetMaterial(const PhysicsMaterial* material) { _material = material; }
     float GetFriction() const { return _material ? _material->friction : PhysicsMaterial::usualFriction; }
     /// The body that this collider belongs to; none when it has no body, or while the body is switched off.

@@ -5,7 +5,7 @@ class Collider;
 
 /// Where a solid collider of another object touches a collider of the listener's object.
 struct Collision {
-    Ref<Collider> collider; ///< the other object's; none in the exit from a collider that was destroyed
+    Ref<Collider> collider; ///< of the other object; none in `OnCollisionExit` if it was destroyed
     int layer = 0;          ///< layer and tag of the other object
     std::string tag;
     Vector3 point;
@@ -18,7 +18,7 @@ struct Collision {
 class CollisionListener : public Component {
 protected:
     virtual void OnCollisionEnter(const Collision&) {}
-    virtual void OnCollisionStay(const Collision&) {} ///< in every later physics step
+    virtual void OnCollisionStay(const Collision&) {} ///< in every later physics step until the exit
     virtual void OnCollisionExit(const Collision&) {}
 
     void OnEnabled() override;

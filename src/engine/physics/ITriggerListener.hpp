@@ -18,6 +18,6 @@ class ITriggerListener {
 public:
     virtual ~ITriggerListener() = default;
     virtual void OnTriggerEnter(Collider& /*other*/) {}
-    virtual void OnTriggerStay(Collider& /*other*/) {} ///< in every later physics step
+    virtual void OnTriggerStay(Collider& /*other*/) {} ///< in every later physics step until the exit
     virtual void OnTriggerExit(Collider& /*other*/) {}
 };

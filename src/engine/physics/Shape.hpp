@@ -19,7 +19,7 @@ struct Shape {
     /// A place at which this shape touches another one.
     struct Contact {
         float depth;
-        Vector3 normal; ///< the contact ends when this shape moves along it by `depth`
+        Vector3 normal; ///< when this shape moves by `depth` in this direction, the two no longer touch
     };
     struct Hit {
         float distance;
@@ -34,7 +34,8 @@ struct Shape {
     bool Overlaps(const Shape& other) const;
     /// The place at which this shape reaches deepest into `other`.
     std::optional<Contact> FindContact(const Shape& other) const;
-    /// Where a sphere, or with radius 0 a ray, arrives at the shape; none when it starts inside.
+    /// Where a sphere that moves along the ray hits the shape. With radius 0, the ray itself counts. None when it
+    /// misses the shape or starts inside.
     std::optional<Hit> Cast(const Ray& ray, float castRadius, float maxDistance) const;
 
     /// The nearest point of the box. Both points are in the shape's own space.

@@ -13,7 +13,7 @@ struct Mesh;
 class SolidMesh {
 public:
     using Triangle = TriangleTree::Triangle;
-    /// The part of a mesh that physics needs; it takes a quarter of the memory.
+    /// The part of a mesh that physics needs. It takes a quarter of the mesh's memory.
     struct Form {
         explicit Form(const Mesh& mesh);
         std::vector<Vector3> points;

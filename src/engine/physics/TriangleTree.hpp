@@ -21,7 +21,8 @@ public:
     std::size_t Count() const { return _indices.size() / 3; }
     Triangle At(std::size_t number) const;
 
-    // Visits triangles in the order of the mesh. Some that only come close are visited, too.
+    // These call `visit` for each triangle that touches the box or the ray, in the order of the mesh, and also for some
+    // triangles that are only close to it.
     void Visit(const Bounds& near, const Visitor& visit) const;
     void Visit(const Ray& ray, float radius, float length, const Visitor& visit) const;
 

@@ -7,12 +7,12 @@
 /// How the program is started.
 struct ApplicationOptions {
     std::string title;
-    bool isHeadless = false; ///< no window; frames follow each other without waiting, each 1/60 s long
+    bool isHeadless = false; ///< no window; each frame counts as 1/60 s, and the next one follows at once
     bool showsLog = false;   ///< the terminal gets all that is logged, not only warnings and errors
     /// Ends the game after this number of frames; 0 = the game runs until it is closed.
     int frames = 0;
-    bool drawsAsPhone = false;        ///< with OpenGL ES; only without a window
-    std::optional<Vector2> size;      ///< pixels; none = the window's size from the last time
+    bool drawsAsPhone = false;        ///< draws with OpenGL ES; only if `isHeadless`
+    std::optional<Vector2> size;      ///< pixels; none = as large as the window was the last time
     std::filesystem::path screenshot; ///< file for a picture of the last frame; empty = no picture
     std::filesystem::path data;       ///< folder for saves and settings; empty = this user's usual one
 };

@@ -15,8 +15,8 @@ struct Device {
     Event<AndroidThermalState> onThermalState;
 
     static Device& Get();
-    /// Random, made once and kept in a file of the data folder. Anybody who knows this id can sign in with it, so only
-    /// this user can read the file. Throws when the file can be neither read nor written.
+    /// A random text that is made once and kept in a file of the data folder. Anybody who knows this id can sign in
+    /// with it, so only this user can read the file. Throws when the file can be neither read nor written.
     static const std::string& GetUniqueId();
 
 private:

@@ -5,7 +5,7 @@
 /// Reads and writes whole files. Errors are thrown as std::system_error with the file's name.
 class Files {
 public:
-    /// Reads a file. Refuses one that is larger than any file of the game can be.
+    /// Reads a file. Throws when it is too large to be a file of this game.
     static std::string Read(const std::filesystem::path& file);
     /// Makes the folder, and throws when no file can be written there.
     static void RequireWritable(const std::filesystem::path& folder);
@@ -15,7 +15,7 @@ public:
     };
     enum class Readers {
         All,
-        Owner ///< no other user of this computer
+        Owner ///< no other user of this computer can read the file
     };
     /// Even after a crash, the file holds either its old text or the new one. Makes missing folders.
     static void Write(const std::filesystem::path& file, std::string_view text, OldText old = OldText::Drop,
@@ -24,7 +24,7 @@ public:
     static void HideFromOthers(const std::filesystem::path& file);
 
     // The steps of `Write`, in this order, for code that cannot wait for the disk. Only `FlushBeside` and `FlushName`
-    // wait for it: another thread may call them.
+    // wait for the disk, so let another thread call these two.
     static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< goes into "<file>.tmp"
                             Readers readers = Readers::All);
     static void FlushBeside(const std::filesystem::path& file);

@@ -43,5 +43,5 @@ private:
 
     HttpRequest _request;
     HttpAnswer _answer;
-    std::unique_ptr<Handles> _handles; ///< none once it is done
+    std::unique_ptr<Handles> _handles; ///< none when the request has ended
 };

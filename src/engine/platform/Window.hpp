@@ -25,7 +25,7 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    /// Gives the window its size from the last time, or lets it fill the screen again.
+    /// Gives the window the size that it had the last time. If it filled the screen then, it does so again.
     void RestorePlace();
     void SetIcon(const std::filesystem::path& picture);
 

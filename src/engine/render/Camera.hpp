@@ -5,19 +5,20 @@
 
 class RenderTexture;
 
-/// The eye of the player, which looks along its object's forward axis. All functions also work without a window.
+/// Draws the world on the screen or into a texture. It looks along its object's forward axis. All functions also work
+/// without a window.
 class Camera final : public Component {
 public:
     DESCRIBED(Camera);
     float fieldOfView = 34; ///< degrees from top to bottom; an upright picture shows a third more
     float nearPlane = 0.5f, farPlane = 400;
     LayerMask layers;           ///< the layers that the camera shows
-    float hazeStart = 26;       ///< metres from the eye
+    float hazeStart = 26;       ///< metres from the camera at which the haze begins
     float hazeDensity = 0.016f; ///< 0.008 for views to the horizon
     float shadowRadius = 17;    ///< metres from the middle of the picture within which things throw shadows
     float shadowStretch = 1;    ///< factor for `shadowRadius`, for a camera that has moved back
 
-    /// The camera that draws the screen: the last that was switched on. None in a scene without one.
+    /// The camera whose picture fills the screen: the last one that was switched on. None when there is no such camera.
     static Camera* Main();
     /// All cameras that are switched on, the newest last.
     static const std::vector<Ref<Camera>>& GetLive();

@@ -9,8 +9,8 @@
 /// - "_Lerp": how far (0 to 1) all colours are replaced by "_ColorLerp". For flashes and blinks.
 /// - "_Lerp2": how far (0 to 1) the look of locked things applies. "_Lerp2Color" then multiplies all colours, and
 ///   "_Lerp2Grayscale" (0 to 1) says how grey they turn.
-/// - "_SecondTexWeight": how far (0 to 1) all colours have changed into "_SecondColor", such as that of wet soil. The
-///   alpha of "_SecondColor" is its greatest share.
+/// - "_SecondTexWeight": how far (0 to 1) all colours have changed into "_SecondColor", such as that of wet soil. An
+///   alpha of 0.5 in "_SecondColor" means that they change only half way.
 class Material {
 public:
     // These throw for unknown names.

@@ -7,8 +7,8 @@ class OutlineEffect final : public Component {
 public:
     DESCRIBED(OutlineEffect);
     enum class Kind {
-        Line,      ///< around it
-        Silhouette ///< only where something else hides it
+        Line,      ///< a line around the objects
+        Silhouette ///< the shape of the objects, only where something else hides them
     };
     Kind kind = Kind::Line;
     Color color;

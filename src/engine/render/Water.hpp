@@ -6,11 +6,11 @@
 /// What water looks like.
 struct WaterLook {
     Color waterColor = Color::Hex(0x4DA59D);
-    Vector2 waterTile{1, 1};                              ///< ripples a metre
+    Vector2 waterTile{1, 1};                              ///< number of ripples on each metre
     Color textureVisibility = Color::Hex(0xFFFFFF, 0.3f); ///< colour of the ripples; alpha: how clearly they show
     Color farColor = Color::Hex(0x7CC9BC);
     float farColorDistance = 60;        ///< metres from the eye at which water has `farColor`
-    Vector2 distortionTile{0.3f, 0.3f}; ///< waves a metre, which bend the ripples
+    Vector2 distortionTile{0.3f, 0.3f}; ///< number of waves on each metre; they bend the ripples
     float waterHeight = 0;              ///< metres above its object
     float waterDeep = 1;                ///< metres from the bank at which the water is deepest
     float waterDepthParam = 0.05f;      ///< 0 to 0.1: the higher, the less one sees through deep water

@@ -6,8 +6,8 @@ class Clock {
 public:
     static constexpr double longestFrame = 0.1; ///< seconds; a longer frame is cut to this: the game then runs slower
     static constexpr double step = 0.02;        ///< seconds from one physics step to the next
-    /// Waits may end this many seconds early: 0.1f is a little more than five frames of 0.02 s, but must be over after
-    /// five.
+    /// Waits may end this many seconds early. A wait of 0.1f is a little longer than five frames of 0.02 s, and would
+    /// otherwise take six.
     static constexpr double tolerance = 1e-5;
 
     double now = 0, real = 0, utc = 0;
@@ -17,7 +17,7 @@ public:
     std::uint64_t frame = 0;
 
     void Advance(double realSeconds);
-    /// True once for each physics step that is due in this frame, then false.
+    /// To be called in a loop: returns true once for each physics step that is due in this frame, then false.
     bool TakeStep();
     /// How much of the next physics step has passed already: 0 to 1.
     float GetShareOfStep() const { return float(_untilSteps / step); }

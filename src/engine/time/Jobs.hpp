@@ -57,7 +57,8 @@ public:
     /// Work that is called off before it starts never runs. When it is called off later, its result is dropped. In both
     /// cases the job ends with the error `Cancelled`.
     template <class Work> static Job<std::invoke_result_t<Work&>> Start(Work work, Cancellation cancellation = {});
-    /// Calls `body` with 0 to count - 1, on all cores at once, and returns when all are done. For the main thread.
+    /// Calls `body` with 0 to count - 1, on all cores at once, and returns when all calls have ended. Only the main
+    /// thread may use this.
     static void ParallelFor(int count, const std::function<void(int)>& body);
     /// Waits for everything that was started; the results arrive in the next frame. For tests, whose frames are short.
     static void WaitForAll();

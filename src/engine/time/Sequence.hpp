@@ -12,7 +12,7 @@ public:
     Sequence& Join(const Tween& tween);                  ///< begins together with the tween added last
     Sequence& Insert(float seconds, const Tween& tween); ///< begins at this time of the sequence
     Sequence& Wait(float seconds);                       ///< adds a pause at the end
-    Sequence& Then(std::function<void()> action);        ///< at the end of all others; not while playing backwards
+    Sequence& Then(std::function<void()> action);        ///< when all others have ended; not while playing backwards
     Sequence& At(float seconds, std::function<void()> action);
 
 private:

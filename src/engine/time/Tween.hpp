@@ -15,7 +15,7 @@ struct Curve;
 ///     _timer = Tween::Call(*this, 5, [this] { Ring(); });
 /// A tween belongs to its target, the first argument. It goes on while the target is switched off; when the target
 /// ends, so does the tween, without calling `OnEnd`. Chain all settings right where you start it, before its first
-/// update. This class is only a handle: dropping it changes nothing.
+/// update. This class is only a handle: the tween also goes on when nobody keeps the handle.
 class Tween {
 public:
     Tween() = default; ///< no tween
@@ -73,10 +73,10 @@ public:
     /// works while its object is switched off.
     static Tween Call(const Object& target, float seconds, std::function<void()> action);
 
-    // How it goes
+    // Settings
     Tween& Ease(::Ease ease, float overshoot = usualOvershoot); ///< without this call: OutQuad
     Tween& Ease(const Curve& curve);                            ///< `curve` has times from 0 to 1
-    Tween& From(float value);                                   ///< jumps to this value at once, on all axes
+    Tween& From(float value);                                   ///< sets all axes to this value, and starts from there
     Tween& From(Vector2 value);
     Tween& From(Vector3 value);
     Tween& From(const Quaternion& value);

@@ -43,7 +43,7 @@ public:
     void MoveTo(double time);
     /// The time at which the tween needs its next update: `Time::Real()` if it is unscaled, else `Time::Now()`.
     double NextUpdate() const;
-    /// Turns the speed into a duration, by how far the target has to go from where it is now.
+    /// If `seconds` holds a speed, replaces it by the time that the change takes at this speed.
     void MeasureSpeed();
 
 protected:

@@ -16,7 +16,7 @@ private:
         double due; ///< what `TweenState::NextUpdate` has returned
         bool isUnscaled;
         std::uint64_t target;
-        std::shared_ptr<TweenState> tween; ///< none = over
+        std::shared_ptr<TweenState> tween; ///< none = the tween has ended
     };
     void Run();
 

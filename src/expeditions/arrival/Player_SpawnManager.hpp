@@ -10,7 +10,7 @@ class ZoneGameplay;
 class Player_SpawnManager final : public Component {
 public:
     DESCRIBED(Player_SpawnManager);
-    /// The save key for where the player comes from: 0 = nowhere, 1 = an expedition, 2 = Vadaderi.
+    /// Save key of a number that says where the player comes from: 0 = nowhere, 1 = an expedition, 2 = Vadaderi.
     static constexpr std::string_view ExitSaveKey = "exit expedition";
     /// Spawn points that are open once their zone is open or their quest is done. Without zone and quest they are
     /// always open.

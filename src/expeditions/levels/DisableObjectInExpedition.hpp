@@ -17,7 +17,7 @@ protected:
 
 private:
     Ref<ExpeditionData> _expeditionData;
-    /// true: switches the object off in the listed events; false: in all other levels.
+    /// true: the object is off in the listed events; false: it is off in all levels but these.
     bool _disableOnLevel = false;
     std::vector<std::string> _expeditionNames;
 

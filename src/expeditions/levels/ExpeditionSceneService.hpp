@@ -43,20 +43,21 @@ public:
         Ref<SceneObject> LocationTemplate;
     };
 
-    Event<> OnGoalComplete;       ///< the last treasure is found
+    Event<> OnGoalComplete;       ///< all treasures are found
     Event<> OnExpeditionComplete; ///< the level is over and the level counter has risen
 
     ExpeditionData& Data() const;
     int Level() const;
-    int LoopedLevel() const; ///< the layout in which `Level` is played
+    int LoopedLevel() const; ///< index of the layout that `Level` uses
     bool IsGoalComplete() const;
 
     void TrackCollectedItem(CommonItem& item, int count);
     /// Completes the goal when all its treasures are found.
     void TreasureCheck();
-    /// `showPopup`: opens the travel popup a moment later, unless the player is leaving by then.
+    /// `showPopup`: opens the travel popup 1.5 s later, unless the player is already leaving then. `dontCompleteGoal`:
+    /// leaves the goal as it is.
     void CompleteMainGoal(bool showPopup, bool dontCompleteGoal);
-    /// Ends the level: the next visit plays the next one.
+    /// Ends the level. At his next visit the player gets the next level.
     void CompleteExpedition(bool showPopup, bool dontCompleteGoal);
     void SetQuestParent(QuestParent& questParent);
 

@@ -28,7 +28,7 @@ public:
     /// Stops the movement that the player's finger has caused.
     void Stop();
 
-    /// Makes the camera follow this object, or the player again.
+    /// True: the camera follows this object. False: it follows the player again.
     void SetEnable(bool enable);
     /// Ignores fingers and the wheel. Flights still work.
     void SetDisableMove(bool enable) { _disableMove = enable; }
@@ -58,7 +58,7 @@ private:
     float _speedMoveTo = 35;  ///< metres a second
     ZoomSettings _zoomSettings;
     Ref<NavigationAgent> _agent;
-    Ref<SceneObject> _border; ///< does not move with this object; may be missing
+    Ref<SceneObject> _border; ///< stays where it is when this object moves; may be missing
     Ref<SceneObject> _center; ///< may be missing
     TransformFollowerPresetData _cameraPreset;
     float _uprightDistance = 1; ///< factor for the camera's distance on upright screens
@@ -69,11 +69,11 @@ private:
     Vector3 _offset;      ///< how far the map moves in each frame
     Vector3 _offsetUp;    ///< `_offset` when the finger left the screen
     Vector2 _downMousePos, _lastDirection;
-    float _mainFovDefault = 0, _targetFov = 0, _refFov = 0; ///< `_targetFov` is added to the default
+    float _mainFovDefault = 0, _targetFov = 0, _refFov = 0; ///< `_targetFov` is added to `_mainFovDefault`
     Ref<Camera> _camera;
     Ref<TransformFollower> _follower;
     TransformFollowerPresetData _cameraPresetDefault;
     std::function<void()> _onArrival; ///< the callback of the current flight
     RoutineId _moveToRoutine = 0;
-    PopupQueueElementTag _tag{"map camera tutorial"}; ///< set by `MoveTo`, so that no offer opens on the map
+    PopupQueueElementTag _tag{"map camera tutorial"}; ///< from the first `MoveTo` on, keeps offers from opening
 };

@@ -10,8 +10,8 @@ class MapFXService;
 class UIExpeditionLocation;
 
 /// The world map. It remembers which places are unlocked, unlocks those that quests have opened, shows the markers that
-/// are in view, and presents a new place as the current `ExpeditionTutorialPreset` describes. The scene registers it in
-/// the locator.
+/// are in view, and presents a new place as the current `ExpeditionTutorialPreset` describes. Found through
+/// `DiNodeExternal`.
 class ExpeditionMap3d final : public Component, public ISaveable {
 public:
     DESCRIBED(ExpeditionMap3d);
@@ -35,7 +35,7 @@ public:
     void FadeLocations(bool enable);
     /// Jumps to a place, or to home if that place is locked.
     void MoveToLocationInstant(LocationType locationType);
-    /// Unlocks a place without an animation. If there is a tutorial, waits until it has begun.
+    /// Unlocks a place without an animation. If the map is about to present a new place, waits until that has begun.
     void UnlockLocation(LocationType type) { StartRoutine(UnlockInTime(type)); }
 
     std::string Save() override;
@@ -57,7 +57,8 @@ private:
 
     Ref<DragTransform> _dragTransform;
     Ref<MapFXService> _mapFXService;
-    std::vector<Ref<UIExpeditionLocation>> _locations; ///< must be sorted from far to near, or some stay hidden
+    /// From far to near: a marker that stands after a nearer one stays hidden.
+    std::vector<Ref<UIExpeditionLocation>> _locations;
 
     bool _isLoad = false, _isTutorialInit = false;
     Ref<UIExpeditionLocation> _tutorialLocation;

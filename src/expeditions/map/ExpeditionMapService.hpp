@@ -8,7 +8,8 @@ class ExpeditionData;
 class NewFeatureWindow;
 
 /// Tells the world map where its camera starts, which places quests have opened, and whether to announce a new
-/// expedition. Each game scene has its own service in the locator; they share data only through the save.
+/// expedition. Found through `DiNodeExternal`. Each game scene has a service of its own; they share data only through
+/// the save.
 class ExpeditionMapService final : public IService, public IServiceInit {
 public:
     DESCRIBED(ExpeditionMapService);
@@ -16,8 +17,8 @@ public:
     struct SaveData {
         bool isNeedShowNewFeatureWindow = false;
         bool resetOnShow = false; ///< shows the window only once
-        /// Shows the window each time that the map opens, until the player travels. If neither this nor `resetOnShow`
-        /// is on, the window is shown each time, for good.
+        /// Shows the window each time that the map opens, until the player travels. If both this and `resetOnShow` are
+        /// off, the window is shown even after that.
         bool resetOnExit = false;
         std::string expeditionName; ///< the expedition that the window describes
         LocationType startLocation = LocationType::Home;
@@ -30,7 +31,8 @@ public:
 
     LocationType StartLocation() const { return _state.startLocation; }
     void SetStartLocation(LocationType type) { _state.startLocation = type; }
-    /// Starts the map at the place where the player is now, or at home.
+    /// Lets the map start at the place whose scene the player is in now. If none of `expeditionPaths` is that scene,
+    /// the map starts at home.
     void SetStartLocationCurrentExpedition(const std::vector<std::string>& expeditionPaths,
                                            const std::vector<LocationType>& locationTypes);
 

@@ -9,9 +9,9 @@ struct ExpeditionTutorialPreset {
     std::string fxName;            ///< an effect of the `MapFXService`
     bool setStartLocation = false; ///< starts the camera's flight at `startLocation`
     LocationType startLocation = LocationType::Home;
-    LocationType location = LocationType::Loneranch; ///< the new place, which is unlocked
+    LocationType location = LocationType::Loneranch; ///< the new place; it gets unlocked
     bool showNewExpWindowAtTheEnd = false;
-    std::vector<LocationType> instantOpenLocations; ///< are unlocked as well, without an animation
+    std::vector<LocationType> instantOpenLocations; ///< other places to unlock, without an animation
     bool showFingerOnButton = false;                ///< points a hand at the map button
     bool lockInput = false;                         ///< lets the player only travel to the new place, for free
     bool cameraToLocation = false;                  ///< flies the camera to the new place; if off, nothing is unlocked
@@ -26,7 +26,8 @@ struct ExpeditionTutorialPreset {
     std::vector<LocationType> GetLocations() const;
 };
 
-/// Keeps the preset that a quest has set until the map needs it. Each game scene has its own service in the locator.
+/// Keeps the preset that a quest has set until the map needs it. Found through `DiNodeExternal`; each game scene has a
+/// service of its own.
 class ExpeditionTutorialService final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(ExpeditionTutorialService);
@@ -42,7 +43,7 @@ public:
     void OnDisable() override;
 
     const ExpeditionTutorialPreset& Preset() const { return _preset; }
-    /// Sets the preset for the map. A preset with `enable` off only removes the last preset.
+    /// Sets the preset for the map. If its `enable` is off, this only removes the preset that was set before.
     void SetPreset(const ExpeditionTutorialPreset& preset);
     void ResetPreset();
     /// Call this when the player travels to a place or home. Removes the preset, unless it has `replayTutorial` set.

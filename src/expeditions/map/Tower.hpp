@@ -43,5 +43,6 @@ private:
     bool _isShow = false; ///< the map was opened
     bool _isEnterPlayer = false;
     Ref<SceneObject> _player;
-    std::shared_ptr<const CameraCutaway> _taken, _frames; ///< while he looks out: hide the HUD, and show black bars
+    /// While he looks out, `_taken` hides the HUD, and `_frames` shows black bars.
+    std::shared_ptr<const CameraCutaway> _taken, _frames;
 };

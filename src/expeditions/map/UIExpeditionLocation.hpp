@@ -28,7 +28,7 @@ public:
         EnterExpedition, ///< travels at once, without paying energy
         EnterHome
     };
-    /// How the marker looks while it is locked, or once it is unlocked.
+    /// How the marker looks in one of its two states: locked or unlocked.
     struct LocationState {
         Ref<Sprite> icon, icon2; ///< `icon2` is only for the offscreen indicator, and may be missing
         Ref<SceneObject> parentState;

@@ -8,9 +8,10 @@
 #include "save/scenes/SceneReference.hpp"
 #include <optional>
 
-/// An expedition: one place of the world map, and the player's progress there. Its ordinary levels go on without end. A
-/// quest can start an event, whose own level is then played first. Saves and tables know the expedition by the name of
-/// the asset. Its progress is read in each new scene and written with each save.
+/// An expedition: one place of the world map, and the player's progress there. The player can play any number of
+/// ordinary levels, because their layouts repeat. A quest can start an event, whose own level is then played first.
+/// Saves and tables know the expedition by the name of the asset. Its progress is read in each new scene and written
+/// with each save.
 class ExpeditionData final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(ExpeditionData);
@@ -52,10 +53,11 @@ public:
     int DisplayLevel() const { return _level + 1; }
     void SetLevel(int level);
     void LevelUp(); ///< also ends the event
-    /// Whether the saved objects of the scene still belong to the last level and have to be erased.
+    /// Whether the save still holds the objects of the level before this one, so that they have to be erased.
     bool EraseSceneProgress() const { return _eraseSceneProgress; }
     void ResetEraseFlag() { _eraseSceneProgress = false; }
-    /// The layouts in the order in which they are played: the same on every device, and none twice in a row.
+    /// The layouts in the order in which they are played. The order is the same on every device, and no layout comes
+    /// twice in a row.
     std::vector<int> GetShuffledLevels() const;
     int GetLoopedLevel(int level) const;
 
@@ -99,7 +101,7 @@ public:
     void SetQuestCompleteCount(int count) { Current().GoalData.questsCompleteCount = count; }
     float GetNormalizedProgress() const;
 
-    /// The level's own list of resources, or else that of the place.
+    /// What the player can find in the level. If the level has no list of its own, returns `DefaultResources`.
     const std::vector<ResourceData>& AvailableResources() const;
     const InventoryCollection& CollectedResources() const { return Current().ResourcesData.CollectedResourcesData; }
     void TrackCollectedItem(CommonItem& item, int count);

@@ -26,7 +26,7 @@ public:
     float NormalizedEnergy() const { return _maxEnergy > 0 ? float(_currentEnergy) / float(_maxEnergy) : 0; }
     bool IsFull() const { return _currentEnergy >= _maxEnergy; }
 
-    /// Does nothing if the player has less.
+    /// Does nothing if the player has less than `amount`.
     void SpendEnergy(int amount);
     /// Adds energy, up to the maximum.
     void RestoreEnergy(int amount);

@@ -6,7 +6,7 @@ class CommonItem;
 class ExpeditionTreasureType;
 class Sprite;
 
-/// The name and icon of the goal as long as `Treasure` is the first treasure that is missing.
+/// The name and icon that the goal has while `Treasure` is the next one to find.
 struct DynamicGoalDescription {
     Ref<ExpeditionTreasureType> Treasure;
     std::string Name, NameLocalizationKey;
@@ -28,7 +28,7 @@ struct ExpeditionGoalData {
     int questsCompleteCount = 0;
     bool IsComplete = false;
 
-    /// Completes the goal. Treasures that cannot be found by themselves then count as found, too.
+    /// Completes the goal. Also marks its treasures as found, except those with `CanBeCompleteWithouGoal`.
     void SetComplete();
     /// Completes the goal if all treasures are found. False if some are missing.
     bool CheckByTreasure();
@@ -48,7 +48,7 @@ struct ExpeditionResourcesData {
     InventoryCollection CollectedResourcesData; ///< what the player has picked up
 };
 
-/// One level of an expedition: that of an event, or the current ordinary one.
+/// One level of an expedition: the level of an event, or the current ordinary level.
 struct ExpeditionLevelData {
     struct SaveData {
         int completeQuests = 0;

@@ -31,7 +31,7 @@ public:
     void SetLocked(bool locked, const std::string& msg);
     void SetLockText(const std::string& text) { _lockMessage = text; }
     void SetLocalizationKey(const std::string& key) { _localizationKey = key; }
-    /// Shows the lock's message for so many seconds, above the bike or above the player.
+    /// Shows the lock's message for `duration` seconds: above the bike with `selfPosition`, else above the player.
     void ShowLockMsg(float duration, bool selfPosition);
 
     void Debug_Enable();
@@ -57,7 +57,7 @@ private:
 
     Ref<SceneObject> _player;
     Ref<IDiNode> _playerParts;
-    bool _isProcess = false;     ///< he is riding off or being asked
+    bool _isProcess = false;     ///< he is riding off, or is being asked whether he wants to leave
     bool _isEnterPlayer = false; ///< he is at the bike, and is put down at `_startPoint` if he decides not to leave
     std::shared_ptr<const CameraCutaway> _taken; ///< keeps controls and camera from him while he rides off
     bool _isLocked = false;

@@ -5,7 +5,7 @@
 class ExpeditionData;
 class ExpeditionSceneService;
 
-/// Knows all expeditions, and on which one the player is now.
+/// Knows all expeditions, and in which of them the player is now.
 class ExpeditionService final : public IService, public IServiceInit {
 public:
     DESCRIBED(ExpeditionService);

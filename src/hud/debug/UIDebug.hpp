@@ -21,7 +21,8 @@ public:
         bool forceEnableGetResources = false;
         int frameRate = 60;
         bool isDisableResources = false;
-        bool isEnableEpidemicProcess = false, isEpidemicSetTimerEnabled = false; ///< only for the look of the switches
+        /// Loading only sets the look of these two switches.
+        bool isEnableEpidemicProcess = false, isEpidemicSetTimerEnabled = false;
         int moveSpeed = 0; ///< which entry of the list of speeds is chosen
         bool skipCondition = false, hooverUnlimited = false;
         int hooverForce = 0, pickaxeDamage = 0; ///< which entries of their lists are chosen
@@ -64,19 +65,18 @@ public:
     static EquipmentItem* GetMonowheel();
     void EnableGodMove();
 
-    // ---- The world: UIDebugWorld.cpp. A switch passes true if something shall differ from the shipped game, for
-    // example if quests shall be hidden.
+    // ---- The world: UIDebugWorld.cpp. A switch gets true when the game is to differ from the shipped one:
+    // `SetQuestState(true)` hides the quests.
     void CompleteNextQuest();
     void SetQuestState(bool hide);
-    void SkipConditionButton(bool); ///< switches to the other state, whatever the argument
+    void SkipConditionButton(bool); ///< switches the conditions of upgrades off or on again; ignores the argument
     void ForceEnableGetResources(bool state);
     void SetEnableResources(bool areOff);
     void SetEnableSand(bool isOff);
     void SetFrameRate(bool isHalved);
     void Restart();
-    // These two set the time for which tools are lent, or their cooldown, to ten seconds
-    void SetRwDuration();
-    void SetRwCooldown();
+    void SetRwDuration(); ///< tools that are lent now stay for ten more seconds
+    void SetRwCooldown(); ///< all tools can be lent again in ten seconds
     static inline Event<> onRwDurationUpdated;
     void RestoreEnergy();
     void SpendEnergy();
@@ -105,7 +105,7 @@ private:
 
     Ref<SceneObject> _buttonsPanel, _cameraPanel;
     Ref<SceneObject> _buttonTemplate, _leftLayout, _rightLayout;
-    Ref<SceneObject> _objects;        ///< what `EnableObjects` switches
+    Ref<SceneObject> _objects;        ///< `EnableObjects` shows or hides it
     Ref<SceneObject> _returnButton;   ///< invisible button that brings the interface back, for phones
     Ref<SceneObject> _resourcesPanel; ///< a template
     Ref<UIElement> _expeditionPanel;

@@ -21,7 +21,7 @@ private:
     void UpdateFind(const std::string& findValue);
 
     Ref<DropDown> _takeResourceDropdown;
-    Ref<TextField> _findField; ///< the text to find, in small letters
+    Ref<TextField> _findField; ///< finds goods by a part of their name, typed in small letters
     Ref<SceneObject> _contentParent;
     Ref<UIDebugResourceSlot> _templateSlot;
 };

@@ -8,7 +8,7 @@ class UIDebugUpEquipLevel final : public Component {
 public:
     DESCRIBED(UIDebugUpEquipLevel);
     void UpEquipLevel();
-    /// Raises the tool to this tier, or to its last one.
+    /// Raises the tool to this tier, or to its last tier if it has fewer.
     void RaiseTo(int overrideLevel);
 
 private:

@@ -27,7 +27,7 @@ protected:
 private:
     struct Pin {
         Ref<CommonItem> item;
-        float secondsLeft; ///< 0 or less = no end
+        float secondsLeft; ///< -1 = stays until `ResetToPriority`
     };
     void PinItem(CommonItem* item, float seconds);
     void Release(const CommonItem* item);

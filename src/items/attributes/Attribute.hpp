@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// The numbers of an actor that tools, skills and rewards can change. Data and saves may contain the values, so they
-/// must not change.
+/// What tools, skills and rewards can change about an actor, such as his speed. Content and saves may contain the
+/// numbers of this enumeration, so they must not change.
 enum class Attribute : int {
     None = 0,
     Health = 2,

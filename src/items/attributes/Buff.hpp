@@ -24,7 +24,7 @@ public:
     void Diactivate(GameplayAttributes& attrs) const;
 
     // These change the given variables instead of the actor's attributes.
-    /// Does nothing unless the buff has source tags and all of them are given.
+    /// Does nothing unless the buff has source tags, and `sourceTags` contains all of them.
     void Evaluate(const AttributeVars& vars, const GameplayTags& sourceTags) const;
     void EvaluateWithMagnitudeValue(const AttributeVars& vars, float magnitudeValue) const;
 
@@ -35,8 +35,11 @@ private:
     Attribute _attribute = Attribute::None;
     Operator _operator = Operator::AddValue;
     float _value = 1;
-    float _valueOnDisable = -1; ///< base value after a `SetBase` ends; below 0 = unchanged
-    VariableMagnitude _magnitude = VariableMagnitude::NotUse; ///< which number of a level multiplies the value
-    GameplayTags _sourceTags;                                 ///< if any, the buff works only through `Evaluate`
+    /// When a `SetBase` buff ends, the attribute gets this base value. If it is below 0, the attribute keeps its base
+    /// value.
+    float _valueOnDisable = -1;
+    /// Names a number of the skill's level or the tool's tier. `_value` is multiplied by that number.
+    VariableMagnitude _magnitude = VariableMagnitude::NotUse;
+    GameplayTags _sourceTags; ///< if there are any, only `Evaluate` applies the buff
 };
 ENUM_NAMES(Buff::Operator, AddValue, AddMultiply, SetBase)

@@ -18,8 +18,8 @@ public:
     void SetMultiplicative(float value);
     void ResetModificators();
     void Recalculate();
-    Event<float> onChanged;         ///< with the new value
-    Event<float, float> onChanged2; ///< with the old and the new one; after `onChanged`
+    Event<float> onChanged;         ///< passes the new value
+    Event<float, float> onChanged2; ///< passes the old and the new value; raised after `onChanged`
 
     /// While the variable is locked, `value` stays as it is. After unlocking, `RecalculateIfDirty` brings it up to
     /// date.
@@ -28,7 +28,8 @@ public:
 
     /// Calls the action now, and at each change.
     void OnChangedAndCall(const Object* owner, const std::function<void(float)>& action);
-    // These make this value depend on another variable, also when that changes later. A null pointer is ignored.
+    // These tie this value to another variable: whenever that variable changes, this value changes, too. A null pointer
+    // is ignored.
     void SetBaseVariable(BuffVariable& other);
     void AddMultiplierVar(BuffVariable* multiplier); ///< 1.2 adds 0.2 to the multiplier
     void AddInverseMultiplierVar(BuffVariable* divisor);

@@ -16,7 +16,8 @@ public:
         GameplayTag tag = GameplayTag::None;
         DESCRIBED(TagItem);
     };
-    /// Registers the attributes of the actor. Stands on the same object as `GameplayAttributes`, or above it.
+    /// Calls `Registrate` for each attribute that the actor has. Stands on the same object as `GameplayAttributes`, or
+    /// above it.
     class IAtributesInit {
     public:
         virtual ~IAtributesInit() = default;
@@ -27,7 +28,8 @@ public:
     void Registrate(Attribute attribute, std::shared_ptr<BuffVariable> variable);
     /// None, with an error in the log, when the actor has no such attribute.
     BuffVariable* Find(Attribute attribute);
-    /// While they are locked, changes wait for `RecalculateDirtyVars`.
+    /// While the attributes are locked, they keep their values; `RecalculateDirtyVars` then applies all changes at
+    /// once.
     void SetLockRecalculate(bool isLocked);
     void RecalculateDirtyVars();
 
@@ -62,8 +64,8 @@ public:
     void AddTag(GameplayTag tag);
     void RemoveTag(GameplayTag tag);
     bool HasTag(GameplayTag tag) const;
-    bool HasTags(const GameplayTags& tags) const;        ///< all of them
-    bool IsExcludedTags(const GameplayTags& tags) const; ///< none of them
+    bool HasTags(const GameplayTags& tags) const;        ///< whether the actor has all of them
+    bool IsExcludedTags(const GameplayTags& tags) const; ///< whether he has none of them
     Event<> onTagsChanged;                               ///< raised when a tag has come or gone
     Event<> onTagsChangedDeffered;                       ///< once a frame after such changes
 

@@ -4,12 +4,12 @@
 class GameplayEffect;
 using GameplayEffects = std::vector<std::shared_ptr<GameplayEffect>>;
 
-/// Something that acts on an actor for a while: see `GameplayAttributes`. Tools and skills hold authored ones, and each
-/// actor gets copies.
+/// Something that acts on an actor for a while: see `GameplayAttributes`. Tools and skills hold the authored effects;
+/// each actor gets copies of them.
 class GameplayEffect : public Object {
 public:
     DESCRIBED(GameplayEffect);
-    Ref<const Object> source; ///< who has made it: a skill, a tool, an effect list
+    Ref<const Object> source; ///< what has made it: a skill, a tool, an effect list
     Ref<Object> owner;        ///< the actor on whom it acts
     int level = 0;            ///< of the skill that has made it
     GameplayTag stackingTag = GameplayTag::None;

@@ -2,7 +2,7 @@
 #include "items/effects/GameplayEffect.hpp"
 #include "items/skills/LevelMagnitude.hpp"
 
-/// Changes an authored number, such as a duration, by the effects that act on an actor, the `owner`.
+/// Lets the effects that act on an actor (the `owner`) change an authored number, such as a duration.
 class IMagnitudeModifier : public Object {
 public:
     virtual float Apply(float value, Object* owner) const = 0;
@@ -34,7 +34,7 @@ public:
     /// Called once, before the effect acts.
     virtual void ApplyMagnitudes(const LevelMagnitude& magnitudes) = 0;
 
-    /// Calls `ApplyMagnitudes` on each of the effects that has it.
+    /// Calls `ApplyMagnitudes` on each effect that is an `IMagnitudeApplication`.
     static void ApplyAll(const GameplayEffects& effects, const LevelMagnitude& magnitudes)
     {
         for (const auto& effect : effects)

@@ -3,15 +3,16 @@
 #include "items/effects/GameplayEffect.hpp"
 #include "items/effects/MagnitudeModifier.hpp"
 
-/// Changes attributes and tags of an actor, as long as he has the right tags.
+/// Changes attributes and tags of an actor. The changes are applied while the actor's own tags allow it: see
+/// `requireTags`.
 class UniversalEffect final : public GameplayEffect, public IMagnitudeApplication {
 public:
     DESCRIBED(UniversalEffect);
     enum class DirationType : int { Instant, HasDuration, Infinity };
     struct Tags {
         GameplayTags selfTags;    ///< describe the effect itself
-        GameplayTags added;       ///< the actor has them while it is applied
-        GameplayTags removed;     ///< he lacks them while it is applied
+        GameplayTags added;       ///< the effect gives them to the actor while it is applied
+        GameplayTags removed;     ///< the effect takes them from him while it is applied
         GameplayTags requireTags; ///< it is applied only while he has all of them
         GameplayTags ignoreTargs; ///< it is applied only while he has none of these
         DESCRIBED(Tags);
@@ -49,17 +50,18 @@ private:
     void SetApplied(bool isApplied);
 
     DirationType _dirationType = DirationType::Infinity;
-    float _duration = 1;                                              ///< seconds, with `HasDuration`
-    VariableMagnitude _durationMagnitude = VariableMagnitude::NotUse; ///< this number of the level multiplies it
+    float _duration = 1; ///< seconds; only used with `HasDuration`
+    /// Names a number of the skill's level or the tool's tier. `_duration` is multiplied by that number.
+    VariableMagnitude _durationMagnitude = VariableMagnitude::NotUse;
     std::shared_ptr<IMagnitudeModifier> _durationModifier;
     std::vector<Buff> _buffs;
     Tags _tags;
     Application _application;
     Staking _staking;
-    int _stackLength = 1; ///< `SetCurrentStackLength` scales the effect by new length / this length
+    int _stackLength = 1; ///< `SetCurrentStackLength` multiplies the effect by its `length` / `_stackLength`
 
     bool _isActive = false;
-    bool _enable = false; ///< applied
+    bool _enable = false; ///< whether the changes are applied now
     bool _ignoreTagChanged = false;
     Ref<GameplayAttributes> _attrs;
     RoutineId _ending = 0;

@@ -2,7 +2,8 @@
 #include "engine/object/SceneObject.hpp"
 #include <optional>
 
-/// An object that an item can appear as, under a name such as "cargo".
+/// An item can appear in the world as different objects. This is the template of one of them, with a name such as
+/// "cargo".
 struct AttachedTemplate {
     using List = std::vector<AttachedTemplate>;
     std::string name;

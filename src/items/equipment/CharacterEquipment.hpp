@@ -18,23 +18,23 @@ public:
     };
 
     // Each change raises one of the first two events, then `OnEquipmentChanged`.
-    Event<const Slot&, bool> OnEquipmentAdded; ///< true when it took the place of something else
+    Event<const Slot&, bool> OnEquipmentAdded; ///< passes true when something else was taken off for it
     Event<const Slot&> OnEquipmentRemoved;
     Event<> OnEquipmentChanged;
 
-    /// Takes off what the actor wears of the same type, then puts the item on. If he wears the same item in a higher
-    /// tier, that stays on, too.
+    /// Puts the item on, and first takes off what the actor wears at the same place of the body. Only if he wears this
+    /// very item in a higher tier, he keeps that on, too.
     void WearEquipment(const Slot& slot, bool forceWear = false);
-    /// Puts on a copy that is in no inventory. It has no effects.
+    /// Puts on an item that is not in the actor's inventory. Its effects do not act on him.
     void WearEquipment(EquipmentItem& item, int level, bool forceWear = false);
     bool RemoveEquipment(const EquipmentItem& item);
     bool RemoveEquipment(const Slot& slot);
 
     /// Puts an item on for a while. `PopEquipment` brings back what the actor wore before.
     void PushEquipment(const Slot& slot, bool forcePush = false);
-    /// Puts on again what was worn at this item's place before a push.
+    /// Takes off what is worn at this item's place of the body, and puts on again what `PushEquipment` took off there.
     void PopEquipment(const EquipmentItem& item);
-    /// Forgets what was worn at this place before a push, so that it does not come back.
+    /// Forgets what `PushEquipment` took off at this place, so that `PopEquipment` does not put it on again.
     void RemoveFromCache(EquipmentItemType type);
     Slot GetCachedSlot(EquipmentItemType type) const;
 

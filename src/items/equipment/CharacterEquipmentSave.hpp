@@ -11,7 +11,7 @@ public:
     DESCRIBED(CharacterEquipmentSave);
     static constexpr int order = 1; ///< after the inventory has loaded
     struct SaveData {
-        std::vector<std::string> EquipedItems; ///< names
+        std::vector<std::string> EquipedItems; ///< names of the items
         DESCRIBED(SaveData);
     };
 

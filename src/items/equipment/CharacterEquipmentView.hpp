@@ -10,13 +10,13 @@ public:
     /// `SkinnedMesh`: the model moves with the joints of a figure; it needs an `Equipmentizer`.
     enum class HolderType : int { Transform, SkinnedMesh };
 
-    /// How a model is held.
+    /// How the model of one item is turned and moved where it is held.
     struct SlotTransform {
         std::string name; ///< name of the model's template
         Vector3 eulerAngle, position;
         DESCRIBED(SlotTransform);
     };
-    /// Another place on the body, for items that name it.
+    /// A place on the body for the items whose `_viewSlotTag` is `SlotTag`.
     struct SlotData {
         std::string SlotTag;
         Ref<SceneObject> Holder;
@@ -30,7 +30,8 @@ public:
         EquipmentItemType Type() const { return _slotType; }
         bool IsAnywayVisible() const { return _isAnywayVisible; }
         const CharacterEquipment::Slot& ItemSlot() const { return _itemSlot; } ///< the item that was shown last
-        SceneObject* View() const { return _view.Get(); }                      ///< its model; none once it is taken off
+        /// The model of `ItemSlot()`; none once that item is taken off.
+        SceneObject* View() const { return _view.Get(); }
 
         void Init(const SceneObject& actor);
         void SetView(const CharacterEquipment::Slot& slot);
@@ -45,7 +46,7 @@ public:
         HolderType _holderType = HolderType::Transform;
         Ref<ModelRenderer> _rigHolder;
         Ref<SceneObject> _holder;
-        std::string _joint; ///< the joint of the actor's model that holds the item, if any
+        std::string _joint; ///< the joint of the actor's model that holds the item; empty = `_holder` does
         std::vector<SlotTransform> _slotsTransform;
         std::vector<SlotData> AdditionalSlots;
 

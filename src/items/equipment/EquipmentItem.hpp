@@ -14,7 +14,8 @@ public:
     DESCRIBED(EquipmentItem);
     struct EquipmentTierData {
         Ref<Sprite> icon;
-        /// Objects that show the item. The one that is worn has an `EquipView`.
+        /// Templates of the objects that show the item. The template with an `EquipView` is shown on the actor who
+        /// wears it.
         AttachedTemplate::List _attachedTemplates;
         LevelMagnitude _levelMagntiude;
         DESCRIBED(EquipmentTierData);
@@ -68,8 +69,8 @@ private:
     std::string _localizationKeyDisplayName;
     bool _IsSaveable = true;
     bool _disableEquipOnLoad = false; ///< leaves the item off when the game is loaded
-    GameplayEffects _collectEffects;  ///< act on who has it
-    GameplayEffects _wearEffects;     ///< act on who wears it
+    GameplayEffects _collectEffects;  ///< act on the actor who has the item
+    GameplayEffects _wearEffects;     ///< act on the actor who wears the item
     std::vector<std::shared_ptr<MagnitudeModificator>> _magnitudeModificators;
     std::vector<EquipmentTierData> _tiers;
 };

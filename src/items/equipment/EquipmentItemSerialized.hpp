@@ -7,9 +7,9 @@ class EquipmentItemSerialized final : public ISerializedInventoryItem {
 public:
     DESCRIBED(EquipmentItemSerialized);
     Ref<EquipmentItem> Item;
-    int Level = 0;            ///< the least tier, from 0
-    bool AutoEquip = false;   ///< puts it on; if he had it already, only with `AutoLevelUp`
-    bool AutoLevelUp = false; ///< raises a piece that he has already by one tier
+    int Level = 0;            ///< the actor gets at least this tier, from 0
+    bool AutoEquip = false;   ///< puts the item on; one that he has already only with `AutoLevelUp`
+    bool AutoLevelUp = false; ///< if he has the item already, raises it by one tier
 
     InventoryElement* Element() const override { return Item.Get(); }
     int Amount() const override { return 1; }

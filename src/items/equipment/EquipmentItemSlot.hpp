@@ -24,7 +24,7 @@ public:
     bool IsMaxLevel() const;
     void UpTierLevel();
     void SetLevel(int level); ///< raises the tier step by step
-    Event<int> OnLevelUp;     ///< with the new tier, at each step
+    Event<int> OnLevelUp;     ///< passes the new tier; raised at each step
     float GetMagnitude(VariableMagnitude magnitude) const { return Data()->GetMagnitude(_tierLevel, magnitude); }
     template <class T> T* TryFindTemplate() const { return Data()->FindTemplate<T>(_tierLevel); }
 

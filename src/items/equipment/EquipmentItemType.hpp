@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// Where on an actor a piece of equipment is worn. Data may contain the values, so they must not change.
+/// Where on an actor a piece of equipment is worn. Content and saves may contain the numbers of this enumeration, so
+/// they must not change.
 enum class EquipmentItemType : int {
     Head = 0,
     Body = 1,

@@ -19,7 +19,7 @@ private:
     ModelRenderer* FindOnAnimator() const;
 
     bool autoEquip = false;           ///< attaches the model in its first frame
-    bool _findMeshOnAnimator = false; ///< finds the figure by `_findName` below the animator, not by `autoTarget`
+    bool _findMeshOnAnimator = false; ///< looks for the figure `_findName` below the animator, and ignores `autoTarget`
     std::string _findName;
     Ref<ModelRenderer> autoTarget;
 };

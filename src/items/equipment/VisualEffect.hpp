@@ -10,7 +10,7 @@ class VisualEffect final : public Component {
 public:
     DESCRIBED(VisualEffect);
 
-    void Play(); ///< does nothing while it plays
+    void Play(); ///< does nothing if the effect already plays
     void Stop();
 
 protected:
@@ -23,7 +23,7 @@ private:
     void ShowObjects(bool isShown) const;
     static void PlaySound(AudioSource& source);
 
-    Ref<ParticleSystem> Instance; ///< from the first `Play` on, moves with this object and ends with it
+    Ref<ParticleSystem> Instance; ///< the particles; after the first `Play` they move with this object, and end with it
     std::vector<Ref<SceneObject>> _activatedObjectsInPlayMode;
     Ref<AudioSource> startSound, loopSound, stopSound; ///< without `loopSound` the others are not played either
     float loopDelay = 0.5f;                            ///< seconds from `startSound` to `loopSound`

@@ -8,9 +8,9 @@ ENUM_NAMES(ChangeType, Add, Remove)
 
 /// One change of a slot in an inventory.
 struct ChangeArgs {
-    std::shared_ptr<InventorySlot> slot; ///< still valid when it has just left the inventory
+    std::shared_ptr<InventorySlot> slot; ///< never null, even if the slot has just left the inventory
     Ref<InventoryElement> element;
-    Items::ChangeType type = Items::ChangeType::Add; ///< `Remove` also when the amount stays as it was
+    Items::ChangeType type = Items::ChangeType::Add; ///< `Add` if the amount has grown, else `Remove`
     std::string place;                               ///< the `source` that the caller of the inventory has passed
     int oldAmount = 0;                               ///< 0 = the slot is new
     int newAmount = 0;                               ///< below 0 when more was taken than there was

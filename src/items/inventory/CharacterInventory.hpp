@@ -49,7 +49,7 @@ private:
     bool IsToBeGiven(const ISerializedInventoryItem& startItem) const;
 
     int _capacity = 0;       ///< slots
-    int _maxItems = 1000000; ///< sum of all amounts
+    int _maxItems = 1000000; ///< limit for the sum of all amounts
     bool _addAllItemsOnStart = false;
     std::string _collectionExternalKey; ///< key of the collection in `DiNodeExternal`; may be empty
     std::vector<std::shared_ptr<ISerializedInventoryItem>> _startItems;
@@ -57,7 +57,7 @@ private:
     std::string _externalKey;   ///< the key of the record that scenes share
     Ref<InventoryRoot> _root;
     Ref<InventoryElement> _softMoneyItem; ///< its amount always equals the wallet's; may be none
-    Ref<InventoryElement> _hardMoneyItem; ///< what comes in is moved to the wallet; may be none
+    Ref<InventoryElement> _hardMoneyItem; ///< whatever the inventory gets of it is moved to the wallet; may be none
     std::vector<Ref<IConstraint>> _inventoryConstraints;
 
     std::shared_ptr<CharacterInventoryCollection> _collection;

@@ -14,7 +14,7 @@ public:
     explicit CharacterInventoryCollection(int capacity, Ref<SceneObject> inventorySceneObject = {});
     /// Shares the slots of `collection`, and has no room for further ones.
     explicit CharacterInventoryCollection(const InventoryCollection& collection);
-    InventoryCollection ToCollection() const; ///< with the same slots
+    InventoryCollection ToCollection() const; ///< a list that shares the slots of this inventory
     void SetMaxItems(int count) { _maxItems = count; }
     /// Keeps an item that is money in step with the player's wallet.
     InventoryCurrencyValletSync& SetSyncCurrency(Ref<InventoryElement> element, ICurrencyVallet& wallet,
@@ -25,7 +25,7 @@ public:
     /// `maxItems`.
     bool CanAddElement(Ref<InventoryElement> element) const;
     int capacity() const { return _capacity; } ///< slots
-    int maxItems() const { return _maxItems; } ///< sum of all amounts
+    int maxItems() const { return _maxItems; } ///< limit for the sum of all amounts
     bool HasFreeSlot() const { return GetSlotsCount() < _capacity; }
     int GetFreeSlotsCount() const { return _capacity - GetSlotsCount(); }
     bool HasSlot(Ref<InventoryElement> element) const { return GetSlot(element) != nullptr; }
@@ -64,7 +64,7 @@ public:
     int CountAsEquipment(Ref<InventoryElement> element) const;
 
     bool Has(const InventoryCollection& collection) const;
-    int HasCount(const InventoryCollection& collection) const; ///< how many items of the list the actor has in full
+    int HasCount(const InventoryCollection& collection) const; ///< of how many items in the list the actor has enough
     /// The first item of which there are not enough; none when there are enough of all.
     std::shared_ptr<InventorySlot> TryGetFirstDeficitResource(const InventoryCollection& collection) const;
     /// Whether the actor has enough of at least one item of the list. One piece is enough or, with `useSlotCount`,
@@ -76,7 +76,7 @@ public:
     using IInventory::GetSlot;
     const std::shared_ptr<InventorySlot>& GetSlot(int i) const { return _list.at(i); }
     std::shared_ptr<InventorySlot> GetSlot(std::string_view uniqueKey) const;
-    /// The first slot of the item that is of exactly this class.
+    /// The first slot of the item whose class is exactly `T`.
     template <class T> std::shared_ptr<T> GetSlot(std::string_view uniqueKey) const
     {
         return std::static_pointer_cast<T>(FindSlot(

@@ -13,7 +13,7 @@ public:
     virtual bool Has(Ref<InventoryElement> item, int count) const = 0;
     /// Adds a whole slot.
     virtual bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") = 0;
-    /// Adds a slot from a save, even beyond the limits, as it was in the inventory before.
+    /// Adds a slot from a save, even if there is no room: it was in the inventory when the game was saved.
     virtual void Restore(std::shared_ptr<InventorySlot> slot) { Add(std::move(slot)); }
     virtual const Slots& GetSlots() const = 0;
 
@@ -22,7 +22,7 @@ public:
     {
         return FindSlot([&](const InventorySlot& slot) { return slot.element == item; });
     }
-    /// The first slot of the item that is of exactly this class.
+    /// The first slot of the item whose class is exactly `T`.
     template <class T> std::shared_ptr<T> GetSlot(Ref<InventoryElement> item) const
     {
         return std::static_pointer_cast<T>(

@@ -29,10 +29,11 @@ public:
     const Numbers& magnitudes() const { return _magnitudes; }
     float Find(VariableMagnitude magnitude) const { return TryFind(magnitude).value_or(0.0f); }
     std::optional<float> TryFind(VariableMagnitude magnitude) const;
-    /// Returns `baseValue`, multiplied by the number `magnitude` if the level has that.
+    /// Multiplies `baseValue` by the level's number for `magnitude`. Returns `baseValue` itself if the level has no
+    /// such number.
     float Apply(float baseValue, VariableMagnitude magnitude) const;
     int ApplyIntRound(int baseValue, VariableMagnitude magnitude) const;
-    /// Changes a number only if the level has it.
+    /// Does nothing if the level has no number for `magnitude`.
     void SetValue(VariableMagnitude magnitude, float value);
     void SetArray(Numbers numbers) { _magnitudes = std::move(numbers); }
 

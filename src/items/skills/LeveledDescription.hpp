@@ -20,7 +20,7 @@ public:
         std::string Format(const CompositeText::Argument& argument) const;
     };
 
-    /// Empty below the first level. `levelIndex` counts from 0.
+    /// `levelIndex` counts from 0. Empty if all texts are for higher levels.
     std::string GetDescription(int levelIndex) const;
     std::string GetDescription(int levelIndex, CompositeText::Arguments sourceArgs) const;
 

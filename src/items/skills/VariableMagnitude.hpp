@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// The numbers that a level of a skill or a tier of a tool can have. Remote tables know the names.
+/// The numbers that a level of a skill or a tier of a tool can have. Remote tables contain the names.
 enum class VariableMagnitude : int {
     NotUse = 0,
     AttackSpeed = 200,

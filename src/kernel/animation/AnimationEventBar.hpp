@@ -5,9 +5,9 @@
 
 class Animator;
 
-/// Raises events at certain moments of an animation. The moments are authored in the object that plays the animation,
-/// not in the clip; that object has the bar as a member. The bar watches one animation at a time, until `StopListen` is
-/// called or the animator is destroyed.
+/// Raises events at certain moments of an animation. It is a member of the object that plays the animation: authors set
+/// the moments there, not in the clip. Watches one animation at a time, until `StopListen` is called or the animator is
+/// destroyed.
 class AnimationEventBar final : public Object {
 public:
     DESCRIBED(AnimationEventBar);
@@ -27,8 +27,8 @@ public:
     /// Watches the clip that the animator plays directly, without a state.
     void ListenEventsFromPlayable(Animator& animator);
     void StopListen() { ++_watchNumber; }
-    /// Raises the events that lie between the time given in the last call and `normalizedTime`, both included. The bar
-    /// keeps the last time even when it begins to watch another animation.
+    /// Raises the events that lie between the `normalizedTime` of the last call and this one, both included. That is so
+    /// even if the last call was for another animation.
     void Update(float normalizedTime);
 
     CustomEvent& AddEvent(float position);
@@ -47,6 +47,6 @@ private:
     int _loops = 0;
     float _lastTime = 0;
     bool _isRaising = false;
-    /// Grows with each new watch and with `StopListen`. A `Watch` ends when the number is no longer its own.
+    /// Each `Watch` and each `StopListen` adds 1. A running `Watch` ends when the number has grown since its start.
     int _watchNumber = 0;
 };

@@ -15,7 +15,7 @@ protected:
 
 private:
     Ref<SceneObject> _head;   ///< none = the joint "Head" of a figure on this object or below it
-    Ref<SceneObject> _helper; ///< keeps the smoothed rotation; none = a new child
+    Ref<SceneObject> _helper; ///< its rotation is that of the turning head; none = makes a child for this
     bool _isActive = false;
     Ref<SceneObject> _target;
 

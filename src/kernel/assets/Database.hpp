@@ -2,7 +2,8 @@
 #include "engine/object/Asset.hpp"
 #include <optional>
 
-/// A list of configuration assets, one for each purpose. Code can replace single assets until the scene ends.
+/// A list of configuration assets, one for each purpose. Code can replace single assets; at the end of the scene the
+/// authored ones are back.
 class Database final : public Asset {
 public:
     DESCRIBED(Database);
@@ -16,8 +17,8 @@ public:
     int Count() const { return int(_data.size()); }
     Asset* Item(int index) const { return _data[index].Get(); }
     Asset* Item(std::string_view assetName) const; ///< the first of that name
-    /// Replaces the asset at this index with another of the same class until the scene ends. None = back to the
-    /// authored one.
+    /// Puts `asset`, which must have the same class, in the place of the one at this index until the scene ends. With
+    /// none, the authored asset is back at once.
     void SetItem(int index, std::shared_ptr<Asset> asset);
 
     /// The first asset of exactly this class.
@@ -37,7 +38,7 @@ public:
                 found.push_back(static_cast<T*>(asset));
         return found;
     }
-    /// The first asset that fits. T: class or interface.
+    /// The first asset that is a T or derives from it. T may be an interface.
     template <class T> T* GetInterface(std::optional<std::string_view> assetName = {}) const
     {
         for (const DataReference& entry : _data)

@@ -3,7 +3,7 @@
 #include <unordered_map>
 #include <utility>
 
-/// Finds and logs missing keys and values. Dictionaries of all types share this code.
+/// The part of `EngineSerializedDictionary` that is the same for all types: it logs entries without a key or a value.
 class DictionaryReading {
 protected:
     static void LogNullValue(const std::string& key);

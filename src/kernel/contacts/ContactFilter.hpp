@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// Which contacts a handler reports: all of them (`none`), or only those with objects on certain layers or with a
-/// certain tag.
+/// By what a handler chooses the contacts that it reports: the other object's layer, its tag, or `none` of these. With
+/// `none` it reports all contacts.
 enum class FilterType : int { none, layer, tag };
 ENUM_NAMES(FilterType, none, layer, tag)
 

@@ -7,13 +7,13 @@ class Animator;
 class AnimatorExtensions {
 public:
     static bool IsAnyAnimationPlaying(const Animator* animator) { return animator != nullptr; }
-    /// True while the state fades in, too.
+    /// Already true while the state fades in, and still true while it fades out.
     static bool IsAnimationPlaying(const Animator* animator, std::string_view stateName, int layer = 0);
     static bool IsAnimationPlayingTag(const Animator* animator, std::string_view tag, int layer = 0);
     /// Whether the state plays, and is past this share of its length.
     static bool IsAnimationPlayedUntil(const Animator* animator, std::string_view stateName, float share,
                                        int layer = 0);
-    /// While the layer fades, only the state to which it fades counts.
+    /// Like `IsAnimationPlaying`, but false as soon as the state begins to fade out.
     static bool IsPlayAttackAnimation(const Animator* animator, std::string_view stateName, int layer);
 
     static float GetAnimationLength(const Animator* animator, std::string_view clipName); ///< seconds

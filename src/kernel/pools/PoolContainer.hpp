@@ -4,7 +4,7 @@
 
 class PoolInstance;
 
-/// Holds all pools of a scene. Its object is switched off, so nothing below it ever wakes.
+/// Holds all pools of a scene. Its object is switched off, so the free copies below it stay off, too.
 class PoolContainer final : public Component {
 public:
     DESCRIBED(PoolContainer);

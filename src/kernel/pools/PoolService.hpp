@@ -1,8 +1,9 @@
 #pragma once
 #include "kernel/pools/PoolObject.hpp"
 
-/// Makes copies of templates, such as effects and pickups, and reuses copies that were given back. A copy is handed out
-/// switched off. Otherwise a reused copy is as it was when it was given back. All copies end with their scene.
+/// Makes copies of templates, such as effects and pickups, and reuses copies that were given back. Each copy is handed
+/// out switched off. Nothing else about a reused copy is reset: it is as it was when it was given back. All copies end
+/// with their scene.
 class PoolService {
 public:
     /// A copy at this pose in the world. Without a parent it stands at the top of the active scene.

@@ -12,7 +12,7 @@ public:
     virtual void Init() = 0;
 };
 
-/// Called only when the container's entry says `EnabledEvents`.
+/// The container calls these functions only if the service's entry in its list sets `EnabledEvents`.
 class IServiceEvents {
 public:
     virtual ~IServiceEvents() = default;

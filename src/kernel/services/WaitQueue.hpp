@@ -2,8 +2,8 @@
 #include "engine/object/Routine.hpp"
 #include <deque>
 
-/// Makes other code wait until all handlers in the queue are ready. The loading screen waits for the queue that
-/// `DiNodeExternal` knows as "loading_wait_queue".
+/// Lets somebody wait until others are ready. Each of the others adds a `WaitHandler` and later sets its `IsReady`. The
+/// loading screen waits in this way: `DiNodeExternal` has its queue under the key "loading_wait_queue".
 class WaitQueue final : public Object {
 public:
     struct WaitHandler {

@@ -6,7 +6,7 @@
 
 class VectorUtilities {
 public:
-    static Vector3 GetRandomCircleXZ(); ///< a random point on the ground, up to 1 metre from zero
+    static Vector3 GetRandomCircleXZ(); ///< a random point with y = 0, up to 1 metre from the origin
     static Vector3 GetRandomCircleXY();
     static Vector3 GetAroundCircleXZ(float angle, float radius); ///< `angle`: radians
     static Vector3 GetAroundCircleXY(float angle, float radius);
@@ -24,8 +24,8 @@ public:
     static Frustum CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio,
                                     float distance);
 
-    /// Turns a direction as the player sees it (z: away from him) into a direction in the world. His camera looks along
-    /// `cameraForward`.
+    /// `input`: a direction as the player sees it, with x to his right and z away from him. Returns the same direction
+    /// in the world, for a camera that looks along `cameraForward`.
     static Vector3 ApplyCameraRotation(Vector3 input, Vector3 cameraForward);
     /// Turns softly to the target, the shorter way round. Angles are degrees about each axis. The caller keeps
     /// `velocity` from call to call.

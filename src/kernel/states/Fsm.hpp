@@ -148,7 +148,7 @@ private:
         for (const auto& transition : state._transitions)
             for (const auto& condition : transition.conditions) condition->Awake(_node);
     }
-    /// The state that has to be left: the one being entered, or the current one.
+    /// The state that `SetState` has to leave: the one that is being entered right now, or else `_current`.
     State& GetInner() const { return _entering ? *_entering : *_current; }
 
     void Enter(State& state)
@@ -185,8 +185,8 @@ private:
     std::unique_ptr<State> _anyState = std::make_unique<State>(Key{});
     State* _current = nullptr;
     State* _entering = nullptr;
-    /// Counts the changes of state. While a state is entered or left, a new number shows that one of its actions has
-    /// changed the state again.
+    /// Counts the changes of state. When it grows while a state is entered or left, an action of that state has called
+    /// `SetState`, and the older change is given up.
     int _switchCount = 0;
     bool _isActive = false;
 };

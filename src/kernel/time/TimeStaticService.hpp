@@ -20,9 +20,9 @@ public:
     static void PlaySlowmotion(float endValue, float duration, const Curve& curve,
                                std::function<void()> onComplete = {});
 
-    // Work that need not run each time
-    /// Counts each call as the length of one physics step. Whenever more than `delay` seconds are counted, makes the
-    /// phone vibrate lightly and calls `onTick`.
+    // For work that is not due in every frame
+    /// Call this in each physics step while something goes on. Every `delay` seconds it makes the phone vibrate lightly
+    /// and calls `onTick`.
     static void ContinuousTick(float delay = 0.1f, const std::function<void()>& onTick = {});
     /// True on every n-th frame.
     static bool RateLimiter(int frequency);
@@ -32,7 +32,7 @@ public:
     /// Throws std::invalid_argument when the text is no number.
     static std::chrono::sys_time<std::chrono::milliseconds> GetDateFromTimestamp(std::string_view timestamp);
 
-    // Texts of durations, such as "1h:0m:5s". Whole days are not shown.
+    // Texts of durations, such as "1h:0m:5s". `FormatTime` leaves whole days out: 25 hours are "1h".
     static std::string FormatTime(float seconds);
     static std::string FormatTime(std::chrono::milliseconds duration);
     struct DurationTexts {

@@ -13,8 +13,9 @@ public:
     /// -1 when the text is no number.
     static float SecondsPassedFromTimestamp(std::string_view timestamp);
     /// Corrects a stored moment that lies in the future because the device's clock was wrong: it becomes now. Call this
-    /// when the record is read and whenever time is counted from the moment, as the clock may change during play. When
-    /// the moment is the end of a timer, `span` is the timer's length in seconds, as the end may lie that far ahead.
+    /// when the record is read, and again whenever time is counted from the moment, because the clock may change during
+    /// play. `span`: how many seconds the moment may rightly lie ahead. For the end of a timer, that is the timer's
+    /// length.
     static void Correct(double& timestamp, float span = 0);
     static void Correct(std::string& timestamp);
     /// Whether a record may hold this text: it is empty, or a moment that a clock can show.

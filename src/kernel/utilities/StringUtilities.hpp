@@ -6,7 +6,8 @@
 /// lower case.
 class StringUtilities final : public Timestamps {
 public:
-    /// Shortens amounts from `maxValue` on, with `format` decimals: "12.3K", "1.5M".
+    /// Shortens amounts of at least `maxValue` to texts such as "12.3K" or "1.5M". `format`: how many decimals these
+    /// have.
     static std::string GetFormatedMoneysText(int money, int format = 1, int maxValue = 10000);
     struct FormatedMoneys {
         float value = 0;

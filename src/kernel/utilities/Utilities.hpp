@@ -23,8 +23,8 @@ public:
         grid.resize(rows);
         for (auto& row : grid) row.resize(cols);
     }
-    /// A mix of two gradients, with a key wherever one of them has a key. With `noAlpha`, only their colour keys count
-    /// for this; with `noColor`, only their alpha keys.
+    /// Mixes two gradients. The result has a key at each time at which `a` or `b` has one. `noAlpha` leaves out the
+    /// times of their alpha keys, `noColor` those of their colour keys.
     static Gradient LerpGradient(const Gradient& a, const Gradient& b, float t, bool noAlpha = false,
                                  bool noColor = false);
 };

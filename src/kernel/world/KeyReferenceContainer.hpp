@@ -4,7 +4,8 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "kernel/world/KeyReferenceType.hpp"
 
-/// A key for an object in a scene, for objects that `KeyReferenceType` does not list.
+/// An authored key for an object in a scene. It does the same as a value of `KeyReferenceType`, but needs no change in
+/// code.
 class KeyReferenceAsset final : public Asset {
 public:
     DESCRIBED(KeyReferenceAsset);
@@ -19,7 +20,7 @@ public:
     // These look in all scenes, and give none when no scene has the key
     static Object* Find(KeyReferenceType key);
     static Object* Find(const Ref<KeyReferenceAsset>& key);
-    // Whether a scene has the key, also when the object has ended
+    // Whether a scene has the key. Stays true when the object has ended
     static bool Knows(KeyReferenceType key);
     static bool Knows(const Ref<KeyReferenceAsset>& key);
 

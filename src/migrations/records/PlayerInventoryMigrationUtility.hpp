@@ -8,7 +8,8 @@ class PlayerInventoryMigrationUtility {
 public:
     enum class ItemNotFoundAction { Skip, CreateNew };
     struct AmountRule {
-        std::function<bool(int)> compareAmount = nullptr; ///< which stored amounts may change; none = all
+        /// Is given the stored amount. If it returns false, the amount stays as it is; none = always changes it.
+        std::function<bool(int)> compareAmount = nullptr;
         ItemNotFoundAction itemNotFoundAction = ItemNotFoundAction::Skip;
         bool addCount = false; ///< adds to the stored amount instead of replacing it
     };

@@ -9,11 +9,12 @@ public:
     /// A part of the story. The player is inside it when its first quest is done and its last has not started.
     struct Range {
         std::string_view startQuestSaveKey, endQuestSaveKey;
-        const char* behind = "mine metal plate started";        ///< the message when he is past it
-        const char* before = "get on the tower quest not done"; ///< the message when he has not reached it yet
+        /// The message for a player who has already passed this part.
+        const char* behind = "mine metal plate started";
+        const char* before = "get on the tower quest not done"; ///< the message for a player who has not reached it yet
     };
     static bool IsInsideQuestsRange(Json& document, const Range& range, MigrationAction::Result& message);
     static bool IsQuestDone(Json& document, std::string_view questSaveKey);
-    /// Marks a quest as not done. False when it was not done anyway.
+    /// Marks a quest as not done. Returns false if it was not marked as done.
     static bool TryReopenQuest(Json& document, std::string_view questSaveKey);
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// Sets the scene in which the game goes on.
+/// Changes in which scene the player finds himself when the save is loaded.
 class SetLoadSceneName : public MigrationAction {
 public:
     explicit SetLoadSceneName(std::string_view name) : _name(name) {}
@@ -18,7 +18,7 @@ public:
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// Sends a player home if the game would go on in Harrowton while there is no event there.
+/// If the save would be loaded in Harrowton, but the expedition has lost its event, it is loaded at home instead.
 class RestoreHarrowtonSceneBug final : public MigrationAction {
 public:
     MigrationStatus Run(Json& document, Result& result) override;

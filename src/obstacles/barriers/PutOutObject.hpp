@@ -10,8 +10,8 @@ class ParticleSystem;
 class SmartActionObject;
 
 /// A fire that blocks the way. Once the panel is paid, a spot appears where the player puts the fire out with buckets
-/// of water. Until he has done so, he cannot mine. The save counts the fire as out from the payment on, even if he has
-/// not poured yet.
+/// of water. From the payment until the fire is out, he cannot mine. If the game is closed in that time, the fire is
+/// out at the next start.
 class PutOutObject final : public Component, public ISaveable {
 public:
     DESCRIBED(PutOutObject);
@@ -46,8 +46,9 @@ private:
     Ref<SceneObject> _disableGo;       ///< switched off by the payment, like `_collider`
     Ref<Collider> _collider;
     Ref<ParticleSystem> _fireFx;
-    Ref<ParticleSystem> _cloudStopFx, _cloudFx; ///< steam from the first bucket on; a cloud at the last one
-    Ref<AudioTrigger> _audioTrigger;            ///< its object is switched on as long as the fire burns
+    /// `_cloudStopFx` is steam, from the first bucket on. `_cloudFx` is a cloud, at the last bucket.
+    Ref<ParticleSystem> _cloudStopFx, _cloudFx;
+    Ref<AudioTrigger> _audioTrigger; ///< its object is switched on as long as the fire burns
 
     bool _isDone = false;
     int _currentCountCycle = 0;

@@ -7,8 +7,9 @@ class FlamethrowerFuel;
 class MeshCollider;
 class VineGroupDamageTrigger;
 
-/// Fires the flamethrower while there is fuel, nothing blocks the nozzle, and vines that it can burn are in a cone in
-/// front of this object. The cone is flat and lies just above the ground, no matter where the flame is drawn.
+/// Fires the flamethrower when three things hold: it has fuel, nothing blocks its nozzle, and vines that it can burn
+/// are in a cone in front of this object. The cone is flat and lies just above the ground, no matter where the flame is
+/// drawn.
 class FlamethrowerActivateInteract final : public Component {
 public:
     DESCRIBED(FlamethrowerActivateInteract);

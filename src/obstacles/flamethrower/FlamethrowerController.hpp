@@ -19,9 +19,10 @@ public:
     float GetCalculateSpeed(float baseSpeed, int countVines) const;
 
 private:
-    /// Seconds in which his speed changes when he begins to fire, and when he stops.
+    /// When he begins to fire, his speed changes over `_enterDuration` seconds. When he stops, it changes back over
+    /// `_exitDuration` seconds.
     float _enterDuration = 0.6f, _exitDuration = 0.25f;
-    bool _useMultiplier = true; ///< makes his speed depend on how many vines burn
+    bool _useMultiplier = true; ///< makes his speed depend on how many vines each hit touches
     float _multiplierPerVine = 0.05f, _multiplierMax = 1;
 };
 

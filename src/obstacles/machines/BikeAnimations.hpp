@@ -14,7 +14,9 @@ public:
         DESCRIBED(SceneObjectData);
     };
     struct Level {
-        std::string animationKey, animationInstantKey; ///< animator states: during play, and at the start of the game
+        /// Animator states: `animationKey` plays when the step is reached, `animationInstantKey` at later starts of the
+        /// game.
+        std::string animationKey, animationInstantKey;
         std::vector<SceneObjectData> enableGoData, disableGoData;
         SceneEvent<> onAction;
         DESCRIBED(Level);

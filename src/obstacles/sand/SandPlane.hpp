@@ -27,7 +27,7 @@ public:
         bool hasChanges = false;
         float deltaAreaObsolete() const { return deltaArea * subdividionCount; } ///< the energy cost depends on this
     };
-    /// Is told of the next read-back.
+    /// Implemented by those who want to be told of the next read-back.
     class IRecalculateCallback {
     public:
         virtual ~IRecalculateCallback() = default;
@@ -41,7 +41,7 @@ public:
     /// Shape of the untouched sand if `startHeightMap` is empty. Progress is then measured against the first read-back.
     /// Describe the shape for a patch of 32 m: it is scaled to the size of this patch.
     SandShape constraintHeightMap;
-    bool regeneratePlane = false; ///< makes the `MeshCollider` on this object the flat surface the brush aims at
+    bool regeneratePlane = false; ///< gives the `MeshCollider` on this object a flat shape for the brush to aim at
 
     std::optional<HeightMap> startHeightMapFromSaves; ///< has to be set before `Init`
     HeightMap DrawAuthoredShape() const;
@@ -54,7 +54,7 @@ public:
     // Digging
     /// Converts a point in the world to a position on the map.
     Vector2 ToMap(Vector3 point) const;
-    /// Digs for this frame. Does nothing until the first read-back has arrived.
+    /// To be called in each frame in which somebody digs. Does nothing until the first read-back has arrived.
     void Dig(const HeightMap::Brush& brush);
     void HeightMapUpdate(); ///< updates the visible surface
 

@@ -8,8 +8,8 @@ class ZoneGameplay;
 struct SandPreset;
 
 /// The rules for a patch of sand: which tool can dig it, how much energy that costs, and what the player finds. Stands
-/// on the same object as the `SandPlane`. When little enough sand is left, the rest sinks into the ground and the
-/// object is removed. Until then the shape of the sand is saved.
+/// on the same object as the `SandPlane`. When little sand is left, the rest sinks into the ground and the object is
+/// removed. Until then the shape of the sand is saved.
 class SandPlaneGameplay final : public Component, public ISaveable {
 public:
     DESCRIBED(SandPlaneGameplay);

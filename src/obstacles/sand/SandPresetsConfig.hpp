@@ -18,7 +18,7 @@ public:
     DESCRIBED(SandPresetsConfig);
     const std::vector<SandPreset>& Presets() const { return _presets; }
 
-    /// Values that are missing in the table, or are not numbers, stay as they are.
+    /// A preset keeps its own value where the table has none, or has no number.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 

@@ -26,7 +26,8 @@ public:
     DESCRIBED(Player_DiggingSand);
     static constexpr int order = 10;
     struct MovementCalculator {
-        /// Seconds in which his speed changes when he begins to dig, and when he stops.
+        /// When he begins to dig, his speed changes over `_enterSmoothTransitionDuration` seconds. When he stops, it
+        /// changes back over `_exitSmoothTransitionDuration` seconds.
         float _enterSmoothTransitionDuration = 0.2f, _exitSmoothTransitionDuration = 0.2f;
         bool _useVolume = true;    ///< slows him down less where he sucks in little sand
         float _baseVolume = 50;    ///< volume of sand in one read-back (see `SandPlane`) that slows him down fully
@@ -124,7 +125,8 @@ private:
     void SpawnMudFlow();
 
     // Authored
-    bool _clearSlotWhenDone = true; ///< stops working after the gun was put away, until the component is enabled again
+    /// Once the player has put the gun away, he cannot dig again until this component is switched off and on.
+    bool _clearSlotWhenDone = true;
     bool _useEnergy = true;
     bool _useResourceCapacity = false;
     float _durationCheckToHide = 0.05f; ///< seconds without sucking in sand until he puts the gun away

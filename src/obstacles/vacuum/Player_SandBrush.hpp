@@ -2,8 +2,8 @@
 #include "engine/time/Tween.hpp"
 #include "obstacles/sand/SandPlane.hpp"
 
-/// Digs in every patch of sand below this object. The read-backs of these patches (see `SandPlane`) tell whether any
-/// sand is being sucked in.
+/// Digs in every patch of sand on which this object stands. The read-backs of these patches (see `SandPlane`) tell
+/// whether any sand is being sucked in.
 class Player_SandBrush final : public Component, public SandPlane::IRecalculateCallback {
 public:
     DESCRIBED(Player_SandBrush);

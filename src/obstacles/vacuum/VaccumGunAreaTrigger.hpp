@@ -17,7 +17,7 @@ class VaccumGunAreaTrigger final : public Component, public ITriggerListener {
 public:
     DESCRIBED(VaccumGunAreaTrigger);
     Event<> onTriggerEnter; ///< he has entered a place and was in none before
-    Event<> onTriggerExit;  ///< he has left the last place
+    Event<> onTriggerExit;  ///< he has left a place and is in none now
     bool HasAreas() const { return !_areas.empty(); }
 
 private:

@@ -5,8 +5,8 @@
 class FixedRandom;
 class Model;
 
-/// Draws all vines of a group. Their look depends on how much health they have left. A blink of this component's own
-/// material shows on all vines.
+/// Draws all vines of a group. Their look depends on how much health they have left. When this component's own material
+/// blinks, all vines do.
 class VineDrawMesh final : public Visual {
 public:
     DESCRIBED(VineDrawMesh);

@@ -11,13 +11,13 @@ class VineDrawMesh;
 
 /// A group of vines that blocks the way until the player burns it. This class owns the health of the vines; the classes
 /// for drawing, colliders, effects and health bars listen to its events. A `VineEditor` plants the vines and starts the
-/// group. The parent object is switched off until the group first comes into view. The parent is removed a second after
-/// the group is cleared, or is loaded as cleared.
+/// group. The parent object is switched off until the group first comes into view. The group's own object is removed a
+/// second after the last vine has burnt; the parent remains.
 class VineGroup final : public Component, public ISaveable {
 public:
     DESCRIBED(VineGroup);
     static constexpr int noCap = -1;
-    /// The flame hits a vine if the square of the distance between them, in metres, is below this.
+    /// The flame hits vines that are closer than this. The distance is squared: 0.25 = 0.5 m.
     static constexpr float DistanceCheckCollider = 0.25f;
 
     struct VineDataMeshState {
@@ -26,7 +26,7 @@ public:
     };
     /// How vines look while their health is within a certain range. The last state is that of burnt vines: [0, 0].
     struct VineDataState {
-        Vector2 percent; ///< share of health that is left: above x, up to y
+        Vector2 percent; ///< percent of health that are left: more than x, at most y
         Ref<MaterialAsset> material;
         Ref<Model> model; ///< replaces the vine's own model, for example by a stump; may be none
         DESCRIBED(VineDataState);
@@ -74,7 +74,7 @@ public:
     int TakeDamage(int damage, const Collider& zone, int maxDamage, bool checkAutoDestroy);
     int Clear();
     void SetClearValue() { _isClear = true; } ///< does not raise `onClear`
-    /// Removes the object of `part` a second after the group is cleared, or is loaded as cleared.
+    /// Removes `part` a second after the group is cleared, or is loaded as cleared.
     void EndWhenCleared(SceneObject& part);
 
     void StartBlinking();
@@ -114,7 +114,7 @@ private:
     std::string _lockInteractableMessage, _lockInteractableMessageLocalization;
 
     // Planted
-    std::vector<VineDataMeshState> _data; ///< the index is `idMesh`
+    std::vector<VineDataMeshState> _data; ///< one entry for each `idMesh`, in ascending order
     int _totalHealth = 0;                 ///< health that the whole group has left
     int _healthPerVine = 0;
     int _totalCount = 0;

@@ -36,8 +36,8 @@ private:
     const SceneObject* FindLadderEnd() const;
 
     float _updateDelay = 0;    ///< seconds between two searches for the path
-    float _animateSpeed = 5;   ///< repeats of the line's pattern a second
-    bool _dontModifyY = false; ///< draws the line at knee height, not at the arrow's own height above the path
+    float _animateSpeed = 5;   ///< how many times a second the line's pattern repeats
+    bool _dontModifyY = false; ///< lifts the line by knee height; while off, by the `y` of this object
     Ref<Line> _lineRenderer;
     int _navmeshMask = ~0; ///< the areas that the path may cross, one bit each
 

@@ -11,8 +11,8 @@ public:
     DESCRIBED(PlayerCameraPoint);
     static constexpr int order = -1;
 
-    /// Whether the camera shows something else, or is on its way there or back. Anything that the player must see waits
-    /// until this is false.
+    /// Whether the camera shows something other than the player, or is on its way there or back. Anything that the
+    /// player must see waits until this is false.
     static bool IsCameraAway();
 
     /// Like `SetTarget`, but also switches the camera's follower on.
@@ -28,7 +28,7 @@ protected:
     void OnFrame() override;
 
 private:
-    Ref<SceneObject> _monowheelOffset; ///< takes the place of this point while he rides
+    Ref<SceneObject> _monowheelOffset; ///< the camera follows this object while he rides a monowheel
 
     Ref<CameraHandler> _cameraHandler;
     Ref<GameplayAttributes> _attrs;

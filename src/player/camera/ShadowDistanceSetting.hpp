@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Sets up to which distance from the camera things throw shadows in its scene.
+/// Sets how far from the camera things still throw shadows in its scene.
 class ShadowDistanceSetting final : public Component {
 public:
     DESCRIBED(ShadowDistanceSetting);

@@ -24,7 +24,7 @@ private:
     Routine Idle();
     bool IsBusy() const;
 
-    AnimationGenericRandomPlay _animation; ///< needs a `_listenTag`, or an idle never ends by itself
+    AnimationGenericRandomPlay _animation; ///< without a `_listenTag`, an idle never ends by itself
     bool _useDelay = false;                ///< makes a pause before each idle; while off, one idle follows the other
     Vector2 _delay{8, 12};                 ///< shortest and longest pause, in seconds
     Ref<Animator> _animator;

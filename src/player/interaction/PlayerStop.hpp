@@ -3,8 +3,8 @@
 /// Tells whether the player has come for a thing or only walks by: he has come for it once he stands still beside it.
 class PlayerStop {
 public:
-    /// Call it in each frame. Returns true once he has stood still there for `afterStanding` seconds (with 0: as soon
-    /// as he is there), and then until he leaves.
+    /// Call it in each frame. `isThere`: whether he is beside the thing. Returns true once he has stood still there for
+    /// `afterStanding` seconds, and then until he leaves. With 0 he need not stand still.
     bool Lasts(bool isThere, float afterStanding);
 
 private:

@@ -7,8 +7,8 @@ class GameplayAttributes;
 class MovementEngine;
 class PriorityTools;
 
-/// Lets the player use a spot by standing in it. Meanwhile his hands are busy and he stands still. A touch or a
-/// movement key ends it.
+/// When the player stops in a spot, he begins to use it. Until he is done his hands are busy, and he does not walk. A
+/// touch or a movement key ends the use.
 class Player_SmartObject_Interact final : public Component {
 public:
     DESCRIBED(Player_SmartObject_Interact);

@@ -22,7 +22,7 @@ class SceneObject;
 enum class ResourceType : int;
 
 /// Lets the player mine while his tool is out. He turns to the nodes in front of him and swings. Each swing hits the
-/// nodes, or a message says why it cannot.
+/// nodes, or a message says why his tool cannot break them.
 class ExtractionBehaviour final : public Behaviour {
 public:
     DESCRIBED(ExtractionBehaviour);
@@ -64,7 +64,7 @@ private:
     void StopExtractionByItem(ExtractableResource& node);
 
     // Authored
-    /// Animator parameter that is true while he swings; empty = one timed hit, for testing.
+    /// Animator parameter that is true while he swings; empty = he hits once, without an animation, for testing.
     std::string _extractionKey;
     bool _extractAllInRadius = true; ///< lets a swing hit all targets in the splash area, not only the first
     Ref<ResourcesToolsRequirements> _resourcesToolsRequirements;

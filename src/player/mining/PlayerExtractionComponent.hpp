@@ -8,7 +8,7 @@ class Player_ResourceTrigger;
 class PriorityTools;
 class UserInput;
 
-/// The mining tool: it comes out when the player stands still before a node, and goes away when he walks on.
+/// The mining tool: it comes out when the player stands still in front of a node, and goes away when he walks on.
 class PlayerExtractionComponent final : public Component, public IPriorityTool {
 public:
     DESCRIBED(PlayerExtractionComponent);

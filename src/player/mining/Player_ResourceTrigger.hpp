@@ -14,7 +14,7 @@ public:
     DESCRIBED(Player_ResourceTrigger);
     using Nodes = std::vector<Ref<ExtractableResource>>;
 
-    // His targets: the nodes before him that can be broken
+    // His targets: the nodes in front of him that can be broken
     Nodes FindTargetsSortedByDistance(); ///< the nearest first
     ExtractableResource* FindMelee();    ///< the first of these targets; may be none
 
@@ -23,7 +23,7 @@ public:
     /// Whether a swing would hit the node.
     bool IsResourceClosestPointInSplashArea(ExtractableResource& node) const;
     bool IsResourceClosestPointInSplashArea(ExtractableResource& node, Vector3 direction) const;
-    /// Whether the player's way to at least one of the two points is blocked by anything but these colliders.
+    /// Whether something other than `colliders` stands between the player and one of the two points.
     bool HasObstacle(Vector3 closestPoint, Vector3 targetCenter, const std::vector<Ref<Collider>>& colliders);
 
     float radius() const; ///< metres
@@ -62,8 +62,8 @@ private:
     std::string _resourceTag = "Resource";  ///< only colliders with this tag count
     Ref<VisionAngle> _closestTargetVision;  ///< the cone in which nodes are targets
     Ref<VisionAngle> _extractSplashHitArea; ///< the cone in which a swing hits
-    bool _filterByPriority = true;          ///< leaves out nodes with less than the highest priority
-    bool _separateByResourceType = false;   ///< leaves out nodes of another type than the first one
+    bool _filterByPriority = true;          ///< if nodes differ in priority, only those with the highest are targets
+    bool _separateByResourceType = false;   ///< while a node is within reach, ignores nodes of other types
     bool _checkObstacles = false;
     LayerMask _obstaclesMask;
 

@@ -15,7 +15,7 @@ protected:
     void OnFrame() override;
 
 private:
-    float _minClampSqrMagnitude = 0; ///< least share of full speed once the stick is moved; 0 = no limit
+    float _minClampSqrMagnitude = 0; ///< share of full speed that the lightest push of the stick gives
 
     Ref<MovementEngine> _engine;
     Ref<UserInput> _input;

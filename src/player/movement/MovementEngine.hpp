@@ -2,8 +2,8 @@
 #include "engine/object/Component.hpp"
 #include "player/movement/MovementModificator.hpp"
 
-/// Makes a body walk. In each physics step it works out a velocity from `MoveDirection` and the speed, lets its
-/// modificators change that, and gives it to the body. Off the ground it starts from the velocity that the body has.
+/// Makes a body walk. In each physics step it works out a velocity from `MoveDirection` and the speed. In the air it
+/// takes the velocity that the body has already. Its modificators may change the velocity before the body gets it.
 /// After each frame it turns the body.
 class MovementEngine final : public Component {
 public:
@@ -31,7 +31,7 @@ public:
     Vector3 GetDesiredVelocity() const;
     /// How far the input points to the right of the body: -1 = left, 1 = right.
     float GetSlant() const;
-    /// Turns the body for one frame.
+    /// Turns the body towards `direction`, as far as it gets in one frame.
     void UpdateRotation(Vector3 direction) { UpdateRotation(direction, RotateSpeed); }
     void UpdateRotation(Vector3 direction, float speed);
 

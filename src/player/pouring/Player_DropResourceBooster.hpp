@@ -22,8 +22,8 @@ private:
     void EndBoost();
 
     // Authored
-    float _boostModificator = 15; ///< items in a portion after one second; grows with the square of the time
-    float _resetBoostTime = 0.3f; ///< seconds without a portion after which portions start at 1 item again
+    float _boostModificator = 15; ///< items in a portion after one second; after two seconds four times as many
+    float _resetBoostTime = 0.3f; ///< after a pause of so many seconds, portions start at 1 item again
     int _maxAmount = 10;
 
     bool _boostEnabled = false;

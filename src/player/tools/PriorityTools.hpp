@@ -7,7 +7,8 @@ class Animator;
 class CharacterInventory;
 class GameplayAttributes;
 
-/// Decides which of the player's hand tools is out: one at most. While none is, he carries the default tool.
+/// Decides which of the player's hand tools is out: one at most. While none of them is out, he carries the default
+/// tool.
 class PriorityTools final : public Component {
 public:
     DESCRIBED(PriorityTools);

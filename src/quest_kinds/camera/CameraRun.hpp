@@ -10,7 +10,8 @@ struct CameraRun {
 
     static void Start(Routine run);
 
-    /// Waits until the run may start, and takes the camera. The run keeps the result until it ends.
+    /// Waits until the run may start, then takes the camera. The run has to keep the returned object until it ends:
+    /// then the player gets the camera back.
     static RoutineOf<std::shared_ptr<const CameraCutaway>> Begin(std::shared_ptr<const CameraRun> run);
 
     float _startDelay = 0, _lookDelay = 0; ///< real seconds

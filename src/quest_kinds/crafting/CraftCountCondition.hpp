@@ -22,8 +22,8 @@ class CraftCountCondition : public Condition,
 public:
     DESCRIBED(CraftCountCondition);
 
-    /// Stands for the hint target in exported data, but is always 0, since other scenes don't have this object. They
-    /// find a target of their own by `keyTarget`.
+    /// The place of `_tutorTarger` in exported data. It is always 0, because other scenes don't have that object: they
+    /// find what their hint shows by `keyTarget`.
     struct ExportedTarget {
         int instanceID = 0;
         DESCRIBED(ExportedTarget);
@@ -63,7 +63,7 @@ protected:
     bool _useKey = false;
     KeyReferenceObject<SceneObject> _tutorKey; ///< with `_useKey`: finds the hint target, if the scene has it
     bool _checkHasCraftedBefore = true;
-    bool _countResources = false; ///< counts the products that the player has and gets, not the crafts
+    bool _countResources = false; ///< counts products, also those that the player has already, instead of crafts
     bool _dontWaitCraft = false;  ///< counts a craft as soon as it has started
     int _needToCraft = 0;
     /// With `_countResources`: the price of this bench's next level says how many products are needed.

@@ -23,7 +23,7 @@ protected:
     void ShowHint(SceneObject* target) const;
 
 private:
-    bool _hasPickUp = false; ///< with `_useKey`: the hint looks for the blueprint by `_pickUpKey`
+    bool _hasPickUp = false; ///< if `_useKey` is set, too, the hint finds the blueprint by `_pickUpKey`
     Ref<PickUpResource> _pickUpResource;
     bool _useKey = false;
     KeyReferenceObject<PickUpResource> _pickUpKey; ///< if the scene has none, the hint shows `_pickUpResource`

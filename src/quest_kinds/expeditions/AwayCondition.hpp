@@ -6,8 +6,8 @@
 #include "quests/conditions/IExportCondition.hpp"
 #include "save/scenes/SceneReference.hpp"
 
-/// A condition that is met in another scene, on a trip. It may list an item to take along, and tells the world map
-/// where to go.
+/// A condition that the player can only fulfil on a trip to another scene. The quest panel may list an item that he has
+/// to take along, and the hint on the world map shows him where to go.
 class AwayCondition : public Condition,
                       public IConditionTutorial,
                       public IConditionQuestPanelRequirement,

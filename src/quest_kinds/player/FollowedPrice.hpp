@@ -9,7 +9,8 @@ class UpgradePanel;
 class UpgradeRecipe;
 
 /// Finds one item of a price and its amount, for a quest step that waits until the player carries that amount. The
-/// price is that of a recipe, a building or a bench; if several are set, the last one counts.
+/// price is that of a bench, a building or a recipe. If several are set, the first of these three that has a fitting
+/// entry counts.
 struct FollowedPrice {
     DESCRIBED(FollowedPrice);
     /// The panel whose price is needed here but not known yet, as in the first frames after a start of the game. None
@@ -18,7 +19,7 @@ struct FollowedPrice {
     /// `wanted`: the item to look for; not used with `_syncItem`. None when no price has a fitting entry.
     std::shared_ptr<ISerializedInventoryItem> FindEntry(InventoryElement* wanted) const;
 
-    bool _syncItem = true; ///< takes the price's entry number `_itemId`; otherwise looks for the wanted item
+    bool _syncItem = true; ///< true: takes the entry with the index `_itemId`; false: looks for `wanted`
     int _itemId = 0;
     Ref<UpgradeRecipe> _upgradeRecipe;
     int _recipesCount = 1;  ///< multiplies the amounts of the recipe

@@ -103,7 +103,7 @@ protected:
     }
 
     // Each derived class lists these in its `DESCRIBE`.
-    bool _useBlinkTutorial = false; ///< lets the nodes blink until they are hit; otherwise they flash at a hint
+    bool _useBlinkTutorial = false; ///< true: the nodes blink until they are hit; false: they flash at a hint
     bool _useInitDelay = false;
     float _initDelay = 0; ///< real seconds until it looks for the nodes
 

@@ -3,12 +3,12 @@
 
 class CommonItem;
 
-/// A condition's row below the quest panel: items that the player needs, less those that he carries.
+/// A condition's row below the quest panel. It shows how many items the player still lacks.
 class MissingItems {
 public:
-    /// Makes the row, which follows the player's inventory from then on. None without a player.
+    /// Returns the row, which keeps itself up to date with the player's inventory. Returns none if there is no player.
     std::shared_ptr<IRequirement> Follow(InventoryCollection required);
-    /// Does the same for a single item. Also none when there is no item or the count is below 1.
+    /// Does the same for a single item. Also returns none if `item` is null or `count` is below 1.
     std::shared_ptr<IRequirement> Follow(CommonItem* item, int count);
 
 private:

@@ -6,8 +6,8 @@
 
 class IUpgradePanelHolder;
 
-/// Waits for levels of a building, or of anything else that has an upgrade panel. Its levels count from 1: what is not
-/// built yet is at level 1, and so level n is reached when n - 1 are bought.
+/// Waits for levels of a building, or of anything else that has an upgrade panel. Here levels count from 1: a building
+/// that is not built yet is at level 1, and reaches level 2 when the player has bought one level.
 class HolderCondition : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(HolderCondition);

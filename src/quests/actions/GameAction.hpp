@@ -4,15 +4,16 @@
 class ConditionValidator;
 class SceneObject;
 
-/// When an action does its work, for kinds that leave the choice to the scene.
+/// When an action does its work. Only for the kinds that let the scene choose this.
 enum class GameActionExecuteAt : int { None, Start, Complete, Awake };
 ENUM_NAMES(GameActionExecuteAt, None, Start, Complete, Awake)
 
-/// One thing that a quest step does. The kinds stand in `quest_kinds/`. They save nothing. Their waits count real time,
-/// and go on after the step has ended. `owner` is the object of the `GameActionRunner` that holds the action.
+/// One thing that a quest step does. The kinds stand in `quest_kinds/`. An action saves nothing. If it waits, it counts
+/// real time, and goes on waiting after the step has ended. `owner` is the object of the `GameActionRunner` that holds
+/// the action.
 class GameAction : public Object {
 public:
-    /// The step that runs the action, if one does. Set before the first call.
+    /// The step to which the action belongs; may be none. Set before any function of the action is called.
     Ref<ConditionValidator> conditionValidator;
 
     virtual void OnAwakeAction([[maybe_unused]] SceneObject& owner) {}
@@ -23,7 +24,7 @@ public:
     virtual void OnDisableAction([[maybe_unused]] SceneObject& owner) {}
     virtual void OnDestroyAction([[maybe_unused]] SceneObject& owner) {}
 
-    // These two ask the step. An action without a step counts as run for the first time, and as not instantly done.
+    // Both ask the step. If there is none, `IsFirstRun` returns true and `IsInstantDone` returns false.
     bool IsFirstRun() const;
     bool IsInstantDone() const;
 };

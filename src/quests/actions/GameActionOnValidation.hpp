@@ -8,8 +8,9 @@ struct GameActionSettings {
     DESCRIBED(GameActionSettings);
 };
 
-/// The actions of a quest step. They start when the step begins. They fire when the step is passed, after the quest
-/// line was told of it. When a step is restored as done, its actions don't run.
+/// The actions of a quest step. They start when the step begins. When the step is passed, first the quest line hears of
+/// it, then the actions fire. When a step is restored as done, its actions don't run again, unless both the step and
+/// this object ask for it.
 class GameActionOnValidation final : public GameActionRunner {
 public:
     DESCRIBED(GameActionOnValidation);
@@ -26,7 +27,8 @@ private:
     void FireActionsOnTrigger();
 
     bool _runOnValidationProgressChanged = false; ///< fires the actions at each progress, not when the step is passed
-    bool _runOnLoadedValidation = true;           ///< runs the actions also when a done step passes again after a load
+    /// Runs the actions also when the step is restored as done, if the step's own `_validateOnLoadIfDone` is set.
+    bool _runOnLoadedValidation = true;
 
     Ref<ConditionValidator> _validator;
     bool _areActionsAwake = false;

@@ -20,7 +20,7 @@ public:
     }
 
 protected:
-    /// Calls an operation of each action in turn, with this object as the owner.
+    /// Calls the function `operation` of each action in turn, and passes this component's object as the owner.
     void CallActions(void (GameAction::*operation)(SceneObject&));
 
 private:

@@ -8,8 +8,8 @@ class IGenerateConfig;
 /// Builds quest steps while the game runs.
 class ConditionFactory {
 public:
-    /// Creates a step with its conditions and actions, and switches it on unless `disableGO` is set. It is saved under
-    /// `saveKey`, "_" and its name.
+    /// Creates a step with its conditions and actions, and switches it on unless `disableGO` is set. Its key in the
+    /// save is `saveKey` + "_" + `name`.
     static ConditionValidator& CreateConditionGO(const std::string& name, SceneObject* parent,
                                                  ConditionValidatorSettings conditionSettings,
                                                  const GameActionSettings& actionsSettings,

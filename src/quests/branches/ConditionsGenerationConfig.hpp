@@ -24,12 +24,12 @@ public:
         // Only branches use these two
         /// The scenes in which the step is played.
         const std::vector<SceneReference>& GetUseScenes() const { return _useScenesList; }
-        /// The scene to which the step's hint leads on the map; may be empty.
+        /// The scene that the step's hint shows on the world map; may be empty.
         const SceneReference& MapSMH() const { return _mapSMH; }
 
     private:
         std::string _uniqueName;
-        ConfigType _type = ConfigType::Element; ///< whether the step is read from `_element` or from `_config`
+        ConfigType _type = ConfigType::Element; ///< `Element`: the step is `_element`; `SO`: it is `_config`
         ConditionGenerateElement _element;
         Ref<ConditionGenerateConfig> _config;
         std::vector<SceneReference> _useScenesList;
@@ -38,8 +38,8 @@ public:
 
     SequenceType SequenceT() const { return _sequenceType; }
     const std::vector<ElementConfigSlot>& Elements() const { return _elements; }
-    /// Whether each step says in which scenes it is played. Otherwise each scene's branch lists the steps that it
-    /// plays.
+    /// True: each step lists the scenes in which it is played. False: the branch of each scene lists the steps that are
+    /// played there.
     bool UseScenesReference() const { return _useScenesReference; }
 
 private:

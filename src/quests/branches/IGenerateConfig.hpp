@@ -19,7 +19,7 @@ public:
     virtual bool GetFinalValidatorSetting() const = 0;
 
     virtual bool IsNeedOverrideSequenceDelay() const = 0;
-    /// Seconds; a quest line waits so long after the step, a branch before it.
+    /// Seconds. A quest line waits for this time after the step has passed, a branch before the step begins.
     virtual float GetSequenceDelay() const = 0;
 };
 

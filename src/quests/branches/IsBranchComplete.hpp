@@ -5,8 +5,8 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/conditions/IExportCondition.hpp"
 
-/// Runs a branch and waits until all its quests are done. Its hint, and what it exports to other scenes, are those of
-/// the branch's current quest.
+/// Runs a branch and waits until all its quests are done. The hint button shows the hint of the branch's current quest,
+/// and other scenes get that quest's condition.
 class IsBranchComplete final : public Condition, public IConditionTutorial, public IExportCondition {
 public:
     DESCRIBED(IsBranchComplete);
@@ -15,7 +15,7 @@ public:
 
     void InitCondition(SceneObject& owner) override;
     void OnDisable() override { _branchController.Abandon(); }
-    void ForceCompleteCondition() override { _branchController.DebugComplete(); } ///< passes one quest at each call
+    void ForceCompleteCondition() override { _branchController.DebugComplete(); } ///< passes only the current quest
     void ShowTutorial() override { _branchController.ShowSMH(); }
 
     std::string Export() const override { return _branchController.ExportCondition(); }

@@ -10,8 +10,8 @@ class IExportCondition;
 class IInventory;
 class ShowQuestPanel;
 
-/// A side line of quests, played one after the other. All scenes share how far the player has come in it. A quest that
-/// is played in this scene is built as a step; any other is only shown on the quest panel.
+/// A side line of quests, played one after the other. All scenes read the same record of how far the player has come. A
+/// quest that is played in this scene is built as a step; any other is only shown on the quest panel.
 class QuestBranchController final : public Object {
 public:
     DESCRIBED(QuestBranchController);
@@ -34,9 +34,9 @@ public:
         DESCRIBED(BranchSaveData);
     };
 
-    Event<> OnActiveQuestStarted, OnQuestStarted; ///< `OnActiveQuestStarted` only for a quest that is played here
+    Event<> OnActiveQuestStarted, OnQuestStarted; ///< the first one only for a quest that is played in this scene
     Event<> OnQuestComplete;                      ///< raised while the completed quest is still the current one
-    Event<> OnQuestValidation;                    ///< the current quest is ready, be it played here or only shown
+    Event<> OnQuestValidation;                    ///< the next quest has been built, to be played or only shown
     Event<> OnComplete;
 
     /// Starts the branch, at the quest at which the player stopped.
@@ -62,7 +62,7 @@ public:
     void SetMainQuestBranchID(int id) { _mainQuestBranchID = id; }
 
     // For other scenes
-    const IExportCondition* FindExportCondition() const; ///< from the quest that is played here; may be none
+    const IExportCondition* FindExportCondition() const; ///< of the current quest; none if it is only shown here
     std::string ExportCondition() const;                 ///< what `FindExportCondition` exports; may be empty
     std::string GetSMHMap() const;                       ///< path of the current quest's scene; may be empty
 

@@ -24,8 +24,9 @@ public:
         std::vector<PresetElement> elements;
     };
 
-    /// Lists a step under the first kind of condition that it has, and under the first kind of action. An empty
-    /// argument stands for the authored list of this component. If that is empty, too, nothing is found.
+    /// Groups the steps by kind. Of the kinds that are looked for, a step is listed under the first kind of condition
+    /// that it has, and under the first kind of action. If an argument is empty, this component's own list takes its
+    /// place; if that is empty, too, nothing is found.
     std::vector<Preset> Find(const Conditions& overrideConditionType = {},
                              const Actions& overrideGameActionType = {}) const;
 

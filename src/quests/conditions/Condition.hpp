@@ -5,17 +5,17 @@
 
 class SceneObject;
 
-/// One thing that a quest step waits for. A kind finds what it watches in `InitCondition`, sets its progress as that
-/// changes and completes when the goal is met. The kinds stand in `quest_kinds/`.
+/// One thing that a quest step waits for. Each kind is a derived class in `quest_kinds/`. In `InitCondition` it finds
+/// what it watches. From then on it calls `SetProgress` at each change, and `CompleteCondition` when the goal is met.
 class Condition : public Object {
 public:
     Event<> OnProgress; ///< raised at each `SetProgress`, even if nothing changed
     Event<> OnComplete; ///< raised once, after the last `OnProgress`
-    Event<> OnTrigger;  ///< raised to fire the step's actions, although nothing is complete
+    Event<> OnTrigger;  ///< fires the step's actions although the condition is not complete
 
     // ---- Called by its step
-    /// Called once, with `SaveData` in place; never for a step that was restored as done. The condition may complete
-    /// inside this call.
+    /// Called once, after `SaveData` has been read from the save. Not called if the step was restored as done. The
+    /// condition may complete inside this call.
     virtual void InitCondition([[maybe_unused]] SceneObject& owner) {}
     virtual void Update() {} ///< every frame while the step is open
     /// Called when the condition has to stop watching. May be called several times, and without `InitCondition` before.
@@ -24,8 +24,8 @@ public:
     virtual void ForceCompleteCondition() { CompleteCondition(); }
     /// Called when the step is skipped.
     virtual void CompleteConditionWithoutForce() { CompleteCondition(); }
-    /// Called when the step's record is rewritten as done: a kind may then rewrite the records of what it watches, too.
-    /// May be called without `InitCondition` before.
+    /// Called when the step is marked as done in the save although the player has not played it. An override marks
+    /// there what it watches as finished, too. May be called without `InitCondition` before.
     virtual void OverrideTargetsSavesAsComplete() {}
 
     // ---- Progress, 0 to 1

@@ -24,13 +24,14 @@ public:
     void Init(IValidator& validator);
     void UpdateConditions();
     void DisableConditions();
-    /// Ends the waiting, whether or not the conditions are complete. The validator is not told.
+    /// Marks the array as done, whether or not the conditions are complete, and stops them. The validator's
+    /// `PassValidation` is not called.
     void SetDone();
     /// Completes every condition.
     void ForceDone();
 
     bool IsDone() const { return _isDone; }
-    float Progress() const { return _progress; } ///< the mean of the conditions that are not ignored
+    float Progress() const { return _progress; } ///< the mean of all conditions without `IgnoreProgressInArray`
 
     /// All conditions that are a `T`, which may be a class or an interface.
     template <class T = Condition> std::vector<T*> GetConditions() const

@@ -3,7 +3,7 @@
 
 class IRequirement;
 
-/// A condition that can list below the text of its step what the player needs for it.
+/// A condition for which the player needs something, such as items. The quest panel lists that below the step's text.
 class IConditionQuestPanelRequirement {
 public:
     virtual ~IConditionQuestPanelRequirement() = default;

@@ -19,7 +19,7 @@ public:
         bool player = false;  ///< keeps the player where he stands
         bool camera = false;  ///< takes the camera from all others, so that only this object can move it
         bool windows = false; ///< moves the player's open windows out of view; `frames` does so, too
-        bool hud = false;     ///< hides the HUD, and lets popups wait
+        bool hud = false;     ///< hides the HUD, and makes popups wait
         bool questPanel = false;
         bool frames = false;          ///< shows the black bars
         bool areFramesSudden = false; ///< shows the bars at once, so that they don't slide in
@@ -27,11 +27,11 @@ public:
         /// The quest step that shows the player something. If set, popups wait even without `hud`, but no longer than
         /// the step exists.
         Ref<const SceneObject> step = {};
-        bool isBeforeLook = false; ///< for an object that only covers the wait before the camera leaves the player
+        bool isBeforeLook = false; ///< this object only bridges the seconds until the camera leaves the player
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
-    /// For callers that have shown the player something, but don't give everything back yet. `rest` stays taken until
-    /// the player has been shown the next thing.
+    /// Keeps `rest` after its caller has ended, until the player has been shown the next thing. For callers that show
+    /// him one of several things in a row.
     static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
     /// Calls `look` as soon as the camera is free. A hint that has the camera is cut short. If `owner` ends first,
     /// `look` is never called.
@@ -49,10 +49,10 @@ public:
     explicit CameraCutaway(const Parts& parts);
     ~CameraCutaway() override;
 
-    // These let the camera follow something, if this object has taken the camera. `flightTime`: seconds until the
-    // camera arrives; without it the camera drifts there.
+    // Both only work if this object has taken the camera. `flightTime`: seconds until the camera arrives; without it
+    // the camera drifts there.
     void Follow(SceneObject* target, std::optional<float> flightTime = {}) const;
-    /// Brings the camera back to the player while this object still holds it.
+    /// Lets the camera follow the player again, although this object doesn't give it back yet.
     void FollowPlayer(std::optional<float> flightTime = {}) const;
 
 private:

@@ -3,7 +3,7 @@
 
 class SceneObject;
 
-/// How the quest panel's hint shows a point in the world that was set by `SetCustomTutorial`.
+/// Shows the player a point in the world when he taps the hint button. `UIQuestInfo::SetCustomTutorial` sets the point.
 class CustomTutorialSettings : public Object {
 public:
     virtual void PlayTutorial(SceneObject& point) const = 0;

@@ -9,7 +9,7 @@ class CompleteQuestAnimation {
 public:
     DESCRIBED(CompleteQuestAnimation);
     void Play() const;
-    /// Takes the tick away and puts the card at rest.
+    /// Hides the tick and ends the bounce.
     void Stop() const;
 
 private:

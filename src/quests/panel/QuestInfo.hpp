@@ -8,7 +8,8 @@ class Sprite;
 /// What the quest panel says at one moment.
 struct QuestInfo {
     static constexpr float noProgress = -1;
-    static constexpr const char* resourceMark = "[res]"; ///< in a text, stands for the name of what the step is about
+    /// Stands in `text` for the name of what the step is about.
+    static constexpr const char* resourceMark = "[res]";
 
     std::string text;                    ///< in English
     std::string localizationKeyQuest;    ///< empty = the text is shown as it is
@@ -23,5 +24,6 @@ struct QuestInfo {
 /// What the quest panel watches as long as it shows one step.
 struct ShowData {
     std::vector<std::shared_ptr<IRequirement>> requirements;
-    std::vector<Ref<IConditionProgressCount>> progressCounts; ///< their sums take the place of the percentage
+    /// If there are any, the panel shows their sum, such as "3/4". Otherwise it shows a percentage.
+    std::vector<Ref<IConditionProgressCount>> progressCounts;
 };

@@ -16,7 +16,7 @@ public:
     const std::string& Text() const { return _text; }
     const std::string& LocalizationKeyQuest() const { return _localizationKeyQuest; }
 
-    // For callers that fill the panel themselves. `SetValidator` comes first.
+    // For callers that fill the panel themselves. They call `SetValidator` first.
     void SetValidator(ConditionValidator& validator) { conditionValidator = &validator; }
     std::vector<std::shared_ptr<IRequirement>> GetRequirements() const;
     std::vector<Ref<IConditionProgressCount>> GetProgressCount();
@@ -38,7 +38,7 @@ private:
     bool _showProgressBar = true;
     Ref<Sprite> _sprite, _spriteBackground;
     bool _useTutorial = false;   ///< lets a hand point at the hint button until the player taps it or makes progress
-    bool _ignoreCounter = false; ///< hides the row of items that the conditions need
+    bool _ignoreCounter = false; ///< hides the row of items that the step asks for
     bool _ignoreProgressCounters = false; ///< shows a percentage, even where the conditions count
     bool _countsGoods = false;            ///< shows on the bar how much of the step's price the player has
     std::vector<std::shared_ptr<IRequirement>> _additionalRequirements;
@@ -46,5 +46,5 @@ private:
     std::shared_ptr<GoodsCount> _goods;
     std::string _localizationResourceKey;
     Ref<UIQuestInfo> _questInfoPanel;
-    RoutineId _routine = 0; ///< waits for the first showing
+    RoutineId _routine = 0; ///< the delay before the panel shows the step
 };

@@ -13,8 +13,8 @@ class Button;
 class CustomTutorialSettings;
 struct QuestSerializedInfo;
 
-/// The quest panel: the card that tells the player what to do next. It counts the requests to hide it, and is in view
-/// while there are none. It begins with one request, which the first step takes back.
+/// The quest panel: the card that tells the player what to do next. It counts how many callers want it hidden, and is
+/// in view while that number is 0. It starts with 1, and the first step lowers that to 0.
 class UIQuestInfo final : public UIElement {
 public:
     DESCRIBED(UIQuestInfo);
@@ -43,7 +43,7 @@ public:
     void Hide() override { HideWithDelay(0); }
     void HideWithDelay(float delay); ///< real seconds
     void Show() override;
-    /// Takes one request back, but leaves the panel out of view.
+    /// Takes one request back. Even if that was the last one, the panel stays hidden until the next `Show`.
     void DecreaseHideRequests();
     /// To be called with true when a feature takes the camera, and with false when the camera is free again.
     void HideOnCameraTween(bool isCameraTweenActive);

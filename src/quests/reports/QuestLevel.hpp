@@ -3,7 +3,8 @@
 #include <string>
 #include <string_view>
 
-/// A quest as the publisher's analytics know it: as a level. Its reports tell what the player has at that moment.
+/// A quest, which the publisher's analytics call a level. `customData` is JSON that says what the player has at that
+/// moment.
 struct QuestLevel {
     /// The save entry that tells other features how far the player has come.
     static constexpr std::string_view progressKey = "Global_event_level_id";
@@ -18,7 +19,7 @@ struct QuestLevel {
     static void SaveProgress(int number);
 
     // Only for developers
-    /// A line of text to show, and whether the developer's log keeps it.
+    /// Raised with a line for the developer's panel. The second argument says whether the panel's log keeps the line.
     static inline Event<const std::string&, bool> onDisplay;
     void ShowLoaded(std::string_view color, std::string_view kind = "LEVEL") const;
     void ShowStarted(std::string_view kind = "LEVEL") const;

@@ -15,7 +15,7 @@ public:
         DESCRIBED(SMHInfo);
     };
 
-    /// Empty for `None`, and with an error in the log for a role that is not listed.
+    /// Returns no picture for `None`. For a role that is not listed it also returns none, and logs an error.
     SMHInfo GetInfo(SMHType type) const;
 
 private:

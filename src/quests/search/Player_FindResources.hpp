@@ -6,7 +6,8 @@ class EquipmentItem;
 class ExtractableResource;
 class ResourceFinder;
 
-/// Which of several equally distant sources to show: any, or the one for which the weakest tool is enough.
+/// Which of several equally distant sources to show. `Closest`: any of them. `MinLevel`: the one for which the weakest
+/// tool is enough.
 enum class TypeFindSorting : int { Closest, MinLevel };
 ENUM_NAMES(TypeFindSorting, Closest, MinLevel)
 

@@ -7,7 +7,7 @@ class ConditionValidator;
 class ConditionTutorial final : public Component {
 public:
     DESCRIBED(ConditionTutorial);
-    /// Shows the hint of the first open condition that has one, in the first open step.
+    /// Looks in the first open step for an open condition that has a hint, and shows that hint.
     void ShowConditionTutorial();
 
 protected:

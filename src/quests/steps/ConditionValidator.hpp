@@ -66,7 +66,8 @@ public:
     void ValidationComplete(); ///< passes the step, whatever its conditions say
     void CompleteConditions();
     void Debug_ForceComplete(); ///< completes the conditions as if the player had done what they ask
-    // These let the `QuestStepDebug` of the quest line pass all open steps up to this one
+    // For testers: these pass all open steps before this one, and the last function passes this one, too. `WithSkip`
+    // leaves the world as it is, instead of bringing about what the steps ask for.
     void CompleteQuestsUpToTheCurrentExcludeIt();
     void CompleteQuestsUpToTheCurrentExcludeItWithSkip();
     void CompleteQuestsUpToTheCurrentIncludeIt();

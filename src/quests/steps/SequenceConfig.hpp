@@ -9,7 +9,7 @@ public:
     DESCRIBED(SequenceConfig);
     struct SequenceElement {
         std::string Name; ///< name of the step's object
-        int OrderID = 0;  ///< lower comes first; equal ones stay as they are listed
+        int OrderID = 0;  ///< the step with the lowest number comes first
         bool Disable = false;
         DESCRIBED(SequenceElement);
     };

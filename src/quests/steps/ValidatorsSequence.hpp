@@ -1,8 +1,8 @@
 #pragma once
 #include "quests/steps/ConditionValidator.hpp"
 
-/// A quest line: it switches the steps below it on, one after the other, and never off again. It keeps no record of
-/// its own; those of the steps tell where the player stopped.
+/// A quest line: it switches the steps below it on, one after the other, and never off again. It saves nothing itself:
+/// the records of its steps tell where the player stopped.
 class ValidatorsSequence final : public Component {
 public:
     DESCRIBED(ValidatorsSequence);
@@ -39,13 +39,14 @@ private:
     void RequestSave();
     ConditionValidator* FindStep(int id) const;
 
-    /// After a load, resumes at the first step that is not done. When off, resumes after the last step that is done.
+    /// Where the line resumes after a load. True: at the first step that is not done. False: after the last step that
+    /// is done.
     bool _stopLoadSequenceAtNotDoneQuest = true;
 
     std::vector<Ref<ConditionValidator>> _validators;
     int _currentID = 0;
     int _lastActivatedQuestId = 0;
-    float _nextDelay = 0; ///< seconds after the current step, if that has a delay of its own
+    float _nextDelay = 0; ///< the current step's own delay in seconds; 0 or less = `delay`
     bool _isSequenceReady = false;
     RoutineId _saveRequest{};
 };

@@ -9,10 +9,10 @@ struct NewFeatureModel {
     LocalizationString TitleString, TitleNameString;
     Ref<Sprite> FeatureSprite, FeatureBackgroundSprite; ///< may be missing
     LocalizationString DescriptionString, DescriptionString2;
-    LocalizationString ButtonText;        ///< empty = the text that the window's template has
+    LocalizationString ButtonText;        ///< empty = the button keeps the text of the template
     std::function<void()> okButtonAction; ///< may be missing
     std::vector<float> delayList; ///< seconds before each part pops in; the last number holds for all further parts
-    std::vector<bool> includePartsList; ///< which parts are shown; those beyond the list always are
+    std::vector<bool> includePartsList; ///< whether each part is shown; true for parts beyond the end of the list
     std::vector<IconSlotModel> iconSlots;
     DESCRIBED(NewFeatureModel);
 };

@@ -5,7 +5,7 @@
 
 class NewFeatureView;
 
-/// Announces something new. The `UIElementLoader` makes the window, and its button closes it.
+/// Announces something new. The `UIElementLoader` makes the window. A tap on the window's button closes it.
 class NewFeatureWindow final : public UIElement {
 public:
     DESCRIBED(NewFeatureWindow);

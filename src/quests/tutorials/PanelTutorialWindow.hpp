@@ -6,8 +6,8 @@ class ImageCircleRaycast;
 
 struct PanelTutorialModel {
     bool showHandAnimation = false;
-    bool showPanel = false;                          ///< dims everything else, and blocks touches there
-    float timeShowPanel = 0.25f, delayShowPanel = 0; ///< seconds
+    bool showPanel = false;                          ///< dims all but `handTarget`, and blocks touches there
+    float timeShowPanel = 0.25f, delayShowPanel = 0; ///< seconds of fading in, and seconds before that
     Ref<Element> handTarget = {};
 };
 

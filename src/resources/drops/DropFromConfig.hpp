@@ -13,8 +13,8 @@ public:
     DESCRIBED(DropFromConfig);
 
     RequirementDropLevel* DropConfig() const { return _dropConfig.Get(); }
-    /// Drops at once everything that the steps would drop one after the other. Unlike the usual drops, these pickups
-    /// are lost if the player leaves them lying.
+    /// Throws the drops of all steps together, without any hit. The player loses those pickups that he leaves lying,
+    /// unlike those that he has earned by hits.
     void Drop();
     void LastHitDrop();
 

@@ -11,7 +11,7 @@ public:
     struct Item {
         Ref<CommonItem> item;
         int count = 0;            ///< pickups of one piece each
-        bool lastHitDrop = false; ///< drops them all with the last hit, not step by step
+        bool lastHitDrop = false; ///< drops them all at the last hit; otherwise each step drops some
         DESCRIBED(Item);
     };
     struct Drop {

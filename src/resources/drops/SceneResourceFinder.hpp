@@ -12,7 +12,7 @@ public:
         std::vector<Ref<SceneObject>> go; ///< the nodes that drop them
     };
 
-    /// Returns one slot for each item, with the total of all nodes below these objects. Nodes that are switched off
-    /// count, too.
+    /// Returns one slot for each item, with the number of pickups that all nodes below these objects drop. Nodes that
+    /// are switched off count, too.
     static std::vector<ResourceSlot> GetAllResources(const std::vector<const SceneObject*>& onlyFindGO);
 };

@@ -20,9 +20,9 @@ class ExtractableResource final : public NodeFeedback, public IProgressBarValue,
 public:
     DESCRIBED(ExtractableResource);
     enum class ChestType : int { Wood = 2, White = 4, Blue = 8, Green = 16, Gold = 32 };
-    /// What one step drops instead of its usual share.
+    /// What one step drops instead of its share of the node's pickups.
     struct ChildPartResources {
-        Ref<CommonItem> Element; ///< none = the usual share
+        Ref<CommonItem> Element; ///< none = the step drops its share
         int Count = 0;           ///< pickups
         DESCRIBED(ChildPartResources);
     };
@@ -49,16 +49,16 @@ public:
     SceneEvent<std::string> onElementNameSent; ///< for each pickup, with the display name of its item
     Event<ExtractableResource*> onDamaged;
     Event<ExtractableResource*> onFelledNotLoaded;
-    Event<ExtractableResource*> onFelled; ///< also raised when a save restores the node as felled; so is `OnFall`
-    SceneEvent<> OnFall;
-    SceneEvent<> OnReset; ///< raised just before a felled node comes back
-    Event<> onLoad;       ///< the node has read its record, or found none
+    Event<ExtractableResource*> onFelled; ///< also raised when a save restores the node as felled
+    SceneEvent<> OnFall;                  ///< raised right after `onFelled`
+    SceneEvent<> OnReset;                 ///< raised just before a felled node comes back
+    Event<> onLoad;                       ///< the node has read its record, or found none
 
     // Hits. A felled node ignores them.
     /// Pickups jump towards `worldPosition`. `addDropResources`: how many more pickups the whole node drops;
     /// `multiplier`: multiplies the pieces in each pickup.
     void Extract(float damage, Vector3 worldPosition, int addDropResources = 0, float multiplier = 1);
-    /// Makes no pickups. Instead `onGetDrop` is told what each broken step would have dropped.
+    /// Makes no pickups. For each step that breaks, it tells `onGetDrop` what the step would have dropped.
     void Extract(float damage, const std::function<void(const DropData&)>& onGetDrop, int addDropResources = 0,
                  float multiplier = 1);
     void ExtractFully();
@@ -77,12 +77,12 @@ public:
     float CurrentHealth() const { return _currentHealth; }
     float GetHealthNormalized() const;
     float Value() const override { return GetHealthNormalized(); }
-    /// The tool level that the next step needs or, if the step has none, the whole node: -1 = not set, 0 = any tool
-    /// will do.
+    /// The tool level that the next step needs. A step without a level of its own needs that of the node. -1 = the node
+    /// has none either; 0 = any tool will do.
     int ReqLvl() const;
     int RootReqLvl() const { return _reqLvl; }
-    /// The name of its object without spaces and number: "BigTree" for "Big Tree (3)". `ResourcesToolsRequirements`
-    /// finds the node by it.
+    /// The name of the node's object without spaces and number: "BigTree" for "Big Tree (3)".
+    /// `ResourcesToolsRequirements` finds the node by this key.
     const std::string& uniqueKey() const;
 
     // Steps
@@ -132,7 +132,7 @@ public:
     void SetResourceType(CommonItem* item);
     void SetDropCount(int stackPerDrop) { _stackPerDrop = stackPerDrop; }
     void SetTotalAmount(int totalDropCount) { _totalDropCount = totalDropCount; }
-    /// Multiplies the pieces in each pickup; 0 or less = no multiplier.
+    /// Multiplies the pieces in each pickup. 0 or less takes the last multiplier back.
     void SetTotalMultiplier(float multiplier);
 
     std::string Save() override;
@@ -168,7 +168,7 @@ private:
     // Authored: what it gives
     Ref<CommonItem> _element;
     Ref<Sprite> _icon;             ///< for quests
-    int _totalDropCount = 0;       ///< pickups over the whole node
+    int _totalDropCount = 0;       ///< pickups that all steps drop together
     int _stackPerDrop = 1;         ///< pieces in each pickup
     float _lastHitDropPercent = 0; ///< the last step's share of all pickups, 0 to 1; the other steps share the rest
     bool _dropOnlyAtLast = false;  ///< lets the last step drop all pickups
@@ -190,7 +190,7 @@ private:
     float _felledStateDuration = 0;        ///< seconds until it comes back; 0 = never
     bool _destroyAtFellIfPossible = true;  ///< destroys a felled node that never comes back
     Ref<Collider> _navmeshObstacle;        ///< on a child; keeps agents away while the node stands
-    bool _useAnimationOnBreak = false;     ///< shows a broken step for a moment longer
+    bool _useAnimationOnBreak = false;     ///< hides a broken step a moment later, not at once
 
     State _state = State::None;
     bool _isLoaded = false;

@@ -19,7 +19,7 @@ public:
     Event<ExtractableResource*> OnDamagedEvent;
     Event<ExtractableResource*, ExtractableResourceSpawn*> OnDestroyEvent; ///< its node is felled
 
-    /// Makes the node; false when it has done so already, or there is no template.
+    /// Makes the node. Returns false if the node has been made before, or if there is no template.
     bool Load();
     bool IsLoaded() const { return _isLoaded; }
     /// Removes the node again, if it is not felled and `TickUnload` was called at least 100 times. The save keeps the
@@ -44,7 +44,7 @@ public:
     /// Where the spawn stood when this was first called.
     Vector3 CachedPosition();
 
-    // To be called before it wakes
+    // To be called before the spawn wakes
     void SetParams(SceneObject* templateAsset, float health, bool isCantBreak, int level, std::string customSaveKey);
     void SetCustomSaveKey(std::string key) { _customSaveKey = std::move(key); }
 

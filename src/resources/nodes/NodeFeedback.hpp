@@ -14,7 +14,7 @@ public:
     DESCRIBED(NodeFeedback);
     /// How the model twitches at a hit.
     struct BounceSettings {
-        float strenght = -0.175f; ///< first change of its scale
+        float strenght = -0.175f; ///< change of the model's scale in the first swing
         float elasticty = 1.5f;   ///< how far it swings back to the other side, as a share of `strenght`
         int vibrato = 10;         ///< number of swings
         float duration = 0.45f;   ///< seconds
@@ -30,16 +30,17 @@ public:
     /// Shows that a hit was refused.
     void StopExtractAnimation();
     void PlayRedBlinkAnimation();
-    /// Chooses the hit sounds. Call it before each swing. `state`: whether the player swings the super pickaxe.
+    /// Call it before each swing. `state`: true = hits sound like those of the super pickaxe, false = like those of
+    /// other tools.
     void SetRvSounds(bool state);
 
     // Hints
     /// Flashes white once; `time`: seconds until the flash is at its brightest.
     void PlayTutorialAnimation(float time);
-    /// Blinks until `KillTweens`.
+    /// Blinks until `KillTweens` is called.
     void SetBlinkTutorial();
     void KillTweens();
-    SceneEvent<bool> onBlink; ///< the endless blink begins or ends
+    SceneEvent<bool> onBlink; ///< with true when `SetBlinkTutorial` is called, with false when the blinking ends
 
     void ShowViewTween();
     void HideViewTween();
@@ -62,9 +63,13 @@ protected:
     Color _blinkColor{1, 1, 1, 1};
     bool _dontPunchStepsParent = false;
     Clips impactSounds;
-    Clips step2Sounds, step3Sounds; ///< with two steps left, and with fewer; empty = the usual ones
-    Clips rvImpactSounds;           ///< of the super pickaxe; empty = the usual ones
-    Ref<AudioSource> audioSource;   ///< none = the one on its object or, if that has none, a new one in `mixerGroup`
+    /// Hit sounds while two steps are left (`step2Sounds`), and while one is left (`step3Sounds`). Empty =
+    /// `impactSounds`.
+    Clips step2Sounds, step3Sounds;
+    Clips rvImpactSounds; ///< play when the super pickaxe hits; empty = the same as for other tools
+    /// Plays the hit sounds. If none is set, the first hit takes the `AudioSource` on this object. If there is none
+    /// either, it adds one in `mixerGroup`.
+    Ref<AudioSource> audioSource;
     Ref<AudioGroup> mixerGroup;
 
 private:
@@ -74,8 +79,8 @@ private:
     std::vector<Ref<Visual>> _renderers;
     std::vector<Vector3> _childScale;            ///< as authored
     Vector3 _stepsParentScale, _meshParentScale; ///< as authored
-    std::vector<Tween> _tweens;                  ///< of the endless blink
+    std::vector<Tween> _tweens;                  ///< of `SetBlinkTutorial`
     double _redBlinkEnd = 0;
-    const Clips* _hitSound = &impactSounds; ///< for the number of steps that are left
+    const Clips* _hitSound = &impactSounds; ///< the clips that fit the number of steps that are left
     const Clips* _selectedImpactSounds = &impactSounds;
 };

@@ -5,7 +5,8 @@ class CharacterInventoryCollection;
 class ExtractableResource;
 class InventoryElement;
 
-/// Marks a source of items that is no plain node, such as a chest or a workshop, so that the player's search finds it.
+/// Tells the search for missing items that they are found here: in a chest, a workshop or another place that is no
+/// ordinary node.
 class ResourceFinder final : public Component {
 public:
     DESCRIBED(ResourceFinder);
@@ -35,8 +36,8 @@ private:
     void Join();
     void Leave();
 
-    bool _isBreakableObject = false; ///< hides it from the search while the node on its object is felled
-    bool _isChest = false;           ///< lists the items in the drop table of the node on its object
+    bool _isBreakableObject = false; ///< hides this source from the search while the node on its object is felled
+    bool _isChest = false;           ///< fills `mineResources` from the drop table of the node on its object
     std::vector<Ref<InventoryElement>> mineResources;
 
     Ref<ExtractableResource> _extractableResource;

@@ -10,7 +10,7 @@ class AlivePickablesCollection final : public IService {
 public:
     DESCRIBED(AlivePickablesCollection);
 
-    /// Take a copy of this list for a loop that switches pickups off.
+    /// Switching a pickup off removes it from this list. A loop that does so must run over a copy.
     const std::vector<Ref<PickUpResource>>& AliveResources() const { return _aliveResources; }
     void Add(const Ref<PickUpResource>& pickUp) { _aliveResources.push_back(pickUp); }
     void Remove(const Ref<PickUpResource>& pickUp) { std::erase(_aliveResources, pickUp); }

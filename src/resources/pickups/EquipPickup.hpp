@@ -41,7 +41,9 @@ private:
     int _level = 0; ///< tier, from 0
     float _viewScale = 100;
     bool _wearEquipAtPickup = false;
-    Ref<AudioSource> _pickupSound;  ///< may be missing; put it on another object, as the pickup is gone when it plays
+    /// Plays when somebody has collected the pickup. Put it on another object, as this one is gone by then. May be
+    /// missing.
+    Ref<AudioSource> _pickupSound;
     Ref<SceneObject> _holder;       ///< parent of the model
     Ref<SceneObject> _viewInstance; ///< the model; none = made from the item
     ItemIdleAnimation _idleAnimation;

@@ -9,8 +9,8 @@ public:
 
     bool IsComplete() const { return _isComplete; }
     void SetComplete() { _isComplete = true; } ///< stored with the next save
-    /// Whether the player can find it before the expedition's goal is complete. If not, it counts as found as soon as
-    /// the goal is complete.
+    /// True: the player can find the treasure before he completes the expedition's goal. False: the treasure counts as
+    /// found when he completes the goal.
     bool CanBeCompleteWithouGoal() const { return _canBeCompleteWithoutGoal; }
 
 protected:

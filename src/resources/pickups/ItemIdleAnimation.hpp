@@ -26,7 +26,7 @@ private:
     float _upTime = 0.5f; ///< seconds to rise, and the same to sink
     float _upY = 2;       ///< how far it rises, in metres
     bool _useGodray = false;
-    bool _spawnGoodray = false; ///< makes the glow from a template and puts it under `_spawnOrigin`
+    bool _spawnGoodray = false; ///< shows a copy of `_godRayFx` below `_spawnOrigin`, not `_godRayFx` itself
     Ref<SceneObject> _spawnOrigin;
     Ref<SceneObject> _godRayFx;
 

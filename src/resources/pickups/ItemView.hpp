@@ -3,7 +3,8 @@
 #include "engine/time/Tween.hpp"
 #include "items/elements/IResourceView.hpp"
 
-/// The model of an item that nobody can collect, for example while the item flies into a building site.
+/// The model of an item, only to look at: nobody can collect it. For example, it flies into a build site when the
+/// player pours the item.
 class ItemView final : public Component, public IResourceView {
 public:
     DESCRIBED(ItemView);

@@ -21,7 +21,7 @@ public:
 
     std::string Source;    ///< where the item comes from; the recipient is told
     std::vector<Tag> Tags; ///< cleared when the pickup is delivered
-    Event<> onTweenStart;  ///< a collector has claimed it
+    Event<> onTweenStart;  ///< it begins to fly to a collector
     Event<> onTake;        ///< the recipient has the item
 
     CommonItem* resourceType() const override { return _resourceType.Get(); }
@@ -32,7 +32,7 @@ public:
 
     void SetResourceAmount(int amount) override { _resourceAmount = amount; }
     void SetResourceType(CommonItem* item, bool createView);
-    /// Replaces the present model by that of its item.
+    /// Removes the present model and makes the one of the pickup's item.
     void CreateView() { SetResourceType(resourceType(), true); }
     /// Adds the model of `item` below the view; none when the item has no model.
     SceneObject* CreateView(const CommonItem& item, float scaleMultiplier);
@@ -69,7 +69,7 @@ private:
     LayerMask GroundMask;
     Ref<CommonItem> _resourceType;
     int _resourceAmount = 1;
-    bool _disableOnPickup = false; ///< after delivery, hides it at its first place instead of returning it to the pool
+    bool _disableOnPickup = false;   ///< hides a delivered pickup at its first place; it does not return to the pool
     bool _interactionAtStart = true; ///< whether it can be collected from the start
     Ref<OutlineEffect> _outline;     ///< may be none
     Ref<SceneObject> _view;          ///< turns and bobs

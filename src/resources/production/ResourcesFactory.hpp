@@ -22,8 +22,8 @@ public:
         float CraftPerSecond() const { return baseValue * (upgradeValue + 1) * (multiplier + upgradeMultiplier); }
     };
     struct CargoSettings {
-        /// Input: units that one batch takes. Output: how many crafts a batch makes, and also how many units each craft
-        /// gives.
+        /// Input: units that one batch takes. Output: how many crafts follow from a batch, and also how many units each
+        /// craft gives, so that 3 makes 9 units.
         int count = 0;
         Ref<CommonItem> resource;
         Ref<ResourcesCargo> cargo;
@@ -32,20 +32,21 @@ public:
     };
     struct SaveData {
         int craftsLeft = 0;  ///< in the current batch
-        int undelivered = 0; ///< units that are crafted but not yet on the output
+        int undelivered = 0; ///< units whose craft has begun, but that are not yet on the output
         bool IsSound() const { return craftsLeft >= 0 && undelivered >= 0; }
         DESCRIBED(SaveData);
     };
 
-    /// Raised when a series of crafts without a pause begins, and when it ends.
+    /// `onCraftStarted`: the machine begins to craft after a pause. `onCraftCompleted`: it pauses, as the input holds
+    /// too little or the output is full.
     SceneEvent<> onCraftStarted, onCraftCompleted;
     Event<> onResourceCrafted; ///< units have reached the output
     Event<> onFactoryUpgrade;
 
     void RunCrafting();
     void StopCrafting() { _isRunning = false; }
-    /// With true, the next craft begins after a wait as long as one craft. With false, crafting stops without
-    /// `onCraftCompleted`.
+    /// True: the next craft begins after the usual wait between two crafts. False: no further craft begins, and
+    /// `onCraftCompleted` is not raised.
     void SetCanCraft(bool enable);
     bool CanCraft() const { return _canCraft; }
 
@@ -109,8 +110,8 @@ private:
     Ref<AudioSource> _resourceCompliteSound;
 
     int _craftOutputResourceCount = 0; ///< crafts that are left in this batch
-    int _craftedResourceCount = 0;     ///< units that are not delivered yet
-    int _waitingCount = 0;             ///< units that are ready, but for which the output has no room yet
+    int _craftedResourceCount = 0;     ///< units in the making, and units that wait for room on the output
+    int _waitingCount = 0;             ///< only the units that wait for room on the output
     double _delayTimeStamp = 0;        ///< game time at which the next craft is due
     float _craftProgress = 0;
     bool _isRunning = false, _isCrafting = false;

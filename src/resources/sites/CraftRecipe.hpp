@@ -46,13 +46,13 @@ public:
     void GetRequiredResourcesNonAlloc(InventoryCollection& collection, bool clearCollection) const;
 
     // Progress
-    /// Adds to the first entry for that item, even if it needs no more. Items without an entry are ignored.
+    /// Adds to the first entry for that item, even if the entry is complete. Items without an entry are ignored.
     void AddResource(const CommonItem& resource, int count);
     float GetRecipeProgress() const; ///< 0 to 1
     bool IsRecipeComplete() const;
     bool HasRemainedResource(const CommonItem* item) const;
     InventoryCollection GetRemainedResources() const;
-    /// Fills `list` anew. Returns its length or, when the recipe is complete, 0.
+    /// Fills `list` anew and returns its length. For a complete recipe it returns 0, even if the list has entries.
     int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list, bool includeComplete) const;
 
     std::vector<SaveRange> GetSaveData() const;

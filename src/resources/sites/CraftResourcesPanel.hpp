@@ -11,7 +11,7 @@ public:
     DESCRIBED(CraftResourcesPanel);
 
     void UpdateUI();
-    /// Gives the board the present rotation of the main camera, so that it can be read.
+    /// Turns the board so that it can be read from where the main camera is now.
     void SetCamera();
     /// Lets the board pulse if `currentResources` has any of the missing items.
     void SetNotEnoughResources(const InventoryCollection& currentResources);

@@ -3,7 +3,7 @@
 #include "resources/sites/ICraftable.hpp"
 #include "save/ISaveable.hpp"
 
-/// A build site: a place in the world that is completed by bringing it what its recipe needs.
+/// A build site: a place in the world that is complete when the player has brought what its recipe needs.
 class CraftableObject final : public Component, public ICraftable, public ISaveable {
 public:
     DESCRIBED(CraftableObject);

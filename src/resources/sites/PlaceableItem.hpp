@@ -3,7 +3,7 @@
 
 class CraftableObject;
 
-/// A thing in the world that shows up once: when its build site is completed, or from the start.
+/// A thing in the world that appears when its build site is completed, or is there from the start.
 class PlaceableItem final : public Component {
 public:
     DESCRIBED(PlaceableItem);

@@ -22,10 +22,10 @@ public:
     Sprite* GetSprite() const;
     void SetSprite(Sprite* sprite);
 
-    // The amount turns red, and back.
+    // `Play` fades the amount to red, `Stop` fades it back to its usual colour.
     void TextBounceColorRed_Play();
     void TextBounceColorRed_Stop();
-    void TextBounceColor_Reset(); ///< back to the usual colour at once
+    void TextBounceColor_Reset(); ///< gives it the usual colour at once
 
 protected:
     void OnWake() override;

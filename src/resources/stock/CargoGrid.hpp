@@ -5,7 +5,7 @@
 
 class ResourceCargoObject;
 
-/// A cell of a stockpile, or its size in cells. y counts the layers from the bottom.
+/// The place of a cell in a stockpile, or the size of a whole stockpile in cells. y counts the layers from the bottom.
 struct CargoCell {
     int x = 0, y = 0, z = 0;
     DESCRIBED(CargoCell);
@@ -26,7 +26,7 @@ public:
 
     CargoCell Size() const { return _size; }
     int CellCount() const { return _size.x * _size.y * _size.z; }
-    /// The given size, but with `growAxis` just long enough for `cellCount` cells.
+    /// Returns `size` with another length along `growAxis`: just enough for `cellCount` cells.
     static CargoCell SizeFor(int cellCount, CargoCell size, Axis growAxis);
     /// Every object keeps its cell, so the grid never gets smaller than its objects need.
     void Resize(CargoCell size);

@@ -9,7 +9,7 @@ public:
 
     SceneObject& Holder() const { return *resourcesHolder; }
     Vector2 Spacing() const { return _spacing; }
-    /// Where an object in this cell rests: on top of what really lies below it.
+    /// Where an object in this cell rests: on top of the objects below it. Empty cells below it take no room.
     Vector3 GetRestingPoint(const CargoGrid& grid, CargoCell cell) const;
     void FitPlatform(CargoCell gridSize) const;
 

@@ -11,7 +11,8 @@ class ResourceCargoConfig final : public Asset, public ITableRowSource<TableData
 public:
     DESCRIBED(ResourceCargoConfig);
 
-    /// Gives the stockpile the numbers of its level. Beyond the last level, those of the last one count.
+    /// Gives the stockpile the numbers of the level that it has reached, or of the last level in the lists if that is
+    /// lower.
     void Apply(ResourcesCargo* resourceCargo) const;
     void LevelUp(ResourcesCargo* resourceCargo);
     int Level() const { return _level; }
@@ -33,9 +34,9 @@ private:
     int GetQuantity(int level, const std::string& complaint) const;
 
     // Authored
-    int _maxVisualStack = -1;       ///< from this number of units on, no more objects appear; -1 = no limit
-    std::vector<int> _levels;       ///< units in all
-    std::vector<int> _levelsAmount; ///< units in one object
+    int _maxVisualStack = -1;       ///< from this many units on, new units join the objects that lie there; -1 = never
+    std::vector<int> _levels;       ///< for each level: units in the whole stockpile
+    std::vector<int> _levelsAmount; ///< for each level: units in one object
 
     int _level = 0;
 };

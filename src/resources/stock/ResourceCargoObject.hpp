@@ -14,7 +14,7 @@ public:
     DESCRIBED(ResourceCargoObject);
     static constexpr float resourceHeight = 0.25f; ///< height of one object in a stack, in metres
     using Callback = std::function<void()>;
-    AmountData amountData; ///< the pickup gives as many units as this holds
+    AmountData amountData; ///< the units that somebody gets who collects the pickup
 
     /// Makes an object without units, from the item's template "cargo" or else from its ordinary pickup. Throws when
     /// the item has neither.
@@ -34,7 +34,8 @@ public:
     // Each move replaces the one before. Positions and rotations are those in the world, times are seconds. A move goes
     // on while the object is switched off, and ends when somebody collects the object.
     void MoveTo(Vector3 position, const Quaternion& rotation, float time, Callback onComplete = {});
-    /// Flies in an arc; with `lookAtRotation` it turns to where it flies instead of to `rotation`.
+    /// Flies in an arc and turns to `rotation` on the way. With `lookAtRotation`, it looks in the direction of its
+    /// flight instead.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time,
                       Callback onComplete = {});
     /// Flies in an arc, nose first, and turns to `rotation` on its way down.

@@ -13,7 +13,8 @@ class ResourceCargoConfig;
 class Sprite;
 
 /// A stockpile: a visible pile of items. It is a grid of cells, each with at most one object, and each object stands
-/// for some units of an item. "Slots" are units. Until it wakes it has no grid, and counts are -1.
+/// for some units of an item. In names of functions and events, "slots" are units. Until the stockpile wakes, it has no
+/// grid, and its counts are -1.
 ///
 /// Adding, removing and saving have a .cpp file each.
 class ResourcesCargo final : public Component, public ISaveable {
@@ -26,11 +27,11 @@ public:
     Event<> OnInit;                   ///< a moment after its first frame: it has all units that it starts with
     Event<int> onResourceAddedAmount; ///< with the number of new units; not raised for restored ones
     Event<> onResourceAdded;          ///< an object was added, or has got more units
-    Event<> onResourceRemove;         ///< raised twice when an object loses its last unit
+    Event<> onResourceRemove;         ///< units were removed; raised twice when an object has lost its last unit
     Event<> onUpdateAmount;           ///< once, at the end of each change
     Event<> onSlotsChanges;           ///< units were removed, or the stockpile can hold more or fewer than before
     Event<> onCargoFull;
-    Event<> onCargoHasEmptySlot, onCargoEmpty; ///< raised only if the stockpile was full before
+    Event<> onCargoHasEmptySlot, onCargoEmpty; ///< raised only if the stockpile was full just before
     Event<> onCapacityChanged;
     Event<> onMoveInsideCargo; ///< an object has dropped into a gap below it
     Event<> onElementRemoved;  ///< raised only by `OnElementRemoved`
@@ -90,8 +91,8 @@ public:
     bool AddResource(CommonItem& resource, int amount = 1);
     /// A new object flies in, for `tweenSpeed` seconds; its units count at once.
     bool AddResourceAndTween(CommonItem& resource, Vector3 startPos, float tweenSpeed, int amount = 1);
-    /// Lets an object that was taken from elsewhere fly in. If its units fit into an object that lies here already, the
-    /// caller keeps `cargoObject`.
+    /// Lets an object that was taken from elsewhere fly in. If an object that lies here already takes the units,
+    /// `cargoObject` stays where it is, and the caller keeps it.
     bool AddResourceAndTween(ResourceCargoObject& cargoObject, int amount = 1);
     /// Adds as many units as there is room for. `resource`: none = the stockpile's own item; `count`: 0 counts as 1.
     void AddResources(CommonItem* resource, int count);
@@ -157,10 +158,10 @@ private:
 
     // Authored
     Ref<CommonItem> _cargoResourceType;
-    Ref<ResourceCargoConfig> _config; ///< replaced by a copy of its own at the first use
+    Ref<ResourceCargoConfig> _config; ///< at its first use it is replaced by a copy for this stockpile alone
     CargoCell maxResources;           ///< size of the grid; the levels set its height
     Axis _addAxis = Axis::Y;          ///< the axis along which it fills first
-    int _maxVisualStack = -1;         ///< from this number of units on, no more objects appear; -1 = no limit
+    int _maxVisualStack = -1; ///< from this many units on, new units join the objects that lie there; -1 = never
     bool collectableResources = true; ///< lets the player pick its objects up
     bool playerCanAddResources = true;
     bool destoyIfBecameEmpty = false;
@@ -168,7 +169,7 @@ private:
     bool moveResourcesByY = true; ///< lets objects drop into gaps below them
     bool _save = true;
     bool debug = false; ///< logs what was loaded
-    std::string source; ///< the name that inventories get as the source of these items
+    std::string source; ///< tells whoever collects these items where they come from
     CargoLayout _layout;
     CargoObjectLook _look;
     CargoAddSound _addSound;
@@ -180,7 +181,7 @@ private:
     bool _hasGrid = false;
     int _capacity = 0, _maxSlotsCount = 0, _resourceAmount = 1;
     int _cacheFillSlots = 0; ///< units of all objects in the grid
-    int _feedColumn = 0;     ///< the column that gets the next units
+    int _feedColumn = 0;     ///< the column that takes the next units once no new objects appear
     bool _isLoad = false, _isInit = false, _isFull = false, _onStartGenerated = false;
     RoutineId _compaction = 0;
     Tween _removalPerTick;

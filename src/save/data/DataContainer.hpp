@@ -13,7 +13,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// The container of the object or of an active one below it; made when there is none.
+    /// The container on this object or on an active object below it. When there is none, adds one to this object.
     static DataContainer& GetDataContainer(SceneObject& object);
 
     // The data of exactly the class T, or none
@@ -40,7 +40,7 @@ public:
 
     /// Adds data of a class that the container does not have yet.
     void AddValue(std::shared_ptr<IData> value);
-    /// Replaces the data of the same class, or adds the data when there are none.
+    /// Puts `value` in the place of the data of the same class. When there are no such data, adds it.
     void SetValue(std::shared_ptr<IData> value);
 
     std::string Save() override;

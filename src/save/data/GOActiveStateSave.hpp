@@ -15,7 +15,7 @@ public:
     /// Reads the record, once. This happens by itself when the object wakes. An object that is off in its scene does
     /// not wake, so call this for it.
     void Load();
-    /// Saves the object as switched on, even if it is off now.
+    /// Lets saves record the object as switched on, even while it is off.
     void ResetSave();
     bool IsStateLoaded() const { return _isStateLoaded; } ///< `Load` has found a record
     /// What the next save will record.

@@ -2,7 +2,8 @@
 #include "engine/object/Asset.hpp"
 #include "save/document/GlobalSaveRecord.hpp"
 
-/// Holds a save document: the one of the running game, or one that was prepared for trying things out.
+/// Holds a save document: the one of the running game, or a preset with which developers start at some point of the
+/// game.
 class GlobalSaveConfig final : public Asset {
 public:
     DESCRIBED(GlobalSaveConfig);

@@ -15,7 +15,8 @@ public:
     GlobalSaveConfig* Document() const { return _document.get(); } ///< none before it is read
     void Replace(std::shared_ptr<GlobalSaveConfig> document);
     Event<> onReplaced;
-    /// For code that prepares a new document: cancelled when another document comes first, or the saves are wiped.
+    /// Code that prepares a new document takes this at its start. It is cancelled when somebody else replaces the
+    /// document first, or wipes the saves.
     Cancellation UntilReplaced() const { return _untilReplaced; }
     /// Call it when an entry has changed. Changes that are not stored yet are written when the game ends.
     void NoteChange() { ++_changes; }
@@ -30,7 +31,8 @@ public:
     Event<> onBeforeWrite; ///< the last moment to put something into the document
     bool IsWriting() const { return _isWriting; }
     void CallOffWriting() { _writing.Cancel(); }
-    /// Whether a save has failed. True only once; after that, a save must work before a failure counts again.
+    /// Whether saves have begun to fail. Returns true once, and again only if a save has worked and a later one has
+    /// failed.
     bool TakeFailure() { return std::exchange(_isFailureNew, false); }
 
     /// Deletes what is stored; the document in memory stays.

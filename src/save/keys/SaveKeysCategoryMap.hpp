@@ -3,15 +3,16 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "save/SaveService.hpp"
 
-/// Remembers the category with which each save key was first written, as the save document does not store it.
+/// Remembers the category with which each save key was first written. The save document itself does not store
+/// categories.
 class SaveKeysCategoryMap final : public Asset {
 public:
     DESCRIBED(SaveKeysCategoryMap);
 
     /// Does nothing when the key has a category already.
     void BindCategoryToKey(const std::string& key, const std::string& category, bool external);
-    /// None when the category is unknown. Keys that are bound after the first call are only found in the next run of
-    /// the game.
+    /// None when the category is unknown. Keys that get a category after the first call of this function are only found
+    /// in the next run of the game.
     const std::string* TryGetCategory(const std::string& key);
 
     // These do the same with the map that the game uses

@@ -9,7 +9,8 @@ public:
     static constexpr int order = -110;
 
     void Init();
-    /// Gives the key to a copy that was put below this object while switched off. `Init` leaves such copies out.
+    /// Puts the key in front of the save keys of one copy below this object. Needed for a copy that is still switched
+    /// off, because `Init` leaves such copies out.
     void Bind(const SceneObject& copy) const;
     void AddPrefix(const std::string& prefix) { _groupKey.insert(0, prefix); }
 
@@ -18,5 +19,5 @@ protected:
 
 private:
     std::string _groupKey;
-    bool _manualInit = false; ///< leaves it to other code to call `Init`
+    bool _manualInit = false; ///< does not call `Init` on waking: other code does
 };

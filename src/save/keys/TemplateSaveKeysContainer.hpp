@@ -19,7 +19,7 @@ protected:
 
 private:
     EngineSerializedDictionary<Ref<ISaveable>, std::string> _keyComponentBinding;
-    bool _manualInit = false; ///< leaves it to other code to call `Init`
+    bool _manualInit = false; ///< does not call `Init` on waking: other code does
 
     bool _isInited = false;
 };

@@ -16,13 +16,14 @@ public:
     static void LoadLastScene();
     /// Goes to a scene by way of the loading scene, without a save.
     static void LoadLoadingScreen(const std::string& loadScene);
-    /// Reads the loading scene now, so that it opens at once.
+    /// Reads the loading scene ahead of time, so that the next `LoadLoadingScreen` opens it without a wait.
     static void PreloadLoadingScreen();
-    // For code that loads scenes without this class
+    // These only raise the events. Code that loads a scene without this class calls them
     static void FireBeforeSceneLoaded();
     static void FireOnBeforeSceneLoadedAndAfterSave();
 
-    // Scenes that the save document remembers by name; "" = none. Without a `name`, the active scene is taken.
+    // Names of scenes in the save document. The first two store `name` or, if that is empty, the name of the active
+    // scene. The others return "" when nothing is stored.
     static void SaveScene(std::string name = ""); ///< the one to open at the next start
     static void SaveLastScene(std::string name = "");
     static std::string GetSavedSceneName();

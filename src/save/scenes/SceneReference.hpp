@@ -12,7 +12,7 @@ public:
     bool IsSet() const { return !scenePath.empty(); }
     /// Whether the reference means this scene, given by name or path. False when no scene is set.
     bool Is(std::string_view scene) const;
-    bool IsActive() const; ///< the player is in it
+    bool IsActive() const; ///< whether the player is in this scene now
 
 private:
     std::string scenePath; ///< "scenes/World_2.json"; or only "World_2"

@@ -10,14 +10,15 @@ public:
     DESCRIBED(SaveMethod);
 
     /// The stored document. None when nothing is stored, or only a broken document. Throws when the storage does not
-    /// answer, as a new game would then overwrite a sound save. A `globalKey` chooses another document from now on.
+    /// answer; with none, the game would begin anew and overwrite a sound save. A `globalKey` chooses another document
+    /// from now on.
     std::optional<GlobalSave> Init(const std::string& globalKey = "");
     /// Adds a fresh part for the scene, unless the document has one.
     static void Load(GlobalSave& document, std::string_view sceneKey);
     /// Gives the scene a fresh part.
     virtual void ResetSceneSaves(GlobalSave& document, std::string_view sceneKey);
 
-    /// Writes the whole document, or throws. The part of the scene notes the version of the game.
+    /// Notes the version of the game in this scene's part, and writes the whole document. Throws when that fails.
     void Save(GlobalSave& document, std::string_view sceneKey);
     /// Writes the document like `Save`, but returns only when the disk has it.
     virtual void ForceSave(GlobalSave& document, std::string_view sceneKey) { Save(document, sceneKey); }

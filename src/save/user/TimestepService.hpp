@@ -19,7 +19,7 @@ public:
     // Seconds; negative when the clock was set back
     /// In the scene's first frame: time since the last save; not raised when nothing was saved yet.
     Event<float> onLoad;
-    Event<float> onUnPause; ///< time without focus
+    Event<float> onUnPause; ///< when the game has the focus again: time without it
 
 protected:
     void OnWake() override;

@@ -20,7 +20,7 @@ public:
     /// Whether `inputEnabled` is set and nobody holds the player.
     bool IsOn() const { return inputEnabled && !IsHeld(); }
 
-    /// At most 1 long; zero while no finger moves it.
+    /// Its length says how far the joystick is pushed, 0 to 1.
     Vector2 JoystickDirection() const { return _joystickDirection; }
     /// The direction on the ground in which the joystick points, as seen through this camera.
     Vector3 GetJoystickWorldDirection(const Camera& camera) const;
@@ -30,11 +30,11 @@ public:
     Event<bool, Vector2> onJoystick;
     Event<bool, Vector2> onJoystickShown; ///< for the joystick on the screen, also while input is off
     Event<bool, Vector2> onDrag;          ///< how far the finger has moved since the last frame
-    Event<bool, float> onZoom;            ///< how much further apart the two fingers are than at first
-    Event<Vector2> onSwipe;               ///< in a touch's first second: the way from the finger back to its start
+    Event<bool, float> onZoom;            ///< how much further apart two fingers are than when the second came down
+    Event<Vector2> onSwipe; ///< only in a touch's first second: from the finger back to where it came down
     Event<> onTap, onTapHold, onTapRelease;
     /// What the finger points at in the world: `onTapRaycast` when the finger comes down, `onHoldRaycast` while it
-    /// stays down. Both are also raised with false when it leaves the screen.
+    /// stays down. Both are raised with false when the finger leaves the screen.
     Event<bool, const RayHit&> onTapRaycast, onHoldRaycast;
     /// Clears `onSwipe`, `onTap`, `onJoystick`, `onDrag`, `onZoom` and `onTapRaycast`.
     void ClearAllEvents();
@@ -44,7 +44,7 @@ public:
     static bool TouchRunning(); ///< the finger is down, and did not come down in this frame
     static bool TouchEnd();
     static bool isTouchHoverUI();
-    static Vector2 GetTouchPosition(int touchID);         ///< pixels; zero when there is none
+    static Vector2 GetTouchPosition(int touchID);         ///< pixels; zero when there is no such touch
     static Vector2 GetRelativeTouchPosition(int touchID); ///< from the middle of the screen
 
     // Two fingers

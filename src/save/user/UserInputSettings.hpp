@@ -12,7 +12,7 @@ public:
 
     bool vizualizeJoystick = false;
     bool normalizeJoystick = true; ///< makes every push of the joystick count as full speed
-    float joystickSens = 0.75f;    ///< how far the finger moves to reach full speed, if not normalized
+    float joystickSens = 0.75f;    ///< without `normalizeJoystick`: how far the finger moves to reach full speed
     float joystickDamping = 0;     ///< seconds in which the joystick follows the finger
 
     /// Seconds in which dragged things follow the finger. The same number is the largest value that `onZoom` gives.

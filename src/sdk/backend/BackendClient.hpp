@@ -5,10 +5,10 @@
 #include "sdk/backend/HttpResponseMessageExtensions.hpp"
 #include <optional>
 
-/// How a request is repeated after a lost connection, a time-out or a server error. Each wait is random; its upper
-/// limit doubles every time.
+/// How a request is repeated after a lost connection, a time-out or a server error. Before each new try the client
+/// waits for a random time. The longest possible wait doubles with each try.
 struct RetryConfiguration {
-    float baseDelay = 0.5f; ///< real seconds
+    float baseDelay = 0.5f; ///< longest wait before the first new try, in real seconds
     int maxRetries = 4;
 };
 
@@ -29,7 +29,8 @@ public:
     /// must sign in again.
     Event<> OnSessionRefused;
 
-    // Without `create`, an identity that the backend does not know fails with `BackendError::NotFound`.
+    // The first two sign in. When the backend has no user for this device or account, it makes one; without `create`
+    // the call fails with `BackendError::NotFound` instead.
     RoutineOf<SharedSession> AuthenticateDeviceAsync(const std::string& deviceId, bool create);
     RoutineOf<SharedSession> AuthenticateGoogleAsync(const std::string& accessCode, bool create);
     Routine LinkDeviceAsync(SharedSession session, const std::string& deviceId);

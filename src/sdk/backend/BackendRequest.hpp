@@ -13,7 +13,7 @@ struct BackendRequest {
     void AddQuery(std::string_view name, std::string_view value);
 };
 
-/// A call has failed. The message never holds a key, a token or what the server has said.
+/// Thrown when a call has failed. The message never holds a key, a token or what the server has said.
 struct BackendError : std::runtime_error {
     static constexpr int BadRequest = 400, Unauthorized = 401, NotFound = 404, Conflict = 409, ServerFault = 500;
 

@@ -32,8 +32,8 @@ public:
     HttpTransport(std::string origin, std::string certificateFile);
     RoutineOf<HttpAnswer> Send(std::shared_ptr<const BackendRequest> request, Cancellation cancellation) override;
 
-    /// Looks for the answers of all running requests, and returns how many still have none. For tests, whose frames are
-    /// too short for a network.
+    /// Looks for the answers of all running requests, and returns how many still have none. For tests: they run frames
+    /// so fast that an answer would take thousands of them.
     static int PollAll();
 
 private:

@@ -2,8 +2,9 @@
 #include "engine/data/Json.hpp"
 #include <optional>
 
-/// Reads an object that came over the wire. Names match in any case; what is missing or null reads as empty, and what
-/// is of another kind throws JsonError. The object must outlive its `JsonFields`.
+/// Reads the members of a JSON object that came from the network. Capital and small letters in names count as the same.
+/// A member that is missing or null reads as empty; one of another type than asked for throws JsonError. The object
+/// must outlive its `JsonFields`.
 class JsonFields {
 public:
     explicit JsonFields(const Json& object) : _members(object.Members()) {}

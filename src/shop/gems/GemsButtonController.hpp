@@ -6,13 +6,13 @@
 class ButtonAttention;
 class Text;
 
-/// A button that takes gems. It opens the shop for a player who has too few.
+/// A button with which the player pays gems. If he has too few, a press opens the shop instead.
 class GemsButtonController final : public Component, public ISkipForGems {
 public:
     DESCRIBED(GemsButtonController);
     enum class Type : int { Get, Skip, Energy };
 
-    SceneEvent<int> OnConsume;     ///< passes the gems paid; listeners give the goods, then the game is saved
+    SceneEvent<int> OnConsume;     ///< raised after the payment, with the price; listeners give the goods
     SceneEvent<bool> OnUpdateData; ///< passes whether the player can pay
 
     /// `adPlacement`: names the video that the player skips by paying.

@@ -7,8 +7,8 @@
 class InventoryElement;
 class PurchasesConfig;
 
-/// What missing resources, coins and skipped seconds cost in gems, and what a video gives. Found through
-/// `RootDatabase`. Prices are rounded to whole gems, halves to the even number, and are at least 1.
+/// The prices in gems of missing resources, of coins and of skipping a wait, and how much of a resource a video gives.
+/// Found through `RootDatabase`. Prices are rounded to whole gems, halves to the even number, and are at least 1.
 class GemsCurrencyConfig final : public Asset, public ITableDataSource<TableDataRow> {
 public:
     DESCRIBED(GemsCurrencyConfig);
@@ -26,8 +26,8 @@ public:
         bool EnableBuy() const { return canGetResource || canBuyResource; }
     };
 
-    // Each of these two lists breakpoints, at least two in ascending order, and the prices there. Between the
-    // breakpoints prices are interpolated, outside of them extrapolated.
+    // Each of these two records holds breakpoints (at least two, ascending) and the price in gems at each breakpoint.
+    // Prices between the breakpoints are interpolated, prices outside of them extrapolated.
     struct GemsPerSkipSecondsCurrencyCalculator {
         std::vector<float> SecondsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerSkipSecondsCurrencyCalculator);
@@ -35,8 +35,8 @@ public:
         int GetGemsPrice(float seconds) const;
     };
     struct GemsPerCoinCurrencyCalculator {
-        /// The breakpoints are amounts of coins at village level 0. They grow with the village, as the amounts in the
-        /// shop do.
+        /// `CoinsRangeCount` holds the breakpoints for village level 0. At higher levels they are multiplied by the
+        /// same factor as the coins in the shop.
         std::vector<float> CoinsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerCoinCurrencyCalculator);
 
@@ -49,7 +49,7 @@ public:
     /// Whether the item may be offered now, be it for a video or for gems.
     bool CanGetResource(const InventoryElement* element) const;
     BuyMode GetBuyMode(const InventoryElement* element) const;
-    // For an item without a row these log an error and return -1
+    // Both log an error and return -1 if `_currencies` has no entry for the item
     int GetElementGemsPrice(const InventoryElement* element, int amount) const;
     int GetElementVideoCount(const InventoryElement* element) const;
 

@@ -6,7 +6,7 @@
 class InventoryElement;
 class ShopObjectsService;
 
-/// The quests whose numbers are from `x` to `y`. Some of the classes that use this include quest `y`, others do not.
+/// The quests from number `x` to number `y`. Whether quest `y` is included depends on the class that uses the range.
 struct QuestRange {
     int x = 0, y = 0;
     DESCRIBED(QuestRange);

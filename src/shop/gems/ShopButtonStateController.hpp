@@ -4,8 +4,8 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/videos/VideoCounterButton.hpp"
 
-/// The button for the shop's free gems. The player gets them for nothing, for a video or as a VIP, and then has to
-/// wait.
+/// The shop's button for gems that cost no money. The player can use it a few times: at first a press is enough, after
+/// that he watches a video each time, unless he is a VIP. Then he has to wait.
 class ShopButtonStateController final : public Component, private VideoCounterButton {
 public:
     DESCRIBED(ShopButtonStateController);
@@ -18,7 +18,7 @@ public:
     // Called by the buttons
     void WatchVideoAD();
     void WatchFree();
-    // Report that the player has seen the offer, or has taken it
+    // `Screen...` reports that the player sees the offer, `Use...` that he takes it
     void ScreenRewardTrackOffer();
     void UseRewardTrackOffer();
 
@@ -37,12 +37,12 @@ private:
     std::vector<Ref<SceneObject>> _states; ///< an object for each state; only that of the current state is shown
     std::vector<Ref<Text>> _videoCountText;
     std::string _adPlacement;
-    bool _useVideo = false; ///< gives free gems; while off, the button only offers to buy some
+    bool _useVideo = false; ///< offers gems that cost no money; while off, the button only sells gems
 
     State _state = State::Buy;
 };
 
-/// A badge that shows while free gems wait in the shop.
+/// A badge that is shown until the player has used `ShopButtonStateController`, and again after each wait.
 class ShopNotification final : public Component {
 public:
     DESCRIBED(ShopNotification);

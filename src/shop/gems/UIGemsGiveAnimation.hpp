@@ -10,7 +10,7 @@ class UIGemsGiveAnimation final : public UIElement {
 public:
     DESCRIBED(UIGemsGiveAnimation);
 
-    /// Calls back once: when the gems arrive, or as soon as another animation starts.
+    /// Calls `giveGemsCallback` once: when the flying gems reach the counter, or earlier if another animation starts.
     void PlayAnimation(int rubyCount, std::function<void()> giveGemsCallback);
     void StopAnimation();
 

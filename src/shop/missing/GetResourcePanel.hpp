@@ -9,7 +9,8 @@ class GetResourceSlot;
 class Image;
 class Text;
 
-/// One row in the list of missing resources: how much the player has, and the two ways to get more.
+/// One row in the list of missing resources: how much the player has, a card that gives some for a video, and a card
+/// that sells some for gems.
 class GetResourcePanel final : public Component {
 public:
     DESCRIBED(GetResourcePanel);
@@ -21,7 +22,7 @@ public:
               std::function<void()> onSMH);
     void UpdateData(CommonItem& item, int videoAmount, int amount);
     CommonItem* Item() const { return _item.Get(); }
-    /// How much the player can buy for gems: all that is missing, or as much as a video gives when nothing is missing.
+    /// How much the card for gems sells: all that is missing. If nothing is missing, it sells as much as a video gives.
     static int GetNeededResourceCount(CommonItem& item, int videoAmount, int neededAmount);
 
 protected:
@@ -39,7 +40,7 @@ private:
     Ref<Image> _image;
     Ref<Text> _text;
     Color _lackColor{1, 0, 0, 1}, _enoughColor{0, 1, 0, 1};
-    /// Used when only one resource is missing and there is only one way to get it.
+    /// Positions of the card and of the resource's icon when the list has only this row, and the row only one card.
     Vector2 _loneSlotPosition{182, -78}, _loneResourcePosition{-102, -3.6f};
 
     Ref<CommonItem> _item;

@@ -8,8 +8,8 @@ class GemsButtonController;
 class GemsCurrencyConfig;
 class Image;
 
-/// One card that offers a missing resource. A `Reward` card gives some of it for a video or to a VIP, a `Gems` card
-/// sells it for gems, and a `Select` card opens a window with both offers.
+/// One card that offers a missing resource. A `Reward` card gives some of it for a video (a VIP needs no video), a
+/// `Gems` card sells it for gems, and a `Select` card opens a window with both offers.
 class GetResourceSlot final : public UIElement, public VideoCounterButton {
 public:
     DESCRIBED(GetResourceSlot);
@@ -17,16 +17,16 @@ public:
     enum class Slot_State : int { Select, Reward, Gems };
 
     Event<> OnBuy; ///< the player has received the resource
-    Event<> OnSMH; ///< the player would rather be shown where to find the resource
+    Event<> OnSMH; ///< the player has asked to be shown where he finds the resource
 
     /// `amount`: how much the card gives; for a `Select` card, how much the player needs.
     void InitOrUpdate(GroupType type, CommonItem& item, int amount, Slot_State state);
-    /// "ad_rewarded_resource_get_plank"
+    /// For a plank: "ad_rewarded_resource_get_plank".
     static std::string GetAdPlacement(const CommonItem* item);
 
     // Called by the buttons
     void GetResourcesRV();
-    void GetResources(); ///< called when the gems are paid
+    void GetResources(); ///< called by the button for gems after the payment
     void SelectResource();
     void OnSMHClick();
 
@@ -48,10 +48,10 @@ private:
 
     Ref<GemsButtonController> _gemsButtonController;
     Ref<GemsCurrencyConfig> _gemsCurrencyConfig;
-    std::vector<Ref<SceneObject>> _buttonStates; ///< the index is a `Face`
+    std::vector<Ref<SceneObject>> _buttonStates; ///< one for each `Face`; only the current one is shown
     Ref<Image> _resIcon;
     Ref<Text> _resAmountText;
-    /// Captions of the buttons. The first are shown in English, the second in other languages.
+    /// Captions of the buttons: `_defaultStates` are shown in English, `_localizationStates` in all other languages.
     std::vector<Ref<SceneObject>> _defaultStates, _localizationStates;
 
     Counter_State _state = Counter_State::Video;

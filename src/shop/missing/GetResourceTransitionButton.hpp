@@ -8,8 +8,8 @@ class GemsCurrencyConfig;
 class IGetResourceTransitionButton;
 class Image;
 
-/// Opens the list of missing resources. The button appears beside the buy button of an `IGetResourceTransitionButton`
-/// (the holder) while the player lacks a part of the price that he can get for videos or gems.
+/// A button that opens the list of missing resources. It belongs to a panel with a buy button (the holder, an
+/// `IGetResourceTransitionButton`). It is shown while the player lacks something that he could get for a video or gems.
 class GetResourceTransitionButton final : public Component {
 public:
     DESCRIBED(GetResourceTransitionButton);
@@ -39,10 +39,10 @@ private:
     Ref<Element> _originalButton, _transitionButton;
     std::vector<Ref<Image>> _resourcesIcons; ///< one for each entry of the price
     Ref<GemsCurrencyConfig> _currencyConfig;
-    // In units. They only count when the holder allows the two buttons to move.
-    float _narrowWidth = 100; ///< a holder's button narrower than this has no room beside it
-    float _stepDown = 45;     ///< how far this button moves below the holder's when there is no room
-    float _roomBeside = 77;   ///< how much narrower the holder's button gets to make room
+    // In units; only used when the holder allows the two buttons to move
+    float _narrowWidth = 100; ///< if the holder's button is narrower than this, this button goes below it
+    float _stepDown = 45;     ///< how far below it
+    float _roomBeside = 77;   ///< else the holder's button gets narrower by this, and this button stands beside it
 
     Ref<IGetResourceTransitionButton> _iGetResourceTransitionButton;
     InventoryCollection _recipe;

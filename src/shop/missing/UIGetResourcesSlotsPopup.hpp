@@ -36,12 +36,12 @@ private:
 
     Ref<Element> _slotsParent;
     Ref<Element> _view;        ///< the visible part of the list
-    float _roomAroundView = 0; ///< height of the rest of the window, in units
+    float _roomAroundView = 0; ///< height that the window needs above and below the list, in units
     Ref<GetResourcePanel> GetResourcePanelTemplate;
     Ref<GemsButtonController> _gemsButtonController; ///< may be missing
     Ref<GemsCurrencyConfig> _gemsCurrencyConfig;
 
-    std::vector<Need> _neededResources; ///< the whole price
+    std::vector<Need> _neededResources; ///< all resources of the price, even those that the player has
     std::vector<Ref<GetResourcePanel>> _instancedPanels;
     std::function<void()> _onSMH;
 };

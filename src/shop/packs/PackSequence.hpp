@@ -2,7 +2,7 @@
 #include "shop/gems/GetResourceCondition.hpp"
 #include "shop/packs/PackConfig.hpp"
 
-/// A stretch of the quest line during which a pack is on offer, as tables write it: "True|16|2000".
+/// Says during which quests a pack is on offer. Tables write it as "True|16|2000": enabled, first quest, last quest.
 struct PackOffer {
     bool Enabled = true;
     ::QuestRange QuestRange{0, 2000}; ///< both ends included
@@ -46,7 +46,7 @@ protected:
     }
 
 private:
-    std::vector<Ref<PackConfig>> _configs; ///< saves know them by their position
+    std::vector<Ref<PackConfig>> _configs; ///< saves store a pack's position in this list
 };
 
 /// The purchases of packs that the store has not answered yet, oldest first. Several packs can be sold as the same

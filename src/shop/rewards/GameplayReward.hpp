@@ -2,9 +2,8 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 
-/// Offers one kind of reward in the world. The offer is shown while the player can take it, and hidden while the reward
-/// is in use or cools down, or while the bought variant is in use. `OnShow` and `OnHide` let the scene do the showing
-/// and hiding.
+/// Offers one kind of reward in the world. While the reward or its bought variant is in use, and while the reward cools
+/// down, the offer is hidden. `OnShow` and `OnHide` tell the scene when to show and hide it.
 class GameplayReward final : public Component {
 public:
     DESCRIBED(GameplayReward);
@@ -12,7 +11,8 @@ public:
     using Data = GameplayRewardsService::GameplayRewardData;
 
     SceneEvent<> OnHide, OnShow, OnUse, OnStartCooldown;
-    Event<> OnGetCooldown, OnGetDuration; ///< raised just before the value is read, so that listeners can set it
+    /// `Cooldown()` and `Duration()` raise these first, so that a listener can still set the seconds.
+    Event<> OnGetCooldown, OnGetDuration;
 
     GameplayRewardType Type() const { return _type; }
     Data* SharedData() const { return _sharedData.Get(); } ///< none before this component wakes
@@ -29,7 +29,7 @@ public:
     void ForceDeactivate();                           ///< calls `OnHide` even when the offer is hidden already
     void SetEnable(bool value) { _isEnable = value; } ///< false: the offer is not shown again
 
-    // Report that the player has seen the offer, or has taken it
+    // `Screen...` reports that the player sees the offer, `Use...` that he takes it
     void ScreenRewardTrackOffer();
     void UseRewardTrackOffer();
 

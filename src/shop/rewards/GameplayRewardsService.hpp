@@ -15,7 +15,7 @@ public:
     static constexpr int order = -500;
 
     /// The record of one kind of reward, which is idle, in use or cooling down. The cooldown follows the wall clock.
-    /// The time of use is counted down by the tool; time in which the game was closed counts, too.
+    /// The tool counts down the time of use, which also passes while the game is closed.
     class GameplayRewardData final : public Object {
     public:
         struct SaveStruct {
@@ -48,7 +48,8 @@ public:
         /// Begins or extends the use. With a duration of 0 the cooldown starts at once.
         void Use(std::optional<double> addDuration = {});
         void OnAbilityEnded();
-        /// Starts the cooldown. `loadTimeStamp`: the cooldown ends when the save says, not `cooldown` seconds from now.
+        /// Starts the cooldown. `loadTimeStamp`: keeps the end of the cooldown that was loaded from the save, in place
+        /// of `cooldown` seconds from now.
         void RunCooldown(float cooldown, bool loadTimeStamp);
         void StopCooldown();
         /// Returns the seconds of use that the player has lost because the computer's clock was wrong at an earlier
@@ -72,7 +73,8 @@ public:
     /// The record of a kind, from the scene's service; throws without a service.
     static GameplayRewardData& SharedDataOf(GameplayRewardType type);
 
-    GameplayRewardData& GetSharedData(GameplayRewardType type); ///< loaded at first need
+    /// The record of this kind. The first call loads it from the save.
+    GameplayRewardData& GetSharedData(GameplayRewardType type);
     void AddReward(GameplayReward& reward);
     const Records& allRewards() const { return _allRewards; }
 

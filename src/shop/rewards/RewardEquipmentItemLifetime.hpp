@@ -5,7 +5,7 @@
 
 class EquipmentItem;
 
-/// The collect effect of a tool that the player has only for a while. Counts down the time in real seconds, then takes
+/// An effect that a tool has when the player gets it only for a while. Counts down the time in real seconds, then takes
 /// the tool away and starts the cooldown of this kind of reward.
 class RewardEquipmentItemLifetime final : public GameplayEffect, public IMagnitudeApplicationWithCalculator {
 public:

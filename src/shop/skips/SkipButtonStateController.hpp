@@ -12,13 +12,16 @@ public:
     DESCRIBED(SkipButtonStateController);
     enum class Counter_State : int { Video, VIP, Disabled };
 
-    SceneEvent<> OnWatch, OnWatchVIP; ///< bind them to the timer's skip for a video and for a VIP
+    /// Raised when the button is pressed: `OnWatch` if the skip costs a video, `OnWatchVIP` if it is free for a VIP.
+    /// The scene binds them to what makes the timer skip.
+    SceneEvent<> OnWatch, OnWatchVIP;
 
     void InitOrUpdate(GroupType type, ProcessTimer& timer);
     void UpdateState();
     Counter_State GetState() const { return _state; }
     bool IsOnlyVideoWithoutCounter() const { return !HasCounter(); }
-    /// `state`: one skip covers all the time that is left. The button then does not say how much time a skip takes off.
+    /// `state`: true when one skip is enough to end the timer. The button then does not say how much time a skip takes
+    /// off.
     void SetFullTimeSkip(bool state);
 
     void WatchVideoAD(); ///< called by the button
@@ -31,8 +34,8 @@ private:
     Counter_State GetCurrentState() const { return IsVipUse() ? Counter_State::VIP : Counter_State::Video; }
     void CountVideo(bool result);
 
-    std::vector<Ref<SceneObject>> _states;     ///< the looks of the button: for a video, for a VIP
-    Ref<Element> _skipTextVideo, _skipTextVip; ///< captions of the two looks
+    std::vector<Ref<SceneObject>> _states;     ///< what the button looks like for a video, and for a VIP
+    Ref<Element> _skipTextVideo, _skipTextVip; ///< the captions
     Ref<Element> _timeTextVideo, _timeTextVip; ///< how much time a skip takes off
     float _captionHeight = 9.8f, _loneCaptionHeight = 2.5f;
 

@@ -7,8 +7,8 @@ class ProcessTimer;
 class SkipButtonStateController;
 class UIResourceSlot;
 
-/// Decides which skip button a timer shows: the plain one, the one that opens the window of skips, or none. If there is
-/// a gems button, this class keeps its price up to date.
+/// Decides which skip button a timer shows: the one that skips at once, the one that opens `UISkipTimePopup`, or none.
+/// If there is a gems button, this class keeps its price up to date.
 class SkipButtonTransition final : public Component {
 public:
     DESCRIBED(SkipButtonTransition);
@@ -19,7 +19,7 @@ public:
     void ShowPopup();
     void Skip();
     void SkipVIP();
-    /// The tile whose picture and count the window shows.
+    /// `UISkipTimePopup` will show the picture and the count of `slot`.
     void SetResourceSlot(UIResourceSlot* slot) { _resourceSlot = slot; }
 
 protected:

@@ -11,8 +11,8 @@ class Slider;
 class Sprite;
 class Text;
 
-/// Shows what the player waits for, and lets him shorten the wait. A video, or being a VIP, takes some time off; gems
-/// end the wait. The popup closes when the timer ends.
+/// Shows what the player waits for, and lets him shorten the wait. A video takes some time off (a VIP needs no video);
+/// gems end the wait. The popup closes when the timer ends.
 class UISkipTimePopup final : public UIElement {
 public:
     DESCRIBED(UISkipTimePopup);

@@ -3,8 +3,8 @@
 #include "engine/object/Event.hpp"
 #include "sdk/Store.hpp"
 
-/// Gives the player what he has bought in the store, and knows whether he is a VIP. The static functions work without
-/// an instance; the scene's instance takes the calls of the store.
+/// Gives the player what he has bought in the store, and knows whether he is a VIP. The store calls the scene's
+/// instance; the static functions also work without one.
 class IAPHandler final : public Component, public IBuyAdapter {
 public:
     DESCRIBED(IAPHandler);
@@ -23,7 +23,7 @@ public:
     // Grants
     static inline Event<const std::string&, const Product&> onProductBought; ///< passes the product's id, too
     void BuyProduct(const Product& product) override;
-    /// An unknown id gives nothing.
+    /// Does nothing if the id is unknown.
     static void BuyProduct(const std::string& productID, const Product& product);
     static void BuyGems(int count, const std::string& place);
     static void BuyCoins(int count, const std::string& place);

@@ -4,15 +4,17 @@
 #include "engine/object/Asset.hpp"
 #include "engine/object/Describe.hpp"
 
-/// What the shop's tiers and VIP give, and when they are offered. Found through `RootDatabase`.
+/// How many gems and coins the shop sells in each of its offers (tiers), what VIP gives, and when the shop and VIP
+/// appear. Found through `RootDatabase`.
 class PurchasesConfig final : public Asset, public ITableDataSource<TableDataRow> {
 public:
     DESCRIBED(PurchasesConfig);
 
     /// Amounts of coins grow with the level of the village.
     struct ShopCoinsCountPerLevel {
-        std::vector<int> CoinsCount;             ///< for each coin tier, at village level 0
-        std::vector<float> MultiplicatorByLevel; ///< at least one; higher levels use the last one
+        std::vector<int> CoinsCount; ///< for each coin tier, at village level 0
+        /// One for each village level, at least one. Levels without an entry use the last one.
+        std::vector<float> MultiplicatorByLevel;
         DESCRIBED(ShopCoinsCountPerLevel);
 
         int GetPriceWithLevel(int price, int level) const;
@@ -22,19 +24,21 @@ public:
 
     bool EnableVIP = true;
     bool DisableVIPTextCount = false; ///< hides the numbers of days and uses in the VIP offer
-    int IapShowButtonsAtInter = 1;    ///< the shop's buttons appear after so many interstitials of a run
+    /// The shop's buttons first appear after this number of interstitials, counted from the start of the game.
+    int IapShowButtonsAtInter = 1;
     /// The quest after which the VIP offer is switched on, as a position in the quest line, from 0.
     int EnableVipAtQuestID = 0;
     int VipDurationSeconds = 2592000;
-    std::vector<int> ForceVipAtQuestID;                       ///< quests at whose end the VIP offer opens
-    std::vector<int> VipShowAtReward;                         ///< the VIP offer opens after so many videos of a run
+    std::vector<int> ForceVipAtQuestID; ///< quests at whose end the VIP offer opens
+    /// Numbers of videos, counted from the start of the game. The VIP offer opens after each of them.
+    std::vector<int> VipShowAtReward;
     int VipGemsCount = 0, VipCoinsCount = 0;                  ///< given together with VIP
     std::vector<int> ShopGemsCount;                           ///< gems in each of the six gem tiers
     std::vector<int> ShopCoinsPrice = std::vector<int>(6, 0); ///< price in gems of each of the six coin tiers
     ShopCoinsCountPerLevel ShopCoinsCountCalculator;
 
-    /// Ignores a table that has no row for this asset. Throws at a mistake, and then changes nothing. A setting without
-    /// a row keeps its value, but the two lists of the VIP offer become empty without rows.
+    /// Ignores a table that has no row for this asset. If the table has a mistake, throws and changes nothing. A
+    /// setting without a row keeps its value, but `ForceVipAtQuestID` and `VipShowAtReward` become empty without rows.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 

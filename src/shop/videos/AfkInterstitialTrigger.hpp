@@ -10,7 +10,7 @@ public:
     static constexpr const char* ClosePopup = "ClosePopup";
 
     void ResetTimer();
-    void SetDebugTimer(bool isDebug); ///< true = a short limit, for developers
+    void SetDebugTimer(bool isDebug); ///< true: the ad comes after a short time, for developers
 
 protected:
     void OnWake() override { SetDebugTimer(false); }

@@ -3,8 +3,8 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/videos/VideoCounterButton.hpp"
 
-/// A button with which the player gets a reward: for a video, as a VIP or for gems. A video group limits how often. The
-/// listeners of `OnGet` give the reward.
+/// A button with which the player gets a reward: for a video, as a VIP or for gems. A `CountGroup` limits how often he
+/// can do that. The listeners of `OnGet` give the reward.
 class RewardVipButtonStateController final : public Component, public VideoCounterButton {
 public:
     DESCRIBED(RewardVipButtonStateController);
@@ -17,7 +17,7 @@ public:
     void UpdateState();
 
     void WatchVideoAD(); ///< called by the button
-    // For the button that takes gems
+    // Called when the player pays with gems
     void UseGemsCount();
     void FireOnGet() { OnGet(); }
 

@@ -9,8 +9,9 @@
 
 class VideoGroupConfig;
 
-/// Counts how often the player has used the rewards of each group. When the timer of a group runs out, even while the
-/// game is closed, its count starts again at 0. Found through `DiNodeExternal`.
+/// Rewards that cost a video belong to groups. This service counts how often the player has used the rewards of each
+/// group. When the timer of a group runs out, even while the game is closed, its count starts again at 0. Found through
+/// `DiNodeExternal`.
 class VideoCountGroupService final : public IService, public IServiceInit {
 public:
     DESCRIBED(VideoCountGroupService);
@@ -37,7 +38,7 @@ public:
         Event<> OnChangeState;      ///< the timer has begun, or the counts are back at 0
 
         int WatchedCountMax() const;      ///< includes the free uses; 0 = uses are not counted
-        int RvMaxWatchedCountVip() const; ///< includes the extra videos of a VIP; 0 without VIP
+        int RvMaxWatchedCountVip() const; ///< `WatchedCountMax` plus the extra videos of a VIP; 0 without VIP
         int GetRemainingCount() const;
         bool IsTimerRunning() const { return LastWatchedTime != 0; }
         bool IsFree() const;
@@ -65,7 +66,7 @@ public:
     };
 
     struct SaveData {
-        std::vector<std::string> GroupData; ///< in the order of the configurations
+        std::vector<std::string> GroupData; ///< one record for each entry of `_configs`
         DESCRIBED(SaveData);
     };
 
@@ -75,14 +76,14 @@ public:
     void Init() override;
     CountGroup* GetGroup(GroupType type) const; ///< none when it is not configured
     void RestoreAllCounters();
-    void OverrideTimers(int seconds); ///< for developers, who do not want to wait for hours
+    void OverrideTimers(int seconds); ///< for developers: sets the time that is left of all running timers
 
 private:
     void OnUpdate();
     void Load();
     void Save();
 
-    std::vector<Ref<VideoGroupConfig>> _configs; ///< saves know them by their position
+    std::vector<Ref<VideoGroupConfig>> _configs; ///< saves store the groups in this order
     std::map<GroupType, std::shared_ptr<CountGroup>> _groups;
 };
 ENUM_NAMES(VideoCountGroupService::GroupType, SkipTime, GiveResources, RVTools, GetEnergy, GoldChest, ShopGems)

@@ -5,8 +5,9 @@ class ButtonAccessController;
 class SceneObject;
 class Text;
 
-/// Base of the buttons that a video group limits. They show how many uses are left, or how long the player must wait.
-/// Derived classes list its members in their own `DESCRIBE`.
+/// Base of the buttons that the player can use only a few times before he has to wait: see `VideoCountGroupService`.
+/// They show how many uses are left, or how long the player must wait. Derived classes list the members of this class
+/// in their own `DESCRIBE`.
 class VideoCounterButton {
 public:
     using GroupType = VideoCountGroupService::GroupType;
@@ -19,7 +20,7 @@ protected:
     static void ShowFace(const std::vector<Ref<SceneObject>>& faces, int index);
 
     bool HasCounter() const { return _groupInstance && _groupInstance->WatchedCountMax() > 0; }
-    bool IsUsable() const; ///< for a video or as a VIP, not for gems
+    bool IsUsable() const; ///< whether the player can use it now without paying gems
     bool IsVipUse() const; ///< the next use needs no video
     int UsesLeft() const;  ///< for reports: ignores the extra videos of a VIP, and can be negative
     void CountUse() const;

@@ -4,7 +4,7 @@
 #include "engine/object/Asset.hpp"
 #include "shop/videos/VideoCountGroupService.hpp"
 
-/// The limits of one group of rewards, for players with and without VIP.
+/// How often the player can use the rewards of one group, and how long he then waits, with and without VIP.
 class VideoGroupConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(VideoGroupConfig);
@@ -19,7 +19,7 @@ public:
     VideoCountGroupService::GroupType Type = VideoCountGroupService::GroupType::SkipTime;
     bool RunTimerAtStart = false; ///< starts the timer with the first use instead of the last
     bool ShowCounter = true;
-    int FreeCount = 0; ///< uses on top of the maximum
+    int FreeCount = 0; ///< uses without a video; they come before those that `WatchedCountMax` counts
 
     // These depend on whether the player is a VIP now
     int RestoreTimeSec() const;

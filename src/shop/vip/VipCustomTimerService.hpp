@@ -6,8 +6,8 @@
 
 class RemoteConfigsCacheService;
 
-/// Knows when VIP ends, and switches it off then. As long as VIP lasts, the video groups keep the limits that they had
-/// when the player got it.
+/// Knows when VIP ends, and switches it off then. While VIP lasts, new remote settings do not change the limits in
+/// `VideoGroupConfig`.
 class VipCustomTimerService final : public IService, public IServiceInit {
 public:
     DESCRIBED(VipCustomTimerService);
@@ -15,13 +15,13 @@ public:
     void Init() override;
     /// Starts the timer. With `addTime` the seconds are added to the time that is left.
     void RunTimer(int seconds, bool addTime);
-    /// Reads the time at which VIP ends from the save again.
+    /// Reads the end of VIP from the save again.
     void UpdateState();
 
     bool IsRunning() const { return !_timestamp.empty(); }
     double SecondsLeft() const; ///< never negative
 
-    /// Reports that something that the player has bought will run out in `seconds`.
+    /// Reports when something that the player has bought will end: `seconds` from now.
     static void TrackAdditionalTimer(const std::string& key, double seconds);
 
 private:

@@ -22,7 +22,7 @@ public:
     static bool CraftPackEnable();
     static void SetCraftPackEnable(bool isEnabled);
     void EnableStarterPackPopup();
-    /// Opens the craft pack's popup after `delay` seconds, as soon as no other popup is open.
+    /// Opens the craft pack's popup after `delay` seconds, or later if another popup is open then.
     void ForceShowStarterPackPopup(float delay);
 
 private:

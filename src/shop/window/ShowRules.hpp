@@ -16,7 +16,7 @@ public:
     void ShowObjectsAtStart();
 
 protected:
-    bool _showAfterFirstTime = false; ///< shows the objects right from the start in all runs after the first showing
+    bool _showAfterFirstTime = false; ///< once the objects have appeared, later scenes show them from their start
     std::string _tag;                 ///< the rule's keys in the save begin with this
 
 private:
@@ -32,8 +32,8 @@ public:
 
     Event<> OnShowed; ///< raised when the first number of `showAtCount` is reached
 
-    /// `showAtCount`: the numbers of ads after which the objects appear. An ad that is shown on the world map, or while
-    /// `showCondition` is false, is not counted. Only the first call has an effect.
+    /// `showAtCount`: the objects appear after each of these numbers of ads. An ad that is shown on the world map, or
+    /// while `showCondition` is false, is not counted. Only the first call has an effect.
     void InitShow(const std::string& tag, const std::vector<int>& showAtCount,
                   std::function<bool()> showCondition = {});
     void ForceShow();

@@ -8,7 +8,7 @@ class Image;
 class UiGoldPackView;
 
 /// Turns one card of the shop into another: the first shrinks away while its icon flies off, then the second grows and
-/// the icon lands on it. In real time.
+/// the icon lands on it. It also runs while the game is paused.
 class SingleIconFlyAnimation final : public Component {
 public:
     DESCRIBED(SingleIconFlyAnimation);
@@ -47,8 +47,9 @@ private:
     // The cards
     float _hideDuration = 0, _hideOvershoot = DefaultOvershoot, _showDuration = 0, _showOvershoot = DefaultOvershoot;
     Ease _hideEase = Linear, _showEase = Linear;
-    // The two parts of the icon's flight
-    float _iconPathHorizontalOffset = 0; ///< x of the point where the two parts meet, for a card that changes its face
+    // The icon first flies off (`OnHide`), and then to its new place (`OnShow`)
+    /// Only for a card that turns to its other face: the x from which the icon flies back.
+    float _iconPathHorizontalOffset = 0;
     Smoothing _smoothOnHide, _smoothOnShow;
     float _iconHideDuration = 0, _iconShowDuration = 0;
     Ease _iconEaseOnHide = Linear, _iconEaseOnShow = Linear;

@@ -6,7 +6,7 @@
 class Animator;
 
 /// The sounds of the player, started by events in his animation clips. Each function plays a random sound from its
-/// list, through a new source; an empty list is silent.
+/// list, through a new source. It does nothing if the list is empty.
 class CharacterMovements final : public Component {
 public:
     DESCRIBED(CharacterMovements);
@@ -29,13 +29,13 @@ public:
     void PlayUpToTowerAnimClip() { PlayRandomSound(UpToTowerAnimClip, 1, 1); }
 
     // Work that lasts
-    void PlayWatering(); ///< does nothing while it is still heard
+    void PlayWatering(); ///< does nothing while the last watering is still heard
     void PlayCooking() { cookingAudioSource = PlayHeld(CookingClips); }
     void PlayWelding() { weldingAudioSource = PlayHeld(WeldingClips); }
     void PlayPutOutFire() { putOutFireAudioSource = PlayHeld(PutOutFireClips); }
     void StopCooking() { End(cookingAudioSource); }
     void StopWelding() { End(weldingAudioSource); }
-    void StopPutOutFire(); ///< fades out
+    void StopPutOutFire(); ///< lets the sound fade out
 
     // Loops of the monowheel, which follow his speed
     void PlayMonoWheelEngine();

@@ -57,5 +57,5 @@ private:
     double lastFootstepTime = 0;
     Ref<AudioClip> lastFootstepClip;
     bool isCookingCooldownActive = false, isSleepCooldownActive = false;
-    bool isPlaying = false; ///< he mumbles
+    bool isPlaying = false; ///< true while he mumbles
 };

@@ -6,8 +6,8 @@
 class AudioGroup;
 class AudioSource;
 
-/// The sound of what breaks off a resource node, by its material. No clip sounds twice at the same time. The
-/// `DistanceAttenuation` on the same object sets the volume.
+/// The sound of a piece that breaks off a resource node. Each material has its own list of sounds. No clip sounds twice
+/// at the same time. The `DistanceAttenuation` on the same object sets the volume.
 class HitObjects final : public Component {
 public:
     DESCRIBED(HitObjects);

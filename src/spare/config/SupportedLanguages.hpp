@@ -17,7 +17,7 @@ struct LocalizationLanguage {
     std::span<const UnicodeRange> AllowedRanges;
 };
 
-/// The languages of tables of texts, and the characters that each may use.
+/// The languages that a table of texts can have, and the characters that may stand in the texts of each language.
 struct LocalizationConfig {
     static constexpr UnicodeRange BasicLatin{0x20, 0x7F}, ExtendedLatin{0xA0, 0x24F}, Cyrillic{0x400, 0x4FF},
         Hiragana{0x3040, 0x309F}, Katakana{0x30A0, 0x30FF}, CJK{0x4E00, 0x9FFF}, HangulSyllables{0xAC00, 0xD7AF},

@@ -17,7 +17,7 @@ public:
     void Dispose();
 
     float GetCooldownTime() const { return multiplier ? _baseValue * multiplier->value() : _baseValue; }
-    float Timer() const { return _timer; } ///< seconds of the current cooldown
+    float Timer() const { return _timer; } ///< seconds since the cooldown began
     Event<float> OnCooldownChanged;        ///< each frame: the share of time that has passed; may end above 1
     Event<> OnCooldownComplete;
 

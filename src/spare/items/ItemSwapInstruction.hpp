@@ -12,7 +12,7 @@ public:
     bool isActive() const { return _isActive; }
     void Activate(const CharacterEquipment::Slot& slot, bool force = false);
     void Deactivate();
-    /// Like `Deactivate()`, but he does not put on again what has left the inventory meanwhile.
+    /// Like `Deactivate()`, but he only puts on again what is still in the inventory.
     void Deactivate(const IInventory& inventory);
 
 private:

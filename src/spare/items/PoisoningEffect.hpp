@@ -23,10 +23,10 @@ private:
     void ApplyModificators(int oldCount);
 
     int _stackLength = 30;           ///< doses at most
-    float _damageResistance = 0.05f; ///< added by each dose
+    float _damageResistance = 0.05f; ///< what each dose adds to `_damageResistanceAttribute`
     float _duration = 2;             ///< seconds that a dose lasts
     std::shared_ptr<IMagnitudeModifier> _durationModifier;
-    Attribute _damageResistanceAttribute = Attribute::None; ///< the attribute that the doses change
+    Attribute _damageResistanceAttribute = Attribute::None; ///< `None` = the doses change nothing
     Attribute _stackLengthAttribute = Attribute::None;      ///< gets the number of doses as its base value
 
     std::vector<float> _list; ///< seconds left for each dose, the oldest first

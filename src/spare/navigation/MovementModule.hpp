@@ -26,7 +26,7 @@ public:
     void SetPosition(Vector3 position) override { GetTransform().SetPosition(position); }
     Vector3 GetPosition() const override { return GetTransform().GetPosition(); }
 
-    /// Turns the body to face the target, within so many seconds.
+    /// Turns the body to the target, in `seconds`.
     void LookAt(Vector3 target, float seconds);
     /// Turns the body a little towards the target. Call this repeatedly.
     void LookAtUpdate(Vector3 target);

@@ -10,8 +10,8 @@ public:
     DESCRIBED(NavmeshNavigator);
     int NavMeshMask = ~0;             ///< a bit for each area
     float repathDelay = 0;            ///< seconds until it searches for a new path; 0 = it keeps the first one
-    float pathCollisionRadius = 0.3f; ///< metres; a corner this near counts as passed
-    float distanceToReachPath = 0.5f; ///< metres; an end this near counts as reached
+    float pathCollisionRadius = 0.3f; ///< metres; a corner of the path this near counts as passed
+    float distanceToReachPath = 0.5f; ///< metres; a destination this near counts as reached
 
     void SetMoveable(IMoveable& actor);
     /// `sampleDistance`: how far the destination may lie from the mesh; 0 = uses the destination as it is.
@@ -22,7 +22,7 @@ public:
     float GetCurrentPathDistance() const;
     void StopPath();
     void ReachPath();
-    /// Keeps the old path if there is no new one.
+    /// Searches for a new path to the same destination. If there is none, keeps the old path.
     void RecalculateCurrentPath();
     bool pathIsRunning() const { return _isRunning; }
     bool destinationReached() const { return _isReached; }

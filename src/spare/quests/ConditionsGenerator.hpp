@@ -4,8 +4,8 @@
 
 class ConditionsGenerationConfig;
 
-/// Creates the steps of a list below its object and runs them. Saves nothing itself, but has a save key: the save keys
-/// of its steps begin with that key.
+/// Creates the steps that `_config` lists, as children of its object, and runs them. Saves nothing itself, but has a
+/// save key: the save keys of its steps begin with that key.
 class ConditionsGenerator final : public Component, public ISaveable {
 public:
     DESCRIBED(ConditionsGenerator);

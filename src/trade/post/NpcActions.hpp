@@ -15,8 +15,8 @@ class ShopBase;
 struct NpcActions {
     static constexpr float fadeTime = 0.25f; ///< seconds from one animation to the next
 
-    /// Turns the agent on the spot. Meanwhile it does not steer; afterwards it steers again, even if the tween was
-    /// killed.
+    /// Turns the agent on the spot. During the turn the agent does not steer itself. It does so again when the tween
+    /// ends, even if the tween is killed.
     static Tween TurnTowards(NavigationAgent& agent, Vector3 point);
 
     /// The visible part of somebody who works with tools.

@@ -37,7 +37,7 @@ public:
     bool CanMovement() const;
     /// Takes only one unit, even if `count` is higher.
     void AddResource(CommonItem& element, int count, const std::string& origin) override;
-    /// Logs why he goes or stays.
+    /// For developers: writes into the log why he goes or stays.
     void Check();
 
 protected:
@@ -53,7 +53,7 @@ private:
         std::unique_ptr<ISelectTargetGo> selectTarget;
 
         bool HasAvailableTargets() const { return selectTarget->HasAvailableTarget(); }
-        bool IsEmpty() const; ///< false until the pile has loaded
+        bool IsEmpty() const; ///< also false as long as the pile has not loaded
         bool CanBeRefilled() const { return IsEmpty() && HasAvailableTargets(); }
     };
 

@@ -37,7 +37,7 @@ public:
     bool IsOpenForSale() const; ///< whether its seller stands at the counter
     bool IsFree() const { return IsOpenForSale() && !_isSelling; }
     bool IsSelling() const { return _isSelling; }
-    bool IsEmpty() const; ///< true when any of its piles is empty
+    bool IsEmpty() const; ///< at least one of its piles of goods is empty
     bool IsFullOfCash() const;
     float SellTime() const { return _sellTime; }
     bool UseBuyAnimation() const { return _useBuyAnimation; }
@@ -60,7 +60,7 @@ private:
 
     Ref<Seller> _seller;
     bool _useSeveralInputs = false;
-    Ref<ResourcesCargo> _inputCargo; ///< with several piles: the one that is sold while the game is closed, if any
+    Ref<ResourcesCargo> _inputCargo; ///< with several piles: the only one that sells while the game is closed
     std::vector<Ref<ResourcesCargo>> _inputCargos;
     Ref<ResourcesCargo> _outputCargo;
     Ref<PlaceableItem> _placeableItem;
@@ -69,11 +69,12 @@ private:
     bool _useBuyAnimation = false;
     // While the game is closed
     bool _idleTrading = true;
-    float _idleTradesPerSecond = 0.025f;   ///< units
-    int _inputCount = 1, _outputCount = 1; ///< `_inputCount` units bring `_outputCount` coins
+    /// Units that are sold in a second.
+    float _idleTradesPerSecond = 0.025f;
+    int _inputCount = 1, _outputCount = 1; ///< the customers pay `_outputCount` coins for `_inputCount` units
 
     int _inputRangeMin = 1, _inputRangeMax = 1, _price = 1;
     bool _isSelling = false;
     int _moneyCount = 0;    ///< coins of running sales that are still to be put on the pile
-    std::string _awaySince; ///< when the player left; empty once that time is credited
+    std::string _awaySince; ///< when the game was closed; empty once the sales since then are added
 };

@@ -28,7 +28,7 @@ public:
     {
         return std::any_cast<Var<T>&>(_vars.emplace_back(Var<T>{std::move(name), std::move(value)}));
     }
-    /// The first variable of exactly this type and, if asked for, name; else a new one.
+    /// The first variable of exactly this type and, if `name` is given, with that name. If there is none, makes one.
     template <class T> Var<T>& GetVar(const std::optional<std::string>& name = {})
     {
         for (std::any& entry : _vars)

@@ -20,7 +20,7 @@ public:
 protected:
     void OnWake() override;
     virtual bool Lists(const TraderSlot::Record& offer) const = 0;
-    /// Override it to list some offers first: those for which it returns true.
+    /// Offers for which this returns true are listed before the others.
     virtual bool ComesFirst(const TraderSlot::Record&) const { return false; }
 
 private:

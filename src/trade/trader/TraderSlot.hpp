@@ -5,7 +5,7 @@
 class CraftStationBehaviourProcess;
 class CraftStationInstanceData;
 
-/// One offer in the trader's window, open or locked. It is hidden once it has been bought as often as it can be.
+/// One offer in the trader's window, open or locked. It disappears when the player has bought it as often as he may.
 class TraderSlot : public Component {
 public:
     DESCRIBED(TraderSlot);
@@ -24,7 +24,7 @@ protected:
 
     void UpdateData();
     void UpdateGroup() const;
-    /// Moves the window out of view while the camera shows something.
+    /// Moves the window out of view for some seconds, so that the player sees what the camera shows him.
     void StepAside() const;
     CraftStationBehaviourProcess& Purchases() const;
 

@@ -23,7 +23,7 @@ private:
     using Owned = CharacterEquipment::Slot;
     struct Entry {
         Ref<UIDisplayEquipSlot> display;
-        Ref<EquipmentItemSlot> copy; ///< the player's own piece, whose level is shown
+        Ref<EquipmentItemSlot> copy; ///< the piece that the player owns; the slot shows its level
     };
 
     void FollowWorn(CharacterEquipment& equipment);

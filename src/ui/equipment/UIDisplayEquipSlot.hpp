@@ -19,7 +19,7 @@ public:
     Ref<::EquipmentItem> EquipmentItem; ///< the item shown here
     bool LockShow = false;              ///< makes `Show` do nothing
 
-    /// `level`: tier, from 0.
+    /// `level`: 0 is shown as "lvl 1".
     void UpdateInfo(::EquipmentItem& item, int level);
     /// Another item, whose level is shown in place of this one's; usually none.
     ::EquipmentItem* OverrideLevelInfo() const { return _overrideLevelInfo.Get(); }

@@ -3,8 +3,8 @@
 
 class PreparedScene;
 
-/// Takes the player from one game scene straight to another, behind a loading screen. Each scene has its own one, which
-/// can be used only once.
+/// Takes the player from one game scene straight to another, behind a loading screen. Each scene has an
+/// `AsyncLoadScene` of its own, which works only once.
 class AsyncLoadScene final : public Component {
 public:
     DESCRIBED(AsyncLoadScene);
@@ -15,8 +15,8 @@ public:
     Event<float> onUpdate; ///< in each frame, with the length of the progress bar: 1 = full
     Event<> onCancel;      ///< neither the next scene nor his home could be loaded: the player stays here
 
-    /// Takes the player to a scene, given by its name or path. If it cannot be loaded, he goes home. A second call is
-    /// refused.
+    /// Takes the player to a scene, given by its name or path. If that scene cannot be loaded, his home is loaded
+    /// instead. A second call is refused.
     void LoadScene(const std::string& sceneName);
     /// Notes in the save that the player is in that scene, so that the game opens there after a restart. `LoadScene`
     /// does this, too. Call it yourself if the trip begins earlier, for example with a payment.
@@ -29,8 +29,8 @@ public:
 
 private:
     static constexpr int IndexCancelScene = 1;
-    static constexpr float DelayBeforeAsync = 0.1f;       ///< real seconds for the loading screen to appear
-    static constexpr float MultiplyAsyncOperation = 0.9f; ///< progress of a loaded scene that waits to be opened
+    static constexpr float DelayBeforeAsync = 0.1f;       ///< real seconds in which the loading screen appears
+    static constexpr float MultiplyAsyncOperation = 0.9f; ///< `GetProgress` of a scene that is ready to open
 
     Routine Load(std::string sceneName);
     std::shared_ptr<PreparedScene> TryPrepare(const std::string& sceneName) const;

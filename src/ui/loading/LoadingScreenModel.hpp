@@ -29,11 +29,11 @@ public:
     DESCRIBED(LoadingScreenModel);
     struct SaveData {
         bool needSaveConfig = false;
-        std::string saveConfigName; ///< empty = none
+        std::string saveConfigName; ///< name of the chosen picture; empty = the default
         DESCRIBED(SaveData);
     };
 
-    /// Without `needSaveConfig` the choice ends with the scene.
+    /// Chooses the picture. Without `needSaveConfig` the choice ends with the scene.
     void SetConfig(LoadingScreenViewConfig* config, bool needSaveConfig);
 
     std::string Save() override;
@@ -49,7 +49,7 @@ private:
     Ref<LoadingScreenViewConfig> _viewDefault;
     Ref<LoadingScreenViewCollection> _viewCollection;
     Ref<LoadingScreenView> _loadingScreenView;
-    Ref<LoadingScreenViewConfig> _viewSave; ///< the chosen one; none = the default
+    Ref<LoadingScreenViewConfig> _viewSave; ///< the chosen picture; none = the default
 
     bool _needSaveConfig = false;
 };

@@ -14,9 +14,9 @@ public:
     SceneObject& ViewParent() const { return *_viewParent; }
 
 private:
-    static constexpr float SliderOffset = 0.03f; ///< how far the rear bar runs ahead of the front one
+    static constexpr float SliderOffset = 0.03f; ///< `_sliderBack` is longer than `_slider` by this share
 
     Ref<SceneObject> _content;
     Ref<Slider> _sliderBack, _slider;
-    Ref<SceneObject> _viewParent; ///< its first child always stays, the second one is the picture
+    Ref<SceneObject> _viewParent; ///< the picture is its second child
 };

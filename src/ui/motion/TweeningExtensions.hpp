@@ -9,10 +9,11 @@ class ParticleSystem;
 /// Tweens that several features share. They start by themselves.
 class TweeningExtensions {
 public:
-    /// Grows to `toScale` and back to `defaultScale`, in half the time each.
+    /// Scales the object to `toScale` in the first half of `duration`, and to `defaultScale` in the second half.
     static Sequence DOBounce(SceneObject& object, float toScale, float defaultScale, float duration,
                              Ease inBounce = OutBounce, Ease outBounce = InBounce);
-    /// Follows a target that may move, in an arc that rises `jumpHeight`, and arrives exactly `offset` away from it.
+    /// Moves the object in an arc, `jumpHeight` high, to the point that lies `offset` away from the target. The target
+    /// may move meanwhile.
     static Tween MoveToTransform(SceneObject& object, SceneObject& target, Vector3 offset, float duration,
                                  float jumpHeight = 0);
     /// Moves an element between two anchored positions, in a curve.

@@ -4,7 +4,7 @@
 class PreparedScene;
 class Text;
 
-/// The screen after a level. It loads the next level in the background and opens that when the player taps the button.
+/// The screen after a level. It loads the next level in the background and opens it when the player taps the button.
 class UILevelEnd : public UIElement {
 public:
     DESCRIBED(UILevelEnd);

@@ -5,8 +5,8 @@
 class LocalizationConfig;
 class Text;
 
-/// A tester's window that shows the language and changes it. When it opens, it sets the language that was last chosen
-/// in it.
+/// A tester's window that shows the language and changes it. When the window opens, the game changes to the language
+/// that was last chosen there.
 class UILocalizationDebug final : public UIElement {
 public:
     DESCRIBED(UILocalizationDebug);

@@ -35,7 +35,7 @@ private:
 
     Tween _countdown;
     int daysPassed = 0;
-    std::string timestamp; ///< when `daysPassed` has last changed
+    std::string timestamp; ///< when the current day of `daysPassed` began
     int rating = 0;        ///< 0 = none yet
     int totalCount = 0;    ///< how often it was closed; `mostAttempts` once he has given stars
 };

@@ -27,7 +27,7 @@ public:
 private:
     void HideWhatLeadsNowhere();
 
-    Ref<SceneObject> withdrawConsent; ///< button, only shown to players who may have given their consent
+    Ref<SceneObject> withdrawConsent; ///< button; hidden if the player has no consent to withdraw
     Ref<BuildInfo> _buildInfo;
     Ref<Text> _versionText;
     Ref<Toggle> musicToggle, soundToggle, hapticToggle;

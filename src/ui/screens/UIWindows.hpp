@@ -2,8 +2,8 @@
 #include "engine/object/Routine.hpp"
 #include "ui/screens/UILayer.hpp"
 
-/// The layer that holds all windows and the cards with news. It is hidden while the camera shows the player something;
-/// afterwards everything on it is as he left it.
+/// The layer that holds all windows and the cards with news. During a film, or while the camera is away from the
+/// player, the layer is hidden. Afterwards all windows are as he left them.
 class UIWindows final : public UILayer {
 public:
     DESCRIBED(UIWindows);

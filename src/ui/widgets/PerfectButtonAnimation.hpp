@@ -28,7 +28,7 @@ private:
     float startDelay = 0; ///< does not run down while the game is paused
     float blinkDuration = 0.7f;
     float flashStartTime = 0.2f, flashDuration = 0.2f;
-    float delay = 1; ///< from the end of one round to the next
+    float delay = 1; ///< from the end of one round to the start of the next
 
     float flashFade = 0.7f; ///< opacity that the flash reaches
     Ref<Image> flare;       ///< the shine; may be missing, like the flash

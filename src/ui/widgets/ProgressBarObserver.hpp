@@ -21,7 +21,7 @@ public:
         ShowIfChanged, ///< shows the bar for `_hideTime` after each change
     };
 
-    /// Sets the value of a bar that observes nothing.
+    /// Shows this value. Only for a bar without a `_progressBarValue`.
     void SetValue(float value);
     /// From now on the bar stands at the target; `offset`: metres.
     void AttachToTarget(SceneObject& target, Vector3 offset);

@@ -6,7 +6,7 @@ class InventoryElement;
 class Sprite;
 class Text;
 
-/// A tile that shows an item with its amount, or with the amount that there is and the amount that is needed.
+/// A tile that shows an item with an amount such as "3", or with what there is and what is needed, such as "3/5".
 class UIResourceSlot final : public Component {
 public:
     DESCRIBED(UIResourceSlot);
@@ -26,13 +26,13 @@ public:
     void SetBackground(Sprite* sprite);
 
 private:
-    bool _updateColor = false;                ///< `SetCountText` colours the text by whether there is enough
-    Color _enableColor{0.22f, 0.1f, 0.1f, 1}; ///< enough
-    Color _disableColor{1, 0.25f, 0.15f, 1};  ///< not enough
+    bool _updateColor = false;                ///< lets `SetCountText` choose between these two colours
+    Color _enableColor{0.22f, 0.1f, 0.1f, 1}; ///< there is enough
+    Color _disableColor{1, 0.25f, 0.15f, 1};  ///< there is too little
     Ref<Image> _icon, _background;            ///< the background may be missing
     Ref<Text> _countText;
     Ref<Text> _nameText;          ///< of the item; may be missing
-    Ref<SceneObject> _countLabel; ///< holds the text
+    Ref<SceneObject> _countLabel; ///< holds `_countText`
 
     UIResourceSlotInfo _info;
 };

@@ -14,7 +14,7 @@ public:
                      std::optional<Vector2> gridSpacing = {}, bool needClear = false);
     void Clear(); ///< removes everything from the grid
     bool IsHasSlotFromKey(const std::string& key, UIResourceSlot*& slot) const;
-    int SlotsCount() const; ///< without those that are switched off
+    int SlotsCount() const; ///< counts only tiles that are switched on
 
 private:
     Ref<UIResourceSlot> _slotTemplate;

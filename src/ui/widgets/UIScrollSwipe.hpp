@@ -9,8 +9,8 @@ class ScrollView;
 class Toggle;
 class ToggleGroup;
 
-/// Shows one page of a row at a time: the player flicks to the next one or drags to any. It works together with a
-/// `ScrollView`.
+/// Shows one page of a row at a time. A flick of the finger leads to the next page. After a slow drag, the nearest page
+/// comes into view. Works together with a `ScrollView`.
 class UIScrollSwipe final : public Component, public IDragHandler {
 public:
     DESCRIBED(UIScrollSwipe);

@@ -11,8 +11,8 @@ class EquipmentItemSlot;
 class IUpgradeBenchEquipmentInfo;
 struct ChangeArgs;
 
-/// Sells the tiers of a tool, the first of which is the tool itself. It saves nothing: its level is always that of the
-/// tool that the player owns.
+/// Sells a tool, and then its higher tiers. It saves nothing: its level is always that of the tool that the player
+/// owns.
 class UpgradeBenchEquipment final : public Component, public IUpgradePanelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(UpgradeBenchEquipment);

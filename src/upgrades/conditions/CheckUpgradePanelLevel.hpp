@@ -5,8 +5,8 @@
 class UpgradePanel;
 class UpgradePanelInfos;
 
-/// Met when panels of one kind have reached a level. The scene's highest panel counts or, if there is none, the highest
-/// level ever reached.
+/// Met when the scene's highest panel of one kind has reached a level. If the scene has no such panel, the highest
+/// level ever reached counts.
 class CheckUpgradePanelLevel final : public IUP_Condition {
 public:
     DESCRIBED(CheckUpgradePanelLevel);
@@ -34,7 +34,7 @@ private:
     void ChoosePanel();
 
     UPEnumType _type;
-    int _lvl; ///< from 1
+    int _lvl; ///< the level to reach, from 1
 
     std::vector<Ref<UpgradePanel>> _panels;
     Ref<UpgradePanel> _upgradePanel;

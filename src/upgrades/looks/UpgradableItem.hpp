@@ -18,13 +18,14 @@ public:
         float hideTime = 0.15f;
         bool isShowAndHideInParallel = false; ///< shows the new graphics while the old ones are still shrinking
         Ref<SceneObject> levelTemplate;       ///< the graphics, see `_isDestroyOldLevels`; may be missing
-        std::string graphicsFindByName;       ///< name of a further graphic, an active object below the item
+        std::string graphicsFindByName;       ///< name of another active object below the item that this level shows
         bool useAction = false;
         SceneEvent<> action;
         Ref<SceneObject> lastLevelObject; ///< not authored: the object that shows this level, once reached
         DESCRIBED(UpgradeLevel);
     };
-    /// How a new level appears.
+    /// `Animated` and `Plain` levels were reached in play, `Restored` ones come from a save. Only the first are
+    /// animated.
     enum class Arrival { Animated, Plain, Restored };
 
     Event<> onInitAction;

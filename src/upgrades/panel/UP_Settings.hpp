@@ -7,8 +7,8 @@ class UP_PopupSlot;
 /// How one upgrade panel behaves. Times are seconds.
 struct UP_Settings {
     int addLevelInfo = 0; ///< levels that the place has before the first one on sale
-    /// Closes and reopens the board after every level-up. Otherwise the board stays open if it is just turning between
-    /// the bar and the offer.
+    /// True: after every level-up the board closes and opens again. False: it stays open if it is just turning from the
+    /// bar to the offer.
     bool instantDelayShow = false;
     float delayShowAfterUpgradeFirstLevel = -1; ///< -1 = `delayShowAfterUpgrade`
     float delayShowAfterUpgrade = 0;
@@ -27,7 +27,7 @@ struct UP_Settings {
     bool manaullyRun = false;        ///< leaves opening and buying to code
     bool noUpLevelOnUpgrade = false; ///< sells the same level again and again
     std::vector<Ref<IUP_AdditionalInfo>> additionalInfos;
-    std::vector<std::string> buttonLevelNames; ///< the button's text for each level; the last one also for all beyond
+    std::vector<std::string> buttonLevelNames; ///< the button's text for each level; higher levels take the last one
     std::string labelLocalizationKey;
     std::vector<std::string> buttonLocalizationKeys;
     DESCRIBED(UP_Settings);

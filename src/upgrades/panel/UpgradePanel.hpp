@@ -76,9 +76,9 @@ public:
     UP_Timer* Up_Timer() const;                                ///< may be none
 
     // ---- Levels. The current level is the one on sale or, when all are bought, the last one.
-    int CurrentLevel() const { return _currentLevel; } ///< how many are bought
+    int CurrentLevel() const { return _currentLevel; } ///< how many are bought, which is the index of the one on sale
     bool IsMaxLevel() const { return !_levelsInfo.empty() && _currentLevel >= int(_levelsInfo.size()); }
-    /// The player sees the level `CurrentLevel` + `LevelInfoAdd`. Returns 0 while the panel's object is switched off.
+    /// Is added to `CurrentLevel` for the number that the player sees. 0 while the panel's object is switched off.
     int LevelInfoAdd() const { return Owner().IsActive() ? _levelInfoAdd : 0; }
     /// `isUpgrade` also raises `onUpgradeEndAction`. `isMaxUpgrade` also raises `onMaxUpgrade` if this is the last
     /// level; a panel that is not bound yet raises `onMaxUpgrade` as soon as it is bound.
@@ -99,7 +99,7 @@ public:
     InventoryCollection GetRecipeLevelCollection(int level) const;
     /// What the player lacks for a level; 0 stands for the current one.
     InventoryCollection GetRemainingCollection(int level) const;
-    bool HasItems() const; ///< false for a level that costs nothing
+    bool HasItems() const; ///< whether the player has the whole price; false if there is no price
     /// Whether something that the player lacks for the current level can be had for videos or gems.
     bool IsRecipeHasResourceToBuy() const;
     void AddConditions(int level, std::vector<std::shared_ptr<IUP_Condition>> conditions);

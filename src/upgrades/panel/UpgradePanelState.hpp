@@ -21,7 +21,7 @@ public:
         bool isDisable = false;             ///< shows nothing in this status
         bool addLabelLevelRange = false;    ///< shows the next level as "2/5"
         Ref<UpgradeRecipe> syncLevelRecipe; ///< adds its levels to the total, the "5" in "2/5"
-        /// If both are set, the label shows the translation for the key `localizationAddLabelText`. In that
+        /// If both texts are set, the label shows the translation for the key `localizationAddLabelText`. In that
         /// translation, "(\d+)" stands for the name, and "(\f+)" for levels such as "2/5".
         std::string addLabelText, localizationAddLabelText;
         /// Uses the next two members in place of "lvl " and the key of its translation.
@@ -29,7 +29,7 @@ public:
         std::string currentLevelPrefixText, localizationCurrentLevelText;
         Ref<SceneObject> parent;
         Ref<Image> icon, backIcon;
-        Ref<SceneObject> oneLine, twoLine; ///< the label without and with levels
+        Ref<SceneObject> oneLine, twoLine; ///< `oneLine` has only the label, `twoLine` also the levels
         Ref<Image> arrowImage;
         Ref<Text> currentLevelText, nextLevelText, lvlText;
         std::vector<Ref<SceneObject>> infos; ///< hidden while a timer runs
@@ -55,7 +55,7 @@ private:
     void ShowOnly(SceneObject* shown);
 
     StateStatus _defaultStatus, _lockStatus, _maxStatus;
-    /// `Show`: this face never appears; the board goes on showing the other one.
+    /// Despite its name, `Show` means that this face never appears: the board goes on showing the other one.
     StateEnable _stateEnable = StateEnable::None;
     Status _currentStatus = Status::Default;
 };

@@ -19,7 +19,7 @@ struct RecipeTableRow {
 class RecipeTableData final : public TableCustomData<RecipeTableRow> {
 public:
     DESCRIBED(RecipeTableData);
-    /// An error is logged and ends the import; the recipes that stand before it are imported.
+    /// Logs the first error and stops there. The recipes that stand before the error are imported.
     void ImportJSON(std::string_view raw) override;
     std::string ExportJSON() const override { return ExportRows().WriteIndented(); }
     void ImportRows(const Json& recipes);

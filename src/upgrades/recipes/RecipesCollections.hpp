@@ -17,7 +17,7 @@ protected:
 
 private:
     std::vector<Ref<UpgradeRecipe>> _recipesCollection;
-    bool _autoCollectFromCurrentFolder = true; ///< appends all recipes of this kind that are not listed
+    bool _autoCollectFromCurrentFolder = true; ///< adds the recipes that belong here but are not listed
 };
 
 /// All recipes, crafts included. The conditions of a recipe that is missing here are never initialised.

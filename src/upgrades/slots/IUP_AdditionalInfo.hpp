@@ -14,7 +14,7 @@ public:
         std::string labelLocalizationKey;
         std::string addText; ///< behind the numbers, such as "%"
         std::function<int()> onGetCurrentValue, onGetNextValue;
-        std::function<std::string()> onGetCurrentValueFormated, onGetNextValueFormated; ///< in place of the numbers
+        std::function<std::string()> onGetCurrentValueFormated, onGetNextValueFormated; ///< replace the numbers
     };
 
     virtual ~IUP_AdditionalInfo() = default;

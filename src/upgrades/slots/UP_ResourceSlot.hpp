@@ -8,7 +8,8 @@ class IUP_Condition;
 class Sprite;
 class Text;
 
-/// An entry of a price, or a condition: its picture and "3/10", coloured by whether that is enough.
+/// Shows one item of a price, or one condition: a picture, and below it a text such as "3/10". The colour of the text
+/// tells whether that is enough.
 class UP_ResourceSlot final : public Component {
 public:
     DESCRIBED(UP_ResourceSlot);
@@ -58,7 +59,9 @@ private:
     // These may be missing.
     Ref<Text> _tooltipText, _labelText;
     Ref<SceneObject> _countPanel;
-    Ref<SceneObject> _doneMark, _missingMark; ///< shown while there is enough, and while there is not
+    /// `_doneMark` is shown when there is enough. Otherwise `_missingMark` is shown, if a tap can show where to get
+    /// more.
+    Ref<SceneObject> _doneMark, _missingMark;
 
     Ref<Object> _linkObject;
     CustomSMHService::SMHType _customSMH = CustomSMHService::SMHType::None;

@@ -22,7 +22,7 @@ public:
     DESCRIBED(ProcessTimer);
     enum class TypeEndTimer : int { DisableSlider, DisableText };
 
-    Event<float, bool> onStartTimer; ///< with the time left, and whether one skip covers it; also raised at each replay
+    Event<float, bool> onStartTimer;   ///< the time left, and whether one skip covers it; also raised by `ReplayTimer`
     Event<float, float> OnUpdateTimer; ///< raised in each frame, with the time left and the bar's value
     SceneEvent<> onCompleteEvent;      ///< raised whenever the countdown ends
     Event<> onEndTimer;                ///< raised after `onCompleteEvent`, except by `OnComplete(false)`
@@ -62,12 +62,12 @@ public:
 
     void Skip(); ///< for a video, or for free if `AdPlacementKey` is empty
     void SkipVIP() { SkipTimer(false); }
-    void SkipTimer(bool RV); ///< `RV`: for a video, else as a VIP
+    void SkipTimer(bool RV); ///< `RV`: true = for a video, false = as a VIP
     void FullSkip() { FullSkipGems(0); }
     void FullSkipGems(int gemsConsumed); ///< the caller has already taken the gems
     /// Makes the next skip free, and lets it take off all the time.
     void SetFreeSkip(bool enable) { _isFreeSkip = enable; }
-    bool IsSkipLargerTimer(float allTime) const; ///< whether one video takes off all the time that is left
+    bool IsSkipLargerTimer(float allTime) const; ///< whether one video takes off at least `allTime`
     bool IsEnoughToSkipFullTime() const { return IsSkipLargerTimer(RemainingTimeFloat()); }
     void UpdateSkipButtons();
     void RewardTrackOffer(CustomEventsService::RewardType rewardType, CustomEventsService::CurrencyType currencyType);
@@ -115,8 +115,8 @@ private:
     Ref<Button> _getButton;
     Ref<SceneObject> _skipButtonGroup;
     Ref<ISkipForGems> _gemsButtonController;
-    /// Pictures of the bar: while the timer counts, and at the end. Without `_sliderComplete`, `_completeText` is not
-    /// shown.
+    /// Pictures of the bar: `_sliderDefault` while the timer counts, `_sliderComplete` at the end. Without
+    /// `_sliderComplete`, `_completeText` is not shown.
     Ref<Sprite> _sliderDefault, _sliderComplete;
     Color _sliderCompleteColor;
     std::string _completeText = "COMPLETE", _completeLocalizationKey;

@@ -22,7 +22,7 @@ protected:
     virtual void Update() = 0;
 
     /// Stops the actor's physics and, with `_disableNavMeshAgent`, his navigation. Then tells the place that he is
-    /// there, and starts the updates.
+    /// there, and calls `Update` in each frame.
     void HoldActor(SceneObject& actor, IDiNode& container);
     void ReleaseActor();
     void AttachActor() const;
@@ -47,7 +47,7 @@ protected:
     bool _exitWhenWorkComplete = false;
     bool _disableNavMeshAgent = false;
     float _transitionTime = 0.25f; ///< seconds in which one animation blends into the next
-    /// Plays the animation `_animationIdleKey` while there is no work; while off, plays "Movement" then.
+    /// What he plays while there is no work: true = the animation `_animationIdleKey`, false = "Movement".
     bool _useIdleAnimation = false;
     std::string _animationIdleKey, _animationKey;
     AnimationEventBar _animationIdleEvents, _animationEvents;

@@ -7,8 +7,8 @@
 class ActivateFromTimerModuleConfig;
 class IconSlotWindow;
 
-/// Gives a need, such as sickness, to the next villagers of a queue each time that a timer runs out. Makes up for the
-/// time in which the game was closed. A window shows how many villagers have the need.
+/// Gives a need, such as sickness, to the next villagers of a queue each time that a timer runs out. The timer also
+/// runs while the game is closed. A window shows how many villagers have the need.
 class ActivateFromTimerModule final : public IModule, public ITimerControl {
 public:
     DESCRIBED(ActivateFromTimerModule);
@@ -55,7 +55,7 @@ private:
     // Authored
     bool _isEnable = false;
     bool _isUpdateUI = false;
-    std::string _uiKey; ///< the window's key in the locator
+    std::string _uiKey; ///< the key with which `DiNodeExternal` finds the window
     Ref<ActivateFromTimerModuleConfig> _config;
     std::vector<SceneReference> _enableOnScenes;
 

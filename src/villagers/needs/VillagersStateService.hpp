@@ -22,7 +22,7 @@ public:
     virtual ~ITimerControl() = default;
     virtual void SetNewActivateTime(int time) = 0; ///< seconds until the need is given to villagers again
     virtual void SetActivateTimeToDefault() = 0;
-    /// Counts the current interval from its beginning again.
+    /// Starts the current interval again from its beginning.
     virtual void ResetTimer() = 0;
 };
 

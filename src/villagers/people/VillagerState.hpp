@@ -48,8 +48,8 @@ public:
     void SetActivate(bool state);
     ActionType Action() const { return _actionType; }
     void SetActionType(ActionType type);
-    /// Makes him start as rescued. If the save says that he still waits for help, he arrives in the village again. Call
-    /// it before he wakes.
+    /// Call this before he wakes if a passed quest step shows that he was rescued. If his own record says that he still
+    /// waits for help, he then starts at the entrance of the village.
     void RestoreAsRescued() { _isKnownAsRescued = true; }
     RoutineType GetRoutine() const { return _routineType; }
     void SetRoutine(RoutineType type) { _routineType = type; }

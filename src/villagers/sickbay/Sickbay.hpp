@@ -20,7 +20,7 @@ public:
     bool IsBuild() const;
     bool IsOpened() const; ///< whether its zone is open
     int Level() const;     ///< the finished construction counts as level 1
-    /// The panel's module calls this for each new level, and at the start for each saved one.
+    /// `_upgradePanelModule` calls this for each new level and, when the game loads, for each saved level.
     void OnUpgrade();
     std::vector<AdditionalInfo> InitAdditionalInfos() override;
 

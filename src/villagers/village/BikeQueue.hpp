@@ -30,7 +30,8 @@ public:
 
     void IncreaseVillagersCount() { ++_villagersInQueue; }
     bool HasVillagersInQueue() const { return _villagersInQueue > 0; }
-    /// `enable`: a villager sits on the bike now. After a call with true, further calls do nothing.
+    /// false = a villager sets out for the bike, so the player cannot ride. true = the villager sits, so the player can
+    /// ride; further calls do nothing.
     void SetIsVillagerEndPathToBike(bool enable);
     bool IsVillagerEndPathToBike() const { return _hasVillagerInBike; }
     void SetIsVillagerEndPath(bool enable);

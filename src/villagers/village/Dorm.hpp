@@ -26,8 +26,8 @@ private:
     std::vector<DormLevel> _levels;
 };
 
-/// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. When the construction
-/// is finished, it switches this object on and then calls `OnBuild`.
+/// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. The finished
+/// construction switches this object on, then calls `OnBuild`.
 class Dorm final : public LevelHolder, public IUP_AdditionalInfo {
 public:
     DESCRIBED(Dorm);
@@ -40,7 +40,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Called when the dorm has been built, and at each start at which it is loaded as built.
+    /// Called when the dorm has been built, and each time that a built dorm is loaded.
     void OnBuild();
     int Level() const { return _currentLevel; } ///< from 0
     bool IsMaxLevel() const;
@@ -83,7 +83,7 @@ private:
     Ref<SceneObject> _enterPoint;
     Ref<ResourcesCargo> _cargo;
     Ref<Sprite> _villagerSprite, _capSprite;
-    Ref<OfflineEarningsModule> _offlineEarningsAddCaps; ///< also sets how fast caps gather while the game runs
+    Ref<OfflineEarningsModule> _offlineEarningsAddCaps; ///< says how fast caps gather, also while the game runs
     std::vector<Ref<SceneObject>> _insideEnterPoints;
 
     int _currentLevel = 0;

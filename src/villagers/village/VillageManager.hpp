@@ -39,8 +39,8 @@ public:
     int Capacity() const;
     void AddAdditionalPlace(int places);
     bool HasAnyFreeSlot() const { return GetFirstFreeDorm() != nullptr; }
-    // The dorm with the fewest residents that has a free slot; may be none. Dorms have an entrance from their third
-    // level on.
+    // Of all dorms with a free slot, the one with the fewest residents; may be none. Dorms have an entrance from their
+    // third level on.
     Dorm* GetFirstFreeDorm() const { return FindFreeDorm(0); }
     Dorm* GetAnyFreeDormWithEnter() const { return FindFreeDorm(levelWithEnter); }
     Dorm* GetAnyDormWithEnter() const; ///< a random one; may be none

@@ -7,7 +7,7 @@ public:
     DESCRIBED(ChainFollowTarget);
     struct Place {
         Vector3 point;
-        Vector3 direction; ///< away from the leader
+        Vector3 direction; ///< towards the place behind
     };
 
     /// Adds a follower at the end of the chain, `space` metres behind the last one. Does nothing if he is in it
@@ -25,12 +25,12 @@ private:
         Ref<SceneObject> follower;
         Place place;
         float space;
-        Vector3 dampRef{}, dampDirRef{}; ///< velocities of the smoothing
+        Vector3 dampRef{}, dampDirRef{}; ///< how fast `place` changes, for `SmoothDamp`
     };
     Place GetLeaderPlace() const { return {Owner().GetPosition(), -Owner().Forward()}; }
     static Place FindPlaceBehind(const Place& ahead, float space);
 
-    float _smoothDampChain = 0; ///< seconds in which the places move smoothly; 0 = they jump
+    float _smoothDampChain = 0; ///< about how many seconds a place lags behind the leader; 0 = none
 
     std::vector<ChainPlaceInfo> _chain;
 };

@@ -16,7 +16,7 @@ public:
     /// Makes a mesh of the top face and, unless `extrusion` is 0, of the sides.
     Mesh MakeMesh(float extrusion, bool flipNormals = false) const;
 
-    /// Adds a face that looks the given way, whatever the order of its corners.
+    /// Adds a triangle that can be seen from the side to which `normal` points. Its corners may have any order.
     static void AddFace(Mesh& mesh, std::array<Vector3, 3> corners, Vector3 normal);
     /// Gives the mesh to the renderer and to the collider of the object.
     static void GiveForm(SceneObject& object, const Mesh& mesh);

@@ -25,7 +25,7 @@ public:
     Event<> OnOpen; ///< raised by each `Open`, and when the scene starts with the zone open
     Event<> OnClose;
 
-    /// The record is empty: a zone is open if it has one.
+    /// An open zone has an empty record, a locked zone has none.
     std::string Save() override;
     std::string Category() const override { return "gameplay_zone"; }
 
@@ -40,7 +40,7 @@ private:
     Tween Fade(ModelRenderer& area, float alpha) const;
 
     // Authored
-    bool _disableObj = true; ///< switches off the objects that draw the zone while the zone is open
+    bool _disableObj = true; ///< while the zone is open, switches off the objects that draw it
     bool _smoothFade = false;
     float _smoothFadeTime = 0.75f;       ///< seconds
     Ref<MaterialAsset> _defaultMaterial; ///< the look of an open zone, unless it fades

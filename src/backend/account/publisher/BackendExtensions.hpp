@@ -6,7 +6,7 @@
 // `BackendClient`, and std::invalid_argument when an argument is missing. Hold the routine in a variable before
 // awaiting it: g++ 12 destroys temporary options inside a co_await expression twice.
 
-/// What some platforms need to prove an identity; empty = not given.
+/// Proves that an account on a platform is the player's. Each platform needs other members; the rest stays empty.
 struct ForceLinkRequestData {
     std::string playerId{}, bundleId{};
     std::optional<std::int64_t> timestampSeconds{};
@@ -14,7 +14,8 @@ struct ForceLinkRequestData {
 };
 
 struct BackendAuthExtensions {
-    /// Links the identity to the user of the session. If it belonged to another user, he loses it.
+    /// Links a device or a platform's account (`serviceID`) to the user of the session: who signs in with it from now
+    /// on gets this user. If it was linked to another user, that link is removed.
     static RoutineOf<HttpAnswer> ForceLinkAsync(BackendClient& client, SharedSession session,
                                                 const std::string& serviceName, const std::string& serviceID,
                                                 const ForceLinkRequestData& data = {}, CallOptions options = {});

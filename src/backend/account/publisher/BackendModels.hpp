@@ -15,7 +15,8 @@ struct BackendApiUtils {
 
 struct LetterModel : IHashable {
     std::string Id, Title, Description;
-    Json Attachment, Metadata; ///< {"resources": {item: count}}, {"showAtStart": true}; may be null
+    /// `Attachment`: {"resources": {item: count}}. `Metadata`: {"showAtStart": true}. Both may be null.
+    Json Attachment, Metadata;
     double CreatedAt = 0, ExpiredAt = 0;
     Json Extra;
     std::string TrackingPayload; ///< `Extra` as a text; empty if there is no `Extra`

@@ -1,7 +1,7 @@
 #pragma once
 #include "crafting/stations/CraftStationConfig.hpp"
 
-/// Something in a station's list that its tabs show and hide.
+/// Something in a station's list. It is only shown while its own tab, or the tab `All`, is chosen.
 class ICraftStationToggle {
 public:
     virtual ~ICraftStationToggle() = default;

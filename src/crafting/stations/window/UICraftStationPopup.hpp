@@ -14,7 +14,7 @@ public:
     Event<CraftStationInstanceData&> onShow;
 
     void OverrideShowAnimation(std::optional<float> seconds, std::optional<float> fromScale);
-    /// `enableRadioImage`: it was opened from the list of all stations.
+    /// `enableRadioImage`: the player has opened the window from the list of all stations.
     void Show(CraftStationInstanceData& data, bool enableRadioImage);
     void Show() override;
     /// Shows or hides backdrop and close button. They are not needed over the list of all stations, which has its own.

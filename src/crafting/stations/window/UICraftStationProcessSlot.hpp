@@ -9,7 +9,8 @@ class ProcessTimer;
 class Sprite;
 class UIResourceSlot;
 
-/// Shows one slot of a station. The station counts the time: the timer here only mirrors it, and passes skips on.
+/// Shows one slot of a station. The station itself counts the time. The timer here only shows it, and tells the station
+/// when the player skips time.
 class UICraftStationProcessSlot final : public Component {
 public:
     DESCRIBED(UICraftStationProcessSlot);

@@ -7,13 +7,14 @@ class Text;
 class UICraftStationPopup;
 class UICraftStationProcessSlot;
 
-/// The crafts in a station's window: a view for each slot, how many are taken, and a ticking while one runs.
+/// The part of a station's window that shows the crafts under way, and how many of the slots are taken. It ticks while
+/// a craft runs.
 class UICraftStationProcessSlotsHandler final : public Component {
 public:
     DESCRIBED(UICraftStationProcessSlotsHandler);
 
     void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
-    void OnUpdate(); ///< to be called when a view has changed
+    void OnUpdate(); ///< to be called when a slot has changed its look
 
 protected:
     void OnEnabled() override;

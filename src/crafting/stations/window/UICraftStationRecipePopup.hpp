@@ -6,7 +6,7 @@ class Image;
 class Sprite;
 class Text;
 
-/// Tells that a station has a new recipe, or has finished a craft, and then ends itself.
+/// Tells the player that a station has a new recipe or has finished a craft. It disappears by itself.
 class UICraftStationRecipePopup final : public UIElement {
 public:
     DESCRIBED(UICraftStationRecipePopup);

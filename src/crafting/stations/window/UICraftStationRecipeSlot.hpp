@@ -11,7 +11,8 @@ class Text;
 class UIButtonEnableSwitch;
 class UIResourceSlot;
 
-/// One recipe in a station's window: what it makes and costs, and the button that starts it or the reason for its lock.
+/// One recipe in a station's window: its product, its price and the button that starts the craft. If the recipe is
+/// locked, it shows the reason.
 class UICraftStationRecipeSlot final : public Component,
                                        public ICraftStationToggle,
                                        public IGetResourceTransitionButton {

@@ -31,7 +31,8 @@ private:
     CraftStationConfig::ToggleType _typeToggle{};
     Ref<SceneObject> _content;
     Ref<Image> _icon, _back;
-    /// Where `_content` stands on the tab while that is chosen, and while it is not. In units.
+    /// The height of `_content` on the tab, in units. The first one holds while the tab is chosen, the second one
+    /// otherwise.
     float _enableContentY = 0, _disableContentY = -5;
     Ref<AudioSource> _toggleSwitchSound;
     std::vector<TogglePreset> _presets;

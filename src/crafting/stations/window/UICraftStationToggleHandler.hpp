@@ -16,7 +16,7 @@ public:
     SceneEvent<> onUpdate; ///< raised when a tab was chosen
 
     void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
-    /// Makes the tabs anew, in this order. Tabs that it does not name come last.
+    /// Makes the tabs anew, in this order. Tabs that are missing in `orderToggles` come last.
     void Init(const std::vector<ToggleType>& orderToggles);
     /// To be called after the list has changed.
     void FindIToggles();

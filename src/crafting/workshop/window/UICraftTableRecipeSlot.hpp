@@ -13,7 +13,8 @@ class UIResourceSlot;
 class UpgradeRecipe;
 
 /// A place in the workshop where one craft runs: it takes the ingredients, lets its timer count, and hands over the
-/// product. Its button to collect calls the timer's `SetDone`, and then `OnGetClick`.
+/// product. When the player taps the button to collect the product, that calls the timer's `SetDone`, and then
+/// `OnGetClick`.
 class UICraftTableRecipeSlot final : public Component {
 public:
     DESCRIBED(UICraftTableRecipeSlot);
@@ -21,14 +22,14 @@ public:
     enum class State : int { None, Craft, Complete };
 
     // The events of a craft, in the order in which they come. Each is followed by `onAnyUpdate`.
-    Event<UpgradeRecipe*> onStart; ///< whenever its timer starts or goes on
+    Event<UpgradeRecipe*> onStart; ///< the timer starts, or goes on after a pause
     Event<UpgradeRecipe*> onSkip;
     Event<UpgradeRecipe*> onEnd;      ///< its time is up
     Event<UpgradeRecipe*> onComplete; ///< the player is collecting the product
     Event<> onGet;                    ///< the player has the product
     Event<> onAnyUpdate;
 
-    int secondsSkipped = 0; ///< taken off by skips so far; -1 once a skip took all that was left
+    int secondsSkipped = 0; ///< seconds that skips took off; -1 after a skip to the end
     int gemsConsumedForSkip = 0;
 
     void Init(UICraftTable& table); ///< to be called once
@@ -58,7 +59,8 @@ private:
     void OnTimerEnded();
     void OnTimerDone();
 
-    Ref<SceneObject> _selectState, _notSelectState; ///< shown while the slot has a recipe, and while it has none
+    /// The first one is shown while the slot has a recipe, the second one while the slot is empty.
+    Ref<SceneObject> _selectState, _notSelectState;
     Ref<UIResourceSlot> _craftSlot;
     Ref<ProcessTimer> _processTimer;
     Ref<SceneObject> _freeSkipButton; ///< shown in place of the timer's own buttons

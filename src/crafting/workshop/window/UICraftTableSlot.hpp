@@ -12,8 +12,8 @@ class UIButtonEnableSwitch;
 class UICraftTable;
 class UIResourceSlot;
 
-/// One recipe in the workshop's window: what it makes and costs, and the button that starts it or the reason for its
-/// lock.
+/// One recipe in the workshop's window: its product, its price and the button that starts the craft. If the recipe is
+/// locked, it shows the reason.
 class UICraftTableSlot final : public Component, public IGetResourceTransitionButton {
 public:
     DESCRIBED(UICraftTableSlot);

@@ -14,5 +14,5 @@ protected:
     void Use() override { Click(); }
 
 private:
-    bool _answersToEscape = false; ///< lets Escape press the button, unless another such button lies above it
+    bool _answersToEscape = false; ///< Escape presses the button; of several such buttons, only the topmost
 };

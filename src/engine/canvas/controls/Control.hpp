@@ -1,13 +1,14 @@
 #pragma once
 #include "engine/canvas/ElementPart.hpp"
 
-/// Something that the player uses with a finger. A small one also takes touches just beside it.
+/// Something that the player uses with a finger. A control smaller than `leastTouchSize` also takes touches just beside
+/// it.
 class Control : public ElementPart {
 public:
     DESCRIBED(Control);
     static constexpr float leastTouchSize = 88; ///< units
 
-    /// Whether it answers to touches. Code may use it all the same.
+    /// Whether the player can use it. Code can always call its functions.
     bool IsInteractive() const { return _isInteractive; }
     void SetInteractive(bool value);
 

@@ -35,6 +35,6 @@ private:
     int _value = 0;
     Ref<Text> _caption;
     Ref<SceneObject> _list;   ///< switched on while it is open
-    Ref<SceneObject> _option; ///< a button with a text, switched off; each row is a copy of it
+    Ref<SceneObject> _option; ///< a button with a text, switched off; each row of the list is a copy of it
     std::vector<Ref<SceneObject>> _rows;
 };

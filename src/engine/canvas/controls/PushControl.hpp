@@ -3,7 +3,7 @@
 #include "engine/canvas/touch/TouchHandlers.hpp"
 #include "engine/object/Routine.hpp"
 
-/// Control that lights up under the mouse, shrinks under the finger, and does something when it is tapped.
+/// Control that lights up under the mouse, shrinks while it is pressed, and does something when it is tapped.
 class PushControl : public Control, public IPressHandler, public IClickHandler, public IPointHandler {
 public:
     DESCRIBED(PushControl);

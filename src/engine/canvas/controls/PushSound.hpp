@@ -3,7 +3,8 @@
 
 class AudioSource;
 
-/// The sound with which every button and switch answers a tap. One serves the whole scene; without it they are silent.
+/// The sound with which every button and switch answers a tap. A scene needs one `PushSound`; without it they are
+/// silent.
 class PushSound final : public Component {
 public:
     DESCRIBED(PushSound);

@@ -8,10 +8,10 @@ public:
     DESCRIBED(ScrollBar);
     SceneEvent<float> onValueChanged;
 
-    /// 0 = lower or left end, 1 = upper or right end.
+    /// Where the handle is: 0 = at the lower or left end, 1 = at the upper or right end.
     float GetValue() const { return _value; }
     void SetValue(float value);
-    /// Changes what the bar shows without raising the event. `part`: how much of the whole is in view.
+    /// Changes what the bar shows without raising the event. `part`: how much of the whole is in view, 0 to 1.
     void Show(float value, float part);
 
     void OnDragBegin(const Touch&) override {}
@@ -21,5 +21,5 @@ public:
 private:
     float _value = 1, _part = 1;
     bool _isVertical = true;
-    Ref<Element> _handle; ///< stretched over the part in view
+    Ref<Element> _handle; ///< its length shows how much is in view
 };

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/canvas/controls/ScrollBar.hpp"
 
-/// Shows a part of its content, which the player can drag. Usually stands beside a `Mask`.
+/// Shows a part of its content, which the player can drag. Usually there is a `Mask` on the same object.
 class ScrollView final : public ElementPart, public IDragHandler, public IWheelHandler {
 public:
     DESCRIBED(ScrollView);
-    /// Raised when the content has moved, whoever moved it, with the value of `GetPosition`.
+    /// Raised with the value of `GetPosition` when the player or code has moved the content.
     SceneEvent<Vector2> onValueChanged;
 
     Element* GetContent() const { return _content.Get(); }
@@ -15,10 +15,10 @@ public:
     float GetVerticalPosition() const { return GetPosition().y; }
     void SetVerticalPosition(float position);
     void SetHorizontalPosition(float position);
-    /// Units a second. The content glides on at this speed when the player lets go.
+    /// Units a second. When the player lets go, the content glides on at this speed and slows down.
     Vector2 GetVelocity() const { return _velocity; }
     void SetVelocity(Vector2 velocity) { _velocity = velocity; }
-    /// Which ways the player may drag it.
+    /// Whether the player may drag the content sideways; `SetVertical`: up and down.
     void SetHorizontal(bool value) { _isHorizontal = value; }
     void SetVertical(bool value) { _isVertical = value; }
 

@@ -31,6 +31,6 @@ private:
     float _least = 0, _most = 1;
     bool _isWhole = false;    ///< takes only whole numbers
     bool _isVertical = false; ///< grows upwards instead of to the right
-    Ref<Element> _fill;       ///< stretched from the slider's beginning to its value
-    Ref<Element> _handle;     ///< anchored at the value
+    Ref<Element> _fill;       ///< reaches from the slider's beginning to the value
+    Ref<Element> _handle;     ///< stands at the value
 };

@@ -4,11 +4,11 @@
 #include "engine/canvas/touch/TouchHandlers.hpp"
 #include "engine/input/Keyboard.hpp"
 
-/// One line that the player writes. A touch begins the writing, Enter or a touch elsewhere ends it.
+/// One line of text that the player writes. A touch begins the writing; Enter, Escape or a touch elsewhere ends it.
 class TextField final : public Control, public IClickHandler {
 public:
     DESCRIBED(TextField);
-    SceneEvent<std::string> onValueChanged; ///< at each letter
+    SceneEvent<std::string> onValueChanged; ///< raised at each change of the text
     SceneEvent<std::string> onEndEdit;
 
     enum class Kind { Anything, Integer, Number };

@@ -3,7 +3,7 @@
 
 class ToggleGroup;
 
-/// A switch.
+/// A switch that the player turns on and off.
 class Toggle final : public PushControl {
 public:
     DESCRIBED(Toggle);
@@ -31,7 +31,7 @@ private:
 class ToggleGroup final : public Component {
 public:
     DESCRIBED(ToggleGroup);
-    /// Whether the player may switch off the one that is on.
+    /// Whether the player may switch off the toggle that is on, so that none is.
     bool AllowsNone() const { return _allowsNone; }
 
 private:

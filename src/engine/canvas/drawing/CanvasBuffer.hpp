@@ -2,7 +2,7 @@
 #include "engine/canvas/drawing/Quad.hpp"
 #include <span>
 
-/// The quads of one canvas on the graphics card.
+/// Holds the quads of one canvas in the memory of the graphics card.
 class CanvasBuffer {
 public:
     CanvasBuffer();

@@ -11,8 +11,9 @@ class Canvas;
 class DrawList;
 class Renderer;
 
-/// Draws the interface: first the canvases that stand in the world, then those on the screen. It needs the picture and
-/// the icons of the `Renderer`, so the application makes the `Renderer` first, and ends it last.
+/// Draws the interface over the picture that the `Renderer` has made: first the canvases that stand in the world, then
+/// those on the screen. The `Renderer` also makes the icons. It must be created before this object and destroyed after
+/// it.
 class CanvasRenderer final : public Object {
 public:
     explicit CanvasRenderer(Renderer& renderer);
@@ -23,7 +24,7 @@ private:
         CanvasBuffer buffer;
         std::uint32_t listVersion = 0;
         std::vector<Rect> iconPlaces;
-        std::uint64_t frame = 0; ///< in which it was shown last
+        std::uint64_t frame = 0; ///< number of the last frame in which the canvas was shown
     };
 
     void DrawAll();
@@ -35,5 +36,5 @@ private:
     Shader _shader{"canvas.glsl"};
     Texture _letters;
     std::size_t _writtenPatches = 0;
-    std::unordered_map<std::uint64_t, Loaded> _loaded; ///< by the canvas's identity
+    std::unordered_map<std::uint64_t, Loaded> _loaded; ///< the key is the canvas's `GetId`
 };

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-/// A shape, stored as the distance of each texel from its edge: stays sharp at any size, and can grow and be outlined.
-/// Lengths are shares of the font size or, for a `Symbol`, of its side; y up.
+/// A shape, stored as the distance of each texel from the shape's edge. So it stays sharp at any size, and can be made
+/// bolder or outlined. Lengths are shares of the font size or, for a `Symbol`, of its side; y up.
 struct DistanceField {
     static constexpr int texelsPerSize = 56;
     static constexpr int spread = 8; ///< distances are stored up to this many texels from the edge
@@ -15,6 +15,6 @@ struct DistanceField {
     static DistanceField FromStrokes(const std::vector<Segment>& strokes, float thickness);
 
     int width = 0, height = 0;        ///< texels; 0 = nothing to see
-    Vector2 corner;                   ///< the lower left one
-    std::vector<std::uint8_t> texels; ///< lowest row first; 0 = `spread` outside the edge, 255 = `spread` inside
+    Vector2 corner;                   ///< where the lower left texel begins
+    std::vector<std::uint8_t> texels; ///< lowest row first; 0 = `spread` texels outside the edge, 255 = as many inside
 };

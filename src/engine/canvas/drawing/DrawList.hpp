@@ -15,27 +15,27 @@ struct TextOutline {
     float width = 0; ///< canvas units, at most 12 % of the font size
 };
 
-/// What a canvas shows, from back to front. A canvas only fills its list when `CanvasRenderer` asks for it, and only
-/// when one of its elements has changed. A canvas that stays the same costs next to nothing.
+/// What a canvas shows, from back to front. When `CanvasRenderer` asks for the list, the canvas fills it anew only if
+/// one of its elements has changed. So a canvas that stays the same costs next to nothing.
 class DrawList {
     static constexpr Rect everywhere{{-1e6f, -1e6f}, {2e6f, 2e6f}};
 
 public:
     void Clear();
 
-    // How the things that are added next are drawn
+    // These apply to everything that is added after they were set
     Matrix4 transform;      ///< from the element's space to the canvas's
     Rect clip = everywhere; ///< in the canvas's space; nothing shows outside
     Vector2 clipFade;       ///< width of the strip along the clip's edges in which things fade out
-    bool isCulled = true;   ///< what lies wholly outside is not added
+    bool isCulled = true;   ///< what lies wholly outside the clip is not added
     float opacity = 1;      ///< of the groups around the element
     float glow = 0;         ///< how far boxes and rays are moved towards white: 0 to 1
 
     void AddBox(const Rect& rect, Color color);
-    /// `fill`: the part that shows, 0 to 1.
+    /// `fill`: how much of the sprite is shown, 0 to 1.
     void AddSprite(const Sprite& sprite, const Rect& rect, Color color, float fill = 1,
                    FillDirection direction = FillDirection::Right);
-    /// `corner`: the lower left one of the box for which the text was laid out.
+    /// `corner`: the lower left corner of the box for which the text was laid out.
     void AddText(const TextLayout& layout, Vector2 corner, Color color, const TextOutline& outline = {});
 
     // For the renderer
@@ -52,7 +52,7 @@ public:
     const std::vector<PictureUse>& GetPictures() const { return _pictures; }
 
 private:
-    // Each returns none when nothing of it would show
+    // Each of these returns none when nothing would be seen
     Quad* AddShape(const SpriteLayer& layer, const Rect& rect, Color upper, Color lower);
     Quad* AddPicture(const SpriteLayer& layer, const Rect& rect, Color color);
     Quad* AddSymbol(const Symbol& symbol, const Rect& rect, Color color);

@@ -6,14 +6,15 @@
 
 class Symbol;
 
-/// All letters and symbols that the interface has drawn, in one texture. Each is made when it is first needed.
+/// All letters and symbols that the interface has drawn, in one texture. Each letter or symbol is added when it is
+/// first needed.
 class GlyphAtlas {
 public:
     static constexpr int width = 2048, height = 1024; ///< texels; room for about 580 letters
 
     struct Place {
-        Rect source; ///< in shares of the texture; empty = nothing to see
-        Rect shape;  ///< in shares of the font size, from the letter's place on the baseline
+        Rect source; ///< where the texture holds it, in shares of the texture; empty = nothing to see
+        Rect shape;  ///< where to draw it: in shares of the font size, from the letter's place on the baseline
     };
     const Place& Find(std::uint32_t glyph, bool isBold);
     const Place& Find(const Symbol& symbol);
@@ -29,7 +30,7 @@ private:
     Place Add(DistanceField field);
 
     std::unordered_map<std::uint32_t, Place> _glyphs[2]; ///< letters in normal weight, letters in bold
-    std::unordered_map<std::uint64_t, Place> _symbols;   ///< by the identity of the `Symbol`
+    std::unordered_map<std::uint64_t, Place> _symbols;   ///< the key is the `GetId` of the `Symbol`
     std::vector<Patch> _patches;
-    int _x = 0, _y = 0, _rowHeight = 0; ///< of the row that is being filled
+    int _x = 0, _y = 0, _rowHeight = 0; ///< where the next letter goes, and the height of its row
 };

@@ -21,7 +21,7 @@ struct Quad {
     std::uint32_t upperColor = 0, lowerColor = 0; ///< red in the lowest byte
 
     float kind = 0;
-    float softness = 0; ///< Box: blur of the edge. Letter: canvas units between black and white in the texture
+    float softness = 0; ///< Box: blur of the edge. Letter: canvas units from black to white in the texture
     float growth = 0;   ///< by how much a letter is made bolder
-    float turn = 1;     ///< how much of it is drawn, clockwise from the top: 0.25 = a quarter
+    float turn = 1;     ///< how much of the quad is drawn, clockwise from the top: 0.25 = a quarter
 };

@@ -11,7 +11,7 @@ struct SpriteLayer {
 
     // Distances from the sprite's edges to those of this part; below 0, the part reaches beyond the sprite
     float left = 0, right = 0, top = 0, bottom = 0;
-    float height = 1; ///< the share that this part fills of the height between `top` and `bottom`, from the top
+    float height = 1; ///< 1 = fills the space between `top` and `bottom`, 0.5 = only its upper half
 
     std::vector<Color> colors = {}; ///< one, or an upper and a lower one that blend; none = white
     float radius = 0;               ///< of the box's corners; large = round ends
@@ -24,7 +24,7 @@ struct SpriteLayer {
     Ref<RenderTexture> picture = {};
 };
 
-/// A picture of the interface, made of layers that fit themselves to any size.
+/// A picture of the interface, made of layers. They adapt to any size at which it is drawn.
 class Sprite : public Asset {
 public:
     DESCRIBED(Sprite);

@@ -9,19 +9,19 @@ struct Padding {
     float left = 0, right = 0, top = 0, bottom = 0;
 };
 
-/// Places the elements directly below its own, except those that are switched off or not `IsInLayout`. It does so just
-/// before a frame is drawn, and only when something has changed.
+/// Places the children of its element, except those that are switched off or not `IsInLayout`. It does so just before a
+/// frame is drawn, and only when something has changed.
 class Layout : public ElementPart {
 public:
     DESCRIBED(Layout);
     const Padding& GetPadding() const { return _padding; }
     void SetPadding(const Padding& padding);
-    /// What the children needed when they were arranged last, with the padding.
+    /// The size that the children and the padding needed when they were last arranged.
     Vector2 GetContentSize() const { return _contentSize; }
 
     void ArrangeSoon();
-    /// For code that reads places in the same frame: arranges this element and all below it right now, and with them
-    /// every other layout that is waiting.
+    /// Arranges this element and all below it at once, together with every other layout that is waiting. For code that
+    /// reads the places of elements in the same frame.
     static void ArrangeNow(const Element& element);
 
 protected:
@@ -32,9 +32,9 @@ protected:
 
     float GetPaddingBefore(Axis axis) const { return axis == Axis::X ? _padding.left : _padding.top; }
     float GetPaddingAround(Axis axis) const;
-    /// The length of its element inside the padding.
+    /// The width or height of its element without the padding.
     float GetInnerLength(Axis axis) const;
-    /// How much of the free room lies before the children, as a share.
+    /// The share of the free room that lies before the first child: 0, 0.5 or 1.
     float GetAlignment(Axis axis) const { return (axis == Axis::X ? int(_horizontal) : int(_vertical)) * 0.5f; }
     /// `offset`: from the left or upper edge.
     void Put(Element& child, Axis axis, float offset, float length) const;
@@ -48,6 +48,6 @@ private:
     VerticalAlignment _vertical = VerticalAlignment::Top;
     bool _fitsWidth = false, _fitsHeight = false; ///< gives the element the size of its content
 
-    bool _isWaiting = false; ///< is to be arranged; stays true until that is done
+    bool _isWaiting = false; ///< true from `ArrangeSoon` until the children are arranged
     Vector2 _contentSize;
 };

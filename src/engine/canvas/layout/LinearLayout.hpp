@@ -4,7 +4,7 @@
 enum class ChildSize {
     Keep, ///< as the child has it
     Fit,  ///< what the child's content needs
-    Fill, ///< all that is free; several children in a row share it
+    Fill, ///< all the room there is; children in a row share it equally
 };
 ENUM_NAMES(ChildSize, Keep, Fit, Fill)
 

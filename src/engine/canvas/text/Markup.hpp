@@ -12,5 +12,5 @@ struct TextRun {
     std::optional<Color> color = {};
 };
 
-/// Takes <b>, <size=30> and <color=#00B3FF> or <color=green> out of a text; anything else stays in the text.
+/// Splits a text at the tags <b>, <size=30> and <color=#00B3FF> or <color=green>. Any other tag stays in the text.
 std::vector<TextRun> ReadMarkup(std::string_view text);

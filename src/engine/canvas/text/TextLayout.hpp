@@ -7,7 +7,7 @@
 /// Needs no renderer. Markup: <b>bold</b>, <size=30>larger</size>, <color=#00B3FF>blue</color>, <color=green>...
 class TextLayout {
 public:
-    /// Recent layouts are remembered, so elements can ask in every frame and need not keep the result.
+    /// Recent layouts are remembered, so elements can call this in every frame and need not keep the result.
     /// A side of the box may be infinite; the text then takes what it needs, and `size` tells how much that is:
     ///     TextLayout::Of(text, style, {width, INFINITY})->size.y
     static std::shared_ptr<const TextLayout> Of(std::string_view text, const TextStyle& style, Vector2 box);

@@ -19,7 +19,7 @@ struct TextStyle {
     float size = 24;
     float minSize = 0; ///< above 0: the text shrinks from `size` down to this until it fits
     bool isBold = false;
-    bool hasMarkup = true; ///< false for what players write
+    bool hasMarkup = true; ///< false = tags are shown as they are, for texts that players write
     bool wraps = true;     ///< breaks lines at the box's width
     float lineSpacing = 1; ///< factor for the font's own line height
     HorizontalAlignment horizontal = HorizontalAlignment::Left;

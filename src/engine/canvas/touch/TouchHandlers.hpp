@@ -2,20 +2,21 @@
 #include "engine/input/Touch.hpp"
 
 // Interfaces for components that react to touches. A touch meets the topmost element under it. Each event goes to that
-// element's object or, when nothing there handles it, to the nearest object above that does. Elements in a group that
+// element's object or, when nothing there handles it, to the nearest parent object that does. Elements in a group that
 // is not interactive get no events.
 
 class IPressHandler {
 public:
     virtual void OnPress(const Touch& touch) = 0;
-    /// Also called when the finger begins to drag another object.
+    /// Called when the finger is lifted, or earlier when it begins to drag a parent object, such as the list around a
+    /// button.
     virtual void OnRelease(const Touch& touch) = 0;
 
 protected:
     ~IPressHandler() = default;
 };
 
-/// The finger came and went on the same object.
+/// Handles a tap: the finger was put down and lifted on the same object.
 class IClickHandler {
 public:
     virtual void OnClick() = 0;
@@ -24,8 +25,8 @@ protected:
     ~IClickHandler() = default;
 };
 
-/// The finger moves while it is down, even when it leaves the element. A control that is not interactive leaves its
-/// drags to the objects above it.
+/// The finger moves while it is down. The events go on even when the finger leaves the element. A control that is not
+/// interactive leaves its drags to its parent objects.
 class IDragHandler {
 public:
     virtual void OnDragBegin(const Touch& touch) = 0;
@@ -46,7 +47,7 @@ protected:
 
 class IWheelHandler {
 public:
-    virtual void OnWheel(float steps) = 0; ///< above 0: away from the user
+    virtual void OnWheel(float steps) = 0; ///< above 0: the wheel was turned away from the user
 
 protected:
     ~IWheelHandler() = default;

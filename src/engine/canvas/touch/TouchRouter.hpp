@@ -10,7 +10,7 @@ class TouchRouter final : public Object {
 public:
     TouchRouter();
 
-    /// Raised when a finger comes down, with the element under it; none when it meets no element.
+    /// Raised when a finger is put down, with the element that it touches; none when there is no element.
     Event<Element*> onTouch;
 
     /// The element that gets a touch at this pixel. Small controls also get touches just beside them.
@@ -18,7 +18,7 @@ public:
     /// Whether an element that covers the whole screen, such as the backdrop of a window, keeps all touches from the
     /// world.
     static bool IsWorldCovered();
-    /// Keeps all touches from all elements until `cause` has ended.
+    /// Until `cause` has ended, no element gets any touches.
     static void BeDeafWhile(const Object& cause);
 
 private:

@@ -22,6 +22,6 @@ public:
 private:
     unsigned _texture = 0;              ///< framebuffer that holds the texture
     unsigned _samples = 0;              ///< framebuffer with several samples
-    std::array<unsigned, 2> _buffers{}; ///< colours of `_samples`; depth
+    std::array<unsigned, 2> _buffers{}; ///< the first holds the colours of `_samples`, the second the depth
     int _width, _height;
 };

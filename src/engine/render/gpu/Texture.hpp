@@ -5,7 +5,7 @@
 class Texture {
 public:
     enum class Format {
-        Gray,    ///< a byte
+        Gray,    ///< one byte for each pixel
         Color,   ///< four bytes
         Numbers, ///< four floats; not smoothed
         Depth,   ///< compared when it is read: sampler2DShadow

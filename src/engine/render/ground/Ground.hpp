@@ -70,7 +70,7 @@ public:
     struct Litter {
         Ref<Model> model;
         float density = 1;        ///< things on each square metre
-        Vector2 green{0, 1};      ///< only lies where `GroundCover::Green` is between these two
+        Vector2 green{0, 1};      ///< only lies where the strength of `GroundCover::Green` is between these two numbers
         Vector2 trodden{0, 0.3f}; ///< the same for `GroundCover::Trodden`
         bool isPatchy = false;    ///< only lies in some irregular areas
         DESCRIBED(Litter);

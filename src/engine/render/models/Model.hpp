@@ -20,15 +20,15 @@ public:
     /// A model of a mesh made at run time. Like all models, it lives as long as the game.
     static Model& Make(Mesh mesh);
 
-    // Cheap, and all that a game without a window asks for
-    /// In the model's own space, at rest.
+    // These are cheap. A game without a window needs nothing else of a model.
+    /// The bounds of the model at rest, in its own space.
     const Bounds& GetBounds() const { return GetForm().bounds; }
     /// Empty for models without moving parts. `Vertex::joint` is an index into this list.
     const std::vector<ModelJoint>& GetJoints() const { return GetForm().joints; }
     /// Index in the list of joints; -1 when there is none of that name.
     int FindJoint(std::string_view joint) const;
 
-    // Both meshes are made at the first call for one of them, on all cores: one to five milliseconds.
+    // The first call of either function makes both meshes, on all cores. That takes one to five milliseconds.
     const Mesh& GetMesh() const { return GetMeshes().full; }
     /// The same thing without soft edges and small parts: for shadows and from afar. May be empty.
     const Mesh& GetCoarseMesh() const { return GetMeshes().coarse; }

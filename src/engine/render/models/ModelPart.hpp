@@ -21,8 +21,8 @@ public:
     Vector3 rotation;          ///< degrees
     bool isMirrored = false;   ///< adds a mirrored copy at -x, whose joint has "Right" in its name in place of "Left"
     std::vector<PartRow> rows; ///< repeats the part; each further row repeats the result of the rows before it
-    Vector3 scatter;           ///< moves each copy at random by up to this, metres
-    Vector3 tilt;              ///< turns each copy at random by up to this, degrees
+    Vector3 scatter;           ///< greatest random shift of each copy, metres
+    Vector3 tilt;              ///< greatest random turn of each copy, degrees
     std::string joint;         ///< the joint that carries this part; empty = the first one
 
     /// Where one copy of a part stands in the whole model.

@@ -7,8 +7,8 @@
 class Model;
 
 /// Builds meshes on other threads ahead of their use, in the order in which scenes and templates have named their
-/// models. This way the work is done behind the loading screen, and not when something comes into view. Only for a game
-/// that is drawn.
+/// models. This way the work is done behind the loading screen, and not when something comes into view. A game without
+/// a window does not need this.
 class ModelWarmUp final : public Object {
 public:
     static inline Event<const Model&> onModelNamed;

@@ -16,7 +16,7 @@ struct GroundShadeMap {
 /// Draws all standing things from below and blurs them. Needs a current graphics context.
 class GroundShadePainter {
 public:
-    /// Draws the map anew once something was built or removed.
+    /// Draws the map again when something was built or removed.
     void Update(GroundShadeMap& map, const Ground& ground, MeshPainter& meshes);
 
 private:

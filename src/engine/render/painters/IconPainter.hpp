@@ -17,7 +17,7 @@ public:
 private:
     static constexpr int textureSize = 2048, usualSize = 184, largeSize = 3 * usualSize; ///< pixels
     static constexpr int mipmaps = 3; ///< how many times an icon's size can be halved
-    /// Where icons are drawn in double size; kept until all new ones are done.
+    /// The texture in which each new icon is first drawn in double size. It is kept until all new icons are done.
     struct Studio {
         explicit Studio(int iconSize) : texture(2 * iconSize, 2 * iconSize, Texture::Format::Color) {}
         Texture texture;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/render/painters/MeshPainter.hpp"
 
-/// Draws lines around things, and shapes of hidden ones. Needs a current graphics context whose framebuffer has a
-/// stencil.
+/// Draws lines around things, and the silhouettes of hidden things. Needs a current graphics context whose framebuffer
+/// has a stencil.
 class OutlinePainter {
 public:
     /// `width`: pixels.

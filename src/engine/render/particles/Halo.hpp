@@ -17,5 +17,5 @@ private:
     float _radius = 1.5f; ///< metres
     Color _poolColor{0.24f, 0.16f, 0.07f};
     float _poolRadius = 3.6f; ///< metres; 0 = no light on the ground
-    float _height = 1.9f;     ///< metres above the ground
+    float _height = 1.9f;     ///< metres from the ground up to the lamp
 };

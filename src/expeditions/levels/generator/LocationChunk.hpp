@@ -11,7 +11,7 @@ struct SpawnChestInfo {
     DESCRIBED(SpawnChestInfo);
 };
 
-/// The piece that fills a slot in one layout, and what that layout changes in the piece.
+/// Says which piece fills a slot in one of the layouts, and what is changed in that piece.
 struct LevelChunkInfo {
     ResourcesTemplateReference SavedTemplateReference; ///< no path = the slot is empty
     std::string EventName; ///< event for `DisableObjectInExpedition`; empty = the active event
@@ -20,7 +20,7 @@ struct LevelChunkInfo {
     bool spawnPickaxeReward = false; ///< keeps the piece's super pickaxes switched on
     KeySpawn::KeyType KeyType = KeySpawn::KeyType::None;
     ::DoorType DoorType = ::DoorType::None;
-    int SelectNpc = 0; ///< index of the villager who stays; below 0 = nobody
+    int SelectNpc = 0; ///< index of the one villager who is shown; below 0 = nobody
     bool DisableRecipe = false;
     int SandLevel = -1;                         ///< tool level that the sand needs; below 0 = as authored
     Ref<::SandPresetsConfig> SandPresetsConfig; ///< none = the sand stays as authored

@@ -25,7 +25,8 @@ public:
     bool Generate(const std::string& eventKey);
 
     Cell GetCoord(int index) const { return {index % _gridWidth, index / _gridWidth}; }
-    /// The slot in this cell; none outside the grid. Careful: one step beyond the end of a row leads to the next row.
+    /// The slot in this cell; may be none. Careful: `x` is not checked, so one step beyond the end of a row leads to
+    /// the next row.
     LocationChunk* GetAtCoord(Cell cell);
     bool IsCoordNotEmpty(Cell cell, int level);
     bool HasNeighbor(int index, Side side, int level);
@@ -42,10 +43,10 @@ private:
     void CleanUp();
 
     bool _generateCorners = true;
-    bool _rotateBordersFromLevel = true;          ///< turns border cells towards the level
-    bool _enableDynamicChunksSaves = true;        ///< puts the slot's name before the save keys of its piece
-    std::vector<int> _exludeUniqueSaveKeysLevels; ///< layouts that ignore `_enableDynamicChunksSaves`
-    std::vector<std::string> _levelsKeys;         ///< for events: the key of each layout
+    bool _rotateBordersFromLevel = true;          ///< turns the land behind the wall towards the level
+    bool _enableDynamicChunksSaves = true;        ///< puts the slot's name before the save keys of the piece in it
+    std::vector<int> _exludeUniqueSaveKeysLevels; ///< layouts whose pieces keep their save keys as authored
+    std::vector<std::string> _levelsKeys;         ///< the event key of each layout
     /// The wall around the level, and the land behind it. Both are placed in the middle of the empty cell next to a
     /// piece. The wall's front faces outwards.
     Ref<SceneObject> _borderTemplate, _borderCellTemplate;

@@ -12,7 +12,7 @@ public:
         DESCRIBED(GoalData);
     };
 
-    /// The goals of the generator that has built the level; none outside of expeditions.
+    /// The component that belongs to the level's generator; none outside of expeditions.
     static ExpeditionGoal* FindActive();
 
     void GenerateGoal(int level);

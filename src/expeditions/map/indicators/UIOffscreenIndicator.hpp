@@ -36,7 +36,8 @@ private:
     Ref<Image> _icon2;
     Ref<Button> _button;
     float _minScale = 0.5f, _maxScale = 1;
-    /// 1 = smallest when the object is 100 units or more beyond the edge, 2 = already at 50 units.
+    /// How quickly the indicator shrinks. 1: it has its smallest size when the object is 100 units beyond the edge of
+    /// the screen. 2: already at 50 units.
     float _distanceMultiplier = 1;
 
     Ref<UIOffscreenIndicatorScreen> _uiOffscreenIndicatorScreen;

@@ -28,7 +28,7 @@ struct BulldozerMove : BulldozerStep {
     DESCRIBED(BulldozerMove);
 };
 
-/// A drive with turning wheels and a driver at work.
+/// A drive along a spline, with turning wheels and a driver at work.
 struct BulldozerSplineMove : BulldozerStep {
     float moveSpeed = 1; ///< metres a second
     Curve accelerationCurve = Curve::Straight(0, 0, 1, 1);
@@ -59,7 +59,8 @@ struct BulldozerBoomMove : BulldozerStep {
 
 /// A stage in which the bulldozer does not move: it only raises `onStageStart`.
 struct ActionStage {
-    /// Raises `onStageStart` again at each start of the game; while off, only as long as no later stage is reached.
+    /// True: `onStageStart` is raised again at each later start of the game. False: that ends once the next stage is
+    /// reached.
     bool CanBeLoaded = false;
     SceneEvent<> onStageStart;
     DESCRIBED(ActionStage);
@@ -83,7 +84,7 @@ struct BulldozerMoveStage {
 
     SceneEvent<> onStageStarted;
     SceneEvent<> onStageEnded;       ///< raised only by stages of the crane
-    SceneEvent<> onStageLoadedEvent; ///< raised at each start of the game, once the stage has been reached
+    SceneEvent<> onStageLoadedEvent; ///< raised at each start of the game after the stage was reached
     /// Like `onStageLoadedEvent`, but raised only as long as no later stage is reached.
     SceneEvent<> onOnlyThisLoadedEvent;
     DESCRIBED(BulldozerMoveStage);

@@ -2,7 +2,8 @@
 #include "items/inventory/InventoryCollectionExtension.hpp"
 #include "quests/panel/requirements/IRequirement.hpp"
 
-/// Items that a step asks for, and how many of them are still missing. Its owner keeps it up to date.
+/// Items that a step asks for, and how many of them are still missing. It does not watch the player's bag: its owner
+/// has to call `CountMissing`.
 class QuestResourcesRequirment final : public IRequirement {
 public:
     DESCRIBED(QuestResourcesRequirment);
@@ -19,7 +20,7 @@ public:
     QuestResourcesRequirment(InventoryCollection required, InventoryCollection remained);
 
     void UpdateRequirments(InventoryCollection required, InventoryCollection remained);
-    // Sets what is still missing: all that is required, less what is held.
+    // Both compute what is still missing: the required items minus those in `held`.
     void CountMissing(InventoryCollection required, const IInventory& held);
     void CountMissing(const IInventory& held);
     /// Does the same for each requirement of this class in the list.

@@ -2,12 +2,12 @@
 #include "engine/object/Describe.hpp"
 #include "quests/panel/QuestInfo.hpp"
 
-/// The current step as other scenes get to know it.
+/// What the save tells other scenes about the current step.
 struct QuestSaveData {
     DESCRIBED(QuestSaveData);
     static constexpr std::string_view saveKey = "quest_info_save";
 
-    std::string ConditionInfoSerialized; ///< empty when none of its conditions can be rebuilt elsewhere
+    std::string ConditionInfoSerialized; ///< its conditions; empty when other scenes can't rebuild them
     std::string QuestInfoSerialized;     ///< a `QuestSerializedInfo`
     std::string QuestScenePath;          ///< the scene in which the step is to be played
 };

@@ -24,7 +24,7 @@ private:
     float _firstPartAfter = 0.25f; ///< seconds until the first part drops; meanwhile the building appears
     float _settlingTime = 1;       ///< seconds from the fall of the first part until the last one lies
     float _dropHeight = 1.6f;      ///< metres
-    float _particlesPerMetre = 3;  ///< for each metre around the footprint
+    float _particlesPerMetre = 3;  ///< along each metre of the building's outline
     Ref<ParticleSystem> _dust;     ///< at the start
     Ref<ParticleSystem> _sparks;   ///< at the end
 };

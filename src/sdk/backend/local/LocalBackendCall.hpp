@@ -17,5 +17,5 @@ struct LocalBackend::Call {
     Json body;
 
     std::string name;         ///< the part of the path that matches the star in a route such as "/v1/mails/*/read"
-    std::string user, signIn; ///< from the token
+    std::string user, signIn; ///< found by the token: the user's id, and the id of his sign-in
 };

@@ -10,7 +10,7 @@ class SceneObject;
 enum class ContextualPackType : int { GoldenChest, FirstAidKit, Gasoline, Cardholder, Extinguisher, Aloe, Hay };
 ENUM_NAMES(ContextualPackType, GoldenChest, FirstAidKit, Gasoline, Cardholder, Extinguisher, Aloe, Hay)
 
-/// A small pack that stands in the world, where the player needs what it holds.
+/// A small pack that stands in the world, at places where the player needs its items.
 class ContextualPackConfig final : public PackConfig {
 public:
     DESCRIBED(ContextualPackConfig);

@@ -12,7 +12,7 @@ public:
     DESCRIBED(ContextualPackService);
 
     struct PackSaveData {
-        int PurchaseCounts = 0;      ///< purchases since their limit was last reached
+        int PurchaseCounts = 0;      ///< purchases; back to 0 when they reach `MaxPurchasesCount`
         float SavedCooldownTime = 0; ///< seconds that the cooldown lasts
         std::string TimeStamp;       ///< when the cooldown began; empty = no cooldown
         DESCRIBED(PackSaveData);
@@ -26,8 +26,8 @@ public:
     };
 
     void Init() override;
-    /// Called when the player leaves the scene. Starts the cooldown of each kind of pack that he has bought, but less
-    /// often than allowed.
+    /// Called when the player leaves the scene. Then the cooldown also starts for a kind of pack that he has bought
+    /// fewer than `MaxPurchasesCount` times.
     void OnDisable() override;
     void UpdateSpawnedObjects();
     bool IsInCooldown(ContextualPackType type) const;

@@ -28,14 +28,16 @@ public:
     };
 
     bool Enable = true;
-    DetailedTime TimerFirstShow, TimerLoopShow; ///< time before the first showing of a run, and between later ones
+    /// The popup opens for the first time when the player has been in a scene for `TimerFirstShow`, and then again
+    /// after each `TimerLoopShow`.
+    DetailedTime TimerFirstShow, TimerLoopShow;
     bool EnableFirstTimer = true, EnableLoopTimer = true;
     int EnablePopupAtQuestID = 0;
     float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds from the end of a quest in `forceQuestData` to the popup
     std::vector<ForceQuestData> forceQuestData; ///< quests at whose end the popup opens
 
-    /// The last enabled entry whose first quest the player has reached, even if its last quest is over. When there is
-    /// no such entry, another one. None only if the list is empty.
+    /// The last enabled entry whose first quest the player has reached, even if its last quest is over. If he has
+    /// reached none, the first enabled entry; if none is enabled, the first entry. Null only if the list is empty.
     const SequenceData* GetSequenceElement(int questID) const;
     static int LastQuestID(); ///< the `questID` of the last call of `GetSequenceElement`
     std::vector<int> GetForceQuestsID() const;

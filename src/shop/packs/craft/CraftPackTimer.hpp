@@ -6,10 +6,10 @@
 class CraftPackSequenceConfig;
 class UICraftPackPopup;
 
-/// Opens the craft pack's popup from time to time. In each run of the game it first opens when the first timer has run
-/// out. Then the second timer runs. When that has run out, the popup opens the next time that the player comes home, or
-/// enters a place at home that calls `LoopShow`. The timers do not start in the scene in which the offer becomes
-/// available, but in the next one.
+/// Opens the craft pack's popup from time to time: once after each start of the game, when the player has been in a
+/// scene for `TimerFirstShow`, and then again and again after `TimerLoopShow`. These later showings wait until the
+/// player comes home, or enters a place at home that calls `LoopShow`. When a quest has switched the offer on, the
+/// timers start in the next scene.
 class CraftPackTimer final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(CraftPackTimer);
@@ -22,8 +22,8 @@ public:
 
 private:
     struct OfRun {
-        bool _isFirstShow = false; ///< the first timer has fired
-        bool _isLoopShow = false;  ///< a showing is due
+        bool _isFirstShow = false; ///< `TimerFirstShow` has passed, and the popup has opened
+        bool _isLoopShow = false;  ///< `TimerLoopShow` has passed, and the popup has not opened yet
     };
     static OfRun& Run();
     void Update();
@@ -36,8 +36,8 @@ private:
     Ref<UICraftPackPopup> _uiStarterPackPopup;
     bool _activateTimer = false;
     double _timestampFirst = 0, _timestampLoop = 0;
-    // Seconds that count towards the next showing
-    float _bufferLoopTime = 0;                    ///< all that have passed so far
-    float _saveTime = 0;                          ///< those that had passed before this scene
-    std::optional<PopupQueueElementTag> _waitTag; ///< reserves the screen while the first timer runs
+    // Seconds since the last showing
+    float _bufferLoopTime = 0;                    ///< up to now, over all scenes
+    float _saveTime = 0;                          ///< up to the start of this scene
+    std::optional<PopupQueueElementTag> _waitTag; ///< reserves the screen until the popup opens for the first time
 };

@@ -10,12 +10,12 @@ public:
     DESCRIBED(GoldPackConfig);
 
     GameplayRewardType RewardType() const { return _rewardType; }
-    const ItemData* GetFirstToolItemData() const; ///< even with a count of 0; none when the pack has no tool
-    /// The tool that the item stands for; none for other items.
+    const ItemData* GetFirstToolItemData() const; ///< null when the pack has no tool
+    /// The tool that the player gets for this item; null when the item gives no tool.
     static EquipmentItem* FindTool(const ItemData& entry);
 
 private:
-    /// The record of this reward counts how long the tool still lasts.
+    /// `GameplayRewardsService` counts under this kind of reward how long the tool still lasts.
     GameplayRewardType _rewardType = GameplayRewardType::SuperPickaxeIap;
 };
 

@@ -22,7 +22,7 @@ public:
 
 private:
     Ref<Element> _stateRoot;
-    Ref<Image> _icon; ///< flies to the other face
+    Ref<Image> _icon; ///< flies to the place of the other face's icon when the card turns
 };
 
 /// The face that shows how long the tool still lasts.
@@ -46,12 +46,12 @@ public:
     struct ItemViewSlot {
         Ref<SceneObject> _root;
         Ref<Image> _icon;
-        bool _useCustomLocalization = false; ///< writes a word after the number
+        bool _useCustomLocalization = false; ///< writes a word after the number, as in "+100 GEMS"
         std::string _localizationKey, _localizationString;
         Ref<Text> _countText;
         DESCRIBED(ItemViewSlot);
 
-        /// The slot is hidden for a count of 0. Without `icon` the slot keeps its authored icon.
+        /// A `count` of 0 hides the slot. Without `icon` the slot keeps its authored icon.
         void Show(int count, Sprite* icon = nullptr) const;
     };
 
@@ -67,7 +67,7 @@ private:
     Ref<SceneObject> _daysCountRoot;
     std::string _daysLocalizationKey, _daysString;
     ItemViewSlot _gemsSlot, _coinsSlot;
-    std::vector<ItemViewSlot> _itemSlots; ///< for everything except the tool
+    std::vector<ItemViewSlot> _itemSlots; ///< for the items that are neither the tool nor coins
 
     Ref<GoldPackConfig> _config;
     Ref<GoldPacksController> _controller;

@@ -6,7 +6,8 @@ class CommonItem;
 class InventoryCollection;
 
 /// Throws out an amount of an item in many small pickups. The delays are real time. `Drop` switches the object of this
-/// component off, so give it an object of its own. A save counts what has not come out yet as the player's.
+/// component off, so give it an object of its own. If the game is saved before all pickups are out, the rest is saved
+/// as the player's.
 class ChestDrop final : public Component {
 public:
     DESCRIBED(ChestDrop);

@@ -16,8 +16,9 @@ public:
     /// The first entry is for a player without a pickaxe, the next ones are for the tiers of his pickaxe; tiers without
     /// an entry use the last one.
     std::vector<LevelData> LevelsData;
-    float Cooldown = 0;                             ///< seconds for which the chest stays away after it was opened
-    float SpawnCooldown = 0;                        ///< least seconds between two appearances
+    float Cooldown = 0; ///< seconds for which the chest stays away after it was opened
+    /// Seconds from one appearance of the chest until it may appear again.
+    float SpawnCooldown = 0;
     float ShowPopupRadius = 0, ShowChestRadius = 0; ///< metres
 
     /// A row with a mistake changes nothing. A row without coins keeps the coins of the asset.

@@ -15,7 +15,7 @@ class ShowComponent;
 class GoldChestRV final : public Component {
 public:
     DESCRIBED(GoldChestRV);
-    /// The chest that belongs to the same `GameplayReward` as the object; none when there is none.
+    /// Finds the chest of the `GameplayReward` to which `object` belongs; may be null.
     static GoldChestRV* FindFor(const SceneObject& object);
 
     Event<> onSpawn, onHide;

@@ -4,8 +4,8 @@
 
 class Camera;
 
-/// Checks several times a second which groups of its scene the camera sees, and tells them. Does nothing without a
-/// camera.
+/// Checks several times a second which groups of its scene the camera sees, and tells each group that has left the view
+/// or come back. Does nothing without a camera.
 class ObjectCulling final : public Component {
 public:
     DESCRIBED(ObjectCulling);

@@ -4,12 +4,12 @@
 enum class ReferenceType : int { Reference, External };
 ENUM_NAMES(ReferenceType, Reference, External)
 
-/// An authored field that holds either an object, or the key with which the locator finds the object.
+/// An authored field that holds either an object, or the key with which `DiNodeExternal` finds the object.
 template <class T> class ExternalReference {
 public:
     DESCRIBED(ExternalReference);
 
-    /// Looks the object up until it is found, then keeps it.
+    /// Each call looks for the object until one has found it. Later calls return the same object.
     T* GetValue() const
     {
         if (_type == ReferenceType::Reference) return _value.Get();

@@ -3,7 +3,7 @@
 
 class VisualEffectPoolObject;
 
-/// Plays an effect at the place of its object, one at a time.
+/// Plays an effect where its object is. Only one effect plays at a time.
 class VisualEffectPoolSpawner final : public Component {
 public:
     DESCRIBED(VisualEffectPoolSpawner);

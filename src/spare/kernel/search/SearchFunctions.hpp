@@ -4,7 +4,7 @@
 
 class SearchFunctions {
 public:
-    /// All active T in the world, the nearest first.
+    /// All active components of class T, those nearest to `host` first.
     template <class T> static std::vector<T*> SearchAllClosestObjects(const SceneObject& host)
     {
         std::vector<T*> found = Scenes::FindComponents<T>();

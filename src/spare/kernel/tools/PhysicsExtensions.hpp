@@ -10,8 +10,8 @@ public:
     static std::optional<RayHit> GetRaycastDownAtNewPosition(const Body& body, Vector3 movementDirection, float speed,
                                                              LayerMask colliderLayer,
                                                              std::optional<LayerMask> blockLayer = {});
-    /// Moves the body half a metre above a surface, and tilts it like the surface. Without a surface the body does not
-    /// move.
+    /// Moves the body along a surface, half a metre above it, and tilts the body like the surface. Without a surface
+    /// the body does not move.
     static void MoveRigidbodyAlongCollider(Body& body, Vector3 movementDirection, float speed, LayerMask colliderLayer,
                                            std::optional<LayerMask> blockLayer = {});
     /// Like `MoveRigidbodyAlongCollider`, but turns the body smoothly. The caller keeps `refDampedEuler` between calls.

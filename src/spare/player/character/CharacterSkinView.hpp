@@ -15,7 +15,7 @@ public:
     int GetSelectedSkinId() const;
     /// Shows the skin with this number, or none if there is no such skin.
     void SetSelectedSkinId(int id);
-    /// `overrideIndex`: -1 = the next skin; after the last comes the first.
+    /// `overrideIndex`: the skin to show; -1 = the next skin, and after the last skin the first.
     void SetNextSkin(int overrideIndex = -1);
 
 private:

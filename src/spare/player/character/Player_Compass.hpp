@@ -12,7 +12,7 @@ public:
 
     /// Hides the line while the target is nearer than `minDistance`, in metres along the ground.
     void SetNewTarget(SceneObject* target, float minDistance);
-    /// Clears the target only if it is the present one.
+    /// Hides the line if it leads to this target. A line to another target stays.
     void ClearTarget(SceneObject* target);
     /// Switches the line off for good: the save remembers it.
     void SetDisable();

@@ -25,7 +25,7 @@ protected:
 private:
     Ref<AudioSource> _source;
     std::vector<Ref<AudioClip>> _clipsWalking, _clipsSwimming; ///< played in turn
-    bool _isCalculateMoveDirection = true; ///< shortens the interval the further the stick is pushed
+    bool _isCalculateMoveDirection = true; ///< the further the stick is pushed, the shorter the interval
     float _maxMagnitudeVelocity = 0.15f;   ///< squared speed up to which he is silent
     float _delayLoop = 0;                  ///< seconds between two sounds, before anything shortens them
 

@@ -5,7 +5,8 @@ class Image;
 class Sprite;
 class ZoneParent;
 
-/// The dial of the fishing game: an arrow goes round, and a tap while it is in an arc is a catch.
+/// The dial of the fishing game. An arrow goes round on it. If the player taps while the arrow is in an arc, he catches
+/// a fish.
 class CatchCircle final : public Component {
 public:
     DESCRIBED(CatchCircle);
@@ -15,7 +16,7 @@ public:
     bool CheckArrow();
     void SetFishImage(Sprite* sprite);
     void SuccessTap();
-    /// Tints the dial for so many seconds.
+    /// Tints the dial for `time` seconds.
     void FailTap(float time);
 
 protected:

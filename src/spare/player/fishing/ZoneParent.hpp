@@ -8,7 +8,7 @@ class ZoneParent final : public Component {
 public:
     DESCRIBED(ZoneParent);
     void CreatePosiblePositions();
-    /// Adds an arc of so many segments, if there is room for it.
+    /// Adds an arc of `zoneLenght` segments, if there is room for it.
     void SpawnZones(int zoneLenght);
     /// Whether the arrow hits an arc. If so, removes that arc.
     bool CheckArrowInZones(Vector3 arrowRightDirection);

@@ -4,7 +4,7 @@
 class Camera;
 class Canvas;
 
-/// A button that floats in the world and faces the screen.
+/// A button that floats in the world.
 class Player_Interactable_Behaviour_Button final : public Component {
 public:
     DESCRIBED(Player_Interactable_Behaviour_Button);
@@ -12,7 +12,7 @@ public:
 
     void OnClick() { onClick(); }
     void SetShow(bool isShown) { Owner().SetActive(isShown); }
-    /// Also turns the button to the camera. It does not follow later turns of the camera.
+    /// Moves the button, and turns it once to face the camera.
     void SetPosition(Vector3 position);
     void SetTutorialHandActive(bool isActive);
 

@@ -13,7 +13,7 @@ public:
     /// Call this instead of `Awake` if there is no `IDiNode`.
     void Init(SceneObject& turned, float turningSpeed);
     void SetPoint(Vector3 point);
-    /// Once the target no longer exists, he turns to the last point that was set.
+    /// Makes him face the target wherever it goes. If the target is destroyed, he turns to the point that was set last.
     void SetPoint(SceneObject& target);
 
     void Awake(Ref<IDiNode> injector) override;

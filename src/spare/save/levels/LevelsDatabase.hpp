@@ -7,8 +7,9 @@
 enum class LoopRepeatType : int { Mix, Repeat };
 ENUM_NAMES(LoopRepeatType, Mix, Repeat)
 
-/// Packs of levels that are played again and again, in an endless sequence. A position is an index in this sequence,
-/// from 0. A level ID starts at 1, and does not count the levels that later passes skip.
+/// Packs of levels that are played again and again, in an endless sequence. A level's position is its index in this
+/// sequence, from 0. A level ID starts at 1 and counts only levels that are played: some are skipped when they come
+/// round again.
 class LevelsDatabase : public Asset {
 public:
     DESCRIBED(LevelsDatabase);

@@ -2,7 +2,8 @@
 #include "save/scenes/ILevelLoader.hpp"
 #include "spare/save/levels/LevelCounter.hpp"
 
-/// Loads each level (a stage) into the same scene. How far the player has come is stored whenever the game saves.
+/// Loads each level, here called a stage, into the same scene. How far the player has come is stored whenever the game
+/// saves.
 class StageLoader : public LevelCounter, public ILevelLoader {
 public:
     DESCRIBED(StageLoader);

@@ -22,7 +22,7 @@ protected:
 
 private:
     float _duration = 0.35f; ///< seconds
-    float _viewOffset = 0;   ///< height of the thing on the pile, in metres; below 0 the thing does not sink
+    float _viewOffset = 0;   ///< metres from the ground up to the thing; a negative value stops it from sinking
     bool _playFX = true;
     Ref<SceneObject> _view, _sand;
     Ref<ModelRenderer> _pile; ///< its first blend shape is the sunken pile

@@ -19,7 +19,7 @@ protected:
 private:
     bool _playOnStart = true;
     BaseSpeed _baseSpeed = BaseSpeed::Time;
-    float _time = 1; ///< `Time`: seconds for the whole way; `Value`: metres a second
+    float _time = 1; ///< seconds for the whole way or, with `BaseSpeed::Value`, metres a second
     std::vector<Ref<SceneObject>> _points;
 };
 ENUM_NAMES(TweeningMoveOnCurve::BaseSpeed, Time, Value)

@@ -20,9 +20,9 @@ public:
     bool HasActivePopup() const;
     /// Whether no popup is open, waiting or expected.
     bool CanCallWaitCallback() const;
-    /// Announces that a popup will open within so many seconds.
+    /// Announces that a popup will open within `expectedTime` seconds.
     void ExpectedToOpenPopup(float expectedTime = 1);
-    /// Calls back at once, or after the last popup has closed.
+    /// Calls `callback` at once if `CanCallWaitCallback` is true, otherwise after the last popup has closed.
     void WaitForAllPopupsToClose(const Object& waiting, std::function<void()> callback);
 
 protected:

@@ -19,7 +19,7 @@ public:
     virtual SceneObject& InstantiatePreview() const = 0;
     virtual const SceneObject* GetPreview() const = 0; ///< template of the skin's preview; may be none
     virtual const SceneObject* GetTemplate() const = 0;
-    /// The additional data with this index; none if there is none of type T.
+    /// The additional data with this index, if it is of type T.
     template <class T> T* GetAdditionalData(int dataIndex) const { return dynamic_cast<T*>(GetData(dataIndex)); }
 
 protected:

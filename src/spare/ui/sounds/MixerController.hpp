@@ -7,7 +7,8 @@ class AudioMixer;
 class MixerController final : public Component {
 public:
     DESCRIBED(MixerController);
-    /// `value`: the new limit in Hz. `duration`: scaled seconds until it is reached.
+    /// `value`: the highest pitch that can still be heard, in Hz. `duration`: scaled seconds until the change is
+    /// complete.
     void SetMusicLowpass(float value, float duration);
 
 private:

@@ -8,7 +8,8 @@ public:
 
 protected:
     void OnDisabled() override { _loop.Kill(); }
-    /// Starts a loop in place of the last one. `pose` gets the seconds since the beginning of the round.
+    /// Starts a loop, and ends the one before. In each frame, `pose` gets the seconds since the round began, and has to
+    /// place the hand for that moment.
     Tween& Loop(float seconds, std::function<void(float)> pose);
     /// Moves the element evenly along a curve through these anchored positions; `speed`: units a second.
     Tween& LoopAlong(Element& element, const std::vector<Vector3>& points, float speed);

@@ -10,7 +10,7 @@ public:
     DESCRIBED(SwipeTutor);
     /// Swipes to and fro. `transparent`: swipes from the middle to each side in turn, and is invisible on the way back.
     void SwipeAnimation(bool transparent);
-    /// Swipes with a trail. An empty text keeps the last one.
+    /// Swipes with a trail. With an empty text, the last text stays.
     void SwipeOneDirection(bool right, const std::string& text);
 
 private:

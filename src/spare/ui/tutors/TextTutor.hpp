@@ -7,7 +7,7 @@ class Text;
 class TextTutor final : public LoopingTutor {
 public:
     DESCRIBED(TextTutor);
-    /// Without a text it keeps the last one.
+    /// Without `text`, the last text stays.
     void ShowTutorialText(const std::optional<std::string>& text = {});
 
 private:

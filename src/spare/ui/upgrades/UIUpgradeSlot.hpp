@@ -10,7 +10,7 @@ class ParticleSystem;
 class Text;
 class Upgrade;
 
-/// One row of `UIUpgrades`: a level, what the next one brings, and its price.
+/// One row of `UIUpgrades`: the level of an `Upgrade`, what the next level brings, and its price.
 class UIUpgradeSlot final : public Component {
 public:
     DESCRIBED(UIUpgradeSlot);
@@ -23,7 +23,7 @@ public:
     void SetSlotMax();
     void PlayLevelUpEffect();
     void SetCurrencyIcons();
-    /// An empty text keeps the last one.
+    /// With an empty `lockText`, the last text stays.
     void SetLocked(bool locked, const std::string& lockText = "");
     void SetInteractive(bool active);
     /// Disables the buy button while a video runs. Afterwards the button works again if the player can pay.
@@ -34,7 +34,7 @@ private:
     void ShowLevel();
 
     Ref<Group> _canvasGroup;
-    Ref<SceneObject> normalGroup, adGroup; ///< shown while levels remain
+    Ref<SceneObject> normalGroup, adGroup; ///< hidden at the highest level
     Ref<Text> upgradePrice, levelText;
     Ref<Text> description; ///< may be missing
     /// Switches the look of the buy button. The second image of this component shows the currency.

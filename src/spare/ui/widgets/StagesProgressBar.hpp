@@ -6,8 +6,8 @@ class Layout;
 class Sprite;
 class Text;
 
-/// A row of points, one for each level of a league; the player's league has its own look. Levels and leagues go on
-/// forever: later leagues keep the size of the last one, and the looks start again from the first.
+/// A row of points, one for each level of the player's league. `stagesInLeague` lists how many levels the first leagues
+/// have; each later league has as many as the last one listed. The leagues take the looks of `stageSkins` in turn.
 class StagesProgressBar final : public UIElement {
 public:
     DESCRIBED(StagesProgressBar);
@@ -22,7 +22,7 @@ public:
     void SetPointSize(int level, Vector2 size);
 
     std::vector<Ref<Element>> instancedLabels;
-    int loops = 0;  ///< how often all looks have been used
+    int loops = 0;  ///< how often the list of looks has been used up
     int league = 0; ///< index of the look of the player's league
     int level = 0;
     std::vector<int> LevelNumbersInCurrentLeague; ///< from 1 in the whole game
