@@ -187,8 +187,9 @@ void UpgradePanel::Opening::Bounce(std::function<void()> change)
 
 void UpgradePanel::Opening::HideFromBusyCamera()
 {
+    if (!_isShow || !_panel._useDynamicPos) return;
     const bool isLevelComing = _panel.IsProcessUpdate() && !_isReadyToFollow;
-    if (_isShow && _panel._useDynamicPos && (isLevelComing || PlayerCameraPoint::IsCameraAway())) Hide();
+    if (isLevelComing || PlayerCameraPoint::IsCameraAway()) Hide();
 }
 
 void UpgradePanel::Opening::HangAtCamera()
