@@ -3,8 +3,8 @@
 #include "engine/object/Component.hpp"
 #include "sdk/MoravixSdk.hpp"
 
-/// Base class of the components that report to analytics what the player gains and loses. `DiNodeExternal` finds each
-/// of these components by its class. Changes before the component's first frame are not reported.
+/// Base class of the components that report to analytics what the player gains and loses, from their first frame on.
+/// `DiNodeExternal` finds each by its class.
 class FlowLogging : public Component {
 public:
     DESCRIBED(FlowLogging);
@@ -25,8 +25,8 @@ private:
     std::string _defaultSource = "main_world";
 };
 
-/// Waits until the player has gained or lost nothing more of the same thing at the same place for 3 s, or until the
-/// scene ends. Then reports the sum.
+/// Adds up the gains and losses of one item at one place. Reports the sum once nothing has changed for 3 s, or when the
+/// scene ends.
 class BatchedFlowLogging : public FlowLogging {
 public:
     DESCRIBED(BatchedFlowLogging);

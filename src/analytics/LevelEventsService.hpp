@@ -2,8 +2,7 @@
 #include "engine/object/Event.hpp"
 #include <string>
 
-/// Keeps track of the levels that were started and finished. The developer's panel shows the level that was started
-/// first; when it is finished, the panel shows the next one.
+/// Keeps track of the levels that were started and finished. The developer's panel shows the oldest unfinished level.
 class LevelEventsService {
 public:
     static void TrackLevelStarted(const std::string& tag);

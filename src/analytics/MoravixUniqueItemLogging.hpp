@@ -16,5 +16,5 @@ protected:
 private:
     void OnSlotChanged(const ChangeArgs& change);
 
-    std::vector<Ref<InventoryElement>> _uniqueItems; ///< other items that are reported in the same way
+    std::vector<Ref<InventoryElement>> _uniqueItems; ///< items to report besides equipment
 };

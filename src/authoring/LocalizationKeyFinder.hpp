@@ -5,12 +5,12 @@ class ConditionsGenerationConfig;
 class GameAction;
 class Text;
 
-/// Finds the texts of scenes and quests that have a translation key, and those that have none. A key is known if the
-/// game's files of texts have it, else it is new.
+/// Lists the texts of scenes and quests, with and without a translation key. A key is new if the game's files of texts
+/// lack it.
 class LocalizationKeyFinder {
 public:
-    /// What `FindLocalizationComponents` does: forgets what it found before, searches quests, searches labels. Combine
-    /// with `|`.
+    /// The steps of `FindLocalizationComponents`: forget earlier results, search quests, search labels. Combine with
+    /// `|`.
     enum FindType { clearOnFind = 2, findQuests = 4, findLabel = 8, All = clearOnFind | findQuests | findLabel };
     struct LocalizationFindData {
         const Text* label = nullptr; ///< none for a quest
@@ -19,11 +19,11 @@ public:
     };
     struct LocalizationKey {
         std::string key, text;
-        std::vector<const Text*> label; ///< all labels that use a new key, or the first one that uses a known key
+        std::vector<const Text*> label; ///< for a new key all its labels, for a known key the first
     };
 
-    /// Lists the labels and quests at and below the objects, even if they are switched off, and the quests of the
-    /// branches. Logs how many it has found. The objects must outlive this finder.
+    /// Searches the objects and all their children, even those that are switched off, and the quest branches. Logs how
+    /// many texts it has found. The objects must outlive this finder.
     void FindLocalizationComponents(const std::vector<const SceneObject*>& tops, int findSettings = All,
                                     const std::vector<ConditionsGenerationConfig*>& branches = {});
     void Clear() { *this = {}; }
@@ -43,7 +43,7 @@ private:
     void AddLabel(const Text& label);
     void FindQuests(const SceneObject& top);
     void FindQuests(const ConditionsGenerationConfig& branch);
-    void AddQuest(const GameAction* action); ///< adds it only if it shows something on the quest panel
+    void AddQuest(const GameAction* action); ///< skips what shows nothing on the quest panel
     void AddLocalizationKey(const LocalizationFindData& data);
     static bool IsLeftOut(const SceneObject& object);
 

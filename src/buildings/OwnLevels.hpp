@@ -8,7 +8,7 @@ class UpgradePanel;
 
 /// Helpers for places that are built first, and then sell further levels at a second panel.
 struct OwnLevels {
-    /// The icons of the further levels. The first row is left out: the place has that level once it is built.
+    /// The icons of all levels but the first, which the place has once it is built.
     template <class Row> static std::vector<Ref<Sprite>> NextIcons(const std::vector<Row>& rows)
     {
         std::vector<Ref<Sprite>> icons;
@@ -22,7 +22,7 @@ struct OwnLevels {
     static IUP_AdditionalInfo::AdditionalInfo MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
     /// Translates the title of a popup; "{0}" in the text stands for the level.
     static std::string Translate(const std::string& key, const std::string& english, int level = 0);
-    /// Whether the place is being built, or gains one of its own levels.
+    /// Whether the place is being built or is gaining a level.
     static bool IsAtWork(const Building& place, const UpgradePanel& own);
     /// Lets the object shrink to nothing and pop up again.
     static void Pulse(SceneObject& object);

@@ -22,14 +22,14 @@ public:
     Vector3 targetPosition, targetEulerRotation;                ///< used only in the manual modes
     float positionSmoothDamp = 0.1f, rotationSmoothDamp = 0.1f; ///< seconds
     Ref<SceneObject> target;
-    /// Whether a flight of `ForceUpdateAnimated` or `LookAtTween` is under way. Meanwhile, further calls of these two
-    /// functions are ignored, and the callbacks of such calls are never called.
+    /// True during a flight of `ForceUpdateAnimated` or `LookAtTween`. Further calls of these two functions are then
+    /// ignored, and never call back.
     bool isTweened() const { return _isTweened; }
 
     // ---- Whom it follows, and how
     void SetTarget(SceneObject* newTarget);
-    /// Also moves the object to its place at the new target: at once or within `time` seconds. If a flight is under
-    /// way, the object does not move there before the flight ends.
+    /// Also moves the object to the new target, at once or within `time` seconds. During a flight it only sets the
+    /// target.
     void SetTarget(SceneObject* newTarget, InitialUpdateType updateType, float time);
     /// While this is set, `SetTarget` does nothing.
     void SetDisableSetTarget(bool value) { _disableSetTarget = value; }
@@ -53,7 +53,7 @@ public:
     void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                              bool ignoreTimeScale = false);
     /// Like `ForceUpdateAnimated`, but also follows a target that moves meanwhile. `isTweened` stays false. A new call
-    /// replaces the last one; the `onComplete` of the last one is then never called.
+    /// replaces the earlier call, whose `onComplete` is then never called.
     void ContiniousAnimate(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                            bool ignoreTimeScale = false);
 
@@ -68,7 +68,7 @@ public:
         bool useDummyRoomImpact = false;          ///< opens roofs at the point, see `RoomImpact`
         std::shared_ptr<const Object> taken = {}; ///< what is taken from the player until the flight ends
         Callback onHalfComplete = {};             ///< called on arrival
-        Callback onComplete = {};                 ///< called when it is back
+        Callback onComplete = {};                 ///< called on return
     };
     /// Flies to a point, stays and flies back to its target; popups wait meanwhile. False when the call is ignored.
     bool LookAtTween(const Visit& visit);

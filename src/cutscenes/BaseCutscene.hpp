@@ -6,9 +6,8 @@ class CameraCutaway;
 class IDiNode;
 class SplineFollower;
 
-/// A scene that the player watches instead of playing it. This base class has what all cutscenes need: it takes
-/// control, HUD and camera from the player and gives them back. Each function looks for the player anew, as a cutscene
-/// may wake before he does.
+/// Base class of all scenes that the player watches instead of playing them. It takes control, HUD and camera from him,
+/// and gives them back.
 class BaseCutscene : public Component {
 public:
     DESCRIBED(BaseCutscene);

@@ -26,7 +26,7 @@ public:
         bool playOnStart = false;
         PlayType playType = PlayType::PlayFromAnotherScene;
         bool overrideExpeditionLeave = false; ///< plays when the player taps "leave" in the travel popup
-        // Used at the start of the scene if the cutscene has been played before
+        // Where the player starts if the cutscene has been played before
         Ref<SceneObject> playerSpawnPoint;
         SceneEvent<> onDoneStart;
         bool isDone = false;
@@ -61,7 +61,7 @@ private:
     CutsceneData* Find(const std::string& key);
 
     bool _isEnable = true;
-    Ref<CutsceneActivator> _onEnableDisableCutscene; ///< switched off when this one is enabled; may be missing
+    Ref<CutsceneActivator> _onEnableDisableCutscene; ///< `OnEnabled` switches its object off; may be missing
     std::vector<CutsceneData> _cutscenes;
 
     bool _overrideExpeditionLeave = false;

@@ -33,8 +33,8 @@ public:
     Event<> onDraw;
     Event<> onFrameEnd; ///< objects destroyed in this frame are gone; scenes change here
 
-    /// When the player leaves, the game first loses the focus and then pauses. When the player comes back, the pause
-    /// ends first, and then the game gets the focus back. A game starts with the focus.
+    /// When the player leaves, the game loses the focus, then pauses. When he comes back, the pause ends, then the
+    /// focus returns. A game starts with the focus.
     void SetFocus(bool hasFocus);
     void SetPause(bool isPaused);
     /// The game ends after this frame.

@@ -10,7 +10,7 @@ public:
     static constexpr int order = 1;
     using Colliders = std::vector<Ref<Collider>>;
 
-    /// Checks all solid colliders below this object, also those that are switched off. Does nothing while a check runs.
+    /// Lets the player out of all solid colliders below this object. Further calls meanwhile do nothing.
     void StartCheck();
 
     /// Leaves triggers out: they push nobody, and must not become solid later.

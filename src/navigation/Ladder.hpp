@@ -5,7 +5,7 @@
 class Ladder final : public Component {
 public:
     DESCRIBED(Ladder);
-    /// The end of the ladder whose height is closer to the position's; the lower end when both are equally close.
+    /// The end of the ladder that is closer to `position` in height; the lower end when both are equally close.
     SceneObject& GetClosestPoint(Vector3 position) const;
 
 protected:

@@ -18,7 +18,7 @@ protected:
 
 private:
     bool _updateOnAwake = false;
-    std::vector<Ref<NavigationSurface>> _surfaces; ///< empty = those on the same object
-    /// Makes the meshes change only with `UpdateNavmesh`, not when something in the scene moves.
+    std::vector<Ref<NavigationSurface>> _surfaces; ///< empty = the surfaces on this object
+    /// True: the meshes change only when `UpdateNavmesh` is called, not when things move.
     bool _cacheSources = false;
 };

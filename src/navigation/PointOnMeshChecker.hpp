@@ -4,7 +4,6 @@
 class Collider;
 
 struct PointOnMeshChecker {
-    /// Whether the collider's surface is straight below the point, at most `distanceThreshold` away. It may also lie up
-    /// to 0.1 m above the point.
+    /// Whether the collider's surface lies between 0.1 m above the point and `distanceThreshold` below it.
     static bool IsPointOnMesh(Vector3 point, Collider& mesh, float distanceThreshold);
 };

@@ -2,7 +2,7 @@
 #include "engine/math/Bounds.hpp"
 #include "engine/object/Component.hpp"
 
-/// A cone in front of its object. Heights do not count, and what stands right above the object is not in it.
+/// A cone in front of its object. Ignores heights. A point right above the object is outside the cone.
 class VisionAngle final : public Component {
 public:
     DESCRIBED(VisionAngle);

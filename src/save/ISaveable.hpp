@@ -8,8 +8,7 @@ enum class SaveableKeySource : int {
 };
 ENUM_NAMES(SaveableKeySource, SceneSave, ExternalSave)
 
-/// A component that keeps one record across runs of the game. It does not choose the record's key: see
-/// `SaveableExtension`.
+/// A component that keeps one record across runs of the game. For the record's key, see `SaveableExtension`.
 class ISaveable {
 public:
     virtual ~ISaveable() = default;

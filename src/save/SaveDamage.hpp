@@ -2,16 +2,15 @@
 #include "engine/data/Record.hpp"
 #include <set>
 
-/// Reports damaged entries in a save that is otherwise readable. The game goes on without them and will soon overwrite
-/// them, so the first report of a run also copies the backup of the save to a place where no later save replaces it.
+/// Reports damaged entries of a readable save. The game goes on without them. The first report of a run puts the save's
+/// backup aside, where no later save replaces it.
 class SaveDamage {
 public:
-    /// Logs an error, but only once for the same key. `line`: the text to log instead of the usual one.
+    /// Logs an error, once for each key. `line`: the text, empty = the usual text.
     static void Report(std::string_view key, const std::string& line = "");
 
-    /// Reads a stored record and reports what is wrong with it. A member whose stored value has the wrong type keeps
-    /// the value that it has in `record`. Returns false, with a fresh record, when the text is no record. The same
-    /// happens when the record has a member function `IsSound` that returns false.
+    /// Reads a stored record and reports what is damaged. Members of a wrong type keep their value in `record`. False,
+    /// and a fresh record, when the text is no record or the record's `IsSound` returns false.
     template <class T>
     static bool Read(std::string_view key, T& record, std::string_view text, const std::string& line = "")
     {

@@ -6,9 +6,9 @@
 class GlobalSaveConfig;
 struct SceneSave;
 
-/// Saves and loads what the game remembers. One document, kept by the `SaveStore`, holds the entries of each scene and
-/// those that all scenes share. Each scene has its own service, which collects the records for a save. Components go
-/// through `SaveableExtension`, small values through `SaveServicePrefs`.
+/// Saves and loads what the game remembers. One document holds the entries of each scene, and entries that all scenes
+/// share. Each scene has its own service. Components save through `SaveableExtension`, small values through
+/// `SaveServicePrefs`.
 class SaveService final : public Component {
 public:
     DESCRIBED(SaveService);
@@ -17,8 +17,8 @@ public:
     /// The service of the current scene; none while the game loads.
     static SaveService* GetInstance();
 
-    // ---- Entries of this scene: records or texts. Reading gives false and a fresh record when there is no such entry,
-    // or when it makes no sense; see `SaveDamage`.
+    // ---- Entries of this scene: records or texts. Reading gives false and a fresh record when the entry is missing or
+    // damaged.
     template <class T> bool GetSaveData(std::string_view key, T& record) const
     {
         return Decode("scene json", key, FindEntry(key), record);
@@ -37,7 +37,7 @@ public:
     /// The version of the game that has written this scene's entries.
     std::string GetSceneSaveVersion() const;
 
-    // ---- Entries that all scenes share, in the same way
+    // ---- Entries that all scenes share
     template <class T> static bool GetExternalSaveData(std::string_view key, T& record)
     {
         return Decode("external json", key, FindExternalEntry(key), record);
@@ -69,9 +69,8 @@ public:
     bool LockSetSaves = false;
 
     // ---- Saving
-    /// Collects all records and writes the document. With `useAsync` the call returns at once, because the caller may
-    /// be in the middle of a payment. The records are then collected in the next frame, and written while the game goes
-    /// on.
+    /// Collects all records and writes the document. `useAsync`: false = before this call returns, true = from the next
+    /// frame on, while the game goes on.
     void Save(bool useAsync);
     Event<> onSaveCallback;              ///< raised at each save: the moment to set entries
     static inline Event<> OnSaveWritten; ///< the document is stored
@@ -84,7 +83,7 @@ public:
     static void ClearAllSavesRuntime();
 
     // ---- The document
-    /// Reads what is stored, once. Without `async` the document is there as soon as the routine has been started.
+    /// Reads the stored document, once. `async`: true = the game goes on meanwhile, false = it stands still.
     static Routine Initialize(bool async);
     static bool IsSavesInited();
     static inline Event<> OnSavesInited;

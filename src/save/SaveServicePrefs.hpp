@@ -9,24 +9,23 @@ public:
     /// Rounds the value to 7 significant digits.
     static void SetFloat(std::string_view key, float value, std::string_view category = "default");
 
-    // These return the default when the value is missing or empty, and also when it is no valid number, which is
-    // reported as damage.
+    // These return the default when the value is missing, empty or no valid number.
     static std::string GetString(std::string_view key, const std::string& defaultValue = "");
     static int GetInt(std::string_view key, int defaultValue = 0);
     static float GetFloat(std::string_view key, float defaultValue = 0);
-    /// 0 when it is missing. A negative count is reported as damage.
+    /// 0 when the count is missing or negative.
     static int GetCount(std::string_view key);
     /// Returns the new count. At the largest `int` the count stops growing.
     static int Increment(std::string_view key, std::string_view category = "default");
-    /// Seconds since 1970. None when it is missing. A moment that is not above 0 is reported as damage.
+    /// Seconds since 1970. None when the value is missing or not above 0.
     static std::optional<double> GetMoment(std::string_view key);
     static bool HasKey(std::string_view key) { return SaveService::HasExternalKey(key); }
 
-    /// Raised at each save, before the document is written: the moment to set values that change all the time.
+    /// Raised at each save, before the document is written: set values here that change all the time.
     static inline Event<> onSaveCallback;
 
-    /// Lets an asset read its settings from here. If a scene's save service exists, calls the method once, right now.
-    /// If not, calls it each time such a service wakes.
+    /// Lets an asset read its settings. Calls the method now or, if there is no save service yet, each time a service
+    /// wakes.
     template <class Owner> static void SubcribeStaticOnLoad(Owner* owner, void (Owner::*method)())
     {
         if (SaveService::GetInstance())

@@ -5,12 +5,12 @@
 class SaveKeysContainer;
 class SceneSaveKeysContainer;
 
-/// Reads and writes the record of an `ISaveable`, and finds its key. In a scene without a save service, this only logs
-/// a warning if the record belongs to the scene.
+/// Reads and writes the record of an `ISaveable`, and finds the record's key. A scene without a save service has no
+/// records of its own.
 class SaveableExtension {
 public:
-    /// Reads the component's record. False, and a fresh record, when none is stored. A component must call this first:
-    /// until then, saves leave its stored record as it is.
+    /// Reads the component's record. False, and a fresh record, when none is stored. Before a component has called
+    /// this, saves never replace its stored record.
     template <class T> static bool LoadData(const ISaveable& saveable, T& data)
     {
         const std::string* const key = FindKeyToLoad(saveable);
@@ -19,7 +19,7 @@ public:
         return saveable.Source() == SaveableKeySource::ExternalSave ? SaveService::GetExternalSaveData(*key, data)
                                                                     : ServiceInstance()->GetSaveData(*key, data);
     }
-    /// Like the other `LoadData`, but gives the record as the text that is stored.
+    /// Like `LoadData`, but gives the record as the stored text.
     static bool LoadDataJson(const ISaveable& saveable, std::string& json) { return LoadData(saveable, json); }
     static bool HasSave(const ISaveable& saveable);
 
@@ -27,7 +27,7 @@ public:
     static std::string GetKey(const ISaveable& saveable, const std::string& defaultKey);
     /// Takes the component's key away. Its stored record stays.
     static void RemoveSaveable(const ISaveable& saveable);
-    /// Writes the component's record into the document now, also when the component is switched off.
+    /// Writes the component's record into the document now, even if the component is switched off.
     static void ForceSave(ISaveable& saveable);
     /// The component's category, with the name of its class in place of "default".
     static std::string GetCategory(const ISaveable& saveable);

@@ -14,7 +14,7 @@ public:
     LocalSdk();
     std::string DebugName() const override { return "LocalSdk"; }
 
-    /// How it answers when the game asks for an ad.
+    /// What happens when the game asks for an ad.
     enum class Ads {
         AreWatched, ///< at once
         AreSkipped, ///< closed before the reward

@@ -11,7 +11,7 @@ public:
     LocalStore();
     std::string DebugName() const override { return "LocalStore"; }
 
-    /// How it answers when the game asks for a purchase.
+    /// What happens when the game asks for a purchase.
     enum class Purchases {
         ShowSheet,
         AreConfirmed, ///< at once
@@ -19,7 +19,7 @@ public:
         GoOn, ///< the purchase stays open until `Confirm` or `Fail`
     };
     Purchases purchases = Purchases::ShowSheet;
-    /// Call it when a product has been paid for, in the running purchase or in one from an earlier run.
+    /// Call this when a product has been paid for, now or in an earlier run of the game.
     void Confirm(const std::string& id);
     void Fail(PurchaseFailure reason);
 

@@ -13,8 +13,7 @@ public:
     virtual void ReportApplicationLoaded() = 0;
 
     // Remote game configuration
-    /// The JSON text of a balance table. Empty as long as the text has not arrived; none when the configuration has no
-    /// such field.
+    /// The JSON text of a balance table. Empty = not here yet; none = no such table.
     virtual std::optional<std::string> GetConfigText(const std::string& field) const = 0;
     virtual int GetConfigInt(const std::string& field, int fallback = 0) const = 0;
     virtual float GetConfigFloat(const std::string& field, float fallback = 0) const = 0;

@@ -17,7 +17,7 @@ ENUM_NAMES(PurchaseFailure, Cancelled, Declined, UnknownProduct)
 class IBuyAdapter {
 public:
     virtual ~IBuyAdapter() = default;
-    /// When this returns, the player has the goods, and they are saved.
+    /// Gives the player the goods and saves them before it returns.
     virtual void BuyProduct(const Product& product) = 0;
 };
 
@@ -32,7 +32,7 @@ public:
     virtual void SetBuyAdapter(IBuyAdapter& adapter) = 0;
 
     virtual bool IsBusy() const = 0;
-    /// Call it only while the store is not busy. `onEnd` may be called before this returns; after a success, the player
-    /// has the goods by then. `source`: where the player found the offer.
+    /// Call this only while the store is not busy. `onEnd` may be called before this returns; a buyer has the goods by
+    /// then. `source`: where the player found the offer.
     virtual void Purchase(const std::string& id, const std::string& source, OnEnd onEnd) = 0;
 };

@@ -5,9 +5,8 @@
 class AudioMixer;
 class AudioSource;
 
-/// Plays music and short sounds by the keys of the asset "AudioDatabase", and keeps the player's two switches: for
-/// music and for sounds. It is made from its template at first use and lives as long as the game. Music is silent while
-/// the switch for music is off, and sounds while theirs is off. Unknown keys are silent, too.
+/// Plays music and sounds by the keys of the asset "AudioDatabase", and keeps the player's switches for both. Lives as
+/// long as the game. Unknown keys are silent.
 class AudioHandler final : public Component {
 public:
     DESCRIBED(AudioHandler);
@@ -26,7 +25,7 @@ public:
     static void SetMusicOn(bool value);
     static bool SoundsOn();
     static void SetSoundsOn(bool value);
-    /// Raised when a switch has silenced one of the mixer's volumes. Passes the name of that volume.
+    /// Raised when a switch has silenced one of the mixer's volumes, with the volume's name.
     static inline Event<const std::string&> OnMuted;
     void LoadAudioSettings();
     static void SaveAudioSettings();
@@ -46,7 +45,7 @@ public:
     static void LoadMusic(const std::string& musicKey);
     static void PauseMusic();
     static void ContinueMusic();
-    /// Gives the channel on which the loop plays, so that it can be stopped; none while sounds are off.
+    /// Returns the loop's channel, to stop the loop later; none while sounds are off.
     static const Channel* PlayClipLoop(const std::string& clipKey, int channel);
     /// Plays a clip again and again, until it is stopped or another one begins.
     static void PlayRapid(const std::string& clipKey, float delay);
@@ -59,7 +58,7 @@ protected:
 private:
     using Clips = EngineSerializedDictionary<std::string, Ref<AudioClip>>;
     struct Switches;
-    static AudioHandler* Instance(); ///< none until somebody has needed it
+    static AudioHandler* Instance(); ///< none before its first use
     AudioClip* Find(Clips AudioDatabase::*kind, const std::string& key) const;
     void SetVolumes(std::initializer_list<std::string> parameters, bool isOn) const;
     Routine RepeatClip(std::string clipKey, float delay);

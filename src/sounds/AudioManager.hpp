@@ -24,8 +24,7 @@ public:
     void SetMasterVolumeLow();
     void SetDefaultMasterVolume();
     void EnableMixer();
-    /// Sets one parameter of the mixer at once: its name is `groupName` followed by `switchParameter`. `volume`:
-    /// decibels.
+    /// Sets the mixer's parameter `groupName` + `switchParameter` at once. `volume`: decibels.
     void SetMixerGroupVolume(float volume);
 
     // Filters

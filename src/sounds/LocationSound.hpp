@@ -4,8 +4,7 @@
 class AudioGroup;
 class AudioSource;
 
-/// A loop that belongs to a place and fades in. It plays through the `AudioSource` on its object, which is added when
-/// there is none.
+/// A loop that belongs to a place and fades in. Plays through the `AudioSource` on its object, or adds one.
 class LocationSound : public Component {
 public:
     DESCRIBED(LocationSound);

@@ -18,12 +18,12 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// The first spot that the physics query returns, which need not be the nearest. `filterObjectTags`: the kinds that
-    /// fit; null = all, an empty list = none.
+    /// Any fitting spot within the radius, not always the nearest. `filterObjectTags`: the kinds that fit; null = all,
+    /// an empty list = none.
     SmartActionObject* FindSmartActionObject(float radius, std::string_view filterGoTag, LayerMask filterMask,
                                              const SmartObjectTags* filterObjectTags, bool findClamed = false) const;
     bool ClaimSmartObject(SmartActionObject& obj);
-    /// Begins the action of a spot. When the spot refuses, the actor gives up his claim to it.
+    /// Begins the action of a claimed spot. If the spot refuses, the claim ends.
     bool StartAction(SmartActionObject& obj, SmartActionObjectBehaviour* customBehaviour = nullptr,
                      bool isLoaded = false);
     /// Interrupts the current action. Some spots don't allow that: then the action goes on.
@@ -38,7 +38,7 @@ public:
     SmartActionObject* ClaimedObject() const { return _claimedObject.Get(); }
     /// Whether the spot that the save names for this actor has been found.
     bool IsLoaded() const { return _isLoaded; }
-    /// Whether the actor still holds the spot that the save names for him.
+    /// Whether the actor still holds the spot that he had in the save.
     bool IsLoadedObjectClaimed() const { return _isLoadedObjectClaimed; }
 
     std::string Save() override;

@@ -9,7 +9,7 @@ public:
     virtual ~IActorWorkPlace() = default;
     /// Tells the place who has begun to work there; none when he has stopped.
     virtual void SetActive(SceneObject* actor) = 0;
-    /// Whether the place produces now, so that its actor is busy.
+    /// Whether the place has work for its actor now.
     virtual bool InProgress() const = 0;
     /// Whether the place can take no more work.
     virtual bool IsComplete() const = 0;

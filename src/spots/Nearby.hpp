@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-/// The colliders around a point. They are not sorted by distance, but stand in the order of the physics query.
+/// The colliders around a point, not sorted by distance.
 class Nearby {
 public:
-    /// `tag`: only those whose object has it; empty = all. No more than `capacity` are looked at.
+    /// `tag`: the tag of their objects; empty = any. `capacity`: the most colliders that are looked at.
     Nearby(Vector3 center, float radius, LayerMask layers, std::string_view tag = {}, int capacity = 100);
 
     std::vector<Ref<Collider>> colliders;

@@ -12,7 +12,7 @@ public:
     /// In how many of the rooms that the model covers the player is now.
     int triggersCount() const { return _triggersCount; }
     void SetTriggersCount(int change) { _triggersCount += change; }
-    /// Fades the model out, or back to the opacity that it had before the first fade.
+    /// Fades the model out, or back in.
     void Fade(ModelRenderer& renderer, bool isHidden, float seconds);
 
 private:
@@ -21,7 +21,7 @@ private:
     Tween _fade;
 };
 
-/// A trigger, tagged "Room", in a house that the player can enter: while he is inside, what would hide him fades away.
+/// A trigger in a house, tagged "Room". While the player is inside, the models that cover the room fade away.
 class Room final : public Component {
 public:
     DESCRIBED(Room);
@@ -37,7 +37,7 @@ public:
     /// Tells each covering model that the player has entered (1) or left (-1) one of its rooms.
     void SetTriggersCountToRenderers(int count);
 
-    // These add models that cover the room. A model that is known already is not added twice.
+    // These add models that cover the room. No model is added twice.
     void AddData(ModelRenderer& renderer);
     void AddData(const SceneObject& parent);
     /// Does nothing without `_useDymamicList`.

@@ -18,7 +18,7 @@ public:
     SceneEvent<SceneObject*> OnActorClaimed;
     SceneEvent<SceneObject*> OnActorUnclaimed; ///< raised by `UnclaimObject`, not when the action ends
 
-    // Who may use it. `tags`: the kinds of spots that fit; null = all, an empty list = none.
+    // Who may use the spot. `tags`: the kinds that fit; null = all, an empty list = none.
     bool IsAvailableAndFiltersPassed(SmartActionActorTag actorTag, const SmartObjectTags* tags = nullptr) const;
     bool IsFiltersPassed(SmartActionActorTag actorTag, const SmartObjectTags* tags) const;
     bool IsActorFilterPassed(SmartActionActorTag actorTag) const;
@@ -30,8 +30,8 @@ public:
     bool ClaimObject(SceneObject& actor, SmartActionActorTag actorTag);
     /// Does not stop a running action: interrupt it first.
     bool UnclaimObject(SceneObject* actor);
-    /// Also returns false if the action begins and ends within this call. `isLoaded`: resumes the action from a save
-    /// and puts the actor at the spot at once.
+    /// Also returns false if the action ends within this call. `isLoaded`: goes on with a saved action, and puts the
+    /// actor at the spot at once.
     bool StartAction(SceneObject& actor, SmartActionActorTag actorTag, IDiNode& hostContainer,
                      SmartActionObjectBehaviour* customAction = nullptr, bool isLoaded = false);
     bool InteruptAction(bool force = false);

@@ -24,30 +24,29 @@ public:
     virtual void InstantHide();
     /// Destroys the element, at once or after hiding it. See `UIElementLoader`.
     virtual void Unload(bool hide);
-    /// Hides the element, and destroys it once it is out of view. If it is not shown now, it is destroyed when it next
-    /// goes out of view.
+    /// Hides the element, and then destroys it. An element that is hidden already is destroyed after its next `Hide`.
     virtual void HideAndUnload();
     virtual void InstantHideAndUnload();
 
     Event<> onScreenStartShow; ///< at each call of `Show`
     Event<> onScreenEndShow;   ///< at each call of `Hide`
-    Event<> onScreenClose;     ///< once it is out of view, just before its object is switched off
+    Event<> onScreenClose;     ///< out of view, just before the object is switched off
 
 protected:
-    /// Calls `open` after `delay` real seconds, to let one window follow another. No other window can open in between.
-    /// If `owner` is destroyed before that, `open` is never called.
+    /// Keeps the screen free for `delay` real seconds, then calls `open` to show the next window. If `owner` is
+    /// destroyed earlier, `open` is never called.
     static void OpenLater(const Object& owner, float delay, std::function<void()> open);
     /// Lets `target` pop up or shrink away. `fromShow`, `fromHide`: its scale at the beginning.
     static void PlayBounceAnimation(bool isShow, Element& target, float timeShow = 0.3f, float timeHide = 0.15f,
                                     float fromShow = 0, float fromHide = 1);
-    /// Sets `canvas` and `panelScale`, if the scene leaves them empty, to the parts of its own object.
+    /// If the scene leaves `canvas` or `panelScale` empty, takes them from its own object.
     void FindParts();
 
     ElementAnimation _showAnimation = ElementAnimation::Fade, _hideAnimation = ElementAnimation::Fade;
     bool _fadeBlackout = false;                     ///< fades the backdrop in and out with the element
     Ref<Group> _blackout;                           ///< the dark backdrop behind it; may be missing
     Ref<Group> canvas;                              ///< fades the element; none = the group on its object
-    Ref<Element> panelScale;                        ///< the part that grows and shrinks; none = all of it
+    Ref<Element> panelScale;                        ///< the part that grows and shrinks; none = the whole element
     float showDuration = 0.3f, hideDuration = 0.3f; ///< seconds
     float showFadeFromValue = 0, showScaleFromValue = 0;
 

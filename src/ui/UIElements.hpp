@@ -1,8 +1,7 @@
 #pragma once
 #include "ui/UIElement.hpp"
 
-/// Parts of the interface, found by their class and, if one is given, the name of their object. If several fit, the
-/// first one is taken.
+/// Parts of the interface, found by their class and the name of their object. An empty name fits all.
 class UIElements {
 public:
     UIElements() = default;

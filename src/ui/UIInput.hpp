@@ -22,5 +22,5 @@ private:
     Ref<Group> joystickCanvas; ///< the ring around it
 
     bool _isDisable = false;
-    bool _isHidden = true; ///< also while it fades out
+    bool _isHidden = true; ///< also true while it fades out
 };

@@ -10,8 +10,8 @@ public:
     static constexpr int order = -1000;
 
     static UIManager* GetInstance(); ///< none in a scene without an interface
-    /// The first part of this class, and with this name if one is given. Returns none when no part fits. The scene's
-    /// own parts come before those that were loaded later.
+    /// The first part of this class and name; an empty name fits all. May return none. The scene's own parts come
+    /// before parts that were loaded later.
     template <class T> static T* GetModule(std::string_view moduleName = {})
     {
         const UIManager* manager = GetInstance();

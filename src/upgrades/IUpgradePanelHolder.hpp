@@ -5,8 +5,8 @@
 class UpgradePanel;
 class UpgradeRecipe;
 
-/// Something whose levels an upgrade panel sells. The holder saves the level. At each start, no later than in its own
-/// first frame, it passes the level to `UpgradePanel::Restore`.
+/// Something whose levels an upgrade panel sells. The holder saves the level. By the end of its first frame, it passes
+/// the saved level to `UpgradePanel::Restore`.
 class IUpgradePanelHolder {
 public:
     using PopupInfo = ::PopupInfo;
@@ -19,7 +19,7 @@ public:
     /// `BindPanel`.
     virtual void SetInfo(IInventory* inventory) = 0;
     virtual std::vector<LevelInfo> GetLevelsInfo() const = 0;
-    /// Called when the level has risen. In lists of levels, the one just reached has the index `CurrentLevel() - 1`.
+    /// Called when the level has risen. In lists, the new level has the index `CurrentLevel() - 1`.
     virtual void OnUpgrade() = 0;
 
 protected:

@@ -3,7 +3,7 @@
 #include "save/SaveableExtension.hpp"
 #include "upgrades/IUpgradePanelHolder.hpp"
 
-/// A holder with one panel, whose level it saves: a building, a door, a vehicle.
+/// A building, door or vehicle with one panel. Saves its own level.
 class LevelHolder : public Component, public IUpgradePanelHolder, public ISaveable {
 public:
     DESCRIBED(LevelHolder);
@@ -21,10 +21,10 @@ public:
 
     /// Override it to save more than the level. The override must return an empty text until `IsLoaded` is true.
     std::string Save() override;
-    /// Makes the holder load at least this level, even if its record says less. Called before the load, when the quest
-    /// line knows that the level was reached.
+    /// The holder will start with at least this level, even if its record says less. Called before the load, by passed
+    /// quest steps that waited for the level.
     void RestoreAtLeast(int level) { _leastLevel = std::max(_leastLevel, level); }
-    /// Whether it has loaded. Until then no save touches the record.
+    /// Whether the record is loaded. Until then no save changes it.
     bool IsLoaded() const { return _isLoaded; }
 
 protected:
@@ -36,9 +36,9 @@ protected:
         saved.level = TakeSavedLevel(saved.level);
         return saved;
     }
-    /// After a load: calls `raise` once for each saved level, and then tells the panel its level.
+    /// After a load: calls `raise` once for each saved level, then sets the panel's level.
     void Replay(int level, const std::function<void()>& raise);
-    /// Runs the actions of the level just reached, unless that level comes from the record.
+    /// Runs the actions of the level just reached. Does nothing during a `LevelReplay`.
     void RunRecipeActions() const;
 
     Ref<UpgradePanel> _upgradePanel;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/Engine.hpp"
 
-/// While such an object exists, levels are being restored from a save. Code that shows a new level then does so at
-/// once, without animation.
+/// While a `LevelReplay` exists, levels are being restored from a save. Their looks then appear at once, without
+/// animation.
 class LevelReplay {
 public:
     LevelReplay() { ++Depth(); }

@@ -16,8 +16,7 @@ inline std::string Localized(const std::string& key, const std::string& english)
     return key.empty() ? english : LocalizationConfig::GetLocalizationFromKey(key, english);
 }
 
-/// Switches an object, or a component's object, on or off. Does nothing if there is none, since templates may leave
-/// parts out.
+/// Switches the object of a part on or off, if there is such a part: templates may leave parts out.
 template <class T> void SetActiveIfAny(const Ref<T>& part, bool isActive)
 {
     if (!part) return;

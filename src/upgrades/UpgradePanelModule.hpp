@@ -23,7 +23,7 @@ public:
     };
     struct UP_ModuleInfo {
         int _addLevel = 0;     ///< added to the index of a level, see `LevelInfo::level`
-        UP_Settings _settings; ///< replace those of the panel, except its `popupSlot` if none is set here
+        UP_Settings _settings; ///< replace the panel's own; an empty `popupSlot` keeps the panel's
         std::vector<UP_ModuleInfoLevel> _InfoLevels;
         DESCRIBED(UP_ModuleInfo);
 

@@ -17,9 +17,8 @@ public:
     static constexpr int order = -100;
     static World* GetActualWorld(); ///< none outside of game scenes
 
-    // Lists of things in the scene, including those that are switched off. A list is made when it is first asked for,
-    // and does not change afterwards: things that are created later are missing, and a destroyed thing becomes a null
-    // entry.
+    // Lists of things in the scene, including those that are switched off. A list is made at its first use and then
+    // stays as it is: later things are missing, destroyed things are null entries.
     template <class T> using List = std::vector<Ref<T>>;
     template <class T> const List<T>& All();
     const List<ExtractableResource>& chests();

@@ -7,8 +7,7 @@ class IBackendAccountAuth {
 public:
     virtual ~IBackendAccountAuth() = default;
     bool SessionCreated() const { return SelectedSession() != nullptr; }
-    /// Don't store the session, ask for it before each call: a later sign-in may bring another one, even of another
-    /// user.
+    /// Ask for the session before each call and don't store it: a later sign-in may replace the session and the user.
     virtual SharedSession SelectedSession() const = 0;
 };
 

@@ -10,8 +10,8 @@ public:
     KVN_Account(BackendClient& client, SharedSession session);
     std::string DebugName() const override { return "KVN_Account"; }
 
-    /// Tells the backend the language for the player's letters. Does nothing if that has not changed since the last
-    /// time.
+    /// Tells the backend the language for the player's letters. Does nothing if the backend already knows this
+    /// language.
     Routine UpdateAccountLanguageAsync();
 
 private:

@@ -5,8 +5,8 @@
 
 class BackendClient;
 
-/// Signs the player in without a name or password: by the id of his device, and also by his account on the platform if
-/// he uses one. Both are linked to one user, so that a second device finds the same user.
+/// Signs the player in without a password: by the id of his device and, if he has one, by his platform account. Both
+/// are linked to one user, so he finds his game on a second device.
 class KVN_Auth_Android final : public Object, public IBackendAccountAuth, public IGameServiceAuth {
 public:
     /// Starts the sign-in at once.
@@ -18,7 +18,7 @@ public:
 
     SharedSession SelectedSession() const override { return _selectedSession; }
     Event<> OnSessionSelected;
-    /// Whether the last sign-in has failed. Only the player can start another one.
+    /// True: the last sign-in has failed, and the player can try again.
     bool HasFailed() const { return _hasFailed; }
 
     bool IsAuthRunning() const override { return _googleAuthRunning; }

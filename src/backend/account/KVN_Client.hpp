@@ -20,9 +20,8 @@ public:
     HostType hostType = HostType::kv_prod;
 
     bool ClientInitComplete() const { return _isComplete; }
-    Event<> OnClientInitComplete; ///< raised only once: ask `ClientInitComplete` before you wait for it
-    /// True when the backend is switched off, or when the start or the sign-in has failed. After a failure the player
-    /// can still sign in by hand.
+    Event<> OnClientInitComplete; ///< raised only once, so ask `ClientInitComplete` first
+    /// True when the backend is switched off, or when signing in has failed. The player can then still sign in by hand.
     bool IsUnavailable() const;
     /// Waits for `ClientInitComplete`. Throws if the backend `IsUnavailable`.
     Routine WaitUntilReady();
@@ -31,7 +30,7 @@ public:
     BackendClient& Client() const { return *_backendClient; }
     SharedSession Session() const;
     std::string UserId() const; ///< empty without a session
-    /// Raised when a later sign-in has selected another user. Data that was fetched before belongs to the old user.
+    /// Raised when another user has signed in. Data that was fetched earlier belongs to the previous user.
     Event<> OnUserChanged;
 
 private:

@@ -6,9 +6,9 @@
 class BackendClient;
 class GlobalSave;
 
-/// The server's copy of the signed-in user's save. The copy has a mark, and only the save with the same mark may upload
-/// to it. When a device loads or replaces the copy, the mark changes: so two devices never mix their playthroughs, even
-/// if one of them was offline meanwhile. The routines throw what `BackendClient` throws.
+/// The server's copy of the signed-in user's save. A save can only upload to the copy while both have the same mark. A
+/// device that loads or replaces the copy changes the mark, so two devices never mix their playthroughs. The routines
+/// throw what `BackendClient` throws.
 class CloudCopy final : public Object {
 public:
     std::string DebugName() const override { return "CloudCopy"; }
@@ -17,9 +17,9 @@ public:
 
     using Objects = std::vector<StorageObject>;
     using Ids = std::vector<StorageObjectId>;
-    /// Reads the objects with these ids. Missing ones are left out.
+    /// Reads the objects with these ids, as far as they exist.
     RoutineOf<Objects> Read(Ids ids);
-    /// The text of an entry that all scenes share; empty when it is not among the objects.
+    /// The text of an entry that all scenes share; empty when `objects` lacks the entry.
     static std::string FindText(const Objects& objects, std::string_view key);
     Routine Write(const Objects& objects, Cancellation cancellation);
 
@@ -27,8 +27,8 @@ public:
     static StorageObjectId MarkId();
     /// An old copy without a mark counts as this playthrough's.
     static bool IsMarkOfAnotherGame(const std::string& mark);
-    /// Asks the server whether its copy belongs to another playthrough. If the copy has no mark yet, it gets the mark
-    /// of this save.
+    /// Asks the server whether its copy belongs to another playthrough. A copy without a mark gets the mark of this
+    /// save.
     RoutineOf<bool> IsOfAnotherGame();
     /// Gives the copy a new mark and returns it. From then on only a save with this mark can upload.
     RoutineOf<std::string> RenewMark();
@@ -41,9 +41,9 @@ public:
     static void LoadData(GlobalSave& save, Objects objects);
 
     // ---- Deleting
-    /// Deletes the copy, except for what the player has paid for (`CloudNames::PersistentData`), and gives it a new
-    /// mark. With `categories` (full names of collections) or `scenes` (their keys) it deletes only those and keeps the
-    /// mark. False when there was nothing to delete.
+    /// Deletes the copy, but not what the player has paid for (`CloudNames::PersistentData`), and renews the mark.
+    /// `categories` (full names of collections) or `scenes` (their keys): deletes only these, and keeps the mark. False
+    /// when there was nothing to delete.
     RoutineOf<bool> RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
     Routine RemoveAllCloudData();
 

@@ -25,7 +25,7 @@ struct CloudNames {
     static std::string ToObjectKey(const std::string& saveKey);
     static std::string ToSaveKey(const std::string& objectKey);
 
-    /// On the server, values that all scenes share stand in quotes, unless they are records. This adds the quotes
-    /// (`isExport`) or removes them. Nothing is escaped.
+    /// `isExport`: adds the quotes in which the server keeps values that all scenes share. Else removes them. Records
+    /// have no quotes. Nothing is escaped.
     static std::string SimpleFormatValue(std::string_view value, bool isExport);
 };

@@ -2,11 +2,11 @@
 #include <string>
 #include <string_view>
 
-/// The entries of the save in which the cloud save keeps its own state. They are never queued for upload.
+/// The entries of the save that hold the state of the cloud save. They are never queued for upload.
 struct CloudNotes {
     static constexpr std::string_view Queue = "cloud_saves_tracked_objects"; ///< changes that are not yet uploaded
     static constexpr std::string_view User = "cloud_saves_user";             ///< the user who owns this save
-    /// The mark of the server's copy to which this save belongs. The copy holds it, too, so a restore brings it along.
+    /// The mark that this save has in common with the server's copy; see `CloudCopy`.
     static constexpr std::string_view Mark = "cloud_saves_mark";
     static constexpr std::string_view Gems = "cloud_saves_gems"; ///< see `GainedGems`
 

@@ -2,12 +2,12 @@
 #include "engine/object/Describe.hpp"
 #include "sdk/backend/BackendRecords.hpp"
 
-/// Counts all gems that this save has ever gained. The count is uploaded together with the player's purse (see
-/// `Purse`), under a key that only this save uses. So the server's purse shows which of these gems it already includes.
+/// Counts all gems that this save has ever gained. The count is uploaded with the player's purse (see `Purse`), and
+/// tells how many of these gems that purse includes.
 struct GainedGems {
     std::string id; ///< identifies this save
     int count = 0;
-    /// How many gems the save already had when this count began. The same user's purse on the server includes them.
+    /// Gems that the save had before this count began. The server's purse of the same user includes them.
     int countBefore = 0;
 
     /// Starts the count if the save has none yet.

@@ -4,16 +4,14 @@
 #include "backend/cloud/SaveTracker.hpp"
 #include "kernel/services/WaitQueue.hpp"
 
-/// The cloud save: keeps a copy of the save on the backend, with one object for each entry. It queues all changes from
-/// the first run on. It uploads them only after its start-up, which decides whether the game goes on with the local
-/// save or with the server's copy. `CloudSaveController` starts it. Found through `DiNodeExternal`. Its routines throw
-/// what `BackendClient` throws.
+/// The cloud save: keeps a copy of the save on the backend, with one object for each entry. Changes are queued from the
+/// first run on. Uploads wait for the start-up, which decides between the local save and the server's copy.
+/// `CloudSaveController` starts it. Found through `DiNodeExternal`. Its routines throw what `BackendClient` throws.
 class KVN_Storage final : public Object {
 public:
     KVN_Storage();
     std::string DebugName() const override { return "KVN_Storage"; }
-    /// Call this again for each new session. If the session belongs to another user than the last one, nothing is
-    /// uploaded until a new start-up has ended.
+    /// Call this for each new session. When another user has signed in, uploads stop until a new start-up has ended.
     void InitClient(BackendClient& client, SharedSession session);
 
     static bool IsEnabled();
@@ -28,16 +26,15 @@ public:
     };
     static Progress LocalProgress();
     const Progress& CloudProgress() const { return _cloudProgress; }
-    /// Asks the server whether the player must choose. He need not if the copy is incomplete: then it lacks the entry
-    /// `CloudNames::EnableCloudSaveKey`. Else he must if the copy is further in the game, or belongs to another user or
-    /// playthrough.
+    /// Asks the server whether the player must choose between his save and the copy. He must if a complete copy is
+    /// further in the game, or belongs to another user or playthrough.
     RoutineOf<bool> IsCloudSaveHasFutherProgress();
     /// Whether the server's copy belongs to another user or another playthrough than this save. Does not ask the
     /// server, but uses the last answer to `IsCloudSaveHasFutherProgress`.
     bool IsCopyOfAnotherGame() const;
 
     // ---- The start-up
-    /// Keeps the loading screen open until the player has chosen. Nothing is uploaded before the start-up has ended.
+    /// Keeps the loading screen open until the player has chosen.
     void PauseGameLoading();
     enum class StartCloudSaveType : int {
         Init,     ///< there was nothing to choose
@@ -59,7 +56,7 @@ public:
     const UploadQueue& Queue() const { return _tracker.Queue(); }
     /// Replaces the queue with all entries of the save.
     void ForceTrackEntireSave() { _tracker.ForceTrackEntireSave(); }
-    /// Queues all entries of the save as soon as cloud saving is switched on.
+    /// Lets `EnableCloudSaves` queue all entries of the save.
     static void RequestForceTrack() { SaveTracker::RequestForceTrack(); }
     void ForceClearCachedObjects() { _tracker.ForceClearCachedObjects(); }
 

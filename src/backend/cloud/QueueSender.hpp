@@ -25,8 +25,8 @@ public:
         std::string category;          ///< the full name of a collection
         std::vector<std::string> keys; ///< as the server knows them
     };
-    /// Uploads one batch: the queued objects that match the filters, or without filters the first `most` objects. False
-    /// when there was nothing to upload, or uploading is not possible now.
+    /// Uploads the queued objects that match the filters; without filters, the first `most` objects. False when there
+    /// was nothing to upload, or uploading is not possible now.
     RoutineOf<bool> SendPartialBatch(std::vector<SendFilter> filters, int most);
     bool IsWriting() const { return _isWriting; }
 

@@ -7,7 +7,7 @@
 class UploadQueue {
 public:
     void Put(std::string_view collection, std::string_view key, std::string value);
-    /// Removes the objects whose queued value is still the one that was sent.
+    /// Removes the sent objects, except those that have changed since.
     void RemoveSent(const std::vector<StorageObject>& sent);
     /// Removes these objects, whatever their queued values.
     void RemoveReplaced(const std::vector<StorageObject>& replaced);
@@ -19,8 +19,7 @@ public:
 
     bool IsEmpty() const { return _collections.Members().empty(); }
     /// All queued objects in the order of upload. What the player has paid for (`CloudNames::PersistentData`) comes
-    /// first. The entry that switches cloud saving on comes last: it makes the copy available to other devices, so the
-    /// copy must be complete by then.
+    /// first. The entry that switches cloud saving on comes last, as it opens the copy to other devices.
     std::vector<StorageObject> Objects() const;
     const std::vector<std::string>& ResetScenes() const { return _resetScenes; }
 

@@ -7,8 +7,8 @@ struct MailData;
 /// Gives the player the gifts in a letter. The `MailService` of a scene registers it in `DiNodeExternal`.
 class CollectMailAttachments final : public Object {
 public:
-    /// Called for each item, if it is set. It gives special items itself, such as a tool or VIP time, and returns true
-    /// for them. All other items go into the player's bag.
+    /// Optional. Called first for each item. Returns true if it has given the item itself, such as a tool or VIP time.
+    /// All other items go into the player's bag.
     std::function<bool(const std::string& key, int count)> OnGetSpecialItem;
 
     /// False in a scene without the player's bag: no letter may be claimed there.

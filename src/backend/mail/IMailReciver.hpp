@@ -4,8 +4,7 @@
 #include "engine/object/Routine.hpp"
 #include <algorithm>
 
-/// A source of letters. Its functions are also called with letters of other sources. They do nothing for a letter that
-/// the last fetch of this source did not bring.
+/// A source of letters. Its functions ignore letters that its last fetch did not bring, such as those of other sources.
 class IMailReciver : public Object {
 public:
     virtual RoutineOf<MailList> FetchMails() = 0;

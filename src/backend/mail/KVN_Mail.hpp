@@ -3,8 +3,7 @@
 
 class KVN_Client;
 
-/// The letters of the backend, which also stores whether they are read and claimed. The save only stores which letters
-/// have opened by themselves, and which claims the backend has not answered yet. Without a backend a fetch fails at
+/// The letters of the backend, which also stores whether they are read and claimed. Without a backend a fetch fails at
 /// once.
 class KVN_Mail final : public IMailReciver {
 public:

@@ -7,9 +7,9 @@
 
 class KVN_Client;
 
-/// Fetches the backend's offers for this player. Opens the best one when no popup is open: once after the start, and
-/// after quests. It outlives scenes and saves nothing. The remote setting "enable_offers" can switch all of this off;
-/// the player still gets what he has begun to buy.
+/// Fetches the backend's offers for this player. After the start, and after quests, it opens the best one as soon as no
+/// popup is open. The remote setting "enable_offers" can switch this off; the player still gets what he has begun to
+/// buy.
 class OffersService final : public IService, public IServiceInit {
 public:
     DESCRIBED(OffersService);
@@ -18,10 +18,10 @@ public:
 
     /// The offers that still run, in the server's order.
     std::vector<OfferData> Offers() const;
-    /// Fetches the offers. False after a failure, which is logged; the old offers stay then. Returns at once if a fetch
-    /// is already running.
+    /// Fetches the offers. False after a failure, which is logged and keeps the old offers. True at once if a fetch is
+    /// already running.
     RoutineOf<bool> FetchOffersAsync();
-    bool IsFetched() const { return _isFetched; } ///< false from the start of a fetch until one has succeeded
+    bool IsFetched() const { return _isFetched; } ///< false from the start of a fetch until offers arrive
     Event<> OnFetched;
     /// Uploads the few entries of the save from which the backend chooses the offers.
     static Routine SendConditionsDataAsync();
@@ -42,7 +42,7 @@ private:
     Routine OnAnyQuestComplete();
     void ShowByItself(const OfferData& offer);
 
-    static constexpr double OfferShowCooldown = 5; ///< seconds that must pass before another offer opens by itself
+    static constexpr double OfferShowCooldown = 5; ///< least seconds between two offers that open by themselves
 
     std::string _startScene; ///< the first offer waits for this scene; empty = any scene
 

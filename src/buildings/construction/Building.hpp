@@ -7,12 +7,11 @@ class AudioSource;
 class UpgradableItem;
 
 /// Something that the player builds by buying it at its panel. Payments are reported under the name of its object. A
-/// place with a purpose of its own, such as a kitchen, has a second component beside this one, which sells its further
-/// levels at a second panel.
+/// kitchen or another place of work has a second component, which sells further levels at a second panel.
 class Building final : public LevelHolder, public IPaymentPlace {
 public:
     DESCRIBED(Building);
-    /// When `_interactZone` is switched on. During a level-up it is always off.
+    /// At which levels `_interactZone` is on. During a level-up it is off.
     enum class InteractiveZoneShowType : int { NotZeroLevel, All, None };
 
     SceneEvent<> onUpgradeOnceEvent; ///< at each level reached in play
@@ -27,7 +26,7 @@ public:
     bool IsMasterVolumeAllowed() const;
 
     bool IsBuilding() const { return _countBuild > 0; } ///< whether the building stands
-    /// How many levels were reached since the game started. If the save already had levels, they count as one together.
+    /// How many levels were reached since the game started. All levels from the save count as one.
     int CountBuild() const { return _countBuild; }
     const std::string& ItemName() const { return _nameBuilding; }
     Sprite* Icon() const { return _icon.Get(); }
@@ -50,11 +49,10 @@ private:
     void ShowInteractZone(bool isShown);
 
     bool _buildOnStart = false; ///< the building stands from the beginning, at its last level
-    /// Lets `_upgradeItem` show each level. While off, `_upgradeItem` changes only when a saved building is restored,
-    /// and then only to its first level.
+    /// True: `_upgradeItem` shows each level. False: it shows only the first level, and only after a load.
     bool _isUpgradeItem = true;
     InteractiveZoneShowType interactiveZoneShowType = InteractiveZoneShowType::NotZeroLevel;
-    std::string _nameBuilding; ///< title of its upgrade panel when there is no translated one
+    std::string _nameBuilding; ///< title of the upgrade panel if there is no translation
     Ref<Sprite> _icon;
     Ref<UpgradableItem> _upgradeItem;
     Ref<SceneObject> _borders;      ///< on during a level-up; may be missing, like the objects and sounds below

@@ -26,7 +26,7 @@ protected:
 private:
     bool _hitFx = true;
     TypeDecoration _typeDecoration = TypeDecoration::None;
-    Ref<Animator> _animation;         ///< plays the rise when it is switched on; each decoration has its own animator
+    Ref<Animator> _animation;         ///< plays the piece's rise when switched on
     Ref<SceneObject> _disablePreview; ///< hidden when the piece wakes; may be missing, like the members below
     Ref<FxServiceSpawn> _fxServiceSpawn;
     Ref<SceneObject> _tape, _hammer, _roadSign, _signYellow, _wood, _saw;

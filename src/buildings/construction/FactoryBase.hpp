@@ -11,12 +11,12 @@ class ResourcesFactory;
 class FactoryBase final : public Component, public ITableRowSource<TableDataRow>, public IPaymentPlace {
 public:
     DESCRIBED(FactoryBase);
-    static constexpr int order = 10; ///< wakes after the machine, which hides its parts as it wakes
+    static constexpr int order = 10; ///< the machine wakes first, and hides its parts
 
     void ActivateFactory();
 
-    /// If the row has no "Craft Per Second", the machine's present speed becomes its base speed, with all multipliers
-    /// that act on it now.
+    /// Without a "Craft Per Second" in the row, the machine's present speed, multipliers included, becomes its base
+    /// speed.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

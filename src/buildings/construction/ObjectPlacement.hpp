@@ -14,8 +14,8 @@ public:
     /// Replaces the pieces that stand there.
     void PlaceObjects();
     void _Clear();
-    /// Makes a point for each cell along the border, going around once. Point n keeps the decoration that point n had
-    /// before, so a scene needs to list only decorations.
+    /// Makes the points anew, one for each cell around the border. Only the decorations stay as listed, so a scene need
+    /// not list more.
     void UpdatePoints();
 
     Vector2 GridDimensions() const { return _gridDimensions; }

@@ -24,8 +24,8 @@ private:
     bool _isPlaySound = true;
     Ref<SceneObject> _graphicRoot; ///< its children are the pieces; they grow to the size 1
     Curve _appearanceCurve = Curve::Straight(0, 0, 1, 1), _disappearanceCurve = Curve::Straight(0, 0, 1, 1);
-    /// Each piece appears and then drops by one metre. While on, it ends at its authored place. While off, it starts
-    /// there, and so must be authored one metre too high.
+    /// Each piece appears and then drops by one metre. True: it lands at its authored place. False: it starts there, so
+    /// author it one metre too high.
     bool _useFlyAnimation = true;
     float _stepDelay = 0.1f, _hideStepDelay = 0.05f; ///< seconds between two pieces that appear, or disappear
     Ref<AudioSource> _decorAppearSound;              ///< may be missing

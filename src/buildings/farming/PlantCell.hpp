@@ -7,9 +7,8 @@ class PlantCell_Ground;
 class PlantCell_Plant;
 class PlantCellsController;
 
-/// One square of a crop bed: dry, growing, ripe, harvested like any node, and dry again. It grows by the wall clock,
-/// and so also while the game is closed; it spoils and recovers only in play. The watering can finds it by a trigger on
-/// the same object.
+/// One square of a crop bed: dry, growing, ripe, harvested like any node, and dry again. It grows even while the game
+/// is closed, but spoils and recovers only in play. The watering can needs a trigger on the same object.
 class PlantCell final : public Component, public ISaveable {
 public:
     DESCRIBED(PlantCell);

@@ -22,7 +22,7 @@ protected:
     void OnFirstFrame() override { Load(); }
     void Load();
 
-    std::string _key; ///< title of its upgrade panel when there is no translated one
+    std::string _key; ///< title of the upgrade panel if there is no translation
     Ref<UpgradableItem> _upgradableItem;
     Ref<Building> _building;
 };

@@ -38,7 +38,7 @@ private:
 
     PartType _partType = PartType::None;
     AnimType _animType = AnimType::Carcass;
-    /// Only for `Floor`: `_fallEase` is how a model falls, `_onLandEase` how it grows to its full size meanwhile.
+    /// Only for `Floor`: `_fallEase` is for the fall of a model, `_onLandEase` for its growth during the fall.
     Ease _fallEase = OutQuad, _onLandEase = OutBack;
     float _duration = 1;      ///< seconds for each model
     float _sequenceDelay = 0; ///< seconds from model to model

@@ -9,10 +9,10 @@ class Room;
 class PlayerHouse final : public VisitedHouse {
 public:
     DESCRIBED(PlayerHouse);
-    static constexpr int order = 1; ///< runs after its `Building`, which has to restore the looks of the house first
+    static constexpr int order = 1; ///< the `Building` restores the looks of the house first
 
     PlayerHouse() : VisitedHouse("House") {}
-    SceneEvent<> onPartLands; ///< raised for each model that lands while a level assembles itself
+    SceneEvent<> onPartLands; ///< raised each time a model of a new level lands
 
     PopupInfo GetPopupInfo() const override;
     void OnUpgrade() override;

@@ -62,8 +62,7 @@ private:
 
     int _level = 0;
     float _craftPerSecond = 0;
-    /// Whether the goods for the time before this start have been made. That happens once, as soon as the stockpiles
-    /// have loaded.
+    /// True: the goods for the time while the game was closed have been made.
     bool _isOnLoadApplyOfflineEarnings = false;
     std::string _awaySince; ///< the time at which the player left; empty while he is here
 };

@@ -29,7 +29,7 @@ public:
     Event<> OnLevelUp;     ///< also raised when the collector wakes
 
     // ---- Water
-    /// Adds so many units; below 0 it takes some out.
+    /// Adds so many units; a negative number takes them out.
     void AddWaterCount(int waterCount);
     int WaterCargoCount() const;
     int WaterDataWaterCount() const;
@@ -44,7 +44,7 @@ public:
     // ---- Pumping
     /// Whether the collector and the filter are built.
     bool IsWork() const;
-    /// Whether the collector is built, and at least one of its pumps has all its pipes. Also true without any pumps.
+    /// Whether the collector is built and has a pump with all its pipes. Without any pumps, being built is enough.
     bool IsCanGetWater() const;
     WaterPump* GetActivePump() const;
     bool HasPlumber() const;

@@ -32,7 +32,7 @@ public:
     bool HasRoomForCaps() const; ///< whether the caps for one meal still fit
     void RemoveMeal(int count);
     ResourcesCargo* MoneyCargo() const { return _moneyCargo.Get(); }
-    // How full the two stockpiles are, in units. `Exit` is that of the meals, `Enter` that of the ingredients
+    // Units in the stockpiles of meals (`Exit`) and of ingredients (`Enter`)
     int ExitItemFilled() const;
     int ExitIemFree() const;
     int EnterItemFilled() const;
@@ -42,7 +42,7 @@ public:
     SceneObject* CookSlot() const { return _cookSlot.Get(); }
     ResourcesFactory* CornFactory() const { return _cornFactory.Get(); }
     bool IsNpsOnWork() const { return _seller && _sellerIsNpc; }
-    /// Whether a villager has ever cooked here; from then on the kitchen also works while the game is closed.
+    /// True: a villager has cooked here, so the kitchen also works while the game is closed.
     bool ChefActive() const { return _chefActive; }
     void ActivateChef() { _chefActive = true; }
     void SetActive(SceneObject* actor) override;

@@ -3,8 +3,8 @@
 #include "config/ads/IAdvertising.hpp"
 #include "engine/object/Component.hpp"
 
-/// The game shows all ads through this class. If ads are switched off, or if the object has no `IAdvertising` that
-/// shows them, the callbacks are called at once as if the ad had been watched.
+/// The game shows all ads through this class. While ads are switched off, or without an `IAdvertising` on the object,
+/// it calls the callbacks at once, as if the ad had been watched.
 class AdvertisingAdapter final : public Component {
 public:
     DESCRIBED(AdvertisingAdapter);

@@ -23,7 +23,7 @@ private:
 
     bool _disableLocalization = false;
     std::string _key;
-    std::string _addStartText; ///< stands before the text, the same in all languages
+    std::string _addStartText; ///< put before the text, never translated
 
     Ref<Text> _label;
     std::string _baseText;

@@ -5,17 +5,17 @@
 
 class Text;
 
-/// Gives the game its texts in the player's language. Each text is authored in English, together with a key. The
-/// publisher's services know the translations by that key. If there is no translation, the English text is used.
+/// Gives the game its texts in the player's language. Each text is authored in English, with a key by which the
+/// publisher's services find the translation. Without a translation, the English text is used.
 class LocalizationConfig final : public Asset {
 public:
     DESCRIBED(LocalizationConfig);
     static LocalizationConfig* Instance(); ///< none in a game without this asset
     static inline Event<MoravixLanguage> onLanguageChange;
 
-    /// `baseText`: the English text. When the key's English pattern has a place for a number, the number in `baseText`
-    /// goes into the translation. `label`: the object that error messages name. `debugKey`: a text to use instead of
-    /// the key's translation.
+    /// `baseText`: the English text. A number in it also goes into the translation if the key has a pattern for that
+    /// (`GetEnPattern`). `label`: the object that error messages name. `debugKey`: a text to use instead of the key's
+    /// translation.
     static std::string GetLocalizationFromKey(const std::string& key, const std::string& baseText,
                                               const Object* label = nullptr, bool notFormat = false,
                                               const std::string& debugKey = "");
@@ -29,9 +29,9 @@ public:
 
     static void SetLanguage(MoravixLanguage language);
     static void ChangeNextLanguage();
-    /// Restores the language that was chosen last, even if that was before a restart.
+    /// Restores the language that was chosen last, also after a restart.
     void LoadDebugLanguage();
-    int GetIndexLanguage(MoravixLanguage language) const; ///< -1 when the game does not offer it
+    int GetIndexLanguage(MoravixLanguage language) const; ///< -1 if the game lacks the language
 
     void UpdateTimeLocalization();
     /// Reads the keys and the English patterns again.

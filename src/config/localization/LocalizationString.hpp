@@ -5,7 +5,7 @@
 struct LocalizationString {
     std::string text; ///< English
     std::string localizationKey;
-    std::string addStartText; ///< stands before the text, the same in all languages
+    std::string addStartText; ///< put before the text, never translated
     DESCRIBED(LocalizationString);
 
     std::string GetText() const;

@@ -3,8 +3,8 @@
 
 class GameSettingsSO;
 
-/// Decides which settings are lowered at the first start on a device with little memory. If the device does not tell
-/// its memory, it counts as enough. A negative threshold is not checked.
+/// Decides which settings are lowered at the first start on a device with little memory. A device that does not tell
+/// its memory counts as strong. A negative threshold is not checked.
 struct AdaptiveLowSettingsConfiguration {
     int LowDeviceGraphicMemoryThreshold = 1024;         ///< megabytes; a device with no more than this is weak
     int LowDeviceSystemMemoryThreshold = 2048;          ///< megabytes; a device with no more than this is weak

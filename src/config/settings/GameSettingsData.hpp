@@ -8,6 +8,6 @@ struct GameSettingsData {
     DESCRIBED(GameSettingsData);
 
     std::string Write() const;
-    /// None when the text makes no sense. Entries that name no kind of setting are left out.
+    /// None when the text makes no sense. Unknown settings are left out.
     static std::optional<GameSettingsData> Read(std::string_view text);
 };

@@ -23,7 +23,7 @@ struct CellText {
         static constexpr int factor = 1'000;
     };
 
-    // These throw std::invalid_argument when the text is no such value.
+    // These throw std::invalid_argument when the text does not fit.
     static void Read(const std::string& text, bool& value);
     static void Read(const std::string& text, int& value);
     static void Read(const std::string& text, float& value); ///< ignores commas: "1,5" is 15

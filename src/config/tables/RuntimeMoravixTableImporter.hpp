@@ -12,7 +12,7 @@
 enum class ImportTarget : int {
     ToScene, ///< active objects of the scene, even if they have not woken yet
     ToTemplates,
-    /// All assets, unless the importer has a list. Each gets the row with its name, but never the whole table.
+    /// The assets on the importer's list. Without a list: all assets, each with only the row of its name.
     ToConfigAssets,
     ToListObjects
 };

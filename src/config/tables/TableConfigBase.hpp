@@ -35,8 +35,8 @@ public:
     std::shared_ptr<ServerTableUpdater> _serverUpdateDataBehaviour;
 };
 
-/// Holds the balance table that designers work on, and a copy of it for each version of the remote settings. The game
-/// itself does not read them.
+/// For designers; the game does not read it. Holds a balance table, and a copy of it for each version of the remote
+/// settings.
 template <class T> class TableConfigBase : public ConfigBase, public ITableVersionMigration {
 public:
     ITable& GetTable() override { return _table; }

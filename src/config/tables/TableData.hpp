@@ -4,8 +4,8 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include <optional>
 
-/// A balance table of texts. Rows, and the columns of each row, keep the order in which they came. An import keeps the
-/// rows and columns that it does not mention.
+/// A balance table of texts. Rows and columns keep the order in which they came. An import changes only the rows and
+/// columns that it mentions.
 class TableData final : public ITable, public ITableData<TableDataRow> {
 public:
     DESCRIBED(TableData);
@@ -28,7 +28,7 @@ public:
     /// The names of the columns, in the order of their first appearance. Columns that `UpdateRow` or `UpdateCell` has
     /// added are missing until `AutoUpdateColumns` is called.
     const std::vector<std::string>& GetColumnsKeys() const { return _columns; }
-    void AddColumn(const std::string& column); ///< `AutoUpdateColumns` removes it again if no row has it
+    void AddColumn(const std::string& column); ///< `AutoUpdateColumns` removes columns that no row has
     void AutoUpdateColumns();
 
     /// { "row key": { "column": "text" } }; numbers and booleans need no quotes.

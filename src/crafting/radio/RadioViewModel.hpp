@@ -13,7 +13,7 @@ struct RadioModel {
 };
 
 struct RadioView {
-    Ref<Group> _canvasGroup; ///< fades while a station is open; the close button stands outside it
+    Ref<Group> _canvasGroup; ///< all but the close button; fades while a station is open
     Ref<SceneObject> _contentParent;
     Ref<RadioSlotWindow> _slotTemplate;
     Ref<SceneObject> _tutorialHandTemplate;
@@ -29,7 +29,7 @@ public:
 
     void Init(RadioModel model, const RadioView& view, RadioWindow& window);
     void SetTutorialState(bool isEnabled, const std::string& workshopKey);
-    /// What the close button does: closes the station that is open or, if there is none, the window.
+    /// Closes the open station. If none is open, closes the window.
     void OnClose();
     void OnStationGone();
 

@@ -17,7 +17,7 @@ public:
     /// Moves the window out of view for `delay` real seconds.
     void HideAndShowWitchDelay(float delay);
 
-    /// To be called when a station that was opened from the list has closed by itself. Does nothing if the list is not
+    /// Call this when a station that was opened from the list has closed by itself. Does nothing if the list is not
     /// open.
     static void ReturnToList();
 

@@ -9,9 +9,9 @@ class Element;
 class Image;
 class Sprite;
 
-/// The button that opens the list of all places to craft at. It is shown once the game has enabled it, but only in the
-/// scenes of `_scenesActivate`. This component stands on a parent of the button, since the button itself is switched
-/// off at times. Found through `DiNodeExternal`.
+/// Shows the button that opens the list of all places to craft at, once the game has enabled it, and only in the scenes
+/// of `_scenesActivate`. Stands on a parent of the button, as the button is switched off at times. Found through
+/// `DiNodeExternal`.
 class UICraftTableButton final : public Component, public ISaveable {
 public:
     DESCRIBED(UICraftTableButton);

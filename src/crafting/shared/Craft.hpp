@@ -6,9 +6,9 @@ class IUP_Condition;
 class Sprite;
 class UpgradeRecipe;
 
-/// What the workshop and the stations need to know of a recipe, such as its product and its price. It can also take the
-/// price from the player, and give him the product. Only the first level of the recipe counts. Don't store a `Craft`:
-/// it holds a plain reference to the recipe.
+/// A recipe as the workshop and the stations need it. Tells its product and its price, takes the price from the player,
+/// and gives him the product. Only the first level of the recipe counts. Don't store a `Craft`: it holds a plain
+/// reference to the recipe.
 class Craft {
 public:
     explicit Craft(const UpgradeRecipe& recipe) : _recipe(recipe) {}
@@ -26,7 +26,7 @@ public:
     std::string GetADPlacement() const { return "ad_rewarded_workshop_skip_" + GetFormatName(); }
 
     IUP_Condition* FirstCondition() const; ///< none when only a blueprint or a quest unlocks it
-    bool AreConditionsMet() const;         ///< false when it has no conditions
+    bool AreConditionsMet() const;         ///< false if the recipe has none
 
     // These work on the player's bag. `source`: what the change is for, as in `IInventory`.
 

@@ -6,7 +6,6 @@ class CraftNews {
 public:
     static constexpr float usualDelay = 4; ///< seconds
 
-    /// `delay`: seconds for which the player can read it. The time starts now or, with `waitInputToHide`, at his next
-    /// touch.
+    /// Hides the popup after `delay` seconds, from now on or, with `waitInputToHide`, from the player's next touch on.
     static void HideLater(Component& popup, float delay, bool waitInputToHide, std::function<void()> hide);
 };

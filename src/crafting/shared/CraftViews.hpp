@@ -32,11 +32,11 @@ public:
     static void Bounce(SceneObject& object);
     /// Lets the object swell briefly, then rest until `period` seconds have passed.
     static Sequence Pulse(SceneObject& object, float period);
-    /// Shows a tab larger if it is chosen, with its content at `contentHeight`.
+    /// Shows the tab with its content at `contentHeight`; larger if chosen.
     static void ShowTab(SceneObject& tab, SceneObject& content, bool isChosen, float contentHeight);
 
     static bool IsActiveSceneAmong(const std::vector<SceneReference>& scenes);
-    /// To be called when a running craft is shown. Reports that a video was offered to skip the craft, but only if the
-    /// publisher has switched the shop off.
+    /// Call this when a running craft is shown. If the publisher has switched the shop off, it reports that a video was
+    /// offered to skip the craft.
     static void TrackVideoOffer(const std::string& placement);
 };

@@ -5,8 +5,8 @@ class GearAnimation;
 class Group;
 class PointAnimation;
 
-/// Floats over a place to craft at, and tells from afar whether it idles, works or has something ready. Several states
-/// can hold at once. The sign takes on their looks one after the other, so the last one is what the player sees.
+/// Floats over a place to craft at, and tells from afar whether it idles, works or has something ready. When several
+/// states hold at once, the player sees the look of the last one.
 class CraftSign : public Component {
 public:
     DESCRIBED(CraftSign);
@@ -17,7 +17,7 @@ public:
         std::string descriprion; ///< a note for designers
         State state = State::Afk;
         bool enable = true;
-        /// Only for the workshop's sign: there a look with a higher number can't replace this one. -1 = any look can.
+        /// Only for the workshop's sign: no look with a higher number can replace this one. -1 = any look can.
         int priorityId = -1;
         bool hideCanvas = false, enableGearAnimation = false, enablePointAnimation = false;
         std::vector<Ref<SceneObject>> activateObjects; ///< shown by this look, hidden by all others

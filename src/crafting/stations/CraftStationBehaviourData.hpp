@@ -5,7 +5,7 @@
 /// The records of a station: what it offers, and what it is working on.
 class CraftStationBehaviourData {
 public:
-    /// A save only holds a meaningless number for this reference. The recipe is found again by `recipeName`.
+    /// A save only holds a meaningless number for this reference. `recipeName` finds the recipe again.
     struct RecipeReference : Ref<UpgradeRecipe> {
         using Ref::Ref;
         RecipeReference() = default;

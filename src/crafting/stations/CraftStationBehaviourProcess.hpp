@@ -27,7 +27,7 @@ public:
     Event<> onCraft; ///< the craft is paid
     Event<> onAdd;
     Event<UpgradeRecipe*> onAddWitchRecipe;
-    Event<> onPause;          ///< despite its name: the craft's turn has come, and it no longer waits
+    Event<> onPause;          ///< despite its name: a craft that waited begins to run
     Event<> onRemoveLostTime; ///< time was taken off, by a skip or for the time away
     Event<> onReadyGet;
     Event<UpgradeRecipe*> onReadyGetWitchRecipe;
@@ -49,8 +49,7 @@ public:
     /// A list that is too short is filled up with empty slots.
     void SetProcessSlots(const std::vector<ProcessSlotData>& saved);
     void UpdateProcess();
-    /// Shortens the running crafts by the time for which the game was closed. If a craft needed less time, the rest is
-    /// not passed on to the crafts that wait.
+    /// Takes `seconds` off the running crafts: the time for which the game was closed. Waiting crafts keep their time.
     void RemoveLostTimeAllSlots(float seconds);
 
     // ---- Crafting
@@ -60,8 +59,8 @@ public:
     bool CanCraft(const RecipeSlotData& recipeSlot, Lock lock = Lock::Holds) const;
     /// Takes the price, puts the craft into a slot and saves. Returns false, and does nothing, if `CanCraft` says no.
     bool StartCraft(RecipeSlotData& recipeSlot, Lock lock = Lock::Holds);
-    /// Takes `seconds` off a craft that runs; `ProcessSlotData::wholeTime` takes off all that is left. A craft that
-    /// waits for its turn keeps its time.
+    /// Takes `seconds` off a running craft, or all that is left with `ProcessSlotData::wholeTime`. A waiting craft
+    /// keeps its time.
     void RemoveLostTime(ProcessSlotData& slot, float seconds);
     /// Does the same as `RemoveLostTime`, and also records what the player has skipped and paid.
     void Skip(ProcessSlotData& slot, float seconds, int gemsConsumed);
@@ -81,7 +80,7 @@ public:
     // Both return the first slot with this recipe, or none
     RecipeSlotData* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     ProcessSlotData* GetProcessSlot(const UpgradeRecipe* recipe) const;
-    /// The player still gets a product: it is being made, or is ready.
+    /// Whether the player will still get a product of this recipe.
     bool OwesProduct(const UpgradeRecipe* recipe) const;
     bool IsReady(const UpgradeRecipe* recipe) const; ///< a product of the recipe waits to be collected
 

@@ -6,7 +6,7 @@ class CraftStationConfig final : public CraftConfigBase {
 public:
     DESCRIBED(CraftStationConfig);
 
-    /// The tabs of a station's window. `All` lists every recipe; each recipe also has one of the other tabs.
+    /// The tabs of a station's window. Each recipe stands under `All` and under one other tab.
     enum class ToggleType : int { All, Tool, Nut, Lighting, ExclamationPoint, Laboratory, Tier1, Tier2, Tier3 };
 
     struct CraftTableConfigSlot : Slot {

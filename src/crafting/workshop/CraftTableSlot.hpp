@@ -9,7 +9,7 @@ class CraftTableSlot final : public Object {
 public:
     DESCRIBED(CraftTableSlot);
 
-    /// The tabs of the window. `All` lists every recipe; each recipe also has one of the other tabs.
+    /// The tabs of the window. Each recipe stands under `All` and under one other tab.
     enum class TypeToggle : int { All, Tool, Nut, Lighting, ExclamationPoint };
 
     TypeToggle typeToggle = TypeToggle::Tool;

@@ -15,7 +15,7 @@ protected:
     void Park(float fade) const;
 
 private:
-    Ref<SceneObject> _panel; ///< hidden during the ride; shown again afterwards if it was shown before; may be missing
+    Ref<SceneObject> _panel; ///< hidden during the ride; may be missing
     std::vector<Ref<Visual>> _circleSprites;
 
     bool _needActivatePanel = false;

@@ -6,14 +6,14 @@ class Animator;
 class BikeCutsceneAnimations;
 class ParticleSystem;
 
-/// Base class of all cutscenes with a ride on the bike. The animation of `_pivotAnimator` moves the bike. When it ends,
-/// it calls a `BikeAnimatorTrigger`, which stops the cutscene.
+/// Base class of all cutscenes with a ride on the bike. The animation of `_pivotAnimator` moves the bike, and at its
+/// end calls a `BikeAnimatorTrigger`, which stops the cutscene.
 class BikeCutscene : public BaseCutscene {
 public:
     DESCRIBED(BikeCutscene);
     static constexpr int order = 10;
 
-    /// Starts or ends the ride itself. `Begin` and `OnStop` call this. They also raise `onPlay` and make popups wait.
+    /// Starts or ends only the ride. `Begin` also raises `onPlay`, and makes popups wait until `OnStop`.
     virtual void SetEnable(bool enable) = 0;
     void OnStop() override;
 
@@ -21,8 +21,7 @@ protected:
     void OnAfterFrame() override;
 
     void Begin(const std::string& tag);
-    /// Takes the joystick, the HUD and the camera from the player and keeps him on the seat. With false, it gives all
-    /// that back.
+    /// True: takes joystick, HUD and camera from the player, and keeps him on the seat. False: gives all that back.
     void SetRiding(bool isRiding);
     /// Starts new animations: that of `_pivotAnimator` at once, those of bike and rider with a transition of `fade`
     /// seconds.

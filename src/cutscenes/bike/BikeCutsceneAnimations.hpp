@@ -4,9 +4,8 @@
 class Animator;
 class ParticleSystem;
 
-/// The moving parts of a bike in a cutscene. It replaces the authored rotation of the wheel objects: each one lies on
-/// its side and spins about the z axis of its parent. So that a wheel stands upright, its model has to be a child of
-/// the wheel object that is turned back.
+/// The moving parts of a bike in a cutscene. The wheel objects lose their authored rotation: they lie on their side and
+/// spin about the z axis of their parent. So put each wheel's model into a child that turns it upright.
 class BikeCutsceneAnimations : public Component {
 public:
     DESCRIBED(BikeCutsceneAnimations);

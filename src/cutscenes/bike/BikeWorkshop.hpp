@@ -22,7 +22,7 @@ private:
     void Load() override;
     void UpLevelAnimation(bool instant) override;
 
-    std::string _key = "Bike Workshop"; ///< title of the workshop on its upgrade panel, when there is no translated one
+    std::string _key = "Bike Workshop"; ///< title of the upgrade panel if there is no translation
     Ref<UpgradableItem> _upgradeItem;
     Ref<BikeAnimations> _bikeAnimations;
     Ref<SceneObject> _npc, _npcPoint; ///< a mechanic, and where he stands once the bike runs; may be missing

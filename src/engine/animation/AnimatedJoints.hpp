@@ -13,8 +13,8 @@ public:
     std::vector<std::size_t> Bind(const SceneObject& root, const std::vector<std::string>& names);
 
     /// Mixes one more clip into the layer. `places`: the numbers that `Bind` returned for the clip's joints. `time`: 0
-    /// = the clip's start, 1 = its end. `share`: how much the clip counts in the mix; those of all clips in a layer add
-    /// up to at most 1.
+    /// = the clip's start, 1 = its end. `share`: how much the clip counts in the mix; all shares in a layer add up to
+    /// at most 1.
     void AddToLayer(const AnimationClip& clip, const std::vector<std::size_t>& places, double time, float share);
     void LayOver(float weight);
     void Show();

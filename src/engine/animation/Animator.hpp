@@ -9,9 +9,8 @@ class Visual;
 struct AnimationMoment;
 struct AnimatorState;
 
-/// Brings a figure or machine to life: plays the states of a graph and poses the joints below its object. While the
-/// figure is out of the camera's view, only its joints stand still: the states go on, because game logic depends on
-/// them. Figures share graphs and clips.
+/// Brings a figure or machine to life: plays the states of a graph and poses the joints below its object. Out of the
+/// camera's view, the joints stand still, but the states go on, because game logic depends on them.
 class Animator final : public Component {
 public:
     DESCRIBED(Animator);
@@ -20,12 +19,11 @@ public:
     void SetGraph(AnimatorGraph* graph);
     AnimatorGraph* GetGraph() const { return _graph.Get(); }
 
-    // Parameters. One that the graph lacks reads as 0, and a warning is logged once.
+    // Parameters. A parameter that the graph lacks reads as 0, and is logged once.
     void SetBool(std::string_view parameter, bool value) { SetFloat(parameter, value); }
     void SetInt(std::string_view parameter, int value) { SetFloat(parameter, float(value)); }
     void SetFloat(std::string_view parameter, float value);
-    /// Moves the parameter one frame's step towards the value. When this is called in each frame, the parameter gets
-    /// there in about `smoothTime` seconds.
+    /// Call this in each frame: the parameter then reaches the value in about `smoothTime` seconds.
     void SetFloat(std::string_view parameter, float value, float smoothTime);
     /// Stays set until a transition uses it up.
     void SetTrigger(std::string_view parameter) { SetFloat(parameter, 1); }
@@ -42,7 +40,7 @@ public:
     /// Fades to the state. `start`: seconds into the state; with -2, the state first stands still in its first pose for
     /// two seconds.
     void CrossFade(std::string_view state, float seconds, int layer = anyLayer, float start = 0);
-    /// Fades to the state. `share`: how long that takes, as a share of the length of the state that plays now.
+    /// Fades to the state. `share`: how long the fade takes, as a share of the present state's length.
     void CrossFadeByShare(std::string_view state, float share, int layer = anyLayer);
     void SetLayerWeight(int layer, float weight);
 
@@ -58,7 +56,7 @@ public:
     /// The clip with the largest share in the current state; none when that state has no clip.
     const AnimationClip* GetCurrentClip(int layer = 0) const;
 
-    // A single clip, which need not be in the graph. While it plays it covers all layers; their states go on unseen.
+    // Plays a single clip, also one that the graph lacks. Meanwhile it covers all layers, whose states go on unseen.
     void PlayClip(AnimationClip& clip);
     void StopClip() { _clip = nullptr; }
     const AnimationClip* GetPlayedClip() const { return _clip.Get(); }
@@ -71,8 +69,8 @@ public:
     /// Calls an operation on all components of this object that have it, as an `AnimationMoment` does.
     void Call(std::string_view name, const Argument& argument = {});
 
-    /// Lets the animation run on by so many seconds, in addition to the time that passes in each frame. With 0 seconds,
-    /// this only shows the states and parameters that were set since the last frame.
+    /// Moves the animation on by so many extra seconds. With 0 seconds, only shows the states and parameters that were
+    /// set since the last frame.
     void Update(float seconds);
 
 protected:
@@ -143,7 +141,7 @@ private:
     double _clipTime = 0;
     std::vector<Visit> _visits;
     int _visitCount = 0;
-    /// This animator's own copies of the behaviours that its graph has for each state.
+    /// This animator's own copies of the behaviours in its graph.
     std::map<const AnimatorState*, std::vector<std::shared_ptr<StateBehaviour>>> _behaviours;
     bool _isBound = false;
     AnimatedJoints _joints;

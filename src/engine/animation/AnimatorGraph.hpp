@@ -28,8 +28,7 @@ struct AnimatorCondition {
 };
 ENUM_NAMES(AnimatorCondition::Test, Above, Below, Equals, Differs)
 
-/// Leads to another state of the same layer as soon as all conditions hold. Then the triggers among the conditions are
-/// reset.
+/// Leads to another state of the same layer as soon as all conditions hold, and resets their triggers.
 struct AnimatorTransition {
     std::string to;
     std::vector<AnimatorCondition> conditions;
@@ -44,7 +43,7 @@ struct AnimatorTransition {
 /// the speed, for example.
 struct AnimatorState {
     std::string name, tag;
-    std::vector<Ref<AnimationClip>> clips; ///< none = the layers before this one pose the joints
+    std::vector<Ref<AnimationClip>> clips; ///< none = the earlier layers pose the joints
     std::string mixedBy;                   ///< parameter, needed for several clips
     std::vector<float> mixedAt;            ///< for each clip, the parameter's value at which it plays alone; rising
     std::vector<AnimatorTransition> transitions;
@@ -56,8 +55,8 @@ struct AnimatorState {
     std::vector<std::vector<std::size_t>> jointsOfClips; ///< for each clip, its joints' indices in `GetJoints`
 };
 
-/// Plays one of its states at a time. The layer's pose covers that of the layers before it, but only on joints that the
-/// state's clips name.
+/// Plays one of its states at a time. Its pose covers that of the earlier layers, but only on joints that the state's
+/// clips name.
 struct AnimatorLayer {
     std::string name;
     float weight = 1;
@@ -83,7 +82,7 @@ public:
     const AnimationClip* FindClip(std::string_view clipName) const;
     /// Names or paths of all joints that its clips pose.
     const std::vector<std::string>& GetJoints() const { return _joints; }
-    /// Logs a warning that the graph lacks a state or parameter that `asker` wanted; once for each name.
+    /// Logs, once for each name, that the graph lacks a state or parameter that `asker` wanted.
     void ReportMissing(std::string_view missing, const Object& asker);
 
 protected:

@@ -6,8 +6,7 @@ struct JointPose {
     Quaternion rotation;
     Vector3 position, scale = Vector3::one;
 
-    /// Where a weighted sum of poses starts. Once the weights add up to 1, the sum is a pose; only its rotation must
-    /// still be normalized.
+    /// Start of a weighted sum of poses. Give weights that add up to 1, then normalize the sum's rotation.
     static constexpr JointPose Zero() { return {{0, 0, 0, 0}, {}, {}}; }
     constexpr void Add(const JointPose& other, float weight) { Add(other, weight, weight); }
     /// Like `Add`, but the rotation goes the shorter way round from this pose to `other`.

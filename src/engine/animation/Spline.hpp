@@ -4,7 +4,7 @@
 #include <optional>
 
 /// A smooth curve through authored points. `percent` is a share of its length, from 0 to 1. All results are in world
-/// space. After the object has moved, call `Rebuild` to bring them up to date.
+/// space. Call `Rebuild` after the object has moved.
 class Spline final : public Component {
 public:
     DESCRIBED(Spline);

@@ -3,8 +3,7 @@
 
 class Spline;
 
-/// Moves its object along a spline, and turns it to look ahead. The spline must not be on or below that object, or it
-/// would move along.
+/// Moves its object along a spline, and turns it to look ahead. The spline must not be on or below that object.
 class SplineFollower final : public Component {
 public:
     DESCRIBED(SplineFollower);
@@ -15,7 +14,7 @@ public:
     };
 
     Ref<Spline> spline;
-    bool follow = false; ///< moves the object on in each frame, at `followSpeed`; otherwise only `SetPercent` moves it
+    bool follow = false;    ///< true: moves at `followSpeed`; false: only `SetPercent` moves the object
     float followSpeed = 1;  ///< metres a second
     Vector3 rotationOffset; ///< degrees; with 180 about y the object looks backwards
     std::vector<Key> keys;

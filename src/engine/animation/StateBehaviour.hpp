@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/animation/Animator.hpp"
 
-/// Code that runs while an animator is in a state: from when that state begins to fade in until it has faded out. Each
-/// animator works with a copy of its own.
+/// Code that runs while an animator is in a state, from the start of its fade-in to the end of its fade-out. Each
+/// animator has its own copy.
 class StateBehaviour : public Object {
 public:
     virtual void OnStateEnter(Animator&, const Animator::StateInfo&) {}

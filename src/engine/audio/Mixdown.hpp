@@ -22,7 +22,7 @@ public:
     public:
         void Set(Stereo volume, float pitch);
         void Stop() { _isStopping = true; }
-        /// To be called when nobody steers the voice any more: it plays to its end, and then another sound may take its
+        /// Call this when nobody steers the voice any more. It plays to its end, and then another sound may take its
         /// place.
         void LetGo() { _isHeld = false; }
 
@@ -54,8 +54,8 @@ public:
         float highPass = 10;   ///< Hz
         float distortion = 0;  ///< 0 to 1
     };
-    /// Adds a group, whose sound goes on into the group `parent`, and returns its number. Group 0 exists from the
-    /// start, and the player hears what arrives there.
+    /// Adds a group that plays into the group `parent`, and returns its number. Group 0 is always there: the player
+    /// hears it.
     int AddGroup(int parent);
     void SetEffects(int group, const Effects& effects);
 

@@ -6,14 +6,14 @@ struct SoundPart {
     float volume = 1;      ///< relative to the other parts
     float pan = 0;         ///< -1 left, 1 right
     float start = 0;       ///< seconds
-    float attack = 0.002f; ///< seconds until it is at full volume
+    float attack = 0.002f; ///< seconds from 0 to full volume
     float decay = 0.2f;    ///< seconds in which it dies away; 0 = it keeps its volume
-    float length = 0;      ///< seconds after which it is cut off; 0 = it only ends by `decay`
-    float release = 0.1f;  ///< seconds in which it fades out once it is cut off
+    float length = 0;      ///< seconds from the start to the cut; 0 = only `decay` ends it
+    float release = 0.1f;  ///< seconds from the cut to silence
     float bend = 1;        ///< its pitch at the end, as a factor
     float width = 0;       ///< above 0: plays twice, left and right, with pitches that differ by this share
     int count = 1;         ///< how many times it plays
-    float spread = 0;      ///< each time it plays, it starts up to so many seconds later, at random
+    float spread = 0;      ///< each time starts up to so many seconds late, at random
     float scatter = 0;     ///< changes pitch and volume each time, at random, by up to this share
     DESCRIBED(SoundPart);
 };

@@ -10,8 +10,8 @@ class TreeNode;
 class BehaviourTreeOwner final : public Component {
 public:
     DESCRIBED(BehaviourTreeOwner);
-    /// True for the rest of a frame in which a task of the tree has switched this component off. The tasks after it
-    /// then do nothing.
+    /// True after a task of the tree has switched this component off, until the frame ends. Later tasks then do
+    /// nothing.
     bool IsStopping() const { return _isStopping; }
 
 protected:

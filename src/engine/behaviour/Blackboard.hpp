@@ -8,13 +8,13 @@ public:
 
     /// Of two variables with the same name the later one counts, so a copy of a template can add its own value.
     Variable* Find(std::string_view name) const;
-    /// None when there is no such variable of this type.
+    /// None when no variable has this name and type.
     template <class T> T* FindValue(std::string_view name) const
     {
         auto* const variable = dynamic_cast<VariableOf<T>*>(Find(name));
         return variable ? &variable->value : nullptr;
     }
-    // Does nothing when there is no such variable: then no task of the tree needs the value.
+    // Does nothing when no variable has this name and type.
     template <class T> void SetValue(std::string_view name, const T& value)
     {
         if (T* const held = FindValue<T>(name)) *held = value;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// Used in a DESCRIBE: lists the functions of the class whose results behaviour trees may read. They take no arguments
-/// and return a bool, a number or an enumeration.
+/// Used in a DESCRIBE: lists the functions whose results behaviour trees may read. They take no arguments and return a
+/// bool, a number or an enumeration.
 #define PROPERTIES(...) FOR_EACH(DESCRIBE_PROPERTY, __VA_ARGS__)
 #define DESCRIBE_PROPERTY(method)                                                                                      \
     Properties::Add<std::remove_reference_t<decltype(type)>::Self,                                                     \
@@ -16,7 +16,7 @@ public:
     {
         All().push_back({&typeid(T), name, [](Object& target) { return float((static_cast<T&>(target).*Method)()); }});
     }
-    /// Looks in the class and in its bases; none when they have no such property.
+    /// None when neither the class nor a base of it has the property.
     static Getter Find(const TypeInfo& type, std::string_view name);
 
 private:
@@ -25,5 +25,5 @@ private:
         std::string_view name;
         Getter get;
     };
-    static std::vector<Entry>& All(); ///< filled once in a process, even when tests run several games in it
+    static std::vector<Entry>& All(); ///< filled once; all games of a process share the list
 };

@@ -35,7 +35,7 @@ protected:
     virtual void OnUpdate() {}
     virtual void OnStop(bool /*isInterrupted*/) {}
 
-    /// Ends the run of the task. Of several calls in one run the first one counts.
+    /// Ends the run of the task. Further calls in the same run do nothing.
     void EndAction(bool isSuccess);
     /// Starts a routine that is stopped when the run of the task ends.
     void StartRoutine(Routine routine);
@@ -61,7 +61,7 @@ private:
     Status OnTick(bool) final { return Prepare() && OnCheck() ? Status::Success : Status::Failure; }
 };
 
-/// T is the class of the agent: a component on the owner's object or below it, or `SceneObject` for that object itself.
+/// T is the agent's class: a component on or below the tree's object, or `SceneObject` for the tree's object.
 template <class Base, class T> class TaskWithAgent : public Base {
 protected:
     T& Agent() const { return *_agent; }

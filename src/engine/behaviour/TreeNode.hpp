@@ -3,9 +3,8 @@
 
 class BehaviourTreeOwner;
 
-/// A part of a behaviour tree. A node either steers the nodes below it, as those in GeneralNodes.cpp do, or is a
-/// `Task`, which does or checks something in the game. Content may leave out the name of a node's first member when it
-/// sets no other: { "Wait": 0.5 }, { "All": [ ... ] }.
+/// A part of a behaviour tree. A `Task` does or checks something in the game; the nodes in GeneralNodes.cpp steer the
+/// nodes below them. Content that sets only a node's first member may leave out that member's name: { "Wait": 0.5 }.
 class TreeNode : public Object {
 public:
     enum class Status { Running, Success, Failure };
@@ -16,8 +15,8 @@ public:
         int depth = 0;
     };
 
-    /// Makes this node, and all nodes below it, part of a running copy of the tree. Throws an error that names the
-    /// place when something does not fit.
+    /// Makes this node, and all nodes below it, part of a running copy of the tree. Throws when something does not fit;
+    /// the error names the node's place.
     void Bind(const Place& above);
     /// Does one frame's work. The first call after a run has ended begins the next run.
     Status Tick();
@@ -34,6 +33,6 @@ protected:
     BehaviourTreeOwner& TreeOwner() const { return *_owner; }
 
 private:
-    BehaviourTreeOwner* _owner = nullptr; ///< the one that runs this node's tree
+    BehaviourTreeOwner* _owner = nullptr; ///< runs this node's tree
     bool _isRunning = false;
 };

@@ -29,7 +29,7 @@ public:
     Ref<Object> value;
 
     const TypeInfo& HeldType() const { return *TypeInfo::Find(_type); }
-    /// A component also fits where a scene object is wanted: it stands for the object that it belongs to.
+    /// Where a scene object is wanted, a component fits, too: `Get` then returns the component's object.
     bool Fits(const std::type_info& wanted) const;
     template <class T> T* Get() const
     {

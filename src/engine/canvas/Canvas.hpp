@@ -2,8 +2,8 @@
 #include "engine/canvas/ElementPart.hpp"
 #include "engine/canvas/drawing/DrawList.hpp"
 
-/// Shows the elements of all objects below its own, over the whole screen or on a board in the world. The canvas needs
-/// an `Element` on its own object, which holds its size.
+/// Shows all elements below its object, over the whole screen or on a board in the world. The object needs an
+/// `Element`, which holds the canvas's size.
 class Canvas final : public ElementPart {
 public:
     DESCRIBED(Canvas);
@@ -16,10 +16,10 @@ public:
     void SetPlace(Place place);
     /// Canvases with a higher order cover those with a lower one. All canvases on the screen cover those in the world.
     void SetSortingOrder(int order) { _sortingOrder = order; }
-    /// For a canvas inside another canvas: true = its own sorting order counts, false = it is drawn as a part of the
+    /// For a canvas inside another canvas. True: its own sorting order counts. False: it is drawn as a part of the
     /// outer canvas.
     void SetSortsItself(bool value);
-    /// Whether a board in the world is drawn over the things that stand before it.
+    /// True: a board in the world is never hidden by things in front of it.
     bool CoversWorld() const { return _coversWorld; }
     void SetCoversWorld(bool value) { _coversWorld = value; }
     /// False for a board in the world, and for a canvas inside such a board.
@@ -39,8 +39,8 @@ public:
     /// Whether a touch at this pixel meets an element on the screen. Elements in the world do not count.
     static bool IsScreenCoveredAt(Vector2 pixel);
 
-    /// What the canvas shows, in its object's space. The object's world matrix turns that into pixels of the screen or
-    /// places in the world.
+    /// What the canvas shows, in its object's space. The object's world matrix leads from there to pixels of the screen
+    /// or places in the world.
     const DrawList& GetDrawList();
     /// Changes whenever `GetDrawList` has made a new list.
     std::uint32_t GetListVersion() const { return _listVersion; }
@@ -80,7 +80,7 @@ private:
     bool _coversWorld = false;
     bool _isPainted = false;
 
-    Ref<Canvas> _outer; ///< the canvas around this one; it draws this one, too, unless `HasOwnList`
+    Ref<Canvas> _outer; ///< the outer canvas, which draws this one unless `HasOwnList`
     bool _isGone = false;
     std::vector<Shown> _shown; ///< from back to front
     std::vector<Ref<ElementPart>> _parts;

@@ -23,17 +23,17 @@ public:
     Vector2 GetPivot() const { return _pivot; }
     void SetPivot(Vector2 pivot);
     /// Two points in the parent's rectangle, as shares of its size. If both are the same, the element keeps its size
-    /// when the parent grows. If not, the element grows by as much as the distance between the points.
+    /// when the parent grows. If not, the element grows as the points move apart.
     void SetAnchors(Vector2 min, Vector2 max);
-    /// Its rectangle, measured from its pivot.
+    /// The element's rectangle, measured from its own pivot.
     Rect GetRect() const;
-    /// Its rectangle, measured from the parent's pivot. Setting it leaves the anchors as they are.
+    /// The element's rectangle, measured from the parent's pivot. Setting it keeps the anchors.
     Rect GetRectInParent() const;
     void SetRectInParent(const Rect& rect);
 
     /// The element of the parent object; none when that has no element.
     Element* GetParent() const { return _parent.Get(); }
-    /// The canvas that draws it.
+    /// The canvas that draws this element.
     Canvas* GetCanvas() const { return _canvas.Get(); }
 
     /// Turns a point, measured from the element's pivot, into the pixel that shows it.
@@ -41,11 +41,11 @@ public:
     /// The reverse of `ToScreen`. Returns none when the pixel shows no point of the element's plane.
     std::optional<Vector2> FromScreen(Vector2 pixel) const;
 
-    /// Whether touches stop at this element. If not, they go through to what lies behind.
+    /// True: touches stop at this element. False: they go through to what lies behind.
     void SetTakesTouches(bool value) { _takesTouches = value; }
     /// Whether this point, measured from the pivot, lies on the element.
     bool Contains(Vector2 point) const { return GetRect().Contains(point) && IsHit(point); }
-    /// An element smaller than this also gets the touches just beside it; 0 = only those inside.
+    /// An element smaller than `size` also gets touches just beside it; 0 = only touches inside.
     void SetLeastTouchSize(float size) { _leastTouchSize = size; }
 
     /// Whether the `Layout` of the parent object places this element, or leaves it out.
@@ -67,7 +67,7 @@ protected:
     void OnMoved() override;
     void OnPlaceChanged() override;
 
-    /// Override this when the element is no rectangle. It is only asked about points inside the rectangle.
+    /// Override this when only a part of the rectangle takes touches. Only called for points in the rectangle.
     virtual bool IsHit(Vector2) const { return true; }
 
     bool _takesTouches = false;

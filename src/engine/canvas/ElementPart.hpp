@@ -14,9 +14,9 @@ struct Appearance {
     bool takesTouches = true;
 
     bool operator==(const Appearance&) const = default;
-    /// False when it is faded out, clipped away or has no size.
+    /// False when the element is faded out, clipped away or has no size.
     bool IsVisible() const;
-    /// Takes a rectangle in the element's space, and returns the one in the canvas's space that encloses it.
+    /// Turns a rectangle in the element's space into its bounds in the canvas's space.
     Rect Enclose(const Rect& rect) const;
 };
 

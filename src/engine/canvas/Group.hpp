@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/ElementPart.hpp"
 
-/// Fades an element with everything below it, and decides whether the player can use it.
+/// Fades an element with everything below it, or keeps the player from using them.
 class Group final : public ElementPart {
 public:
     DESCRIBED(Group);
@@ -11,7 +11,7 @@ public:
     /// Whether the controls on and below the element answer to touches.
     bool IsInteractive() const { return _isInteractive; }
     void SetInteractive(bool value);
-    /// When false, touches go through the element and everything below it.
+    /// False: touches go through the element and everything below it.
     void SetBlocksTouches(bool value);
     /// Shields this group from the effects of groups further up.
     void SetIgnoresParents(bool value);

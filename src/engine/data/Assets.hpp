@@ -6,8 +6,8 @@
 /// The shared configuration objects of the game. All of them are read before the first scene opens.
 class Assets {
 public:
-    /// The first asset of that name that is a T, or none. The name may begin with folders, such as "interface/Panel":
-    /// then the asset's file must be in that folder of "content/assets/", "content/models/" or the like.
+    /// The first T of that name, or none. With folders in the name, such as "interface/Panel", only files in that
+    /// folder of "content/assets/", "content/models/" or the like count.
     template <class T> static T* Find(std::string_view name)
     {
         for (Asset* asset : FindAll(name))
@@ -24,14 +24,14 @@ public:
             if (T* fitting = dynamic_cast<T*>(entry.asset.get())) found.push_back(fitting);
         return found;
     }
-    /// A copy with the same name, which its holder may change while the game runs. `Find` does not know it.
+    /// A copy that its holder may change while the game runs. `Find` still returns the original.
     template <class T> static std::shared_ptr<T> Copy(const T& asset)
     {
         std::shared_ptr<T> copy = Copier().CopyOwned(asset);
         copy->name = asset.name;
         return copy;
     }
-    /// Reads all assets. Without this call, the first use of an asset does that. Throws when an authored text is wrong.
+    /// Reads all assets now, not at the first use of one. Throws when an authored text is wrong.
     static void Load() { Get(); }
 
     ~Assets();

@@ -11,7 +11,7 @@ public:
     static Json ReadAll(const std::string& folder);
 
     const std::string& Path() const { return _path; } ///< "scenes/World_2.json"
-    /// Calls `read(json)` with the file's content. When that throws, the file's name is added to the error.
+    /// Calls `read(json)` with the file's content. Adds the file's name to errors thrown by `read`.
     template <class Action> void Read(const Action& read) const
     {
         try {

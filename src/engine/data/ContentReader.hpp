@@ -8,7 +8,7 @@
 /// Makes scene objects from one authored file and the files that it includes.
 class ContentReader final : public ValueReader {
 public:
-    /// Makes the objects of { "objects": [ ... ] }. They have no parent yet, so that all of them can wake together.
+    /// Makes the objects of { "objects": [ ... ] }, without a parent, so that all of them can wake together.
     std::vector<std::unique_ptr<SceneObject>> ReadScene(const Json& json, const std::string& sceneName);
     /// Makes an object with its components and children. Call `ReadComponents` afterwards: it fills in the components'
     /// members, which may refer to any of the objects.
@@ -20,7 +20,7 @@ private:
     void ReadComponent(SceneObject& object, const Json& json);
     void ReadIncluded(SceneObject& object, const Json& folder);
     void ReadChanges(SceneObject& copy, const Json& json);
-    /// Calls `read()`. When that throws, the file's name is added to the error. Without a file, nothing is added.
+    /// Calls `read()`. Adds the name of the file, if there is one, to errors thrown by `read`.
     template <class Action> static void ReadIn(const ContentFile* file, const Action& read);
 
     bool Offer(const Json& reference, const Take& take) const override;

@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <variant>
 
-/// The message names the line. When the text is not valid JSON, it also names the column.
+/// The message names the line and, for invalid JSON, the column.
 struct JsonError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -26,7 +26,7 @@ public:
     Json(const char* text) : Json(std::string(text)) {}
     static Json List();
     static Json Object();
-    /// The member's key as a value of its own. Errors about it name the line of the member.
+    /// The member's key as a text or number. Errors about this value name the member's line.
     static Json FromKey(const Member& member, Kind kind);
 
     enum class DoubledKeys { LastCounts, AreWrong };

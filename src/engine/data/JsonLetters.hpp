@@ -11,10 +11,9 @@ struct JsonEscape {
 inline constexpr JsonEscape jsonEscapes[] = {{'\\', '\\'}, {'"', '"'},  {'\n', 'n'}, {'\t', 't'},
                                              {'\r', 'r'},  {'\b', 'b'}, {'\f', 'f'}, {'/', '/'}};
 
-/// Copies letters up to the first quote, backslash or control character. With `StopsAtLineEnds`, it also stops at a
-/// byte that may begin a line end outside ASCII. Saves hold texts within texts, which are full of escapes, so their
-/// speed depends on this function. It copies eight letters at a time, so `to` needs room for eight letters more than
-/// are copied.
+/// Copies letters up to the first quote, backslash or control character. With `StopsAtLineEnds`, also stops at a byte
+/// that may begin a line end outside ASCII. Copies eight letters at a time, as the speed of saves depends on it: `to`
+/// needs room for eight letters more.
 template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const char* end, char*& to)
 {
     constexpr std::uint64_t ones = 0x0101010101010101, highest = ones << 7;
@@ -25,8 +24,8 @@ template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const c
         std::uint64_t letters;
         std::memcpy(&letters, from, 8);
         std::memcpy(to, from, 8);
-        // A subtraction turns the highest bit of a byte on when the byte was too small. The lowest bit that is found is
-        // right; higher ones may come from a carry.
+        // Each subtraction sets the highest bit of the bytes that are too small. Only the lowest bit found is sure, as
+        // a carry may set higher ones.
         std::uint64_t found =
             (((letters ^ ones * '"') - ones) | ((letters ^ ones * '\\') - ones) | (letters - ones * ' ')) & ~letters &
             highest;

@@ -16,10 +16,10 @@ public:
     std::string_view ReadNumber();
     /// Valid until the next text is read.
     std::string_view ReadText();
-    /// Calls `readItem()` for each item. That function has to read the item or skip it.
+    /// Calls `readItem()` for each item; `readItem` has to read or skip the item.
     template <class ReadItem> void ReadList(const ReadItem& readItem);
-    /// Calls `readValue(key)` for each member. That function has to read the value or skip it. The key is valid until
-    /// the next text is read.
+    /// Calls `readValue(key)` for each member; `readValue` has to read or skip the value. The key is valid until the
+    /// next text is read.
     template <class ReadValue> void ReadObject(const ReadValue& readValue);
     void Skip();
     /// Throws when anything but white space follows.

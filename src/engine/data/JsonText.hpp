@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// These functions write texts and numbers as JSON, and append them to `out`.
+// These functions append a text or a number to `out`, written as JSON.
 
 /// Appends a text in quotes. Line ends of all kinds are escaped, other letters stay as they are.
 void AppendJsonText(std::string& out, std::string_view text);

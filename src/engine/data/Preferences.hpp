@@ -7,7 +7,7 @@
 /// pauses and when it ends.
 class Preferences final : public Object {
 public:
-    // When a value is missing or of another kind, these return the fallback.
+    // These return the fallback when the value is missing or of another kind.
     static std::string GetText(std::string_view key, std::string_view fallback = {});
     static int GetInt(std::string_view key, int fallback = 0);
     static float GetFloat(std::string_view key, float fallback = 0);

@@ -20,8 +20,8 @@ enum class RecordFit {
 /// Reads a record like `ReadRecord`, and tells how well that went.
 RecordFit FitRecord(const TypeInfo& type, void* record, std::string_view text);
 
-/// Members that are missing in the text, or are of the wrong kind there, keep their value. Unknown ones are ignored.
-/// False when the text is no JSON object: then the record may have been read in part.
+/// Members that the text lacks, or gives the wrong kind of value, stay as they are. False when the text is no valid
+/// JSON object; some members may have changed by then.
 bool ReadRecord(const TypeInfo& type, void* record, std::string_view text);
 template <class T> bool ReadRecord(T& record, std::string_view text)
 {

@@ -21,8 +21,8 @@ private:
     bool _isOpening = false, _isOpen = false;
 };
 
-/// The scenes of the game: files below "content/scenes/". "content/game.json" lists their names, and a scene's number
-/// is its place in that list. Wherever a scene is asked for by name, its path "scenes/World_2.json" will do, too.
+/// The scenes of the game: files below "content/scenes/". A scene's number is its place in the list in
+/// "content/game.json". Functions that take a scene's name also take its path, such as "scenes/World_2.json".
 class Scenes final : public Object {
 public:
     /// Begins the game: reads the assets, runs the start-up hooks and opens a scene.
@@ -33,14 +33,15 @@ public:
     static int FindNumber(std::string_view name); ///< -1 when the game has no such scene
     static std::string GetName(int number);
     static std::string GetPath(int number);
-    /// Name of the active scene. While a scene ends, it is still the active one.
+    /// Name of the active scene. A scene stays active while it ends.
     static const std::string& GetActive();
 
     enum class Mode {
         Replace, ///< ends all other scenes; objects that were given to `Keep` live on
         Add      ///< leaves the other scenes open
     };
-    /// Opens a scene at the end of the frame. Throws, and changes nothing, when it is unknown or its text is wrong.
+    /// Opens a scene at the end of the frame. Throws, and changes nothing, when the scene is unknown or its text is
+    /// wrong.
     static void Load(std::string_view name, Mode mode = Mode::Replace) { Prepare(name, mode)->Open(); }
     /// Reads a scene now, to open it later.
     static std::shared_ptr<PreparedScene> Prepare(std::string_view name, Mode mode = Mode::Replace);

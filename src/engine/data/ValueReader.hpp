@@ -21,10 +21,10 @@ public:
 
 protected:
     ~ValueReader() = default;
-    /// Gets an object that a reference in the text may mean. Returns false when the object does not fit there.
+    /// Takes an object that a reference in the text may mean. Returns false when the object does not fit.
     using Take = std::function<bool(Object* meant)>;
-    /// Calls `take` with each object that the reference may mean, until it returns true. Returns false when no object
-    /// fits.
+    /// Calls `take` with each object that the reference may mean, until `take` returns true. Returns false when no
+    /// object fits.
     virtual bool Offer(const Json& reference, const Take& take) const = 0;
 
     static Vector3 ReadVector(const Json& json);

@@ -2,8 +2,7 @@
 #include "engine/object/Event.hpp"
 #include <set>
 
-/// The keys that the game knows. A letter means the key that has it on an English keyboard, whatever the player's own
-/// keyboard has in that place.
+/// The keys that the game knows. A letter means the key at that letter's place on an English keyboard.
 enum class Key { Left, Right, Up, Down, A, D, W, S, Backspace, Delete, Home, End, Enter, Escape, F12, Q };
 
 /// Arrow keys and WASD act like a finger on the on-screen stick. While the player edits a text field, all keys go to

@@ -6,12 +6,12 @@ struct Touch {
     enum class Phase { Began, Moved, Stationary, Ended, Canceled };
     static constexpr int keys = 100; ///< the `index` of the touch that arrow keys and WASD make
 
-    int index = 0; ///< the same from the touch's beginning to its end; 0 is the first finger
+    int index = 0; ///< stays the same while the touch lasts; 0 = the first finger
     Phase phase = Phase::Began;
     Vector2 position; ///< pixels from the lower left corner of the screen
     Vector2 movement; ///< since the last frame
     Vector2 start;    ///< the position at which the touch began
 
-    /// Whether it comes from the arrow keys or WASD. Such a touch makes the player walk, but presses no buttons.
+    /// Whether arrow keys or WASD made this touch. Such a touch makes the player walk, but presses no buttons.
     bool IsFromKeys() const { return index == keys; }
 };

@@ -9,7 +9,7 @@ struct Matrix4 {
     bool operator==(const Matrix4&) const = default;
     float& At(int row, int column) { return values[column * 4 + row]; }
     float At(int row, int column) const { return values[column * 4 + row]; }
-    /// Applies `other` first, then this one.
+    /// Applies `other` first, then this matrix.
     Matrix4 operator*(const Matrix4& other) const;
     /// The transformed point. Not for projective transformations.
     Vector3 TransformPoint(Vector3 point) const

@@ -2,8 +2,7 @@
 #include "engine/math/Vector3.hpp"
 #include <vector>
 
-/// A line through points. It can be followed at an even speed, as places on it are given by their distance from the
-/// start.
+/// A line through points, to be followed at an even speed. A place on the line is given by its distance from the start.
 class Polyline {
 public:
     explicit Polyline(std::vector<Vector3> points); ///< at least one

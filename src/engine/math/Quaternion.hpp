@@ -6,7 +6,7 @@ struct Quaternion {
     float x = 0, y = 0, z = 0, w = 1;
 
     constexpr bool operator==(const Quaternion&) const = default;
-    /// Applies `other` first, then this one.
+    /// Applies `other` first, then this rotation.
     constexpr Quaternion operator*(const Quaternion& other) const
     {
         return {w * other.x + x * other.w + y * other.z - z * other.y,

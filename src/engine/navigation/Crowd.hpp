@@ -15,7 +15,7 @@ public:
 
     std::vector<NavigationAgent*> agents; ///< in the order in which they were switched on
 
-    /// To be called when the mesh has changed: all agents search new paths, a few of them in each frame.
+    /// Call this when the mesh has changed: all agents search new paths, a few agents in each frame.
     void PlanAnew();
 
 private:
@@ -23,8 +23,7 @@ private:
     void Move(NavigationAgent& agent, float seconds);
     /// Whether the agent has been stuck for so long that it now ignores the agents in its way.
     static bool Squeezes(NavigationAgent& agent, float distanceLeft, float seconds);
-    /// Changes the wanted velocity as little as possible, so that the agent passes the other agents. Returns it
-    /// unchanged when nobody is in the way.
+    /// Returns the wanted velocity, changed as little as is needed to pass the other agents.
     Vector3 GiveWay(const NavigationAgent& agent, Vector3 wanted);
 
     std::unique_ptr<dtObstacleAvoidanceQuery> _avoidance;

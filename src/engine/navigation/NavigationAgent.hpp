@@ -2,8 +2,8 @@
 #include "engine/navigation/Navigation.hpp"
 #include "engine/object/Component.hpp"
 
-/// Walks its object over the navigation mesh, around corners and past other agents, once a frame after the tweens. When
-/// the mesh changes, the agent searches a new path. Paths are found at once, never in the background.
+/// Walks its object over the navigation mesh and past other agents, once a frame after the tweens. `SetDestination`
+/// finds the path inside the call. When the mesh changes, the agent searches a new path.
 class NavigationAgent final : public Component {
 public:
     DESCRIBED(NavigationAgent);
@@ -12,16 +12,15 @@ public:
     float angularSpeed = 360;       ///< degrees a second
     float stoppingDistance = 0;     ///< the agent stops this many metres before the destination
     bool turnsToMovement = true;    ///< false: other code turns the object
-    bool movesObject = true;        ///< false: the agent walks on without its object, which other code moves
+    bool movesObject = true;        ///< false: only the agent walks; other code moves the object
     float baseOffset = 0;           ///< metres that the object stands above the ground
     float radius = 0.4f;            ///< metres; other agents keep this far away
     int priority = 50;              ///< 0 to 99; while walking, gives way to agents with the same or a smaller number
     bool crossesLinksItself = true; ///< false: waits at each link until `CompleteLink` is called
     int areas = ~0, agentType = 0;  ///< see `NavigationFilter`
 
-    /// Walks to the point of the mesh that is nearest to the destination. False when the agent is switched off, and
-    /// when there is no mesh near the agent or near the destination. Passing the same destination again costs no
-    /// search.
+    /// Walks to the point of the mesh that is nearest to the destination. False when the agent is switched off, or when
+    /// the agent or the destination has no mesh near by. Passing the same destination again costs no search.
     bool SetDestination(Vector3 destination);
     /// The end of the current path or, without a path, the end of the last one.
     Vector3 GetDestination() const { return _destination; }
@@ -29,7 +28,7 @@ public:
     bool IsPathPartial() const { return _isPartial; }
     /// Stops the agent and forgets its path. An agent that waits at a link still needs `CompleteLink`.
     void ResetPath();
-    /// False as soon as it has arrived.
+    /// False once the agent has arrived.
     bool HasPath() const { return !_corners.empty(); }
     /// What is left of the path, in metres; 0 without a path.
     float GetRemainingDistance() const;
@@ -40,11 +39,11 @@ public:
     bool IsOnMesh() const;
     /// Puts the object onto the nearest point of the mesh and forgets the path. False when there is no mesh near by.
     bool Warp(Vector3 position);
-    /// Moves the agent by `offset` at once, as far as the mesh reaches and then along its border. The destination
+    /// Moves the agent by `offset` at once. Where the mesh ends, the agent slides along the border. The destination
     /// stays.
     void Move(Vector3 offset);
 
-    /// A link that the agent has reached: it stands at `start`. Both ends lie on the ground.
+    /// A link that the agent has reached. The agent stands at `start`; both ends lie on the ground.
     struct Link {
         Vector3 start, end;
     };
@@ -75,7 +74,7 @@ private:
     void MoveTo(Vector3 position, float seconds);
 
     std::vector<Corner> _corners; ///< the corners that lie ahead, in reverse order: the next corner is the last element
-    std::optional<Vector3> _goal; ///< where `SetDestination` has sent it; none after `ResetPath`
+    std::optional<Vector3> _goal; ///< where `SetDestination` sent the agent; none after `ResetPath`
     Vector3 _destination;
     bool _isPartial = false;
     bool _isOutdated = false; ///< its path has to be searched again

@@ -27,7 +27,7 @@ public:
     std::optional<Place> FindPlace(Vector3 point, float reach, NavigationFilter filter) const;
     NavigationPath FindPath(const Place& start, const Place& goal, NavigationFilter filter) const;
     bool MeetsEdge(const Place& start, Vector3 to, NavigationFilter filter) const;
-    /// Walks straight towards `to` and, where the mesh ends, along its border. Returns the place that is reached.
+    /// Returns where a walk towards `to` arrives: it goes straight on, and along the border where the mesh ends.
     Vector3 Walk(const Place& start, Vector3 to, NavigationFilter filter) const;
 
 private:

@@ -10,8 +10,7 @@ public:
     int area = 0;                ///< see `NavigationArea`
     std::vector<int> agentTypes; ///< only surfaces for these agents are affected; empty = all
 
-    /// The modifier for this type of agent on the object itself or else on its nearest parent. Only objects on these
-    /// layers count.
+    /// The nearest modifier for this type of agent, on the object or above it. Only objects on these layers count.
     static const NavigationModifier* Find(const SceneObject& object, int agentType, LayerMask layers);
 
 protected:

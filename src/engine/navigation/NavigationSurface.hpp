@@ -9,24 +9,24 @@ class Collider;
 /// Makes the navigation mesh: where agents can walk, on and between all solid colliders that belong to no body.
 ///
 /// The mesh is made of tiles, each built when a search first needs it. When a collider is switched on or off, moved or
-/// destroyed, the tiles under it are built again on other threads. The new tiles are used a fixed number of frames
-/// later, so that every run is the same. So any collider is an obstacle, without further code.
+/// destroyed, its tiles are built again on other threads. Paths use the new tiles after a fixed number of frames, so
+/// that every run is the same.
 class NavigationSurface final : public Component {
 public:
     static constexpr int order = -100;
-    static constexpr int rebuildFrames = 6; ///< from a change in the world until paths take it into account
+    static constexpr int rebuildFrames = 6; ///< from a change in the world to the first path that respects it
     DESCRIBED(NavigationSurface);
     enum class Collects : int { All, Volume, Children };
 
-    /// Of all surfaces for this type of agent that are switched on, returns the one whose floors lie nearest to the
-    /// point. When several are equally near, the one that was switched on last.
+    /// The surface for this type of agent whose floors lie nearest to the point. Of equally near surfaces, the last one
+    /// that was switched on. Surfaces that are off don't count.
     static NavigationSurface* Find(Vector3 point, int agentType = 0);
-    /// To be called by everything that changes the mesh without being a collider, such as a link.
+    /// Call this when something other than a collider changes the mesh, such as a link.
     static void MarkChangedInAll(const Bounds& place);
 
     /// Brings the whole mesh up to date, inside the call.
     void Build();
-    /// Like `Build`, but on other threads. Until the new tiles are ready, the old ones are used.
+    /// Like `Build`, but on other threads. Paths use the old tiles until the new ones are ready.
     void BuildInBackground();
     /// From now on, a tile that has been built is never built again, whatever changes in the world.
     void StopFollowing() { _isFollowing = false; }
@@ -36,7 +36,7 @@ public:
     std::optional<Vector3> NearestPoint(Vector3 point, float maxDistance, NavigationFilter filter = {});
     NavigationPath FindPath(Vector3 from, Vector3 to, NavigationFilter filter = {});
     bool MeetsEdge(Vector3 from, Vector3 to, NavigationFilter filter = {});
-    /// Walks straight towards `to` and, where the mesh ends, along its border. Returns the place that is reached.
+    /// Returns where a walk towards `to` arrives: it goes straight on, and along the border where the mesh ends.
     Vector3 Walk(Vector3 from, Vector3 to, NavigationFilter filter = {});
     /// Moves a point of the mesh onto the ground, as the heights of the mesh are rough.
     Vector3 SetDown(Vector3 point) const;
@@ -88,7 +88,7 @@ private:
 
     Ref<SceneObject> _root;
     bool _isFollowing = true;
-    std::optional<Bounds> _extent; ///< bounds of all floors; none before its first use, and while there are no floors
+    std::optional<Bounds> _extent; ///< bounds of all floors; none without floors or before the first use
     std::unique_ptr<NavigationMesh> _mesh;
     std::set<NavigationTile> _changed; ///< tiles that have changed since their last build began
     std::map<NavigationTile, Building> _building;

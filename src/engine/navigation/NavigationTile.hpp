@@ -12,7 +12,7 @@ struct NavigationTile {
         float maxSlope;                                     ///< degrees
 
         float TileSize() const { return cells * cellSize; }
-        /// How many cells beyond its edges also influence a tile.
+        /// Width, in cells, of the strip around a tile that also influences the tile.
         int Border() const { return int(std::ceil(agentRadius / cellSize)) + 3; }
     };
     /// Its polygons, as the library stores them; empty where nobody can stand.

@@ -2,8 +2,8 @@
 #include "engine/physics/Shape.hpp"
 #include <vector>
 
-/// What a tile of the navigation mesh is built from: a copy of the colliders and links there, so that any thread can
-/// work on it.
+/// What a tile of the navigation mesh is built from: copies of its colliders and links, so that any thread can build
+/// it.
 struct Terrain {
     static constexpr int wall = -1; ///< used as an `area`: nobody can walk on it, only step over it where it is low
 
@@ -32,8 +32,8 @@ struct Terrain {
     std::vector<Triangle> triangles{};
     std::vector<Block> blocks{};
 
-    /// A copy in which `triangles` and `blocks` also hold the surfaces of all `solids`. There can be many thousands of
-    /// triangles, so call this on another thread than the main one.
+    /// A copy in which `triangles` and `blocks` also hold the surfaces of all `solids`. Slow, so don't call this on the
+    /// main thread.
     Terrain Triangulated() const;
 
 private:

@@ -26,8 +26,8 @@ public:
     /// Starts a routine, which runs to its first wait inside this call. It ends when the object is switched off or
     /// destroyed.
     RoutineId StartRoutine(Routine routine);
-    /// Calls `action` after so many scaled seconds, never within this frame. Like a routine, it ends when the object is
-    /// switched off, and can be stopped by `StopRoutine`.
+    /// Calls `action` after so many scaled seconds, never within this frame. Switching off the object cancels the call,
+    /// and so does `StopRoutine`.
     RoutineId DelayCall(float seconds, std::function<void()> action);
     /// Ends a routine or a delayed call. A routine that stops itself still runs to its next wait.
     void StopRoutine(RoutineId routine);

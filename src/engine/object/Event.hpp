@@ -44,9 +44,9 @@ private:
     Subscription _lastId = 0;
 };
 
-/// Calls its handlers one after the other, in the order in which they subscribed. When a handler is added or removed
-/// while the event is being raised, that takes effect the next time. Every handler has an owner, and is removed when
-/// the owner ends. While the owner is only switched off, the handler is still called.
+/// Calls its handlers in the order in which they subscribed. Adding or removing a handler during a raise takes effect
+/// at the next raise. Every handler has an owner. A handler is removed when its owner ends, but not when its owner is
+/// switched off.
 template <class... Args> class Event : public EventBase {
 public:
     /// The method takes the event's arguments, or none.

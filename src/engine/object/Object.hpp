@@ -5,9 +5,8 @@
 
 class TypeInfo;
 
-/// Base of scene objects, components, assets, conditions: of everything that a `Ref` can refer to, and that can
-/// subscribe to events and own routines and tweens. No id is ever used twice, so a `Ref` notices when its object has
-/// ended.
+/// Base of scene objects, components, assets and conditions. A `Ref` can refer to them, and they can subscribe to
+/// events and own routines and tweens. No id is ever used twice, so a `Ref` notices when its object has ended.
 class Object {
 public:
     Object();

@@ -8,8 +8,8 @@
 using RoutineId = std::uint64_t;
 template <class Result> class RoutineOf;
 
-// What a routine may wait for. These types must stay trivial: g++ 12 destroys all other temporaries of a co_await
-// expression twice.
+// What a routine may wait for. These types must stay trivial, as g++ 12 destroys other types twice in a co_await
+// expression.
 struct NextFrame {};
 struct EndOfFrame {};
 struct Seconds {
@@ -19,7 +19,7 @@ struct RealSeconds {
     float amount;
 };
 
-/// What a running routine waits for. When it awaits another routine, `next` is the innermost one.
+/// What a running routine waits for. `next` is the innermost routine, when one awaits another.
 struct RoutineState {
     enum class Wait : std::uint8_t { Frame, EndOfFrame, Seconds, RealSeconds };
     std::coroutine_handle<> next;
@@ -123,8 +123,8 @@ template <class Result> auto RoutinePromise::await_transform(const RoutineOf<Res
     return Awaiter{awaited._handle, state};
 }
 
-/// The types that a routine may take as arguments. g++ 12 destroys aggregate and lambda temporaries of a co_await
-/// expression twice, and a reference dangles once the caller has gone on.
+/// The types that a routine may take as arguments. Not references, which dangle once the caller has gone on. Not
+/// aggregates or lambdas, which g++ 12 destroys twice in a co_await expression.
 template <class P>
 constexpr bool isRoutineParameter =
     !std::is_reference_v<P> && (std::is_trivially_destructible_v<P> || !std::is_aggregate_v<P>)&&!requires(P parameter)

@@ -6,14 +6,14 @@ class SceneObject;
 /// Runs the routines of the game.
 class Routines {
 public:
-    /// Runs the routine to its first wait inside this call. Returns 0 when the routine has already ended by then.
-    /// Later, it is stopped when `owner` ends or when `host`, if there is one, is switched off.
+    /// Runs the routine to its first wait inside this call. Returns 0 when the routine has already ended by then. The
+    /// routine is stopped when `owner` ends, or when `host` (if any) is switched off.
     RoutineId Start(const Object& owner, const SceneObject* host, Routine routine);
     void Stop(RoutineId id);
     void StopAllOf(const Object& owner);
 
     void Run();           ///< runs all routines that are due in this frame, the longest due first
-    void RunEndOfFrame(); ///< runs those that wait for the end of the frame
+    void RunEndOfFrame(); ///< runs the routines that wait for the end of the frame
     void Clear() { _running.clear(); }
 
 private:

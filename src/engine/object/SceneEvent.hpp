@@ -23,7 +23,7 @@ template <class T> Argument MakeArgument(const T& value)
         return {};
 }
 
-/// An event that scenes may bind calls to. They run before the handlers that code has added.
+/// An event to which scenes may bind calls. The calls run before the handlers added by code.
 template <class... Args> class SceneEvent : public Event<Args...> {
 public:
     std::vector<AuthoredCall> calls;

@@ -61,14 +61,14 @@ public:
         return nullptr;
     }
     template <class T> std::vector<T*> GetComponents() const;
-    /// The component of this object or, without one, of the nearest ancestor that has one.
+    /// Searches this object first, then its parents from the nearest up.
     template <class T> T* GetComponentInParent() const;
     enum class Search { ActiveOnly, All };
-    /// The component of this object or, without one, of the first descendant that has one.
+    /// Searches this object first, then all below it in hierarchy order.
     template <class T> T* GetComponentInChildren(Search search = Search::ActiveOnly) const;
     /// All components of this class on this object and below it, in hierarchy order.
     template <class T> std::vector<T*> GetComponentsInChildren(Search search) const;
-    /// Calls `visit(object)` in hierarchy order, this object included, until it returns true.
+    /// Visits this object and all below it in hierarchy order, until `visit` returns true.
     template <class Visit> bool VisitSubtree(Search search, const Visit& visit) const;
 
     // Pose in the parent's space

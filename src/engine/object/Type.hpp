@@ -35,7 +35,7 @@ struct EnumName {
 /// set for values of that kind.
 struct ValueType {
     ValueKind kind;
-    bool isPlain = true; ///< false = it may hold references that must be changed when it is copied
+    bool isPlain = true; ///< false: values may hold references, which a copy has to change
     void (*assign)(void* to, const void* from) = nullptr;
     std::string_view letters{};                                          ///< Floats: "xyz"
     std::span<const EnumName> names{};                                   ///< Enum
@@ -103,8 +103,8 @@ public:
     const Operation* FindOperation(std::string_view operationName) const;
     bool IsA(const std::type_info& base) const;
 
-    /// The description of a class. Throws when there is none. The list of descriptions has no class templates, so for
-    /// these the caller passes `describe`.
+    /// The description of a class. Throws when there is none. For a class template, pass its `describe`, as the list of
+    /// descriptions has no templates.
     static const TypeInfo& Of(const std::type_info& type, void (*describe)(TypeInfo&) = nullptr);
     /// The description of the class of this name; none when there is no such class.
     static const TypeInfo* Find(std::string_view name);

@@ -3,8 +3,8 @@
 
 struct PlacedBody;
 
-/// Lets physics move its object, with all colliders on it and below it as one piece.
-/// All members may be read and written at any time; so may the object's pose.
+/// Lets physics move its object, with all colliders on it and below it as one piece. Its members and the object's pose
+/// may be changed at any time.
 class Body final : public Component {
 public:
     static constexpr Vector3 gravity{0, -9.81f, 0}; ///< metres a second, each second

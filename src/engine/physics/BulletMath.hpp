@@ -24,7 +24,7 @@ struct Gap {
     Vector3 pointOnB;
 };
 
-/// None when they touch or overlap. The depth of an overlap is not returned, as the library too often gets it wrong.
+/// None when the shapes touch or overlap: the library often gets the depth of an overlap wrong.
 inline std::optional<Gap> FindGap(const btConvexShape& a, const btTransform& poseA, const btConvexShape& b,
                                   const btTransform& poseB)
 {

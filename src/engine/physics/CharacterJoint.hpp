@@ -2,8 +2,8 @@
 #include "engine/physics/Body.hpp"
 
 /// Joins the body on this object to another body, as a shoulder joins an arm to the chest. The joint is at this
-/// object's place. The body may turn, but only within a cone around the direction that it had when the two were
-/// connected. The joint only works while physics may turn both bodies.
+/// object's place. This object's body can only turn within a cone around the direction that it had in `Connect`. The
+/// joint only works while physics may turn both bodies.
 class CharacterJoint final : public Component {
 public:
     DESCRIBED(CharacterJoint);
@@ -11,7 +11,7 @@ public:
     float twist = 20; ///< degrees about the line from the joint to the middle of the body, either way
 
     Body* GetConnectedBody() const { return _connectedBody.Get(); }
-    /// Connects both bodies as they stand now. Without a body, the joint holds nothing.
+    /// Joins this object's body to `body`, as both stand now. None: the joint holds nothing.
     void Connect(Body* body);
     Vector3 GetPlace() const { return _place; }
     Quaternion GetTurn() const { return _turn; }
@@ -21,7 +21,7 @@ protected:
 
 private:
     Ref<Body> _connectedBody;
-    // The pose that this object had, in the space of the connected body, when the two were connected.
+    // This object's pose at the last `Connect`, in the space of the connected body.
     Vector3 _place;
     Quaternion _turn;
 };

@@ -7,8 +7,8 @@
 class Body;
 struct PlacedCollider;
 
-/// A shape that bodies bump into or, as a trigger, a place that notices what enters it: see `ITriggerListener`. It
-/// follows its object, the scale included. It belongs to the nearest `Body` on its object or above.
+/// A solid shape that bodies bump into, or a trigger that notices what enters it: see `ITriggerListener`. Follows its
+/// object, the scale included. Belongs to the nearest `Body` on its object or above.
 class Collider : public Component {
 public:
     DESCRIBED(Collider);
@@ -20,7 +20,7 @@ public:
     /// Without a material, the friction is `PhysicsMaterial::usualFriction`.
     void SetMaterial(const PhysicsMaterial* material) { _material = material; }
     float GetFriction() const { return _material ? _material->friction : PhysicsMaterial::usualFriction; }
-    /// The body that this collider belongs to; none when it has no body, or while the body is switched off.
+    /// The nearest active body on this object or above, if any.
     Body* GetBody() const;
 
     // These use the present pose, and also work while the collider is switched off.

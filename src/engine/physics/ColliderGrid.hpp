@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/physics/PlacedCollider.hpp"
 
-/// Finds colliders by their bounds. Worlds are flat, so it sorts them into squares on the ground. Squares that are 256
-/// metres apart share one list, so a world may have any size.
+/// Finds colliders by their bounds. Worlds are flat, so the grid consists of squares on the ground. Squares that are
+/// 256 metres apart share one list, so a world may have any size.
 class ColliderGrid {
 public:
     /// Adds a collider, or sorts it in again after its shape has changed.
@@ -12,7 +12,7 @@ public:
     using Found = std::vector<PlacedCollider*>;
     /// Adds to `found` all colliders whose own bounds touch `bounds`, in no order.
     void FindNear(const Bounds& bounds, Found& found) const;
-    /// Adds all colliders whose bounds a sphere meets on its way along the ray, and some that it narrowly misses.
+    /// Adds to `found` all colliders whose bounds a sphere meets on its way along the ray, and some near misses.
     void FindAlong(const Ray& ray, float radius, float maxDistance, Found& found) const;
 
 private:

@@ -12,9 +12,9 @@ struct Collision {
     Vector3 normal; ///< away from the other object
 };
 
-/// Base of components that want to know what solid things their object touches. When there is a `Body` on the object,
-/// all colliders of the body count; otherwise only those on the object itself. At least one of the two sides must have
-/// a body that physics moves. The calls come after each physics step, exits first.
+/// Base of components that want to know what solid things their object touches. With a `Body` on the object, all
+/// colliders of the body count; without, only those on the object itself. Of two things that touch, at least one must
+/// have a body that physics moves. The calls come after each physics step, exits first.
 class CollisionListener : public Component {
 protected:
     virtual void OnCollisionEnter(const Collision&) {}

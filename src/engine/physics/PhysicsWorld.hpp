@@ -26,7 +26,8 @@ public:
 
     /// Moves all shapes to the present poses of their objects. `FindNear` and `FindAlong` do this by themselves.
     void Update();
-    /// A solid collider without a body has come to this place or left it. Handlers must not call the physics world.
+    /// Raised when a solid collider without a body comes to a place or leaves it. Handlers must not call the physics
+    /// world.
     Event<const Collider&, const Bounds&> onStandingChanged;
 
 private:

@@ -28,8 +28,8 @@ public:
     const TriangleTree& Triangles() const { return _triangles; }
     /// None when the mesh is not convex.
     const btConvexHullShape* GetHull() const { return _hull.get(); }
-    /// The shape for the Bullet library; none when the mesh is empty. When the mesh is not convex, the shape is
-    /// expensive to make, so ask for it only when something tumbles near the mesh.
+    /// The shape for the Bullet library; none when the mesh is empty. Slow to make for a mesh that is not convex, so
+    /// ask for it only when something tumbles near the mesh.
     btCollisionShape* GetLibraryShape() const;
 
 private:

@@ -6,9 +6,8 @@
 #include <span>
 #include <vector>
 
-/// Finds the triangles of a mesh that lie near a place, with a tree of bounding boxes. The triangles need no sorting,
-/// as those that follow each other in a mesh lie close together anyway. So the tree is quickly built, and a collider
-/// may change many times a second.
+/// Finds the triangles of a mesh that lie near a place, with a tree of bounding boxes. The tree is quickly built, so a
+/// collider may change many times a second.
 class TriangleTree {
 public:
     using Triangle = std::array<Vector3, 3>;
@@ -21,8 +20,8 @@ public:
     std::size_t Count() const { return _indices.size() / 3; }
     Triangle At(std::size_t number) const;
 
-    // These call `visit` for each triangle that touches the box or the ray, in the order of the mesh, and also for some
-    // triangles that are only close to it.
+    // These call `visit` for each triangle that touches the box or the ray, and for some near misses, in the order of
+    // the mesh.
     void Visit(const Bounds& near, const Visitor& visit) const;
     void Visit(const Ray& ray, float radius, float length, const Visitor& visit) const;
 

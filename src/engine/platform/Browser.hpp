@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Event.hpp"
 
-/// Opens web pages outside the game. The application listens to `onOpen` when it has a window; otherwise nothing opens.
+/// Opens web pages outside the game. Nothing opens when the game has no window.
 struct Browser {
     static inline Event<const std::string&> onOpen;
     static void Open(const std::string& address)

@@ -5,7 +5,7 @@
 /// releases the lock when the program ends, even by a crash.
 class FolderLock {
 public:
-    /// Makes the folder. Throws when it cannot be written to, or another copy has it.
+    /// Makes the folder. Throws when it is not writable, or another copy of the game uses it.
     explicit FolderLock(const std::filesystem::path& folder);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;

@@ -21,8 +21,8 @@ struct HttpAnswer {
     bool isConnectionLost = false; ///< the connection broke or was never made: another try may succeed
 };
 
-/// One request under way. It needs no thread and ends with this object. The server's certificate is always checked,
-/// no redirect is followed, and an answer has at most 16 MB, unpacked.
+/// One request under way. Destroying this object ends the request. The server's certificate is always checked, no
+/// redirect is followed, and an answer has at most 16 MB, unpacked.
 class HttpCall {
 public:
     explicit HttpCall(HttpRequest request);

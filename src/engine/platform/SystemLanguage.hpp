@@ -3,8 +3,7 @@
 
 /// The language that the player's device is set to.
 struct SystemLanguage {
-    /// Two small letters, such as "uk"; with a country where the device names one: "pt_BR". Empty when the device names
-    /// no language.
+    /// Such as "uk" or, when the device also names a country, "pt_BR". Empty when the device names no language.
     static std::string GetCode();
     /// Date and time in UTC, in the short form of the device's language: "3/1/2025 9:05 PM", "01.03.2025 21:05".
     static std::string FormatMoment(double secondsSince1970);

@@ -25,7 +25,7 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    /// Gives the window the size that it had the last time. If it filled the screen then, it does so again.
+    /// Gives the window the size that it had in the last run, or fills the screen if it did so then.
     void RestorePlace();
     void SetIcon(const std::filesystem::path& picture);
 

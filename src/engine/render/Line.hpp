@@ -12,8 +12,8 @@ public:
     /// Fewer than two points show nothing.
     void SetPoints(std::vector<Vector3> points);
     const std::vector<Vector3>& GetPoints() const { return _points; }
-    /// How far the models are shifted along the line; 1 = the distance between two of them. While this number falls,
-    /// they run towards the line's end.
+    /// Shifts the models along the line; 1 = the distance between two models. Lower this steadily, and the models run
+    /// towards the line's end.
     float patternOffset = 0;
 
 protected:

@@ -5,7 +5,7 @@ class Model;
 
 /// How a thing darkens the ground at its foot.
 enum class GroundShade {
-    Standing, ///< by its shape, which is drawn again only when something is built or removed
+    Standing, ///< by its exact shape: things that stay where they are
     Moving,   ///< by a soft disc: people and animals
     None,
 };
@@ -19,11 +19,10 @@ public:
     Model* GetModel() const { return _model.Get(); }
     void SetModel(Model* model);
     /// The object that carries one part of the model, such as an arm; any code may turn it. None when the model has no
-    /// such joint. The objects of all joints are created below this one when the component wakes, or at the first call.
-    /// A child that already has the name of a joint is used for it.
+    /// such joint. A joint's object is a child that already has the joint's name, or else a new one.
     SceneObject* GetJoint(std::string_view name);
-    /// Lets another object carry the joint's part of the model: the arm of a figure carries the sleeve of its coat.
-    /// None = the object of this component carries it.
+    /// Lets `carrier` move the joint's part of the model, as the arm of a figure moves the sleeve of its coat. None:
+    /// this component's object moves that part.
     void SetJoint(std::string_view name, SceneObject* carrier);
 
     /// How far the model has changed into one of its blend shapes, 0 to 100. A pile of sand sinks this way.

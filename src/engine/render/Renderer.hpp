@@ -13,8 +13,8 @@ class Camera;
 class RenderTexture;
 struct Photo;
 
-/// Draws the world; the interface then draws over the picture. The application creates the renderer after the graphics
-/// context, and destroys it first. The game also runs without a renderer.
+/// Draws the world; the interface then draws over the picture. Needs a graphics context for its whole life. The game
+/// also runs without a renderer.
 class Renderer final : public Object {
 public:
     Renderer();
@@ -25,8 +25,8 @@ public:
     const Texture& GetPicture(const RenderTexture& target);
     /// All icons stand in this one texture.
     const Texture& GetIcons() { return _icons.GetTexture(); }
-    /// Where the icon stands in that texture, in shares of its size. Ask in each frame, as the icon may move when
-    /// nobody asks for it. The call may draw the icon, so afterwards another framebuffer may be bound.
+    /// Where the icon stands in the texture of `GetIcons`, in shares of the texture's size. Ask in each frame, as icons
+    /// may move. Afterwards another framebuffer may be bound.
     Rect FindIcon(const Icon& icon);
 
     // For `Photo`

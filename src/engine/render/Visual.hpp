@@ -13,14 +13,14 @@ public:
 
     /// Its bounds in the world.
     const Bounds& GetBounds() const;
-    /// Whether the main camera has it in view. Works without a window, too.
+    /// Whether the main camera has this visual in view. Works without a window, too.
     bool IsSeen() const;
     Event<bool> onSeen; ///< true: it came into view; false: it left the view, or was switched off
 
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
-    /// Its bounds in its object's space. Call `ResizeBounds` when they change.
+    /// The visual's bounds in its object's space. Call `ResizeBounds` when they change.
     virtual Bounds GetLocalBounds() const = 0;
     void ResizeBounds() { _boundsVersion = 0; }
     virtual void AddTo(DrawQueue& queue) const = 0;

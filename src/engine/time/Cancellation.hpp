@@ -3,7 +3,7 @@
 #include <memory>
 #include <stdexcept>
 
-/// Thrown in code that waits for work that was called off.
+/// Thrown to whoever waits for work that was called off.
 struct Cancelled : std::runtime_error {
     Cancelled() : runtime_error("Cancelled") {}
 };

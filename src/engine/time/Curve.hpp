@@ -1,12 +1,11 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// A value over time, drawn through keys. Before the first key, it has the value of the first; after the last
-/// key, that of the last.
+/// A value over time, drawn through keys. It is level before the first key and after the last.
 struct Curve {
     struct Key {
         float time = 0, value = 0;
-        float slopeIn = 0, slopeOut = 0; ///< value per time unit before and after the key; 0 = level
+        float slopeIn = 0, slopeOut = 0; ///< steepness before and after the key; 0 = level
         DESCRIBED(Key);
     };
     std::vector<Key> keys; ///< in the order of their times

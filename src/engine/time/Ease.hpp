@@ -26,5 +26,5 @@ ENUM_NAMES(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad,
 
 inline constexpr float usualOvershoot = 1.70158f; ///< with it, Back goes a tenth of the way too far
 
-/// Share of the change that is done after this share of the time; exactly 0 and 1 at the ends.
+/// How much of the change is done at this share of the time: exactly 0 at the start and 1 at the end.
 float Evaluate(Ease ease, float time, float overshoot = usualOvershoot);

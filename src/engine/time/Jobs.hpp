@@ -24,13 +24,13 @@ template <> struct JobResult<void> : JobState {};
 /// Work that was given to another thread.
 template <class T> class Job {
 public:
-    /// Whether the result or an error has arrived. That is never before the next frame.
+    /// Whether the result or an error has arrived: in the next frame at the earliest.
     bool IsDone() const { return _state->isDone; }
     /// For a routine: waits, then gives the result or throws what the work has thrown. May be called only once.
     RoutineOf<T> Result() const& { return WaitFor(*this); }
     /// g++ 12 destroys temporaries of a co_await expression twice: hold the job in a variable.
     RoutineOf<T> Result() && = delete;
-    /// Gives the result at once: the game stands still until the work has ended.
+    /// Waits for the result; the game stands still until then.
     T Wait() const;
 
 private:

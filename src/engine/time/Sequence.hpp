@@ -8,11 +8,11 @@ public:
     Sequence() = default; ///< no sequence
     explicit Sequence(const Object& target);
 
-    Sequence& Append(const Tween& tween);                ///< begins when all others have ended
+    Sequence& Append(const Tween& tween);                ///< begins when all tweens so far have ended
     Sequence& Join(const Tween& tween);                  ///< begins together with the tween added last
     Sequence& Insert(float seconds, const Tween& tween); ///< begins at this time of the sequence
     Sequence& Wait(float seconds);                       ///< adds a pause at the end
-    Sequence& Then(std::function<void()> action);        ///< when all others have ended; not while playing backwards
+    Sequence& Then(std::function<void()> action); ///< called when all tweens so far have ended; not on the way back
     Sequence& At(float seconds, std::function<void()> action);
 
 private:

@@ -70,7 +70,7 @@ public:
     static Tween Value(const Object& target, const ::Color& from, const ::Color& to, float seconds,
                        std::function<void(const ::Color&)> set);
     /// Calls `action` after this time; with `Repeat`, again and again. Unlike a component's `DelayCall`, this also
-    /// works while its object is switched off.
+    /// works while the target is switched off.
     static Tween Call(const Object& target, float seconds, std::function<void()> action);
 
     // Settings
@@ -103,7 +103,7 @@ public:
     void Kill();            ///< ends the tween; the value stays as it is now
     void Complete();        ///< jumps to the end; kills an endless tween
 
-    // These leave out tweens that are part of a sequence, as the sequence plays them.
+    // These leave out tweens that are part of a sequence.
     static void KillAllOf(const Object& target);
     static void CompleteAllOf(const Object& target);
     static void KillAll();

@@ -20,7 +20,7 @@ public:
     Passes passes = Passes::FromTheStart;
     Ease ease = OutQuad;
     float overshoot = usualOvershoot;
-    Curve curve; ///< in place of the ease, if it has keys
+    Curve curve; ///< replaces `ease` if it has keys
     bool isUnscaled = false;
     bool isRelative = false;
     bool isSpeed = false;                                       ///< `seconds` holds a speed until `MeasureSpeed`
@@ -43,11 +43,11 @@ public:
     void MoveTo(double time);
     /// The time at which the tween needs its next update: `Time::Real()` if it is unscaled, else `Time::Now()`.
     double NextUpdate() const;
-    /// If `seconds` holds a speed, replaces it by the time that the change takes at this speed.
+    /// Turns a speed in `seconds` into the time that the change takes.
     void MeasureSpeed();
 
 protected:
-    virtual bool IsStill() const { return true; } ///< whether it does nothing until the end of a pass
+    virtual bool IsStill() const { return true; } ///< whether nothing happens until the end of a pass
     virtual void Begin() {}                       ///< once, before the first Apply
     virtual void Apply([[maybe_unused]] float share, [[maybe_unused]] int pass) {}
     virtual void Rewind() { Apply(Eased(0), 0); }

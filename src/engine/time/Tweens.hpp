@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/time/TweenState.hpp"
 
-/// Moves all tweens of the game. Those that wait for their time cost next to nothing.
+/// Moves all tweens of the game. Waiting tweens cost next to nothing.
 class Tweens final : public Object {
 public:
     Tweens();
     std::string DebugName() const override { return "Tweens"; }
 
     void Add(std::shared_ptr<TweenState> tween);
-    /// The tweens of `target`; without one, all tweens. Tweens in a sequence are left out, as the sequence moves them.
+    /// The tweens of `target`, or all tweens if it is none. Leaves out those in a sequence.
     std::vector<std::shared_ptr<TweenState>> Find(const Object* target) const;
 
 private:

@@ -5,15 +5,14 @@ class ConditionValidator;
 class PlayerRoot;
 class ZoneGameplay;
 
-/// Puts the player in his place when the home scene starts: at the exit by which he comes back, else at the open
-/// spawn point nearest to where he last stood. A new player stays where the scene has him.
+/// Puts the player in his place when the home scene starts. After a trip he stands at the exit by which he left,
+/// otherwise at the open spawn point nearest to where he last stood. A new player stays where the scene has him.
 class Player_SpawnManager final : public Component {
 public:
     DESCRIBED(Player_SpawnManager);
     /// Save key of a number that says where the player comes from: 0 = nowhere, 1 = an expedition, 2 = Vadaderi.
     static constexpr std::string_view ExitSaveKey = "exit expedition";
-    /// Spawn points that are open once their zone is open or their quest is done. Without zone and quest they are
-    /// always open.
+    /// Spawn points that open with a zone or after a quest. Without either they are always open.
     struct ZonePoint {
         Ref<ZoneGameplay> zone;
         std::vector<Ref<SceneObject>> points;

@@ -17,7 +17,7 @@ protected:
 
 private:
     Ref<ExpeditionData> _expeditionData;
-    /// true: the object is off in the listed events; false: it is off in all levels but these.
+    /// True: the object is off in the listed events. False: it is on only in the listed events.
     bool _disableOnLevel = false;
     std::vector<std::string> _expeditionNames;
 

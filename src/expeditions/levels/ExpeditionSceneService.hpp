@@ -52,7 +52,7 @@ public:
     bool IsGoalComplete() const;
 
     void TrackCollectedItem(CommonItem& item, int count);
-    /// Completes the goal when all its treasures are found.
+    /// Completes the goal if all its treasures are found.
     void TreasureCheck();
     /// `showPopup`: opens the travel popup 1.5 s later, unless the player is already leaving then. `dontCompleteGoal`:
     /// leaves the goal as it is.

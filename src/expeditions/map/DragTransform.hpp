@@ -7,8 +7,8 @@ class NavigationAgent;
 class TransformFollower;
 
 /// The invisible object that the camera follows on the world map. The player drags it with one finger, and zooms with
-/// two fingers or the wheel. `MoveTo` flies it to a place. It stays on the navigation mesh, which limits how far the
-/// player can look around.
+/// two fingers or the wheel. `MoveTo` flies it to a place. The navigation mesh limits how far the player can look
+/// around.
 class DragTransform final : public Component {
 public:
     DESCRIBED(DragTransform);
@@ -21,7 +21,7 @@ public:
     };
 
     /// Flies to the nearest point of the navigation mesh, and calls `callback` a second after arrival. With `instant`
-    /// it jumps there and calls `callback` at once. During a flight it does nothing and never calls `callback`.
+    /// it jumps there and calls `callback` at once. Calls during a flight are ignored, with their `callback`.
     void MoveTo(Vector3 point, bool instant, std::function<void()> callback = {});
     void MoveTo(const SceneObject& target, bool instant, std::function<void()> callback = {});
     bool IsFlying() const { return _isMoveTo; }
@@ -30,7 +30,7 @@ public:
 
     /// True: the camera follows this object. False: it follows the player again.
     void SetEnable(bool enable);
-    /// Ignores fingers and the wheel. Flights still work.
+    /// True: fingers and the wheel are ignored. Flights still work.
     void SetDisableMove(bool enable) { _disableMove = enable; }
     SceneObject* Center() const { return _center.Get(); }
 
@@ -58,7 +58,7 @@ private:
     float _speedMoveTo = 35;  ///< metres a second
     ZoomSettings _zoomSettings;
     Ref<NavigationAgent> _agent;
-    Ref<SceneObject> _border; ///< stays where it is when this object moves; may be missing
+    Ref<SceneObject> _border; ///< a child that must not move with this object; may be missing
     Ref<SceneObject> _center; ///< may be missing
     TransformFollowerPresetData _cameraPreset;
     float _uprightDistance = 1; ///< factor for the camera's distance on upright screens

@@ -31,11 +31,11 @@ public:
     /// The marker of this place; may be none.
     UIExpeditionLocation* FindLocation(LocationType type) const;
 
-    /// Hides the names and buttons of all markers (`enable`), or shows them again.
+    /// True: hides the names and buttons of all markers. False: shows them again.
     void FadeLocations(bool enable);
     /// Jumps to a place, or to home if that place is locked.
     void MoveToLocationInstant(LocationType locationType);
-    /// Unlocks a place without an animation. If the map is about to present a new place, waits until that has begun.
+    /// Unlocks a place without an animation. Waits first if the map is about to present a new place.
     void UnlockLocation(LocationType type) { StartRoutine(UnlockInTime(type)); }
 
     std::string Save() override;
@@ -57,7 +57,7 @@ private:
 
     Ref<DragTransform> _dragTransform;
     Ref<MapFXService> _mapFXService;
-    /// From far to near: a marker that stands after a nearer one stays hidden.
+    /// Far markers first: a marker in view hides farther markers that come later in this list.
     std::vector<Ref<UIExpeditionLocation>> _locations;
 
     bool _isLoad = false, _isTutorialInit = false;

@@ -17,8 +17,8 @@ public:
     struct SaveData {
         bool isNeedShowNewFeatureWindow = false;
         bool resetOnShow = false; ///< shows the window only once
-        /// Shows the window each time that the map opens, until the player travels. If both this and `resetOnShow` are
-        /// off, the window is shown even after that.
+        /// Shows the window each time that the map opens, until the player travels. If this and `resetOnShow` are off,
+        /// the window is shown for ever.
         bool resetOnExit = false;
         std::string expeditionName; ///< the expedition that the window describes
         LocationType startLocation = LocationType::Home;
@@ -31,12 +31,11 @@ public:
 
     LocationType StartLocation() const { return _state.startLocation; }
     void SetStartLocation(LocationType type) { _state.startLocation = type; }
-    /// Lets the map start at the place whose scene the player is in now. If none of `expeditionPaths` is that scene,
-    /// the map starts at home.
+    /// Lets the map start at the place where the player is now, or at home if `expeditionPaths` lacks his scene.
     void SetStartLocationCurrentExpedition(const std::vector<std::string>& expeditionPaths,
                                            const std::vector<LocationType>& locationTypes);
 
-    /// The places that quests have opened, in the order in which that happened.
+    /// The places that quests have opened, in the order of their opening.
     const std::vector<LocationType>& OpenLocations() const { return _state.openLocations; }
     void AddOpenLocation(LocationType type);
     void AddOpenLocations(const std::vector<LocationType>& list);

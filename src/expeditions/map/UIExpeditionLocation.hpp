@@ -42,7 +42,7 @@ public:
 
     // ---- The lock
     bool IsUnlock() const { return _isUnlock; }
-    /// Unless `instant`, the camera flies here first; `callback` is called when it has arrived.
+    /// Unless `instant`, the camera flies here first, and `callback` is called on arrival.
     void Unlock(bool instant, std::function<void()> callback = {});
     /// Marks the place as unlocked, but does not change its look yet.
     void SetUnlockValue() { _isUnlock = true; }

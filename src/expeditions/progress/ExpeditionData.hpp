@@ -53,7 +53,7 @@ public:
     int DisplayLevel() const { return _level + 1; }
     void SetLevel(int level);
     void LevelUp(); ///< also ends the event
-    /// Whether the save still holds the objects of the level before this one, so that they have to be erased.
+    /// Whether the objects of the previous level must still be erased from the save.
     bool EraseSceneProgress() const { return _eraseSceneProgress; }
     void ResetEraseFlag() { _eraseSceneProgress = false; }
     /// The layouts in the order in which they are played. The order is the same on every device, and no layout comes
@@ -93,7 +93,7 @@ public:
     int TreasuresCount() const { return int(Goal().Treasures.size()); }
     int TreasuresCompleteCount() const { return Goal().CountFoundTreasures(); }
     float GetNormalizedTargetProgress() const;
-    /// Completes the goal if all treasures are found. False if some are missing.
+    /// Completes the goal if all treasures are found, else returns false.
     bool CheckByTreasure() { return Current().GoalData.CheckByTreasure(); }
 
     int QuestsCount() const { return Goal().questsCount; }

@@ -38,7 +38,7 @@ public:
     void RecalculateEnergy();
     /// Calls `RecalculateEnergy`, and returns the time until the next unit comes back, such as "4m:5s".
     std::string CalculateTimeLeft();
-    /// Starts the timer if energy is missing and it does not run yet; stops it when the energy is full.
+    /// Starts the timer if energy is missing. Stops the timer if the energy is full.
     void TryStartEnergyRestoreTimer();
 
     void Load();

@@ -30,7 +30,7 @@ struct ExpeditionGoalData {
 
     /// Completes the goal. Also marks its treasures as found, except those with `CanBeCompleteWithouGoal`.
     void SetComplete();
-    /// Completes the goal if all treasures are found. False if some are missing.
+    /// Completes the goal if all treasures are found, else returns false.
     bool CheckByTreasure();
     int CountFoundTreasures() const;
     void UpdateDescription();
@@ -70,6 +70,6 @@ struct ExpeditionLevelData {
 
     void Reset();
     std::string Save() const;
-    /// Reads a saved text; an empty one changes nothing. `key`: its save key, for the report if the text is damaged.
+    /// Reads a saved text; an empty text changes nothing. `key`: named in the report if the text is damaged.
     void Load(const std::string& text, std::string_view key);
 };

@@ -3,8 +3,8 @@
 #include "save/scenes/SceneReference.hpp"
 #include <array>
 
-/// Knows the scenes of the game by their roles. Also remembers the home to which the player returns from expeditions:
-/// the last scene he was in that can be a home.
+/// Knows the scenes of the game by their roles. Also remembers which home the player was in last: expeditions lead back
+/// there.
 class SceneService final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(SceneService);

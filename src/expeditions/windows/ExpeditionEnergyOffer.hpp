@@ -9,7 +9,7 @@ public:
     /// How the player can get energy.
     enum class State : int { HasEnergy, GetReward, GetVip, GetGems };
 
-    /// Call this after each change of the button. If the button now makes another offer than before, reports that.
+    /// Call this after each change of the button. Reports the button's offer if it is a new one.
     void UpdateState(const RewardVipButtonStateController& button);
     /// Reports that a video or the VIP status has given him energy.
     void ReportUse() const;

@@ -25,7 +25,7 @@ public:
     static inline Event<> OnLeaveButtonClick; ///< he wants to leave; `SetDisableLeave` can prevent it
     static inline Event<> OnLeave;            ///< he leaves
 
-    /// Does nothing while it is open.
+    /// Does nothing while the popup is open.
     void Show(const std::string& sceneName, TypeScreen type, ExpeditionData& data);
     /// Raises `onScreenClose` at once, even if the popup was not open.
     void Hide() override;
@@ -33,12 +33,12 @@ public:
 
     // ---- Travelling. Of `Land`, `InstantLeave` and `LeaveHome` only the first call in a scene counts.
     void SetScene(std::string name) { _sceneName = std::move(name); }
-    /// Travels to the scene that was set, after so many real seconds.
+    /// Travels to the scene of `SetScene` after `delay` real seconds.
     void Land(bool spendEnergy, float delay);
     void Leave();
     /// While this is set, `Leave` raises `OnLeaveButtonClick` but does not travel.
     void SetDisableLeave(bool flag) { _disableLeave = flag; }
-    /// Travels to the last home. Completes the level, unless the player must reach its goal first.
+    /// Travels to the last home. Completes the level, unless the player still has to reach its goal.
     void InstantLeave();
     /// Travels to the main scene; the level stays as it is.
     void LeaveHome();

@@ -12,8 +12,8 @@ struct ComingSoonData {
     bool showClaim = false; ///< shows the items, and the button "Claim" instead of "OK"
     float showDelay = 0;    ///< real seconds; only with `showClaim`
     std::vector<std::shared_ptr<CommonItemSerialized>> items;
-    /// Seconds to wait before each part of the window pops in: `delayList` with `showClaim`, `delayListNotClaim`
-    /// without it. The last value also counts for all further parts.
+    /// Seconds before each part of the window pops in, with and without `showClaim`. The last value also counts for all
+    /// further parts.
     std::vector<float> delayList, delayListNotClaim;
     DESCRIBED(ComingSoonData);
 };

@@ -17,7 +17,7 @@ public:
     DESCRIBED(ComingSoonWindow);
 
     struct View {
-        /// In the order in which they pop in; those named "Reward part" only with a gift.
+        /// In the order in which they pop in. Parts named "Reward part" only appear with a gift.
         std::vector<Ref<SceneObject>> _parts;
         Ref<Text> _titleText, _descriptionText, _descriptionText2;
         Ref<Image> _featureImage;
@@ -44,5 +44,5 @@ private:
     ComingSoonData _data;
     Sequence _sequence;
     bool _isGiftOwed = false;
-    PopupQueueElementTag _tag{"coming soon window"}; ///< keeps offers from showing before this window or over it
+    PopupQueueElementTag _tag{"coming soon window"}; ///< lets no offer open before or over this window
 };

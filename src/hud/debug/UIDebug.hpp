@@ -21,7 +21,7 @@ public:
         bool forceEnableGetResources = false;
         int frameRate = 60;
         bool isDisableResources = false;
-        /// Loading only sets the look of these two switches.
+        /// Loading these only colours their buttons, and starts no epidemic.
         bool isEnableEpidemicProcess = false, isEpidemicSetTimerEnabled = false;
         int moveSpeed = 0; ///< which entry of the list of speeds is chosen
         bool skipCondition = false, hooverUnlimited = false;
@@ -33,8 +33,7 @@ public:
     SceneObject* Console() const { return _console.Get(); }
 
     // ---- What is seen: UIDebug.cpp
-    /// Hides the whole interface. If this function or `HideUI` has hidden something, brings that back instead. The key
-    /// Q does the same.
+    /// Hides the whole interface, or brings back what is hidden. The key Q does the same.
     void HideEntireUI();
     void HideUI(); ///< hides the HUD and this panel, or brings back what is hidden
     void ShowButtonsPanel();
@@ -48,7 +47,7 @@ public:
     void ShowResourcesPanel();
     void ShowDebugBook();
 
-    // ---- The player: UIDebugPlayer.cpp. Buttons that step through a list go on from its last entry to its first.
+    // ---- The player: UIDebugPlayer.cpp. Buttons that step through a list start again after the last entry.
     void SetSpeedButton(int id);
     void SetDamageButton(int id);
     void SetVaccumGunForceButton(int id);
@@ -65,8 +64,8 @@ public:
     static EquipmentItem* GetMonowheel();
     void EnableGodMove();
 
-    // ---- The world: UIDebugWorld.cpp. A switch gets true when the game is to differ from the shipped one:
-    // `SetQuestState(true)` hides the quests.
+    // ---- The world: UIDebugWorld.cpp. True always means a change from the shipped game: `SetQuestState(true)` hides
+    // the quests.
     void CompleteNextQuest();
     void SetQuestState(bool hide);
     void SkipConditionButton(bool); ///< switches the conditions of upgrades off or on again; ignores the argument

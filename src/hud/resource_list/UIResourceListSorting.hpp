@@ -11,10 +11,10 @@ class UIResourceListSortingConfig;
 class UIResourceListSorting final : public Component {
 public:
     DESCRIBED(UIResourceListSorting);
-    static constexpr int order = 1; ///< wakes after the list, which has then made its rows
+    static constexpr int order = 1; ///< wakes after the list has made its rows
 
     /// Pins the rows of these items. If a row is pinned already, its time starts again. `overrideTime`: seconds; -1 =
-    /// until they are released.
+    /// until `ResetToPriority`.
     void UpdateSorting(const std::vector<CommonItem*>& items, std::optional<float> overrideTime = {});
     /// Releases the rows of these items.
     void ResetToPriority(const std::vector<CommonItem*>& items);

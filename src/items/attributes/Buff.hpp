@@ -24,7 +24,7 @@ public:
     void Diactivate(GameplayAttributes& attrs) const;
 
     // These change the given variables instead of the actor's attributes.
-    /// Does nothing unless the buff has source tags, and `sourceTags` contains all of them.
+    /// Works only if the buff has source tags and `sourceTags` contains all of them.
     void Evaluate(const AttributeVars& vars, const GameplayTags& sourceTags) const;
     void EvaluateWithMagnitudeValue(const AttributeVars& vars, float magnitudeValue) const;
 
@@ -35,11 +35,10 @@ private:
     Attribute _attribute = Attribute::None;
     Operator _operator = Operator::AddValue;
     float _value = 1;
-    /// When a `SetBase` buff ends, the attribute gets this base value. If it is below 0, the attribute keeps its base
-    /// value.
+    /// Base value of the attribute after a `SetBase` buff has ended; below 0 = not changed.
     float _valueOnDisable = -1;
-    /// Names a number of the skill's level or the tool's tier. `_value` is multiplied by that number.
+    /// `_value` is multiplied by this number of the skill's level or the tool's tier.
     VariableMagnitude _magnitude = VariableMagnitude::NotUse;
-    GameplayTags _sourceTags; ///< if there are any, only `Evaluate` applies the buff
+    GameplayTags _sourceTags; ///< a buff with source tags is only applied by `Evaluate`
 };
 ENUM_NAMES(Buff::Operator, AddValue, AddMultiply, SetBase)

@@ -28,8 +28,7 @@ public:
 
     /// Calls the action now, and at each change.
     void OnChangedAndCall(const Object* owner, const std::function<void(float)>& action);
-    // These tie this value to another variable: whenever that variable changes, this value changes, too. A null pointer
-    // is ignored.
+    // These make this value follow another variable. A null pointer is ignored.
     void SetBaseVariable(BuffVariable& other);
     void AddMultiplierVar(BuffVariable* multiplier); ///< 1.2 adds 0.2 to the multiplier
     void AddInverseMultiplierVar(BuffVariable* divisor);

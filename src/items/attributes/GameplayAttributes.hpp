@@ -54,8 +54,7 @@ public:
             if (T* const fitting = dynamic_cast<T*>(effect.get()); fitting && match(*fitting)) return fitting;
         return nullptr;
     }
-    /// With false, switches all effects off. With true, switches them on again, except for those that change the
-    /// maximum health.
+    /// True: switches all effects on, except for those that change the maximum health. False: switches all effects off.
     void SetEneableAllGameplayEffects(bool value);
     /// Lets the active effects change the given variables instead of the actor's attributes.
     void EvaluateVars(const AttributeVars& vars, const GameplayTags& sourceTags) const;
@@ -67,7 +66,7 @@ public:
     bool HasTags(const GameplayTags& tags) const;        ///< whether the actor has all of them
     bool IsExcludedTags(const GameplayTags& tags) const; ///< whether he has none of them
     Event<> onTagsChanged;                               ///< raised when a tag has come or gone
-    Event<> onTagsChangedDeffered;                       ///< once a frame after such changes
+    Event<> onTagsChangedDeffered;                       ///< raised once for all changes of a frame
 
 protected:
     void OnWake() override;
@@ -92,6 +91,6 @@ private:
     std::vector<Variable> _vars;
     bool _isInit = false; ///< the `IAtributesInit` has registered the attributes
     GameplayEffects _effects;
-    std::unordered_map<GameplayTag, int> _tags; ///< how often each was added; below 0 if it was removed more often
+    std::unordered_map<GameplayTag, int> _tags; ///< how often each was added, minus how often it was removed
     bool _tagsDirty = false;
 };

@@ -11,7 +11,7 @@ public:
     DESCRIBED(GameplayEffect);
     Ref<const Object> source; ///< what has made it: a skill, a tool, an effect list
     Ref<Object> owner;        ///< the actor on whom it acts
-    int level = 0;            ///< of the skill that has made it
+    int level = 0;            ///< of the skill that has made this effect
     GameplayTag stackingTag = GameplayTag::None;
 
     static GameplayEffects Copy(const GameplayEffects& authored, const Object& source);
@@ -21,7 +21,7 @@ public:
     virtual void Deactivate(GameplayAttributes&) {}
     /// Adds the buffs of this effect to the list.
     virtual void FindBuffs(std::vector<const Buff*>&) const {}
-    /// Whether all of these are among the tags that describe the effect itself.
+    /// Whether all of these tags describe the effect itself.
     virtual bool HasAllSelfTags(const GameplayTags&) const { return false; }
 
     bool IsEnabled() const { return _enabled; }

@@ -16,8 +16,7 @@ struct MagnitudeModifierExtension {
     }
 };
 
-/// Lets the owner's buffs with the source tag `UseBuffForEvaluateVar` change the number, as if it were the attribute
-/// `_metaAttribute`.
+/// Applies the owner's buffs for `_metaAttribute` to the number: those with the source tag `UseBuffForEvaluateVar`.
 class OwnerMetaAttributeModifier final : public IMagnitudeModifier {
 public:
     DESCRIBED(OwnerMetaAttributeModifier);

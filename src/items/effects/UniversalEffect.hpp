@@ -11,10 +11,10 @@ public:
     enum class DirationType : int { Instant, HasDuration, Infinity };
     struct Tags {
         GameplayTags selfTags;    ///< describe the effect itself
-        GameplayTags added;       ///< the effect gives them to the actor while it is applied
-        GameplayTags removed;     ///< the effect takes them from him while it is applied
-        GameplayTags requireTags; ///< it is applied only while he has all of them
-        GameplayTags ignoreTargs; ///< it is applied only while he has none of these
+        GameplayTags added;       ///< given to the actor while the effect is applied
+        GameplayTags removed;     ///< taken from the actor while the effect is applied
+        GameplayTags requireTags; ///< applied only while the actor has all of these
+        GameplayTags ignoreTargs; ///< applied only while the actor has none of these
         DESCRIBED(Tags);
     };
     struct Application {
@@ -51,7 +51,7 @@ private:
 
     DirationType _dirationType = DirationType::Infinity;
     float _duration = 1; ///< seconds; only used with `HasDuration`
-    /// Names a number of the skill's level or the tool's tier. `_duration` is multiplied by that number.
+    /// `_duration` is multiplied by this number of the skill's level or the tool's tier.
     VariableMagnitude _durationMagnitude = VariableMagnitude::NotUse;
     std::shared_ptr<IMagnitudeModifier> _durationModifier;
     std::vector<Buff> _buffs;

@@ -12,8 +12,7 @@ struct AttachedTemplate {
 
     /// The first template of that name; none when there is none.
     static SceneObject* GetTemplate(const List& templates, std::string_view keyTemplate);
-    /// Finds the first template that has a component T and, if one is given, this name. Returns the component. T: class
-    /// or interface.
+    /// The first component T in the templates, or in those with the given name. T: class or interface.
     template <class T> static T* FindAttacthedTemplate(const List& templates, std::optional<std::string_view> name = {})
     {
         for (const AttachedTemplate& entry : templates)

@@ -11,7 +11,7 @@ public:
 
     /// Flies to the target and hands itself over to the player.
     virtual void TweenTo(IResourceRecipient& player, SceneObject& tweenTarget) = 0;
-    /// Shows that the player can't take it.
+    /// Shows that the player can't take the pieces.
     virtual void IgnorePickUpAnimation_Play() = 0;
     virtual void Destroy() = 0;
     virtual CommonItem* resourceType() const = 0;

@@ -13,8 +13,8 @@ public:
 
     const std::string& name() const { return _name; }
 
-    /// Finds the first entry of the class T, or the first T that an entry refers to: a sprite, a component of a
-    /// template, an asset. If that entry refers to nothing, returns true and a null `found`.
+    /// Finds the first entry that is a T or refers to a T: a sprite, a component of a template, an asset. For an entry
+    /// whose reference is empty, returns true and a null `found`.
     template <class T> static bool TryFindVariable(const Array& array, std::optional<std::string_view> name, T*& found)
     {
         for (const auto& entry : array) {

@@ -18,12 +18,12 @@ public:
     };
 
     // Each change raises one of the first two events, then `OnEquipmentChanged`.
-    Event<const Slot&, bool> OnEquipmentAdded; ///< passes true when something else was taken off for it
+    Event<const Slot&, bool> OnEquipmentAdded; ///< passes the item, and whether it replaces another
     Event<const Slot&> OnEquipmentRemoved;
     Event<> OnEquipmentChanged;
 
-    /// Puts the item on, and first takes off what the actor wears at the same place of the body. Only if he wears this
-    /// very item in a higher tier, he keeps that on, too.
+    /// Takes off what the actor wears at the same place of the body, then puts the item on. A higher tier of the same
+    /// item stays on, too.
     void WearEquipment(const Slot& slot, bool forceWear = false);
     /// Puts on an item that is not in the actor's inventory. Its effects do not act on him.
     void WearEquipment(EquipmentItem& item, int level, bool forceWear = false);

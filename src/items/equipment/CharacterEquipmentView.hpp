@@ -10,7 +10,7 @@ public:
     /// `SkinnedMesh`: the model moves with the joints of a figure; it needs an `Equipmentizer`.
     enum class HolderType : int { Transform, SkinnedMesh };
 
-    /// How the model of one item is turned and moved where it is held.
+    /// How one item's model is turned and shifted at its place on the body.
     struct SlotTransform {
         std::string name; ///< name of the model's template
         Vector3 eulerAngle, position;

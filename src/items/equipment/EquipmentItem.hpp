@@ -32,7 +32,7 @@ public:
     int TiersCount() const { return int(_tiers.size()); }
     const EquipmentTierData& GetEquipmentTierData(int level) const;
     Sprite* GetIcon(int level) const; ///< none, and a line in the log, when no tier has one
-    /// One of the numbers of the tier; 0, with a warning, when neither this tier nor a lower one has it.
+    /// A number of this tier, or of the next lower tier that has it. 0, with a warning, when none has it.
     float GetMagnitude(int level, VariableMagnitude magnitude, bool useModificators = true) const;
     template <class T> T* FindTemplate(int level) const
     {
@@ -65,7 +65,7 @@ private:
 
     Ref<Sprite> _icon;
     EquipmentItemType _type = EquipmentItemType::Head;
-    std::string _viewSlotTag; ///< where on the wearer it is shown, if not at the usual place
+    std::string _viewSlotTag; ///< where the wearer shows the item; empty = at the usual place
     std::string _localizationKeyDisplayName;
     bool _IsSaveable = true;
     bool _disableEquipOnLoad = false; ///< leaves the item off when the game is loaded

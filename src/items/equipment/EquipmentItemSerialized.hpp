@@ -8,7 +8,7 @@ public:
     DESCRIBED(EquipmentItemSerialized);
     Ref<EquipmentItem> Item;
     int Level = 0;            ///< the actor gets at least this tier, from 0
-    bool AutoEquip = false;   ///< puts the item on; one that he has already only with `AutoLevelUp`
+    bool AutoEquip = false;   ///< puts on a new item, or one that `AutoLevelUp` has raised
     bool AutoLevelUp = false; ///< if he has the item already, raises it by one tier
 
     InventoryElement* Element() const override { return Item.Get(); }

@@ -44,7 +44,7 @@ private:
 
     int _tierLevel = 0;
     bool _isWorn = false;
-    Ref<GameplayAttributes> _gameplayAttributes; ///< none until it comes into an inventory
+    Ref<GameplayAttributes> _gameplayAttributes; ///< none until the slot comes into an inventory
     GameplayEffects _instancedCollectEffects;
     GameplayEffects _instancedWearEffects;
 };

@@ -25,7 +25,7 @@ private:
 
     Ref<ParticleSystem> Instance; ///< the particles; after the first `Play` they move with this object, and end with it
     std::vector<Ref<SceneObject>> _activatedObjectsInPlayMode;
-    Ref<AudioSource> startSound, loopSound, stopSound; ///< without `loopSound` the others are not played either
+    Ref<AudioSource> startSound, loopSound, stopSound; ///< without a `loopSound`, no sound is played
     float loopDelay = 0.5f;                            ///< seconds from `startSound` to `loopSound`
 
     bool _isPlaying = false;

@@ -21,8 +21,7 @@ public:
                                                  MoneyType moneyType, SyncType syncType);
 
     // ---- Room
-    /// Whether there is any room for the item. It does not look at an amount: the last addition may go beyond
-    /// `maxItems`.
+    /// Whether there is any room for the item, no matter for how many: the last addition may go beyond `maxItems`.
     bool CanAddElement(Ref<InventoryElement> element) const;
     int capacity() const { return _capacity; } ///< slots
     int maxItems() const { return _maxItems; } ///< limit for the sum of all amounts
@@ -67,7 +66,7 @@ public:
     int HasCount(const InventoryCollection& collection) const; ///< of how many items in the list the actor has enough
     /// The first item of which there are not enough; none when there are enough of all.
     std::shared_ptr<InventorySlot> TryGetFirstDeficitResource(const InventoryCollection& collection) const;
-    /// Whether the actor has enough of at least one item of the list. One piece is enough or, with `useSlotCount`,
+    /// Whether the actor has enough of any item in the list. Enough is one piece or, with `useSlotCount`,
     /// `percentSlotCount` percent of the amount in the list.
     bool HasAnyResource(const InventoryCollection& collection, bool useSlotCount = false, float percentSlotCount = 100,
                         int minClamp = 1, int maxClamp = std::numeric_limits<int>::max()) const;

@@ -12,14 +12,13 @@ public:
         DESCRIBED(SaveItem);
     };
 
-    /// The records of the slots, without those that hold 0 or less.
+    /// The records of all slots with an amount above 0.
     static std::vector<SaveItem> GetSaveArray(const IInventory::Slots& slots);
     /// Adds what can be read; the log tells of the rest.
     static void SetSaveArray(IInventory& inventory, const std::vector<SaveItem>& saveItems,
                              const InventoryRoot& inventoryRoot);
 
-    /// Whether both have equally many slots, and every item in the left one is in the right one, too. Amounts do not
-    /// matter.
+    /// Whether both lists have the same items. Amounts do not matter.
     static bool IsEqualWithResourceTypes(const InventoryCollection& lic, const InventoryCollection& ric);
     /// "Screw = 5; Pickaxe = 1; "
     static std::string ToString2(const InventoryCollection& collection);

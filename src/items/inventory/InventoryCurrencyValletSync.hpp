@@ -6,7 +6,7 @@ class CharacterInventoryCollection;
 class ICurrencyVallet;
 
 enum class SyncType : int {
-    Sync,                 ///< both hold the same amount
+    Sync,                 ///< inventory and wallet hold the same amount
     TransferFromInventory ///< whatever comes into the inventory goes on into the wallet
 };
 ENUM_NAMES(SyncType, Sync, TransferFromInventory)

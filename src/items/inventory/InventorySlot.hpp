@@ -22,14 +22,14 @@ public:
     InventorySlot() = default;
     InventorySlot(Ref<InventoryElement> element, int amount) : element(std::move(element)), amount(amount) {}
 
-    /// Called after it has come into the inventory of an actor; `inventoryHost` is the actor's object, or none.
+    /// Called after the slot has come into the inventory of an actor; `inventoryHost` is the actor's object, or none.
     virtual void OnAddSlot(SceneObject* /*inventoryHost*/) {}
-    /// Called after it has left the inventory of an actor.
+    /// Called after the slot has left the inventory of an actor.
     virtual void OnRemoveSlot(SceneObject* /*inventoryHost*/) {}
 
     /// The record of this slot, from which `Load` restores it.
     virtual std::string Save() const;
-    /// False, and the slot stays unchanged, when `root` has no such item. Throws when the text is no record.
+    /// Changes nothing and returns false when `root` has no such item. Throws when the text is no record.
     virtual bool Load(const std::string& data, const InventoryRoot& root);
 
 protected:

@@ -11,7 +11,7 @@ public:
     using IInventory::GetSlot;
     InventorySlot& GetSlot(int i) const { return *_slots.at(i); }
 
-    /// Adds the slot itself, even if the item has one already. Raises no event.
+    /// Adds the slot, even if its item has another slot already. Raises no event.
     bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
     /// The amount of the item. Opens a slot when there is none.
     int Get(Ref<InventoryElement> element) { return FindOrAddSlot(element).amount; }

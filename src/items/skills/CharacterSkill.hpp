@@ -31,7 +31,7 @@ public:
 
     // These make effects for an actor, with the numbers of the level.
     GameplayEffects CreateAbilityEffects(int level, Object* owner) const;
-    /// Only those of the optional effects that have all `tags`.
+    /// The optional effects that have all `tags`.
     GameplayEffects CreateOptionalEffects(int level, const GameplayTags& tags) const;
 
     /// The first ability effect that is a T.

@@ -2,7 +2,7 @@
 #include "engine/object/Describe.hpp"
 #include "items/skills/VariableMagnitude.hpp"
 
-/// Computes one of the numbers of a tool, in place of the number in its tiers.
+/// Computes a number of a tool that would otherwise come from its tiers.
 class MagnitudeModificator : public Object {
 public:
     DESCRIBED(MagnitudeModificator);

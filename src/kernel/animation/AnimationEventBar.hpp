@@ -27,8 +27,8 @@ public:
     /// Watches the clip that the animator plays directly, without a state.
     void ListenEventsFromPlayable(Animator& animator);
     void StopListen() { ++_watchNumber; }
-    /// Raises the events that lie between the `normalizedTime` of the last call and this one, both included. That is so
-    /// even if the last call was for another animation.
+    /// Raises all events from the time of the last call up to `normalizedTime`, even if the last call was for another
+    /// animation.
     void Update(float normalizedTime);
 
     CustomEvent& AddEvent(float position);

@@ -11,8 +11,8 @@ public:
     DESCRIBED(AnimationPlayBase);
     enum class AnimationType : int { AnimatorBool, AnimatorInteger, AnimatorTrigger, AnimatorStatePlay, Playables };
 
-    /// Stops the clip, or sets the animator's parameter back to false or 0. What was started by a trigger, or as a
-    /// state, plays on. In all cases, no more events are raised.
+    /// Stops the clip, or sets the animator's parameter back to false or 0. An animation that was started by a trigger
+    /// or as a state plays on, but raises no more events.
     void Stop() override;
     Event<>& OnEndLoop() { return _animationEvents.OnEndLoop; }
 

@@ -5,8 +5,7 @@
 class RotateHeadToTarget final : public Component {
 public:
     DESCRIBED(RotateHeadToTarget);
-    /// After `delay` seconds, begins to turn the head to the target or, with `state` false, leaves the head to the
-    /// animation again.
+    /// True: the head turns to the target. False: the animation moves the head again. `delay`: seconds.
     void SetHeadTurnState(bool state, SceneObject* target, float delay = 0);
 
 protected:
@@ -15,7 +14,7 @@ protected:
 
 private:
     Ref<SceneObject> _head;   ///< none = the joint "Head" of a figure on this object or below it
-    Ref<SceneObject> _helper; ///< its rotation is that of the turning head; none = makes a child for this
+    Ref<SceneObject> _helper; ///< keeps the head's rotation from frame to frame; none = makes a child
     bool _isActive = false;
     Ref<SceneObject> _target;
 

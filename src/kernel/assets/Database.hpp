@@ -2,8 +2,7 @@
 #include "engine/object/Asset.hpp"
 #include <optional>
 
-/// A list of configuration assets, one for each purpose. Code can replace single assets; at the end of the scene the
-/// authored ones are back.
+/// A list of configuration assets, one for each purpose. Code can replace single assets until the scene ends.
 class Database final : public Asset {
 public:
     DESCRIBED(Database);
@@ -17,8 +16,8 @@ public:
     int Count() const { return int(_data.size()); }
     Asset* Item(int index) const { return _data[index].Get(); }
     Asset* Item(std::string_view assetName) const; ///< the first of that name
-    /// Puts `asset`, which must have the same class, in the place of the one at this index until the scene ends. With
-    /// none, the authored asset is back at once.
+    /// Replaces the asset at this index until the scene ends. `asset`: of the same class; none = brings the authored
+    /// asset back.
     void SetItem(int index, std::shared_ptr<Asset> asset);
 
     /// The first asset of exactly this class.

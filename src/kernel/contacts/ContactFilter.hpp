@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// By what a handler chooses the contacts that it reports: the other object's layer, its tag, or `none` of these. With
-/// `none` it reports all contacts.
+/// How a handler chooses the contacts that it reports: by the layer or the tag of the other object. With `none` it
+/// reports all contacts.
 enum class FilterType : int { none, layer, tag };
 ENUM_NAMES(FilterType, none, layer, tag)
 

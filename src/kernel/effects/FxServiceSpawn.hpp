@@ -30,7 +30,7 @@ private:
     float _delaySpawn = -1;   ///< seconds; -1 = at once
     Ref<SceneObject> _parent; ///< of the effect; none = this object
     Vector3 _localPosition;
-    Vector3 _localScale; ///< of the effect; zero = left as it is
+    Vector3 _localScale; ///< of the effect; zero = not changed
     std::vector<FxSettings> _fxSettings;
     Ref<FxService> _fxService; ///< none = the scene's
 };

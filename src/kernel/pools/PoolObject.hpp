@@ -7,10 +7,10 @@ class PoolInstance;
 class PoolObject : public Component {
 public:
     DESCRIBED(PoolObject);
-    Event<> OnDestroy; ///< raised when the object is given back, which also removes all handlers
+    Event<> OnDestroy; ///< raised when the object is given back; then all handlers are removed
 
-    /// Gives the object back to its pool, or ends it when it has none. With a `delay`, this happens after so many
-    /// scaled seconds, and only if the object has stayed switched on until then.
+    /// Gives the object back to its pool, or ends it when it has no pool. `delay`: scaled seconds; switching the object
+    /// off meanwhile cancels the call.
     void Recycle(float delay);
     void Recycle();
     void Destroy() { Recycle(); }

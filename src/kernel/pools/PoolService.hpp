@@ -2,8 +2,7 @@
 #include "kernel/pools/PoolObject.hpp"
 
 /// Makes copies of templates, such as effects and pickups, and reuses copies that were given back. Each copy is handed
-/// out switched off. Nothing else about a reused copy is reset: it is as it was when it was given back. All copies end
-/// with their scene.
+/// out switched off. Nothing else about a reused copy is reset. All copies end with their scene.
 class PoolService {
 public:
     /// A copy at this pose in the world. Without a parent it stands at the top of the active scene.

@@ -3,8 +3,8 @@
 #include "kernel/search/ISelectTargetGo.hpp"
 #include <algorithm>
 
-/// Selects the best target that a search finds. With `useSharedTargets`, it leaves out targets that other such
-/// selectors have selected; a target becomes free when its selector selects again.
+/// Selects the best target that a search finds. With `useSharedTargets`, it leaves out the present targets of other
+/// such selectors.
 template <class T> class SearchAndSelectTarget final : public ISelectTargetGo {
 public:
     using Search = std::function<std::vector<T*>()>; ///< the best candidate first

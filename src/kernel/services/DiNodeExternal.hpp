@@ -23,8 +23,8 @@ public:
     {
         return dynamic_cast<T*>(Find(typeid(T), &Fits<T>, key));
     }
-    /// Like `TryGet`, but when there is none, logs an error and returns an empty `Ref`, which throws when it is used.
-    /// No error is logged when the key belongs to an object of another class.
+    /// Like `TryGet`, but returns a `Ref`, which throws when it is used while empty. Logs an error when nothing has the
+    /// key.
     template <class T> static Ref<T> Get(std::string_view key = DefaultDependencyName)
     {
         T* const found = TryGet<T>(key);

@@ -13,7 +13,7 @@ struct DependencyRuntime {
 class IDiNode {
 public:
     virtual ~IDiNode() = default;
-    /// The node of a composite object, for any object that belongs to it. Throws when there is none.
+    /// The node of the composite object to which `part` belongs. Throws when there is none.
     static IDiNode& Of(const SceneObject& part);
 
     template <class T> T* TryGet(std::optional<std::string_view> name = {}) const

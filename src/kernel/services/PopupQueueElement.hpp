@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Something that keeps the screen busy, such as an open window. It stays in the list of `PopupQueueElement` until its
-/// owner removes it or ends, or until the object `context` has ended.
+/// Something that keeps the screen busy, such as an open window. It counts from `PopupQueueElement::Add` to `Remove`,
+/// or until this tag or the object `context` has ended.
 class PopupQueueElementTag final : public Object {
 public:
     explicit PopupQueueElementTag(std::string tag, const SceneObject* context = nullptr)
@@ -19,8 +19,8 @@ private:
     const bool _hasContext;
 };
 
-/// The list of everything that keeps the screen busy. Windows that must not interrupt wait until it is empty. An object
-/// with this component is in the list while it is switched on.
+/// The list of everything that keeps the screen busy. Windows that must not interrupt wait until the list is empty. An
+/// object with this component is in the list while it is switched on.
 class PopupQueueElement final : public Component {
 public:
     DESCRIBED(PopupQueueElement);

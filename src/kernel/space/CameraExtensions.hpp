@@ -10,8 +10,8 @@ public:
     /// `input`: a direction as the player sees it, with x to his right and z away from him. Returns the same direction
     /// in the world.
     static Vector3 ApplyCameraRotation(const Camera& camera, Vector3 input);
-    /// The point of the floor that is in the middle of the picture. With `forwardOffset`, the point that lies so many
-    /// metres further away from the camera.
+    /// The point of the floor that is in the middle of the picture. `forwardOffset`: metres by which the point lies
+    /// further away from the camera.
     static Vector3 GetCameraCenterFloorPoint(const Camera& camera, float floorHeight, float forwardOffset = 0);
 
     static bool IsInFrustum(Vector3 point, const Camera* camera);

@@ -185,8 +185,8 @@ private:
     std::unique_ptr<State> _anyState = std::make_unique<State>(Key{});
     State* _current = nullptr;
     State* _entering = nullptr;
-    /// Counts the changes of state. When it grows while a state is entered or left, an action of that state has called
-    /// `SetState`, and the older change is given up.
+    /// Counts the changes of state. So an older change notices that an action has called `SetState` meanwhile, and
+    /// stops.
     int _switchCount = 0;
     bool _isActive = false;
 };

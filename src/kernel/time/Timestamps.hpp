@@ -12,10 +12,9 @@ public:
     static float SecondsPassedFromTimestamp(double timestamp);
     /// -1 when the text is no number.
     static float SecondsPassedFromTimestamp(std::string_view timestamp);
-    /// Corrects a stored moment that lies in the future because the device's clock was wrong: it becomes now. Call this
-    /// when the record is read, and again whenever time is counted from the moment, because the clock may change during
-    /// play. `span`: how many seconds the moment may rightly lie ahead. For the end of a timer, that is the timer's
-    /// length.
+    /// Sets a stored moment to now if it lies in the future: the device's clock was wrong then. Call this when the
+    /// record is read, and before each use of the moment: the clock may change during play. `span`: seconds that the
+    /// moment may rightly lie ahead, such as the length of a timer whose end is stored.
     static void Correct(double& timestamp, float span = 0);
     static void Correct(std::string& timestamp);
     /// Whether a record may hold this text: it is empty, or a moment that a clock can show.

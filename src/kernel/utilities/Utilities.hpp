@@ -23,8 +23,8 @@ public:
         grid.resize(rows);
         for (auto& row : grid) row.resize(cols);
     }
-    /// Mixes two gradients. The result has a key at each time at which `a` or `b` has one. `noAlpha` leaves out the
-    /// times of their alpha keys, `noColor` those of their colour keys.
+    /// Mixes two gradients. The result has keys at the times of both. `noAlpha` leaves out the times of alpha keys,
+    /// `noColor` the times of colour keys.
     static Gradient LerpGradient(const Gradient& a, const Gradient& b, float t, bool noAlpha = false,
                                  bool noColor = false);
 };

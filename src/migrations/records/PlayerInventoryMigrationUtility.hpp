@@ -8,7 +8,7 @@ class PlayerInventoryMigrationUtility {
 public:
     enum class ItemNotFoundAction { Skip, CreateNew };
     struct AmountRule {
-        /// Is given the stored amount. If it returns false, the amount stays as it is; none = always changes it.
+        /// Gets the stored amount, and says whether to change it; none = always.
         std::function<bool(int)> compareAmount = nullptr;
         ItemNotFoundAction itemNotFoundAction = ItemNotFoundAction::Skip;
         bool addCount = false; ///< adds to the stored amount instead of replacing it
@@ -24,6 +24,6 @@ public:
     /// True when the document has changed.
     static bool TrySetItemAmount(Json& jsonObj, std::string_view itemUniqueKey, int amount,
                                  MigrationAction::Result& result, const AmountRule& rule);
-    /// Adds an entry, even if the item has one already: the bag merges them when it loads.
+    /// Adds an entry, even if the item has one already: the bag merges both when it loads.
     static void CreateAndAddInventoryItem(Json& jsonObj, std::string_view itemUniqueKey, int amount);
 };

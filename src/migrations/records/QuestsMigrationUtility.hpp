@@ -6,7 +6,7 @@ class QuestsMigrationUtility {
 public:
     static constexpr std::string_view homeScene = "World_2";
 
-    /// A part of the story. The player is inside it when its first quest is done and its last has not started.
+    /// A part of the story. The player is inside when the first quest is done and the last has not started.
     struct Range {
         std::string_view startQuestSaveKey, endQuestSaveKey;
         /// The message for a player who has already passed this part.

@@ -27,7 +27,7 @@ struct Harrowton2DisableCompleted final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// Marks the treasure quest that locks the next level as not done.
+/// Reopens the treasure quest that locks the next level.
 struct LockHarrowton2QuestDisable final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };

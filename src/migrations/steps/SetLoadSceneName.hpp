@@ -18,7 +18,7 @@ public:
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// If the save would be loaded in Harrowton, but the expedition has lost its event, it is loaded at home instead.
+/// If the expedition has lost its event, a save from Harrowton is loaded at home instead.
 class RestoreHarrowtonSceneBug final : public MigrationAction {
 public:
     MigrationStatus Run(Json& document, Result& result) override;

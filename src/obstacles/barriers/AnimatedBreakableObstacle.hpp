@@ -7,8 +7,7 @@
 class Collider;
 
 /// An obstacle that only quests and cutscenes can break. While the player stands in the trigger on the same object, a
-/// message can tell him why he cannot pass. The obstacle saves nothing: the quest that has broken it must break it
-/// again at each start.
+/// message can tell him why he cannot pass. Saves nothing: its quest must break it again at each start of the game.
 class AnimatedBreakableObstacle final : public Component, public ITriggerListener {
 public:
     DESCRIBED(AnimatedBreakableObstacle);

@@ -6,8 +6,8 @@ class Animator;
 class AudioSource;
 class Building;
 
-/// A door that opens for good once its panel is paid. The closed door blocks the way from the start, even while the
-/// panel is switched off.
+/// A door that opens for good once its panel is paid. Until then it blocks the way, even while the panel is switched
+/// off.
 class Door final : public LevelHolder {
 public:
     DESCRIBED(Door);
@@ -27,5 +27,5 @@ private:
     Ref<SceneObject> _pivot;     ///< turns when the door opens; the first collider on it or below it blocks the way
     Ref<AnimatedEdges> _edges;   ///< may be missing, like the animator and the sound
     Ref<Animator> _animation;    ///< has the states "OpenDoor" and "Opened"
-    Ref<AudioSource> _openSound; ///< also plays at each start of the game if the door is open
+    Ref<AudioSource> _openSound; ///< plays as the door opens, and at later starts of the game
 };

@@ -30,8 +30,8 @@ private:
 
     Ref<UpgradeRecipe> _unlockRecipe;
     Ref<UpgradePanelModule> _upgradePanel; ///< may be missing, like `_connectedSao`
-    /// The spot at which the player uses the thing. The payment switches the spot on; at later starts of the game,
-    /// `_onUnlockAtLoad` has to do that.
+    /// The spot at which the player uses the thing. The payment switches the spot on. At later starts of the game,
+    /// `_onUnlockAtLoad` must do so.
     Ref<SmartActionObject> _connectedSao;
     bool _isUnlocked = false;
     /// The payment raises only `_onUnlock`. Each later start of the game raises both.

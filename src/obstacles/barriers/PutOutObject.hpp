@@ -10,8 +10,7 @@ class ParticleSystem;
 class SmartActionObject;
 
 /// A fire that blocks the way. Once the panel is paid, a spot appears where the player puts the fire out with buckets
-/// of water. From the payment until the fire is out, he cannot mine. If the game is closed in that time, the fire is
-/// out at the next start.
+/// of water. From the payment until the fire is out, he cannot mine. Closing the game meanwhile puts the fire out.
 class PutOutObject final : public Component, public ISaveable {
 public:
     DESCRIBED(PutOutObject);
@@ -40,7 +39,7 @@ private:
 
     int _countCycle = 1; ///< how many buckets put the fire out
     Ref<SmartActionObject> _so;
-    /// Holds the panel and its module; switched off at the start if the fire is already out.
+    /// Holds the panel and its module. Switched off when a save restores the fire as out.
     Ref<SceneObject> _upgradePanel;
     Ref<SceneObject> _parentColliders; ///< the colliders below it are switched on by the payment
     Ref<SceneObject> _disableGo;       ///< switched off by the payment, like `_collider`
@@ -48,7 +47,7 @@ private:
     Ref<ParticleSystem> _fireFx;
     /// `_cloudStopFx` is steam, from the first bucket on. `_cloudFx` is a cloud, at the last bucket.
     Ref<ParticleSystem> _cloudStopFx, _cloudFx;
-    Ref<AudioTrigger> _audioTrigger; ///< its object is switched on as long as the fire burns
+    Ref<AudioTrigger> _audioTrigger; ///< its object is switched off when the fire is out
 
     bool _isDone = false;
     int _currentCountCycle = 0;

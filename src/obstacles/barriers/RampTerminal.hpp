@@ -6,8 +6,8 @@ class CameraCutaway;
 class GameActionOnCustomCall;
 
 /// A terminal that lets a ramp down for good. Once the panel is paid, the player is led to the terminal and works it
-/// for 11.6 s. The terminal's own animator is the first one below this object. It has the state "action", as do the
-/// animators of ramp and tube.
+/// for 11.6 s. The animators of terminal, ramp and tube have the state "action". The terminal's is the first one below
+/// this object.
 class RampTerminal final : public LevelHolder {
 public:
     DESCRIBED(RampTerminal);
@@ -33,7 +33,7 @@ private:
     Ref<Animator> _rampAnimator;                     ///< also has the state "down"
     Ref<Animator> _tubeAnimator;                     ///< may be missing
     Ref<SceneObject> _navmeshObstracle;              ///< blocks the way while the ramp is up
-    Ref<SceneObject> _navmeshRoad;                   ///< switched off at the start; may be missing
+    Ref<SceneObject> _navmeshRoad;                   ///< switched off in the first frame; may be missing
     Ref<SceneObject> _playerAnimPoint;               ///< where the player stands
     Ref<GameActionOnCustomCall> _actionOnCustomCall; ///< runs as the ramp begins to fall
     bool _hideQuestsUi = true;

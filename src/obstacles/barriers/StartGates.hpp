@@ -4,8 +4,8 @@
 
 class AudioSource;
 
-/// A gate with two leaves that swing open. The gate saves nothing: whoever has opened it must open it again at each
-/// start.
+/// A gate with two leaves that swing open. Saves nothing: whoever opened it must open it again at each start of the
+/// game.
 class StartGates final : public Component {
 public:
     DESCRIBED(StartGates);

@@ -8,13 +8,12 @@ class MeshCollider;
 class VineGroupDamageTrigger;
 
 /// Fires the flamethrower when three things hold: it has fuel, nothing blocks its nozzle, and vines that it can burn
-/// are in a cone in front of this object. The cone is flat and lies just above the ground, no matter where the flame is
-/// drawn.
+/// are in a cone in front of this object. The cone is flat and lies just above the ground.
 class FlamethrowerActivateInteract final : public Component {
 public:
     DESCRIBED(FlamethrowerActivateInteract);
     Event<> onInteract;          ///< raised by each search that finds vines to burn
-    Event<> onEmptyFuelInteract; ///< raised after `onInteract` when the tank is empty
+    Event<> onEmptyFuelInteract; ///< raised right after `onInteract` if the tank is empty
 
     FlamethrowerFuel& Fuel() const;
 

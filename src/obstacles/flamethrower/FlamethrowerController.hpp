@@ -19,15 +19,14 @@ public:
     float GetCalculateSpeed(float baseSpeed, int countVines) const;
 
 private:
-    /// When he begins to fire, his speed changes over `_enterDuration` seconds. When he stops, it changes back over
-    /// `_exitDuration` seconds.
+    /// Seconds that his speed takes to change when he begins to fire, and to change back when he stops.
     float _enterDuration = 0.6f, _exitDuration = 0.25f;
     bool _useMultiplier = true; ///< makes his speed depend on how many vines each hit touches
     float _multiplierPerVine = 0.05f, _multiplierMax = 1;
 };
 
-/// The player's flamethrower. `FlamethrowerShowInteract` decides when he takes it in his hand,
-/// `FlamethrowerActivateInteract` when it fires. Does nothing until he owns one.
+/// The player's flamethrower. `FlamethrowerShowInteract` takes it out, `FlamethrowerActivateInteract` fires it. Does
+/// nothing until he owns one.
 class FlamethrowerController final : public Component, public IPriorityTool {
 public:
     DESCRIBED(FlamethrowerController);
@@ -41,10 +40,10 @@ public:
     Event<bool> onShow;
     Event<EquipmentItemSlot&> onSlotApplyParameters;
 
-    /// Takes the flamethrower out or puts it away. He does not take it out while he holds another tool, and does not
-    /// put it away while it fires.
+    /// Takes the flamethrower out or puts it away. Does nothing while a more important tool is out, or while the
+    /// flamethrower fires.
     void SetShowEquipment(bool enable);
-    /// Starts or stops firing. If he does not hold the flamethrower yet, he takes it out first, if he can.
+    /// Starts or stops firing. To start, he first takes the flamethrower out. If he can't, nothing happens.
     void SetActivateEquipment(bool enable);
     /// `count`: how many vines the last hit has touched.
     void SetCountVines(int count) { _countVines = std::max(count, 1); }

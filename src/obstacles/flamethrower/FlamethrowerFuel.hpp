@@ -21,8 +21,7 @@ public:
 
     void Remove(int count);
     void UseFuelItem();
-    /// Refills an empty tank with a can, even while the flamethrower is put away. If there is still fuel in the tank or
-    /// no can in the bag, nothing happens now, but the next refill may take place while the flamethrower is put away.
+    /// Refills the tank even while the flamethrower is put away: now, or as soon as the tank is empty and he has a can.
     void UseFuel();
     /// With `valuePerFuelItem` the tank is filled up and `value` is ignored.
     void SetCurrentFuel(int value, bool valuePerFuelItem) { _currentFuel = valuePerFuelItem ? _fuelPerItem : value; }

@@ -16,7 +16,7 @@ public:
 
     void Show();
     void Hide();
-    /// Sets the bar at once, without an animation, even while it is hidden.
+    /// Sets the bar without an animation.
     void SetValue(float fraction);
     float FillAmountValue() const; ///< how full the bar is drawn, 0 to 1
 

@@ -4,8 +4,8 @@
 
 class BuffVariable;
 
-/// Burns the vines that the flame reaches. While enabled, it hits a group of vines at regular intervals. Each hit
-/// damages the vines of the group that are inside the trigger on this object.
+/// Burns the vines that the flame reaches. While enabled, it hits the vines inside the trigger on this object at
+/// regular intervals.
 class VineGroupDamageTrigger final : public Component, public ITriggerListener {
 public:
     DESCRIBED(VineGroupDamageTrigger);

@@ -4,9 +4,8 @@
 
 class Building;
 
-/// A vehicle that is repaired level by level once its garage is built. The first step of its animation belongs to the
-/// construction of the garage, the others to the levels. This object must be switched on before the garage is built;
-/// the garage then switches the panel on.
+/// A vehicle that is repaired level by level once its garage is built. Its animation has one step for the garage, then
+/// one for each level. Switch this object on before the garage is built; the garage then switches the panel on.
 class VehicleRepair : public LevelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(VehicleRepair);

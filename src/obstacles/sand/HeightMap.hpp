@@ -27,6 +27,6 @@ struct HeightMap {
 
     /// Returns false when nothing has changed.
     bool Dig(const Brush& brush, float seconds);
-    /// Lowers all sand that is higher than in the other map. Returns false when nothing has changed.
+    /// Lowers the sand to `limit` wherever it is higher. Returns whether anything has changed.
     bool LimitTo(const HeightMap& limit);
 };

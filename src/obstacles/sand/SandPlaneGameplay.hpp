@@ -29,7 +29,7 @@ public:
     int ResourceCount = 10;         ///< how many resources lie in the sand
     int CollectedResourceCount = 0; ///< how many resources have come out so far
     bool UseVgEnergy = true;
-    bool NeedSaveHeightMap = true;          ///< saves the shape; while off, the sand is whole again at each start
+    bool NeedSaveHeightMap = true;          ///< false: the sand is whole again at each start of the game
     Ref<ZoneGameplay> AttachedZoneGameplay; ///< the sand has the zone's tint while the zone is closed; may be none
 
     /// Takes over the weight and the material of the preset, and multiplies `ResourceCount`.
@@ -50,7 +50,7 @@ public:
 
     // What the player finds
     int CalculateCollectedResourceCount(float progress) const;
-    /// How many more resources have to come out at this progress. They count as taken out after this call.
+    /// Returns how many more resources come out at this progress, and counts them as taken out.
     int GetDropCount(float progress);
 
     // What the player sees

@@ -27,7 +27,7 @@ private:
     Patches FindCovering() const;
 
     // Authored
-    bool _isStatic = true; ///< checks again only after a patch that was here at the start has changed
+    bool _isStatic = true; ///< checks only when the sand here has changed, not at intervals
     ShapeType _shapeType = ShapeType::Sphere;
     float _radius = 0;
     Vector3 _size = Vector3::one;

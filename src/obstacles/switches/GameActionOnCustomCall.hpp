@@ -1,7 +1,7 @@
 #pragma once
 #include "quests/actions/GameActionRunner.hpp"
 
-/// Runs its actions when `RunAction` is called, but only once until the scene is loaded again.
+/// Runs its actions at the first call of `RunAction` in a scene, and ignores later calls.
 class GameActionOnCustomCall final : public GameActionRunner {
 public:
     DESCRIBED(GameActionOnCustomCall);

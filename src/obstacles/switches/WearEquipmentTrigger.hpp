@@ -19,7 +19,7 @@ private:
         int count = 0;
     };
 
-    bool _wearIfPlayerHasItem = true; ///< while off, he wears the item even if he does not own it
+    bool _wearIfPlayerHasItem = true; ///< false: he wears the item even if he does not own it
     Ref<InventoryElement> _item;      ///< ignored if it is no equipment
 
     bool _hasCountedHim = false;

@@ -26,8 +26,7 @@ public:
     DESCRIBED(Player_DiggingSand);
     static constexpr int order = 10;
     struct MovementCalculator {
-        /// When he begins to dig, his speed changes over `_enterSmoothTransitionDuration` seconds. When he stops, it
-        /// changes back over `_exitSmoothTransitionDuration` seconds.
+        /// Seconds that his speed takes to change when he begins to dig, and to change back when he stops.
         float _enterSmoothTransitionDuration = 0.2f, _exitSmoothTransitionDuration = 0.2f;
         bool _useVolume = true;    ///< slows him down less where he sucks in little sand
         float _baseVolume = 50;    ///< volume of sand in one read-back (see `SandPlane`) that slows him down fully
@@ -125,7 +124,7 @@ private:
     void SpawnMudFlow();
 
     // Authored
-    /// Once the player has put the gun away, he cannot dig again until this component is switched off and on.
+    /// True: once the gun is put away, he can't dig again until this component is switched off and on.
     bool _clearSlotWhenDone = true;
     bool _useEnergy = true;
     bool _useResourceCapacity = false;

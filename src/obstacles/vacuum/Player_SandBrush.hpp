@@ -10,10 +10,10 @@ public:
 
     // Authored
     float brushSolid = 0.007f;              ///< metres; all sand within this radius is removed
-    float brushSolidActivateTime = 0.1f;    ///< seconds until `brushSolid` is reached after `BrushSolid_DoWork`
+    float brushSolidActivateTime = 0.1f;    ///< seconds from `BrushSolid_DoWork` to the full `brushSolid`
     float brushRadius = 0.015f;             ///< metres; radius of the whole brush with its soft edge
     float brushSmoothTime = 0.1f;           ///< seconds that the soft edge needs to remove sand; 0 = at once
-    int thresholdActivateFillProcess = 100; ///< sand counts as being sucked in above this volume in one read-back
+    int thresholdActivateFillProcess = 100; ///< least volume in one read-back that counts as sucking in sand
     bool lockInteractable = false;          ///< stops the brush from digging and from raising events
 
     std::function<bool(SandPlane&)> sandPlaneValidation; ///< decides which patches the brush can dig; none = all
@@ -23,7 +23,7 @@ public:
     void BrushSolid_DoWork(); ///< lets the inner radius grow to `brushSolid`
     void BrushSolid_DoZero() { _brushSolidRuntime = 0; }
 
-    /// Whether sand is being sucked in. Stays true for three frames after a read-back has found that.
+    /// Whether a read-back of the last three frames has found that sand is being sucked in.
     bool isFillProcess() const { return _fillProgressResetCounter > 0; }
 
 protected:

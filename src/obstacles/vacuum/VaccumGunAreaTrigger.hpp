@@ -2,8 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/physics/ITriggerListener.hpp"
 
-/// Marks a place for the vacuum gun, in which the gun's gauges stay in view. The triggers on this object and below it
-/// are the place.
+/// A place in which the vacuum gun's gauges stay in view. The triggers on this object and below it give its shape.
 class VaccumGunArea final : public Component {
 public:
     DESCRIBED(VaccumGunArea);

@@ -18,8 +18,7 @@ public:
         DESCRIBED(VineColorPreset);
     };
 
-    /// Call it only before the group starts: from then on `_meshCollider` has the shape of the living vines, no longer
-    /// that of the ground.
+    /// Call it before the group starts, while `_meshCollider` still has the shape of the ground.
     void Generate();
     void Clear();
     void UpdateColor();

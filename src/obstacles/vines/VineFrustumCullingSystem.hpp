@@ -6,8 +6,7 @@
 class SceneObject;
 class VineGroup;
 
-/// Keeps the parent of a group of vines switched off until the group is almost in view for the first time, then
-/// switches it on for good.
+/// Switches the parent of a group of vines on, for good, when the group first comes near the camera's view.
 class VineFrustumCullingSystem final : public Object {
 public:
     VineFrustumCullingSystem();

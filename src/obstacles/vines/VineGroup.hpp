@@ -74,7 +74,7 @@ public:
     int TakeDamage(int damage, const Collider& zone, int maxDamage, bool checkAutoDestroy);
     int Clear();
     void SetClearValue() { _isClear = true; } ///< does not raise `onClear`
-    /// Removes `part` a second after the group is cleared, or is loaded as cleared.
+    /// Removes `part` a second after the group is cleared or restored as cleared.
     void EndWhenCleared(SceneObject& part);
 
     void StartBlinking();

@@ -7,8 +7,7 @@ class VineGroup;
 struct Mesh;
 
 /// Gives each living vine of a group two eight-sided columns: one stops the player, the other is found by the
-/// flamethrower. The objects of the three colliders below must have the same position as this object, without rotation
-/// or scale.
+/// flamethrower. All three colliders must be at the position of this object, without rotation or scale.
 class VineGroupCollider final : public Component {
 public:
     DESCRIBED(VineGroupCollider);
@@ -35,5 +34,5 @@ private:
     Ref<VineGroup> _vineGroup;
 
     std::vector<Vector3> _meshColliderVertices;
-    std::optional<std::size_t> _builtCount; ///< number of vines; it only falls, so the same number means no change
+    std::optional<std::size_t> _builtCount; ///< living vines at the last build; the same number means no change
 };

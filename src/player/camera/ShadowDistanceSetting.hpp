@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Sets how far from the camera things still throw shadows in its scene.
+/// Sets how far from the camera things throw shadows in this scene.
 class ShadowDistanceSetting final : public Component {
 public:
     DESCRIBED(ShadowDistanceSetting);
-    /// Changes that distance while the game runs, as when the camera moves further away.
+    /// Changes the distance during the game, for example when the camera moves away.
     static void Set(float metres);
     static float Get();
 

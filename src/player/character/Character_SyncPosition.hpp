@@ -3,7 +3,7 @@
 
 class Animator;
 
-/// Keeps its object at a character's hips while an animation moves them away from the place where he stands.
+/// Keeps its object at a character's hips, wherever his animation moves them.
 class Character_SyncPosition final : public Component {
 public:
     DESCRIBED(Character_SyncPosition);

@@ -25,7 +25,7 @@ private:
     bool IsBusy() const;
 
     AnimationGenericRandomPlay _animation; ///< without a `_listenTag`, an idle never ends by itself
-    bool _useDelay = false;                ///< makes a pause before each idle; while off, one idle follows the other
+    bool _useDelay = false;                ///< false: one idle animation follows the other without a pause
     Vector2 _delay{8, 12};                 ///< shortest and longest pause, in seconds
     Ref<Animator> _animator;
 

@@ -4,7 +4,7 @@
 class PlayerStop {
 public:
     /// Call it in each frame. `isThere`: whether he is beside the thing. Returns true once he has stood still there for
-    /// `afterStanding` seconds, and then until he leaves. With 0 he need not stand still.
+    /// `afterStanding` seconds, until he leaves. With 0 he need not stand still.
     bool Lasts(bool isThere, float afterStanding);
 
 private:

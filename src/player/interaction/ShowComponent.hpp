@@ -8,7 +8,7 @@ class PlayerRoot;
 class UIElement;
 class UIGame;
 
-/// Shows something while the player stands near its object and the HUD is visible.
+/// Shows something while the player is near this object and the HUD is visible.
 class ShowComponent final : public Component {
 public:
     DESCRIBED(ShowComponent);
@@ -17,7 +17,7 @@ public:
     void SetPlayerDistance(float distance) { _playerDistance = distance; }
     bool IsShow() const { return _isShow; }
 
-    /// Hides it, and switches this component off until `Enable` is called.
+    /// Hides what is shown, until `Enable` is called.
     void HideAndDisable();
     void Enable() { SetEnabled(true); }
 
@@ -29,7 +29,7 @@ private:
     void SetShown(bool isShown);
 
     float _playerDistance = 2; ///< metres
-    float _afterStanding = 0;  ///< seconds that he has to stand still there first
+    float _afterStanding = 0;  ///< seconds that he must first stand still
     Ref<UIElement> _uiElement; ///< may be missing
     SceneEvent<> _onShow, _onHide;
 

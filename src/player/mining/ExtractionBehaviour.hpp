@@ -39,7 +39,7 @@ public:
     void OnAnimVoxelExtraction();
     /// How far he reaches, in metres; 0 = as authored.
     void SetInteractRange(float value);
-    /// The best pickaxe that he owns; none when he has none.
+    /// The best pickaxe that he owns, if any.
     EquipmentItem* GetEquipmentItem() const;
     ResourcesToolsRequirements* resourcesToolsRequirements() const { return _resourcesToolsRequirements.Get(); }
 

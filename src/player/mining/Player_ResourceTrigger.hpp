@@ -23,7 +23,7 @@ public:
     /// Whether a swing would hit the node.
     bool IsResourceClosestPointInSplashArea(ExtractableResource& node) const;
     bool IsResourceClosestPointInSplashArea(ExtractableResource& node, Vector3 direction) const;
-    /// Whether something other than `colliders` stands between the player and one of the two points.
+    /// Whether something other than `colliders` hides one or both points from the player.
     bool HasObstacle(Vector3 closestPoint, Vector3 targetCenter, const std::vector<Ref<Collider>>& colliders);
 
     float radius() const; ///< metres
@@ -62,14 +62,14 @@ private:
     std::string _resourceTag = "Resource";  ///< only colliders with this tag count
     Ref<VisionAngle> _closestTargetVision;  ///< the cone in which nodes are targets
     Ref<VisionAngle> _extractSplashHitArea; ///< the cone in which a swing hits
-    bool _filterByPriority = true;          ///< if nodes differ in priority, only those with the highest are targets
+    bool _filterByPriority = true;          ///< only the nodes of the highest priority are targets
     bool _separateByResourceType = false;   ///< while a node is within reach, ignores nodes of other types
     bool _checkObstacles = false;
     LayerMask _obstaclesMask;
 
     Nodes _list; ///< all nodes within reach; a node is listed once for each of its colliders there
     float _baseInteractRange = 0;
-    // Kept, so that a frame needs no new memory
+    // Reused: a frame needs no new memory
     std::vector<Candidate> _candidates;
     std::array<RayHit, 100> _hits;
 };

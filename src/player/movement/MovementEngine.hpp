@@ -2,9 +2,8 @@
 #include "engine/object/Component.hpp"
 #include "player/movement/MovementModificator.hpp"
 
-/// Makes a body walk. In each physics step it works out a velocity from `MoveDirection` and the speed. In the air it
-/// takes the velocity that the body has already. Its modificators may change the velocity before the body gets it.
-/// After each frame it turns the body.
+/// Makes a body walk and turn. On the ground, the velocity follows from `MoveDirection` and the speed. In the air, the
+/// body keeps its velocity. Modificators then may change the velocity.
 class MovementEngine final : public Component {
 public:
     DESCRIBED(MovementEngine);
@@ -17,7 +16,7 @@ public:
     bool disable = false; ///< neither moves nor turns the body
 
     Vector3 MoveDirection;         ///< a length of 1 means full speed
-    Ref<SceneObject> lookAtTarget; ///< while there is one, the body faces this object, not the way it walks
+    Ref<SceneObject> lookAtTarget; ///< if set, the body faces this object, not the way it walks
 
     void SetInput(Vector3 direction) { MoveDirection = direction; }
     /// Stops the body at once. `CurrentSpeed` and `MaxSpeed` stay as they are.
@@ -27,7 +26,7 @@ public:
     void SetSpeed(float speed, float maxSpeed);
     Event<float> onSpeedChanged; ///< raised by `SetSpeed`
 
-    /// The velocity that the input asks for. Its vertical part is that of the body now.
+    /// The velocity that the input asks for, with the body's present vertical speed.
     Vector3 GetDesiredVelocity() const;
     /// How far the input points to the right of the body: -1 = left, 1 = right.
     float GetSlant() const;

@@ -9,7 +9,7 @@ class MovementEngine;
 class MovementModificator : public Object {
 public:
     void Init(MovementEngine& engine, Body& body, GroundChecker& groundChecker);
-    /// Called with the velocity that the body is about to get, which it may change.
+    /// May change the velocity that the body is about to get.
     virtual void PreVelocityUpdate([[maybe_unused]] Vector3& velocity) {}
     virtual void AfterVelocityUpdate() {}
 

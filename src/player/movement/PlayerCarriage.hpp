@@ -5,8 +5,8 @@ class Body;
 class MovementEngine;
 class NavigationAgent;
 
-/// Switches off the player's physics and his `MovementEngine` while his navigation agent moves him, or while he sits on
-/// something that moves. The agent is enabled only while it moves him.
+/// Switches off the player's physics and his `MovementEngine` while something else moves him: his navigation agent, or
+/// a vehicle. The agent is enabled only while it moves him.
 class PlayerCarriage final : public Component {
 public:
     DESCRIBED(PlayerCarriage);

@@ -4,8 +4,8 @@
 class Body;
 class CapsuleCollider;
 
-/// Keeps the player from walking off an edge. Eight invisible walls stand around the square metre that he is in, each
-/// only while there is no ground behind it. So ground should end at whole metres, and drop by more than half a metre.
+/// Keeps the player from walking off an edge. Invisible walls stand around the square metre that he is in, wherever
+/// there is no ground. So ground should end at whole metres, and drop by more than half a metre.
 class PlayerFallingOffCollider final : public Component {
 public:
     DESCRIBED(PlayerFallingOffCollider);

@@ -9,7 +9,7 @@ class Collider;
 class EventBus;
 class Player_DropResourceBooster;
 
-/// While the player stands at a building site, pours the items that the site still needs into it, portion by portion.
+/// While the player stands at a building site, pours in what the site still needs, portion by portion.
 class Player_CraftableInteract final : public Component {
 public:
     DESCRIBED(Player_CraftableInteract);
@@ -37,7 +37,7 @@ private:
     Ref<Player_DropResourceBooster> _dropResourceBooster;
     Ref<CharacterInventory> _inventory;
     Ref<EventBus> _bus;
-    // Kept, so that a step needs no new memory
+    // Reused: a step needs no new memory
     std::array<Ref<Collider>, 100> _colliders;
     std::vector<RequiredResourceInfo> _missing;
 };

@@ -3,15 +3,14 @@
 #include "quests/actions/GameAction.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 
-/// The settings of a camera run, in which a quest action lets the camera follow something else for a while. The camera
-/// owns the run and its copy of the settings, so the run ends properly even if the quest step is destroyed meanwhile.
+/// The settings of a camera run, in which a quest action lets the camera follow something for a while. The run goes on
+/// to its end even if the quest step is destroyed meanwhile.
 struct CameraRun {
     static constexpr float returnTime = 0.3f; ///< seconds
 
     static void Start(Routine run);
 
-    /// Waits until the run may start, then takes the camera. The run has to keep the returned object until it ends:
-    /// then the player gets the camera back.
+    /// Waits until the run may start, then takes the camera for as long as the returned object exists.
     static RoutineOf<std::shared_ptr<const CameraCutaway>> Begin(std::shared_ptr<const CameraRun> run);
 
     float _startDelay = 0, _lookDelay = 0; ///< real seconds

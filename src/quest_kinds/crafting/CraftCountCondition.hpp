@@ -22,8 +22,8 @@ class CraftCountCondition : public Condition,
 public:
     DESCRIBED(CraftCountCondition);
 
-    /// The place of `_tutorTarger` in exported data. It is always 0, because other scenes don't have that object: they
-    /// find what their hint shows by `keyTarget`.
+    /// Stands for `_tutorTarger` in exported data, and is always 0. Other scenes find the target of the hint by
+    /// `keyTarget`.
     struct ExportedTarget {
         int instanceID = 0;
         DESCRIBED(ExportedTarget);
@@ -47,7 +47,7 @@ protected:
     Ref<UpgradeRecipe> _craftRecipe;
     Ref<SceneObject> _tutorTarger;
 
-    /// Calls `start` now or, after a start of the game, once the bench knows its price.
+    /// Calls `start` as soon as the bench knows its price, which may be now.
     void WhenPriceIsKnown(std::function<void()> start);
     void StartCounting();
     void CountCraft(UpgradeRecipe* crafted);
@@ -63,7 +63,7 @@ protected:
     bool _useKey = false;
     KeyReferenceObject<SceneObject> _tutorKey; ///< with `_useKey`: finds the hint target, if the scene has it
     bool _checkHasCraftedBefore = true;
-    bool _countResources = false; ///< counts products, also those that the player has already, instead of crafts
+    bool _countResources = false; ///< true: counts the products that the player has; false: counts crafts
     bool _dontWaitCraft = false;  ///< counts a craft as soon as it has started
     int _needToCraft = 0;
     /// With `_countResources`: the price of this bench's next level says how many products are needed.

@@ -8,15 +8,13 @@ class UpgradeBenchEquipment;
 class UpgradePanel;
 class UpgradeRecipe;
 
-/// Finds one item of a price and its amount, for a quest step that waits until the player carries that amount. The
-/// price is that of a bench, a building or a recipe. If several are set, the first of these three that has a fitting
-/// entry counts.
+/// Finds an item and its amount in a price, for a quest step that waits until the player carries that amount. Looks in
+/// the price of the bench, then of the building, then of the recipe.
 struct FollowedPrice {
     DESCRIBED(FollowedPrice);
-    /// The panel whose price is needed here but not known yet, as in the first frames after a start of the game. None
-    /// when nothing has to be waited for.
+    /// The panel to wait for, because its price is not known yet. None when all prices are known.
     UpgradePanel* FindUnboundPanel() const;
-    /// `wanted`: the item to look for; not used with `_syncItem`. None when no price has a fitting entry.
+    /// The item and its amount; none when no price has the item. `wanted` is not used with `_syncItem`.
     std::shared_ptr<ISerializedInventoryItem> FindEntry(InventoryElement* wanted) const;
 
     bool _syncItem = true; ///< true: takes the entry with the index `_itemId`; false: looks for `wanted`

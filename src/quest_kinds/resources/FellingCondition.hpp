@@ -7,8 +7,8 @@
 #include <algorithm>
 
 /// Waits until each node of a group has fallen once. A destroyed node counts as fallen. The progress is the health that
-/// the group has lost. It saves nothing: the nodes remember their health. `Node` is a resource node, or the spawn point
-/// of one.
+/// the group has lost. Saves nothing: the nodes remember their health. `Node` is a resource node, or the spawn point of
+/// one.
 template <class Node>
 class FellingCondition : public NodeGroupCondition, public IConditionTutorial, public IConditionProgressCount {
 public:
@@ -105,7 +105,7 @@ protected:
     // Each derived class lists these in its `DESCRIBE`.
     bool _useBlinkTutorial = false; ///< true: the nodes blink until they are hit; false: they flash at a hint
     bool _useInitDelay = false;
-    float _initDelay = 0; ///< real seconds until it looks for the nodes
+    float _initDelay = 0; ///< real seconds from the step's start to the search
 
 private:
     void SetUpOnce()

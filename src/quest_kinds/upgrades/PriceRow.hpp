@@ -10,16 +10,16 @@ class PriceRow {
 public:
     using Price = std::function<InventoryCollection()>;
 
-    /// Returns the row. As long as the condition exists, the row calls `price` again whenever the player's bag changes.
-    /// If the condition is met already, the row is ticked off. Returns none if there is no player.
+    /// Returns the row, or none if there is no player. The row is ticked off if the condition is met already. It calls
+    /// `price` whenever the player's bag changes, until the condition ends.
     std::shared_ptr<IRequirement> Follow(const Condition& condition, Price price);
     void Refresh() const;
-    /// To be called when a level has been paid. If the step waits for further levels (`needsMore`), the row shows the
-    /// next price. Otherwise it is ticked off.
+    /// To be called when a level has been paid. `needsMore`: true = the row shows the next price; false = the row is
+    /// ticked off.
     void OnPaid(bool needsMore) const;
 
-    /// The price of the panel's current level; empty before the panel is bound. `looksAhead`: while the panel is still
-    /// working on a level, returns the price of the level after that.
+    /// The price of the panel's next level; empty before the panel is bound. `looksAhead`: a level that is paid but not
+    /// finished counts as reached.
     static InventoryCollection GetPrice(const UpgradePanel& panel, bool looksAhead = false);
 
 private:

@@ -8,9 +8,8 @@ class SceneObject;
 enum class GameActionExecuteAt : int { None, Start, Complete, Awake };
 ENUM_NAMES(GameActionExecuteAt, None, Start, Complete, Awake)
 
-/// One thing that a quest step does. The kinds stand in `quest_kinds/`. An action saves nothing. If it waits, it counts
-/// real time, and goes on waiting after the step has ended. `owner` is the object of the `GameActionRunner` that holds
-/// the action.
+/// One thing that a quest step does. The kinds stand in `quest_kinds/`. An action saves nothing. Its waits are in real
+/// time, and go on after the step has ended. `owner` is the object of the `GameActionRunner` that holds the action.
 class GameAction : public Object {
 public:
     /// The step to which the action belongs; may be none. Set before any function of the action is called.

@@ -9,8 +9,7 @@ struct GameActionSettings {
 };
 
 /// The actions of a quest step. They start when the step begins. When the step is passed, first the quest line hears of
-/// it, then the actions fire. When a step is restored as done, its actions don't run again, unless both the step and
-/// this object ask for it.
+/// it, then the actions fire. For a step that a save restores as done, see `_runOnLoadedValidation`.
 class GameActionOnValidation final : public GameActionRunner {
 public:
     DESCRIBED(GameActionOnValidation);
@@ -27,7 +26,7 @@ private:
     void FireActionsOnTrigger();
 
     bool _runOnValidationProgressChanged = false; ///< fires the actions at each progress, not when the step is passed
-    /// Runs the actions also when the step is restored as done, if the step's own `_validateOnLoadIfDone` is set.
+    /// True: the actions also run for a step that is restored as done, if its `_validateOnLoadIfDone` is set.
     bool _runOnLoadedValidation = true;
 
     Ref<ConditionValidator> _validator;

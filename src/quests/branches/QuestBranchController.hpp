@@ -42,10 +42,9 @@ public:
     /// Starts the branch, at the quest at which the player stopped.
     void InitBranch();
     void InitBranch(BranchConfig config);
-    void LoadData(); ///< reads the record, once; for callers that need the record before `InitBranch`
+    void LoadData(); ///< reads the record; needed only by callers that ask before `InitBranch`
     void SetComplete();
-    /// Stops the branch, and keeps its record. To be called when nobody waits for its end any more, for example because
-    /// the step that runs it was skipped.
+    /// Stops the branch, but keeps its record. To be called when the step that runs the branch ends.
     void Abandon();
     /// Passes the current quest, unless its start is still delayed.
     void DebugComplete();
@@ -92,7 +91,7 @@ private:
     Ref<ConditionValidator> _activatedQuest;
 
     // For a quest that is only shown
-    /// Owns the waits and subscriptions of the quest: they end together with this object.
+    /// Shows the quest, and owns its waits and subscriptions.
     std::shared_ptr<ShowQuestPanel> _panelAction;
     Ref<SceneObject> _detachedStep; ///< holds the quest's conditions; never switched on
     ShowData _showData;

@@ -24,9 +24,8 @@ public:
         std::vector<PresetElement> elements;
     };
 
-    /// Groups the steps by kind. Of the kinds that are looked for, a step is listed under the first kind of condition
-    /// that it has, and under the first kind of action. If an argument is empty, this component's own list takes its
-    /// place; if that is empty, too, nothing is found.
+    /// Groups the steps by kind: each under the first kind of condition that fits, and under the first kind of action.
+    /// An empty argument stands for this component's own list. If that is empty, too, nothing is found.
     std::vector<Preset> Find(const Conditions& overrideConditionType = {},
                              const Actions& overrideGameActionType = {}) const;
 

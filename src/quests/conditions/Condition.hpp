@@ -24,15 +24,15 @@ public:
     virtual void ForceCompleteCondition() { CompleteCondition(); }
     /// Called when the step is skipped.
     virtual void CompleteConditionWithoutForce() { CompleteCondition(); }
-    /// Called when the step is marked as done in the save although the player has not played it. An override marks
-    /// there what it watches as finished, too. May be called without `InitCondition` before.
+    /// Called when the step is saved as done without being played. An override does the same for what the condition
+    /// watches. May be called without `InitCondition` before.
     virtual void OverrideTargetsSavesAsComplete() {}
 
     // ---- Progress, 0 to 1
     float Progress() const { return _progress; }
     void SetProgress(float progress);
     void SetProgress(int count, int required); ///< 0 when nothing is required
-    /// Whether the step's progress leaves this condition out. The step still waits for it.
+    /// True: the step waits for this condition, but leaves it out of its progress.
     bool IgnoreProgressInArray() const { return _ignoreProgressInArray; }
     void SetIgnoreProgressInArray() { _ignoreProgressInArray = true; }
 

@@ -24,8 +24,7 @@ public:
     void Init(IValidator& validator);
     void UpdateConditions();
     void DisableConditions();
-    /// Marks the array as done, whether or not the conditions are complete, and stops them. The validator's
-    /// `PassValidation` is not called.
+    /// Stops the conditions and marks the array as done, without passing the step.
     void SetDone();
     /// Completes every condition.
     void ForceDone();

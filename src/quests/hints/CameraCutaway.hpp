@@ -10,9 +10,8 @@ class UIQuestInfo;
 class UIWindows;
 class UserInput;
 
-/// Takes things like the controls, the camera or the HUD from the player while he is shown something. Whoever shows it
-/// keeps this object; when the object ends, the player gets everything back. If two such objects took the same thing,
-/// the player gets it back when both have ended.
+/// Takes things like the controls, the camera or the HUD from the player while he is shown something. He gets them back
+/// when this object ends. If several such objects took the same thing, he gets it back when all have ended.
 class CameraCutaway final : public Object {
 public:
     struct Parts {
@@ -24,14 +23,14 @@ public:
         bool frames = false;          ///< shows the black bars
         bool areFramesSudden = false; ///< shows the bars at once, so that they don't slide in
         float shadowDistance = 0;     ///< how far from the camera things throw shadows, in metres; 0 = as usual
-        /// The quest step that shows the player something. If set, popups wait even without `hud`, but no longer than
-        /// the step exists.
+        /// The quest step that shows the player something. Makes popups wait, even without `hud`, while the step
+        /// exists.
         Ref<const SceneObject> step = {};
-        bool isBeforeLook = false; ///< this object only bridges the seconds until the camera leaves the player
+        bool isBeforeLook = false; ///< this object ends as soon as the camera leaves the player
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
-    /// Keeps `rest` after its caller has ended, until the player has been shown the next thing. For callers that show
-    /// him one of several things in a row.
+    /// Keeps `rest` until the player has been shown the next thing. For callers that show him one of several things in
+    /// a row.
     static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
     /// Calls `look` as soon as the camera is free. A hint that has the camera is cut short. If `owner` ends first,
     /// `look` is never called.
@@ -52,7 +51,7 @@ public:
     // Both only work if this object has taken the camera. `flightTime`: seconds until the camera arrives; without it
     // the camera drifts there.
     void Follow(SceneObject* target, std::optional<float> flightTime = {}) const;
-    /// Lets the camera follow the player again, although this object doesn't give it back yet.
+    /// Lets the camera follow the player, while this object still keeps the camera.
     void FollowPlayer(std::optional<float> flightTime = {}) const;
 
 private:

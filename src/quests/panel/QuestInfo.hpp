@@ -24,6 +24,6 @@ struct QuestInfo {
 /// What the quest panel watches as long as it shows one step.
 struct ShowData {
     std::vector<std::shared_ptr<IRequirement>> requirements;
-    /// If there are any, the panel shows their sum, such as "3/4". Otherwise it shows a percentage.
+    /// The panel shows their sum, such as "3/4". Empty = it shows a percentage.
     std::vector<Ref<IConditionProgressCount>> progressCounts;
 };

@@ -15,7 +15,7 @@ public:
         DESCRIBED(SMHInfo);
     };
 
-    /// Returns no picture for `None`. For a role that is not listed it also returns none, and logs an error.
+    /// Returns no picture for `None` or a role that is not listed. The latter is logged as an error.
     SMHInfo GetInfo(SMHType type) const;
 
 private:

@@ -26,8 +26,8 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// The step to which a component belongs. It is on the component's own object, or else on one above or below. Logs
-    /// a warning when there is none.
+    /// The step to which a component belongs. Looks on the component's own object, then above it, then below it. Logs a
+    /// warning when there is none.
     static ConditionValidator* FindFor(const Component& companion);
     /// All steps on the object or below it, also those that are off, in hierarchy order.
     static std::vector<Ref<ConditionValidator>> FindAllBelow(const SceneObject& root);
@@ -39,9 +39,9 @@ public:
     bool IsDone() const { return _conditionArray.IsDone() || _saveData.isDone; }
     bool IsDoneInCurrentSession() const { return _conditionArray.IsDone(); }
     bool IsLoadedDone() const { return _saveData.isDone && !_conditionArray.IsDone(); }
-    /// Whether it was skipped, or has begun and passed in this very frame. Such a step shows the player nothing.
+    /// Whether the step was skipped, or has begun and passed in this very frame. Such a step shows the player nothing.
     bool IsInstantDone() const;
-    /// Whether it begins for the first time: no earlier run of the game has saved it as begun.
+    /// Whether no earlier run of the game has saved the step as begun.
     bool isFirstRun() const { return _isFirstRun; }
     float Progress() const { return _conditionArray.Progress(); }
     ConditionArray& conditionArray() { return _conditionArray; }
@@ -66,8 +66,8 @@ public:
     void ValidationComplete(); ///< passes the step, whatever its conditions say
     void CompleteConditions();
     void Debug_ForceComplete(); ///< completes the conditions as if the player had done what they ask
-    // For testers: these pass all open steps before this one, and the last function passes this one, too. `WithSkip`
-    // leaves the world as it is, instead of bringing about what the steps ask for.
+    // For testers: these pass all open steps before this one. `IncludeIt` passes this one, too. `WithSkip` leaves the
+    // world as it is.
     void CompleteQuestsUpToTheCurrentExcludeIt();
     void CompleteQuestsUpToTheCurrentExcludeItWithSkip();
     void CompleteQuestsUpToTheCurrentIncludeIt();
@@ -83,7 +83,7 @@ private:
     void PassValidation() override;
 
     ConditionArray _conditionArray;
-    /// Lets a step that is restored as done pass again, so that its actions run again.
+    /// True: a step that a save restores as done passes again, with its actions.
     bool _validateOnLoadIfDone = false;
     bool _needLoadSaves = true;
     float _overrideSequenceDelay = -1; ///< seconds until the next step; 0 or less = the quest line's own `delay`

@@ -17,8 +17,8 @@ public:
 
     void CompleteNextQuest();
 
-    // Each of these two functions begins a run through the steps or, if a run is under way, stops it. After a run the
-    // line no longer pauses between steps.
+    // These two begin a run through the steps. A call during a run stops the run. Afterwards the line no longer pauses
+    // between steps.
     /// `completeDelay`: seconds after each step. `skipConditions`: the world stays as it is, and the steps before
     /// `breakQuest` fire no actions.
     void CompleteAllQuests(float completeDelay, ConditionValidator* breakQuest = nullptr,

@@ -13,8 +13,8 @@ public:
     DESCRIBED(DropFromConfig);
 
     RequirementDropLevel* DropConfig() const { return _dropConfig.Get(); }
-    /// Throws the drops of all steps together, without any hit. The player loses those pickups that he leaves lying,
-    /// unlike those that he has earned by hits.
+    /// Throws the drops of all steps at once, without a hit. Pickups that the player leaves lying are lost, unlike
+    /// those from hits.
     void Drop();
     void LastHitDrop();
 

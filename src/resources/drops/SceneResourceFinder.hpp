@@ -9,7 +9,7 @@ public:
     struct ResourceSlot {
         Ref<InventoryElement> item;
         int count = 0;                    ///< pickups
-        std::vector<Ref<SceneObject>> go; ///< the nodes that drop them
+        std::vector<Ref<SceneObject>> go; ///< the nodes that drop the item
     };
 
     /// Returns one slot for each item, with the number of pickups that all nodes below these objects drop. Nodes that

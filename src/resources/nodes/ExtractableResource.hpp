@@ -77,8 +77,8 @@ public:
     float CurrentHealth() const { return _currentHealth; }
     float GetHealthNormalized() const;
     float Value() const override { return GetHealthNormalized(); }
-    /// The tool level that the next step needs. A step without a level of its own needs that of the node. -1 = the node
-    /// has none either; 0 = any tool will do.
+    /// The tool level that the next step needs; if the step sets none, that of the node. -1 = neither sets one; 0 = any
+    /// tool will do.
     int ReqLvl() const;
     int RootReqLvl() const { return _reqLvl; }
     /// The name of the node's object without spaces and number: "BigTree" for "Big Tree (3)".

@@ -30,6 +30,6 @@ private:
     std::string _destructionFxName;  ///< effect that plays where it breaks; empty = none
     int _reqLevel = -1;              ///< tool level needed to break this step; -1 = that of the node
 
-    float _destructProgress = 1; ///< counts as broken until the node calls `Blow`
+    float _destructProgress = 1; ///< 1 = broken; set by the node with `Blow`
     std::vector<std::pair<Ref<Visual>, Material>> _cacheMaterials;
 };

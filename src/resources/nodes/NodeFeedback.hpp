@@ -67,8 +67,8 @@ protected:
     /// `impactSounds`.
     Clips step2Sounds, step3Sounds;
     Clips rvImpactSounds; ///< play when the super pickaxe hits; empty = the same as for other tools
-    /// Plays the hit sounds. If none is set, the first hit takes the `AudioSource` on this object. If there is none
-    /// either, it adds one in `mixerGroup`.
+    /// Plays the hit sounds. Empty = the `AudioSource` on this object. If that is missing, the first hit adds one in
+    /// `mixerGroup`.
     Ref<AudioSource> audioSource;
     Ref<AudioGroup> mixerGroup;
 

@@ -5,6 +5,6 @@
 /// A pickup that can be thrown.
 class IPickUpResourceJumpTween : public IPickUpResource {
 public:
-    /// Jumps onto the ground below that point. It can be collected a moment after it has landed.
+    /// Jumps onto the ground below `targetPosition`. Can be collected a moment after landing.
     virtual void JumpTweenToGround(Vector3 targetPosition, const ResourceJumpSettings& settings) = 0;
 };

@@ -7,7 +7,7 @@ class ItemIdleAnimation {
 public:
     DESCRIBED(ItemIdleAnimation);
 
-    /// Lets the target turn and bob until `Kill`. If it does so already, it starts again from the beginning.
+    /// Lets the target turn and bob until `Kill`. A second call starts the animation anew.
     void Play(SceneObject& target);
     /// Ends all tweens of the target and puts it back down.
     void Kill();

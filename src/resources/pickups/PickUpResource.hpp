@@ -69,7 +69,7 @@ private:
     LayerMask GroundMask;
     Ref<CommonItem> _resourceType;
     int _resourceAmount = 1;
-    bool _disableOnPickup = false;   ///< hides a delivered pickup at its first place; it does not return to the pool
+    bool _disableOnPickup = false;   ///< hides a delivered pickup where it first lay, and keeps it out of the pool
     bool _interactionAtStart = true; ///< whether it can be collected from the start
     Ref<OutlineEffect> _outline;     ///< may be none
     Ref<SceneObject> _view;          ///< turns and bobs

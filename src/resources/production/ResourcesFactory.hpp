@@ -22,8 +22,8 @@ public:
         float CraftPerSecond() const { return baseValue * (upgradeValue + 1) * (multiplier + upgradeMultiplier); }
     };
     struct CargoSettings {
-        /// Input: units that one batch takes. Output: how many crafts follow from a batch, and also how many units each
-        /// craft gives, so that 3 makes 9 units.
+        /// Input: units that one batch takes. Output: crafts from one batch, and also units from each craft, so 3 gives
+        /// 9 units.
         int count = 0;
         Ref<CommonItem> resource;
         Ref<ResourcesCargo> cargo;

@@ -8,7 +8,7 @@ class CommonItem;
 class CargoAddSound {
 public:
     DESCRIBED(CargoAddSound);
-    /// Plays one of the item's throw sounds, unless the last one was less than `_cooldown` ago.
+    /// Plays one of the item's throw sounds, at most once in `_cooldown` seconds.
     void Play(const CommonItem& item, bool isInView);
 
 private:

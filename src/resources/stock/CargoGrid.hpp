@@ -35,7 +35,7 @@ public:
     ResourceCargoObject* At(CargoCell cell) const; ///< none when the cell is empty or outside
     void Put(CargoCell cell, ResourceCargoObject* object);
 
-    /// A walk through the cells that the grid has now. The grid may be changed during the walk.
+    /// All cells that the grid has now. A loop over them may change the grid.
     auto Cells(Order order) const
     {
         return std::views::iota(0, CellCount()) |
@@ -49,7 +49,7 @@ public:
 
     std::optional<CargoCell> Find(const ResourceCargoObject& object) const;
     std::optional<CargoCell> FindFreeCell(Order order) const;
-    /// The lowest free cell that lies below this one in its column.
+    /// The lowest free cell below `cell`, in the same column.
     std::optional<CargoCell> FindFreeCellBelow(CargoCell cell) const;
     int CountObjectsBelow(CargoCell cell) const;
     bool AreLayersFull(int topLayer) const;

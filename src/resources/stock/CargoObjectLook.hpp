@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// What a stockpile changes about the objects that lie in it.
+/// How a stockpile changes the look and size of its objects.
 struct CargoObjectLook {
     DESCRIBED(CargoObjectLook);
     bool hideViews = false; ///< hides the objects, except while they fly in

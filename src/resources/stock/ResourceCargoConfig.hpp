@@ -11,8 +11,7 @@ class ResourceCargoConfig final : public Asset, public ITableRowSource<TableData
 public:
     DESCRIBED(ResourceCargoConfig);
 
-    /// Gives the stockpile the numbers of the level that it has reached, or of the last level in the lists if that is
-    /// lower.
+    /// Gives the stockpile the numbers of its level. The last level in the lists serves all higher ones, too.
     void Apply(ResourcesCargo* resourceCargo) const;
     void LevelUp(ResourcesCargo* resourceCargo);
     int Level() const { return _level; }

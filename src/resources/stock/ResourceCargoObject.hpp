@@ -7,8 +7,7 @@ class CommonItem;
 class PickUpResource;
 class ResourcesCargo;
 
-/// Added to a pickup from the pool to make it an object of a stockpile. It is removed when the pickup goes back to the
-/// pool: when the stockpile no longer needs the pickup, or when somebody has collected it.
+/// Makes a pickup from the pool an object of a stockpile, until the pickup goes back to the pool.
 class ResourceCargoObject final : public Component {
 public:
     DESCRIBED(ResourceCargoObject);
@@ -16,8 +15,8 @@ public:
     using Callback = std::function<void()>;
     AmountData amountData; ///< the units that somebody gets who collects the pickup
 
-    /// Makes an object without units, from the item's template "cargo" or else from its ordinary pickup. Throws when
-    /// the item has neither.
+    /// Makes an object without units from the item's template "cargo" or, without such a template, from the item's
+    /// pickup.
     static ResourceCargoObject& InstantiateCargoObject(CommonItem& element, ResourcesCargo& cargo,
                                                        const std::string& source);
     /// Returns the object to the pool. This component no longer exists after the call.
@@ -25,17 +24,15 @@ public:
 
     CommonItem* Data() const { return _element.Get(); }
     void SetCargo(ResourcesCargo& cargo);
-    /// Whether it is flying to somebody who collects it. Its units count for the stockpile until it arrives.
+    /// True while the object flies to somebody who collects it. Until then, the stockpile counts the object's units.
     bool IsClaimed() const;
     void SetCollectable(bool value);
     void SetOutlined(bool value);
     void ModifyRadius(float radius);
 
-    // Each move replaces the one before. Positions and rotations are those in the world, times are seconds. A move goes
-    // on while the object is switched off, and ends when somebody collects the object.
+    // A new move replaces the one under way. Positions and rotations are in world space, times in seconds.
     void MoveTo(Vector3 position, const Quaternion& rotation, float time, Callback onComplete = {});
-    /// Flies in an arc and turns to `rotation` on the way. With `lookAtRotation`, it looks in the direction of its
-    /// flight instead.
+    /// Flies in an arc. `lookAtRotation`: true = looks in the direction of flight, false = turns to `rotation`.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time,
                       Callback onComplete = {});
     /// Flies in an arc, nose first, and turns to `rotation` on its way down.

@@ -12,9 +12,9 @@ class InventoryElement;
 class ResourceCargoConfig;
 class Sprite;
 
-/// A stockpile: a visible pile of items. It is a grid of cells, each with at most one object, and each object stands
-/// for some units of an item. In names of functions and events, "slots" are units. Until the stockpile wakes, it has no
-/// grid, and its counts are -1.
+/// A stockpile: a visible pile of items. Each cell of its grid holds at most one object, and each object stands for
+/// some units of an item. In names of functions and events, "slots" are units. Before the stockpile wakes, all counts
+/// are -1.
 ///
 /// Adding, removing and saving have a .cpp file each.
 class ResourcesCargo final : public Component, public ISaveable {
@@ -23,11 +23,11 @@ public:
     static constexpr int order = 2; ///< wakes after its displays and its building, so that they hear its events
     using Axis = CargoGrid::Axis;
 
-    Event<> OnLoad;                   ///< the record was read, or there was none; only raised if the stockpile is saved
-    Event<> OnInit;                   ///< a moment after its first frame: it has all units that it starts with
+    Event<> OnLoad;                   ///< loading is over; never raised by a stockpile that is not saved
+    Event<> OnInit;                   ///< the stockpile has all units that it starts with
     Event<int> onResourceAddedAmount; ///< with the number of new units; not raised for restored ones
     Event<> onResourceAdded;          ///< an object was added, or has got more units
-    Event<> onResourceRemove;         ///< units were removed; raised twice when an object has lost its last unit
+    Event<> onResourceRemove;         ///< units were removed; raised twice for the last unit of an object
     Event<> onUpdateAmount;           ///< once, at the end of each change
     Event<> onSlotsChanges;           ///< units were removed, or the stockpile can hold more or fewer than before
     Event<> onCargoFull;
@@ -42,7 +42,7 @@ public:
     CommonItem* CargoResourceType() const { return _cargoResourceType.Get(); }
     void SetResource(CommonItem* resource);
     Sprite* GetResourceSprite() const;
-    /// False before `OnInit`: the saved units are not back yet, and units that the player adds would take their place.
+    /// False before `OnInit`: the saved units must get their places first.
     bool IsPlayerCanAddResources() const { return playerCanAddResources && _isInit; }
     bool IsHideViews() const { return _look.hideViews; }
     bool IsMoveResourcesByY() const { return moveResourcesByY; }
@@ -60,19 +60,19 @@ public:
     bool IsFull() const { return GetFreeSlotsCount() == 0; }
     bool HasEmptySlot() const { return GetFreeSlotsCount() > 0; }
     bool CanAddSlots(int count) const { return GetFreeSlotsCount() >= count; }
-    /// How many units each object would get if `count` units were added. Units for which there is no room are left out.
+    /// Splits `count` units into portions, one for each object. Leaves out units for which there is no room.
     std::vector<int> GetListCountFromAmount(int count, bool forceRecalculateFreeSlots = false) const;
 
     // ---- Room for units. The levels of `Config` set all these numbers.
-    ResourceCargoConfig* Config();                       ///< a copy that belongs to this stockpile; may be none
-    void LevelUp();                                      ///< can be called before it wakes
+    ResourceCargoConfig* Config();                       ///< this stockpile's own copy, or none
+    void LevelUp();                                      ///< also works before the stockpile wakes
     int MaxSlotsCount() const { return _maxSlotsCount; } ///< units
     void SetMaxSpace(int count) { _maxSlotsCount = count; }
     int ResourceAmount() const { return _resourceAmount; } ///< units in one object
     void SetResourceAmount(int amount);
     void SetMaxVisualStack(int value) { _maxVisualStack = value; }
     int Capacity() const { return _capacity; } ///< cells, as set by `SetCapacity`; the grid may have more
-    /// `newArray` empties the grid; otherwise it stays large enough for its objects. `capacityCount`: the new value of
+    /// `newArray`: true = empties the grid, false = keeps it large enough for its objects. `capacityCount`: the new
     /// `Capacity`, 0 = all cells.
     void SetCapacity(CargoCell capacity, bool newArray, int capacityCount = 0);
     void SetAxisCapacity(int capacity, Axis growAxis); ///< empties the grid
@@ -87,26 +87,26 @@ public:
     /// The highest layer that holds an object.
     int GetResourceHasMaxHeight() const { return std::max(_grid.OccupiedSize().y - 1, 0); }
 
-    // ---- Adding. The amount goes into one object: a partly filled one of that item, or a new one. False when full.
+    // ---- Adding. All units go into one object, partly filled or new. False when the stockpile is full.
     bool AddResource(CommonItem& resource, int amount = 1);
     /// A new object flies in, for `tweenSpeed` seconds; its units count at once.
     bool AddResourceAndTween(CommonItem& resource, Vector3 startPos, float tweenSpeed, int amount = 1);
-    /// Lets an object that was taken from elsewhere fly in. If an object that lies here already takes the units,
-    /// `cargoObject` stays where it is, and the caller keeps it.
+    /// Lets `cargoObject` fly in. If the units go into another object of this stockpile, the caller keeps
+    /// `cargoObject`.
     bool AddResourceAndTween(ResourceCargoObject& cargoObject, int amount = 1);
-    /// Adds as many units as there is room for. `resource`: none = the stockpile's own item; `count`: 0 counts as 1.
+    /// Adds `count` units (0 = one), as far as there is room. `resource`: none = the stockpile's own item.
     void AddResources(CommonItem* resource, int count);
     /// Waits `startDelay` seconds, then adds one object in each frame.
     void GenerateResourcesPeriod(CommonItem& resource, int count, float startDelay);
 
     // ---- Removing
-    /// Takes `amount` units from the top, or nothing if there are fewer. The caller gets new objects that hold these
-    /// units, can show them, and must then `Destroy` them.
+    /// Takes `amount` units from the top, or none if there are fewer. The units come in new objects, which the caller
+    /// must `Destroy`.
     bool TakeResource(const InventoryElement& resourceType, std::vector<Ref<ResourceCargoObject>>& resources,
                       int amount = 1);
-    /// Removes `amount` units from the bottom. If there are fewer, it removes those and returns false.
+    /// Removes up to `amount` units from the bottom. False if there were fewer.
     bool RemoveResource(const InventoryElement& resource, bool destroy, int amount = 1);
-    /// Removes units one by one. `resource`: none = the stockpile's own item; `count`: 0 counts as 1.
+    /// Removes `count` units (0 = one). `resource`: none = the stockpile's own item.
     void RemoveResources(const CommonItem* resource, int count);
     void RemoveAllResources();
     /// Removes units from the top of the last column, of whatever item, and plays an effect there.
@@ -158,7 +158,7 @@ private:
 
     // Authored
     Ref<CommonItem> _cargoResourceType;
-    Ref<ResourceCargoConfig> _config; ///< at its first use it is replaced by a copy for this stockpile alone
+    Ref<ResourceCargoConfig> _config; ///< replaced at its first use by this stockpile's own copy
     CargoCell maxResources;           ///< size of the grid; the levels set its height
     Axis _addAxis = Axis::Y;          ///< the axis along which it fills first
     int _maxVisualStack = -1; ///< from this many units on, new units join the objects that lie there; -1 = never
@@ -169,7 +169,7 @@ private:
     bool moveResourcesByY = true; ///< lets objects drop into gaps below them
     bool _save = true;
     bool debug = false; ///< logs what was loaded
-    std::string source; ///< tells whoever collects these items where they come from
+    std::string source; ///< where the items come from, for whoever collects them
     CargoLayout _layout;
     CargoObjectLook _look;
     CargoAddSound _addSound;

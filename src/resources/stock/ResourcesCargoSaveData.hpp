@@ -5,7 +5,7 @@
 /// The record of a stockpile.
 struct ResourcesCargoSaveData {
     DESCRIBED(ResourcesCargoSaveData);
-    /// One of its objects.
+    /// One object of the stockpile.
     struct ResourceSlot {
         std::string resource; ///< name of the item
         CargoCell pos;

@@ -40,7 +40,7 @@ public:
 
     /// Adds data of a class that the container does not have yet.
     void AddValue(std::shared_ptr<IData> value);
-    /// Puts `value` in the place of the data of the same class. When there are no such data, adds it.
+    /// Replaces the data of the same class, or adds `value` if there are none.
     void SetValue(std::shared_ptr<IData> value);
 
     std::string Save() override;

@@ -12,8 +12,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Reads the record, once. This happens by itself when the object wakes. An object that is off in its scene does
-    /// not wake, so call this for it.
+    /// Reads the record, once. Call this for an object that is off in its scene: others load when they wake.
     void Load();
     /// Lets saves record the object as switched on, even while it is off.
     void ResetSave();

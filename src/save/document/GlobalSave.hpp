@@ -9,8 +9,8 @@ struct SceneSave {
     Dictionary<std::optional<std::string>> saveDatas;
 };
 
-/// Everything that the game remembers: entries for each scene, and those that all scenes share. Only the code that
-/// writes an entry knows what its text means. A plain value: a worker thread may hold its own copy.
+/// Everything that the game remembers: entries of each scene, and entries that all scenes share. A worker thread may
+/// use a copy.
 class GlobalSave {
 public:
     const Dictionary<SceneSave>& ScenesSaves() const { return _scenesSaves; }
@@ -20,7 +20,7 @@ public:
 
     /// Adds the part, or replaces the old one.
     void SaveScene(SceneSave save, std::string_view key) { _scenesSaves[key] = std::move(save); }
-    /// None when the document has no such part.
+    /// None when nothing was saved under this key.
     SceneSave* GetSceneSave(std::string_view saveKey) { return _scenesSaves.Find(saveKey); }
 
     // The text of the save file: indented JSON. Each entry is a JSON string, even if its text is JSON itself.

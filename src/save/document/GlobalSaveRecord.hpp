@@ -3,7 +3,7 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "save/document/GlobalSave.hpp"
 
-/// A save document in the form that assets and preferences hold. An entry without a text gets an empty text.
+/// A save document in the form in which assets and preferences hold it.
 class GlobalSaveRecord {
 public:
     DESCRIBED(GlobalSaveRecord);

@@ -5,8 +5,8 @@
 
 class GlobalSaveConfig;
 
-/// The one owner of the game's save document, and the only one who writes or wipes what is stored. A write that happens
-/// at once cancels one that is still running, so an older document never overwrites a newer one.
+/// Owns the game's save document. Nobody else writes or wipes what is stored. An immediate write cancels a background
+/// write, so an old document never replaces a newer one.
 class SaveStore final : public Object {
 public:
     SaveStore();
@@ -15,10 +15,9 @@ public:
     GlobalSaveConfig* Document() const { return _document.get(); } ///< none before it is read
     void Replace(std::shared_ptr<GlobalSaveConfig> document);
     Event<> onReplaced;
-    /// Code that prepares a new document takes this at its start. It is cancelled when somebody else replaces the
-    /// document first, or wipes the saves.
+    /// For code that prepares a new document: cancelled when the saves are wiped, or another document comes first.
     Cancellation UntilReplaced() const { return _untilReplaced; }
-    /// Call it when an entry has changed. Changes that are not stored yet are written when the game ends.
+    /// Call this when an entry has changed: the change is then written when the game ends, at the latest.
     void NoteChange() { ++_changes; }
 
     enum class Urgency {
@@ -31,8 +30,7 @@ public:
     Event<> onBeforeWrite; ///< the last moment to put something into the document
     bool IsWriting() const { return _isWriting; }
     void CallOffWriting() { _writing.Cancel(); }
-    /// Whether saves have begun to fail. Returns true once, and again only if a save has worked and a later one has
-    /// failed.
+    /// True once for each series of failed saves.
     bool TakeFailure() { return std::exchange(_isFailureNew, false); }
 
     /// Deletes what is stored; the document in memory stays.

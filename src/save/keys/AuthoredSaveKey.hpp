@@ -10,7 +10,6 @@ struct AuthoredSaveKey {
     ISaveable* saveable;
     std::string key;
 
-    /// Finds all keys, in hierarchy order. When an object below `root` has a `TemplateSaveKeysContainer`, leaves out
-    /// that object and all below it: the container finds their keys itself.
+    /// Finds all keys, in hierarchy order, except those that a `TemplateSaveKeysContainer` below `root` finds itself.
     static std::vector<AuthoredSaveKey> FindAll(const SceneObject& root);
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "save/keys/SaveKeysContainer.hpp"
 
-/// Knows the keys of the components whose records all scenes share. These components register their keys themselves.
+/// Knows the keys of the records that all scenes share. Their components register the keys themselves.
 class ExternalSaveKeysContainer final : public Object, public SaveKeysContainer {
 public:
     ExternalSaveKeysContainer();

@@ -11,11 +11,10 @@ public:
 
     /// Does nothing when the key has a category already.
     void BindCategoryToKey(const std::string& key, const std::string& category, bool external);
-    /// None when the category is unknown. Keys that get a category after the first call of this function are only found
-    /// in the next run of the game.
+    /// None when the key had no category yet at the first call of this function.
     const std::string* TryGetCategory(const std::string& key);
 
-    // These do the same with the map that the game uses
+    // The same, with the game's own map
     static void BindCategoryToKeyGlobal(const std::string& key, const std::string& category);
     static const std::string* TryGetKeyCategoryGlobal(const std::string& key);
 

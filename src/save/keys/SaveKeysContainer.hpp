@@ -3,20 +3,19 @@
 #include <unordered_map>
 #include <unordered_set>
 
-/// Knows the keys of the components whose records lie in one part of the save document, and writes these records at
-/// each save. A component has one key at most. When two components have the same key, the document keeps the record of
-/// the one that was added later.
+/// Knows the components that save into one part of the document, and writes their records at each save. A component has
+/// one key at most. When two share a key, the component that was added later is saved.
 class SaveKeysContainer {
 public:
     virtual ~SaveKeysContainer() = default;
 
-    const std::string* TryGetKey(const ISaveable& saveable) const; ///< none when it has no key
+    const std::string* TryGetKey(const ISaveable& saveable) const; ///< none when the component has no key
     ISaveable* TryGetComponent(std::string_view key) const;        ///< the first one with this key, or none
     /// Throws when the component has a key already.
     void AddKey(const std::string& key, ISaveable& saveable);
     void RemoveSaveable(const ISaveable& saveable);
     void ClearNull(); ///< forgets components that have ended
-    /// Notes that the component has read its record. Until then, saves leave its stored record as it is.
+    /// Notes that the component has read its record: from now on, saves may replace the record.
     void SetLoaded(const ISaveable& saveable);
 
     void SaveAll();

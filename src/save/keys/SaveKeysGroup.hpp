@@ -9,8 +9,7 @@ public:
     static constexpr int order = -110;
 
     void Init();
-    /// Puts the key in front of the save keys of one copy below this object. Needed for a copy that is still switched
-    /// off, because `Init` leaves such copies out.
+    /// Puts the key in front for one copy that is still switched off: `Init` leaves such copies out.
     void Bind(const SceneObject& copy) const;
     void AddPrefix(const std::string& prefix) { _groupKey.insert(0, prefix); }
 

@@ -12,11 +12,10 @@ public:
     void AddKey(const std::string& key);
     std::optional<int> TryGetKeyID(const std::string& key) const;
     const std::string* TryGetKey(int id) const { return _keys.Find(id); } ///< none when no key has this number
-    /// Whether the number was authored. Other numbers are given while the game runs and are lost when it ends, so
-    /// nothing that is stored may use them.
+    /// False: the number is lost when the game ends, so nothing that is stored may use it.
     bool IsAuthored(int id) const { return id <= _lastAuthoredID; }
 
-    // These do the same with the map that the game uses
+    // The same, with the game's own map
     static void AddKeyGlobal(const std::string& key);
     static std::optional<int> TryGetKeyIDGlobal(const std::string& key);
     static const std::string* TryGetKeyGlobal(int id);

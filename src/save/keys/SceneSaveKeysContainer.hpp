@@ -3,8 +3,8 @@
 #include "save/SaveService.hpp"
 #include "save/keys/SaveKeysContainer.hpp"
 
-/// Stands beside the save service of a scene and knows the keys of the scene's components: keys that stand at their
-/// objects (see `AuthoredSaveKey`), and keys from its own list.
+/// Knows the save keys of a scene's components: those set at the objects (see `AuthoredSaveKey`), and those in its own
+/// list. Stands beside the scene's save service.
 class SceneSaveKeysContainer final : public Component, public SaveKeysContainer {
 public:
     DESCRIBED(SceneSaveKeysContainer);

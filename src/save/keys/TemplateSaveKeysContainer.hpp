@@ -3,8 +3,8 @@
 #include "kernel/collections/EngineSerializedDictionary.hpp"
 #include "save/ISaveable.hpp"
 
-/// Registers the save keys of a template's components in the scene, before the components wake: keys that stand at
-/// their objects (see `AuthoredSaveKey`), and keys from its own list.
+/// Registers the save keys of a template's components before they wake: those set at the objects (see
+/// `AuthoredSaveKey`), and those in its own list.
 class TemplateSaveKeysContainer final : public Component {
 public:
     DESCRIBED(TemplateSaveKeysContainer);

@@ -23,13 +23,12 @@ public:
     /// An exception counts as a failure, too.
     virtual MigrationStatus Run(Json& document, Result& result) = 0;
 
-    // The entries in one part of the document, each with its text. When the document is not built like a save, these
-    // throw, and the step fails.
+    // The entries in one part of the document, each with its text. Both functions throw when the document is no save.
     static Json* GetSceneSavesToken(Json& document, std::string_view sceneSaveKey); ///< none when the scene has no part
     static Json& GetExternalSavesToken(Json& document);
-    /// The value of a member or an entry. None when the value is null or missing, or when there is no `object`.
+    /// The value of a member or an entry. None when the value or `object` is missing, or the value is null.
     static const Json* FindValue(const Json* object, std::string_view key);
-    /// The record that an entry holds as text; none when the entry is empty. To edit one, see `StoredRecord`.
+    /// The record that an entry holds as text; none when the entry is empty. To edit a record, use `StoredRecord`.
     static std::optional<Json> DeserializeToken(const Json* value);
     static MigrationStatus AppliedIf(bool hasChanged)
     {

@@ -21,15 +21,15 @@ struct Migration {
     bool HasFailed() const { return hasRun && !result.IsSucceded; }
 };
 
-/// Brings save documents up to date by the steps of the game's `IMigrationConfig`. A document remembers how many it has
-/// been through. When a step fails, the document stays as it was and counts as up to date: nothing is tried twice.
+/// Brings save documents up to date by the steps of the game's `IMigrationConfig`. A document runs each step once. When
+/// a step fails, the document stays as it was, and no step is tried again.
 class MigrationService {
 public:
-    /// Changes the document in memory. With `async`, the game goes on meanwhile; otherwise it stands still.
+    /// Changes the document in memory. `async`: true = the game goes on meanwhile, false = it stands still.
     static RoutineOf<Migration> Run(std::shared_ptr<GlobalSaveConfig> save, bool async);
-    /// Copies `load`, brings the copy up to date, and makes it the document of the game. With `autoLockSaves`, the
-    /// objects of the current scene cannot change this new document. Throws `Cancelled` when the saves are wiped or
-    /// another document comes first.
+    /// Copies `load`, brings the copy up to date, and makes it the game's document. `autoLockSaves`: true = the current
+    /// scene cannot change the new document. Throws `Cancelled` when the saves are wiped or another document comes
+    /// first.
     static RoutineOf<std::shared_ptr<GlobalSaveConfig>>
     RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> load, bool autoLockSaves);
     /// From now on the document of the game counts as up to date.

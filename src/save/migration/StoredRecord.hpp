@@ -2,18 +2,17 @@
 #include "engine/data/Json.hpp"
 #include <optional>
 
-/// A record that is stored as a text, in an entry or inside another record, opened for a migration step. A record that
-/// is missing reads like one without members; one that does not parse throws.
+/// Lets a migration step read and edit a record that is stored as a text. A missing record reads like an empty one; a
+/// broken one throws.
 class StoredRecord {
 public:
-    /// `holder`: the object that has the record under `key`, or none. It must not move in memory while the
-    /// `StoredRecord` is in use.
+    /// `holder`: the object that has the record under `key`, or none. `holder` must not move in memory meanwhile.
     StoredRecord(Json* holder, std::string_view key);
     static StoredRecord External(Json& document, std::string_view key);
     static StoredRecord InScene(Json& document, std::string_view sceneSaveKey, std::string_view key);
 
     explicit operator bool() const { return _content.has_value(); }
-    /// Uses this text when the record is missing. Like any change, it only reaches the document with `Store`.
+    /// Fills a missing record from this text. Only `Store` writes the record into the document.
     void UseDefault(std::string_view text);
 
     bool Has(std::string_view member) const { return Find(member); }

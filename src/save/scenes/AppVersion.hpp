@@ -6,7 +6,7 @@ class AppVersion final : public Component {
 public:
     DESCRIBED(AppVersion);
     static bool first_version();      ///< true when no version has saved yet
-    static std::string app_version(); ///< the version that saved last; "null" when none has
+    static std::string app_version(); ///< the version that saved last; "null" before the first save
 
 protected:
     void OnFirstFrame() override;

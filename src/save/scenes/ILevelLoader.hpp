@@ -14,6 +14,6 @@ public:
 
 class IAsyncLevelLoader : public ILevelLoader {
 public:
-    /// Loads the next level, which only opens once `Open` is called on the result. None when there is no next level.
+    /// Loads the next level. To open the level, call `Open` on the result. None after the last level.
     virtual std::shared_ptr<PreparedScene> LoadNextLevelAsync() = 0;
 };

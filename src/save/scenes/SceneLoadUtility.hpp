@@ -18,12 +18,12 @@ public:
     static void LoadLoadingScreen(const std::string& loadScene);
     /// Reads the loading scene ahead of time, so that the next `LoadLoadingScreen` opens it without a wait.
     static void PreloadLoadingScreen();
-    // These only raise the events. Code that loads a scene without this class calls them
+    // Only raise the events, for code that loads a scene without this class
     static void FireBeforeSceneLoaded();
     static void FireOnBeforeSceneLoadedAndAfterSave();
 
-    // Names of scenes in the save document. The first two store `name` or, if that is empty, the name of the active
-    // scene. The others return "" when nothing is stored.
+    // Names of scenes in the save document. `name`: empty = the active scene. The getters return "" when nothing is
+    // stored.
     static void SaveScene(std::string name = ""); ///< the one to open at the next start
     static void SaveLastScene(std::string name = "");
     static std::string GetSavedSceneName();

@@ -2,7 +2,7 @@
 #include "save/storage/SaveMethod.hpp"
 #include <filesystem>
 
-/// Keeps the save document in a file, and the document that was saved before it as a backup.
+/// Keeps the save document in a file, and the previous document as a backup.
 class PersistantFolderSave final : public SaveMethod {
 public:
     DESCRIBED(PersistantFolderSave);

@@ -10,8 +10,7 @@ public:
     DESCRIBED(SaveMethod);
 
     /// The stored document. None when nothing is stored, or only a broken document. Throws when the storage does not
-    /// answer; with none, the game would begin anew and overwrite a sound save. A `globalKey` chooses another document
-    /// from now on.
+    /// answer, so that no new game overwrites a sound save. `globalKey`: chooses another document from now on.
     std::optional<GlobalSave> Init(const std::string& globalKey = "");
     /// Adds a fresh part for the scene, unless the document has one.
     static void Load(GlobalSave& document, std::string_view sceneKey);
@@ -31,7 +30,7 @@ public:
     /// Whether the game may go on while the document is read or written.
     virtual bool SupportAsync() const { return false; }
     virtual RoutineOf<std::optional<GlobalSave>> InitAsync();
-    /// Writes the document as it is now. When it is cancelled, it throws `Cancelled` and has written nothing.
+    /// Writes the document as it is now. When cancelled, throws `Cancelled` and writes nothing.
     virtual Routine SaveAsync(GlobalSave& document, std::string_view sceneKey, Cancellation cancellation);
 
 protected:

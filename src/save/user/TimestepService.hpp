@@ -17,7 +17,7 @@ public:
     };
 
     // Seconds; negative when the clock was set back
-    /// In the scene's first frame: time since the last save; not raised when nothing was saved yet.
+    /// In the scene's first frame: time since the last save. Not raised before the first save.
     Event<float> onLoad;
     Event<float> onUnPause; ///< when the game has the focus again: time without it
 

@@ -5,8 +5,7 @@ class UserInput;
 class UserSession;
 class UserSessionSettings;
 
-/// The player's session, wallet and touch input. They stand on the object "User Layer", which is made at the start of
-/// the game or at first use, as the asset "User Session Settings" says.
+/// The player's session, wallet and touch input. All three stand on the object "User Layer".
 class User {
 public:
     static UserSession& GetSession();

@@ -3,8 +3,8 @@
 #include "save/user/CurrencyData.hpp"
 #include "save/user/ICurrencyVallet.hpp"
 
-/// The player's wallet. Every save of the game starts here, too: every 100 s while the session runs, when the player
-/// leaves, and wherever something important has happened.
+/// The player's wallet. Also starts every save: each 100 s of a session, when the player leaves, and after important
+/// events.
 class UserData final : public Component, public ICurrencyVallet {
 public:
     DESCRIBED(UserData);
@@ -18,10 +18,9 @@ public:
     /// Adds what was collected in this session to the saved amount.
     void AcceptSessionMoneys(MoneyType moneyType = MoneyType::SoftCurrency);
     static inline Event<int, MoneyType, ChangeType, const std::string&> OnMoneysChangedStatic;
-    /// Tells the money counters to show the new amount. The number says for how many real seconds they count up to it;
-    /// 0 = they show it at once.
+    /// Tells the money counters to run to the new amount in this many real seconds; 0 = at once.
     static inline Event<MoneyType, float> OnMoneysShown;
-    /// Reads the amounts from the save document. Until it is there, the wallet is empty and writes nothing.
+    /// Reads the amounts from the save document. Before that, the wallet is empty and writes nothing.
     void LoadData();
 
     void SaveData();      ///< everything is written when it returns

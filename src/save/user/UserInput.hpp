@@ -6,9 +6,9 @@ class UserInputSettings;
 struct RayHit;
 struct Touch;
 
-/// Turns the player's touches into events: taps, drags, zooms, swipes and the moves of a joystick, which is wherever
-/// the finger comes down. Only the first finger counts, except for zooms. Arrow keys and WASD move the joystick, too. A
-/// touch that begins on the interface does nothing here.
+/// Turns the player's touches into events: taps, drags, zooms, swipes, and moves of a joystick that appears under the
+/// finger. Only the first finger counts, except for zooms. Arrow keys and WASD move the joystick, too. A touch that
+/// begins on the interface does nothing here.
 class UserInput final : public Component {
 public:
     DESCRIBED(UserInput);
@@ -31,7 +31,7 @@ public:
     Event<bool, Vector2> onJoystickShown; ///< for the joystick on the screen, also while input is off
     Event<bool, Vector2> onDrag;          ///< how far the finger has moved since the last frame
     Event<bool, float> onZoom;            ///< how much further apart two fingers are than when the second came down
-    Event<Vector2> onSwipe; ///< only in a touch's first second: from the finger back to where it came down
+    Event<Vector2> onSwipe;               ///< in the first second of a touch: from the finger to where it came down
     Event<> onTap, onTapHold, onTapRelease;
     /// What the finger points at in the world: `onTapRaycast` when the finger comes down, `onHoldRaycast` while it
     /// stays down. Both are raised with false when the finger leaves the screen.

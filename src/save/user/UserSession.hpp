@@ -11,7 +11,7 @@ public:
     SessionStates sessionState = SessionStates::lobby; ///< setting it directly raises no event
     bool gameStarted = false;                          ///< `RunGame` was called at least once
 
-    // A call that does not fit the current state does nothing. The state changes before the event is raised.
+    // Calls that do not fit the current state do nothing. The others change the state, then raise their event.
     void RunGame();
     void Win();
     void Fail();

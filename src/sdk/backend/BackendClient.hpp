@@ -17,20 +17,19 @@ struct CallOptions {
     Cancellation cancellation{};
 };
 
-/// Sends the game's requests to its backend. It repeats them when the connection fails, and renews a session that has
-/// run out. A call that fails for good throws `BackendError`; an answer that makes no sense throws `JsonError`.
-/// docs/backend.md describes each request.
+/// Sends the game's requests to its backend. Repeats them when the connection fails, and renews expired sessions.
+/// Throws `BackendError` when a call fails for good, and `JsonError` when the answer makes no sense. docs/backend.md
+/// describes each request.
 class BackendClient final : public Object {
 public:
     BackendClient(std::unique_ptr<BackendTransport> transport, std::string serverKey);
     std::string DebugName() const override { return "BackendClient"; }
 
-    /// Raised when a session cannot be renewed any more. All calls with this session fail from then on, and the user
-    /// must sign in again.
+    /// Raised when a session has run out for good: the user must sign in again.
     Event<> OnSessionRefused;
 
-    // The first two sign in. When the backend has no user for this device or account, it makes one; without `create`
-    // the call fails with `BackendError::NotFound` instead.
+    // The first two sign in. `create`: for a new device or account, true = makes a user, false = throws
+    // `BackendError::NotFound`.
     RoutineOf<SharedSession> AuthenticateDeviceAsync(const std::string& deviceId, bool create);
     RoutineOf<SharedSession> AuthenticateGoogleAsync(const std::string& accessCode, bool create);
     Routine LinkDeviceAsync(SharedSession session, const std::string& deviceId);

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-/// One sign-in of one user. The client renews the tokens in this object, so everybody who shares it has the new ones.
+/// One sign-in of one user. The client renews the tokens in this object, for everybody who shares the object.
 struct BackendSession {
     std::string UserId, Username;
     std::string AuthToken, RefreshToken; ///< secrets: never put them into a log, an event or a save

@@ -32,8 +32,7 @@ public:
     HttpTransport(std::string origin, std::string certificateFile);
     RoutineOf<HttpAnswer> Send(std::shared_ptr<const BackendRequest> request, Cancellation cancellation) override;
 
-    /// Looks for the answers of all running requests, and returns how many still have none. For tests: they run frames
-    /// so fast that an answer would take thousands of them.
+    /// For tests: looks at once for answers to all running requests, and returns how many requests are still open.
     static int PollAll();
 
 private:

@@ -2,20 +2,20 @@
 #include "engine/data/Json.hpp"
 #include <optional>
 
-/// Reads the members of a JSON object that came from the network. Capital and small letters in names count as the same.
-/// A member that is missing or null reads as empty; one of another type than asked for throws JsonError. The object
-/// must outlive its `JsonFields`.
+/// Reads the members of a JSON object that came from the network. Names may differ in capital and small letters. A
+/// missing or null member reads as empty; a member of the wrong type throws JsonError. The object must outlive its
+/// `JsonFields`.
 class JsonFields {
 public:
     explicit JsonFields(const Json& object) : _members(object.Members()) {}
 
-    const Json& Any(std::string_view name) const;  ///< null when it is missing
+    const Json& Any(std::string_view name) const;  ///< null when the member is missing
     std::string Text(std::string_view name) const; ///< a number reads as its digits
     std::string RequiredText(std::string_view name) const;
     bool Flag(std::string_view name) const;
     std::optional<int> Int(std::string_view name) const;
     std::optional<double> Number(std::string_view name) const;
-    /// The moment that a text such as "2025-03-01T12:00:00Z" names, in seconds since 1970; 0 when it is missing.
+    /// Reads a moment such as "2025-03-01T12:00:00Z" as seconds since 1970; 0 when it is missing.
     double Date(std::string_view name) const;
     const std::vector<Json>& List(std::string_view name) const;
 

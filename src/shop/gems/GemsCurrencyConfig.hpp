@@ -7,8 +7,8 @@
 class InventoryElement;
 class PurchasesConfig;
 
-/// The prices in gems of missing resources, of coins and of skipping a wait, and how much of a resource a video gives.
-/// Found through `RootDatabase`. Prices are rounded to whole gems, halves to the even number, and are at least 1.
+/// Prices in gems for missing resources, for coins and for skipped waits, and how much of a resource a video gives.
+/// Found through `RootDatabase`. Prices are whole gems, at least 1.
 class GemsCurrencyConfig final : public Asset, public ITableDataSource<TableDataRow> {
 public:
     DESCRIBED(GemsCurrencyConfig);
@@ -26,8 +26,8 @@ public:
         bool EnableBuy() const { return canGetResource || canBuyResource; }
     };
 
-    // Each of these two records holds breakpoints (at least two, ascending) and the price in gems at each breakpoint.
-    // Prices between the breakpoints are interpolated, prices outside of them extrapolated.
+    // Two price curves: ascending amounts, at least two, and the price in gems of each. Between and beyond these
+    // amounts, the curve is straight.
     struct GemsPerSkipSecondsCurrencyCalculator {
         std::vector<float> SecondsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerSkipSecondsCurrencyCalculator);
@@ -35,8 +35,8 @@ public:
         int GetGemsPrice(float seconds) const;
     };
     struct GemsPerCoinCurrencyCalculator {
-        /// `CoinsRangeCount` holds the breakpoints for village level 0. At higher levels they are multiplied by the
-        /// same factor as the coins in the shop.
+        /// `CoinsRangeCount` holds the amounts for village level 0. They grow with the level like the coins in the
+        /// shop.
         std::vector<float> CoinsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerCoinCurrencyCalculator);
 

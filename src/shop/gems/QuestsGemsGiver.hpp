@@ -22,8 +22,8 @@ public:
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 };
 
-/// Gives the player the gems of each step that he passes. He has them at once; the counter on the screen follows when
-/// the flying gems have reached it.
+/// Gives the player the gems of each step that he passes. He has them at once; the counter shows them when the flying
+/// gems arrive.
 class QuestsGemsGiver final : public Component {
 public:
     DESCRIBED(QuestsGemsGiver);

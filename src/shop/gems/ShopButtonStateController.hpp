@@ -4,8 +4,8 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/videos/VideoCounterButton.hpp"
 
-/// The shop's button for gems that cost no money. The player can use it a few times: at first a press is enough, after
-/// that he watches a video each time, unless he is a VIP. Then he has to wait.
+/// The shop's button for gems that cost no money. The first uses need only a press, the next ones a video each, unless
+/// the player is a VIP. Then he has to wait.
 class ShopButtonStateController final : public Component, private VideoCounterButton {
 public:
     DESCRIBED(ShopButtonStateController);
@@ -37,7 +37,7 @@ private:
     std::vector<Ref<SceneObject>> _states; ///< an object for each state; only that of the current state is shown
     std::vector<Ref<Text>> _videoCountText;
     std::string _adPlacement;
-    bool _useVideo = false; ///< offers gems that cost no money; while off, the button only sells gems
+    bool _useVideo = false; ///< true = offers gems that cost no money, false = only sells gems
 
     State _state = State::Buy;
 };

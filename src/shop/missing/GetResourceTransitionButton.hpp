@@ -8,8 +8,8 @@ class GemsCurrencyConfig;
 class IGetResourceTransitionButton;
 class Image;
 
-/// A button that opens the list of missing resources. It belongs to a panel with a buy button (the holder, an
-/// `IGetResourceTransitionButton`). It is shown while the player lacks something that he could get for a video or gems.
+/// A button that opens the list of missing resources. Shown on a panel with a buy button (the holder) while the player
+/// lacks something that he could get for a video or gems.
 class GetResourceTransitionButton final : public Component {
 public:
     DESCRIBED(GetResourceTransitionButton);

@@ -49,8 +49,8 @@ private:
     std::vector<Ref<PackConfig>> _configs; ///< saves store a pack's position in this list
 };
 
-/// The purchases of packs that the store has not answered yet, oldest first. Several packs can be sold as the same
-/// product; this record says which one the player has bought.
+/// Remembers which packs the player is buying, oldest first: the store only knows the product, and several packs can be
+/// the same product.
 struct PendingPurchases {
     struct PurchaseData {
         std::string PurchaseId;
@@ -63,7 +63,6 @@ struct PendingPurchases {
 
     void Add(const PackSequence& packs, const PackConfig& pack);
     void Remove(const PackSequence& packs, const std::string& purchaseId, const PackConfig& pack);
-    /// The pack that was bought. Without a matching record it is the first pack sold as this product, because the
-    /// player has paid and must get something.
+    /// The pack that was bought or, if nothing was remembered, the first pack sold as this product.
     PackConfig* Find(const PackSequence& packs, const std::string& purchaseId) const;
 };

@@ -2,8 +2,8 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 
-/// Offers one kind of reward in the world. While the reward or its bought variant is in use, and while the reward cools
-/// down, the offer is hidden. `OnShow` and `OnHide` tell the scene when to show and hide it.
+/// Offers one kind of reward in the world. `OnHide` tells the scene to hide the offer while the reward is in use or
+/// cools down, `OnShow` to show it again.
 class GameplayReward final : public Component {
 public:
     DESCRIBED(GameplayReward);
@@ -11,7 +11,7 @@ public:
     using Data = GameplayRewardsService::GameplayRewardData;
 
     SceneEvent<> OnHide, OnShow, OnUse, OnStartCooldown;
-    /// `Cooldown()` and `Duration()` raise these first, so that a listener can still set the seconds.
+    /// Raised by `Cooldown()` and `Duration()` before they answer: listeners may set the seconds.
     Event<> OnGetCooldown, OnGetDuration;
 
     GameplayRewardType Type() const { return _type; }

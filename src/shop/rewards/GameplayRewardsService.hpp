@@ -14,8 +14,8 @@ public:
     DESCRIBED(GameplayRewardsService);
     static constexpr int order = -500;
 
-    /// The record of one kind of reward, which is idle, in use or cooling down. The cooldown follows the wall clock.
-    /// The tool counts down the time of use, which also passes while the game is closed.
+    /// The record of one kind of reward: idle, in use or cooling down. Use and cooldown also run while the game is
+    /// closed.
     class GameplayRewardData final : public Object {
     public:
         struct SaveStruct {
@@ -23,8 +23,8 @@ public:
             double AbilityTime = 0;
             float CooldownTime = 0; ///< seconds of the cooldown that were left at the save
             double CooldownTimeStamp = 0;
-            std::string SaveTimeStamp; ///< when the game was saved; empty unless the reward was in use
-            /// Seconds of use that were left at the save, if they ran out while the game was closed.
+            std::string SaveTimeStamp; ///< when the game was saved; empty = the reward was not in use
+            /// Seconds of use that ran out while the game was closed.
             double EndedTime = 0;
             double EndedTimeStamp = 0; ///< when these seconds ran out
             DESCRIBED(SaveStruct);
@@ -48,12 +48,10 @@ public:
         /// Begins or extends the use. With a duration of 0 the cooldown starts at once.
         void Use(std::optional<double> addDuration = {});
         void OnAbilityEnded();
-        /// Starts the cooldown. `loadTimeStamp`: keeps the end of the cooldown that was loaded from the save, in place
-        /// of `cooldown` seconds from now.
+        /// Starts the cooldown. `loadTimeStamp`: true = it ends as saved, false = it ends in `cooldown` seconds.
         void RunCooldown(float cooldown, bool loadTimeStamp);
         void StopCooldown();
-        /// Returns the seconds of use that the player has lost because the computer's clock was wrong at an earlier
-        /// start of the game. Later calls return 0.
+        /// Returns the seconds of use that a wrong clock has taken from the player. Later calls return 0.
         double TakeLostTime();
 
     private:

@@ -6,14 +6,14 @@ class CharacterInventory;
 class EquipmentItem;
 class EquipmentItemSlot;
 
-/// Gives the player the tools that packs, offers and letters may hold. `DiNodeExternal::CreateOrGet` makes one for each
-/// scene; the scene must have a player by then.
+/// Gives the player the tools that packs, offers and letters may hold. Got from `DiNodeExternal::CreateOrGet`, once the
+/// scene has a player.
 class OfferToolsEquipHandler final : public Object {
 public:
     OfferToolsEquipHandler();
 
-    /// `key`: the name of an item. `count`: for the monowheel, the seconds for which the player may ride it; for a
-    /// plain tool, its tier, from 1. False when the item is no tool: then the caller has to add it to the bag.
+    /// `key`: the name of an item. `count`: the seconds for which the monowheel is lent, or the tier of a plain tool,
+    /// from 1. False when the item is no tool: the caller must then add it to the bag.
     bool TryEquip(const std::string& key, int count, const std::string& source);
     /// Gives the tool of this kind to the player again, for `seconds`.
     void GiveBack(GameplayRewardType type, double seconds);

@@ -5,8 +5,8 @@
 
 class EquipmentItem;
 
-/// An effect that a tool has when the player gets it only for a while. Counts down the time in real seconds, then takes
-/// the tool away and starts the cooldown of this kind of reward.
+/// The effect of a tool that the player has only for a while. Counts down real seconds, then takes the tool away and
+/// starts the reward's cooldown.
 class RewardEquipmentItemLifetime final : public GameplayEffect, public IMagnitudeApplicationWithCalculator {
 public:
     DESCRIBED(RewardEquipmentItemLifetime);

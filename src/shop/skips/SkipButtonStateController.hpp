@@ -12,16 +12,15 @@ public:
     DESCRIBED(SkipButtonStateController);
     enum class Counter_State : int { Video, VIP, Disabled };
 
-    /// Raised when the button is pressed: `OnWatch` if the skip costs a video, `OnWatchVIP` if it is free for a VIP.
-    /// The scene binds them to what makes the timer skip.
+    /// Raised when the button is pressed: `OnWatch` if the skip costs a video, `OnWatchVIP` if the player is a VIP. The
+    /// scene binds both to the timer's skip.
     SceneEvent<> OnWatch, OnWatchVIP;
 
     void InitOrUpdate(GroupType type, ProcessTimer& timer);
     void UpdateState();
     Counter_State GetState() const { return _state; }
     bool IsOnlyVideoWithoutCounter() const { return !HasCounter(); }
-    /// `state`: true when one skip is enough to end the timer. The button then does not say how much time a skip takes
-    /// off.
+    /// `state`: true = one skip ends the timer, so the button does not say how much time a skip takes off.
     void SetFullTimeSkip(bool state);
 
     void WatchVideoAD(); ///< called by the button

@@ -3,15 +3,15 @@
 #include "engine/object/Event.hpp"
 #include "sdk/Store.hpp"
 
-/// Gives the player what he has bought in the store, and knows whether he is a VIP. The store calls the scene's
-/// instance; the static functions also work without one.
+/// Gives the player what he has bought in the store, and knows whether he is a VIP. The static functions also work in a
+/// scene without an `IAPHandler`.
 class IAPHandler final : public Component, public IBuyAdapter {
 public:
     DESCRIBED(IAPHandler);
 
     // VIP. `VipCustomTimerService` knows when it ends.
     static bool HasVIP();
-    /// Switches VIP on. With `addTime` the seconds are added to the time that is left.
+    /// Switches VIP on for `seconds`. `addTime`: true = adds them to the time that is left.
     static void EnableVIP(bool save, int seconds, bool addTime);
     static void DisableVIP(bool save);
     /// Reads from the save again whether the player is a VIP. Call this after the save was replaced, for example by the

@@ -13,7 +13,7 @@ public:
     /// Amounts of coins grow with the level of the village.
     struct ShopCoinsCountPerLevel {
         std::vector<int> CoinsCount; ///< for each coin tier, at village level 0
-        /// One for each village level, at least one. Levels without an entry use the last one.
+        /// One for each village level. The last one serves all higher levels.
         std::vector<float> MultiplicatorByLevel;
         DESCRIBED(ShopCoinsCountPerLevel);
 
@@ -30,15 +30,15 @@ public:
     int EnableVipAtQuestID = 0;
     int VipDurationSeconds = 2592000;
     std::vector<int> ForceVipAtQuestID; ///< quests at whose end the VIP offer opens
-    /// Numbers of videos, counted from the start of the game. The VIP offer opens after each of them.
+    /// The VIP offer opens after the videos with these numbers, counted from the start of the game.
     std::vector<int> VipShowAtReward;
     int VipGemsCount = 0, VipCoinsCount = 0;                  ///< given together with VIP
     std::vector<int> ShopGemsCount;                           ///< gems in each of the six gem tiers
     std::vector<int> ShopCoinsPrice = std::vector<int>(6, 0); ///< price in gems of each of the six coin tiers
     ShopCoinsCountPerLevel ShopCoinsCountCalculator;
 
-    /// Ignores a table that has no row for this asset. If the table has a mistake, throws and changes nothing. A
-    /// setting without a row keeps its value, but `ForceVipAtQuestID` and `VipShowAtReward` become empty without rows.
+    /// A table with a mistake, or without a row for this asset, changes nothing. Settings without a row keep their
+    /// values, except for `ForceVipAtQuestID` and `VipShowAtReward`, which become empty.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 

@@ -9,9 +9,8 @@
 
 class VideoGroupConfig;
 
-/// Rewards that cost a video belong to groups. This service counts how often the player has used the rewards of each
-/// group. When the timer of a group runs out, even while the game is closed, its count starts again at 0. Found through
-/// `DiNodeExternal`.
+/// Counts how often the player has used the rewards that cost a video, for each group of such rewards. When a group's
+/// timer runs out, the count starts again at 0. Found through `DiNodeExternal`.
 class VideoCountGroupService final : public IService, public IServiceInit {
 public:
     DESCRIBED(VideoCountGroupService);
@@ -44,8 +43,7 @@ public:
         bool IsFree() const;
         bool IsReady() const { return WatchedCount == 0; }
         bool IsAllWatched() const;
-        /// Whether the player is a VIP who can watch extra videos once his uses are spent, and pays with gems after
-        /// that.
+        /// True for a VIP who can watch extra videos after his last use, and then pays with gems.
         bool HasVipVideoPhase() const;
         bool CanUseRv() const;   ///< the player is a VIP who needs a video for the next use, and can watch one
         bool CanUseGems() const; ///< the next use costs gems

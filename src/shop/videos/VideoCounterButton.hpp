@@ -15,8 +15,7 @@ public:
     bool IsButtonInteractable() const;
 
 protected:
-    /// `faces`: the different looks of the button, each an object of its own. Shows only the one with this index, or
-    /// none if there is no such index.
+    /// `faces`: the looks of the button. Shows only the look with this index, or none if there is no such look.
     static void ShowFace(const std::vector<Ref<SceneObject>>& faces, int index);
 
     bool HasCounter() const { return _groupInstance && _groupInstance->WatchedCountMax() > 0; }

@@ -6,14 +6,14 @@
 
 class RemoteConfigsCacheService;
 
-/// Knows when VIP ends, and switches it off then. While VIP lasts, new remote settings do not change the limits in
+/// Switches VIP off when its time is over. Until then, new remote settings do not change the limits in
 /// `VideoGroupConfig`.
 class VipCustomTimerService final : public IService, public IServiceInit {
 public:
     DESCRIBED(VipCustomTimerService);
 
     void Init() override;
-    /// Starts the timer. With `addTime` the seconds are added to the time that is left.
+    /// Starts the timer. `addTime`: true = adds the seconds to the time that is left.
     void RunTimer(int seconds, bool addTime);
     /// Reads the end of VIP from the save again.
     void UpdateState();
@@ -21,7 +21,7 @@ public:
     bool IsRunning() const { return !_timestamp.empty(); }
     double SecondsLeft() const; ///< never negative
 
-    /// Reports when something that the player has bought will end: `seconds` from now.
+    /// Reports that something that the player has bought will end in `seconds`.
     static void TrackAdditionalTimer(const std::string& key, double seconds);
 
 private:

@@ -32,8 +32,8 @@ public:
 
     Event<> OnShowed; ///< raised when the first number of `showAtCount` is reached
 
-    /// `showAtCount`: the objects appear after each of these numbers of ads. An ad that is shown on the world map, or
-    /// while `showCondition` is false, is not counted. Only the first call has an effect.
+    /// `showAtCount`: the objects appear after each of these numbers of ads. Ads on the world map, or while
+    /// `showCondition` is false, are not counted. Only the first call has an effect.
     void InitShow(const std::string& tag, const std::vector<int>& showAtCount,
                   std::function<bool()> showCondition = {});
     void ForceShow();

@@ -20,8 +20,7 @@ public:
         DESCRIBED(Smoothing);
     };
 
-    // `onHidden` is called halfway, when the first card is hidden: swap the cards there. If the card is already being
-    // animated, the animation starts again.
+    // `onHidden` is called halfway, when the first card is hidden: swap the cards there.
     void Animate(UiGoldPackView& view, std::function<void()> onHidden); ///< turns the card from one face to the other
     void Animate(Element& startViewRect, Element& finishViewRect, Image& currentIcon, Image& targetIcon,
                  std::function<void()> onHidden);

@@ -37,8 +37,7 @@ private:
 
 namespace Cutscenes {
 
-/// Animates the moving parts of a bike, and makes it lean. After each measurement the bike leans towards the new turn
-/// value, faster and faster for `_speedLerp` seconds.
+/// Animates the moving parts of a bike, and makes the bike lean. The lower `_speedLerp`, the faster.
 class BikeAnimations final : public BikeCutsceneAnimations, public BikeLean {
 public:
     DESCRIBED(BikeAnimations);

@@ -15,7 +15,7 @@ public:
 
     void SetMoveable(IMoveable& actor);
     /// `sampleDistance`: how far the destination may lie from the mesh; 0 = uses the destination as it is.
-    /// `customReachDistance`: replaces `distanceToReachPath` for this path; 0 = does not replace it.
+    /// `customReachDistance`: replaces `distanceToReachPath` for this path; 0 = no change.
     bool SetDestination(Vector3 destination, float sampleDistance = 0, float customReachDistance = 0);
     bool IsDestinationReachable(Vector3 destination, float sampleDistance = 0) const;
     /// The metres that are left on the path; minus infinity without a path.

@@ -4,15 +4,15 @@
 
 class ConditionsGenerationConfig;
 
-/// Creates the steps that `_config` lists, as children of its object, and runs them. Saves nothing itself, but has a
-/// save key: the save keys of its steps begin with that key.
+/// Creates the steps that `_config` lists, as children of its object, and runs them. Saves nothing itself: its save key
+/// is only the beginning of the steps' keys.
 class ConditionsGenerator final : public Component, public ISaveable {
 public:
     DESCRIBED(ConditionsGenerator);
     static constexpr int order = -100;
 
     void SetConfig(ConditionsGenerationConfig* config);
-    /// Call this only once: each call creates all steps again, beside the earlier ones.
+    /// Call this only once: each call creates all steps again.
     void Generate();
 
     std::string Save() override { return {}; }

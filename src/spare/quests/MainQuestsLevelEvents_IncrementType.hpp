@@ -22,7 +22,7 @@ public:
 
     Event<int> OnFinishTask; ///< with the index of the step
 
-    /// For designers: puts "1) ", "2) " ... before the names of the steps, instead of an older number.
+    /// For designers: numbers the names of the steps anew, as "1) ", "2) " ...
     void SetNumbers() const;
 
     std::string Save() override;

@@ -2,8 +2,8 @@
 
 #include "engine/object/Component.hpp"
 
-/// Restarts the steps below its object: switches all of them off, and then on again in their order. When this component
-/// wakes, it restarts only the steps that are switched on.
+/// Switches the steps below its object off, and then on again in their order. `EnableAll` also takes steps that were
+/// off.
 class SerialEnable final : public Component {
 public:
     DESCRIBED(SerialEnable);

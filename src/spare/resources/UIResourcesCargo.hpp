@@ -16,7 +16,7 @@ public:
     /// Removes the slots of items that have run out.
     void RemoveUsed();
     void SetEnable(bool enable);
-    /// Shows an item that is yet to come, until the stockpile changes.
+    /// Shows an item with the amount 0, until the stockpile changes.
     void AddFirstSlot(const InventoryElement& item, Sprite* icon);
 
 protected:

@@ -19,7 +19,7 @@ struct GameSave {
 };
 
 /// The older way of saving: keeps one record for each level in the preferences. Reads it when this component wakes, and
-/// writes it whenever the game saves. Does neither in a scene that is not a valid level.
+/// writes it whenever the game saves. Works only in scenes that are valid levels.
 class SaveComponentsResolver final : public Component {
 public:
     DESCRIBED(SaveComponentsResolver);
@@ -32,8 +32,7 @@ public:
         bool addedRuntime = false;
     };
 
-    /// Does nothing if the component is registered already. Without `customKey`, its key is the name of its object and
-    /// a number.
+    /// Does nothing if the component is registered already. `customKey`: none = the object's name and a number.
     void RegisterSaveComponent(ISaveComponent& saveObject, const std::optional<std::string>& customKey = {},
                                bool runtime = false);
     /// For a component that is created while the game runs. Loads it at once.

@@ -18,7 +18,7 @@ protected:
     SaveService* Subscribe();
     virtual void Write(SaveService& service) const = 0;
 
-    bool _needLoadSaves = true; ///< loads the saved record; if off, each start begins with an empty one
+    bool _needLoadSaves = true; ///< false: each start begins with an empty record
     std::string _saveKey;
 
 private:
@@ -26,8 +26,8 @@ private:
     Ref<SaveService> _saveComponents;
 };
 
-/// Saves one record for the component that owns this handler, under a key of its own. Writes it at every save, even
-/// while the component is switched off. Use `ISaveable` for new components.
+/// Saves one record for the component that owns this handler, even while the component is switched off. Use `ISaveable`
+/// for new components.
 template <class T> class SaveHandler final : public SaveHandlerBase {
 public:
     DESCRIBED(SaveHandler);

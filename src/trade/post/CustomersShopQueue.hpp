@@ -12,8 +12,8 @@ public:
     void EnterQueue(const Buyer& buyer);
     void ExitQueue(); ///< the first customer leaves the line
     bool IsNpcFirstInQueue(const Buyer& buyer) const;
-    /// The point at which this customer has to stand. It is the counter if he is not in the line, and the last point if
-    /// there are more customers than points.
+    /// The point at which this customer has to stand. If there are too few points: the last one. If he is not in the
+    /// line: the counter.
     SceneObject& GetPointInQueue(const Buyer& buyer) const;
     SceneObject& GetPointInArray(std::size_t index) const;
 

@@ -15,8 +15,7 @@ class ShopBase;
 struct NpcActions {
     static constexpr float fadeTime = 0.25f; ///< seconds from one animation to the next
 
-    /// Turns the agent on the spot. During the turn the agent does not steer itself. It does so again when the tween
-    /// ends, even if the tween is killed.
+    /// Turns the agent on the spot. The agent does not steer itself until the tween has ended or is killed.
     static Tween TurnTowards(NavigationAgent& agent, Vector3 point);
 
     /// The visible part of somebody who works with tools.

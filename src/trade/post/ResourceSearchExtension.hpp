@@ -18,7 +18,7 @@ struct ResourceSearchExtension {
     /// Pickups for which `CanBeTaken` is true.
     static std::vector<PickUpResource*> SearchAllClosestPickableItems(const SceneObject& host,
                                                                       const CommonItem& neededResource);
-    /// Whether the seller may take the pickup. It must be ready to be collected, and must not lie on a stockpile, since
-    /// that belongs to the player. It must be a single piece, since he takes only one and the rest would be lost.
+    /// Whether the seller may take the pickup: a single piece that is ready to be collected. Stockpiles belong to the
+    /// player, so what lies on them is left alone.
     static bool CanBeTaken(const PickUpResource& pickup);
 };

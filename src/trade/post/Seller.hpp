@@ -53,7 +53,7 @@ private:
         std::unique_ptr<ISelectTargetGo> selectTarget;
 
         bool HasAvailableTargets() const { return selectTarget->HasAvailableTarget(); }
-        bool IsEmpty() const; ///< also false as long as the pile has not loaded
+        bool IsEmpty() const; ///< false until the pile has loaded
         bool CanBeRefilled() const { return IsEmpty() && HasAvailableTargets(); }
     };
 

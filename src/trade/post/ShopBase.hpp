@@ -60,7 +60,7 @@ private:
 
     Ref<Seller> _seller;
     bool _useSeveralInputs = false;
-    Ref<ResourcesCargo> _inputCargo; ///< with several piles: the only one that sells while the game is closed
+    Ref<ResourcesCargo> _inputCargo; ///< the only pile that sells while the game is closed
     std::vector<Ref<ResourcesCargo>> _inputCargos;
     Ref<ResourcesCargo> _outputCargo;
     Ref<PlaceableItem> _placeableItem;
@@ -76,5 +76,5 @@ private:
     int _inputRangeMin = 1, _inputRangeMax = 1, _price = 1;
     bool _isSelling = false;
     int _moneyCount = 0;    ///< coins of running sales that are still to be put on the pile
-    std::string _awaySince; ///< when the game was closed; empty once the sales since then are added
+    std::string _awaySince; ///< when the game was closed; emptied by `CreditTimeAway`
 };

@@ -11,7 +11,7 @@ public:
 
     void SetRootNode(std::shared_ptr<AiNode> node);
     void Update(float deltaTime);
-    /// Disables the root node. The next update enables it again. If it is an `AiSequence`, that goes on where it was.
+    /// Disables the root node until the next update. An `AiSequence` then goes on where it was.
     void Disable();
 
 private:

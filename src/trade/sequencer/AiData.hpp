@@ -28,7 +28,7 @@ public:
     {
         return std::any_cast<Var<T>&>(_vars.emplace_back(Var<T>{std::move(name), std::move(value)}));
     }
-    /// The first variable of exactly this type and, if `name` is given, with that name. If there is none, makes one.
+    /// Finds a variable by its exact type and, if given, its name. Makes the variable if there is none.
     template <class T> Var<T>& GetVar(const std::optional<std::string>& name = {})
     {
         for (std::any& entry : _vars)

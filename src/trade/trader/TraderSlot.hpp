@@ -18,7 +18,7 @@ public:
 
 protected:
     void OnDisabled() override;
-    /// Override it to subscribe `UpdateData` to anything else that changes the offer's look.
+    /// Override it to subscribe `UpdateData` to more events that change the offer's look.
     virtual void Listen() {}
     virtual void ShowOffer() = 0;
 

@@ -6,8 +6,8 @@
 class UIDisplayEquipSlot;
 struct ChangeArgs;
 
-/// The tool row of the HUD: a slot for each piece of equipment that the player owns, or for each that he wears. Items
-/// with a higher `DisplayEquipSlotOrder` come first.
+/// The tool row of the HUD: a slot for each tool that the player owns or, with `_displayEquiped`, wears. Items with a
+/// higher `DisplayEquipSlotOrder` come first.
 class UIDisplayEquipRoot final : public UIElement {
 public:
     DESCRIBED(UIDisplayEquipRoot);
@@ -23,7 +23,7 @@ private:
     using Owned = CharacterEquipment::Slot;
     struct Entry {
         Ref<UIDisplayEquipSlot> display;
-        Ref<EquipmentItemSlot> copy; ///< the piece that the player owns; the slot shows its level
+        Ref<EquipmentItemSlot> copy; ///< the player's own piece, whose level is shown
     };
 
     void FollowWorn(CharacterEquipment& equipment);
@@ -39,7 +39,7 @@ private:
     Entry* FindEntry(const EquipmentItem* item);
 
     bool _displayEquiped = false;                   ///< shows what he wears instead of what he owns
-    bool _updateOnEquipmentChange = false;          ///< updates a slot when he puts its item on
+    bool _updateOnEquipmentChange = false;          ///< updates the slot of an item that he puts on
     std::vector<EquipmentItemType> _typesToDisplay; ///< empty = all
     Ref<SceneObject> _slotsParent;
     Ref<UIDisplayEquipSlot> _equipSlotTemplate; ///< for items without a template of their own

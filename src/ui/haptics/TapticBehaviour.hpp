@@ -4,8 +4,7 @@
 
 class TapticConfig;
 
-/// Lets the phone vibrate at one kind of moment. Its owner calls `RunTaptic` once for an event, or in every frame while
-/// an action lasts.
+/// Vibrations of one type. Their owner calls `RunTaptic` once for an event, or in every frame of an action.
 class TapticBehaviour {
 public:
     /// `instanceSingle`: every call pulses, whatever the rates. `manualTimer`: the time since the last pulse is counted
@@ -14,8 +13,7 @@ public:
     /// `min`, `max`: pulses a minute, used instead of the rates in `TapticConfig`.
     TapticBehaviour(int min, int max, HapticType hapticType, bool instanceSingle, bool manualTimer);
 
-    /// Pulses if the last pulse is long enough ago, at most once a frame. `lerp`: the rate of the pulses, from 0 = the
-    /// lower rate to 1 = the higher rate.
+    /// Pulses if a pulse is due. `lerp`: the rate of the pulses, from 0 = the lower rate to 1 = the higher rate.
     void RunTaptic(float lerp = 0);
     void UpdateTimer(); ///< to be called in every frame, see `manualTimer`
 

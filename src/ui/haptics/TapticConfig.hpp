@@ -2,7 +2,7 @@
 #include "engine/object/Asset.hpp"
 #include "ui/haptics/TapticType.hpp"
 
-/// How often the phone pulses at one kind of moment. Both rates 0 = never.
+/// The pulse rates for one type of vibration. Both 0 = no pulses.
 struct TapticPreset {
     TapticType type = TapticType::Default;
     int minBPM = 240; ///< the lower rate, in pulses a minute
@@ -25,7 +25,7 @@ public:
     const std::vector<TapticPreset>& Presets() const { return _presets; }
     int GetMinBPM(TapticType type) const; ///< 0 without a preset
     int GetMaxBPM(TapticType type) const;
-    /// Changes the rates of the types that are listed already, and ignores all others.
+    /// Changes the rates of types that are known already. Adds no types.
     void SetPresets(const std::vector<TapticPreset>& presets);
 
 protected:

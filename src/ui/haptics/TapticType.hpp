@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// A kind of moment at which the phone vibrates. Saves store the numbers.
+/// What the phone vibrates for. Saves store the numbers.
 enum class TapticType : int {
     Default = 0,
     DiggingSand = 1,

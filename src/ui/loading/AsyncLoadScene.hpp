@@ -18,8 +18,8 @@ public:
     /// Takes the player to a scene, given by its name or path. If that scene cannot be loaded, his home is loaded
     /// instead. A second call is refused.
     void LoadScene(const std::string& sceneName);
-    /// Notes in the save that the player is in that scene, so that the game opens there after a restart. `LoadScene`
-    /// does this, too. Call it yourself if the trip begins earlier, for example with a payment.
+    /// Notes in the save that a restart of the game opens this scene. `LoadScene` does this, too. Call it yourself if
+    /// the trip begins earlier, for example with a payment.
     void SetDestination(const std::string& sceneName);
 
     /// Whether the next scene is already noted in the save.

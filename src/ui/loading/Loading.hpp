@@ -5,8 +5,8 @@ class IAsyncLevelLoader;
 class PreparedScene;
 class Slider;
 
-/// Fills the bar of the loading scene and opens the scene in which the player was last, as soon as the save is read and
-/// the `WaitQueue` "loading_wait_queue" is empty.
+/// Waits for the save and for the `WaitQueue` "loading_wait_queue". Then fills the bar of the loading scene and opens
+/// the scene in which the player was last.
 class Loading final : public Component {
 public:
     DESCRIBED(Loading);

@@ -3,7 +3,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
 
-/// Slides its object between two places. For an element of the interface they are anchored positions.
+/// Slides its object between two places. In the interface, these are anchored positions.
 class UITwoPointsState final : public Component {
 public:
     DESCRIBED(UITwoPointsState);

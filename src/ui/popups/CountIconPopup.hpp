@@ -12,8 +12,7 @@ public:
     /// `delay` seconds.
     void SetValue(float value, Sprite* icon, float delay);
     static void ResetCount(Sprite* icon);
-    /// The icon's place in the row of popups, from 0. An icon loses its place when nothing was added to it for the
-    /// `delay` of `SetValue`. For an icon without a place, returns the first free one.
+    /// The icon's place in the row of popups, from 0. For an icon that is not being counted: the next free place.
     static int GetIndexOfCountData(const Sprite* icon);
 
     void RunPopup(float duration, Vector2 scale) override;

@@ -8,7 +8,7 @@ class PopupsController final : public UIElement {
 public:
     DESCRIBED(PopupsController);
 
-    /// Shows a popup made from the first template of this class, and with this name if one is given.
+    /// Shows a copy of the first template of this class. `popupName`: only a template with this name.
     template <class T> PopupExtensions<T> RunPopup(float duration, Vector2 scale)
     {
         return RunPopup<T>("", duration, scale);
@@ -39,7 +39,7 @@ public:
 
     template <class T> bool isPopupRunning() const { return !FindRunning(typeid(T)).empty(); }
     // These let popups of the class `T` fade.
-    template <class T> void ClosePopup() ///< closes only the popup that was shown first
+    template <class T> void ClosePopup() ///< closes only the oldest popup
     {
         if (const auto running = FindRunning(typeid(T)); !running.empty()) ClosePopup(*running.front());
     }

@@ -9,8 +9,8 @@ class SavePresetsConfig;
 class TextField;
 class UISavePresetSlot;
 
-/// The testers' list of prepared saves: first those that come with the game, for the chosen version, then those that
-/// testers have added. The latter are kept in the preferences, so they are still there after the save is deleted.
+/// The testers' list of prepared saves: first the game's own saves for the chosen version, then those that testers have
+/// added. Deleting the save does not delete them.
 class UISavePresets final : public UIElement {
 public:
     DESCRIBED(UISavePresets);

@@ -14,7 +14,7 @@ public:
     struct Frame {
         Ref<Element> frame;
         float localPosToAnimate = 0; ///< anchored height from which the bar slides in
-        Vector2 startPosition;       ///< its authored place, where it stands when shown
+        Vector2 startPosition;       ///< where the bar stands while it is shown
         DESCRIBED(Frame);
     };
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/UIElement.hpp"
 
-/// A part of the screen that only fades out when it is hidden: its object stays switched on.
+/// A part of the screen that fades out when hidden, while its object stays switched on.
 class UILayer : public UIElement {
 public:
     DESCRIBED(UILayer);

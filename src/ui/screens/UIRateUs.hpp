@@ -11,7 +11,7 @@ public:
 
     /// To be called once in each scene. The countdown to the question continues from one scene to the next.
     void InitializeRateUs();
-    /// Makes the question come in `seconds` at the latest. Does nothing if its time has already come.
+    /// Makes the question come in `seconds` at the latest. Does nothing if it is already due.
     void AskWithin(float seconds);
     void Show() override;
     void Hide() override; ///< also reports the chosen stars to analytics, 0 = none

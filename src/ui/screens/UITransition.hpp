@@ -16,7 +16,7 @@ public:
     void FadeOut(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false,
                  std::function<void()> onComplete = {});
     void FadeInAndOut(float duration = 0.2f, float delay = 0.4f, bool ignoreTimescale = false);
-    /// Stops the fade to or from black. Call it before you start another one, or both run at once.
+    /// Stops the fade to or from black. Call this before each new fade, or both run at once.
     void KillFadeTween();
 
     /// Covers the screen with the emblem, then calls `onComplete`.

@@ -25,9 +25,9 @@ public:
     void SetButtonState(bool active);
     bool GetCurrentState() const { return buttonState; }
     static bool HasIntenetConnection();
-    /// Remembers the sprites that the images show at present, and uses them for the usual look from now on.
+    /// From now on, the usual look has the sprites that the images show at present.
     void GetNormalSpritesFromImages();
-    /// Replaces both sprites of one image. They appear when `SetButtonState` is called next.
+    /// Replaces both sprites of one image. They appear at the next `SetButtonState`.
     void SetSprites(std::size_t image, Sprite* normal, Sprite* disabled);
     Button* GetButton() const { return button.Get(); }
 

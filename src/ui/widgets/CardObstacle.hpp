@@ -5,15 +5,15 @@
 
 class Element;
 
-/// A part of the interface that cards in the world must not cover while it can be seen. If there is a `Group` on the
-/// same object, the part fades to make room for a card that is too tall.
+/// A part of the interface that cards in the world must not cover. If there is a `Group` on the same object, the part
+/// fades to make room for a card that is too tall.
 class CardObstacle final : public Component {
 public:
     DESCRIBED(CardObstacle);
-    /// What it covers, in units from the lower left corner of the screen; none while it can't be seen.
+    /// Its area, in units from the lower left corner of the screen; none while it can't be seen.
     std::optional<Rect> GetArea() const;
     bool CanGiveWay() const;
-    /// Fades the part. It comes back as soon as this is no longer called in each frame.
+    /// Fades the part for as long as this is called in each frame.
     void GiveWay() { _givesWay = true; }
 
 protected:

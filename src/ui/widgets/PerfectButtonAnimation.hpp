@@ -5,8 +5,8 @@
 class Button;
 class Image;
 
-/// Draws the player's eye to a button, again and again: a shine runs over it, it flashes and moves. Goes on while the
-/// game is paused.
+/// Draws the player's eye to a button, again and again, with a shine, a flash and a movement. Goes on while the game is
+/// paused.
 class ButtonAttention : public Component {
 public:
     DESCRIBED(ButtonAttention);

@@ -6,7 +6,7 @@ class InventoryElement;
 class Sprite;
 class Text;
 
-/// A tile that shows an item with an amount such as "3", or with what there is and what is needed, such as "3/5".
+/// A tile that shows an item and its amount: "3" or, if five are needed, "3/5".
 class UIResourceSlot final : public Component {
 public:
     DESCRIBED(UIResourceSlot);

@@ -4,7 +4,7 @@
 
 class Image;
 
-/// A tile of a list that can be chosen and that flashes.
+/// A tile of a list. It can be chosen, and can flash.
 class UISelectableItem : public Component, public IClickHandler, public IPressHandler {
 public:
     DESCRIBED(UISelectableItem);

@@ -11,8 +11,7 @@ class EquipmentItemSlot;
 class IUpgradeBenchEquipmentInfo;
 struct ChangeArgs;
 
-/// Sells a tool, and then its higher tiers. It saves nothing: its level is always that of the tool that the player
-/// owns.
+/// Sells a tool, and then its higher tiers. Saves nothing: the player's tool tells the level.
 class UpgradeBenchEquipment final : public Component, public IUpgradePanelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(UpgradeBenchEquipment);

@@ -5,8 +5,8 @@
 class UpgradePanel;
 class UpgradePanelInfos;
 
-/// Met when the scene's highest panel of one kind has reached a level. If the scene has no such panel, the highest
-/// level ever reached counts.
+/// Met when any of the scene's panels of one kind has reached a level. Without such a panel, the highest level ever
+/// reached counts.
 class CheckUpgradePanelLevel final : public IUP_Condition {
 public:
     DESCRIBED(CheckUpgradePanelLevel);

@@ -3,7 +3,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "upgrades/UPEnumType.hpp"
 
-/// What the camera shows when the player taps a condition about a kind of panel that the scene does not have.
+/// What the camera shows when the player taps a condition whose kind of panel is not in the scene.
 class UPSMHLinkSearch final : public Asset {
 public:
     DESCRIBED(UPSMHLinkSearch);

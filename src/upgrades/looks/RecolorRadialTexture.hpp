@@ -21,8 +21,8 @@ public:
     RecolorSettings Settings;
 };
 
-/// Turns the sand green, in a circle that each call of `Recolor` widens. It changes every `Ground` below its object. It
-/// saves nothing: its owner widens the circle again at each start.
+/// Turns a circle of sand green, on every `Ground` below its object. Each call of `Recolor` widens the circle. Saves
+/// nothing: at each start its owner widens the circle again.
 class RecolorRadialTexture final : public Component {
 public:
     DESCRIBED(RecolorRadialTexture);

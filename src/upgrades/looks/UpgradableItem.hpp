@@ -24,21 +24,19 @@ public:
         Ref<SceneObject> lastLevelObject; ///< not authored: the object that shows this level, once reached
         DESCRIBED(UpgradeLevel);
     };
-    /// `Animated` and `Plain` levels were reached in play, `Restored` ones come from a save. Only the first are
-    /// animated.
+    /// How a level came: in play, with or without animation, or from a save.
     enum class Arrival { Animated, Plain, Restored };
 
     Event<> onInitAction;
-    Event<int> onUpgradeAction; ///< raised with `Level` at each call of `Reach`, even when there is no further level
+    Event<int> onUpgradeAction; ///< raised with `Level` at each `Reach`, even after the last level
 
-    /// Called once: when the item wakes, or before its first level if that comes earlier.
+    /// Runs once: when the item wakes or, if that is earlier, before its first level.
     void Init();
-    /// Reaches the next level. Without animation the level counts as restored from a save, as all levels do during a
-    /// `LevelReplay`.
+    /// Reaches the next level. `disableAnimation`: the level counts as restored from a save.
     void UpLevel(bool disableAnimation) { Reach(disableAnimation ? Arrival::Restored : Arrival::Animated); }
     void Reach(Arrival arrival);
 
-    /// How many levels are reached. If `Reach` was called again after the last level, the result is one too low.
+    /// How many levels are reached; one too few if `Reach` was called again after the last level.
     int Level() const { return _currentLevel; }
     int CountLevels() const { return int(_upgradeLevels.size()); }
     bool IsMaxLevel() const { return _currentLevel >= CountLevels(); }

@@ -7,13 +7,13 @@ class UP_PopupSlot;
 /// How one upgrade panel behaves. Times are seconds.
 struct UP_Settings {
     int addLevelInfo = 0; ///< levels that the place has before the first one on sale
-    /// True: after every level-up the board closes and opens again. False: it stays open if it is just turning from the
-    /// bar to the offer.
+    /// True: after every level-up the board closes and opens again. False: it stays open when the offer replaces the
+    /// bar.
     bool instantDelayShow = false;
     float delayShowAfterUpgradeFirstLevel = -1; ///< -1 = `delayShowAfterUpgrade`
     float delayShowAfterUpgrade = 0;
-    /// Seconds for which the panel stays closed after a level-up of any panel nearby. If the player leaves and comes
-    /// back, it opens earlier.
+    /// Seconds for which the panel stays closed after a level-up of any panel nearby, unless the player leaves and
+    /// comes back.
     float delayShowAfterAnyUpgrade = 0;
     bool updateOutOfScene = true; ///< lets a level's time run while the player is away
     bool showLevelText = true;    ///< shows "lvl 1 → 2", from the second level on

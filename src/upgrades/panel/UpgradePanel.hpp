@@ -21,7 +21,7 @@ class UP_UIAdditionalInfo;
 /// way.
 ///
 /// The panel itself knows only levels and prices. Three parts, with a file each, do the rest: `Sale`, `Opening` and
-/// `Face`. They read what the panel knows, and tell it by events when they have changed something.
+/// `Face`. They read the panel, and report their changes to it by events.
 class UpgradePanel final : public Component, public ISaveable, public IGetResourceTransitionButton {
 public:
     DESCRIBED(UpgradePanel);
@@ -48,7 +48,7 @@ public:
     Event<> onLockMessgageShow, onLockMessgageDisable;
     Event<> onSMH; ///< the player asks where to find what he lacks
     Event<> onBuyClick, onClaimClick;
-    /// Raised before the price is paid, and when a level-up from the record goes on.
+    /// Raised before the price is paid, and when a saved level-up goes on.
     Event<> onUpgradeStartAction;
     std::function<bool()> conditionUpgrade; ///< the level-up waits until this gives true; may be empty
     std::function<PopupInfo()> onPopup;
@@ -75,15 +75,15 @@ public:
     UpgradeRecipe* GetRecipe() const { return _recipe.get(); } ///< the panel's own copy of the recipe
     UP_Timer* Up_Timer() const;                                ///< may be none
 
-    // ---- Levels. The current level is the one on sale or, when all are bought, the last one.
-    int CurrentLevel() const { return _currentLevel; } ///< how many are bought, which is the index of the one on sale
+    // ---- Levels. The current level is the one on sale. When all are bought, it is the last.
+    int CurrentLevel() const { return _currentLevel; } ///< how many are bought; also the index of the level on sale
     bool IsMaxLevel() const { return !_levelsInfo.empty() && _currentLevel >= int(_levelsInfo.size()); }
-    /// Is added to `CurrentLevel` for the number that the player sees. 0 while the panel's object is switched off.
+    /// The player sees `CurrentLevel` plus this number. 0 while the panel's object is switched off.
     int LevelInfoAdd() const { return Owner().IsActive() ? _levelInfoAdd : 0; }
-    /// `isUpgrade` also raises `onUpgradeEndAction`. `isMaxUpgrade` also raises `onMaxUpgrade` if this is the last
-    /// level; a panel that is not bound yet raises `onMaxUpgrade` as soon as it is bound.
+    /// `isUpgrade`: also raises `onUpgradeEndAction`. `isMaxUpgrade`: also raises `onMaxUpgrade` if all levels are
+    /// bought. A panel that is not bound yet does so when it is bound.
     void SetLevel(int level, bool isUpgrade, bool isMaxUpgrade);
-    /// Sets the level that the holder has saved. Raises no event, except `onMaxUpgrade` at the last level.
+    /// Sets the level that the holder has saved. Raises only `onMaxUpgrade`, if all levels are bought.
     void Restore(int level) { SetLevel(level, false, true); }
     void SetOnlyDataLevel(int level);
     void ResetLevel() { SetOnlyDataLevel(0); }
@@ -109,7 +109,7 @@ public:
     // ---- Buying
     void Buy();
     void DebugBuy(); ///< buys without paying, even if conditions are not met
-    /// Shows the bar and buys as soon as the panel has loaded. `overrideTimer`: seconds; 0 = the level's own.
+    /// Once the panel has loaded, shows the bar and buys. `overrideTimer`: seconds; 0 = the level's own.
     /// `needSettingCheck`: does nothing unless the panel's settings say `manaullyRun`.
     void RunManaully(int overrideTimer, bool needSettingCheck);
     /// Cancels the level-up. Nothing is paid back.
@@ -125,7 +125,7 @@ public:
     void OnClickInstantActions();
 
     // ---- Opening and closing
-    void Show(bool instant = false); ///< `instant`: opens the panel in any case, unless it is locked
+    void Show(bool instant = false); ///< `instant`: only a lock can keep the panel closed
     /// Opens the panel for `delay` real seconds, wherever the player is.
     void ShowDelay(float delay);
     void Hide();
@@ -160,8 +160,8 @@ public:
     UpgradePanelState& ExpandedState() { return _expandedStatePreset; }
     UpgradePanelState& CollapsedState() { return _collapsedStatePreset; }
 
-    /// To be called after any change of the level, the player's inventory or the conditions. Unless `instant`, a closed
-    /// panel does nothing.
+    /// To be called after any change of the level, the player's inventory or the conditions. `instant`: also updates a
+    /// closed panel.
     void UpdateContent(std::optional<int> overrideLevel = {}, bool instant = false);
     void SetLabelText();
     void SetIcon(Sprite* sprite);

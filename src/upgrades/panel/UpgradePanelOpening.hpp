@@ -3,15 +3,15 @@
 #include "ui/popups/LockMessage.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Opens the board of a panel and closes it. With `_useDynamicPos` the open board is a child of the camera and moves
-/// with it.
+/// Opens and closes the board of a panel. With `_useDynamicPos` the open board is a child of the camera and moves with
+/// it.
 class UpgradePanel::Opening {
 public:
     explicit Opening(const UpgradePanel& panel) : _panel(panel) {}
     Event<> onShow, onHideStart, onHide;
 
-    void SetUp();         ///< to be called while the board is still as it was authored
-    void RememberPlace(); ///< remembers where the board stands when it does not hang at the camera
+    void SetUp();         ///< to be called before the board is moved or scaled
+    void RememberPlace(); ///< remembers the board's place in the world
     void LetFollow() { _isReadyToFollow = true; }
 
     void Show(bool instant);
@@ -28,7 +28,7 @@ public:
 
 private:
     bool MayOpen() const;
-    /// Whether the board stays closed for now, so that the player can look at a level that he has just got nearby.
+    /// Whether the board stays closed for now, so that the player can look at the new level of a panel nearby.
     bool LeavesTheMoment() const;
     bool IsPlayerElsewhere() const;
     void NoteAbsence();
@@ -45,7 +45,7 @@ private:
     bool _waitsForNextVisit = false; ///< the board stays closed until the player has been out of reach
     double _lastAbsence = 0;         ///< the time at which the player was last out of reach
     Vector3 _openScale = Vector3::one, _place;
-    Ref<SceneObject> _home; ///< the board's parent while it does not hang at the camera
+    Ref<SceneObject> _home; ///< the board's parent, except at the camera
     Tween _scaling;
     Sequence _bounce;
     LockMessage _lockMessage;

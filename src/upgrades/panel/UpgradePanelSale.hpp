@@ -12,7 +12,7 @@ public:
     void BuyForNothing(); ///< buys without paying, even if conditions are not met
     /// Buys as if the player had pressed the button.
     void PressButton();
-    /// Begins the wait. A level-up from the record is paid already, and neither ads nor a save follow it.
+    /// Begins the wait. `isFromRecord`: the price is paid already, and neither ads nor a save follow.
     void Begin(bool isFromRecord);
     void End();
     void Stop();

@@ -5,8 +5,8 @@ class Image;
 class Text;
 class UpgradeRecipe;
 
-/// One of the two faces of an upgrade panel: the offer, or the bar of a level under way. Each has its widgets for a
-/// level on sale, for a locked one, and for when all are bought.
+/// One of the two faces of an upgrade panel: the offer, or the bar of a level under way. Each has widgets for three
+/// cases: a level on sale, a locked level, all levels bought.
 class UpgradePanelState {
 public:
     DESCRIBED(UpgradePanelState);
@@ -55,7 +55,7 @@ private:
     void ShowOnly(SceneObject* shown);
 
     StateStatus _defaultStatus, _lockStatus, _maxStatus;
-    /// Despite its name, `Show` means that this face never appears: the board goes on showing the other one.
+    /// Despite its name, `Show` means that this face never appears.
     StateEnable _stateEnable = StateEnable::None;
     Status _currentStatus = Status::Default;
 };

@@ -4,8 +4,8 @@
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
-/// Looks around the player a few times a second for boards of one class, which need a collider on the same object. It
-/// opens the nearest one within reach, and closes all others that it has found so far.
+/// A few times a second, opens the nearest board within the player's reach and closes all others. Looks for boards of
+/// one class, which need a collider on the same object.
 template <class Board> class NearbyFinder : public Component {
 protected:
     virtual bool Opens(Board& board) const = 0;

@@ -68,8 +68,7 @@ public:
     /// Levels beyond the list of icons get the last icon.
     std::vector<LevelInfo> GetLevelsInfo(const std::string& label, const std::vector<Ref<Sprite>>& icons,
                                          int addLevel = 0) const;
-    /// The popup for the next level of a panel at `level`. The place counts as level 1 once it is built, so the popup
-    /// says `level` + 2.
+    /// The popup for the level after `level`. It says `level` + 2, since the finished building counts as level 1.
     PopupInfo GetPopupInfo(int level, const std::string& title, const std::string& levelTitle, Sprite* icon) const;
     void OnRecipeActions(SceneObject& target, int level) const;
 

@@ -18,6 +18,6 @@ public:
     };
 
     virtual ~IUP_AdditionalInfo() = default;
-    /// Called once, when the panel is bound; this object may not have woken by then.
+    /// Called once, when the panel is bound: perhaps before this object wakes.
     virtual std::vector<AdditionalInfo> InitAdditionalInfos() = 0;
 };

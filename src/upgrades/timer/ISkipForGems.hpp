@@ -4,6 +4,6 @@
 class ISkipForGems {
 public:
     virtual ~ISkipForGems() = default;
-    /// The next time that the button gets a price, it reports an offer to analytics if the player can pay that price.
+    /// The button's next price is reported to analytics as an offer, if the player can pay it.
     virtual void SetNeedTrackRewardOffer() = 0;
 };

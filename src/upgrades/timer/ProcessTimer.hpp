@@ -11,9 +11,8 @@ class Sprite;
 class Text;
 class UpgradeRecipeTimerConfig;
 
-/// The countdown that the whole game uses: a bar, the time, buttons to skip it and a button to collect the result. It
-/// counts on while it is switched off and while the game has no focus, and may be started before it has woken. Its
-/// owner saves the times.
+/// The countdown that the whole game uses: a bar, the time, buttons to skip it and a button to collect the result. Time
+/// also passes while the timer is switched off or the game has no focus. The timer's owner saves the times.
 ///
 /// At 0 the countdown has ended, but it stays in process until `SetDone` is called. Times are seconds; every widget may
 /// be missing.
@@ -36,7 +35,7 @@ public:
     /// Changes the time that is left; 0 or less ends the countdown. Does nothing unless the timer is in process.
     void ReplayTimer(float remainingTime, float allTime, bool invoke = true, bool resetProcess = false,
                      bool isLoad = false);
-    /// Does not stop a countdown that is already running: pause before the start, or call `ResetVisual` as well.
+    /// A countdown that is already running goes on, unless `ResetVisual` is called as well.
     void SetPause(bool isPause);
     /// Stops, and shows the full time.
     void ResetVisual();
@@ -50,7 +49,7 @@ public:
     bool IsProcess() const { return _isProcess; }
     bool IsPause() const { return _isPause; }
     bool IsDone() const { return _remainingTime <= 0 && _isDone; }
-    /// The time that is left. Time away is already taken off, so it can be saved at any moment.
+    /// The time that is left. It can be saved at any moment.
     float RemainingTimeFloat() const;
     int RemainingTime() const { return int(RemainingTimeFloat()); }
     int AllTime() const { return int(_allTime); }

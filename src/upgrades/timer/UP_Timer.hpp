@@ -5,8 +5,8 @@
 class ProcessTimer;
 class UpgradePanel;
 
-/// Starts the countdown of a level that was bought, and holds the level back until the countdown is done. It stands on
-/// the panel's own object, so that it is awake whenever the panel is.
+/// Starts the countdown of a level that was bought, and holds the level back until the countdown is done. Stands on the
+/// panel's own object, to be awake whenever the panel is.
 class UP_Timer final : public Component {
 public:
     DESCRIBED(UP_Timer);

@@ -26,8 +26,7 @@ protected:
     void HoldActor(SceneObject& actor, IDiNode& container);
     void ReleaseActor();
     void AttachActor() const;
-    /// Returns true once after each `HoldActor`, as soon as the place has no work. The actor then has to start his idle
-    /// animation.
+    /// True only once after each `HoldActor`: when the place first has no work. Then the idle animation has to start.
     bool TakeFirstIdle();
     void EndIfComplete();
 

@@ -19,8 +19,8 @@ private:
     std::string JoinNames() const;
 
     StateType _stateType = StateType::SickFromTimer;
-    /// If the timer ran out several times while the game was closed: true = gives the need once for each time, false =
-    /// only once.
+    /// True: gives the need once for each time that the timer ran out while the game was closed. False: only once in
+    /// all.
     bool _isMultiplyOfflineActivation = true;
     bool _isUseTimer = false;
     bool _isResetTimerOnDeactivate = false; ///< restarts the timer whenever a villager is cured

@@ -8,7 +8,7 @@ class CommonItem;
 /// something. In content and saves, each derived class has its own names for level and maximum.
 class NeedMeter : public IData, public IDataSaveEvent {
 public:
-    bool Enabled = true; ///< false = stops the level while the game runs, but not while it is closed
+    bool Enabled = true; ///< false: the level sinks only while the game is closed
     float Level = 0;
     float SubstractPerSecond = 0;
     float MaxLevel = 0;

@@ -8,8 +8,8 @@ class SmartActionObject;
 class UpgradePanel;
 class VillagerState;
 
-/// Rubble under which a villager is buried. His object lies below this one in the hierarchy. When the player pays the
-/// panel, the rubble is cleared. Then a spot appears where the player helps the villager up.
+/// Rubble under which a villager is buried. His object is a child of this object. When the player pays the panel, the
+/// rubble is cleared. Then a spot appears where the player helps the villager up.
 class SaveNpcObstacle final : public Component, public ISaveable {
 public:
     DESCRIBED(SaveNpcObstacle);

@@ -17,7 +17,7 @@ class VillagerCollection;
 class VillagerRoot;
 
 /// The state of a villager: rescued or not, his home, his work and his needs. His behaviour tree sets all of this; the
-/// rest of the game mostly reads it. Before he wakes he has no needs and counts as healthy.
+/// rest of the game mostly reads it. Until the component wakes, he has no needs and counts as healthy.
 class VillagerState final : public Component, public ISaveable, public IVillagerStateRoot {
 public:
     DESCRIBED(VillagerState);
@@ -48,8 +48,8 @@ public:
     void SetActivate(bool state);
     ActionType Action() const { return _actionType; }
     void SetActionType(ActionType type);
-    /// Call this before he wakes if a passed quest step shows that he was rescued. If his own record says that he still
-    /// waits for help, he then starts at the entrance of the village.
+    /// Call this before the component wakes if a passed quest step shows his rescue. If his record still says that he
+    /// waits for help, he starts at the entrance of the village.
     void RestoreAsRescued() { _isKnownAsRescued = true; }
     RoutineType GetRoutine() const { return _routineType; }
     void SetRoutine(RoutineType type) { _routineType = type; }

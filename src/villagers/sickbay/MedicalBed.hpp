@@ -4,9 +4,8 @@
 
 class SmartActionObject;
 
-/// A bed of the sickbay. To heal the villager who lies in it, the player pays at the panel beside the bed. Each patient
-/// costs the price again. The sickbay chooses the level of the recipe, which says what a heal costs and how long it
-/// takes.
+/// A bed of the sickbay. At the panel beside the bed, the player pays for each patient to be healed. The sickbay
+/// chooses the level of the recipe, which says what a heal costs and how long it takes.
 class MedicalBed final : public Component, public IUpgradePanelHolder {
 public:
     DESCRIBED(MedicalBed);

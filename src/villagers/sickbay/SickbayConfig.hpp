@@ -11,7 +11,7 @@ public:
     int GetRewardCountFromLevel(int level) const;
     int LevelsCount() const { return int(_rewardCountList.size()); }
 
-    /// Throws when the row has a mistake, and changes nothing then.
+    /// If the row has a mistake, throws and changes nothing.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

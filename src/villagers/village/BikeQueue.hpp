@@ -16,8 +16,8 @@ private:
     Ref<AgentsQueue> _startQueue, _endQueue;
 };
 
-/// The place where a rescued villager gets on the player's bike. The player cannot ride off from the moment the
-/// villager is sent there until the villager sits.
+/// The place where a rescued villager gets on the player's bike. While the villager is on his way there, the player
+/// cannot ride off.
 class BikeQueue final : public BikeNpcQueue {
 public:
     DESCRIBED(BikeQueue);
@@ -30,8 +30,8 @@ public:
 
     void IncreaseVillagersCount() { ++_villagersInQueue; }
     bool HasVillagersInQueue() const { return _villagersInQueue > 0; }
-    /// false = a villager sets out for the bike, so the player cannot ride. true = the villager sits, so the player can
-    /// ride; further calls do nothing.
+    /// False: a villager sets out for the bike, so the player cannot ride. True: the villager sits, so the player can
+    /// ride. Later calls do nothing.
     void SetIsVillagerEndPathToBike(bool enable);
     bool IsVillagerEndPathToBike() const { return _hasVillagerInBike; }
     void SetIsVillagerEndPath(bool enable);

@@ -15,7 +15,7 @@ public:
     int PlacesCount() const { return int(_QueuePoints.size()); }
     bool Contains(const NavigationAgent& npc) const;
     bool HasFreeSpace() const { return int(Line().size()) < PlacesCount(); }
-    /// Also true for anybody while the queue is empty.
+    /// True for everybody while the queue is empty.
     bool IsNpcFirstInQueue(const NavigationAgent& npc) const;
     // These return null when the queue has no points
     /// The point at which he has to stand; the first point if he is not in the queue.

@@ -10,8 +10,7 @@ public:
         Vector3 direction; ///< towards the place behind
     };
 
-    /// Adds a follower at the end of the chain, `space` metres behind the last one. Does nothing if he is in it
-    /// already.
+    /// Adds a follower at the end of the chain, `space` metres behind the last follower. Nobody is added twice.
     void AddToChain(SceneObject& follower, float space = 0.5f);
     void RemoveFromChain(const SceneObject& follower);
     /// None when the follower is not in the chain.

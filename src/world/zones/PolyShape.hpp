@@ -2,8 +2,8 @@
 #include "engine/object/Component.hpp"
 #include "engine/render/Mesh.hpp"
 
-/// An outline on the ground, pulled up into a slab. When it wakes, the `ModelRenderer` and the `MeshCollider` beside it
-/// get this shape; each may be missing.
+/// An outline on the ground, pulled up into a slab. Gives its shape to the `ModelRenderer` and the `MeshCollider` on
+/// its object, if there are any.
 class PolyShape final : public Component {
 public:
     DESCRIBED(PolyShape);

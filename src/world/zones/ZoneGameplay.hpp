@@ -8,7 +8,7 @@ class ModelRenderer;
 class Tween;
 
 /// A part of the world that lies under a tint until somebody opens it. Its children draw the area. One of them has a
-/// thin trigger at the ground, by which `FindZone` finds the zone. The trigger blocks nobody.
+/// thin trigger at the ground, by which `FindZone` finds the zone.
 class ZoneGameplay final : public Component, public ISaveable {
 public:
     DESCRIBED(ZoneGameplay);
@@ -43,7 +43,7 @@ private:
     bool _disableObj = true; ///< while the zone is open, switches off the objects that draw it
     bool _smoothFade = false;
     float _smoothFadeTime = 0.75f;       ///< seconds
-    Ref<MaterialAsset> _defaultMaterial; ///< the look of an open zone, unless it fades
+    Ref<MaterialAsset> _defaultMaterial; ///< the look of an open zone without `_smoothFade`
 
     bool _isOpen = false;
     bool _isInit = false;

@@ -6,7 +6,7 @@
 // `BackendClient`, and std::invalid_argument when an argument is missing. Hold the routine in a variable before
 // awaiting it: g++ 12 destroys temporary options inside a co_await expression twice.
 
-/// Proves that an account on a platform is the player's. Each platform needs other members; the rest stays empty.
+/// Proof that a platform account is the player's. Fill in only the members that the platform needs.
 struct ForceLinkRequestData {
     std::string playerId{}, bundleId{};
     std::optional<std::int64_t> timestampSeconds{};
@@ -14,15 +14,15 @@ struct ForceLinkRequestData {
 };
 
 struct BackendAuthExtensions {
-    /// Links a device or a platform's account (`serviceID`) to the user of the session: who signs in with it from now
-    /// on gets this user. If it was linked to another user, that link is removed.
+    /// Links a device or a platform account (`serviceID`) to the session's user, and removes its link to any other
+    /// user. From now on, signing in with it leads to this user.
     static RoutineOf<HttpAnswer> ForceLinkAsync(BackendClient& client, SharedSession session,
                                                 const std::string& serviceName, const std::string& serviceID,
                                                 const ForceLinkRequestData& data = {}, CallOptions options = {});
 };
 
 /// The versions of letters or offers that this game understands, from a remote setting such as "1,2". Throws when the
-/// setting is missing or is not such a list.
+/// setting is missing or wrong.
 std::vector<int> GetConfiguredVersions(const std::string& field);
 
 struct BackendMailExtensions {

@@ -24,7 +24,7 @@ public:
         DESCRIBED(StatePreset);
     };
 
-    /// Called again, with another record of the same station, when the station has changed the order of its slots.
+    /// Shows this record. Called again when the station has changed the order of its slots.
     void SetData(CraftStationInstanceData& data, std::shared_ptr<CraftStationBehaviourData::ProcessSlotData> record);
     void OnGet(); ///< called by the button that collects the product
 

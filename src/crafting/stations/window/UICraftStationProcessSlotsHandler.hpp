@@ -7,8 +7,8 @@ class Text;
 class UICraftStationPopup;
 class UICraftStationProcessSlot;
 
-/// The part of a station's window that shows the crafts under way, and how many of the slots are taken. It ticks while
-/// a craft runs.
+/// Shows the crafts under way in a station's window, and how many of the slots are taken. A clock ticks while a craft
+/// runs.
 class UICraftStationProcessSlotsHandler final : public Component {
 public:
     DESCRIBED(UICraftStationProcessSlotsHandler);

@@ -21,7 +21,7 @@ public:
 
     /// Shows a new popup for the usual time.
     static void Announce(const TypePopup& typePopup, Sprite* icon);
-    /// Shows the popup. If the window of a station is open, the popup ends at once, so as not to cover it. `delay` and
+    /// Shows the popup. While a station's window is open, the popup ends at once instead. `delay` and
     /// `waitInputToHide`: see `CraftNews`.
     void ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide);
     bool IsNeedShowCompleteCraft() const;

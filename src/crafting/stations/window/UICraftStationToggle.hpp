@@ -31,8 +31,7 @@ private:
     CraftStationConfig::ToggleType _typeToggle{};
     Ref<SceneObject> _content;
     Ref<Image> _icon, _back;
-    /// The height of `_content` on the tab, in units. The first one holds while the tab is chosen, the second one
-    /// otherwise.
+    /// The height of `_content` in units: while the tab is chosen, and while it is not.
     float _enableContentY = 0, _disableContentY = -5;
     Ref<AudioSource> _toggleSwitchSound;
     std::vector<TogglePreset> _presets;

@@ -13,8 +13,7 @@ class UIResourceSlot;
 class UpgradeRecipe;
 
 /// A place in the workshop where one craft runs: it takes the ingredients, lets its timer count, and hands over the
-/// product. When the player taps the button to collect the product, that calls the timer's `SetDone`, and then
-/// `OnGetClick`.
+/// product. The button that collects the product calls the timer's `SetDone`, and then `OnGetClick`.
 class UICraftTableRecipeSlot final : public Component {
 public:
     DESCRIBED(UICraftTableRecipeSlot);
@@ -38,7 +37,7 @@ public:
     void StartCraft(int currentTime, int allTime, bool isLoad);
     void OnGetClick();
 
-    /// Sets whether the present craft, or the next one if the slot is empty, can be skipped for free.
+    /// Sets whether the player can skip this craft for free; in an empty slot, the next craft.
     void SetFreeSkip(bool enable);
     void SetEnable(bool enable); ///< sets whether the slot answers to touches
     void ButtonBounce(SceneObject* button);
@@ -46,7 +45,7 @@ public:
     State CurrentState() const { return _currentState; }
     bool IsEmpty() const { return !_currentSlot; }
     UpgradeRecipe* Recipe() const; ///< none while it is empty
-    /// Whether it holds a craft of this recipe that has not been collected.
+    /// Whether the slot holds an uncollected craft of this recipe.
     bool IsProcess(const UpgradeRecipe* recipe) const;
     ProcessTimer& Timer() const;
     SceneObject* TargetTutorial() const { return _targetTutorial.Get(); }
@@ -59,7 +58,7 @@ private:
     void OnTimerEnded();
     void OnTimerDone();
 
-    /// The first one is shown while the slot has a recipe, the second one while the slot is empty.
+    /// Shown while the slot has a recipe, and while it is empty.
     Ref<SceneObject> _selectState, _notSelectState;
     Ref<UIResourceSlot> _craftSlot;
     Ref<ProcessTimer> _processTimer;

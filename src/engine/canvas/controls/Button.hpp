@@ -14,5 +14,5 @@ protected:
     void Use() override { Click(); }
 
 private:
-    bool _answersToEscape = false; ///< Escape presses the button; of several such buttons, only the topmost
+    bool _answersToEscape = false; ///< Escape presses the topmost button that has this set
 };

@@ -8,7 +8,7 @@ public:
     DESCRIBED(Control);
     static constexpr float leastTouchSize = 88; ///< units
 
-    /// Whether the player can use it. Code can always call its functions.
+    /// Whether the player can use the control. Code always can.
     bool IsInteractive() const { return _isInteractive; }
     void SetInteractive(bool value);
 

@@ -31,7 +31,7 @@ private:
 class ToggleGroup final : public Component {
 public:
     DESCRIBED(ToggleGroup);
-    /// Whether the player may switch off the toggle that is on, so that none is.
+    /// Whether the player may switch off all toggles of the group.
     bool AllowsNone() const { return _allowsNone; }
 
 private:

@@ -12,8 +12,7 @@ class DrawList;
 class Renderer;
 
 /// Draws the interface over the picture that the `Renderer` has made: first the canvases that stand in the world, then
-/// those on the screen. The `Renderer` also makes the icons. It must be created before this object and destroyed after
-/// it.
+/// those on the screen. The `Renderer` must be created first and destroyed last.
 class CanvasRenderer final : public Object {
 public:
     explicit CanvasRenderer(Renderer& renderer);

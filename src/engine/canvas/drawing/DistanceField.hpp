@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-/// A shape, stored as the distance of each texel from the shape's edge. So it stays sharp at any size, and can be made
-/// bolder or outlined. Lengths are shares of the font size or, for a `Symbol`, of its side; y up.
+/// A letter or `Symbol`, stored as the distance of each texel from its edge. So it stays sharp at any size, and can be
+/// made bolder or outlined. Lengths are shares of the font size or of the symbol's side; y up.
 struct DistanceField {
     static constexpr int texelsPerSize = 56;
     static constexpr int spread = 8; ///< distances are stored up to this many texels from the edge

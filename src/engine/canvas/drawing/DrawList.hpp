@@ -15,15 +15,14 @@ struct TextOutline {
     float width = 0; ///< canvas units, at most 12 % of the font size
 };
 
-/// What a canvas shows, from back to front. When `CanvasRenderer` asks for the list, the canvas fills it anew only if
-/// one of its elements has changed. So a canvas that stays the same costs next to nothing.
+/// What a canvas shows, from back to front. The canvas fills its list anew only after one of its elements has changed.
 class DrawList {
     static constexpr Rect everywhere{{-1e6f, -1e6f}, {2e6f, 2e6f}};
 
 public:
     void Clear();
 
-    // These apply to everything that is added after they were set
+    // These apply to everything that is added afterwards
     Matrix4 transform;      ///< from the element's space to the canvas's
     Rect clip = everywhere; ///< in the canvas's space; nothing shows outside
     Vector2 clipFade;       ///< width of the strip along the clip's edges in which things fade out

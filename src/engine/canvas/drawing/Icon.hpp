@@ -13,7 +13,7 @@ public:
     float fromRight = 24; ///< degrees: 0 shows the model's front, 90 its side; 60 for long tools
     float fromAbove = 20;
     bool isPortrait = false; ///< shows only a person's head and shoulders, with a round lower edge
-    /// Draws it three times as finely, for pictures as large as half the screen. At most three large icons can be shown
-    /// at once.
+    /// Draws the icon three times as finely, for pictures as large as half the screen. At most three large icons can be
+    /// shown at once.
     bool isLarge = false;
 };

@@ -13,7 +13,7 @@ struct Quad {
 
     /// Depends on the kind. Box: half its width and height without the margin, radius of the corners, width of the rim
     /// (0 = filled). Rays: half the width and height, number of rays. Letter and Picture: corner and size in the
-    /// texture, as shares of it.
+    /// texture, as shares of the texture's size.
     std::array<float, 4> shape{};
 
     Vector2 clipCenter, clipHalf, clipFade; ///< in the canvas's space

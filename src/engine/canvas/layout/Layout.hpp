@@ -9,8 +9,8 @@ struct Padding {
     float left = 0, right = 0, top = 0, bottom = 0;
 };
 
-/// Places the children of its element, except those that are switched off or not `IsInLayout`. It does so just before a
-/// frame is drawn, and only when something has changed.
+/// Places the children of its element when something has changed, just before the frame is drawn. Leaves out children
+/// that are switched off or not `IsInLayout`.
 class Layout : public ElementPart {
 public:
     DESCRIBED(Layout);
@@ -20,8 +20,7 @@ public:
     Vector2 GetContentSize() const { return _contentSize; }
 
     void ArrangeSoon();
-    /// Arranges this element and all below it at once, together with every other layout that is waiting. For code that
-    /// reads the places of elements in the same frame.
+    /// Arranges the element and all below it inside this call, for code that reads their places in the same frame.
     static void ArrangeNow(const Element& element);
 
 protected:

@@ -2,7 +2,7 @@
 #include "engine/canvas/layout/Layout.hpp"
 
 enum class ChildSize {
-    Keep, ///< as the child has it
+    Keep, ///< the child keeps its own size
     Fit,  ///< what the child's content needs
     Fill, ///< all the room there is; children in a row share it equally
 };

@@ -21,7 +21,7 @@ public:
     struct ShapedGlyph {
         std::uint32_t index; ///< number of the glyph in the font
         std::uint32_t byte;  ///< where the character starts in the text
-        Vector2 offset;      ///< added to the sum of the `advance` of all glyphs before it
+        Vector2 offset;      ///< from the end of the previous glyph
         float advance;
     };
     /// Turns a text into glyphs and their places. The result is valid until the next call. Letters that the font lacks

@@ -7,8 +7,8 @@
 /// Needs no renderer. Markup: <b>bold</b>, <size=30>larger</size>, <color=#00B3FF>blue</color>, <color=green>...
 class TextLayout {
 public:
-    /// Recent layouts are remembered, so elements can call this in every frame and need not keep the result.
-    /// A side of the box may be infinite; the text then takes what it needs, and `size` tells how much that is:
+    /// Remembers recent layouts, so elements can call this in every frame. To measure a text, make a side of the box
+    /// infinite:
     ///     TextLayout::Of(text, style, {width, INFINITY})->size.y
     static std::shared_ptr<const TextLayout> Of(std::string_view text, const TextStyle& style, Vector2 box);
 

@@ -17,9 +17,9 @@ struct TextStyle {
     bool operator==(const TextStyle&) const = default;
 
     float size = 24;
-    float minSize = 0; ///< above 0: the text shrinks from `size` down to this until it fits
+    float minSize = 0; ///< above 0: a text that doesn't fit shrinks, at most to this size
     bool isBold = false;
-    bool hasMarkup = true; ///< false = tags are shown as they are, for texts that players write
+    bool hasMarkup = true; ///< false: shows tags as plain letters, for texts that players write
     bool wraps = true;     ///< breaks lines at the box's width
     float lineSpacing = 1; ///< factor for the font's own line height
     HorizontalAlignment horizontal = HorizontalAlignment::Left;

@@ -1,15 +1,14 @@
 #pragma once
 #include "engine/input/Touch.hpp"
 
-// Interfaces for components that react to touches. A touch meets the topmost element under it. Each event goes to that
-// element's object or, when nothing there handles it, to the nearest parent object that does. Elements in a group that
-// is not interactive get no events.
+// Interfaces for components that react to touches. An event goes to the object of the topmost element under the finger.
+// If nothing there handles the event, it goes to the nearest parent object that does. Elements in a group that is not
+// interactive get no events.
 
 class IPressHandler {
 public:
     virtual void OnPress(const Touch& touch) = 0;
-    /// Called when the finger is lifted, or earlier when it begins to drag a parent object, such as the list around a
-    /// button.
+    /// Called when the finger is lifted, or when it begins to drag a parent object, such as the list around a button.
     virtual void OnRelease(const Touch& touch) = 0;
 
 protected:
@@ -25,8 +24,8 @@ protected:
     ~IClickHandler() = default;
 };
 
-/// The finger moves while it is down. The events go on even when the finger leaves the element. A control that is not
-/// interactive leaves its drags to its parent objects.
+/// Handles a finger that moves while it is down, even outside the element. Drags on a control that is not interactive
+/// go to its parent objects.
 class IDragHandler {
 public:
     virtual void OnDragBegin(const Touch& touch) = 0;

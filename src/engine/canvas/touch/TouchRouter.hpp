@@ -10,7 +10,7 @@ class TouchRouter final : public Object {
 public:
     TouchRouter();
 
-    /// Raised when a finger is put down, with the element that it touches; none when there is no element.
+    /// Raised when a finger is put down, with the element under the finger or none.
     Event<Element*> onTouch;
 
     /// The element that gets a touch at this pixel. Small controls also get touches just beside them.

@@ -12,7 +12,7 @@ public:
     };
     enum class Edge { Clamp, Repeat };
     Texture() = default;
-    /// Mipmaps are for pictures that are shown smaller than they are: each has half the size of the last one.
+    /// `mipmaps`: number of smaller copies, for pictures that are shown small. Each copy has half the size of the last.
     Texture(int width, int height, Format format, const void* pixels = nullptr, Edge edge = Edge::Clamp,
             int mipmaps = 0);
     ~Texture();

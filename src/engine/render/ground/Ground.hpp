@@ -16,8 +16,7 @@ public:
     DESCRIBED(Ground);
     static constexpr int texelsPerMetre = 10;
 
-    /// Gives the cover at least the strength `amount` everywhere within the radius. Painting may go on while the game
-    /// runs.
+    /// Gives the cover at least the strength `amount` everywhere within the radius.
     void Paint(GroundCover cover, Vector2 center, float radius, float amount = 1);
     float GetCover(GroundCover cover, Vector2 place) const;
 
@@ -38,8 +37,8 @@ public:
     /// Adds a path as if it had been authored.
     void Add(Path path);
 
-    /// A circle in which the sand is damp, and a smaller one in which it is green; paved places stay as they are.
-    /// Nothing is painted, so the circles may change in every frame.
+    /// A circle of damp sand, and a smaller circle of green ground inside it. Paved places stay as they are. Both
+    /// circles may change in every frame.
     struct Watering {
         Vector2 center; ///< x and z in the world
         float dampRadius = 0, greenRadius = 0;

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/render/ground/Ground.hpp"
 
-/// What a building does to the ground around it: an apron, a path to the road, a bed. It is painted once, in the first
-/// frame, and stays. Places are x and z in its object's space, which may be turned; its scale is ignored. Where there
-/// are several grounds, only the one nearest in height is painted.
+/// What a building does to the ground around it: an apron, a path to the road, a bed. Painted once, in the first frame,
+/// on the ground that is nearest in height. Places are x and z in the space of the patch's object, whose scale is
+/// ignored.
 class GroundPatch final : public Component {
 public:
     DESCRIBED(GroundPatch);

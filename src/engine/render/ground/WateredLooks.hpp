@@ -6,8 +6,8 @@ class Ground;
 class Model;
 
 /// Draws things with another model where watering has turned the ground green: dry crowns turn green, bare walls wear
-/// ivy. Only the picture changes, so both models should be of about one size. A scene has only one such component, on
-/// the object of its `Ground`.
+/// ivy. Only the picture changes, so both models should have about the same size. A scene has only one such component,
+/// on the object of its `Ground`.
 class WateredLooks final : public Component {
 public:
     DESCRIBED(WateredLooks);

@@ -12,7 +12,7 @@ struct Repaint {
     DESCRIBED(Repaint);
 };
 
-/// A shape at its place in the whole model. It holds all that is needed to make its mesh, so any thread may do that.
+/// A shape at its place in the whole model, with all that a thread needs to make its mesh.
 struct PlacedShape {
     const Shape* shape;
     ModelPart::Place place;

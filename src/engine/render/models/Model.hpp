@@ -17,7 +17,7 @@ class Model final : public Asset {
 public:
     DESCRIBED(Model);
 
-    /// A model of a mesh made at run time. Like all models, it lives as long as the game.
+    /// Makes a model from a mesh while the game runs. Like all models, it lives as long as the game.
     static Model& Make(Mesh mesh);
 
     // These are cheap. A game without a window needs nothing else of a model.

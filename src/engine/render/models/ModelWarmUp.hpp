@@ -6,9 +6,8 @@
 
 class Model;
 
-/// Builds meshes on other threads ahead of their use, in the order in which scenes and templates have named their
-/// models. This way the work is done behind the loading screen, and not when something comes into view. A game without
-/// a window does not need this.
+/// Builds meshes on other threads behind the loading screen, so that nothing has to wait when it comes into view. The
+/// models that scenes and templates name first come first. Not needed without a window.
 class ModelWarmUp final : public Object {
 public:
     static inline Event<const Model&> onModelNamed;

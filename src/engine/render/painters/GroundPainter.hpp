@@ -8,7 +8,7 @@
 class GroundPainter {
 public:
     GroundPainter();
-    /// To be called before each picture: takes over what was painted or built since the last one.
+    /// Call this before each picture: takes over what was painted or built since the last picture.
     void Update(const std::vector<const Ground*>& grounds, MeshPainter& meshes);
     /// `lit`: the shader that also draws all other things.
     void Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader& lit);

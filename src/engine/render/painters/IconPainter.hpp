@@ -10,8 +10,8 @@ class Icon;
 class IconPainter {
 public:
     const Texture& GetTexture();
-    /// Where the icon stands in the texture, in shares of its size. The first call draws the icon. When the texture is
-    /// full, a new icon replaces the one whose last call was longest ago: so call this in each frame.
+    /// Where the icon stands in the texture, in shares of its size. The first call draws the icon. Call this in each
+    /// frame: when the texture is full, new icons replace those that nobody asks for any more.
     Rect Find(const Icon& icon, MeshPainter& meshes, MeshShader& shader, ShadowPainter& shadows);
 
 private:

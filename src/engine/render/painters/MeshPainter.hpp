@@ -12,7 +12,7 @@ struct MeshShader {
     Shader rigid, jointed;
 };
 
-/// Draws all things of a queue that have a mesh, equal ones with one call. Needs a current graphics context.
+/// Draws the meshes of a queue, with one call for all copies of a mesh. Needs a current graphics context.
 class MeshPainter {
 public:
     MeshPainter();
@@ -22,7 +22,7 @@ public:
 
     /// Sets the values for everything that is drawn from now on, also by other painters.
     void SetFrame(const FrameValues& values);
-    /// Draws the solid things of a queue. Call this before drawing its `clear` ones: it also loads the joints of those.
+    /// Draws the solid things of a queue, and loads the joints of all its things. Draw the `clear` things after this.
     void Draw(const DrawQueue& queue, MeshShader& shader);
     void Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
     /// Draws one thing, with the shader that is in use.

@@ -2,9 +2,8 @@
 #include "engine/render/DrawQueue.hpp"
 #include <map>
 
-/// Draws all that has not moved for a while with one call, whatever its model. Nobody has to say what rests: when a
-/// thing is in the queue with the same pose and a plain look frame after frame, a copy of it is added to one large
-/// mesh. Each frame then draws those parts of the mesh whose things are in the queue. Needs a current graphics context.
+/// Draws all things that have not moved for a while with one call, whatever their models. It finds these things by
+/// itself, and copies them into one large mesh. Needs a current graphics context.
 class RestingThings {
 public:
     /// Takes all resting things out of the queue and puts one mesh in their place. To be called once a frame.
@@ -24,10 +23,10 @@ private:
     void MakeRoom();
 
     static constexpr std::size_t room = 400'000; ///< vertices
-    std::optional<MeshBuffer> _buffer; ///< large, so it is made only when the first thing rests: the game starts faster
+    std::optional<MeshBuffer> _buffer;           ///< made when the first thing rests, so that the game starts faster
     std::size_t _usedRoom = 0;
     std::map<Thing, std::uint32_t> _firstVertices;
     std::map<Thing, int> _rested, _restedBefore; ///< for things without a copy: how many frames they have stood still
     std::vector<Copy> _shown;
-    std::vector<std::uint32_t> _indices; ///< of `_shown`; a member, so that its megabytes are not allocated anew
+    std::vector<std::uint32_t> _indices; ///< of `_shown`; a member only to keep its megabytes of memory
 };

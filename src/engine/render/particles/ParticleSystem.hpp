@@ -22,7 +22,7 @@ public:
     DESCRIBED(ParticleSystem);
 
     // These are about the whole effect: all particle systems on this object and below it.
-    /// Starts a new round. Particles that are in the air live on.
+    /// Starts the effect from the beginning. Particles in the air live on.
     void Play();
     /// No new particles come; those in the air live on.
     void Stop();

@@ -2,7 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "expeditions/levels/goals/MainReward.hpp"
 
-/// Gives each layout of a `LocationGenerator` its goal. Stands on the same object.
+/// Stands beside a `LocationGenerator`, and gives each of its layouts a goal.
 class ExpeditionGoal final : public Component {
 public:
     DESCRIBED(ExpeditionGoal);

@@ -7,7 +7,7 @@ public:
     /// Called once, after the level's pieces have woken.
     virtual void Init() = 0;
 
-    /// Whether the player must reach the goal to complete the level. Otherwise he completes it by leaving.
+    /// True: the player must reach the goal to complete the level. False: leaving is enough.
     virtual bool NeedsGoalToLeave() const { return false; }
     /// Whether the quests are part of the level's pieces.
     virtual bool IsFoundInChunks() const { return false; }

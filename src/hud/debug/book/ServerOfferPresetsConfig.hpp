@@ -14,8 +14,7 @@ public:
 
     const std::vector<PresetData>& Presets() const { return _presets; }
     PresetData* GetPreset(const std::string& presetName); ///< none when no preset has that name
-    /// Adds a preset and returns true. If one of that name exists, only its data is replaced. Does nothing without a
-    /// name.
+    /// Adds a preset, or replaces the one of that name. Returns whether the preset is new. Does nothing without a name.
     bool AddPreset(const std::string& presetName, const std::string& data);
 
 private:

@@ -12,8 +12,8 @@ class SplineFollower;
 class UpgradableItem;
 
 /// The bulldozer has two panels: one sells repairs, the other sells moves. Only one of them is open at a time, and none
-/// before the garage is built. Each move plays the next stage. The levels of both panels are saved; at each start
-/// everything is put where the stages so far have left it. Switch this object on before the garage is built.
+/// before the garage is built. Each move plays the next stage. Saves the levels of both panels. At later starts of the
+/// game, everything stands where the stages have left it. Switch this object on before the garage is built.
 ///
 /// The stages have a .cpp file of their own.
 class Bulldozer final : public Component,
@@ -98,7 +98,7 @@ private:
     Ref<SplineFollower> _splineFollower;
     std::vector<EnableMovePanelSettings> _enableMovePanelSettings;
     std::vector<Stage> _bulldozerMoveStages;
-    /// Icons of the moves; the repairs use the same icons, but begin with the second one.
+    /// Icons of the moves. The repairs use the same icons, from the second one on.
     std::vector<Ref<Sprite>> _levelIcons;
 
     int _level = 0, _moveLevel = 0;

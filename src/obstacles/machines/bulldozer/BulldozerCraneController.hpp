@@ -13,7 +13,7 @@ public:
     SceneObject* HeadTarget() const { return _magnetHeadTarget.Get(); }
 
 private:
-    /// Starts all motions of a step. Returns the seconds until the last one ends.
+    /// Starts all motions of a step, and returns how many seconds they take.
     float StartMotions(const BulldozerBoomMove& step) const;
     void Rotate(Vector2 angles, float seconds) const;
 

@@ -59,7 +59,7 @@ struct BulldozerBoomMove : BulldozerStep {
 
 /// A stage in which the bulldozer does not move: it only raises `onStageStart`.
 struct ActionStage {
-    /// True: `onStageStart` is raised again at each later start of the game. False: that ends once the next stage is
+    /// True: `onStageStart` is raised again at each later start of the game. False: only while this is the last stage
     /// reached.
     bool CanBeLoaded = false;
     SceneEvent<> onStageStart;
@@ -84,8 +84,8 @@ struct BulldozerMoveStage {
 
     SceneEvent<> onStageStarted;
     SceneEvent<> onStageEnded;       ///< raised only by stages of the crane
-    SceneEvent<> onStageLoadedEvent; ///< raised at each start of the game after the stage was reached
-    /// Like `onStageLoadedEvent`, but raised only as long as no later stage is reached.
+    SceneEvent<> onStageLoadedEvent; ///< raised at each later start of the game
+    /// Like `onStageLoadedEvent`, but only while this is the last stage reached.
     SceneEvent<> onOnlyThisLoadedEvent;
     DESCRIBED(BulldozerMoveStage);
 };

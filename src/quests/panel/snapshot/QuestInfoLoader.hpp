@@ -3,9 +3,8 @@
 #include "quests/panel/snapshot/QuestSaveData.hpp"
 #include <optional>
 
-/// Shows the home scene's current step in the quest panel of another scene, and goes on counting there if its
-/// conditions can be rebuilt in that scene. As a component it loads whenever it is enabled. Without a saved step
-/// nothing happens.
+/// Shows the home scene's current step in the quest panel of another scene. Conditions that can be rebuilt there go on
+/// counting. As a component it loads whenever it is enabled. Without a saved step nothing happens.
 class QuestInfoLoader final : public Component {
 public:
     DESCRIBED(QuestInfoLoader);

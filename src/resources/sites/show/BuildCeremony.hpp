@@ -22,7 +22,7 @@ private:
     void EmitAround(const Bounds& footprint, ParticleSystem& particles) const;
 
     float _firstPartAfter = 0.25f; ///< seconds until the first part drops; meanwhile the building appears
-    float _settlingTime = 1;       ///< seconds from the fall of the first part until the last one lies
+    float _settlingTime = 1;       ///< seconds from the first part's fall to the last part's landing
     float _dropHeight = 1.6f;      ///< metres
     float _particlesPerMetre = 3;  ///< along each metre of the building's outline
     Ref<ParticleSystem> _dust;     ///< at the start

@@ -8,9 +8,8 @@
 
 class Sqlite;
 
-/// Stands in for the backend: it keeps users, their objects and the state of their letters and offers in a database.
-/// Only the token says which user is asking, so nobody can reach another user's objects. Any thread may call it; the
-/// files are opened at the first call. `now` is the current time, in seconds since 1970.
+/// Stands in for the backend: keeps users, their objects, and the state of their letters and offers in a database. Any
+/// thread may call it. `now`: the current time, in seconds since 1970.
 class LocalBackend {
 public:
     struct Setup {
@@ -23,7 +22,8 @@ public:
 
     /// Answers a request. What the request changes is stored as a whole or not at all.
     HttpAnswer Answer(const BackendRequest& request, double now);
-    /// Gives a code, as the platform would, that proves who this player is. It works once and only for some minutes.
+    /// Gives a code that proves who this player is, as the platform would. The code works once, and only for some
+    /// minutes.
     std::string IssueAccessCode(const std::string& playerId, double now);
 
 private:

@@ -12,8 +12,8 @@ public:
     static LocalGameServices& Get();
     std::string DebugName() const override { return "LocalGameServices"; }
 
-    /// Issues the codes for `RequestServerSideAccess`. None when the game talks to a real host, which would refuse such
-    /// codes: then the player stays signed out.
+    /// Issues the codes for `RequestServerSideAccess`. None when the game talks to a real host: then the player stays
+    /// signed out.
     std::shared_ptr<LocalBackend> backend;
 
     void Authenticate(OnSignIn onEnd) override;

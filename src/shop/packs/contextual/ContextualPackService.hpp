@@ -26,8 +26,7 @@ public:
     };
 
     void Init() override;
-    /// Called when the player leaves the scene. Then the cooldown also starts for a kind of pack that he has bought
-    /// fewer than `MaxPurchasesCount` times.
+    /// Called when the player leaves the scene. Starts the cooldown of each kind of pack that he has bought, even once.
     void OnDisable() override;
     void UpdateSpawnedObjects();
     bool IsInCooldown(ContextualPackType type) const;

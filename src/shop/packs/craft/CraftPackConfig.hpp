@@ -28,16 +28,15 @@ public:
     };
 
     bool Enable = true;
-    /// The popup opens for the first time when the player has been in a scene for `TimerFirstShow`, and then again
-    /// after each `TimerLoopShow`.
+    /// `TimerFirstShow`: from the start of a scene to the first popup. `TimerLoopShow`: from one popup to the next.
     DetailedTime TimerFirstShow, TimerLoopShow;
     bool EnableFirstTimer = true, EnableLoopTimer = true;
     int EnablePopupAtQuestID = 0;
     float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds from the end of a quest in `forceQuestData` to the popup
     std::vector<ForceQuestData> forceQuestData; ///< quests at whose end the popup opens
 
-    /// The last enabled entry whose first quest the player has reached, even if its last quest is over. If he has
-    /// reached none, the first enabled entry; if none is enabled, the first entry. Null only if the list is empty.
+    /// The last enabled entry whose first quest the player has reached. Without such an entry: the first enabled one,
+    /// or else the first one. Null if the list is empty.
     const SequenceData* GetSequenceElement(int questID) const;
     static int LastQuestID(); ///< the `questID` of the last call of `GetSequenceElement`
     std::vector<int> GetForceQuestsID() const;

@@ -6,10 +6,9 @@
 class CraftPackSequenceConfig;
 class UICraftPackPopup;
 
-/// Opens the craft pack's popup from time to time: once after each start of the game, when the player has been in a
-/// scene for `TimerFirstShow`, and then again and again after `TimerLoopShow`. These later showings wait until the
-/// player comes home, or enters a place at home that calls `LoopShow`. When a quest has switched the offer on, the
-/// timers start in the next scene.
+/// Opens the craft pack's popup from time to time. In each run of the game, the first popup opens when a scene has run
+/// for `TimerFirstShow`. The next one is due after `TimerLoopShow`, and opens when the player comes home or the scene
+/// calls `LoopShow`.
 class CraftPackTimer final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(CraftPackTimer);

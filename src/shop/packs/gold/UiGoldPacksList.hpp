@@ -8,8 +8,8 @@ class SingleIconFlyAnimation;
 class UiActiveIapsPanel;
 class UiGoldPackView;
 
-/// The cards of the gold packs in the shop. A card stands in this list while its pack is on offer, and among the active
-/// purchases while the player has the tool. The list is as high as the cards in it.
+/// The cards of the gold packs in the shop. While the player has the tool of a pack, the pack's card stands among the
+/// active purchases instead.
 class UiGoldPacksList final : public UIElement {
 public:
     DESCRIBED(UiGoldPacksList);

@@ -5,9 +5,8 @@
 class CommonItem;
 class InventoryCollection;
 
-/// Throws out an amount of an item in many small pickups. The delays are real time. `Drop` switches the object of this
-/// component off, so give it an object of its own. If the game is saved before all pickups are out, the rest is saved
-/// as the player's.
+/// Throws out an amount of an item in many small pickups. Needs an object of its own, because `Drop` switches this
+/// object off. Pickups that are not out yet at a save are saved as the player's.
 class ChestDrop final : public Component {
 public:
     DESCRIBED(ChestDrop);
@@ -23,7 +22,7 @@ private:
 
     TypeDrop _typeDrop = TypeDrop::Random;
     float _range = 3;            ///< metres from this object to where the pickups land
-    float _delayPerDrop = 0.02f; ///< seconds between two pickups
+    float _delayPerDrop = 0.02f; ///< real seconds between two pickups
     bool _outlineEnable = true;
     ResourceJumpSettings _resourceJumpSettings;
 

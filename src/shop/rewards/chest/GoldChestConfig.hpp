@@ -13,8 +13,8 @@ public:
     };
 
     bool Enabled = true;
-    /// The first entry is for a player without a pickaxe, the next ones are for the tiers of his pickaxe; tiers without
-    /// an entry use the last one.
+    /// The first entry is for a player without a pickaxe, the next ones are for the tiers of his pickaxe. The last one
+    /// serves all higher tiers.
     std::vector<LevelData> LevelsData;
     float Cooldown = 0; ///< seconds for which the chest stays away after it was opened
     /// Seconds from one appearance of the chest until it may appear again.

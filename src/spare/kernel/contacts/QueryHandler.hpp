@@ -12,8 +12,8 @@ public:
     int maxCapacity = 0;
 
 protected:
-    /// `query` fills a buffer and returns the number of results. `Run` puts the results to report into `told`. It
-    /// returns false if it is too early for the next search, or if there is nothing to report.
+    /// `query` fills a buffer and returns the number of results. `told` receives the results to report. False if there
+    /// is nothing to report, or the next search is not due yet.
     template <class T, class Query>
     bool Run(float interval, std::vector<T>& buffer, std::span<const T>& told, Query query)
     {

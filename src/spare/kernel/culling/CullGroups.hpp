@@ -28,7 +28,7 @@ private:
     Vector3 _center, _size;
 };
 
-/// A group whose box encloses everything that it shows when it wakes. The box never moves.
+/// A group whose box encloses everything that the group shows when it wakes. The box never moves.
 class RendererCullGroup final : public CullGroupBase {
 public:
     DESCRIBED(RendererCullGroup);

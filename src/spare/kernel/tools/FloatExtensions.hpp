@@ -4,8 +4,8 @@
 class FloatExtensions {
 public:
     static bool WithinRange(float value, float min, float max) { return min <= value && value <= max; }
-    /// The index of the range that contains the value; -1 if none does. The ranges have these widths and follow each
-    /// other, starting at 0.
+    /// Ranges with these widths follow each other from 0 on. Returns the index of the range that contains the value, or
+    /// -1.
     static int WithinIncrementalRange(float value, std::span<const float> widths)
     {
         float start = 0;

@@ -3,7 +3,7 @@
 
 class GameplayAttributes;
 
-/// Counts how long the player has been moving without a stop, as he does when something rests on the stick.
+/// Counts how long the player has moved without a stop, to notice that something lies on the stick.
 class AfkChecker final : public Component {
 public:
     DESCRIBED(AfkChecker);

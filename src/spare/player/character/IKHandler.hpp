@@ -2,7 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
 
-/// Turns the head, chest and right arm of the figure on its object towards a target, on top of its animation.
+/// Turns a figure's head, chest and right arm towards a target while its animation plays.
 class IKHandler final : public Component {
 public:
     DESCRIBED(IKHandler);

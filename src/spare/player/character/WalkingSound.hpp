@@ -27,7 +27,7 @@ private:
     std::vector<Ref<AudioClip>> _clipsWalking, _clipsSwimming; ///< played in turn
     bool _isCalculateMoveDirection = true; ///< the further the stick is pushed, the shorter the interval
     float _maxMagnitudeVelocity = 0.15f;   ///< squared speed up to which he is silent
-    float _delayLoop = 0;                  ///< seconds between two sounds, before anything shortens them
+    float _delayLoop = 0;                  ///< the longest time between two sounds, in seconds
 
     Ref<MovementEngine> _movementModule;
     float _timerDelayLoop = 0;

@@ -3,7 +3,7 @@
 
 class Group;
 
-/// One segment of an arc on the dial of the fishing game. The first one of an arc knows the others.
+/// One segment of an arc on the dial of the fishing game. An arc's first segment knows the others.
 class CatchZone final : public Component {
 public:
     DESCRIBED(CatchZone);

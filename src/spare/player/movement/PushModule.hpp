@@ -16,8 +16,7 @@ private:
     float _magnitudePowerOf = 2;
 };
 
-/// Pushes a character along the ground until the push has died away. The upward part of a push goes to the body at
-/// once.
+/// Pushes a character along the ground until the push has died away. Upwards, a push acts only once.
 class PushModule final : public Component {
 public:
     DESCRIBED(PushModule);

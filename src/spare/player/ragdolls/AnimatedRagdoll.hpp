@@ -34,7 +34,7 @@ private:
 
     bool ragdollEnabled = false;
     float autoEnableDelay = 1;                      ///< seconds for which he lies on the ground
-    Curve blendCurve = Curve::Straight(0, 0, 1, 1); ///< how far he has risen while he gets up; both run from 0 to 1
+    Curve blendCurve = Curve::Straight(0, 0, 1, 1); ///< from 0 = lying to 1 = standing; time runs from 0 to 1
     Ref<Animator> animator;
     Ref<Body> ragdollHips;
     std::vector<Ref<Body>> ragdollBones; ///< must be sorted: parents before their children

@@ -3,8 +3,7 @@
 
 class Body;
 
-/// Swaps an animated character for a second skeleton that physics moves, and back. The bones of both must have the same
-/// names.
+/// For a while, replaces an animated character by a second skeleton that physics moves. Both need the same bone names.
 class Ragdoll final : public Component {
 public:
     DESCRIBED(Ragdoll);

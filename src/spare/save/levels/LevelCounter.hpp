@@ -3,9 +3,8 @@
 #include "save/scenes/ILevelInfo.hpp"
 #include "spare/save/levels/LevelsDatabase.hpp"
 
-/// Base class of all level loaders. Knows how far the player has come, and the mixed order in which the levels are
-/// played again. Both are kept in the preferences, and read when the loader wakes. Without a database or packs, level
-/// numbers and counts are -1.
+/// Base class of all level loaders. Keeps in the preferences how far the player has come, and the mixed order in which
+/// levels are played again. Without a database or packs, level numbers and counts are -1.
 class LevelCounter : public Component, public ILevelInfo {
 public:
     static constexpr int order = -150;
@@ -17,7 +16,7 @@ public:
     int AllScenesCount() const;
     /// The index of the loaded level among all levels of the database.
     int SceneNumberInList() const;
-    /// The level with this ID; none without levels. Uses the mixed order even if the loop type is `Repeat`.
+    /// The level with this ID; none without levels. Later passes are mixed, even with `Repeat`.
     const LevelData* GetSceneDataBySceneID(int sceneID);
 
 protected:

@@ -1,8 +1,7 @@
 #pragma once
 #include "save/scenes/SceneReference.hpp"
 
-/// How a level takes part in the endless sequence of levels. All levels are played again and again. Playing all of them
-/// once is called a pass.
+/// How a level takes part in the endless sequence of levels. A pass is one round through all levels.
 struct LevelData {
     DESCRIBED(LevelData);
     bool exludeFromLoop = false;    ///< played in the first pass only

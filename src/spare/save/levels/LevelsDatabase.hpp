@@ -7,9 +7,8 @@
 enum class LoopRepeatType : int { Mix, Repeat };
 ENUM_NAMES(LoopRepeatType, Mix, Repeat)
 
-/// Packs of levels that are played again and again, in an endless sequence. A level's position is its index in this
-/// sequence, from 0. A level ID starts at 1 and counts only levels that are played: some are skipped when they come
-/// round again.
+/// Packs of levels that are played again and again, in an endless sequence. A position is an index in this sequence,
+/// from 0. Some levels are skipped in later rounds. A level ID counts only the levels that are played, from 1.
 class LevelsDatabase : public Asset {
 public:
     DESCRIBED(LevelsDatabase);
@@ -37,7 +36,7 @@ public:
     int CalculateLevelPack(int position) const; ///< -1 without levels
     int GetIndexInPack(int position) const;
 
-    /// The queue's entry for this position. Adds whole packs to the queue until it has such an entry.
+    /// The queue's entry for this position. If the queue is too short, first adds whole packs.
     int GetLoopedLevelID(int position, Queue& queue) const;
 
 private:

@@ -26,7 +26,7 @@ protected:
     virtual void Place(const LevelData& stage) = 0;
 };
 
-/// Opens each stage as a second scene, beside its own.
+/// Opens each stage as a second scene, beside the first.
 class OneSceneLevelLoader final : public StageLoader {
 public:
     DESCRIBED(OneSceneLevelLoader);

@@ -2,7 +2,7 @@
 
 #include "engine/object/Component.hpp"
 
-/// Lets its object appear at the first of some points, glide through all of them and vanish at the last.
+/// Moves its object along a line of points. It appears at the first point and vanishes at the last.
 class TweeningMoveOnCurve final : public Component {
 public:
     DESCRIBED(TweeningMoveOnCurve);

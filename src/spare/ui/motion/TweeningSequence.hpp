@@ -15,8 +15,8 @@ public:
     virtual void ResetToZero() = 0;
 };
 
-/// Starts authored steps one after the other. The delay of a step is counted from the start of the step before it, so
-/// steps can overlap.
+/// Starts authored steps one after the other. A step's delay runs from the start of the previous step, so steps can
+/// overlap.
 class TweeningSequence final : public Object {
 public:
     DESCRIBED(TweeningSequence);

@@ -7,8 +7,7 @@ class UIPopupsParent final : public Component {
 public:
     DESCRIBED(UIPopupsParent);
 
-    /// Calls `action` with the popup of class T once all popups that were asked for earlier have closed. `action` has
-    /// to show the popup.
+    /// Waits until all earlier popups have closed. Then gives the popup of class T to `action`, which has to show it.
     template <class T> void Show(std::function<void(T&)> action)
     {
         T* const popup = _popups.Find<T>();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/Visual.hpp"
 
-/// Shows everything below its object as a flat shape with an outline, such as a skin that the player does not own yet.
+/// Shows what is below its object as a flat shape with an outline: for skins that the player does not own yet.
 class OutlinePreview final : public Component {
 public:
     DESCRIBED(OutlinePreview);

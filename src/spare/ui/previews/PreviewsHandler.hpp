@@ -2,15 +2,14 @@
 #include "engine/object/Component.hpp"
 #include "spare/ui/previews/ISkin.hpp"
 
-/// Shows the model of a skin in a window: an item, or a character with what he wears. The models are placed below
-/// `previewHolder` and `previewWearHolder`, where a metre is 100 units long. A camera of their own sees the layer "UI"
-/// and draws them into a picture.
+/// Shows the model of a skin in a window: an item, or a character with what he wears. Puts the models below
+/// `previewHolder` and `previewWearHolder`, on the layer "UI". A separate camera draws that layer into a picture.
 class PreviewsHandler final : public Component {
 public:
     DESCRIBED(PreviewsHandler);
     bool previewShowed = false;
 
-    // These do nothing if there is no skin, or if the skin has no preview or the wrong type.
+    // These ignore null, and skins of the wrong type or without a preview.
     void SetItemPreview(const ISkin* skin);
     void SetCharacterPreview(const ISkin* skin);
     /// Puts the skin onto the character, in place of what he wears in that slot.

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/UIElement.hpp"
 
-/// Darkens the screen around what the player should look at, after a while.
+/// After a while, darkens the screen around what the player should look at.
 class FocusFadeTutor final : public UIElement {
 public:
     DESCRIBED(FocusFadeTutor);

@@ -1,15 +1,15 @@
 #pragma once
 #include "ui/UIElement.hpp"
 
-/// An overlay that shows the player a gesture again and again, until it has faded out.
+/// Shows the player a gesture again and again, until this overlay has faded out.
 class LoopingTutor : public UIElement {
 public:
     LoopingTutor() { hideDuration = 0.35f; }
 
 protected:
     void OnDisabled() override { _loop.Kill(); }
-    /// Starts a loop, and ends the one before. In each frame, `pose` gets the seconds since the round began, and has to
-    /// place the hand for that moment.
+    /// Starts a loop, and ends any earlier loop. In each frame, `pose` places the hand; it gets the seconds since the
+    /// round began.
     Tween& Loop(float seconds, std::function<void(float)> pose);
     /// Moves the element evenly along a curve through these anchored positions; `speed`: units a second.
     Tween& LoopAlong(Element& element, const std::vector<Vector3>& points, float speed);

@@ -15,12 +15,12 @@ public:
 
 private:
     void FadeIn();
-    /// One stroke that begins at time 0: the hand leans into it, straightens up and fades.
+    /// Shows the hand at a moment of its stroke: it leans, straightens up and fades.
     void PoseStroke(float time, float from, float to);
 
     Ref<Image> cursorSwipe; ///< the hand; its parent needs a `Group`
     Ref<Text> tutorTextSwipe;
-    Ref<Image> swipeLine; ///< its pivot is its left end
+    Ref<Image> swipeLine; ///< pivot at the left end
 
     std::optional<float> _restX; ///< the authored position of the hand
 };

@@ -26,7 +26,7 @@ public:
     /// With an empty `lockText`, the last text stays.
     void SetLocked(bool locked, const std::string& lockText = "");
     void SetInteractive(bool active);
-    /// Disables the buy button while a video runs. Afterwards the button works again if the player can pay.
+    /// True: a video runs, so the buy button is disabled. False: the button works if the player can pay.
     void SetWaitingForVideo(bool isWaiting);
 
 private:

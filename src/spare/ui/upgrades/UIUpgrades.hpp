@@ -5,7 +5,8 @@ class ICurrencyVallet;
 class UIUpgradeSlot;
 class Upgrade;
 
-/// The window in which the player buys levels of `Upgrade`s. A badge outside the window pulses while he can afford one.
+/// The window in which the player buys levels of `Upgrade`s. A badge outside the window pulses while he can afford a
+/// level.
 class UIUpgrades final : public UIElement {
 public:
     DESCRIBED(UIUpgrades);

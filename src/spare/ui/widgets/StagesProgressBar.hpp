@@ -6,8 +6,8 @@ class Layout;
 class Sprite;
 class Text;
 
-/// A row of points, one for each level of the player's league. `stagesInLeague` lists how many levels the first leagues
-/// have; each later league has as many as the last one listed. The leagues take the looks of `stageSkins` in turn.
+/// A row of points, one for each level of the player's league. `stagesInLeague`: the number of levels in each league;
+/// the last number also holds for all later leagues. `stageSkins`: the looks that the leagues take in turn.
 class StagesProgressBar final : public UIElement {
 public:
     DESCRIBED(StagesProgressBar);

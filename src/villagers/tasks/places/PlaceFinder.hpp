@@ -3,8 +3,8 @@
 #include "spots/Nearby.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
-/// Finds a building near the villager and writes what he needs of it to the blackboard. A building that was found
-/// earlier is kept as long as it is in reach.
+/// Finds a building near the villager, and writes to the blackboard what he needs there. Keeps the building for as long
+/// as it is in reach.
 class PlaceFinder : public ActionTask<> {
 public:
     DESCRIBED(PlaceFinder);
