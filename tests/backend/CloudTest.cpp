@@ -454,11 +454,12 @@ TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
     EXPECT_EQ(Gems(), 280);
     server.isDown = true;
     game.Restart();
-    IAPHandler::BuyGems(50, "test");
+    User::GetData().RemoveMoneys(10, MoneyType::HardCurrency);
+    IAPHandler::BuyGems(60, "test");
     server.isDown = false;
     game.KillAndRestart();
     game.Run(11);
-    EXPECT_EQ(Gems(), 330);
+    EXPECT_EQ(Gems(), 330) << "what he has spent stays spent";
 
     PutAwayFor("B");
     StartUpToTheChoice();
@@ -476,6 +477,7 @@ TEST_F(Cloud, OfTwoPursesHeKeepsAllThatHeHasGainedAndTheLongerVip)
     PutAwayFor("B");
     game.Start();
     AddGems(5 - Gems());
+    game.Restart(); // now his purse here is the newer one
     SignIn();
     Press("Keep");
     Press("Delete copy");

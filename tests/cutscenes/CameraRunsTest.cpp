@@ -179,16 +179,22 @@ TEST_F(CameraRuns, ShotsThatHaveNotBegunGiveNothingBack)
 TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
 {
     const TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
+    const auto& row = *Templates::Find("Level Popup Row")->GetComponent<UP_PopupSlot>();
+    bool isLevelSeen = false;
     const auto measure = [&](bool isDisturbed) {
         std::vector<Vector3> way;
         for (; !Input() && way.size() < 500; game.RunFrame()) {
             if (isDisturbed && way.size() == 60) {
                 CameraStaticService::ShowTutorCamera({-10, 0, -10});
                 UICraftStationRecipePopup::Announce({.text = "News"}, nullptr);
+                UIManager::GetModule<UP_Popup>()->Show({.title = "Cabin lvl 2"}, 0, 0, row);
+                CameraCutaway::WhenCameraIsFree(follower, [&] { isLevelSeen = true; });
                 PlayerRoot::FindPart<PlayerCameraPoint>()->ApplyCamera( // a lent monowheel ends
                     TransformFollower::InitialUpdateType::UpdateInstantly, 0);
             }
-            if (way.size() > 20) EXPECT_FALSE(Shown<Text>("News") || Shown<Button>("Close"));
+            if (way.size() > 20)
+                EXPECT_FALSE(Shown<Text>("News") || Shown<Text>("Cabin lvl 2") || Shown<Button>("Close"));
+            EXPECT_FALSE(isLevelSeen);
             way.push_back(follower.Owner().GetPosition());
         }
         return way;
@@ -207,10 +213,11 @@ TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
         for (std::size_t i = 0; i < std::min(usual.size(), disturbed.size()); ++i)
             ASSERT_LT(Distance(disturbed[i], usual[i]), 0.1f) << kind << " after " << i;
         game.Run(2);
-        EXPECT_TRUE(Shown<Text>("News") && Shown<Button>("Close")) << kind;
+        EXPECT_TRUE(Shown<Text>("News") && Shown<Text>("Cabin lvl 2") && Shown<Button>("Close")) << kind;
+        EXPECT_TRUE(std::exchange(isLevelSeen, false)) << kind;
         workshop.Hide();
         game.Run(3);
-        EXPECT_FALSE(Shown<Text>("News"));
+        EXPECT_FALSE(Shown<Text>("News") || Shown<Text>("Cabin lvl 2"));
         EXPECT_TRUE(AllIsBack()) << kind;
     }
 }

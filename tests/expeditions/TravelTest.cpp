@@ -174,7 +174,7 @@ TEST_F(Travel, AFilmThatIsAboutToBeginIsSeenWholeBeforeHeLeaves)
         game.Run(4);
         film = CameraCutaway::Take({.player = true, .camera = true, .frames = true});
         game.Run(4);
-        EXPECT_FALSE(Loader().IsLeaving());
+        EXPECT_TRUE(Scenes::GetActive() == "World_2" && !Loader().IsLeaving());
         film.reset();
         ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
         Loader().LoadScene("World_2");

@@ -56,7 +56,7 @@ TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
                 ASSERT_TRUE(Shown<Button>("Buy")) << screen.x << " " << height << " " << north;
                 EXPECT_EQ(FindCovers(), "") << screen.x << " " << height << " " << north;
                 haveGivenWay |= goods.GetAlpha() == 0;
-                if (height < 100) EXPECT_EQ(goods.GetAlpha(), 1) << screen.x << " " << north;
+                EXPECT_TRUE(height > 100 || goods.GetAlpha() == 1) << screen.x << " " << north;
                 if (north != 0) continue;
                 CameraStaticService::ShowTutorCamera(panel);
                 game.Run(1.5);

@@ -114,6 +114,18 @@ TEST_F(Companions, ABarMayCloseAndItsTimeMayRestWhileHeIsAway)
     EXPECT_NEAR(TimerOf(restored).RemainingTimeFloat(), left, 1.2);
     StandAt(restored);
     EXPECT_TRUE(PanelOf(restored).IsShow() && PanelOf(restored).IsProcessUpdate());
+
+    TimerOf(restored).FullSkip();
+    game.Run(1);
+    PanelOf(restored).SkipConditions(true);
+    PanelOf(restored).DebugBuy();
+    WalkAway();
+    TimerOf(restored).FullSkip();
+    for (int frames = 0; frames < 600; ++frames) {
+        game.RunFrame();
+        ASSERT_FALSE(PanelOf(restored).IsShow()) << "the next level is offered to nobody, after " << frames;
+    }
+    EXPECT_EQ(PanelOf(restored).CurrentLevel(), 3);
 }
 
 TEST_F(Companions, ThePriceOfTheNextLevelLeavesHimTimeToLookAtTheLastOne)
