@@ -38,16 +38,7 @@ void SaveTracker::RunTrackingProcess()
     SaveService::OnRemoveSceneEvent.Add(this, &SaveTracker::OnRemoveSceneEvent);
     SaveService::OnSaveDataChangedEvent.Add(this, &SaveTracker::OnSaveEvent);
     SaveStore::Get().onReplaced.Add(this, &SaveTracker::LoadCachedSaveChanges);
-    UserData::OnMoneysChangedStatic.Add(this,
-                                        [this](int amount, MoneyType type, ChangeType change, const std::string&) {
-                                            if (type != MoneyType::HardCurrency || amount == 0) return;
-                                            if (change == ChangeType::add) {
-                                                GainedGems gems = GainedGems::Load();
-                                                gems.count = Amount::Add(gems.count, std::max(amount, 0));
-                                                gems.Save();
-                                            }
-                                            TrackPurse();
-                                        });
+    UserData::OnMoneysChangedStatic.Add(this, &SaveTracker::OnMoneysChanged);
 }
 
 // ---- Single entries
@@ -76,6 +67,19 @@ void SaveTracker::OnRemoveSceneEvent(std::string_view sceneKey)
 {
     if (ChangeQueue().ResetScene(sceneKey))
         Log::Info("(CLOUD SAVES) Track removed scene data: " + std::string(sceneKey));
+}
+
+// ---- What was paid for
+
+void SaveTracker::OnMoneysChanged(int amount, MoneyType type, ChangeType change, const std::string&)
+{
+    if (type != MoneyType::HardCurrency || amount == 0) return;
+    if (change == ChangeType::add) {
+        GainedGems gems = GainedGems::Load();
+        gems.count = Amount::Add(gems.count, std::max(amount, 0));
+        gems.Save();
+    }
+    TrackPurse();
 }
 
 void SaveTracker::TrackPurse()

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/cloud/UploadQueue.hpp"
 #include "save/SaveService.hpp"
+#include "save/user/MoneyType.hpp"
 
 class Json;
 
@@ -31,6 +32,7 @@ private:
     void OnRemoveSceneEvent(std::string_view sceneKey);
     std::string TrackDataForSending(std::string_view part, std::string_view category, const std::string& key,
                                     std::string_view text);
+    void OnMoneysChanged(int amount, MoneyType type, ChangeType change, const std::string&);
     void TrackGainedGems();
     static void CreatePersistantDataTimestamp();
     void LoadCachedSaveChanges();
