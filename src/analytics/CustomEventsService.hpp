@@ -10,7 +10,7 @@ class CustomEventsService {
 public:
     enum class RewardType : int { Screen, Use };
     enum class CurrencyType : int { Video, Vip, Gems };
-    /// With what the player has paid for a reward.
+    /// How the player has paid for a reward.
     struct CustomRewardData {
         std::string source; ///< such as the placement of an ad
         std::string currency;

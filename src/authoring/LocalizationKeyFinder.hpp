@@ -29,7 +29,7 @@ public:
     void Clear() { *this = {}; }
     /// The four lists of texts and keys, each below a caption.
     std::string Report() const;
-    // One key on each line, for copying. A new key is listed once for each use, a known key only once.
+    // One key on each line, for copying. A new key is repeated for each text that uses it.
     const std::string& StringNewKeys() const { return _stringNewKeys; }
     const std::string& StringOldKeys() const { return _stringOldKeys; }
     const std::vector<LocalizationKey>& NewKeys() const { return _newKeys; } ///< each once, in alphabetical order

@@ -18,7 +18,7 @@ struct OwnLevels {
 
     /// A row of the panel that shows how much the stockpile can hold, now and at its next level.
     static IUP_AdditionalInfo::AdditionalInfo RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
-    /// A row like that of `RoomOf`, labelled "max:".
+    /// The same row as `RoomOf`, with the label "max:".
     static IUP_AdditionalInfo::AdditionalInfo MaxOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon);
     /// Translates the title of a popup; "{0}" in the text stands for the level.
     static std::string Translate(const std::string& key, const std::string& english, int level = 0);

@@ -49,7 +49,7 @@ public:
     /// Puts the object where it would belong if it followed `other` with this offset.
     void ForceUpdate(const SceneObject& other, Vector3 offset);
     void ForceUpdate(AnimateType animateType);
-    /// Flies to the place where the object belongs at the time of the call.
+    /// Flies to the place where the object belongs now, even if its target moves on meanwhile.
     void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                              bool ignoreTimeScale = false);
     /// Like `ForceUpdateAnimated`, but also follows a target that moves meanwhile. `isTweened` stays false. A new call

@@ -61,7 +61,7 @@ private:
     CutsceneData* Find(const std::string& key);
 
     bool _isEnable = true;
-    Ref<CutsceneActivator> _onEnableDisableCutscene; ///< `OnEnabled` switches its object off; may be missing
+    Ref<CutsceneActivator> _onEnableDisableCutscene; ///< switched off when this activator is enabled; may be missing
     std::vector<CutsceneData> _cutscenes;
 
     bool _overrideExpeditionLeave = false;

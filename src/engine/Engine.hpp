@@ -23,7 +23,7 @@ public:
     template <class T> T& Shared();
 
     // Moments in each frame at which the parts of the engine do their work.
-    Event<> onInput;       ///< before the clock moves on: touches, focus and pause are reported
+    Event<> onInput;       ///< touches, focus and pause are reported, before the clock moves on
     Event<> onPhysicsStep; ///< every 0.02 s, after the components' own step
     Event<> onJobs;
     Event<> onTweens;

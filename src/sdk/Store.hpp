@@ -32,7 +32,7 @@ public:
     virtual void SetBuyAdapter(IBuyAdapter& adapter) = 0;
 
     virtual bool IsBusy() const = 0;
-    /// Call this only while the store is not busy. `onEnd` may be called before this returns; a buyer has the goods by
-    /// then. `source`: where the player found the offer.
+    /// Call this only while the store is not busy. `onEnd` may be called before this returns. If `onEnd` reports
+    /// success, the player has the goods already. `source`: where the player found the offer.
     virtual void Purchase(const std::string& id, const std::string& source, OnEnd onEnd) = 0;
 };

@@ -24,7 +24,8 @@ public:
     void SetMasterVolumeLow();
     void SetDefaultMasterVolume();
     void EnableMixer();
-    /// Sets the mixer's parameter `groupName` + `switchParameter` at once. `volume`: decibels.
+    /// Sets a parameter of the mixer, without a fade. The parameter's name is `groupName` followed by
+    /// `switchParameter`. `volume`: decibels.
     void SetMixerGroupVolume(float volume);
 
     // Filters
@@ -51,8 +52,8 @@ private:
     std::string groupName, switchParameter;
     // Hz
     float defaultLowPass = 22000, defaultHighPass = 10;
-    /// Cutoff frequency of muffled sound. `SetMusicLowpassFilter` sets it to 500, `SetDefaultMusicLowpassFilter` to
-    /// `defaultLowPass`.
+    /// Cutoff frequency of muffled sound. `SetMusicLowpassFilter` changes this member to 500,
+    /// `SetDefaultMusicLowpassFilter` changes it to `defaultLowPass`.
     float LowPass = 1000;
     float HighPass = 650;
 

@@ -18,7 +18,7 @@ public:
     /// The instance of the scene. In a scene without one, returns an instance that plays nothing.
     static UISounds& Instance();
 
-    // Sources of the scene
+    // Sounds that play through sources of the scene
     void PlayClickSound1();
     void PlayClickSound2();
     void PlayClickSound3();
@@ -43,7 +43,8 @@ public:
     void PlayBikeEnterCutsceneSound();
     void PlayLongBikeEnterCutsceneSound();
     void PlayBikeExitCutsceneSound();
-    Event<float> OnBikeSoundPlayed; ///< with the seconds until the music of the place begins
+    /// Raised by the two `Enter` sounds. Passes the seconds until the music of the place begins.
+    Event<float> OnBikeSoundPlayed;
 
     // Sounds that get an object of their own
     void PlayChestDisappearSound(Vector3 position);

@@ -13,7 +13,7 @@ class CharacterSmartActionSystem final : public Component, public ISaveable {
 public:
     DESCRIBED(CharacterSmartActionSystem);
     struct SaveData {
-        std::string ClaimedObjectID; ///< id of the actor's spot; empty = his action is not saved
+        std::string ClaimedObjectID; ///< id of the spot at which the actor goes on after a restart; empty = none
         bool IsActionRunning = false;
         DESCRIBED(SaveData);
     };

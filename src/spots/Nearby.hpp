@@ -4,7 +4,7 @@
 /// The colliders around a point, not sorted by distance.
 class Nearby {
 public:
-    /// `tag`: the tag of their objects; empty = any. `capacity`: the most colliders that are looked at.
+    /// `tag`: the tag of their objects; empty = any. `capacity`: looks at no more colliders than this.
     Nearby(Vector3 center, float radius, LayerMask layers, std::string_view tag = {}, int capacity = 100);
 
     std::vector<Ref<Collider>> colliders;

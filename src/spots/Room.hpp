@@ -5,7 +5,7 @@
 
 class ModelRenderer;
 
-/// Stands on the object of each model that covers a room. One model may cover several rooms.
+/// A room adds this to each model that hides its inside, such as the roof. One model may cover several rooms.
 class RoomRendererObject final : public Component {
 public:
     DESCRIBED(RoomRendererObject);
@@ -31,7 +31,7 @@ public:
     /// Hides or shows what covers the room. `instant`: starts a fade even if the state does not change. `overrideTime`:
     /// seconds of the fade; 0 = no fade.
     void SetHide(bool hide, bool instant = false, std::optional<float> overrideTime = {});
-    /// Hides what covers the room for `stayTime` seconds.
+    /// For `stayTime` seconds, hides what covers the room.
     void UpdateStay(float stayTime = usualStay);
     void HideInstant();
     /// Tells each covering model that the player has entered (1) or left (-1) one of its rooms.

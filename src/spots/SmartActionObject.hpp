@@ -63,7 +63,7 @@ private:
     SmartObjectTag _tag = SmartObjectTag::Default;
     std::vector<SmartActionActorTag> _availableForActors;
     float _radius = 0.5f;             ///< radius of its collider, in metres
-    bool _canBeInteruptedSoft = true; ///< false: `InteruptAction` only ends the action with `force`
+    bool _canBeInteruptedSoft = true; ///< false: only `InteruptAction(true)` ends the action early
     bool _alignActor = false;         ///< moves and turns the actor onto the spot first
     bool _canBeInteractedInMovement = false;
     float _alignDuration = 0.25f;    ///< seconds

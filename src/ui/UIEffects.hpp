@@ -38,7 +38,7 @@ public:
                      std::optional<Vector2> manualOffset = {}, std::function<void()> onComplete = {},
                      bool punchScale = true, bool isRotate = true, float setMidPoint = 0.3f,
                      std::optional<Vector2> sizeDelta = {});
-    /// Returns an image for this sprite: one that is switched off, or a new one.
+    /// Returns an image for this sprite. Uses an old image that is switched off, or else makes a new one.
     Image& CreateSprite(Sprite* sprite);
     /// Shows a sprite that stands still. The caller moves it, and switches its object off at the end.
     Image& ShowSprite(Sprite* sprite, Vector2 point, Vector2 size);

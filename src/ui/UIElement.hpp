@@ -24,7 +24,8 @@ public:
     virtual void InstantHide();
     /// Destroys the element, at once or after hiding it. See `UIElementLoader`.
     virtual void Unload(bool hide);
-    /// Hides the element, and then destroys it. An element that is hidden already is destroyed after its next `Hide`.
+    /// Hides the element, and then destroys it. If the element is hidden already, it is destroyed after it has been
+    /// shown and hidden once more.
     virtual void HideAndUnload();
     virtual void InstantHideAndUnload();
 
@@ -39,7 +40,7 @@ protected:
     /// Lets `target` pop up or shrink away. `fromShow`, `fromHide`: its scale at the beginning.
     static void PlayBounceAnimation(bool isShow, Element& target, float timeShow = 0.3f, float timeHide = 0.15f,
                                     float fromShow = 0, float fromHide = 1);
-    /// If the scene leaves `canvas` or `panelScale` empty, takes them from its own object.
+    /// If the scene leaves `canvas` or `panelScale` empty, takes them from this component's object.
     void FindParts();
 
     ElementAnimation _showAnimation = ElementAnimation::Fade, _hideAnimation = ElementAnimation::Fade;

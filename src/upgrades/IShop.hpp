@@ -10,8 +10,8 @@ public:
 
     virtual bool HasVIP() const = 0;
     virtual int SkipVideosLeft() const = 0; ///< how many more timers the player can skip for a video today
-    /// Whether missing items may be offered. `isAllowed`: what the recipe says, unless the developer's panel overrides
-    /// it.
+    /// Whether missing items may be offered. `isAllowed`: whether the recipe allows it. A switch in the developer's
+    /// panel can allow it, too.
     virtual bool MayOffer(bool isAllowed) const = 0;
     /// Whether any of the items can be had for videos or gems.
     virtual bool SellsAnyOf(const InventoryCollection& items) const = 0;

@@ -19,7 +19,7 @@ public:
     /// `BindPanel`.
     virtual void SetInfo(IInventory* inventory) = 0;
     virtual std::vector<LevelInfo> GetLevelsInfo() const = 0;
-    /// Called when the level has risen. In lists, the new level has the index `CurrentLevel() - 1`.
+    /// Called when the level has risen. The index of the level just bought is `CurrentLevel() - 1`.
     virtual void OnUpgrade() = 0;
 
 protected:

@@ -28,7 +28,7 @@ public:
     bool IsLoaded() const { return _isLoaded; }
 
 protected:
-    /// Reads the record; what is not stored keeps its default. `level` is always one that the recipe has.
+    /// Reads the record; what is not stored keeps its default. `level` is never higher than the recipe's last level.
     template <class Record = SaveStruct> Record LoadRecord()
     {
         Record saved;

@@ -8,7 +8,7 @@
 
 class UP_ResourceSlot;
 
-/// The holder of panels for things without a class of their own: what a new level does is authored in the scene, as
+/// Holds the panels of things that have no class of their own. What a new level does is authored in the scene, as
 /// events. The module saves the levels. At each start it raises the events again, level by level.
 class UpgradePanelModule final : public Component, public ISaveable {
 public:
@@ -23,7 +23,7 @@ public:
     };
     struct UP_ModuleInfo {
         int _addLevel = 0;     ///< added to the index of a level, see `LevelInfo::level`
-        UP_Settings _settings; ///< replace the panel's own; an empty `popupSlot` keeps the panel's
+        UP_Settings _settings; ///< replace the panel's settings; if `popupSlot` is empty, the old one stays
         std::vector<UP_ModuleInfoLevel> _InfoLevels;
         DESCRIBED(UP_ModuleInfo);
 

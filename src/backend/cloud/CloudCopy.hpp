@@ -25,7 +25,7 @@ public:
 
     // ---- The mark
     static StorageObjectId MarkId();
-    /// An old copy without a mark counts as this playthrough's.
+    /// False for an empty mark, since old copies have none.
     static bool IsMarkOfAnotherGame(const std::string& mark);
     /// Asks the server whether its copy belongs to another playthrough. A copy without a mark gets the mark of this
     /// save.
@@ -41,9 +41,9 @@ public:
     static void LoadData(GlobalSave& save, Objects objects);
 
     // ---- Deleting
-    /// Deletes the copy, but not what the player has paid for (`CloudNames::PersistentData`), and renews the mark.
-    /// `categories` (full names of collections) or `scenes` (their keys): deletes only these, and keeps the mark. False
-    /// when there was nothing to delete.
+    /// Deletes the copy, but not what the player has paid for (`CloudNames::PersistentData`), and renews the mark. If
+    /// `categories` (full names of collections) or `scenes` (their keys) are given, deletes only these and keeps the
+    /// mark. False when there was nothing to delete.
     RoutineOf<bool> RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
     Routine RemoveAllCloudData();
 

@@ -6,7 +6,7 @@
 struct CloudNames {
     static constexpr std::string_view ExternalPart = "external"; ///< for entries that all scenes share
     static constexpr std::string_view IgnoreCloudCategory = "cloud_ignore!";
-    /// The category of entries that are uploaded with the whole save and whose own category is unknown.
+    /// For entries whose category is unknown.
     static constexpr std::string_view UnknownCategory = "force_save_without_category";
     /// The collection with what the player has paid for. It is uploaded first and never deleted; see `Purse`.
     static constexpr std::string_view PersistentData = "{external}iaps";
@@ -25,7 +25,7 @@ struct CloudNames {
     static std::string ToObjectKey(const std::string& saveKey);
     static std::string ToSaveKey(const std::string& objectKey);
 
-    /// `isExport`: adds the quotes in which the server keeps values that all scenes share. Else removes them. Records
-    /// have no quotes. Nothing is escaped.
+    /// For values that all scenes share. The server keeps them in quotes, unless they are records. `isExport` adds the
+    /// quotes; without it, they are removed. Nothing is escaped.
     static std::string SimpleFormatValue(std::string_view value, bool isExport);
 };

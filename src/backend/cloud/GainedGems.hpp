@@ -2,12 +2,12 @@
 #include "engine/object/Describe.hpp"
 #include "sdk/backend/BackendRecords.hpp"
 
-/// Counts all gems that this save has ever gained. The count is uploaded with the player's purse (see `Purse`), and
-/// tells how many of these gems that purse includes.
+/// Counts all gems that this save has ever gained. The count is uploaded with the player's purse (see `Purse`). So the
+/// count on the server tells how many of these gems the server's purse includes.
 struct GainedGems {
     std::string id; ///< identifies this save
     int count = 0;
-    /// Gems that the save had before this count began. The server's purse of the same user includes them.
+    /// Gems that the save had before this count began. The server's purse includes them, unless another user owns it.
     int countBefore = 0;
 
     /// Starts the count if the save has none yet.

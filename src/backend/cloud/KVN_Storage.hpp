@@ -26,8 +26,8 @@ public:
     };
     static Progress LocalProgress();
     const Progress& CloudProgress() const { return _cloudProgress; }
-    /// Asks the server whether the player must choose between his save and the copy. He must if a complete copy is
-    /// further in the game, or belongs to another user or playthrough.
+    /// Asks the server whether the player must choose between his save and the copy. He must if the copy is further in
+    /// the game, or belongs to another user or playthrough. A copy whose first upload has not ended does not count.
     RoutineOf<bool> IsCloudSaveHasFutherProgress();
     /// Whether the server's copy belongs to another user or another playthrough than this save. Does not ask the
     /// server, but uses the last answer to `IsCloudSaveHasFutherProgress`.
@@ -56,7 +56,7 @@ public:
     const UploadQueue& Queue() const { return _tracker.Queue(); }
     /// Replaces the queue with all entries of the save.
     void ForceTrackEntireSave() { _tracker.ForceTrackEntireSave(); }
-    /// Lets `EnableCloudSaves` queue all entries of the save.
+    /// Makes a later `EnableCloudSaves` queue all entries of the save.
     static void RequestForceTrack() { SaveTracker::RequestForceTrack(); }
     void ForceClearCachedObjects() { _tracker.ForceClearCachedObjects(); }
 

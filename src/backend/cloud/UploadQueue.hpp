@@ -9,7 +9,7 @@ public:
     void Put(std::string_view collection, std::string_view key, std::string value);
     /// Removes the sent objects, except those that have changed since.
     void RemoveSent(const std::vector<StorageObject>& sent);
-    /// Removes these objects, whatever their queued values.
+    /// Removes the queued values of objects that the save has just taken over from the server.
     void RemoveReplaced(const std::vector<StorageObject>& replaced);
     void RemoveObjects() { _collections = {}; }
     /// Removes the scene's objects from the queue, and queues the scene for deletion on the server. False when there

@@ -4,7 +4,7 @@
 #include "engine/object/Routine.hpp"
 #include <algorithm>
 
-/// A source of letters. Its functions ignore letters that its last fetch did not bring, such as those of other sources.
+/// A source of letters. Its functions ignore all letters except those of its last fetch.
 class IMailReciver : public Object {
 public:
     virtual RoutineOf<MailList> FetchMails() = 0;

@@ -18,8 +18,8 @@ public:
 
     /// The offers that still run, in the server's order.
     std::vector<OfferData> Offers() const;
-    /// Fetches the offers. False after a failure, which is logged and keeps the old offers. True at once if a fetch is
-    /// already running.
+    /// Fetches the offers. False if that fails: then the old offers stay, and the log tells why. True at once if a
+    /// fetch is already running.
     RoutineOf<bool> FetchOffersAsync();
     bool IsFetched() const { return _isFetched; } ///< false from the start of a fetch until offers arrive
     Event<> OnFetched;

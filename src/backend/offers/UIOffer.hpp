@@ -5,8 +5,8 @@
 class PurchaseSlot;
 class UIResourceSlots;
 
-/// The window of one offer, or a page of `UIOffersList`. Hides while any popup is open, so it must never count as a
-/// popup itself. Ends when the offer is closed, bought or expired.
+/// The window of one offer, or a page of `UIOffersList`. Hides while any popup is open, but does not count as a popup
+/// itself. Ends when the offer is closed, bought or expired.
 class UIOffer final : public UIElement {
 public:
     DESCRIBED(UIOffer);

@@ -26,7 +26,7 @@ public:
     bool IsMasterVolumeAllowed() const;
 
     bool IsBuilding() const { return _countBuild > 0; } ///< whether the building stands
-    /// How many levels were reached since the game started. All levels from the save count as one.
+    /// How many levels were reached since the game started. Loading the save counts as one level.
     int CountBuild() const { return _countBuild; }
     const std::string& ItemName() const { return _nameBuilding; }
     Sprite* Icon() const { return _icon.Get(); }

@@ -15,8 +15,8 @@ public:
 
     void ActivateFactory();
 
-    /// Without a "Craft Per Second" in the row, the machine's present speed, multipliers included, becomes its base
-    /// speed.
+    /// If the row has no "Craft Per Second", the machine's present speed becomes its base speed, including all
+    /// multipliers.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

@@ -14,8 +14,7 @@ public:
     /// Replaces the pieces that stand there.
     void PlaceObjects();
     void _Clear();
-    /// Makes the points anew, one for each cell around the border. Only the decorations stay as listed, so a scene need
-    /// not list more.
+    /// Calculates `_points`, one for each cell along the border. Only the authored decorations are kept.
     void UpdatePoints();
 
     Vector2 GridDimensions() const { return _gridDimensions; }

@@ -4,8 +4,7 @@
 class PlantCell;
 class UpgradePanel;
 
-/// A crop bed with its cells. It decides whether there is water for them, plants them again after a harvest, and raises
-/// events about them.
+/// A crop bed with its cells. It decides whether the cells have water, and plants them again after a harvest.
 class PlantCellsController final : public Component {
 public:
     DESCRIBED(PlantCellsController);

@@ -5,7 +5,7 @@
 class Animator;
 class PriorityTools;
 
-/// The watering can as a hand tool of the player, for crops and for the tree. It takes precedence over all other tools.
+/// The player's watering can, for crops and the tree of life. It takes precedence over all other tools.
 class WateringCanBehaviour final : public Component, public IPriorityTool {
 public:
     DESCRIBED(WateringCanBehaviour);

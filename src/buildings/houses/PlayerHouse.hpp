@@ -19,7 +19,7 @@ public:
     /// Lets the camera fly to the house and back; nothing is built.
     void ApplyCameraTransform() { Fly(GetVisit()); }
 
-    /// Adds a part. A roof is also added to the rooms below it, which hide it while the player is inside.
+    /// Adds a part. A roof is also added to the rooms below it. While the player is inside, they hide the roof.
     void AddHouseMeshPart(HousePart& part);
     /// All parts whose type is not `None`.
     const std::vector<Ref<HousePart>>& Parts() const { return _parts; }

@@ -56,7 +56,7 @@ private:
     // Authored
     Ref<OfflineEarningsConfig> _config;
     std::vector<std::shared_ptr<OfflineEarningsCondition>> _conditions; ///< all must be met
-    bool GenerateOffline = false;                                       ///< makes goods from time alone, without input
+    bool GenerateOffline = false;                                       ///< no input is needed; else set `_useInput`
     bool _useInput = false;
     CargoSettings _input, _output;
 

@@ -44,7 +44,8 @@ public:
     // ---- Pumping
     /// Whether the collector and the filter are built.
     bool IsWork() const;
-    /// Whether the collector is built and has a pump with all its pipes. Without any pumps, being built is enough.
+    /// Whether the collector is built and has a pump with all its pipes. A collector without pumps only has to be
+    /// built.
     bool IsCanGetWater() const;
     WaterPump* GetActivePump() const;
     bool HasPlumber() const;

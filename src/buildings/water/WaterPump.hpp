@@ -77,7 +77,7 @@ private:
     Ref<OfflineEarningsModule> _offlineEarn;
     Ref<AudioSource> _startPouringSound, _waterSound, _hoseSound, _stopPouringSound;
     float _delayLoopSound = 0.5f; ///< seconds of pumping until the looping sounds begin
-    int _refillBelow = 1;         ///< villagers leave a full tank, and come back when it holds fewer units than this
+    int _refillBelow = 1;         ///< villagers stop at a full tank, and pump again when it holds fewer units than this
     int _currentLevel = 0;
 
     bool _IsCanInteract = false, _IsWorking = false;

@@ -4,8 +4,8 @@
 class Animator;
 class UpgradePanel;
 
-/// Plays an animation at each level of a place. Meanwhile an animated copy is shown in place of the building, and its
-/// panel is locked. Step 0 is the construction.
+/// Plays an animation when a place is built (step 0), and at each of its levels (from step 1 on). Meanwhile an animated
+/// copy is shown in place of the building, and the upgrade panel is locked.
 class BuildingAnimations final : public Component {
 public:
     DESCRIBED(BuildingAnimations);

@@ -12,7 +12,7 @@ class ResourcesFactory;
 class SmartActionObject;
 class UpgradableItem;
 
-/// Makes meals of corn while somebody stands at its stove. Villagers eat them and leave caps in its third stockpile.
+/// Makes meals of corn while somebody stands at its stove. Villagers eat them and leave caps in `MoneyCargo`.
 class Kitchen final : public LevelHolder, public IActorWorkPlace, public IUP_AdditionalInfo {
 public:
     DESCRIBED(Kitchen);

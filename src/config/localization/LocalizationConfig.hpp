@@ -13,9 +13,9 @@ public:
     static LocalizationConfig* Instance(); ///< none in a game without this asset
     static inline Event<MoravixLanguage> onLanguageChange;
 
-    /// `baseText`: the English text. A number in it also goes into the translation if the key has a pattern for that
-    /// (`GetEnPattern`). `label`: the object that error messages name. `debugKey`: a text to use instead of the key's
-    /// translation.
+    /// `baseText`: the English text, such as "Level 3". If the key has a pattern (`GetEnPattern`), the number is also
+    /// put into the translation. `label`: the object that error messages name. `debugKey`: a text to use instead of the
+    /// key's translation.
     static std::string GetLocalizationFromKey(const std::string& key, const std::string& baseText,
                                               const Object* label = nullptr, bool notFormat = false,
                                               const std::string& debugKey = "");

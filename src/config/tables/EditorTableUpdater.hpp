@@ -5,7 +5,7 @@
 /// For designers: copies values between a balance table and the objects that it configures.
 class EditorTableUpdater : public Object {
 public:
-    /// Copies values from the objects into the table. Like `ImportToSource`, throws std::bad_cast for a table of
+    /// Copies values from the objects into the table. This and `ImportToSource` throw std::bad_cast for a table of
     /// another kind.
     virtual void Export(ITable& table, InsertType type) = 0;
     virtual void ImportToSource(const ITable& table) = 0;

@@ -12,7 +12,7 @@
 enum class ImportTarget : int {
     ToScene, ///< active objects of the scene, even if they have not woken yet
     ToTemplates,
-    /// The assets on the importer's list. Without a list: all assets, each with only the row of its name.
+    /// The assets on the importer's list. If the list is empty: all assets that take a single row.
     ToConfigAssets,
     ToListObjects
 };
@@ -31,7 +31,7 @@ public:
 protected:
     virtual void ImportTable(const std::string& json) = 0;
 
-    /// All objects that the table configures, each once. Source: the interface through which they take its values.
+    /// All objects that the table configures, each once. Source: the interface of these objects.
     template <class Source> std::vector<Source*> GetTargets() const
     {
         std::vector<Source*> targets;

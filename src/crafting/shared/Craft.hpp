@@ -22,7 +22,7 @@ public:
 
     /// The product's name in small letters, with "_" in place of blanks.
     std::string GetFormatName() const;
-    /// The name under which ads know the video that skips the craft's time.
+    /// The ad placement of the video that skips the craft's time.
     std::string GetADPlacement() const { return "ad_rewarded_workshop_skip_" + GetFormatName(); }
 
     IUP_Condition* FirstCondition() const; ///< none when only a blueprint or a quest unlocks it

@@ -6,6 +6,6 @@ class CraftNews {
 public:
     static constexpr float usualDelay = 4; ///< seconds
 
-    /// Hides the popup after `delay` seconds, from now on or, with `waitInputToHide`, from the player's next touch on.
+    /// Hides the popup after `delay` seconds. `waitInputToHide`: these seconds begin only at the player's next touch.
     static void HideLater(Component& popup, float delay, bool waitInputToHide, std::function<void()> hide);
 };

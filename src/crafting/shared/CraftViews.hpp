@@ -32,7 +32,7 @@ public:
     static void Bounce(SceneObject& object);
     /// Lets the object swell briefly, then rest until `period` seconds have passed.
     static Sequence Pulse(SceneObject& object, float period);
-    /// Shows the tab with its content at `contentHeight`; larger if chosen.
+    /// Shows the tab, larger if it is chosen, and puts its content at the height `contentHeight`.
     static void ShowTab(SceneObject& tab, SceneObject& content, bool isChosen, float contentHeight);
 
     static bool IsActiveSceneAmong(const std::vector<SceneReference>& scenes);

@@ -6,7 +6,7 @@ class Group;
 class PointAnimation;
 
 /// Floats over a place to craft at, and tells from afar whether it idles, works or has something ready. When several
-/// states hold at once, the player sees the look of the last one.
+/// states hold at once, the one that stands last in `State` is shown.
 class CraftSign : public Component {
 public:
     DESCRIBED(CraftSign);
@@ -17,7 +17,8 @@ public:
         std::string descriprion; ///< a note for designers
         State state = State::Afk;
         bool enable = true;
-        /// Only for the workshop's sign: no look with a higher number can replace this one. -1 = any look can.
+        /// Only for the workshop's sign: of several looks, the one with the lowest number is shown. -1 = the order in
+        /// `State` decides.
         int priorityId = -1;
         bool hideCanvas = false, enableGearAnimation = false, enablePointAnimation = false;
         std::vector<Ref<SceneObject>> activateObjects; ///< shown by this look, hidden by all others

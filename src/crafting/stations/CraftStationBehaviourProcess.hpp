@@ -40,7 +40,7 @@ public:
     Event<> onUnlockWithoutRecipe;
     Event<UpgradeRecipe*> onRestore;
 
-    // ---- Called by its service
+    // ---- Setting up, loading and running
 
     /// Sets up the recipes of the configuration, and empty slots.
     void Init(CraftStationEnumType type, ICraftConfig& config);
@@ -49,7 +49,7 @@ public:
     /// A list that is too short is filled up with empty slots.
     void SetProcessSlots(const std::vector<ProcessSlotData>& saved);
     void UpdateProcess();
-    /// Takes `seconds` off the running crafts: the time for which the game was closed. Waiting crafts keep their time.
+    /// Lets the running crafts catch up on the `seconds` for which the game was closed. Waiting crafts keep their time.
     void RemoveLostTimeAllSlots(float seconds);
 
     // ---- Crafting

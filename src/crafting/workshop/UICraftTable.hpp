@@ -74,7 +74,7 @@ public:
     const std::vector<Ref<UICraftTableToggle>>& Toggles() const { return _toggles; }
     void OnClickToggle(const UICraftTableToggle& toggle);
     void UpdateSlots();
-    /// How many recipes stand under a tab. A recipe with `isOneCraft` counts only after its last craft.
+    /// How many recipes stand under a tab. Leaves out recipes with `isOneCraft` that can still be crafted.
     int CountToggle(CraftTableSlot::TypeToggle type) const;
     void SnapTo(); ///< scrolls to the top of the list
     void SnapTo(const UpgradeRecipe* recipe);

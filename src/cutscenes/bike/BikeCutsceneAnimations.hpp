@@ -4,8 +4,8 @@
 class Animator;
 class ParticleSystem;
 
-/// The moving parts of a bike in a cutscene. The wheel objects lose their authored rotation: they lie on their side and
-/// spin about the z axis of their parent. So put each wheel's model into a child that turns it upright.
+/// The moving parts of a bike in a cutscene. The code lays the wheel objects on their side and spins them about the z
+/// axis of their parent, whatever rotation is authored. So put each wheel's model into a child that turns it upright.
 class BikeCutsceneAnimations : public Component {
 public:
     DESCRIBED(BikeCutsceneAnimations);

@@ -53,10 +53,11 @@ public:
     /// The state to which the layer is fading; empty while it does not fade.
     StateInfo GetNextState(int layer = 0) const;
     bool IsInTransition(int layer = 0) const;
-    /// The clip with the largest share in the current state; none when that state has no clip.
+    /// The clip that the current state plays. If the state mixes two clips, the one that counts more. None when the
+    /// state has no clip.
     const AnimationClip* GetCurrentClip(int layer = 0) const;
 
-    // Plays a single clip, also one that the graph lacks. Meanwhile it covers all layers, whose states go on unseen.
+    // Plays a single clip, also one that the graph lacks. The clip covers all layers, whose states go on unseen.
     void PlayClip(AnimationClip& clip);
     void StopClip() { _clip = nullptr; }
     const AnimationClip* GetPlayedClip() const { return _clip.Get(); }
@@ -64,7 +65,7 @@ public:
     /// Shows the pose that the clip has at this time. Also works while the animator is switched off.
     void ShowPose(AnimationClip& clip, float seconds);
 
-    /// Raised when the joints have been posed anew. Other code may turn them now, such as a head towards a target.
+    /// Raised when the joints have been posed anew. Now other code may turn a joint, such as the head.
     Event<> onPosed;
     /// Calls an operation on all components of this object that have it, as an `AnimationMoment` does.
     void Call(std::string_view name, const Argument& argument = {});

@@ -15,8 +15,8 @@ struct AnimatorParameter {
 };
 ENUM_NAMES(AnimatorParameter::Kind, Float, Int, Bool, Trigger)
 
-/// Compares a parameter with a value. The default, Above 0, holds while a bool or trigger is set; Equals 0 holds while
-/// it is not set.
+/// Compares a parameter with a value. For a bool or trigger, the default Above 0 means that it is set, and Equals 0
+/// that it is not.
 struct AnimatorCondition {
     enum class Test { Above, Below, Equals, Differs };
     std::string parameter;

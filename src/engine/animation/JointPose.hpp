@@ -6,7 +6,7 @@ struct JointPose {
     Quaternion rotation;
     Vector3 position, scale = Vector3::one;
 
-    /// Start of a weighted sum of poses. Give weights that add up to 1, then normalize the sum's rotation.
+    /// Start of a weighted sum: `Add` poses with weights that add up to 1, then normalize the rotation.
     static constexpr JointPose Zero() { return {{0, 0, 0, 0}, {}, {}}; }
     constexpr void Add(const JointPose& other, float weight) { Add(other, weight, weight); }
     /// Like `Add`, but the rotation goes the shorter way round from this pose to `other`.

@@ -7,8 +7,7 @@
 /// slow.
 inline constexpr float inaudible = 1e-18f;
 
-/// Splits a sound at one frequency into a low and a high part. Beyond that frequency, each part falls by 12 dB an
-/// octave.
+/// Splits a sound at one frequency into a low and a high part, with slopes of 12 dB an octave.
 class Filter {
 public:
     /// May be called while the filter runs.

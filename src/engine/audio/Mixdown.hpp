@@ -22,8 +22,7 @@ public:
     public:
         void Set(Stereo volume, float pitch);
         void Stop() { _isStopping = true; }
-        /// Call this when nobody steers the voice any more. It plays to its end, and then another sound may take its
-        /// place.
+        /// Call this when nobody steers the voice any more. It plays to its end, and is then free for another sound.
         void LetGo() { _isHeld = false; }
 
     private:

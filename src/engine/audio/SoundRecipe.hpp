@@ -13,8 +13,8 @@ struct SoundPart {
     float bend = 1;        ///< its pitch at the end, as a factor
     float width = 0;       ///< above 0: plays twice, left and right, with pitches that differ by this share
     int count = 1;         ///< how many times it plays
-    float spread = 0;      ///< each time starts up to so many seconds late, at random
-    float scatter = 0;     ///< changes pitch and volume each time, at random, by up to this share
+    float spread = 0;      ///< each time it plays, it starts up to so many seconds late, at random
+    float scatter = 0;     ///< each time it plays, pitch and volume change at random, by up to this share
     DESCRIBED(SoundPart);
 };
 

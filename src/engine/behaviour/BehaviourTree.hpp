@@ -7,7 +7,7 @@
 class BehaviourTree final : public Asset {
 public:
     DESCRIBED(BehaviourTree);
-    /// Makes a tree that is ready to run. Throws when it does not fit the owner's blackboard.
+    /// Makes a copy that is ready to run. Throws when the tree does not fit the blackboard of `above.owner`.
     std::shared_ptr<TreeNode> MakeCopy(const TreeNode::Place& above) const;
 
 private:

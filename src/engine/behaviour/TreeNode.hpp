@@ -4,7 +4,7 @@
 class BehaviourTreeOwner;
 
 /// A part of a behaviour tree. A `Task` does or checks something in the game; the nodes in GeneralNodes.cpp steer the
-/// nodes below them. Content that sets only a node's first member may leave out that member's name: { "Wait": 0.5 }.
+/// nodes below them. In content, { "Wait": 0.5 } is short for setting only the node's first member.
 class TreeNode : public Object {
 public:
     enum class Status { Running, Success, Failure };

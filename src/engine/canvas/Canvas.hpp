@@ -25,7 +25,7 @@ public:
     /// False for a board in the world, and for a canvas inside such a board.
     bool IsOnScreen() const;
 
-    /// Fades all boards in the world together; 0 hides them. A canvas that is painted on a thing, such as the letter on
+    /// Fades all boards in the world together; 0 hides them. A canvas that looks painted on a thing, such as the "A" on
     /// a house, does not fade.
     static void SetBoardsAlpha(float alpha);
     static float GetBoardsAlpha();
@@ -39,8 +39,8 @@ public:
     /// Whether a touch at this pixel meets an element on the screen. Elements in the world do not count.
     static bool IsScreenCoveredAt(Vector2 pixel);
 
-    /// What the canvas shows, in its object's space. The object's world matrix leads from there to pixels of the screen
-    /// or places in the world.
+    /// What the canvas shows, in its object's space. The object's world matrix turns that space into pixels of the
+    /// screen, or into places in the world.
     const DrawList& GetDrawList();
     /// Changes whenever `GetDrawList` has made a new list.
     std::uint32_t GetListVersion() const { return _listVersion; }
@@ -84,7 +84,7 @@ private:
     bool _isGone = false;
     std::vector<Shown> _shown; ///< from back to front
     std::vector<Ref<ElementPart>> _parts;
-    Appearance _around; ///< how the groups further up in the tree change this canvas
+    Appearance _around; ///< how each `Group` further up in the tree changes this canvas
     bool _isOrderCurrent = false, _isCurrent = false, _isListCurrent = false;
     DrawList _list;
     std::uint32_t _listVersion = 0;

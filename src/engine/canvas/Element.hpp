@@ -14,7 +14,7 @@ class Element : public Component {
 public:
     DESCRIBED(Element);
 
-    /// The pivot's place, measured from the anchor: see `SetAnchors`.
+    /// The pivot's place, measured from the anchors; if these differ, from a point between them. See `SetAnchors`.
     Vector2 GetAnchoredPosition() const;
     void SetAnchoredPosition(Vector2 position);
     Vector2 GetSize() const;
@@ -86,7 +86,7 @@ private:
 
     Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
     Vector2 _anchoredPosition;
-    Vector2 _size; ///< if the anchors differ: what is added to the distance between them
+    Vector2 _size; ///< the element's size or, if the anchors differ, how much larger it is than the space between them
     bool _isInLayout = true;
     float _leastTouchSize = 0;
 

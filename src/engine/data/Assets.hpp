@@ -6,8 +6,8 @@
 /// The shared configuration objects of the game. All of them are read before the first scene opens.
 class Assets {
 public:
-    /// The first T of that name, or none. With folders in the name, such as "interface/Panel", only files in that
-    /// folder of "content/assets/", "content/models/" or the like count.
+    /// The first T of that name, or none. A name with a folder, such as "interface/Panel", only finds assets from that
+    /// folder of "content/assets/", "content/models/" and so on.
     template <class T> static T* Find(std::string_view name)
     {
         for (Asset* asset : FindAll(name))

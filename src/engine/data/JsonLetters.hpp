@@ -12,8 +12,8 @@ inline constexpr JsonEscape jsonEscapes[] = {{'\\', '\\'}, {'"', '"'},  {'\n', '
                                              {'\r', 'r'},  {'\b', 'b'}, {'\f', 'f'}, {'/', '/'}};
 
 /// Copies letters up to the first quote, backslash or control character. With `StopsAtLineEnds`, also stops at a byte
-/// that may begin a line end outside ASCII. Copies eight letters at a time, as the speed of saves depends on it: `to`
-/// needs room for eight letters more.
+/// that may begin the line end U+0085, U+2028 or U+2029. Copies eight letters at a time, as the speed of saves depends
+/// on it: `to` needs room for eight letters more.
 template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const char* end, char*& to)
 {
     constexpr std::uint64_t ones = 0x0101010101010101, highest = ones << 7;
@@ -24,8 +24,8 @@ template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const c
         std::uint64_t letters;
         std::memcpy(&letters, from, 8);
         std::memcpy(to, from, 8);
-        // Each subtraction sets the highest bit of the bytes that are too small. Only the lowest bit found is sure, as
-        // a carry may set higher ones.
+        // Each subtraction sets the highest bit of every byte that is smaller than what is subtracted. It then borrows
+        // from the next byte, so only the first byte found is sure.
         std::uint64_t found =
             (((letters ^ ones * '"') - ones) | ((letters ^ ones * '\\') - ones) | (letters - ones * ' ')) & ~letters &
             highest;

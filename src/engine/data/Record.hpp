@@ -20,7 +20,7 @@ enum class RecordFit {
 /// Reads a record like `ReadRecord`, and tells how well that went.
 RecordFit FitRecord(const TypeInfo& type, void* record, std::string_view text);
 
-/// Members that the text lacks, or gives the wrong kind of value, stay as they are. False when the text is no valid
+/// A member stays as it is when the text has no value for it, or one of the wrong kind. False when the text is no valid
 /// JSON object; some members may have changed by then.
 bool ReadRecord(const TypeInfo& type, void* record, std::string_view text);
 template <class T> bool ReadRecord(T& record, std::string_view text)

@@ -2,8 +2,8 @@
 #include "engine/object/SceneObject.hpp"
 #include <map>
 
-/// The objects that the game copies. Each is a file below "content/templates/", has that file's name, and is read at
-/// first use.
+/// The objects that the game copies. Each is one file below "content/templates/", is named like the file, and is read
+/// at first use.
 class Templates {
 public:
     /// Finds a template by its name or by its path, such as "windows/ShopWindow". Returns none when there is no such
@@ -11,7 +11,7 @@ public:
     static SceneObject* Find(std::string_view name);
     static std::vector<std::string> GetNames();
 
-    /// Makes a copy without a parent, for a scene or another template that is being read and contains this template.
+    /// Makes a copy that has no parent yet.
     static std::unique_ptr<SceneObject> Copy(std::string_view name);
 
     Templates();

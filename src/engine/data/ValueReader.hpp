@@ -6,7 +6,7 @@
 #include <functional>
 
 /// Reads authored texts into the members that a class lists in its DESCRIBE. Throws at anything unknown. In these
-/// texts, a key that begins with a capital letter names a class; the other keys beside it are settings of the engine.
+/// texts, a key that begins with a capital letter names a class. Settings such as "enabled" may stand beside it.
 class ValueReader {
 public:
     void ReadMembers(const TypeInfo& type, void* target, const Json& json);

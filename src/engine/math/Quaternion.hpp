@@ -20,7 +20,8 @@ struct Quaternion {
         const Vector3 side = Cross(axis, vector) * 2;
         return vector + side * w + Cross(axis, side);
     }
-    /// The same rotation, written with opposite signs. Two rotations can only be added up when their signs match.
+    /// The same rotation, with all four numbers negated. Before two rotations are added up, one is negated if their
+    /// `Dot` is below 0.
     constexpr Quaternion operator-() const { return {-x, -y, -z, -w}; }
     constexpr Quaternion Inverse() const { return {-x, -y, -z, w}; }
     Quaternion Normalized() const;

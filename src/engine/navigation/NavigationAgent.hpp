@@ -12,7 +12,7 @@ public:
     float angularSpeed = 360;       ///< degrees a second
     float stoppingDistance = 0;     ///< the agent stops this many metres before the destination
     bool turnsToMovement = true;    ///< false: other code turns the object
-    bool movesObject = true;        ///< false: only the agent walks; other code moves the object
+    bool movesObject = true;        ///< false: the agent walks on without the object, which other code moves
     float baseOffset = 0;           ///< metres that the object stands above the ground
     float radius = 0.4f;            ///< metres; other agents keep this far away
     int priority = 50;              ///< 0 to 99; while walking, gives way to agents with the same or a smaller number

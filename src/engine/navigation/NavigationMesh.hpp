@@ -34,7 +34,7 @@ private:
     /// The point of the mesh at which a straight walk arrives. None when an edge of the mesh is in the way.
     std::optional<Vector3> GoStraight(const Place& start, Vector3 to, NavigationFilter filter) const;
 
-    std::map<NavigationTile, NavigationTile::Data> _tiles; ///< the library reads and changes them in place
+    std::map<NavigationTile, NavigationTile::Data> _tiles; ///< `_mesh` reads and changes them in place
     std::unique_ptr<dtNavMesh, void (*)(dtNavMesh*)> _mesh;
     std::unique_ptr<dtNavMeshQuery, void (*)(dtNavMeshQuery*)> _query;
 };

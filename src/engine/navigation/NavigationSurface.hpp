@@ -6,11 +6,11 @@
 
 class Collider;
 
-/// Makes the navigation mesh: where agents can walk, on and between all solid colliders that belong to no body.
+/// Makes the navigation mesh: where agents can walk, on and between all solid colliders that have no `Body`.
 ///
 /// The mesh is made of tiles, each built when a search first needs it. When a collider is switched on or off, moved or
-/// destroyed, its tiles are built again on other threads. Paths use the new tiles after a fixed number of frames, so
-/// that every run is the same.
+/// destroyed, the tiles under it are built again on other threads. Paths use the new tiles after a fixed number of
+/// frames, so that every run is the same.
 class NavigationSurface final : public Component {
 public:
     static constexpr int order = -100;
@@ -18,8 +18,8 @@ public:
     DESCRIBED(NavigationSurface);
     enum class Collects : int { All, Volume, Children };
 
-    /// The surface for this type of agent whose floors lie nearest to the point. Of equally near surfaces, the last one
-    /// that was switched on. Surfaces that are off don't count.
+    /// The surface for this type of agent whose floors lie nearest to the point. If several are equally near, the one
+    /// that was switched on last. Surfaces that are off don't count.
     static NavigationSurface* Find(Vector3 point, int agentType = 0);
     /// Call this when something other than a collider changes the mesh, such as a link.
     static void MarkChangedInAll(const Bounds& place);

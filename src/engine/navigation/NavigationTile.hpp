@@ -5,7 +5,7 @@
 /// One square of a navigation mesh.
 struct NavigationTile {
     static constexpr int cells = 64;         ///< along each side
-    static constexpr int linkFlag = 1 << 15; ///< set in the flags of a link; the lower bits stand for areas
+    static constexpr int linkFlag = 1 << 15; ///< marks links in the mesh's flags; each lower bit stands for an area
 
     struct Settings {
         float agentRadius, agentHeight, maxClimb, cellSize; ///< metres
@@ -15,7 +15,7 @@ struct NavigationTile {
         /// Width, in cells, of the strip around a tile that also influences the tile.
         int Border() const { return int(std::ceil(agentRadius / cellSize)) + 3; }
     };
-    /// Its polygons, as the library stores them; empty where nobody can stand.
+    /// The tile's polygons, as `NavigationMesh` needs them; empty where nobody can stand.
     using Data = std::vector<unsigned char>;
 
     int x = 0, z = 0;

@@ -22,7 +22,7 @@ public:
     void RunAfterFrame() { Run(_afterFrame, &Component::OnAfterFrame); }
 
     /// Ends the object inside this call: disables its components, calls `OnDestroyed`, and empties all references. The
-    /// memory lives until the frame ends.
+    /// memory is freed at the end of the current frame.
     void End(SceneObject& object);
     void End(Component& component);
     /// Ends an object once the scaled time has reached `when`, at the end of the frame.

@@ -57,11 +57,13 @@ template <class T> struct std::hash<Ref<T>> {
     std::size_t operator()(const Ref<T>& ref) const { return std::size_t(ref._generation) << 32 | ref._slot; }
 };
 
-/// Deleter of owned objects. References to the object read as none at once; its memory is freed when the frame ends.
+/// Deleter of owned objects. References to the object read as none at once; its memory is freed at the end of the
+/// current frame.
 void EndOwned(Object* held);
 
 /// Makes an object that its holder owns by `std::shared_ptr`, such as a condition or an action. Use this instead of
-/// `make_shared`: the memory lives until the frame ends, so the object's own code may drop the last pointer to it.
+/// `make_shared`: the memory is only freed at the end of the current frame, so the object's own code may drop the last
+/// pointer to it.
 template <class T, class... Args> std::shared_ptr<T> MakeOwned(Args&&... args)
 {
     return std::shared_ptr<T>(new T(std::forward<Args>(args)...), EndOwned);

@@ -19,7 +19,7 @@ struct RealSeconds {
     float amount;
 };
 
-/// What a running routine waits for. `next` is the innermost routine, when one awaits another.
+/// What a running routine waits for. `next` is resumed after the wait: the routine itself, or one that it awaits.
 struct RoutineState {
     enum class Wait : std::uint8_t { Frame, EndOfFrame, Seconds, RealSeconds };
     std::coroutine_handle<> next;

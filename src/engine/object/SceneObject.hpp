@@ -126,7 +126,7 @@ private:
     bool _isActiveInHierarchy = false;
     bool _isTop = false; ///< one of the engine's own nodes, such as a scene: `GetParent` never returns it
     bool _isEnded = false;
-    std::uint32_t _timesSwitchedOff = 0; ///< lets routines notice that the object was off in between
+    std::uint32_t _timesSwitchedOff = 0; ///< a routine ends when this has changed since the routine began
 };
 
 #include "engine/object/Component.hpp"

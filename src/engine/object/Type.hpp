@@ -103,8 +103,8 @@ public:
     const Operation* FindOperation(std::string_view operationName) const;
     bool IsA(const std::type_info& base) const;
 
-    /// The description of a class. Throws when there is none. For a class template, pass its `describe`, as the list of
-    /// descriptions has no templates.
+    /// The description of a class. Throws when there is none. A class template is not in the list of descriptions, so
+    /// pass its `describe`.
     static const TypeInfo& Of(const std::type_info& type, void (*describe)(TypeInfo&) = nullptr);
     /// The description of the class of this name; none when there is no such class.
     static const TypeInfo* Find(std::string_view name);

@@ -2,8 +2,8 @@
 #include "engine/physics/Body.hpp"
 
 /// Joins the body on this object to another body, as a shoulder joins an arm to the chest. The joint is at this
-/// object's place. This object's body can only turn within a cone around the direction that it had in `Connect`. The
-/// joint only works while physics may turn both bodies.
+/// object's place. This object's body can only turn by `swing` and `twist` from the pose that it had when `Connect` was
+/// called. The joint only works while physics may turn both bodies.
 class CharacterJoint final : public Component {
 public:
     DESCRIBED(CharacterJoint);

@@ -7,8 +7,8 @@
 #include <span>
 
 /// Searches all colliders that are switched on, triggers included, at their present poses. Functions that may find
-/// several write them into the caller's buffer: what does not fit is left out, and the unused part of the buffer stays
-/// as it was.
+/// several colliders write them into the caller's buffer: what does not fit is left out, and the unused part of the
+/// buffer stays as it was.
 struct Physics {
     /// The nearest hit. A ray does not hit a collider in which it starts.
     static std::optional<RayHit> Raycast(const Ray& ray, float maxDistance = INFINITY, LayerMask layers = {});

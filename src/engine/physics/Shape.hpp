@@ -7,8 +7,8 @@
 
 class SolidMesh;
 
-/// The space that a collider fills in the world: a box or a mesh, and everything within a radius of it. So a sphere is
-/// a box of size zero with a radius, and a capsule is a box that only has a height.
+/// The space that a collider fills in the world: a box or a mesh, with a layer as thick as `radius` around it. So a
+/// sphere is a box of size zero with a radius, and a capsule is a box that only has a height.
 struct Shape {
     Vector3 center;
     std::array<Vector3, 3> axes{Vector3::right, Vector3::up, Vector3::forward}; ///< length 1

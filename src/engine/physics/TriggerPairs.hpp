@@ -19,7 +19,7 @@ public:
 
 private:
     struct Pair {
-        PlacedCollider *first, *second; ///< `first` has the lower number
+        PlacedCollider *first, *second; ///< `first` has the lower `PlacedCollider::number`
         bool operator<(const Pair& other) const;
         bool operator==(const Pair& other) const = default;
     };

@@ -16,7 +16,7 @@ public:
     Tumbling();
     ~Tumbling();
 
-    /// Does one physics step for those of the bodies that may turn.
+    /// Does one physics step. Skips bodies that may not turn.
     void Step(const std::vector<PlacedBody*>& bodies, PhysicsWorld& world);
     static bool Concerns(const PlacedBody& placed);
 

@@ -14,7 +14,7 @@ struct ApplicationOptions {
     bool drawsAsPhone = false;        ///< draws with OpenGL ES; only if `isHeadless`
     std::optional<Vector2> size;      ///< pixels; none = as large as the window was the last time
     std::filesystem::path screenshot; ///< file for a picture of the last frame; empty = no picture
-    std::filesystem::path data;       ///< folder for saves and settings; empty = this user's usual one
+    std::filesystem::path data;       ///< folder for saves and settings; empty = the system's folder for this user
 };
 
 /// The folder "content" beside the program or above it.

@@ -29,5 +29,5 @@ public:
                             Readers readers = Readers::All);
     static void FlushBeside(const std::filesystem::path& file);
     static void TakeOver(const std::filesystem::path& file, OldText old = OldText::Drop); ///< replaces the file
-    static void FlushName(const std::filesystem::path& file);
+    static void FlushName(const std::filesystem::path& file); ///< so that no crash can undo `TakeOver`
 };

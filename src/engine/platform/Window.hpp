@@ -25,7 +25,7 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    /// Gives the window the size that it had in the last run, or fills the screen if it did so then.
+    /// Makes the window as large as it was in the last run, full screen included.
     void RestorePlace();
     void SetIcon(const std::filesystem::path& picture);
 

@@ -74,7 +74,7 @@ public:
         Color color;
     };
     std::vector<Batch> solid;
-    const MeshBuffer* resting = nullptr; ///< more solid things, joined into one mesh in world space
+    const MeshBuffer* resting = nullptr; ///< things that stand still, joined into one mesh in world space
     std::vector<Batch> clear;            ///< transparent things, each in a batch of its own
     std::vector<PoseRows> joints;        ///< matrices of the joints of all things in `solid` and `clear`
     std::vector<SoftVertex> softQuads;

@@ -3,7 +3,7 @@
 #include "engine/math/Color.hpp"
 #include <vector>
 
-/// One corner of a model. All light but the sun's shadow is computed per vertex.
+/// One corner of a model. Light is computed for each vertex, and only the sun's shadow for each pixel.
 struct Vertex {
     Vector3 position, normal;
     Color color;     ///< alpha is unused

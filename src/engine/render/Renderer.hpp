@@ -26,7 +26,7 @@ public:
     /// All icons stand in this one texture.
     const Texture& GetIcons() { return _icons.GetTexture(); }
     /// Where the icon stands in the texture of `GetIcons`, in shares of the texture's size. Ask in each frame, as icons
-    /// may move. Afterwards another framebuffer may be bound.
+    /// may move. The call may bind another framebuffer.
     Rect FindIcon(const Icon& icon);
 
     // For `Photo`

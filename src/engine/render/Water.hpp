@@ -32,7 +32,7 @@ public:
 class Water final : public Visual {
 public:
     DESCRIBED(Water);
-    std::optional<WaterLook> ownLook; ///< used in place of the material's
+    std::optional<WaterLook> ownLook; ///< used in place of the look of `_waterMaterial`
 
     const WaterMaterial* GetWaterMaterial() const { return _waterMaterial.Get(); }
     WaterLook GetLook() const;

@@ -24,7 +24,7 @@ template <> struct JobResult<void> : JobState {};
 /// Work that was given to another thread.
 template <class T> class Job {
 public:
-    /// Whether the result or an error has arrived: in the next frame at the earliest.
+    /// Whether the result or an error has arrived. Either arrives in the frame after the work has ended.
     bool IsDone() const { return _state->isDone; }
     /// For a routine: waits, then gives the result or throws what the work has thrown. May be called only once.
     RoutineOf<T> Result() const& { return WaitFor(*this); }
@@ -60,7 +60,7 @@ public:
     /// Calls `body` with 0 to count - 1, on all cores at once, and returns when all calls have ended. Only the main
     /// thread may use this.
     static void ParallelFor(int count, const std::function<void(int)>& body);
-    /// Waits for everything that was started; the results arrive in the next frame. For tests, whose frames are short.
+    /// The game stands still until all started work has ended. The results arrive in the next frame.
     static void WaitForAll();
 
     Jobs();

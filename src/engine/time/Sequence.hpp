@@ -12,7 +12,7 @@ public:
     Sequence& Join(const Tween& tween);                  ///< begins together with the tween added last
     Sequence& Insert(float seconds, const Tween& tween); ///< begins at this time of the sequence
     Sequence& Wait(float seconds);                       ///< adds a pause at the end
-    Sequence& Then(std::function<void()> action); ///< called when all tweens so far have ended; not on the way back
+    Sequence& Then(std::function<void()> action); ///< called when all tweens so far have ended, unless played backwards
     Sequence& At(float seconds, std::function<void()> action);
 
 private:

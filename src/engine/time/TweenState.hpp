@@ -13,7 +13,7 @@ public:
     virtual ~TweenState() = default;
 
     const Ref<const Object> target;
-    Ref<const Object> companion; ///< another object with which the tween ends; at first the target
+    Ref<const Object> companion; ///< the tween also ends with this object; set by `EndWith`, else the target
     float seconds;               ///< length of one pass
     float delay = 0;
     int passCount = 1; ///< negative = endless

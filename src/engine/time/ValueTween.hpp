@@ -40,7 +40,7 @@ protected:
         else if constexpr (canAdd)
             return (isRelative ? _to : _to - from).Length();
         else
-            return 1; // the speed of a colour counts whole changes a second
+            return 1; // colours have no distance: a speed of 2 means two such changes a second
     }
 
 private:

@@ -9,7 +9,7 @@ class DisableObjectInExpedition final : public Component {
 public:
     DESCRIBED(DisableObjectInExpedition);
 
-    /// `name`: key of the event to check for; empty = the active event.
+    /// `name`: key of the level's event, as in `ExpeditionData`; empty = the active event.
     void DisableObject(const std::string& name);
 
 protected:
@@ -17,7 +17,7 @@ protected:
 
 private:
     Ref<ExpeditionData> _expeditionData;
-    /// True: the object is off in the listed events. False: it is on only in the listed events.
+    /// True: the object is off during the events in `_expeditionNames`. False: it is on only then.
     bool _disableOnLevel = false;
     std::vector<std::string> _expeditionNames;
 

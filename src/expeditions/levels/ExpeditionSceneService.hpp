@@ -48,7 +48,7 @@ public:
 
     ExpeditionData& Data() const;
     int Level() const;
-    int LoopedLevel() const; ///< index of the layout that `Level` uses
+    int LoopedLevel() const; ///< index of the layout for this level; layouts repeat
     bool IsGoalComplete() const;
 
     void TrackCollectedItem(CommonItem& item, int count);

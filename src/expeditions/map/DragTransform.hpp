@@ -14,7 +14,7 @@ public:
     DESCRIBED(DragTransform);
     struct ZoomSettings {
         bool enable = true;
-        float zoomIntensity = 0.1f; ///< degrees for each unit of a pinch, in each frame
+        float zoomIntensity = 0.1f; ///< degrees in each frame, for each unit of `UserInput::onZoom`
         float zoomRange = 10;       ///< degrees by which the view can grow wider
         float wheelStep = 2;        ///< degrees for each step of the wheel
         DESCRIBED(ZoomSettings);
@@ -52,7 +52,7 @@ private:
     void ZoomIn(float degrees);
     Routine Fly(Vector3 point);
 
-    float _intensity = 1;     ///< metres for each unit of a drag
+    float _intensity = 1;     ///< metres for a drag over a tenth of the screen's short side
     float _timeStop = 2;      ///< seconds of gliding after a drag
     float _maxJumpPower = 20; ///< limits the effect of a quick swipe
     float _speedMoveTo = 35;  ///< metres a second

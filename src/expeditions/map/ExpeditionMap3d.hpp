@@ -33,7 +33,7 @@ public:
 
     /// True: hides the names and buttons of all markers. False: shows them again.
     void FadeLocations(bool enable);
-    /// Jumps to a place, or to home if that place is locked.
+    /// The camera jumps to a place, or to home if that place is locked.
     void MoveToLocationInstant(LocationType locationType);
     /// Unlocks a place without an animation. Waits first if the map is about to present a new place.
     void UnlockLocation(LocationType type) { StartRoutine(UnlockInTime(type)); }
@@ -57,7 +57,7 @@ private:
 
     Ref<DragTransform> _dragTransform;
     Ref<MapFXService> _mapFXService;
-    /// Far markers first: a marker in view hides farther markers that come later in this list.
+    /// List far markers before near ones: a marker in view hides those after it in the list that are farther away.
     std::vector<Ref<UIExpeditionLocation>> _locations;
 
     bool _isLoad = false, _isTutorialInit = false;

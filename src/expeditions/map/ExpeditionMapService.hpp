@@ -18,7 +18,7 @@ public:
         bool isNeedShowNewFeatureWindow = false;
         bool resetOnShow = false; ///< shows the window only once
         /// Shows the window each time that the map opens, until the player travels. If this and `resetOnShow` are off,
-        /// the window is shown for ever.
+        /// the map shows the window each time, for ever.
         bool resetOnExit = false;
         std::string expeditionName; ///< the expedition that the window describes
         LocationType startLocation = LocationType::Home;

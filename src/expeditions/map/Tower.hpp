@@ -17,7 +17,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    void ShowFrames(); ///< starts the lookout, when he is at the top
+    void ShowFrames(); ///< called when the player is at the top: he begins to look out
     void Show();       ///< opens the map at once
     void EquipBinocular(bool enable);
     /// Puts the player back at the tower's foot if he has closed the map without travelling.

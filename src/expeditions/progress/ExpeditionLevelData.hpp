@@ -70,6 +70,6 @@ struct ExpeditionLevelData {
 
     void Reset();
     std::string Save() const;
-    /// Reads a saved text; an empty text changes nothing. `key`: named in the report if the text is damaged.
+    /// Reads a saved text; an empty text changes nothing. `key`: names the text in the log if it is damaged.
     void Load(const std::string& text, std::string_view key);
 };

@@ -14,7 +14,7 @@ class UIExpedition final : public UIElement {
 public:
     DESCRIBED(UIExpedition);
     static inline Event<> onShow;      ///< the map is open, or about to open
-    static inline Event<> onHomeClick; ///< the popup of a place is about to open
+    static inline Event<> onHomeClick; ///< the travel popup is about to open
     static inline Event<> onMapClick;  ///< the player asks for the map
 
     /// Prepares the scene for the map: closes the travel popup and lowers the sound. Cannot be undone in this scene.

@@ -44,5 +44,5 @@ private:
     ComingSoonData _data;
     Sequence _sequence;
     bool _isGiftOwed = false;
-    PopupQueueElementTag _tag{"coming soon window"}; ///< lets no offer open before or over this window
+    PopupQueueElementTag _tag{"coming soon window"}; ///< keeps offers from opening until this window has closed
 };

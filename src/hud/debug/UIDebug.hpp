@@ -21,7 +21,7 @@ public:
         bool forceEnableGetResources = false;
         int frameRate = 60;
         bool isDisableResources = false;
-        /// Loading these only colours their buttons, and starts no epidemic.
+        /// If the save has these on, their buttons look switched on, but no epidemic starts.
         bool isEnableEpidemicProcess = false, isEpidemicSetTimerEnabled = false;
         int moveSpeed = 0; ///< which entry of the list of speeds is chosen
         bool skipCondition = false, hooverUnlimited = false;
@@ -74,7 +74,7 @@ public:
     void SetEnableSand(bool isOff);
     void SetFrameRate(bool isHalved);
     void Restart();
-    void SetRwDuration(); ///< tools that are lent now stay for ten more seconds
+    void SetRwDuration(); ///< all lent tools are taken back in ten seconds
     void SetRwCooldown(); ///< all tools can be lent again in ten seconds
     static inline Event<> onRwDurationUpdated;
     void RestoreEnergy();

@@ -24,7 +24,7 @@ public:
     void Diactivate(GameplayAttributes& attrs) const;
 
     // These change the given variables instead of the actor's attributes.
-    /// Works only if the buff has source tags and `sourceTags` contains all of them.
+    /// Does nothing if the buff has no `_sourceTags`, or if `sourceTags` lacks one of them.
     void Evaluate(const AttributeVars& vars, const GameplayTags& sourceTags) const;
     void EvaluateWithMagnitudeValue(const AttributeVars& vars, float magnitudeValue) const;
 
@@ -37,7 +37,7 @@ private:
     float _value = 1;
     /// Base value of the attribute after a `SetBase` buff has ended; below 0 = not changed.
     float _valueOnDisable = -1;
-    /// `_value` is multiplied by this number of the skill's level or the tool's tier.
+    /// Which number of the skill's level, or of the tool's tier, multiplies `_value`.
     VariableMagnitude _magnitude = VariableMagnitude::NotUse;
     GameplayTags _sourceTags; ///< a buff with source tags is only applied by `Evaluate`
 };

@@ -16,7 +16,8 @@ struct MagnitudeModifierExtension {
     }
 };
 
-/// Applies the owner's buffs for `_metaAttribute` to the number: those with the source tag `UseBuffForEvaluateVar`.
+/// Changes the number with those buffs of the owner that are for `_metaAttribute` and have the source tag
+/// `UseBuffForEvaluateVar`.
 class OwnerMetaAttributeModifier final : public IMagnitudeModifier {
 public:
     DESCRIBED(OwnerMetaAttributeModifier);
@@ -26,7 +27,7 @@ private:
     Attribute _metaAttribute = Attribute::None;
 };
 
-/// An effect whose numbers grow with a level.
+/// An effect whose numbers depend on the skill's level or the tool's tier.
 class IMagnitudeApplication {
 public:
     virtual ~IMagnitudeApplication() = default;

@@ -51,14 +51,14 @@ private:
 
     DirationType _dirationType = DirationType::Infinity;
     float _duration = 1; ///< seconds; only used with `HasDuration`
-    /// `_duration` is multiplied by this number of the skill's level or the tool's tier.
+    /// Which number of the skill's level, or of the tool's tier, multiplies `_duration`.
     VariableMagnitude _durationMagnitude = VariableMagnitude::NotUse;
     std::shared_ptr<IMagnitudeModifier> _durationModifier;
     std::vector<Buff> _buffs;
     Tags _tags;
     Application _application;
     Staking _staking;
-    int _stackLength = 1; ///< `SetCurrentStackLength` multiplies the effect by its `length` / `_stackLength`
+    int _stackLength = 1; ///< the number of stacked effects at which the authored strength holds
 
     bool _isActive = false;
     bool _enable = false; ///< whether the changes are applied now

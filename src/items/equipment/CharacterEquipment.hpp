@@ -23,7 +23,7 @@ public:
     Event<> OnEquipmentChanged;
 
     /// Takes off what the actor wears at the same place of the body, then puts the item on. A higher tier of the same
-    /// item stays on, too.
+    /// item is not taken off: then the actor wears both.
     void WearEquipment(const Slot& slot, bool forceWear = false);
     /// Puts on an item that is not in the actor's inventory. Its effects do not act on him.
     void WearEquipment(EquipmentItem& item, int level, bool forceWear = false);

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/skills/LevelMagnitude.hpp"
 
-/// The numbers of the tiers of one tool.
+/// The damage, speed and other numbers of one tool, for each of its tiers.
 struct EquipmentItemTableRow {
     std::string name; ///< of the tool
     std::vector<LevelMagnitude> magnitudes;

@@ -21,7 +21,7 @@ public:
                                                  MoneyType moneyType, SyncType syncType);
 
     // ---- Room
-    /// Whether there is any room for the item, no matter for how many: the last addition may go beyond `maxItems`.
+    /// Whether the inventory takes more of the item. If so, it takes any amount, even beyond `maxItems`.
     bool CanAddElement(Ref<InventoryElement> element) const;
     int capacity() const { return _capacity; } ///< slots
     int maxItems() const { return _maxItems; } ///< limit for the sum of all amounts
@@ -66,8 +66,8 @@ public:
     int HasCount(const InventoryCollection& collection) const; ///< of how many items in the list the actor has enough
     /// The first item of which there are not enough; none when there are enough of all.
     std::shared_ptr<InventorySlot> TryGetFirstDeficitResource(const InventoryCollection& collection) const;
-    /// Whether the actor has enough of any item in the list. Enough is one piece or, with `useSlotCount`,
-    /// `percentSlotCount` percent of the amount in the list.
+    /// Whether the actor has enough of at least one item in the list. Enough is one piece. With `useSlotCount` it is
+    /// `percentSlotCount` percent of the amount in the list, kept between `minClamp` and `maxClamp`.
     bool HasAnyResource(const InventoryCollection& collection, bool useSlotCount = false, float percentSlotCount = 100,
                         int minClamp = 1, int maxClamp = std::numeric_limits<int>::max()) const;
 

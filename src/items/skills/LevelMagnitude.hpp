@@ -2,7 +2,7 @@
 #include "items/skills/VariableMagnitude.hpp"
 #include <optional>
 
-/// One number of a level.
+/// One of the numbers in a `LevelMagnitude`, such as the damage.
 class VariableMagnitudeObject {
 public:
     DESCRIBED(VariableMagnitudeObject);

@@ -27,8 +27,8 @@ public:
     /// Watches the clip that the animator plays directly, without a state.
     void ListenEventsFromPlayable(Animator& animator);
     void StopListen() { ++_watchNumber; }
-    /// Raises all events from the time of the last call up to `normalizedTime`, even if the last call was for another
-    /// animation.
+    /// Raises the events between the previously given time and `normalizedTime`. The previous time is not reset when
+    /// another animation begins.
     void Update(float normalizedTime);
 
     CustomEvent& AddEvent(float position);

@@ -7,6 +7,6 @@ class ScrollView;
 class ScrollRectExtension {
 public:
     /// Scrolls up or down until the child stands at the top of the view. The child may lie at any depth in the content.
-    /// Returns the anchored position at which the content would show the child at the left edge, too.
+    /// Returns the content's anchored position that would also bring the child to the left edge.
     static Vector2 SnapToY(ScrollView& scrollView, const Element& child);
 };

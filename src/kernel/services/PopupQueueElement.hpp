@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Something that keeps the screen busy, such as an open window. It counts from `PopupQueueElement::Add` to `Remove`,
+/// Something that keeps the screen busy, such as an open window. It does so from `PopupQueueElement::Add` to `Remove`,
 /// or until this tag or the object `context` has ended.
 class PopupQueueElementTag final : public Object {
 public:

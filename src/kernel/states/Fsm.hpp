@@ -59,7 +59,7 @@ public:
         std::size_t _enteredCount = 0; ///< how many of `_actions` have been entered
     };
 
-    /// `node`: through which actions and conditions find the parts of the object.
+    /// Through `node`, actions and conditions find the other parts of their object.
     explicit Fsm(Ref<IDiNode> node = {}) : _node(node) {}
 
     /// Throws std::invalid_argument when the key is taken.

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// The text of a key for messages: the digits of a number, or the name of an object or of an enumeration's member.
+/// Turns a key into text: the digits of a number, or the name of an object or of an enumeration's member.
 template <class Key> std::string TextOfKey(const Key& key)
 {
     if constexpr (std::is_convertible_v<Key, std::string>) {

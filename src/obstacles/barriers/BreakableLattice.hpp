@@ -17,7 +17,7 @@ public:
     struct SaveData {
         DESCRIBED(SaveData);
     };
-    Event<> OnLatticeStartBreaking, OnLatticeBreak; ///< not raised when a save restores the bars
+    Event<> OnLatticeStartBreaking, OnLatticeBreak; ///< not raised when the save says that the bars are broken
 
     // Called in this order
     void PlayAnimation(); ///< called when the panel has been paid

@@ -39,7 +39,7 @@ private:
 
     int _countCycle = 1; ///< how many buckets put the fire out
     Ref<SmartActionObject> _so;
-    /// Holds the panel and its module. Switched off when a save restores the fire as out.
+    /// Holds the panel and its module. Switched off at each later start of the game once the fire is out.
     Ref<SceneObject> _upgradePanel;
     Ref<SceneObject> _parentColliders; ///< the colliders below it are switched on by the payment
     Ref<SceneObject> _disableGo;       ///< switched off by the payment, like `_collider`

@@ -6,8 +6,8 @@ class CameraCutaway;
 class GameActionOnCustomCall;
 
 /// A terminal that lets a ramp down for good. Once the panel is paid, the player is led to the terminal and works it
-/// for 11.6 s. The animators of terminal, ramp and tube have the state "action". The terminal's is the first one below
-/// this object.
+/// for 11.6 s. The animators of terminal, ramp and tube have the state "action". The terminal's animator is the first
+/// one below this object.
 class RampTerminal final : public LevelHolder {
 public:
     DESCRIBED(RampTerminal);

@@ -21,7 +21,8 @@ public:
 
     void Remove(int count);
     void UseFuelItem();
-    /// Refills the tank even while the flamethrower is put away: now, or as soon as the tank is empty and he has a can.
+    /// Refills the empty tank with a can, even while the flamethrower is put away. While the tank still holds fuel, or
+    /// the player has no can, the refill waits.
     void UseFuel();
     /// With `valuePerFuelItem` the tank is filled up and `value` is ignored.
     void SetCurrentFuel(int value, bool valuePerFuelItem) { _currentFuel = valuePerFuelItem ? _fuelPerItem : value; }

@@ -8,8 +8,8 @@ class Image;
 class Text;
 class UIElement;
 
-/// The round bar over the player that shows how full the tank is and how many cans he has left. It appears when fuel is
-/// burnt or missing, and hides a little later.
+/// The round bar over the player that shows how full the tank is and how many cans he has left. It appears when he
+/// burns fuel, or finds the tank empty, and hides a little later.
 class FlamethrowerFuelUI final : public Component {
 public:
     DESCRIBED(FlamethrowerFuelUI);

@@ -28,7 +28,7 @@ private:
     LayerMask _layerMask;
     float _time = 1;    ///< seconds between two hits
     int _damage = 10;   ///< to each vine; the attribute `FlamethrowerDamage` is added
-    int _maxDamage = 0; ///< limit for all vines of a hit together
+    int _maxDamage = 0; ///< a hit ends once all vines together have lost this much health
 
     float _timer = 0; ///< seconds until the next hit
     int _countVines = 0;

@@ -45,8 +45,8 @@ private:
     Ref<SceneObject> _cameraOffset; ///< the camera follows it while he has the wheel
     Ref<PlayerCameraPoint> _playerCameraPoint;
     Ref<EquipmentItem> _monowheel;
-    float _slantScale = 0.3f;      ///< the animator's slant while the input points fully sideways
-    float _slantRotationScale = 1; ///< degrees by which he leans at a slant of 1
+    float _slantScale = 0.3f;      ///< lean, from 0 to 1, while the input points fully sideways
+    float _slantRotationScale = 1; ///< how many degrees a lean of 1 is
     float _slantSmoothTime = 0.1f; ///< seconds
     /// The joint that is tilted to make his whole figure lean; his object itself must stay upright.
     std::string _slantJoint;

@@ -4,8 +4,9 @@
 
 class Building;
 
-/// A vehicle that is repaired level by level once its garage is built. Its animation has one step for the garage, then
-/// one for each level. Switch this object on before the garage is built; the garage then switches the panel on.
+/// A vehicle that is repaired level by level once its garage is built. The first step of its animation shows the
+/// garage, each further one a level. Switch this object on before the garage is built, and the vehicle's panel
+/// afterwards.
 class VehicleRepair : public LevelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(VehicleRepair);

@@ -4,7 +4,7 @@
 #include <vector>
 
 /// The height of the sand on a square of 32 m: one pixel of 16 bits for each 25 cm. The rules of the game look only at
-/// the upper byte, called "red". The lower byte lets sand sink smoothly, by less than one red step in a frame.
+/// the upper byte, called "red". The lower byte is only there so that sand sinks smoothly.
 struct HeightMap {
     static constexpr int size = 128; ///< pixels along each side
     static constexpr std::uint16_t full = 0xFFFF;

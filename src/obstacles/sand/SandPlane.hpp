@@ -38,10 +38,10 @@ public:
     int sizeX = 10, sizeZ = 10; ///< metres
     float height = 3;           ///< metres of sand at a pixel of full height
     SandShape startHeightMap;   ///< shape of the untouched sand, against which progress is measured
-    /// Shape of the untouched sand if `startHeightMap` is empty. Progress then begins at 0 at each load of the scene.
-    /// Describe the shape for a patch of 32 m: it is scaled to the size of this patch.
+    /// Used in place of an empty `startHeightMap`. Such a patch begins anew at each load of the scene, with a progress
+    /// of 0. Describe the shape for a patch of 32 m: it is scaled to the size of this patch.
     SandShape constraintHeightMap;
-    bool regeneratePlane = false; ///< gives the `MeshCollider` on this object a flat shape for the brush to aim at
+    bool regeneratePlane = false; ///< makes the `MeshCollider` on this object flat, so that the brush finds the patch
 
     std::optional<HeightMap> startHeightMapFromSaves; ///< has to be set before `Init`
     HeightMap DrawAuthoredShape() const;

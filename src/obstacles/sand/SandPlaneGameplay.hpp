@@ -32,7 +32,7 @@ public:
     bool NeedSaveHeightMap = true;          ///< false: the sand is whole again at each start of the game
     Ref<ZoneGameplay> AttachedZoneGameplay; ///< the sand has the zone's tint while the zone is closed; may be none
 
-    /// Takes over the weight and the material of the preset, and multiplies `ResourceCount`.
+    /// Takes over the weight and the material of the preset, and multiplies `ResourceCount` by its `SanResModifier`.
     void ApplyPreset(const SandPreset& preset);
     bool LockInteractable() const { return _lockInteractable; }
     const std::string& LockInteractableMessage() const { return _lockInteractableMessage; }
@@ -41,7 +41,7 @@ public:
 
     // Cleaning
     bool IsCleaned = false;
-    Event<> OnCleaning; ///< the shape has changed, or is known for the first time
+    Event<> OnCleaning; ///< the shape has changed, or the first read-back has arrived
     Event<> OnCleaned;
     float CleaningProgressNormalized() const; ///< 1 when `CleaningCompletionThreshold` is reached
     float CleaningProgressWithoutThreshold() const;
@@ -58,7 +58,7 @@ public:
     /// Lets the sand blink. `value`: how strongly its colour changes, 0 to 1. Does nothing while an earlier blink has
     /// not reached its peak.
     void PlayBlinkAnimation(const Color& color, float value);
-    Event<> OnFailure; ///< at the peak of each blink
+    Event<> OnFailure; ///< raised at the peak of each blink: the sand blinks when his gun can't dig it
 
     std::string Save() override;
     std::string Category() const override { return "Sand"; }

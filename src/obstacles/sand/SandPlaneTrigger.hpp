@@ -4,8 +4,8 @@
 class Collider;
 class SandPlaneGameplay;
 
-/// Tells the scene when sand covers this place, and when the sand is gone. Used for buried things. Checks the layer
-/// "Sand" about three times a second.
+/// Tells the scene when sand covers this place, and when the sand is gone. Used for buried things. Finds sand by the
+/// layer "Sand".
 class SandPlaneTrigger final : public Component {
 public:
     DESCRIBED(SandPlaneTrigger);
@@ -27,7 +27,7 @@ private:
     Patches FindCovering() const;
 
     // Authored
-    bool _isStatic = true; ///< checks only when the sand here has changed, not at intervals
+    bool _isStatic = true; ///< checks only when the sand here has changed; false = about three times a second
     ShapeType _shapeType = ShapeType::Sphere;
     float _radius = 0;
     Vector3 _size = Vector3::one;

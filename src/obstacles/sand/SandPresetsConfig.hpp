@@ -18,7 +18,7 @@ public:
     DESCRIBED(SandPresetsConfig);
     const std::vector<SandPreset>& Presets() const { return _presets; }
 
-    /// A preset keeps its own value where the table has none, or has no number.
+    /// Where the table has no valid number, the preset keeps its own value.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 

@@ -14,7 +14,7 @@ private:
     void Signal(bool visible);
 
     bool _trackChilds = false; ///< also reports each visible object below this one
-    /// Seconds after a report in which changes are not reported; below 0 = every change is reported.
+    /// After a report, further changes are not reported for this many seconds. Below 0 = every change is reported.
     float _signalDelay = 0;
     SceneEvent<> _onBecameInvisible, _onBecomeVisible;
 

@@ -90,7 +90,7 @@ private:
     struct SandPlaneCacheInfo {
         Ref<SandPlaneGameplay> sandPlaneGameplay;
         float time = 0;        ///< seconds until this entry is removed
-        float deltaVolume = 0; ///< volume of sand that the last read-back found removed
+        float deltaVolume = 0; ///< as in the last `RecalculateInfo` of this patch
     };
     /// Why the gun is overheated. The two causes come and go independently.
     struct Heat {

@@ -13,7 +13,7 @@ public:
     float brushSolidActivateTime = 0.1f;    ///< seconds from `BrushSolid_DoWork` to the full `brushSolid`
     float brushRadius = 0.015f;             ///< metres; radius of the whole brush with its soft edge
     float brushSmoothTime = 0.1f;           ///< seconds that the soft edge needs to remove sand; 0 = at once
-    int thresholdActivateFillProcess = 100; ///< least volume in one read-back that counts as sucking in sand
+    int thresholdActivateFillProcess = 100; ///< sand removed per read-back above which the gun is sucking in
     bool lockInteractable = false;          ///< stops the brush from digging and from raising events
 
     std::function<bool(SandPlane&)> sandPlaneValidation; ///< decides which patches the brush can dig; none = all

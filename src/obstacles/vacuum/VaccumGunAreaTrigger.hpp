@@ -23,5 +23,5 @@ private:
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerExit(Collider& other) override;
 
-    std::vector<Ref<VaccumGunArea>> _areas; ///< a place is listed once for each of its triggers that he is in
+    std::vector<Ref<VaccumGunArea>> _areas; ///< lists a place several times if he touches several of its triggers
 };

@@ -18,7 +18,7 @@ public:
         DESCRIBED(VineColorPreset);
     };
 
-    /// Call it before the group starts, while `_meshCollider` still has the shape of the ground.
+    /// Has to be called before the group starts: from then on, `_meshCollider` no longer has the shape of the ground.
     void Generate();
     void Clear();
     void UpdateColor();

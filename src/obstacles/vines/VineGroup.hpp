@@ -24,7 +24,8 @@ public:
         int idMesh = 0;
         std::vector<VineData> vineData{};
     };
-    /// How vines look while their health is within a certain range. The last state is that of burnt vines: [0, 0].
+    /// How vines look while their health is within a certain range. The last state is for burnt vines; its `percent` is
+    /// [0, 0].
     struct VineDataState {
         Vector2 percent; ///< percent of health that are left: more than x, at most y
         Ref<MaterialAsset> material;

@@ -7,7 +7,8 @@ class VineGroup;
 struct Mesh;
 
 /// Gives each living vine of a group two eight-sided columns: one stops the player, the other is found by the
-/// flamethrower. All three colliders must be at the position of this object, without rotation or scale.
+/// flamethrower. `_mainCollider`, `_triggerCollider` and `_collisionCollider` must be at the position of this object,
+/// without rotation or scale.
 class VineGroupCollider final : public Component {
 public:
     DESCRIBED(VineGroupCollider);
@@ -28,7 +29,7 @@ private:
     // In metres. A width is the distance from the vine to the corners of its column
     float _widthCollision = 0.5f, _heightCollision = 2;
     float _widthTrigger = 0.5f, _heightTrigger = 2;
-    Ref<MeshCollider> _mainCollider;      ///< on the group's object; the flame touches its convex hull
+    Ref<MeshCollider> _mainCollider;      ///< on the group's object; the flame must touch it to burn vines
     Ref<MeshCollider> _triggerCollider;   ///< on this object: the flamethrower's searches find it
     Ref<MeshCollider> _collisionCollider; ///< stops the player
     Ref<VineGroup> _vineGroup;

@@ -37,7 +37,7 @@ private:
 
     float _updateDelay = 0;    ///< seconds between two searches for the path
     float _animateSpeed = 5;   ///< how many times a second the line's pattern repeats
-    bool _dontModifyY = false; ///< true: lifts the line by knee height; false: by the `y` of this object
+    bool _dontModifyY = false; ///< height of the line above the path: true = knee height, false = this object's `y`
     Ref<Line> _lineRenderer;
     int _navmeshMask = ~0; ///< the areas that the path may cross, one bit each
 

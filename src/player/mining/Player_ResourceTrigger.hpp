@@ -18,7 +18,7 @@ public:
     Nodes FindTargetsSortedByDistance(); ///< the nearest first
     ExtractableResource* FindMelee();    ///< the first of these targets; may be none
 
-    /// The point of the node that is closest to a spot just in front of the player.
+    /// The node's closest point to the player, measured from just in front of him.
     Vector3 FindClosestPoint(ExtractableResource& node) const;
     /// Whether a swing would hit the node.
     bool IsResourceClosestPointInSplashArea(ExtractableResource& node) const;
@@ -29,7 +29,7 @@ public:
     float radius() const; ///< metres
     void SetTriggerRadius(float radius);
     void InteractRangeReset() { SetTriggerRadius(_baseInteractRange); }
-    // Full widths of the cones, degrees
+    // Full widths in degrees: of the cone in which nodes are targets, and of the cone in which a swing hits
     void SetTriggerArea(float angle);
     void SetExtractionSplashArea(float angle);
 
@@ -63,11 +63,11 @@ private:
     Ref<VisionAngle> _closestTargetVision;  ///< the cone in which nodes are targets
     Ref<VisionAngle> _extractSplashHitArea; ///< the cone in which a swing hits
     bool _filterByPriority = true;          ///< only the nodes of the highest priority are targets
-    bool _separateByResourceType = false;   ///< while a node is within reach, ignores nodes of other types
+    bool _separateByResourceType = false;   ///< ignores nodes of another type than the first node within reach
     bool _checkObstacles = false;
     LayerMask _obstaclesMask;
 
-    Nodes _list; ///< all nodes within reach; a node is listed once for each of its colliders there
+    Nodes _list; ///< all nodes within reach; a node with several colliders may be listed several times
     float _baseInteractRange = 0;
     // Reused: a frame needs no new memory
     std::vector<Candidate> _candidates;

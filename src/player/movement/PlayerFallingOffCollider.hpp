@@ -5,7 +5,7 @@ class Body;
 class CapsuleCollider;
 
 /// Keeps the player from walking off an edge. Invisible walls stand around the square metre that he is in, wherever
-/// there is no ground. So ground should end at whole metres, and drop by more than half a metre.
+/// there is no ground. So edges should lie at whole metres. Only a drop of more than half a metre counts as an edge.
 class PlayerFallingOffCollider final : public Component {
 public:
     DESCRIBED(PlayerFallingOffCollider);

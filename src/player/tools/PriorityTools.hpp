@@ -31,7 +31,7 @@ public:
     void Remove(GameplayTag tag);
     bool HasActivate() const { return FindActive() != nullptr; }
 
-    // Between these two calls the player needs his hands for something else.
+    // To be called when the player begins something for which he needs empty hands, and when he has ended it.
     void OnAddActionTag();
     void OnRemoveActionTag();
 

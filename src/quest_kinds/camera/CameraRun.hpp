@@ -18,7 +18,7 @@ struct CameraRun {
     bool _hideQuestUI = false, _hideUI = false, _showFrames = false;
     bool _changeShadowDistance = false;
     float _shadowsDistance = 100; ///< metres
-    Ref<const SceneObject> _step; ///< the quest step; popups wait while the run shows something for it
+    Ref<const SceneObject> _step; ///< the run's quest step; popups wait until the run or this step has ended
 };
 
 inline bool IsAtStart(GameActionExecuteAt moment)

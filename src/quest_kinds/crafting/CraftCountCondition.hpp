@@ -47,7 +47,7 @@ protected:
     Ref<UpgradeRecipe> _craftRecipe;
     Ref<SceneObject> _tutorTarger;
 
-    /// Calls `start` as soon as the bench knows its price, which may be now.
+    /// Calls `start` as soon as the price of `_upgradeBenchEquipment` is known, which may be now.
     void WhenPriceIsKnown(std::function<void()> start);
     void StartCounting();
     void CountCraft(UpgradeRecipe* crafted);

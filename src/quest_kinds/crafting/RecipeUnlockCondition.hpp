@@ -23,9 +23,9 @@ protected:
     void ShowHint(SceneObject* target) const;
 
 private:
-    bool _hasPickUp = false; ///< if `_useKey` is set, too, the hint finds the blueprint by `_pickUpKey`
+    bool _hasPickUp = false; ///< `_useKey` works only if this is set
     Ref<PickUpResource> _pickUpResource;
-    bool _useKey = false;
+    bool _useKey = false;                          ///< the hint finds the blueprint by `_pickUpKey`
     KeyReferenceObject<PickUpResource> _pickUpKey; ///< if the scene has none, the hint shows `_pickUpResource`
     Ref<CommonItem> _requirement;                  ///< listed below the panel; may be none
     int _requirementCount = 0;

@@ -8,7 +8,7 @@ class VillagerState;
 /// Helpers for conditions and actions that are about villagers.
 struct QuestVillagers {
     static std::vector<Ref<VillagerState>> FindActive();
-    /// The villager whom an expedition's level is about; none when there is none.
+    /// The villager who is the main goal of an expedition's level; none in a level with another goal.
     static VillagerState* FindAtMainGoal();
     /// Puts the point of a hint at the first entrance of the village.
     static void MoveToEntrance(SceneObject* point);

@@ -23,7 +23,7 @@ public:
     virtual void OnDisableAction([[maybe_unused]] SceneObject& owner) {}
     virtual void OnDestroyAction([[maybe_unused]] SceneObject& owner) {}
 
-    // Both ask the step. If there is none, `IsFirstRun` returns true and `IsInstantDone` returns false.
+    // As in `ConditionValidator`. Without a step, `IsFirstRun` returns true and `IsInstantDone` returns false.
     bool IsFirstRun() const;
     bool IsInstantDone() const;
 };

@@ -26,7 +26,7 @@ private:
     void FireActionsOnTrigger();
 
     bool _runOnValidationProgressChanged = false; ///< fires the actions at each progress, not when the step is passed
-    /// True: the actions also run for a step that is restored as done, if its `_validateOnLoadIfDone` is set.
+    /// True: the actions also run when a save restores the step as done, if the step has `_validateOnLoadIfDone` set.
     bool _runOnLoadedValidation = true;
 
     Ref<ConditionValidator> _validator;

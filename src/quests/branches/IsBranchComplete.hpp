@@ -5,8 +5,8 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/conditions/IExportCondition.hpp"
 
-/// Runs a branch and waits until all its quests are done. The hint button shows the hint of the branch's current quest,
-/// and other scenes get that quest's condition.
+/// Runs a branch and waits until all its quests are done. The hint button shows the hint of the branch's current quest.
+/// Other scenes rebuild the condition of that quest.
 class IsBranchComplete final : public Condition, public IConditionTutorial, public IExportCondition {
 public:
     DESCRIBED(IsBranchComplete);

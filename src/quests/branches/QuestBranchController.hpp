@@ -36,7 +36,7 @@ public:
 
     Event<> OnActiveQuestStarted, OnQuestStarted; ///< the first one only for a quest that is played in this scene
     Event<> OnQuestComplete;                      ///< raised while the completed quest is still the current one
-    Event<> OnQuestValidation;                    ///< the next quest has been built, to be played or only shown
+    Event<> OnQuestValidation;                    ///< despite the name: a quest has become the current one
     Event<> OnComplete;
 
     /// Starts the branch, at the quest at which the player stopped.

@@ -24,7 +24,7 @@ public:
         std::vector<PresetElement> elements;
     };
 
-    /// Groups the steps by kind: each under the first kind of condition that fits, and under the first kind of action.
+    /// Groups the steps by kind. A step is listed at most twice: under a kind of condition, and under a kind of action.
     /// An empty argument stands for this component's own list. If that is empty, too, nothing is found.
     std::vector<Preset> Find(const Conditions& overrideConditionType = {},
                              const Actions& overrideGameActionType = {}) const;

@@ -24,8 +24,8 @@ public:
     virtual void ForceCompleteCondition() { CompleteCondition(); }
     /// Called when the step is skipped.
     virtual void CompleteConditionWithoutForce() { CompleteCondition(); }
-    /// Called when the step is saved as done without being played. An override does the same for what the condition
-    /// watches. May be called without `InitCondition` before.
+    /// Called when the step is saved as done without being played. An override then finishes what the condition
+    /// watches, such as a build site. May be called without `InitCondition` before.
     virtual void OverrideTargetsSavesAsComplete() {}
 
     // ---- Progress, 0 to 1

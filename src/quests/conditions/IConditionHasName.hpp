@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-/// A condition about a thing, whose English name can replace the placeholder "[res]" in the text of the step.
+/// A condition about an item, whose English name can replace the placeholder "[res]" in the text of the step.
 class IConditionHasName {
 public:
     virtual ~IConditionHasName() = default;

@@ -26,14 +26,14 @@ public:
         /// The quest step that shows the player something. Makes popups wait, even without `hud`, while the step
         /// exists.
         Ref<const SceneObject> step = {};
-        bool isBeforeLook = false; ///< this object ends as soon as the camera leaves the player
+        bool isBeforeLook = false; ///< for a delay before the camera leaves the player; makes `IsLookDue` true
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
-    /// Keeps `rest` until the player has been shown the next thing. For callers that show him one of several things in
-    /// a row.
+    /// Keeps the parts that `rest` has taken until the player has been shown the next thing. For callers that show him
+    /// one of several things in a row.
     static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
-    /// Calls `look` as soon as the camera is free. A hint that has the camera is cut short. If `owner` ends first,
-    /// `look` is never called.
+    /// Ends a hint that has the camera, waits until nobody else has taken the camera, and then calls `look`. If `owner`
+    /// ends first, `look` is never called.
     static void WhenCameraIsFree(const Object& owner, const std::function<void()>& look);
 
     /// Whether a cutscene has the camera, such as the player's arrival. Code that wants to show the player something

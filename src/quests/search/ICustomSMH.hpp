@@ -5,7 +5,7 @@
 
 class InventoryElement;
 
-/// Answers "show me how" for an item that nothing in this scene gives, such as one from an expedition.
+/// A handler that answers "show me how" for an item that nothing in this scene gives, such as one from an expedition.
 class ICustomSMH {
 public:
     virtual ~ICustomSMH() = default;

@@ -20,7 +20,7 @@ public:
         InventoryElement* resourceType;
         TypeFindSorting typeFindSorting = TypeFindSorting::MinLevel;
         bool excludedRestrictedZones = true; ///< prefers sources in open zones
-        /// The role whose `ICustomSMH` is asked when there is no source.
+        /// When there is no source, the `ICustomSMH` for this role or for the item answers.
         CustomSMHService::SMHType smhType = CustomSMHService::SMHType::None;
         bool checkReqLevel = true;      ///< prefers sources that the player's pickaxe can break
         bool useDummyRoomImpact = true; ///< a marker stands at the source

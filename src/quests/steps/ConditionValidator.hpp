@@ -83,7 +83,7 @@ private:
     void PassValidation() override;
 
     ConditionArray _conditionArray;
-    /// True: a step that a save restores as done passes again, with its actions.
+    /// True: when a save restores the step as done, the step passes once more, with its actions.
     bool _validateOnLoadIfDone = false;
     bool _needLoadSaves = true;
     float _overrideSequenceDelay = -1; ///< seconds until the next step; 0 or less = the quest line's own `delay`

@@ -17,8 +17,8 @@ public:
 
     void CompleteNextQuest();
 
-    // These two begin a run through the steps. A call during a run stops the run. Afterwards the line no longer pauses
-    // between steps.
+    // These two begin a run through the steps, or stop the run that is under way. From the first run on, the line no
+    // longer pauses between steps.
     /// `completeDelay`: seconds after each step. `skipConditions`: the world stays as it is, and the steps before
     /// `breakQuest` fire no actions.
     void CompleteAllQuests(float completeDelay, ConditionValidator* breakQuest = nullptr,

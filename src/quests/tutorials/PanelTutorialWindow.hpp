@@ -6,7 +6,7 @@ class ImageCircleRaycast;
 
 struct PanelTutorialModel {
     bool showHandAnimation = false;
-    bool showPanel = false;                          ///< dims all but `handTarget`, and blocks touches there
+    bool showPanel = false;                          ///< dims all but `handTarget`, and blocks all touches outside it
     float timeShowPanel = 0.25f, delayShowPanel = 0; ///< seconds of fading in, and of the pause before
     Ref<Element> handTarget = {};
 };

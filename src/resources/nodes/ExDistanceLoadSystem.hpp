@@ -3,8 +3,8 @@
 
 class ExtractableResourceSpawn;
 
-/// Lets each `ExtractableResourceSpawn` make its node when the point that the camera looks at comes near. Never removes
-/// a node.
+/// Lets each `ExtractableResourceSpawn` make its node once the camera looks at a point near the spawn. Never removes a
+/// node.
 class ExDistanceLoadSystem final : public Object {
 public:
     static void AddSpawnPoint(ExtractableResourceSpawn& spawn);

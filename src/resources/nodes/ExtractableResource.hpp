@@ -77,8 +77,8 @@ public:
     float CurrentHealth() const { return _currentHealth; }
     float GetHealthNormalized() const;
     float Value() const override { return GetHealthNormalized(); }
-    /// The tool level that the next step needs; if the step sets none, that of the node. -1 = neither sets one; 0 = any
-    /// tool will do.
+    /// The tool level that the next hit needs: the level of the next step or, if the step has none, the level of the
+    /// node. 0 = any tool will do; -1 = no level is set.
     int ReqLvl() const;
     int RootReqLvl() const { return _reqLvl; }
     /// The name of the node's object without spaces and number: "BigTree" for "Big Tree (3)".
@@ -132,7 +132,7 @@ public:
     void SetResourceType(CommonItem* item);
     void SetDropCount(int stackPerDrop) { _stackPerDrop = stackPerDrop; }
     void SetTotalAmount(int totalDropCount) { _totalDropCount = totalDropCount; }
-    /// Multiplies the pieces in each pickup. 0 or less takes the last multiplier back.
+    /// Multiplies the pieces in each pickup. 0 or less undoes the last multiplication.
     void SetTotalMultiplier(float multiplier);
 
     std::string Save() override;

@@ -41,7 +41,7 @@ public:
     ExtractableResource* CachedTemplateEXComponent() const;
     const std::string& CustomSaveKey() const { return _customSaveKey; }
     float LoadDistance() const { return _loadDistance; }
-    /// Where the spawn stood when this was first called.
+    /// The spawn's position at the first call.
     Vector3 CachedPosition();
 
     // To be called before the spawn wakes
@@ -67,7 +67,7 @@ private:
     float _health = 10;
     int _level = -1;
     bool _isCantBreak = false;
-    /// The node is made when the point that the camera looks at comes this near. The distance is squared: 400 = 20 m.
+    /// The node is made once the camera looks at a point this near to the spawn. The distance is squared: 400 = 20 m.
     /// With 0, the node is made at once.
     float _loadDistance = 0;
     std::string _customSaveKey; ///< empty = the scene chooses the key

@@ -5,8 +5,8 @@ class CharacterInventoryCollection;
 class ExtractableResource;
 class InventoryElement;
 
-/// Tells the search for missing items that they are found here: in a chest, a workshop or another place that is no
-/// ordinary node.
+/// Tells the search for missing items what the player can get here. Stands on a chest, a workshop or another place that
+/// is no ordinary node.
 class ResourceFinder final : public Component {
 public:
     DESCRIBED(ResourceFinder);

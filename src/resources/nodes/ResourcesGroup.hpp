@@ -10,8 +10,8 @@ public:
     DESCRIBED(ResourcesGroup);
     static constexpr int order = -3;
 
-    /// Raised in the first frame, with true if all nodes are felled. Nodes without a spawn read the save a moment
-    /// later: if it completes the group, `OnGroupCompleted` follows.
+    /// Raised in the first frame, with true if all nodes are felled. Nodes without a spawn read their records only
+    /// after that. If all nodes are felled then, `OnGroupCompleted` follows.
     SceneEvent<bool> OnGroupInit;
     SceneEvent<> OnGroupCompleted; ///< raised each time that the last standing node falls
 

@@ -22,8 +22,7 @@ public:
         float CraftPerSecond() const { return baseValue * (upgradeValue + 1) * (multiplier + upgradeMultiplier); }
     };
     struct CargoSettings {
-        /// Input: units that one batch takes. Output: crafts from one batch, and also units from each craft, so 3 gives
-        /// 9 units.
+        /// Input: units that one batch takes. Output: with 3, one batch gives 3 crafts of 3 units each.
         int count = 0;
         Ref<CommonItem> resource;
         Ref<ResourcesCargo> cargo;

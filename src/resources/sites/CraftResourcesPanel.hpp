@@ -13,7 +13,7 @@ public:
     void UpdateUI();
     /// Turns the board so that it can be read from where the main camera is now.
     void SetCamera();
-    /// Lets the board pulse if `currentResources` has any of the missing items.
+    /// Despite the name, lets the board pulse if `currentResources` has any item that the site still needs.
     void SetNotEnoughResources(const InventoryCollection& currentResources);
 
 protected:

@@ -26,7 +26,7 @@ public:
 
     CargoCell Size() const { return _size; }
     int CellCount() const { return _size.x * _size.y * _size.z; }
-    /// Returns `size` with another length along `growAxis`: just enough for `cellCount` cells.
+    /// Returns `size` with the length along `growAxis` that gives just enough room for `cellCount` cells.
     static CargoCell SizeFor(int cellCount, CargoCell size, Axis growAxis);
     /// Every object keeps its cell, so the grid never gets smaller than its objects need.
     void Resize(CargoCell size);

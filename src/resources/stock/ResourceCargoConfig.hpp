@@ -15,7 +15,7 @@ public:
     void Apply(ResourcesCargo* resourceCargo) const;
     void LevelUp(ResourcesCargo* resourceCargo);
     int Level() const { return _level; }
-    /// Whether it has been raised past the last level.
+    /// Whether the level is higher than the last one in the lists.
     bool IsMax() const { return _level >= int(_levels.size()); }
 
     // Units at each level. Beyond the last level, the last number counts.
@@ -33,7 +33,7 @@ private:
     int GetQuantity(int level, const std::string& complaint) const;
 
     // Authored
-    int _maxVisualStack = -1;       ///< from this many units on, new units join the objects that lie there; -1 = never
+    int _maxVisualStack = -1;       ///< from this many units on, new units join existing objects; -1 = never
     std::vector<int> _levels;       ///< for each level: units in the whole stockpile
     std::vector<int> _levelsAmount; ///< for each level: units in one object
 

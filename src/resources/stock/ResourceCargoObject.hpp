@@ -7,16 +7,16 @@ class CommonItem;
 class PickUpResource;
 class ResourcesCargo;
 
-/// Makes a pickup from the pool an object of a stockpile, until the pickup goes back to the pool.
+/// Turns a pickup into an object of a stockpile, until the pickup goes back to its pool.
 class ResourceCargoObject final : public Component {
 public:
     DESCRIBED(ResourceCargoObject);
     static constexpr float resourceHeight = 0.25f; ///< height of one object in a stack, in metres
     using Callback = std::function<void()>;
-    AmountData amountData; ///< the units that somebody gets who collects the pickup
+    AmountData amountData; ///< the units that the pickup gives when it is collected
 
-    /// Makes an object without units from the item's template "cargo" or, without such a template, from the item's
-    /// pickup.
+    /// Makes an object from the item's template "cargo", or from the item's pickup if there is no such template. The
+    /// new object has no units yet.
     static ResourceCargoObject& InstantiateCargoObject(CommonItem& element, ResourcesCargo& cargo,
                                                        const std::string& source);
     /// Returns the object to the pool. This component no longer exists after the call.
@@ -35,7 +35,8 @@ public:
     /// Flies in an arc. `lookAtRotation`: true = looks in the direction of flight, false = turns to `rotation`.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, bool lookAtRotation, float time,
                       Callback onComplete = {});
-    /// Flies in an arc, nose first, and turns to `rotation` on its way down.
+    /// Flies in an arc, nose first, and turns to `rotation` on its way down. `hide`: switches the object off on
+    /// arrival.
     void MoveToCurved(Vector3 position, const Quaternion& rotation, float time, bool hide, Callback onComplete = {});
 
     void ShowScale(float scale);

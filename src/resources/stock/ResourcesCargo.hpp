@@ -72,8 +72,8 @@ public:
     void SetResourceAmount(int amount);
     void SetMaxVisualStack(int value) { _maxVisualStack = value; }
     int Capacity() const { return _capacity; } ///< cells, as set by `SetCapacity`; the grid may have more
-    /// `newArray`: true = empties the grid, false = keeps it large enough for its objects. `capacityCount`: the new
-    /// `Capacity`, 0 = all cells.
+    /// `newArray`: true = empties the grid, false = keeps all objects, and the cells that they need. `capacityCount`:
+    /// the new `Capacity`, 0 = all cells.
     void SetCapacity(CargoCell capacity, bool newArray, int capacityCount = 0);
     void SetAxisCapacity(int capacity, Axis growAxis); ///< empties the grid
     void ResizeAxisCapacity(int capacity, Axis growAxis);
@@ -159,9 +159,9 @@ private:
     // Authored
     Ref<CommonItem> _cargoResourceType;
     Ref<ResourceCargoConfig> _config; ///< replaced at its first use by this stockpile's own copy
-    CargoCell maxResources;           ///< size of the grid; the levels set its height
+    CargoCell maxResources;           ///< size of the grid; `_config` sets its height
     Axis _addAxis = Axis::Y;          ///< the axis along which it fills first
-    int _maxVisualStack = -1; ///< from this many units on, new units join the objects that lie there; -1 = never
+    int _maxVisualStack = -1;         ///< from this many units on, new units join existing objects; -1 = never
     bool collectableResources = true; ///< lets the player pick its objects up
     bool playerCanAddResources = true;
     bool destoyIfBecameEmpty = false;
@@ -181,7 +181,7 @@ private:
     bool _hasGrid = false;
     int _capacity = 0, _maxSlotsCount = 0, _resourceAmount = 1;
     int _cacheFillSlots = 0; ///< units of all objects in the grid
-    int _feedColumn = 0;     ///< the column that takes the next units once no new objects appear
+    int _feedColumn = 0;     ///< above `_maxVisualStack` units: the column that takes the next ones
     bool _isLoad = false, _isInit = false, _isFull = false, _onStartGenerated = false;
     RoutineId _compaction = 0;
     Tween _removalPerTick;

@@ -29,7 +29,7 @@ public:
     {
         if (T* held = TryGetValue<T>()) field = held;
     }
-    /// The first data that are a T and for which `fits` returns true. T: class or interface.
+    /// The first data of the class or interface T for which `fits` returns true.
     template <class T, class Condition> T* Find(Condition fits) const
     {
         for (const std::shared_ptr<IData>& held : _runtimeData)

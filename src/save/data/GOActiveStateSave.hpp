@@ -12,7 +12,8 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Reads the record, once. Call this for an object that is off in its scene: others load when they wake.
+    /// Reads the record, once. This happens by itself when the object wakes. Only an object that is switched off in its
+    /// scene needs the call.
     void Load();
     /// Lets saves record the object as switched on, even while it is off.
     void ResetSave();

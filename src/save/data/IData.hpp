@@ -15,6 +15,7 @@ class IDataSaveEvent {
 public:
     virtual ~IDataSaveEvent() = default;
     virtual void OnSave() {} ///< right before the data are written
-    /// Called right after the data were read from a save. `originalData`: the authored data that they replace, or none.
+    /// Called right after the data were read from a save. `originalData`: the authored data that were there before, or
+    /// none.
     virtual void OnLoad([[maybe_unused]] IData* originalData) {}
 };

@@ -9,8 +9,8 @@ struct SceneSave {
     Dictionary<std::optional<std::string>> saveDatas;
 };
 
-/// Everything that the game remembers: entries of each scene, and entries that all scenes share. A worker thread may
-/// use a copy.
+/// Everything that the game remembers: entries of each scene, and entries that all scenes share. Other threads may work
+/// on copies of it.
 class GlobalSave {
 public:
     const Dictionary<SceneSave>& ScenesSaves() const { return _scenesSaves; }

@@ -15,7 +15,7 @@ public:
     GlobalSaveConfig* Document() const { return _document.get(); } ///< none before it is read
     void Replace(std::shared_ptr<GlobalSaveConfig> document);
     Event<> onReplaced;
-    /// For code that prepares a new document: cancelled when the saves are wiped, or another document comes first.
+    /// For code that prepares a new document: cancelled when the saves are wiped, or `Replace` sets another document.
     Cancellation UntilReplaced() const { return _untilReplaced; }
     /// Call this when an entry has changed: the change is then written when the game ends, at the latest.
     void NoteChange() { ++_changes; }

@@ -2,8 +2,8 @@
 #include "engine/object/SceneObject.hpp"
 #include "save/ISaveable.hpp"
 
-/// The keys that objects give their saveables by the setting "saveKey":
-/// - The first saveable of an object gets the object's key, each further one "key.ClassName".
+/// How the setting "saveKey" of an object gives save keys to its components:
+/// - The first component that is saved gets the object's key, each further one "key.ClassName".
 /// - A key that begins with a dot is appended to the key of the nearest object above that has one. So ".panel" in a
 ///   template becomes "mill.panel" in the copy with the key "mill".
 struct AuthoredSaveKey {

@@ -11,7 +11,7 @@ public:
 
     /// Does nothing when the key has a category already.
     void BindCategoryToKey(const std::string& key, const std::string& category, bool external);
-    /// None when the key had no category yet at the first call of this function.
+    /// Knows only the categories that had been set when this function was first called.
     const std::string* TryGetCategory(const std::string& key);
 
     // The same, with the game's own map

@@ -9,7 +9,7 @@ public:
     static constexpr int order = -110;
 
     void Init();
-    /// Puts the key in front for one copy that is still switched off: `Init` leaves such copies out.
+    /// Does the same as `Init` for one copy that is still switched off. `Init` leaves such copies out.
     void Bind(const SceneObject& copy) const;
     void AddPrefix(const std::string& prefix) { _groupKey.insert(0, prefix); }
 

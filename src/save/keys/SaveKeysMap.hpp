@@ -12,7 +12,7 @@ public:
     void AddKey(const std::string& key);
     std::optional<int> TryGetKeyID(const std::string& key) const;
     const std::string* TryGetKey(int id) const { return _keys.Find(id); } ///< none when no key has this number
-    /// False: the number is lost when the game ends, so nothing that is stored may use it.
+    /// Numbers that are not authored are lost when the game ends, so nothing that is stored may use them.
     bool IsAuthored(int id) const { return id <= _lastAuthoredID; }
 
     // The same, with the game's own map

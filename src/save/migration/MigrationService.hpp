@@ -22,14 +22,14 @@ struct Migration {
 };
 
 /// Brings save documents up to date by the steps of the game's `IMigrationConfig`. A document runs each step once. When
-/// a step fails, the document stays as it was, and no step is tried again.
+/// a step fails, the document stays as it was, and counts as up to date from then on.
 class MigrationService {
 public:
     /// Changes the document in memory. `async`: true = the game goes on meanwhile, false = it stands still.
     static RoutineOf<Migration> Run(std::shared_ptr<GlobalSaveConfig> save, bool async);
     /// Copies `load`, brings the copy up to date, and makes it the game's document. `autoLockSaves`: true = the current
-    /// scene cannot change the new document. Throws `Cancelled` when the saves are wiped or another document comes
-    /// first.
+    /// scene cannot change the new document. Throws `Cancelled` if the saves are wiped or the game gets another
+    /// document before this is done.
     static RoutineOf<std::shared_ptr<GlobalSaveConfig>>
     RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> load, bool autoLockSaves);
     /// From now on the document of the game counts as up to date.

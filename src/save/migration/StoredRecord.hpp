@@ -6,7 +6,7 @@
 /// broken one throws.
 class StoredRecord {
 public:
-    /// `holder`: the object that has the record under `key`, or none. `holder` must not move in memory meanwhile.
+    /// `holder`: the object that has the record under `key`, or none. The `StoredRecord` keeps a pointer to `holder`.
     StoredRecord(Json* holder, std::string_view key);
     static StoredRecord External(Json& document, std::string_view key);
     static StoredRecord InScene(Json& document, std::string_view sceneSaveKey, std::string_view key);

@@ -10,8 +10,8 @@ public:
 
     static void LoadScene(const std::string& name, bool save = true);
     static void RestartScene(bool save = true);
-    // These go through the scenes in the order of their numbers, and leave out the loading scene. After the last scene
-    // comes the first.
+    // `LoadNextScene` opens the scene with the next number, `LoadLastScene` the one with the previous number. Both
+    // leave out the loading scene. After the last number comes the first.
     static void LoadNextScene();
     static void LoadLastScene();
     /// Goes to a scene by way of the loading scene, without a save.
@@ -24,8 +24,8 @@ public:
 
     // Names of scenes in the save document. `name`: empty = the active scene. The getters return "" when nothing is
     // stored.
-    static void SaveScene(std::string name = ""); ///< the one to open at the next start
-    static void SaveLastScene(std::string name = "");
+    static void SaveScene(std::string name = "");     ///< the one to open at the next start
+    static void SaveLastScene(std::string name = ""); ///< the one that the player leaves
     static std::string GetSavedSceneName();
     static std::string GetSavedLastSceneName();
     static std::string GetPreviousSceneName();

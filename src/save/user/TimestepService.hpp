@@ -16,10 +16,10 @@ public:
         DESCRIBED(SaveData);
     };
 
-    // Seconds; negative when the clock was set back
-    /// In the scene's first frame: time since the last save. Not raised before the first save.
+    // Both events give seconds, which are negative when the clock was set back.
+    /// Raised in the scene's first frame, with the time since the last save. Not raised before the first save.
     Event<float> onLoad;
-    Event<float> onUnPause; ///< when the game has the focus again: time without it
+    Event<float> onUnPause; ///< raised when the game gets the focus back, with the time without focus
 
 protected:
     void OnWake() override;

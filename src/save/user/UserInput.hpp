@@ -30,8 +30,9 @@ public:
     Event<bool, Vector2> onJoystick;
     Event<bool, Vector2> onJoystickShown; ///< for the joystick on the screen, also while input is off
     Event<bool, Vector2> onDrag;          ///< how far the finger has moved since the last frame
-    Event<bool, float> onZoom;            ///< how much further apart two fingers are than when the second came down
-    Event<Vector2> onSwipe;               ///< in the first second of a touch: from the finger to where it came down
+    Event<bool, float> onZoom;            ///< how far two fingers have moved apart since both came down
+    /// Raised in the first second of a touch. Points from the finger back to where it came down.
+    Event<Vector2> onSwipe;
     Event<> onTap, onTapHold, onTapRelease;
     /// What the finger points at in the world: `onTapRaycast` when the finger comes down, `onHoldRaycast` while it
     /// stays down. Both are raised with false when the finger leaves the screen.
@@ -83,5 +84,5 @@ private:
     Vector2 _joystickDirection, _joystickRef;
     Vector2 _dragDamped, _dragRef;
     float _zoomLastInputDistance = 0;
-    bool _isFirstZoom = false; ///< two fingers are down, and `ZoomBegan` has already said so
+    bool _isFirstZoom = false; ///< `ZoomBegan` has already returned true for these two fingers
 };

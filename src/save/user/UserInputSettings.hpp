@@ -7,7 +7,7 @@ class UserInputSettings final : public Asset {
 public:
     DESCRIBED(UserInputSettings);
     bool ignoreUI = false;            ///< accepts touches that begin on the interface, too
-    float tapRaycastRadius = 0;       ///< of the sphere with which a tap searches the world; 0 = a thin ray
+    float tapRaycastRadius = 0;       ///< radius of the sphere that a tap sends into the world; 0 = a thin ray
     LayerMask tapRaycastLayerMask{0}; ///< what a tap can hit
 
     bool vizualizeJoystick = false;
@@ -17,5 +17,5 @@ public:
 
     /// Seconds in which dragged things follow the finger. The same number is the largest value that `onZoom` gives.
     float dragDamping = 0;
-    float dragMaxMagnitude = 100; ///< the longest way of a drag in one frame
+    float dragMaxMagnitude = 100; ///< the longest drag that one frame can report
 };

@@ -4,7 +4,8 @@
 enum class SessionStates : int { lobby, running, paused, winned, failed };
 ENUM_NAMES(SessionStates, lobby, running, paused, winned, failed)
 
-/// Tells whether the player is in the lobby, plays, pauses, has won or lost. Each start of the game is a new session.
+/// Tells whether the player is in the lobby, plays, pauses, has won or lost. `UserSessionSettings` says when a session
+/// begins and ends.
 class UserSession final : public Component {
 public:
     DESCRIBED(UserSession);

@@ -28,7 +28,7 @@ public:
     /// Raised when a session has run out for good: the user must sign in again.
     Event<> OnSessionRefused;
 
-    // The first two sign in. `create`: for a new device or account, true = makes a user, false = throws
+    // The first two sign in. `create`: if the device or account has no user yet, true = makes one, false = throws
     // `BackendError::NotFound`.
     RoutineOf<SharedSession> AuthenticateDeviceAsync(const std::string& deviceId, bool create);
     RoutineOf<SharedSession> AuthenticateGoogleAsync(const std::string& accessCode, bool create);

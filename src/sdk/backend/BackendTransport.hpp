@@ -28,7 +28,7 @@ class HttpTransport final : public BackendTransport {
 public:
     static constexpr double timeout = 15; ///< seconds by `Time::Real`, which stands still while no frames run
 
-    /// `origin`: "https://host:443". `certificateFile`: whom to trust; empty = those whom the system trusts.
+    /// `origin`: "https://host:443". `certificateFile`: the certificates to trust; empty = those of the system.
     HttpTransport(std::string origin, std::string certificateFile);
     RoutineOf<HttpAnswer> Send(std::shared_ptr<const BackendRequest> request, Cancellation cancellation) override;
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Ref.hpp"
 
-/// Facts about the game and the device, from the publisher's services. The backend gets these facts with each write of
-/// objects.
+/// Facts about the game and the device, from the publisher's services. They go to the backend each time that the game
+/// stores something there.
 class IBackendServices {
 public:
     virtual ~IBackendServices() = default;

@@ -26,8 +26,8 @@ public:
         bool EnableBuy() const { return canGetResource || canBuyResource; }
     };
 
-    // Two price curves: ascending amounts, at least two, and the price in gems of each. Between and beyond these
-    // amounts, the curve is straight.
+    // Each of these two lists ascending amounts, at least two, with their prices in gems. Between and beyond these
+    // amounts, the price changes evenly.
     struct GemsPerSkipSecondsCurrencyCalculator {
         std::vector<float> SecondsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerSkipSecondsCurrencyCalculator);

@@ -4,8 +4,8 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/videos/VideoCounterButton.hpp"
 
-/// The shop's button for gems that cost no money. The first uses need only a press, the next ones a video each, unless
-/// the player is a VIP. Then he has to wait.
+/// The shop's button for gems that cost no money. The first uses need only a press. Each of the next ones needs a
+/// video, unless the player is a VIP. When all uses are spent, he has to wait.
 class ShopButtonStateController final : public Component, private VideoCounterButton {
 public:
     DESCRIBED(ShopButtonStateController);
@@ -42,7 +42,7 @@ private:
     State _state = State::Buy;
 };
 
-/// A badge that is shown until the player has used `ShopButtonStateController`, and again after each wait.
+/// A badge that is shown until the player has used the button for the first time, and again after each wait.
 class ShopNotification final : public Component {
 public:
     DESCRIBED(ShopNotification);

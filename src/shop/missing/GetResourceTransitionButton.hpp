@@ -8,8 +8,8 @@ class GemsCurrencyConfig;
 class IGetResourceTransitionButton;
 class Image;
 
-/// A button that opens the list of missing resources. Shown on a panel with a buy button (the holder) while the player
-/// lacks something that he could get for a video or gems.
+/// A button that opens the list of missing resources. Stands on a panel that has a buy button: the panel is its holder.
+/// Shown while the player lacks something that he could get for a video or gems.
 class GetResourceTransitionButton final : public Component {
 public:
     DESCRIBED(GetResourceTransitionButton);
@@ -39,10 +39,10 @@ private:
     Ref<Element> _originalButton, _transitionButton;
     std::vector<Ref<Image>> _resourcesIcons; ///< one for each entry of the price
     Ref<GemsCurrencyConfig> _currencyConfig;
-    // In units; only used when the holder allows the two buttons to move
-    float _narrowWidth = 100; ///< if the holder's button is narrower than this, this button goes below it
-    float _stepDown = 45;     ///< how far below it
-    float _roomBeside = 77;   ///< else the holder's button gets narrower by this, and this button stands beside it
+    // Where this button goes if the holder allows it to move, in units
+    float _narrowWidth = 100; ///< it goes below a buy button that is narrower than this, and beside a wider one
+    float _stepDown = 45;     ///< how far below the buy button
+    float _roomBeside = 77;   ///< how much narrower the buy button becomes, to make room beside it
 
     Ref<IGetResourceTransitionButton> _iGetResourceTransitionButton;
     InventoryCollection _recipe;

@@ -50,7 +50,7 @@ private:
 };
 
 /// Remembers which packs the player is buying, oldest first: the store only knows the product, and several packs can be
-/// the same product.
+/// sold as the same product.
 struct PendingPurchases {
     struct PurchaseData {
         std::string PurchaseId;

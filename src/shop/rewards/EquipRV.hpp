@@ -13,7 +13,7 @@ class EquipRV final : public Component {
 public:
     DESCRIBED(EquipRV);
 
-    /// To be called when the player has earned the tool.
+    /// Like `ReceiveReward`, with a sound.
     void ClaimAdButton_OnClick();
     void ReceiveReward();
     void Show();

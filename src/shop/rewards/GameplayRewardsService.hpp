@@ -48,7 +48,8 @@ public:
         /// Begins or extends the use. With a duration of 0 the cooldown starts at once.
         void Use(std::optional<double> addDuration = {});
         void OnAbilityEnded();
-        /// Starts the cooldown. `loadTimeStamp`: true = it ends as saved, false = it ends in `cooldown` seconds.
+        /// Starts the cooldown. `loadTimeStamp`: true = it ends at the saved moment, false = it ends in `cooldown`
+        /// seconds.
         void RunCooldown(float cooldown, bool loadTimeStamp);
         void StopCooldown();
         /// Returns the seconds of use that a wrong clock has taken from the player. Later calls return 0.

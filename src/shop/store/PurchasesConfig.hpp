@@ -24,13 +24,13 @@ public:
 
     bool EnableVIP = true;
     bool DisableVIPTextCount = false; ///< hides the numbers of days and uses in the VIP offer
-    /// The shop's buttons first appear after this number of interstitials, counted from the start of the game.
+    /// The shop's buttons first appear after this number of interstitials in one run of the game.
     int IapShowButtonsAtInter = 1;
     /// The quest after which the VIP offer is switched on, as a position in the quest line, from 0.
     int EnableVipAtQuestID = 0;
     int VipDurationSeconds = 2592000;
     std::vector<int> ForceVipAtQuestID; ///< quests at whose end the VIP offer opens
-    /// The VIP offer opens after the videos with these numbers, counted from the start of the game.
+    /// The VIP offer opens after the videos with these numbers, counted anew in each run of the game.
     std::vector<int> VipShowAtReward;
     int VipGemsCount = 0, VipCoinsCount = 0;                  ///< given together with VIP
     std::vector<int> ShopGemsCount;                           ///< gems in each of the six gem tiers

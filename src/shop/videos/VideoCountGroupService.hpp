@@ -36,14 +36,14 @@ public:
         double LastWatchedTime = 0; ///< when the timer began; 0 = it is not running
         Event<> OnChangeState;      ///< the timer has begun, or the counts are back at 0
 
-        int WatchedCountMax() const;      ///< includes the free uses; 0 = uses are not counted
+        int WatchedCountMax() const;      ///< free uses count, too; 0 = no limit
         int RvMaxWatchedCountVip() const; ///< `WatchedCountMax` plus the extra videos of a VIP; 0 without VIP
         int GetRemainingCount() const;
         bool IsTimerRunning() const { return LastWatchedTime != 0; }
         bool IsFree() const;
         bool IsReady() const { return WatchedCount == 0; }
         bool IsAllWatched() const;
-        /// True for a VIP who can watch extra videos after his last use, and then pays with gems.
+        /// True for a VIP who, once his usual uses are spent, can watch some extra videos before he has to pay gems.
         bool HasVipVideoPhase() const;
         bool CanUseRv() const;   ///< the player is a VIP who needs a video for the next use, and can watch one
         bool CanUseGems() const; ///< the next use costs gems
@@ -68,13 +68,13 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// The counter of a group, from the scene's service; none, with an error, without a service.
+    /// The counter of a group, from the scene's service. If there is no service, logs an error and returns none.
     static CountGroup* FindGroup(GroupType type);
 
     void Init() override;
     CountGroup* GetGroup(GroupType type) const; ///< none when it is not configured
     void RestoreAllCounters();
-    void OverrideTimers(int seconds); ///< for developers: sets the time that is left of all running timers
+    void OverrideTimers(int seconds); ///< for developers: makes all running timers end in `seconds`
 
 private:
     void OnUpdate();

@@ -19,7 +19,7 @@ public:
     VideoCountGroupService::GroupType Type = VideoCountGroupService::GroupType::SkipTime;
     bool RunTimerAtStart = false; ///< starts the timer with the first use instead of the last
     bool ShowCounter = true;
-    int FreeCount = 0; ///< the first uses, without a video; `WatchedCountMax` leaves them out
+    int FreeCount = 0; ///< how many uses need no video; they come first, and are not part of `WatchedCountMax`
 
     // These depend on whether the player is a VIP now
     int RestoreTimeSec() const;

@@ -21,7 +21,7 @@ public:
     bool IsRunning() const { return !_timestamp.empty(); }
     double SecondsLeft() const; ///< never negative
 
-    /// Reports that something that the player has bought will end in `seconds`.
+    /// Reports in how many seconds a purchase of the player will end.
     static void TrackAdditionalTimer(const std::string& key, double seconds);
 
 private:

@@ -16,7 +16,7 @@ public:
     void ShowObjectsAtStart();
 
 protected:
-    bool _showAfterFirstTime = false; ///< once the objects have appeared, later scenes show them from their start
+    bool _showAfterFirstTime = false; ///< once the objects have appeared, all later scenes show them at once
     std::string _tag;                 ///< the rule's keys in the save begin with this
 
 private:
@@ -24,7 +24,8 @@ private:
     std::vector<Ref<UIElement>> UIObjects;
 };
 
-/// Shows its objects a moment after a certain number of ads. Ads are counted from the start of the game, across scenes.
+/// Shows its objects a moment after a certain number of ads. Ads are counted anew in each run of the game, across
+/// scenes.
 class ShowObjectsWithVideo final : public ShowRule {
 public:
     DESCRIBED(ShowObjectsWithVideo);

@@ -47,7 +47,7 @@ private:
     float _hideDuration = 0, _hideOvershoot = DefaultOvershoot, _showDuration = 0, _showOvershoot = DefaultOvershoot;
     Ease _hideEase = Linear, _showEase = Linear;
     // The icon first flies off (`OnHide`), and then to its new place (`OnShow`)
-    /// Only for a card that turns to its other face: the x from which the icon flies back.
+    /// Only for a card that turns to its other face: the icon flies to this x, and then back.
     float _iconPathHorizontalOffset = 0;
     Smoothing _smoothOnHide, _smoothOnShow;
     float _iconHideDuration = 0, _iconShowDuration = 0;

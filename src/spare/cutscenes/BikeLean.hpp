@@ -9,11 +9,11 @@ public:
     float GetTurnValue() const { return _targetTurn; } ///< above 0 = to the right
 
 protected:
-    /// Starts a new measurement at the bike's present position.
+    /// Begins to measure the bike's movement anew, from where the bike is now.
     void ResetTurn(const SceneObject& bike);
     float GetTurnAmount(const SceneObject& bike) const;
 
-    float _timeReset = 0.1f; ///< seconds that one measurement takes
+    float _timeReset = 0.1f; ///< seconds after which the movement is measured anew
     float _speedLerp = 10;
     float _speedTurn = 10;    ///< the greatest turn value, reached at `_maxTurnAngle`
     float _maxTurnAngle = 45; ///< degrees between the bike's front and its movement

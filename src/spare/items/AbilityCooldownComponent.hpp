@@ -18,7 +18,7 @@ public:
 
     float GetCooldownTime() const { return multiplier ? _baseValue * multiplier->value() : _baseValue; }
     float Timer() const { return _timer; } ///< seconds since the cooldown began
-    Event<float> OnCooldownChanged;        ///< each frame: the share of time that has passed; may end above 1
+    Event<float> OnCooldownChanged; ///< each frame: the share of the time that has passed; the last one may be above 1
     Event<> OnCooldownComplete;
 
 private:

@@ -21,7 +21,7 @@ public:
     MovementState GetMovementState() const override { return _state; }
     Vector3 MoveDirection() const override { return _direction; }
     void SetMoveDirection(Vector3 direction) override { _direction = direction; }
-    /// The velocity that the input asks for. Its vertical part is that of the body.
+    /// The velocity that the input asks for, with the body's present vertical speed.
     Vector3 GetDesiredVelocity() const override;
     void SetPosition(Vector3 position) override { GetTransform().SetPosition(position); }
     Vector3 GetPosition() const override { return GetTransform().GetPosition(); }

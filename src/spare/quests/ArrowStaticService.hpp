@@ -6,8 +6,7 @@ class SceneObject;
 /// Shows an arrow above the object to which the player should go. There is only one such arrow.
 class ArrowStaticService {
 public:
-    /// `yOffset`: metres above the target. Does nothing while the arrow is shown, even in another scene: call
-    /// `DisableArrow` first.
+    /// Call `DisableArrow` first if the arrow points elsewhere, or nothing happens. `yOffset`: metres above the target.
     static void ShowTutorArrow(const SceneObject& target, float yOffset);
     static void DisableArrow();
     static bool IsRunning() { return Get()._isRunning; }

@@ -2,8 +2,8 @@
 
 #include "engine/object/Component.hpp"
 
-/// Switches the steps below its object off, and then on again in their order. `EnableAll` also takes steps that were
-/// off.
+/// Switches the steps below its object off, and then on again in their order. `EnableAll` also switches on the steps
+/// that were off before.
 class SerialEnable final : public Component {
 public:
     DESCRIBED(SerialEnable);

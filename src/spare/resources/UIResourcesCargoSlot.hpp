@@ -12,7 +12,7 @@ public:
     DESCRIBED(UIResourcesCargoSlot);
 
     void SetData(const InventoryElement& item, Sprite* icon, int countItem);
-    /// `value`: 0 to 1. Almost 1 is shown as 0.
+    /// `value`: 0 to 1. From 0.95 on the craft counts as done, so its bar is shown empty.
     void SetProgressCraft(float value);
     const InventoryElement* Item() const { return _item.Get(); }
 

@@ -43,7 +43,7 @@ struct NpcActions {
         Ref<Animator> _animator;
     };
 
-    /// A customer queues, buys, and waits until his coins are paid.
+    /// A customer queues, buys, and waits until he has paid all coins.
     class EnterShopQueueNode final : public AiNode {
     public:
         explicit EnterShopQueueNode(Ref<ShopBase> shop) : _shop(std::move(shop)) {}

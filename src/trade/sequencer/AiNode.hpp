@@ -11,7 +11,7 @@ public:
     bool isComplete() const { return _isComplete; }
     float runTime() const { return _runTime; } ///< seconds since it was enabled
 
-    // For whoever runs it
+    // For the code that runs the node
     void InitInternal(AiData& data);
     void EnableInternal();
     void UpdateInternal(float deltaTime);

@@ -2,8 +2,8 @@
 #include "trade/sequencer/AiNode.hpp"
 #include <vector>
 
-/// Runs its nodes one after the other, and begins at most one in each update. After the last node it does nothing more,
-/// but never counts as complete.
+/// Runs its nodes one after the other, and begins at most one node in each update. After the last node it does nothing
+/// more, but never counts as complete.
 class AiSequence final : public AiNode {
 public:
     bool printLogs = false;

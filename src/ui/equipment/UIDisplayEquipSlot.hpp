@@ -21,7 +21,7 @@ public:
 
     /// `level`: 0 is shown as "lvl 1".
     void UpdateInfo(::EquipmentItem& item, int level);
-    /// Another item, whose level is shown in place of this one's; usually none.
+    /// An item whose level the slot shows instead of the level of `EquipmentItem`. Usually none.
     ::EquipmentItem* OverrideLevelInfo() const { return _overrideLevelInfo.Get(); }
 
     void Show();

@@ -13,7 +13,7 @@ public:
     /// `min`, `max`: pulses a minute, used instead of the rates in `TapticConfig`.
     TapticBehaviour(int min, int max, HapticType hapticType, bool instanceSingle, bool manualTimer);
 
-    /// Pulses if a pulse is due. `lerp`: the rate of the pulses, from 0 = the lower rate to 1 = the higher rate.
+    /// Pulses if a pulse is due. `lerp`: the rate of the pulses, from 0 = `_minBPM` to 1 = `_maxBPM`.
     void RunTaptic(float lerp = 0);
     void UpdateTimer(); ///< to be called in every frame, see `manualTimer`
 

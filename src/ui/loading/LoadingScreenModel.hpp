@@ -33,7 +33,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Chooses the picture. Without `needSaveConfig` the choice ends with the scene.
+    /// Chooses the picture. Without `needSaveConfig`, the choice is forgotten when the scene ends.
     void SetConfig(LoadingScreenViewConfig* config, bool needSaveConfig);
 
     std::string Save() override;

@@ -27,6 +27,6 @@ private:
     float _duration = 0;                                 ///< seconds
     float _height = 200;                                 ///< how far it swings out to the left at most, in units
     Curve _movementCurve = Curve::EaseInOut(0, 0, 1, 1); ///< which share of the way is covered
-    Curve _heightCurve = Curve::Straight(0, 0, 1, 1);    ///< share of `_height`; end at 0 to hit the element
+    Curve _heightCurve = Curve::Straight(0, 0, 1, 1);    ///< share of `_height`; must end at 0, or the icon misses
     Curve _scaleCurve = Curve::Straight(0, 0, 1, 1);
 };

@@ -24,7 +24,7 @@ public:
 
     /// Loads this save in place of the current game, which is lost.
     void LoadSave();
-    /// Copies the document to the clipboard, as a save file holds it.
+    /// Copies the save document to the clipboard, in the format of a save file.
     void CopySavePreset();
 
 private:

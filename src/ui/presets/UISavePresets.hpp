@@ -10,7 +10,7 @@ class TextField;
 class UISavePresetSlot;
 
 /// The testers' list of prepared saves: first the game's own saves for the chosen version, then those that testers have
-/// added. Deleting the save does not delete them.
+/// added. The testers' saves stay when the player's save is deleted.
 class UISavePresets final : public UIElement {
 public:
     DESCRIBED(UISavePresets);

@@ -11,5 +11,5 @@ public:
 
 private:
     bool _isShown = true;
-    Tween _fade; ///< the latest one
+    Tween _fade;
 };

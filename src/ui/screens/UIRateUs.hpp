@@ -11,7 +11,7 @@ public:
 
     /// To be called once in each scene. The countdown to the question continues from one scene to the next.
     void InitializeRateUs();
-    /// Makes the question come in `seconds` at the latest. Does nothing if it is already due.
+    /// Shortens the time until the question to `seconds`. Does nothing if less time is left.
     void AskWithin(float seconds);
     void Show() override;
     void Hide() override; ///< also reports the chosen stars to analytics, 0 = none
@@ -35,7 +35,7 @@ private:
 
     Tween _countdown;
     int daysPassed = 0;
-    std::string timestamp; ///< when the current day of `daysPassed` began
+    std::string timestamp; ///< from here the next day for `daysPassed` is counted
     int rating = 0;        ///< 0 = none yet
-    int totalCount = 0;    ///< how often it was closed; `mostAttempts` once he has given stars
+    int totalCount = 0;    ///< how often he has closed the window; giving stars sets it to `mostAttempts`
 };

@@ -12,7 +12,7 @@ public:
     DESCRIBED(AnimatedEdges);
     // While the corners are still appearing or disappearing, `Show()` and `Hide(false)` do nothing.
     void Show();
-    void Hide(bool setDisable); ///< with `setDisable` the corners never come back
+    void Hide(bool setDisable); ///< with `setDisable`, the corners stay hidden until `SetDisable(false)`
     void SetDisable(bool value) { _isDisable = value; }
     bool IsDisable() const { return _isDisable; }
     /// Switches the corners on or off, without an animation.

@@ -25,7 +25,7 @@ public:
     void SetButtonState(bool active);
     bool GetCurrentState() const { return buttonState; }
     static bool HasIntenetConnection();
-    /// From now on, the usual look has the sprites that the images show at present.
+    /// Stores the sprite that each image shows now as its `normalSprite`.
     void GetNormalSpritesFromImages();
     /// Replaces both sprites of one image. They appear at the next `SetButtonState`.
     void SetSprites(std::size_t image, Sprite* normal, Sprite* disabled);

@@ -14,7 +14,7 @@ public:
 
     UPEnumType Type() const { return _type; }
     UpgradePanel* upgradePanel() const { return _upgradePanel.Get(); } ///< the panel whose level was tested last
-    /// The level reached, plus the panel's offset; -1 = there has never been a panel of this kind.
+    /// The level reached, as the player sees it; -1 = there has never been a panel of this kind.
     int GetLevel() const;
 
     bool IsErrorValidation() const override;

@@ -12,7 +12,8 @@ public:
     /// Fulfils the first condition of this scene that was initialised with this key.
     static void SetDone(const std::string& uniqueKey);
     void SetPreset(TypePreset typePreset);
-    /// Lets a tap on the slot of `customCondition` show the player the highest panel of the kind `_linkObjSMH`.
+    /// Links `customCondition` to the panel of the kind `_linkObjSMH` that has the highest level. A tap on the
+    /// condition's slot then shows the player this panel.
     void SetLinkObject(CustomCondition& customCondition) const;
 
     std::string Tooltip() const;

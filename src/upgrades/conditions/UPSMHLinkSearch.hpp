@@ -3,7 +3,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "upgrades/UPEnumType.hpp"
 
-/// What the camera shows when the player taps a condition whose kind of panel is not in the scene.
+/// What the camera shows when the player taps a condition about a panel, and the scene has no such panel.
 class UPSMHLinkSearch final : public Asset {
 public:
     DESCRIBED(UPSMHLinkSearch);

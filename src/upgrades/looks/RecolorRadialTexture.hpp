@@ -5,7 +5,8 @@
 
 class Ground;
 
-/// How a circle of green spreads. The first radius waters the sand; the second follows and turns it green.
+/// How a circle of green spreads. Two circles grow around the same centre: within the first radius the sand is wet,
+/// within the second it is green.
 class RecolorRadianTextureConfig final : public Asset {
 public:
     DESCRIBED(RecolorRadianTextureConfig);

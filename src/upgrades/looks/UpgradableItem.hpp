@@ -18,7 +18,7 @@ public:
         float hideTime = 0.15f;
         bool isShowAndHideInParallel = false; ///< shows the new graphics while the old ones are still shrinking
         Ref<SceneObject> levelTemplate;       ///< the graphics, see `_isDestroyOldLevels`; may be missing
-        std::string graphicsFindByName;       ///< name of another active object below the item that this level shows
+        std::string graphicsFindByName;       ///< name of one more object to show; must be active, below the item
         bool useAction = false;
         SceneEvent<> action;
         Ref<SceneObject> lastLevelObject; ///< not authored: the object that shows this level, once reached
@@ -30,13 +30,13 @@ public:
     Event<> onInitAction;
     Event<int> onUpgradeAction; ///< raised with `Level` at each `Reach`, even after the last level
 
-    /// Runs once: when the item wakes or, if that is earlier, before its first level.
+    /// Called when the item wakes, or by the first `Reach` if that comes earlier. Further calls do nothing.
     void Init();
     /// Reaches the next level. `disableAnimation`: the level counts as restored from a save.
     void UpLevel(bool disableAnimation) { Reach(disableAnimation ? Arrival::Restored : Arrival::Animated); }
     void Reach(Arrival arrival);
 
-    /// How many levels are reached; one too few if `Reach` was called again after the last level.
+    /// How many levels are reached. A needless `Reach` after the last level lowers this number by one.
     int Level() const { return _currentLevel; }
     int CountLevels() const { return int(_upgradeLevels.size()); }
     bool IsMaxLevel() const { return _currentLevel >= CountLevels(); }

@@ -7,8 +7,8 @@ class UP_PopupSlot;
 /// How one upgrade panel behaves. Times are seconds.
 struct UP_Settings {
     int addLevelInfo = 0; ///< levels that the place has before the first one on sale
-    /// True: after every level-up the board closes and opens again. False: it stays open when the offer replaces the
-    /// bar.
+    /// True: after every level-up, the panel closes and opens again. False: it stays open if its progress bar is just
+    /// making room for the next offer.
     bool instantDelayShow = false;
     float delayShowAfterUpgradeFirstLevel = -1; ///< -1 = `delayShowAfterUpgrade`
     float delayShowAfterUpgrade = 0;

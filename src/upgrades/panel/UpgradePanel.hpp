@@ -75,7 +75,8 @@ public:
     UpgradeRecipe* GetRecipe() const { return _recipe.get(); } ///< the panel's own copy of the recipe
     UP_Timer* Up_Timer() const;                                ///< may be none
 
-    // ---- Levels. The current level is the one on sale. When all are bought, it is the last.
+    // ---- Levels. The current level is the one on sale. When all are bought, the functions below return the price,
+    // name and icon of the last level.
     int CurrentLevel() const { return _currentLevel; } ///< how many are bought; also the index of the level on sale
     bool IsMaxLevel() const { return !_levelsInfo.empty() && _currentLevel >= int(_levelsInfo.size()); }
     /// The player sees `CurrentLevel` plus this number. 0 while the panel's object is switched off.
@@ -216,7 +217,7 @@ private:
     bool _lockActivate = false, _isLocked = false;
     float _lockMessageDuration = 2; ///< seconds
     std::string _lockMessage, _lockLocalizationKey;
-    Ref<UP_ResourcesPanel> _requiredResourcePanel; ///< its object is the board; the other widgets may be missing
+    Ref<UP_ResourcesPanel> _requiredResourcePanel; ///< its object is `Board()`; all widgets below may be missing
     Ref<ButtonAccessController> _buttonUpgrade;
     Ref<Button> _buttonClaim;
     Ref<Button> _buttonDebug, _buttonSkipConditions; ///< seen only by developers

@@ -2,7 +2,7 @@
 #include "engine/time/Sequence.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// What the board of a panel shows: the offer of a level, or the bar of one that is under way.
+/// What the board of a panel shows: the offer of a level, or the progress bar of a level that is under way.
 class UpgradePanel::Face {
 public:
     Face(const UpgradePanel& panel, UpgradePanelState& offer, UpgradePanelState& bar)

@@ -26,7 +26,7 @@ private:
     float _sizeSlotExpand = 55; ///< units by which each further row makes `_downImage` higher
     bool _hideAfterDelay = true;
     float _hideDelay = 2;        ///< seconds from the arrival of the icon until the popup hides
-    float _stepDelayAdd = 0.15f; ///< seconds by which each part of a row delays the next row
+    float _stepDelayAdd = 0.15f; ///< for each part of a row, the next row waits this many seconds longer
     Ref<Text> _levelText;        ///< the title
     Ref<Image> _icon;
     Ref<Element> _mainPanel;

@@ -68,7 +68,8 @@ public:
     /// Levels beyond the list of icons get the last icon.
     std::vector<LevelInfo> GetLevelsInfo(const std::string& label, const std::vector<Ref<Sprite>>& icons,
                                          int addLevel = 0) const;
-    /// The popup for the level after `level`. It says `level` + 2, since the finished building counts as level 1.
+    /// The popup for the purchase of the level with this index. The finished building counts as level 1, so the popup
+    /// shows index 0 as level 2.
     PopupInfo GetPopupInfo(int level, const std::string& title, const std::string& levelTitle, Sprite* icon) const;
     void OnRecipeActions(SceneObject& target, int level) const;
 

@@ -24,7 +24,7 @@ public:
         std::string addString;       ///< text that stands before `recipeCount`
         CustomSMHService::SMHType customSMH = CustomSMHService::SMHType::None;
         std::string tooltipText;
-        Ref<IUP_Condition> condition; ///< the condition that the slot shows, if any; it translates the text
+        Ref<IUP_Condition> condition; ///< the condition that the slot shows, if any; it has the text's translation key
 
         /// A condition's picture, name, number and link, but not whether it is met.
         static Content Of(const IUP_Condition& condition);

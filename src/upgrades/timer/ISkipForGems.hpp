@@ -4,6 +4,6 @@
 class ISkipForGems {
 public:
     virtual ~ISkipForGems() = default;
-    /// The button's next price is reported to analytics as an offer, if the player can pay it.
+    /// After this call, the button's next price is reported to analytics as an offer, if the player can pay it.
     virtual void SetNeedTrackRewardOffer() = 0;
 };

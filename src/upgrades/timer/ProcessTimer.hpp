@@ -35,7 +35,8 @@ public:
     /// Changes the time that is left; 0 or less ends the countdown. Does nothing unless the timer is in process.
     void ReplayTimer(float remainingTime, float allTime, bool invoke = true, bool resetProcess = false,
                      bool isLoad = false);
-    /// A countdown that is already running goes on, unless `ResetVisual` is called as well.
+    /// During a pause, no countdown starts. But a countdown that is already running goes on, unless `ResetVisual` is
+    /// called, too.
     void SetPause(bool isPause);
     /// Stops, and shows the full time.
     void ResetVisual();

@@ -10,11 +10,11 @@ class UpgradePanel;
 class UP_Timer final : public Component {
 public:
     DESCRIBED(UP_Timer);
-    float OverrideTimer = 0; ///< seconds in place of the level's own; 0 = none
+    float OverrideTimer = 0; ///< seconds, used instead of the level's own time; 0 = not used
 
     ProcessTimer& processTimer() const { return *_processTimer; }
     bool IsDone() const;
-    /// For developers: logs which video skips the wait at such a panel.
+    /// For developers: logs which video skips the wait at panels of this type.
     void DebugPlacement(UPEnumType type);
 
 protected:

@@ -36,6 +36,6 @@ public:
     virtual IVillagerStateContainer* GetVillagerStateContainer() const = 0;
     /// Whether he lives in the village. Inhabitants of the village get the need before all others.
     virtual bool IsCanActivate() const = 0;
-    /// `enable`: he has to drop what he is doing.
+    /// `enable`: whether he has to drop what he is doing.
     virtual void Activate(bool enable) = 0;
 };

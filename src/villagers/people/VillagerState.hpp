@@ -48,8 +48,8 @@ public:
     void SetActivate(bool state);
     ActionType Action() const { return _actionType; }
     void SetActionType(ActionType type);
-    /// Call this before the component wakes if a passed quest step shows his rescue. If his record still says that he
-    /// waits for help, he starts at the entrance of the village.
+    /// Call this before the component wakes, if a passed quest step proves that he was rescued. If his record still
+    /// says that he waits for help, he starts at the entrance of the village.
     void RestoreAsRescued() { _isKnownAsRescued = true; }
     RoutineType GetRoutine() const { return _routineType; }
     void SetRoutine(RoutineType type) { _routineType = type; }

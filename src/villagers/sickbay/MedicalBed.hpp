@@ -17,7 +17,7 @@ public:
     SmartActionObject* SO() const { return _so.Get(); }
     bool IsFree() const;
     bool IsSOComplete() const;
-    /// Despite the name, true while somebody lies there and the panel is open for him.
+    /// Despite the name, true while a patient lies there, so that the player can use the panel.
     bool IsEmpty() const { return _isEmpty; }
     void SetLockPanel(bool isLock);
     /// Whether a heal has ended while nobody lay in the bed. If so, the patient is healed as soon as he lies down

@@ -31,7 +31,7 @@ public:
     void IncreaseVillagersCount() { ++_villagersInQueue; }
     bool HasVillagersInQueue() const { return _villagersInQueue > 0; }
     /// False: a villager sets out for the bike, so the player cannot ride. True: the villager sits, so the player can
-    /// ride. Later calls do nothing.
+    /// ride. Once a villager has sat down there, further calls do nothing.
     void SetIsVillagerEndPathToBike(bool enable);
     bool IsVillagerEndPathToBike() const { return _hasVillagerInBike; }
     void SetIsVillagerEndPath(bool enable);

@@ -17,7 +17,8 @@ public:
     /// `enableRadioImage`: the player has opened the window from the list of all stations.
     void Show(CraftStationInstanceData& data, bool enableRadioImage);
     void Show() override;
-    /// Shows or hides backdrop and close button. They are not needed over the list of all stations, which has its own.
+    /// Shows or hides backdrop and close button. The list of all stations has its own, so these are hidden while the
+    /// list is open.
     void SetDisableObjects(bool enable);
 
     void Hide() override;

@@ -21,8 +21,8 @@ public:
 
     /// Shows a new popup for the usual time.
     static void Announce(const TypePopup& typePopup, Sprite* icon);
-    /// Shows the popup. While a station's window is open, the popup ends at once instead. `delay` and
-    /// `waitInputToHide`: see `CraftNews`.
+    /// Shows the popup, or ends it at once if a station's window is open. `delay` and `waitInputToHide`: see
+    /// `CraftNews`.
     void ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide);
     bool IsNeedShowCompleteCraft() const;
 

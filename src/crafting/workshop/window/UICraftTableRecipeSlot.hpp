@@ -37,7 +37,7 @@ public:
     void StartCraft(int currentTime, int allTime, bool isLoad);
     void OnGetClick();
 
-    /// Sets whether the player can skip this craft for free; in an empty slot, the next craft.
+    /// Sets whether the player can skip this craft for free. In an empty slot, this counts for the next craft.
     void SetFreeSkip(bool enable);
     void SetEnable(bool enable); ///< sets whether the slot answers to touches
     void ButtonBounce(SceneObject* button);
@@ -58,7 +58,7 @@ private:
     void OnTimerEnded();
     void OnTimerDone();
 
-    /// Shown while the slot has a recipe, and while it is empty.
+    /// The first is shown while the slot has a recipe, the second while it is empty.
     Ref<SceneObject> _selectState, _notSelectState;
     Ref<UIResourceSlot> _craftSlot;
     Ref<ProcessTimer> _processTimer;

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-/// A letter or `Symbol`, stored as the distance of each texel from its edge. So it stays sharp at any size, and can be
-/// made bolder or outlined. Lengths are shares of the font size or of the symbol's side; y up.
+/// A letter or `Symbol`, stored as texels, each of which holds its distance from the letter's edge. So it stays sharp
+/// at any size, and can be made bolder or outlined. Lengths are shares of the font size or of the symbol's side; y up.
 struct DistanceField {
     static constexpr int texelsPerSize = 56;
     static constexpr int spread = 8; ///< distances are stored up to this many texels from the edge
@@ -16,5 +16,5 @@ struct DistanceField {
 
     int width = 0, height = 0;        ///< texels; 0 = nothing to see
     Vector2 corner;                   ///< where the lower left texel begins
-    std::vector<std::uint8_t> texels; ///< lowest row first; 0 = `spread` texels outside the edge, 255 = as many inside
+    std::vector<std::uint8_t> texels; ///< lowest row first; 0 = `spread` texels outside the edge, 255 = `spread` inside
 };

@@ -14,7 +14,7 @@ public:
 
     struct Place {
         Rect source; ///< where the texture holds it, in shares of the texture; empty = nothing to see
-        Rect shape;  ///< where to draw it: in shares of the font size, from the letter's place on the baseline
+        Rect shape;  ///< where to draw it, in shares of the font size, from the left end of the letter's baseline
     };
     const Place& Find(std::uint32_t glyph, bool isBold);
     const Place& Find(const Symbol& symbol);
@@ -23,7 +23,7 @@ public:
         int x, y;
         DistanceField field;
     };
-    /// All pieces that the texture has to hold. New ones come at the end.
+    /// All letters and symbols that the texture has to hold, the newest last.
     const std::vector<Patch>& GetPatches() const { return _patches; }
 
 private:

@@ -17,7 +17,7 @@ struct SpriteLayer {
     float radius = 0;               ///< of the box's corners; large = round ends
     float rim = 0;                  ///< above 0: only a rim of this width
     float blur = 0;                 ///< for shadows: how far the edge is blurred to each side
-    int rays = 0; ///< above 0: so many rays around the middle, from the first colour inside to the second outside
+    int rays = 0; ///< above 0: number of rays around the middle; outwards they fade from the first colour to the second
 
     Ref<Symbol> symbol = {};
     Ref<Icon> icon = {};

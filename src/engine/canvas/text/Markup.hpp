@@ -8,7 +8,7 @@
 struct TextRun {
     std::string_view text;
     bool isBold = false;
-    float size = 0; ///< 0 = the text's own
+    float size = 0; ///< 0 = the font size of the whole text
     std::optional<Color> color = {};
 };
 

@@ -30,7 +30,7 @@ public:
     std::vector<Glyph> glyphs;
     std::vector<Line> lines; ///< at least one
     Vector2 size;            ///< of the text; may exceed the box
-    float fontSize = 0;      ///< after shrinking
+    float fontSize = 0;      ///< smaller than the style's `size` if the text had to shrink
 
     /// Where a text field shows its caret: before the character at this byte, on the baseline.
     Vector2 CaretAt(std::size_t byte) const;

@@ -8,7 +8,7 @@ public:
         Gray,    ///< one byte for each pixel
         Color,   ///< four bytes
         Numbers, ///< four floats; not smoothed
-        Depth,   ///< compared when it is read: sampler2DShadow
+        Depth,   ///< read through a sampler2DShadow, which compares depths
     };
     enum class Edge { Clamp, Repeat };
     Texture() = default;

@@ -2,7 +2,7 @@
 #include "engine/render/Visual.hpp"
 
 /// A layer of loose sand that can be cleared away bit by bit. Its object stands at the corner with the lowest x and z.
-/// Where the sand is gone, what lies below shows.
+/// Where the sand is gone, one sees what lies below.
 class LooseSand final : public Visual {
 public:
     DESCRIBED(LooseSand);

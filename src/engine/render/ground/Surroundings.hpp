@@ -2,8 +2,8 @@
 #include "engine/math/Vector2.hpp"
 #include "engine/render/Mesh.hpp"
 
-// What lies around a ground: the ledge on which it stands, and the desert below it. Places are in the ground's space;
-// both come in parts, so that only what is in view need be drawn.
+// What lies around a ground: the ledge on which it stands, and the desert below it. Places are in the ground's space.
+// Each function makes several parts, so that only those in view need be drawn.
 
 /// Layers of sandstone that step outwards as they go down.
 std::vector<Mesh> MakeLedge(Vector2 groundSize, float height);

@@ -33,5 +33,5 @@ public:
 
 private:
     const Model& _model;
-    std::vector<const std::vector<Repaint>*> _repaints; ///< of all models that include this one, the outermost first
+    std::vector<const std::vector<Repaint>*> _repaints; ///< for each model that is being included, the outermost first
 };

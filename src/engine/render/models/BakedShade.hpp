@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/models/Assembly.hpp"
 
-/// Ambient occlusion: computes how closed in a spot of a model is, from the distances to the shapes around it.
+/// Ambient occlusion: darkens a spot of a model by how near the shapes around it are.
 class BakedShade {
 public:
     BakedShade(float reach, bool standsOnGround) : _reach(reach), _standsOnGround(standsOnGround) {}
@@ -20,7 +20,7 @@ private:
         int joint;
 
         float DistanceTo(Vector3 point) const;
-        /// The squared distance to the shape's bounds, which is never more than that to the shape itself.
+        /// The squared distance to the shape's bounds. The shape itself is never nearer.
         float SquaredDistanceTo(Vector3 point) const
         {
             const Vector3 way = point - bounds.center;

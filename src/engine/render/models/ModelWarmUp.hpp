@@ -6,8 +6,8 @@
 
 class Model;
 
-/// Builds meshes on other threads behind the loading screen, so that nothing has to wait when it comes into view. The
-/// models that scenes and templates name first come first. Not needed without a window.
+/// Builds meshes on other threads behind the loading screen, so that nothing has to wait when it comes into view.
+/// Models are built in the order in which scenes and templates name them. Not needed without a window.
 class ModelWarmUp final : public Object {
 public:
     static inline Event<const Model&> onModelNamed;

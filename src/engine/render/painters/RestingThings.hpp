@@ -26,7 +26,8 @@ private:
     std::optional<MeshBuffer> _buffer;           ///< made when the first thing rests, so that the game starts faster
     std::size_t _usedRoom = 0;
     std::map<Thing, std::uint32_t> _firstVertices;
-    std::map<Thing, int> _rested, _restedBefore; ///< for things without a copy: how many frames they have stood still
+    /// For how many frames each thing without a copy has stood still: up to now, and up to the last frame
+    std::map<Thing, int> _rested, _restedBefore;
     std::vector<Copy> _shown;
     std::vector<std::uint32_t> _indices; ///< of `_shown`; a member only to keep its megabytes of memory
 };

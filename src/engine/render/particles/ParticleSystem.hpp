@@ -72,7 +72,7 @@ private:
     Vector3 _pull;             ///< metres a second, each second
     float _drag = 0;           ///< after a second, exp(-drag) of the speed is left
     bool _movesWithObject = false;
-    Curve _growth = Curve::Straight(0, 1, 1, 1); ///< size over the lifetime, as a share
+    Curve _growth = Curve::Straight(0, 1, 1, 1); ///< factor for the size, over the lifetime
     Gradient _colors;                            ///< over the lifetime
     bool _addsLight = false;                     ///< brightens what is behind instead of covering it, as sparks do
     float _hardness = 0;                         ///< 0 = fades from the middle on, 1 = a disc

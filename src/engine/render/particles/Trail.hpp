@@ -19,7 +19,7 @@ protected:
 private:
     // Authored
     float _lifetime = 0.3f;      ///< seconds for which each place of the trail can be seen
-    float _width = 0.2f;         ///< metres, where the object is
+    float _width = 0.2f;         ///< metres, at the object
     float _endWidth = 0;         ///< metres, at the end that is about to fade
     float _shortestStep = 0.05f; ///< metres between two places
     Gradient _colors;            ///< from the object to the end that is about to fade

@@ -44,11 +44,11 @@ private:
 
     bool _generateCorners = true;
     bool _rotateBordersFromLevel = true;          ///< turns the land behind the wall towards the level
-    bool _enableDynamicChunksSaves = true;        ///< starts the save keys of a piece with the name of its slot
+    bool _enableDynamicChunksSaves = true;        ///< puts the slot's name before the save keys of its piece
     std::vector<int> _exludeUniqueSaveKeysLevels; ///< layouts whose pieces keep their save keys as authored
     std::vector<std::string> _levelsKeys;         ///< the event key of each layout
-    /// The wall around the level, and the land behind it. The origin of both lies in the middle of the empty cell next
-    /// to a piece. The wall's front faces outwards.
+    /// Templates for the empty cells around the level: a wall, and the land behind it. Their copies stand in the middle
+    /// of such a cell. The wall's front faces away from the level.
     Ref<SceneObject> _borderTemplate, _borderCellTemplate;
     int _gridWidth = 1;
     std::vector<Cell> _ignoreBordersCoords; ///< slots without wall and land around them

@@ -12,7 +12,7 @@ public:
         DESCRIBED(GoalData);
     };
 
-    /// The component that belongs to the level's generator; none outside of expeditions.
+    /// The `ExpeditionGoal` of this scene; none outside of expeditions.
     static ExpeditionGoal* FindActive();
 
     void GenerateGoal(int level);

@@ -22,7 +22,7 @@ class Bulldozer final : public Component,
                         public IActorBulldozerWorkPlace {
 public:
     DESCRIBED(Bulldozer);
-    /// The panel for moves is open when both panels have these levels.
+    /// The panel for moves is open only while both panels are at exactly these levels.
     struct EnableMovePanelSettings {
         int upgradePanelLevel = 0, movePanelLevel = 0;
         DESCRIBED(EnableMovePanelSettings);
@@ -98,7 +98,7 @@ private:
     Ref<SplineFollower> _splineFollower;
     std::vector<EnableMovePanelSettings> _enableMovePanelSettings;
     std::vector<Stage> _bulldozerMoveStages;
-    /// Icons of the moves. The repairs use the same icons, from the second one on.
+    /// Icons of the moves. The first repair has the second icon, the second repair the third, and so on.
     std::vector<Ref<Sprite>> _levelIcons;
 
     int _level = 0, _moveLevel = 0;

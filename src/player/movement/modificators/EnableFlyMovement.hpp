@@ -1,8 +1,8 @@
 #pragma once
 #include "player/movement/MovementModificator.hpp"
 
-/// Lets the input steer the body in the air, too. Add gravity after this modificator, which undoes the changes of
-/// earlier ones.
+/// Lets the input steer the body in the air, too. This undoes what earlier modificators have changed, so add gravity
+/// after this one.
 class EnableFlyMovement final : public MovementModificator {
 public:
     DESCRIBED(EnableFlyMovement);

@@ -13,7 +13,7 @@ public:
         DESCRIBED(SaveData);
     };
     Event<> onRemainedChanged;
-    Event<> onPreComplete;  ///< raised just before the requirement counts as met
+    Event<> onPreComplete;  ///< raised by `SetPreComplete`, before `IsComplete` turns true
     Event<> onUpdateNeeded; ///< raised when the requirement no longer counts as met
 
     QuestResourcesRequirment() = default;

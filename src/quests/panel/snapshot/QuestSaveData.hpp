@@ -12,7 +12,7 @@ struct QuestSaveData {
     std::string QuestScenePath;          ///< the scene in which the step is to be played
 };
 
-/// What the quest panel shows of the step, without progress, hand and the picture's background.
+/// What the quest panel shows of the step, without its progress, the pointing hand and the picture's background.
 struct QuestSerializedInfo {
     DESCRIBED(QuestSerializedInfo);
     struct RequirementData {

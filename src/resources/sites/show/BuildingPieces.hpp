@@ -4,8 +4,8 @@
 class ModelRenderer;
 class SceneObject;
 
-/// The models that make a building, in the order in which its template lists them. Leaves out children that are
-/// switched off. The building itself may be off.
+/// The models of a building, in the order in which its template lists them. Leaves out children that are switched off.
+/// The building itself may be off.
 struct BuildingPieces {
     explicit BuildingPieces(const SceneObject& building);
 

@@ -26,7 +26,8 @@ public:
     };
 
     void Init() override;
-    /// Called when the player leaves the scene. Starts the cooldown of each kind of pack that he has bought, even once.
+    /// Called when the player leaves the scene. Starts the cooldown of each kind of pack that he has bought, even if he
+    /// has bought it only once.
     void OnDisable() override;
     void UpdateSpawnedObjects();
     bool IsInCooldown(ContextualPackType type) const;

@@ -35,8 +35,8 @@ public:
     float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds from the end of a quest in `forceQuestData` to the popup
     std::vector<ForceQuestData> forceQuestData; ///< quests at whose end the popup opens
 
-    /// The last enabled entry whose first quest the player has reached. Without such an entry: the first enabled one,
-    /// or else the first one. Null if the list is empty.
+    /// The last enabled entry whose first quest the player has reached. Without such an entry: the first enabled entry.
+    /// If none is enabled: the first entry. Null if the list is empty.
     const SequenceData* GetSequenceElement(int questID) const;
     static int LastQuestID(); ///< the `questID` of the last call of `GetSequenceElement`
     std::vector<int> GetForceQuestsID() const;

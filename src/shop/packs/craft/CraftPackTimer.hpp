@@ -35,8 +35,8 @@ private:
     Ref<UICraftPackPopup> _uiStarterPackPopup;
     bool _activateTimer = false;
     double _timestampFirst = 0, _timestampLoop = 0;
-    // Seconds since the last showing
-    float _bufferLoopTime = 0;                    ///< up to now, over all scenes
-    float _saveTime = 0;                          ///< up to the start of this scene
+    // Seconds since the popup was last shown, over all scenes
+    float _bufferLoopTime = 0;                    ///< now
+    float _saveTime = 0;                          ///< when this scene started
     std::optional<PopupQueueElementTag> _waitTag; ///< reserves the screen until the popup opens for the first time
 };

@@ -7,8 +7,8 @@ class PurchaseSlot;
 class Sprite;
 class UIResourceSlot;
 
-/// Shows what the craft pack on offer holds, and the button that buys it. Used in the popup, and at the pack's place in
-/// the world.
+/// Shows the items of the craft pack that is on offer, and the button that buys the pack. Used in the popup, and at the
+/// pack's place in the world.
 class UICraftPack final : public UIElement {
 public:
     DESCRIBED(UICraftPack);

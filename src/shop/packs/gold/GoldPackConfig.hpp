@@ -15,7 +15,7 @@ public:
     static EquipmentItem* FindTool(const ItemData& entry);
 
 private:
-    /// `GameplayRewardsService` counts under this kind of reward how long the tool still lasts.
+    /// The kind of reward under which `GameplayRewardsService` keeps the tool's remaining time.
     GameplayRewardType _rewardType = GameplayRewardType::SuperPickaxeIap;
 };
 

@@ -25,7 +25,7 @@ private:
     Ref<Image> _icon; ///< flies to the place of the other face's icon when the card turns
 };
 
-/// The face that shows how long the tool still lasts.
+/// The face after the purchase: shows for how long the bought tool is still lent.
 class ViewStateActivated final : public AbstractGoldPackViewState {
 public:
     DESCRIBED(ViewStateActivated);

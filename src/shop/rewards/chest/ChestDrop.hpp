@@ -6,13 +6,15 @@ class CommonItem;
 class InventoryCollection;
 
 /// Throws out an amount of an item in many small pickups. Needs an object of its own, because `Drop` switches this
-/// object off. Pickups that are not out yet at a save are saved as the player's.
+/// object off. A save that comes before the last pickup is out puts the remaining items into the saved bag of the
+/// player.
 class ChestDrop final : public Component {
 public:
     DESCRIBED(ChestDrop);
     enum class TypeDrop : int { Random, Circle };
 
-    /// Drops 31 pickups: 30 with equal shares, and one with the remainder. If `amount` is below 30, the shares are 0.
+    /// Drops 31 pickups: 30 with equal amounts, and a last one with the remainder. If `amount` is below 30, the last
+    /// one holds everything.
     void Drop(CommonItem& item, int amount, float firstDelay);
 
 private:

@@ -4,8 +4,8 @@
 
 class Visual;
 
-// While a group is out of view, the objects below it are not saved and have no colliders. So never put an object below
-// a group if it has to be saved or solid.
+// While a cull group is out of view, the objects below it are not saved and have no colliders. So never put an object
+// below a cull group if it has to be saved or solid.
 
 /// Switches its object off while it is out of view. In a scene without an `ObjectCulling` it stays on.
 class CullGroupBase : public Component, public ICullable {

@@ -9,7 +9,7 @@ template <class T> class ExternalReference {
 public:
     DESCRIBED(ExternalReference);
 
-    /// Looks for the object until it is found. From then on, returns the same object.
+    /// Each call looks for the object, until one has found it. Later calls return the same object.
     T* GetValue() const
     {
         if (_type == ReferenceType::Reference) return _value.Get();

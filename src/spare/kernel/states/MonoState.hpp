@@ -11,7 +11,7 @@ public:
     enum class HiearchyType {
         Root,        ///< the outermost state; cannot have `_transitions`
         ParentState, ///< an inner state that has child objects
-        State,       ///< an inner state without child objects; can only have `_transitions`
+        State,       ///< an inner state without child objects; uses `_transitions`, but not the other two lists
     };
     struct Transition {
         Ref<MonoState> _targetState;

@@ -3,7 +3,7 @@
 
 class GameplayAttributes;
 
-/// Counts how long the player has moved without a stop, to notice that something lies on the stick.
+/// Notices that the joystick is only held by accident: then the player has moved for a long time without a stop.
 class AfkChecker final : public Component {
 public:
     DESCRIBED(AfkChecker);

@@ -16,7 +16,8 @@ private:
     float _magnitudePowerOf = 2;
 };
 
-/// Pushes a character along the ground until the push has died away. Upwards, a push acts only once.
+/// Pushes a character along the ground until the push has died away. The upward part of a push acts only once, at its
+/// start.
 class PushModule final : public Component {
 public:
     DESCRIBED(PushModule);
@@ -37,7 +38,8 @@ private:
     Ref<Body> _rg;
     PushDragConfig _dragConfig;
     bool _autoApplyToRigibody = false;
-    float _pushModifier = 0, _pushHeightModifier = 0; ///< factors for the force of `PushAt`: away and upwards
+    /// Factors for the force of `PushAt`: away from the point, and upwards.
+    float _pushModifier = 0, _pushHeightModifier = 0;
 
     Vector3 _pushVelocity;
 };

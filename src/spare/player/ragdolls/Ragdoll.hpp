@@ -7,7 +7,7 @@ class Body;
 class Ragdoll final : public Component {
 public:
     DESCRIBED(Ragdoll);
-    /// Pairs the bones by their names. Called at the first fall at the latest.
+    /// Pairs the bones by their names. If nobody has called this before the first fall, `EnableRagdoll` does.
     void InitializeRagdoll();
     void EnableRagdoll();
     void DisableRagdoll();

@@ -16,7 +16,8 @@ public:
     int AllScenesCount() const;
     /// The index of the loaded level among all levels of the database.
     int SceneNumberInList() const;
-    /// The level with this ID; none without levels. Later passes are mixed, even with `Repeat`.
+    /// The level with this ID; null if there are no levels. Levels that are played again come in the mixed order, even
+    /// with `LoopRepeatType::Repeat`.
     const LevelData* GetSceneDataBySceneID(int sceneID);
 
 protected:
@@ -28,8 +29,8 @@ protected:
     void SaveData();
     void CountAsCompleted();
     void StepBack() { nextSceneID = currentSceneID - 1; }
-    /// Makes this level the current one and returns it; none without levels. `availableIDs`: plays only these levels of
-    /// the pack.
+    /// Makes this level the current one and returns it; null if there are no levels. `availableIDs`: plays only these
+    /// levels of the pack.
     const LevelData* SetSceneToLoad(int sceneID, const std::optional<std::vector<int>>& availableIDs = {});
 
     int currentSceneID = 1, nextSceneID = 1;

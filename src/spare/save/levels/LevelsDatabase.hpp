@@ -13,7 +13,8 @@ class LevelsDatabase : public Asset {
 public:
     DESCRIBED(LevelsDatabase);
     using Levels = std::vector<const LevelData*>;
-    /// For each position, the position whose level is played instead; -1 = skipped.
+    /// The mixed order: if entry 7 is 5, then position 7 plays the level of position 5. If it is -1, position 7 is
+    /// skipped.
     using Queue = std::vector<int>;
 
     LoopRepeatType loopType = LoopRepeatType::Mix;

@@ -22,7 +22,7 @@ protected:
 
 private:
     float _duration = 0.35f; ///< seconds
-    float _viewOffset = 0;   ///< metres from the ground up to the thing; a negative value stops it from sinking
+    float _viewOffset = 0;   ///< metres from the ground up to the thing; if negative, the thing does not sink
     bool _playFX = true;
     Ref<SceneObject> _view, _sand;
     Ref<ModelRenderer> _pile; ///< its first blend shape is the sunken pile

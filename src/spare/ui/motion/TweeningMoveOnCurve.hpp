@@ -9,7 +9,7 @@ public:
 
     enum class BaseSpeed : int { Time, Value };
 
-    /// Begins at the first point. Needs two points.
+    /// Begins at the first point. Needs at least two points.
     void Play();
 
 protected:

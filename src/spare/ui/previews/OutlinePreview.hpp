@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/Visual.hpp"
 
-/// Shows what is below its object as a flat shape with an outline: for skins that the player does not own yet.
+/// Shows its object and all child objects as flat shapes with an outline: for skins that the player does not own yet.
 class OutlinePreview final : public Component {
 public:
     DESCRIBED(OutlinePreview);

@@ -7,7 +7,7 @@ class AudioMixer;
 class MixerController final : public Component {
 public:
     DESCRIBED(MixerController);
-    /// `value`: the highest pitch that can still be heard, in Hz. `duration`: scaled seconds until the change is
+    /// `value`: the highest pitch that can still be heard, in Hz. `duration`: seconds of game time until the change is
     /// complete.
     void SetMusicLowpass(float value, float duration);
 

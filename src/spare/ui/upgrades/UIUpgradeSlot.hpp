@@ -37,7 +37,8 @@ private:
     Ref<SceneObject> normalGroup, adGroup; ///< hidden at the highest level
     Ref<Text> upgradePrice, levelText;
     Ref<Text> description; ///< may be missing
-    /// Switches the look of the buy button. The second image of this component shows the currency.
+    /// Switches the buy button between its normal and its disabled look. The second of its `imagesToSet` shows the
+    /// currency.
     Ref<ButtonAccessController> _adButtonAccessController;
     Ref<Image> moneyIcon;
     Ref<SceneObject> maxPanel, _levelPanel;

@@ -22,7 +22,7 @@ public:
     void SetPointSize(int level, Vector2 size);
 
     std::vector<Ref<Element>> instancedLabels;
-    int loops = 0;  ///< how often the list of looks has been used up
+    int loops = 0;  ///< how often the looks have begun again with the first
     int league = 0; ///< index of the look of the player's league
     int level = 0;
     std::vector<int> LevelNumbersInCurrentLeague; ///< from 1 in the whole game
