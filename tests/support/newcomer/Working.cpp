@@ -75,7 +75,8 @@ void Newcomer::Fell(const ExtractableResource& node)
         _game.Run(0.4);
         _game.ReleaseStick();
     }
-    if (!_game.RunUntil([&] { return node.IsFelled(); }, 10)) GiveUp(node.Owner().name + " does not fall");
+    const auto isGone = [&] { return !node.IsResourceAvailable(); }; // a crop may have fallen already, and grow again
+    if (!_game.RunUntil(isGone, 10)) GiveUp(node.Owner().name + " does not fall");
     PickUpDrops();
 }
 
