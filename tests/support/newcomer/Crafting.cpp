@@ -53,7 +53,8 @@ void Newcomer::CraftAt(const CraftTable& table)
 const ResourcesFactory* Newcomer::FindMachine(const Object* product)
 {
     return FindNearest<ResourcesFactory>(Position(), INFINITY, [&](const ResourcesFactory& machine) {
-        return machine.ResourcesCargoOutput()->CargoResourceType() == product;
+        const ResourcesCargo& output = *machine.ResourcesCargoOutput();
+        return output.IsLive() && output.CargoResourceType() == product; // or it is not built yet
     });
 }
 
