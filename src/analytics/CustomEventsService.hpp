@@ -12,7 +12,7 @@ public:
     enum class CurrencyType : int { Video, Vip, Gems };
     /// How the player has paid for a reward.
     struct CustomRewardData {
-        std::string source; ///< such as the placement of an ad
+        std::string source; ///< names what offered the reward, such as an ad placement
         std::string currency;
         int count = 0, total = 0;
         DESCRIBED(CustomRewardData);

@@ -36,7 +36,7 @@ protected:
         std::string subject;
         Flow flow;
         std::string place;
-        int start; ///< how much the player had before
+        int start; ///< how much the player had before the first change
         int count;
         double dueTime = 0;
     };

@@ -17,5 +17,5 @@ public:
     static int GlobalLevelEventID();
     static void SetGlobalLevelEventID(int value);
 
-    static inline Event<const std::string&> onDisplay; ///< a line for the developer's panel
+    static inline Event<const std::string&> onDisplay; ///< passes a line of text for the developer's panel
 };

@@ -18,5 +18,5 @@ private:
     void OnSlotChanged(const ChangeArgs& change);
     void Report(const Batch& batch, const std::string& source) const override;
 
-    std::vector<Ref<InventoryElement>> _ignoreElements; ///< not reported, such as money
+    std::vector<Ref<InventoryElement>> _ignoreElements; ///< items that are not reported, such as money
 };

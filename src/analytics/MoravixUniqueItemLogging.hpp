@@ -16,5 +16,5 @@ protected:
 private:
     void OnSlotChanged(const ChangeArgs& change);
 
-    std::vector<Ref<InventoryElement>> _uniqueItems; ///< items to report besides equipment
+    std::vector<Ref<InventoryElement>> _uniqueItems; ///< items that are reported like equipment
 };

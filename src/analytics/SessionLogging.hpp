@@ -5,7 +5,7 @@
 class SessionLogging final : public Component {
 public:
     DESCRIBED(SessionLogging);
-    static int totalLevelsStarted(); ///< in all runs of the game
+    static int totalLevelsStarted(); ///< also counts earlier runs of the game
     static int sessionLevelsStarted();
     static int sessionLevelsPassedCount();
 

@@ -13,13 +13,13 @@ public:
     /// `|`.
     enum FindType { clearOnFind = 2, findQuests = 4, findLabel = 8, All = clearOnFind | findQuests | findLabel };
     struct LocalizationFindData {
-        const Text* label = nullptr; ///< none for a quest
+        const Text* label = nullptr; ///< none if the text belongs to a quest
         std::string text, key;
         bool disableLocalization = false;
     };
     struct LocalizationKey {
         std::string key, text;
-        std::vector<const Text*> label; ///< for a new key all its labels, for a known key the first
+        std::vector<const Text*> label; ///< all labels that use a new key, but only the first one for a known key
     };
 
     /// Searches the objects and all their children, even those that are switched off, and the quest branches. Logs how
@@ -32,7 +32,8 @@ public:
     // One key on each line, for copying. A new key is repeated for each text that uses it.
     const std::string& StringNewKeys() const { return _stringNewKeys; }
     const std::string& StringOldKeys() const { return _stringOldKeys; }
-    const std::vector<LocalizationKey>& NewKeys() const { return _newKeys; } ///< each once, in alphabetical order
+    /// Each new key once, in alphabetical order.
+    const std::vector<LocalizationKey>& NewKeys() const { return _newKeys; }
 
     /// Whether the text has only digits and signs, so that there is nothing to translate.
     static bool IsNumbers(std::string text);
@@ -43,7 +44,7 @@ private:
     void AddLabel(const Text& label);
     void FindQuests(const SceneObject& top);
     void FindQuests(const ConditionsGenerationConfig& branch);
-    void AddQuest(const GameAction* action); ///< skips what shows nothing on the quest panel
+    void AddQuest(const GameAction* action); ///< does nothing unless the action is a `ShowQuestPanel`
     void AddLocalizationKey(const LocalizationFindData& data);
     static bool IsLeftOut(const SceneObject& object);
 

@@ -10,20 +10,22 @@ public:
     DESCRIBED(TransformFollower);
     using PositionMode = TransformFollowerPresetData::PositionMode;
     using RotationMode = TransformFollowerPresetData::RotationMode;
-    enum class AxisLock : int { None, X, Y, XY, Z, XZ, YZ, XYZ }; ///< a bit for each axis
+    enum class AxisLock : int { None, X, Y, XY, Z, XZ, YZ, XYZ }; ///< the numbers are bits: X = 1, Y = 2, Z = 4
     enum class AnimateType : int { PositionAndRotation, Position, Rotation };
     enum class InitialUpdateType : int { UpdateInstantly, UpdateSmoothly };
     using Callback = std::function<void()>; ///< may be empty
 
     PositionMode positionMode = PositionMode::worldMode;
     RotationMode rotationMode = RotationMode::worldMode;
-    AxisLock positionLock = AxisLock::None, rotationLock = AxisLock::None; ///< the axes that stay as they are
+    /// On these axes the object does not move (`positionLock`) or turn (`rotationLock`).
+    AxisLock positionLock = AxisLock::None, rotationLock = AxisLock::None;
     Vector3 positionOffset, eulerOffset;
     Vector3 targetPosition, targetEulerRotation;                ///< used only in the manual modes
     float positionSmoothDamp = 0.1f, rotationSmoothDamp = 0.1f; ///< seconds
     Ref<SceneObject> target;
-    /// True during a flight of `ForceUpdateAnimated` or `LookAtTween`. Further calls of these two functions are then
-    /// ignored, and never call back.
+    /// True during a flight of `ForceUpdateAnimated` or `LookAtTween`. Until the flight ends, further calls of these
+    /// two functions are ignored and never call back. Only a `LookAtTween` with `Visit::isForced` ends the flight and
+    /// starts a new one.
     bool isTweened() const { return _isTweened; }
 
     // ---- Whom it follows, and how
@@ -65,7 +67,7 @@ public:
         float lookDelay = 0;                      ///< seconds for which it stays
         float durationToTarget = 1, durationBack = 1;
         bool isForced = false;                    ///< first ends any other flight that is under way
-        bool useDummyRoomImpact = false;          ///< opens roofs at the point, see `RoomImpact`
+        bool useDummyRoomImpact = false;          ///< opens roofs at the point, as if the player stood there
         std::shared_ptr<const Object> taken = {}; ///< what is taken from the player until the flight ends
         Callback onHalfComplete = {};             ///< called on arrival
         Callback onComplete = {};                 ///< called on return
@@ -99,7 +101,7 @@ private:
     /// Whether a `LookAtTween` is under way, and whether that also turns the object.
     bool _isVisiting = false, _isVisitTurning = false;
     bool _disableSetTarget = false;
-    Vector3 vel, refEuler; ///< the present speeds of the smoothing
+    Vector3 vel, refEuler; ///< how fast the object moves and turns now
     Vector3 shakeVector;
     Vector3 _shownShake; ///< how far the shake has moved the object now
     Tween continiousAnimate, shakeTween;

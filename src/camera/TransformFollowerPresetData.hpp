@@ -25,7 +25,7 @@ ENUM_NAMES(TransformFollowerPresetData::RotationMode, worldMode, localMode, manu
 /// How the camera follows.
 struct CameraTransformFollowerPresetData : TransformFollowerPresetData {
     float fov = 34;   ///< degrees
-    int priority = 0; ///< the preset with the highest number is in force
+    int priority = 0; ///< of several presets, the one with the highest number is used
 
     bool operator==(const CameraTransformFollowerPresetData&) const = default;
     DESCRIBED(CameraTransformFollowerPresetData);

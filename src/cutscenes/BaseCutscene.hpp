@@ -6,8 +6,8 @@ class CameraCutaway;
 class IDiNode;
 class SplineFollower;
 
-/// Base class of all scenes that the player watches instead of playing them. It takes control, HUD and camera from him,
-/// and gives them back.
+/// Base class of all scenes that the player watches instead of playing them. It takes the joystick, the HUD and the
+/// camera from him, and gives them back.
 class BaseCutscene : public Component {
 public:
     DESCRIBED(BaseCutscene);
@@ -45,12 +45,12 @@ public:
     /// The target runs straight from point to point; `speed`: metres a second.
     void RunTargetFromPath(SceneObject& target, const std::vector<Vector3>& path, float speed, bool isRotateToForward);
     /// The follower waits for `delayStart` seconds, then calls `onStart` and speeds up for `speedStart` seconds.
-    /// Without a `delayStart`, `onStart` is never called.
+    /// Without a `delayStart`, the follower moves at full speed at once, and `onStart` is not called.
     void RunTargetFromPathSpline(SplineFollower& follower, bool follow, float delayStart = 0,
                                  std::function<void()> onStart = {}, float speedStart = 0);
 
 private:
     /// `_frames` is set while the black bars are shown, `_hud` while the HUD is hidden.
     std::shared_ptr<const CameraCutaway> _frames, _hud;
-    Quaternion _refQuaternion{0, 0, 0, 0}; ///< how fast a running target turns
+    Quaternion _refQuaternion{0, 0, 0, 0}; ///< how fast a running target turns now
 };

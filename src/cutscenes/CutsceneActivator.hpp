@@ -20,28 +20,29 @@ public:
         /// With `PlayFromAnotherScene`: switches `disableObject` off if the player has not come from another scene.
         bool disableIfNotActivate = false;
         Ref<SceneObject> disableObject;
-        bool enableIfActivate = false; ///< switches `enableObject` on when the cutscene plays at the start
+        bool enableIfActivate = false; ///< switches `enableObject` on when the cutscene plays at the start of the scene
         Ref<SceneObject> enableObject;
         Ref<BaseCutscene> cutscene;
         bool playOnStart = false;
         PlayType playType = PlayType::PlayFromAnotherScene;
         bool overrideExpeditionLeave = false; ///< plays when the player taps "leave" in the travel popup
-        // Where the player starts if the cutscene has been played before
+        // If this cutscene has been played before, the start of the scene raises `onDoneStart`, and then puts the
+        // player at `playerSpawnPoint`
         Ref<SceneObject> playerSpawnPoint;
         SceneEvent<> onDoneStart;
         bool isDone = false;
-        bool isSkipInit = false; ///< does nothing with this entry when the scene starts
+        bool isSkipInit = false; ///< ignores this entry when the scene starts
         DESCRIBED(CutsceneData);
     };
     struct SaveData {
-        std::vector<bool> isDoneCutscenes; ///< in the order of the list
+        std::vector<bool> isDoneCutscenes; ///< whether each cutscene was played, in the order of the list
         bool IsEnable = false;
         DESCRIBED(SaveData);
     };
 
     /// Plays the cutscene with this key, unless it is done.
     void ActivateCutscene(const std::string& key);
-    void SetEnable() { _isEnable = true; } ///< from now on cutscenes can play here, also after a restart
+    void SetEnable() { _isEnable = true; } ///< lets cutscenes play here from now on, also after a restart
     void SetSkipInitCutscene(const std::string& key);
     void CancelSkipInitCutscene(const std::string& key);
 
@@ -61,7 +62,8 @@ private:
     CutsceneData* Find(const std::string& key);
 
     bool _isEnable = true;
-    Ref<CutsceneActivator> _onEnableDisableCutscene; ///< switched off when this activator is enabled; may be missing
+    /// Another activator. Its object is switched off when this activator is switched on. May be missing.
+    Ref<CutsceneActivator> _onEnableDisableCutscene;
     std::vector<CutsceneData> _cutscenes;
 
     bool _overrideExpeditionLeave = false;

@@ -23,15 +23,15 @@ public:
     template <class T> T& Shared();
 
     // Moments in each frame at which the parts of the engine do their work.
-    Event<> onInput;       ///< touches, focus and pause are reported, before the clock moves on
-    Event<> onPhysicsStep; ///< every 0.02 s, after the components' own step
+    Event<> onInput;       ///< the game gets the touches of this frame; the clock has not moved on yet
+    Event<> onPhysicsStep; ///< raised every 0.02 s, after the `OnPhysicsStep` of all components
     Event<> onJobs;
     Event<> onTweens;
     Event<> onAgents;
     Event<> onAnimations;
     Event<> onLayout;
     Event<> onDraw;
-    Event<> onFrameEnd; ///< objects destroyed in this frame are gone; scenes change here
+    Event<> onFrameEnd; ///< the objects destroyed in this frame are gone; now old scenes end and new ones open
 
     /// When the player leaves, the game loses the focus, then pauses. When he comes back, the pause ends, then the
     /// focus returns. A game starts with the focus.
@@ -42,8 +42,8 @@ public:
     bool HasFocus() const { return _hasFocus; }
     bool IsQuitting() const { return _isQuitting; }
     Event<bool> onFocus, onPause;
-    Event<> onQuit;  ///< everything still works; afterwards all objects end
-    Event<> onEnded; ///< all objects have ended; only what `Shared` has made is left
+    Event<> onQuit;  ///< raised when the game ends, while everything still works
+    Event<> onEnded; ///< raised when all objects have ended; only what `Shared` has made is left
 
     Clock clock;
     Lifecycle& lifecycle;
@@ -79,7 +79,7 @@ template <class T> T& Engine::Shared()
     static const std::size_t number = _sharedClasses++; // once for each class: all engines use the same number
     if (number >= _shared.size()) _shared.resize(_sharedClasses);
     if (!_shared[number]) {
-        auto made = std::make_shared<T>(); // its constructor may call `Shared`, too
+        auto made = std::make_shared<T>(); // made first, as its constructor may call `Shared` and so change `_shared`
         _shared[number] = std::move(made);
         _sharedOrder.push_back(number);
     }

@@ -9,5 +9,6 @@ public:
     std::vector<std::shared_ptr<MigrationAction>> SetupConfig() const override;
 
 private:
-    Ref<TextAsset> _1_5_0_snapshot, _2_0_0_snapshot; ///< see `MigrationSnapshotApplier`
+    /// Authored entries that replace those of old saves: see `MigrationSnapshotApplier`.
+    Ref<TextAsset> _1_5_0_snapshot, _2_0_0_snapshot;
 };

@@ -14,5 +14,5 @@ protected:
 private:
     Ref<SceneObject> _topPoint, _bottomPoint;
     float _height = 3.5f;                          ///< metres; a note for the author, which the game does not use
-    std::vector<Ref<SceneObject>> _navmeshObjects; ///< only for building the navigation mesh; switched off in play
+    std::vector<Ref<SceneObject>> _navmeshObjects; ///< only used to build the navigation mesh; switched off in play
 };

@@ -5,9 +5,9 @@
 class PlayerAnimationEvents final : public Component {
 public:
     DESCRIBED(PlayerAnimationEvents);
-    Event<> onExtraction; ///< the tool strikes
+    Event<> onExtraction; ///< raised when the tool strikes
     Event<> onAnimEnds, onAttack, onAttackReady;
-    Event<const std::string&> onAnimEnd; ///< with the name that the clip passes on
+    Event<const std::string&> onAnimEnd; ///< raised with the name that the clip passes on
 
     void OnExtraction() { onExtraction(); }
     void OnAnimEnds() { onAnimEnds(); }

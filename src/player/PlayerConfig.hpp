@@ -3,7 +3,7 @@
 #include "config/tables/TableDataRow.hpp"
 #include "engine/object/Asset.hpp"
 
-/// How far the player's tool reaches without any effects. A row of a balance table can replace these numbers.
+/// How far the player's tool reaches without any bonus. A row of a balance table can replace these numbers.
 class PlayerConfig final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(PlayerConfig);

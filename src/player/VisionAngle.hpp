@@ -17,5 +17,5 @@ public:
     bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition) const;
 
 private:
-    float _visionAngle = 45; ///< its whole width, 0 to 360 degrees
+    float _visionAngle = 45; ///< the whole width of the cone, 0 to 360 degrees
 };

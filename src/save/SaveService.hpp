@@ -59,7 +59,7 @@ public:
     /// Describes an entry that was just set. Handlers of the event must copy the texts that they want to keep.
     struct SaveObjectArgs {
         std::string_view key{}, data{};
-        std::string_view category{};  ///< for the listeners; the document does not keep it
+        std::string_view category{};  ///< what kind of record it is; the document does not store this
         std::string_view scene_key{}; ///< empty for the entries that all scenes share
         bool external = false;
         bool dataChanged = true; ///< false when the entry had the same text before
@@ -73,11 +73,11 @@ public:
     /// frame on, while the game goes on.
     void Save(bool useAsync);
     Event<> onSaveCallback;              ///< raised at each save: the moment to set entries
-    static inline Event<> OnSaveWritten; ///< the document is stored
+    static inline Event<> OnSaveWritten; ///< raised when the document is stored
     static void ForceSave();             ///< writes the document without collecting the records
     /// Deletes all entries of this scene.
     void ResetGameSave();
-    static inline Event<std::string_view> OnRemoveSceneEvent; ///< raised by `ResetGameSave`, with this scene's key
+    static inline Event<std::string_view> OnRemoveSceneEvent; ///< raised by `ResetGameSave`; passes this scene's key
     static void ClearAllSaves(); ///< deletes what is stored; the running game keeps its document
     /// Begins the game anew: deletes the stored document and the one in memory, and opens the first scene.
     static void ClearAllSavesRuntime();

@@ -9,8 +9,8 @@ class SceneSaveKeysContainer;
 /// records of its own.
 class SaveableExtension {
 public:
-    /// Reads the component's record. False, and a fresh record, when none is stored. A component must call this before
-    /// saves may replace its stored record.
+    /// Reads the component's record. False, and a fresh record, when none is stored. Until the component has called
+    /// this, saves leave its stored record as it is.
     template <class T> static bool LoadData(const ISaveable& saveable, T& data)
     {
         const std::string* const key = FindKeyToLoad(saveable);

@@ -16,17 +16,17 @@ public:
 
     /// What happens when the game asks for an ad.
     enum class Ads {
-        AreWatched, ///< at once
-        AreSkipped, ///< closed before the reward
+        AreWatched, ///< each ad ends at once, and the player gets the reward
+        AreSkipped, ///< each ad ends at once, and the player gets no reward
         GoOn,       ///< the ad stays until `EndAd`
-        AreMissing, ///< none is available
-        AreRefused, ///< available, but not shown after all
+        AreMissing, ///< no ad is available
+        AreRefused, ///< ads are available, but none is shown
     };
     Ads ads = Ads::AreWatched;
     void EndAd(bool isWatched);
     bool HasBanner() const { return _hasBanner; }
     std::optional<bool> needsConsent = false; ///< false, because no data leaves this computer; none = unknown
-    Json config;                              ///< "content/remote.json"; a test may change it
+    Json config;                              ///< what "content/remote.json" says; a test may change it
 
     void ReportApplicationLoaded() override;
 
@@ -77,8 +77,8 @@ private:
 
     std::ofstream _log;
     MoravixLanguage _language = MoravixLanguage::English;
-    Json _texts = Json::Object(); ///< of the current language
+    Json _texts = Json::Object(); ///< the texts in the current language
     std::function<void(bool)> _onAdEnd;
     bool _hasBanner = false;
-    mutable std::set<std::string> _badSettings; ///< already reported in the log
+    mutable std::set<std::string> _badSettings; ///< settings that the log has reported already
 };

@@ -14,7 +14,7 @@ public:
     /// What happens when the game asks for a purchase.
     enum class Purchases {
         ShowSheet,
-        AreConfirmed, ///< at once
+        AreConfirmed, ///< each purchase succeeds at once
         AreDeclined,
         GoOn, ///< the purchase stays open until `Confirm` or `Fail`
     };
@@ -37,7 +37,7 @@ private:
     void End(std::optional<PurchaseFailure> failure);
 
     std::vector<Product> _products;
-    std::vector<Product> _paid; ///< paid for, and not yet handed out
+    std::vector<Product> _paid; ///< products that are paid for, but not yet handed out
     Ref<IBuyAdapter> _adapter;
     std::string _runningId;
     OnEnd _onEnd;

@@ -17,7 +17,7 @@ public:
     virtual std::optional<std::string> GetConfigText(const std::string& field) const = 0;
     virtual int GetConfigInt(const std::string& field, int fallback = 0) const = 0;
     virtual float GetConfigFloat(const std::string& field, float fallback = 0) const = 0;
-    virtual std::string GetConfigString(const std::string& field) const = 0; ///< empty when there is none
+    virtual std::string GetConfigString(const std::string& field) const = 0; ///< empty when there is no such setting
 
     // Ads. `place` names the moment at which they are shown, such as "ad_interstitial_craft".
     virtual bool IsInterstitialAvailable(const std::string& place) const = 0;
@@ -43,7 +43,7 @@ public:
     virtual void TrackExtraLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) = 0;
     enum class Currency { Soft, Hard };
     enum class Flow { Income, Outcome };
-    /// `total`: what the player had before the change.
+    /// `total`: despite the name, what the player had before the change.
     virtual void TrackCurrency(Currency currency, Flow flow, int amount, int total, const std::string& place) = 0;
     virtual void TrackItem(const std::string& item, Flow flow, int owned, const std::string& customData,
                            const std::string& source) = 0;
@@ -58,11 +58,12 @@ public:
     // The app
     virtual std::string GetBuildVersion() const = 0;
     virtual std::string GetPrivacyPolicyAddress() const = 0;
-    /// Whether the player can withdraw a consent; none while that is unknown.
+    /// Whether the publisher needs the player's consent, which the player can then withdraw; none while that is
+    /// unknown.
     virtual std::optional<bool> NeedsConsent() const = 0;
     virtual void WithdrawConsent() = 0;
-    virtual void OpenSupport(const std::string& parameter) = 0; ///< the publisher's page
-    virtual void ShowRateUs() = 0;                              ///< the publisher's own prompt
-    virtual void ShowPlatformRateUs() = 0;                      ///< the prompt of the phone's system
+    virtual void OpenSupport(const std::string& parameter) = 0; ///< opens the publisher's support page
+    virtual void ShowRateUs() = 0;                              ///< asks for a rating in the publisher's own window
+    virtual void ShowPlatformRateUs() = 0; ///< asks for a rating in the window of the phone's system
     virtual void RateApp(int stars) = 0;
 };

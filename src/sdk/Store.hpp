@@ -27,7 +27,7 @@ public:
     static Store& Get();
     using OnEnd = std::function<void(std::optional<PurchaseFailure>)>; ///< none = the purchase has succeeded
 
-    virtual const Product* FindProduct(std::string_view id) const = 0; ///< none when it has no such product
+    virtual const Product* FindProduct(std::string_view id) const = 0;
     /// Purchases that were paid while there was no adapter go to the next adapter.
     virtual void SetBuyAdapter(IBuyAdapter& adapter) = 0;
 

@@ -12,6 +12,6 @@ struct ShopTexts {
     /// number.
     static std::string Gain(int count, const std::string& english, const std::string& key);
 
-    static std::string VipDays(int seconds); ///< such as "30"; empty for less than a day
+    static std::string VipDays(int seconds); ///< the number of days, such as "30"; empty for less than a day
     static std::string VipHeadline(int seconds);
 };

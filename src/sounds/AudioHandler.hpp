@@ -58,7 +58,7 @@ protected:
 private:
     using Clips = EngineSerializedDictionary<std::string, Ref<AudioClip>>;
     struct Switches;
-    static AudioHandler* Instance(); ///< none before its first use
+    static AudioHandler* Instance(); ///< none before the first call of `GetInstance`
     AudioClip* Find(Clips AudioDatabase::*kind, const std::string& key) const;
     void SetVolumes(std::initializer_list<std::string> parameters, bool isOn) const;
     Routine RepeatClip(std::string clipKey, float delay);
@@ -68,11 +68,11 @@ private:
 
     // Authored
     std::vector<Channel> channels;
-    bool defaultSoundOnState = true, defaultMusicOnState = true; ///< these hold until the player's choice is saved
+    bool defaultSoundOnState = true, defaultMusicOnState = true; ///< used until the player has made his own choice
     Ref<AudioMixer> master;
     Ref<AudioSource> musicSource, soundSource;
 
     Ref<AudioDatabase> audioDatabase;
     RoutineId rapidVar = 0;
-    std::vector<Ref<AudioSource>> _paused; ///< stopped by the session's pause, to be resumed after it
+    std::vector<Ref<AudioSource>> _paused; ///< these fell silent when the game was paused, and go on after the pause
 };

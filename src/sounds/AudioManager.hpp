@@ -33,7 +33,7 @@ public:
     void SetDefaultMusicFilter();
     void SetMusicLowpassFilter();
     void SetDefaultMusicLowpassFilter();
-    void ResetMusicFilter(); ///< ends the filter 2 s after this call
+    void ResetMusicFilter(); ///< waits 2 s, then ends the filter
     void SetSfxLowpassFilter();
     void SetDefaultSfxLowpassFilter();
     void SetAmbientLowPassLow();

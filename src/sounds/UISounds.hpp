@@ -9,7 +9,7 @@ class AudioSource;
 enum class AnimatableObjectType : int { Door, Container, ElectricGate };
 ENUM_NAMES(AnimatableObjectType, Door, Container, ElectricGate)
 
-/// The named sounds of the interface and of special events. Each scene has one, which wakes before everything else.
+/// The named sounds of the interface and of special events. Wakes before everything else in its scene.
 class UISounds final : public Component {
 public:
     DESCRIBED(UISounds);
@@ -49,7 +49,7 @@ public:
     // Sounds that get an object of their own
     void PlayChestDisappearSound(Vector3 position);
     void PlayInteractableDoorUnlock(Vector3 position, AnimatableObjectType objectType);
-    void PlayBulldozerMove(int moveLevel, Vector3 position); ///< 1 to 4
+    void PlayBulldozerMove(int moveLevel, Vector3 position); ///< `moveLevel`: 1 to 4
     void PlayMapRadioTowerScaning();
     void PlayExpeditionScreenInfo3Sound();
     void PlayExpeditionScreenInfo4Sound();

@@ -28,8 +28,8 @@ public:
     static constexpr float usualStay = 0.5f; ///< seconds
 
     const std::string& UniqueKey() const { return _uniqueKey; }
-    /// Hides or shows what covers the room. `instant`: starts a fade even if the state does not change. `overrideTime`:
-    /// seconds of the fade; 0 = no fade.
+    /// Hides or shows what covers the room. `overrideTime`: seconds of the fade; 0 = no fade. `instant`, despite its
+    /// name: fades even if the state does not change.
     void SetHide(bool hide, bool instant = false, std::optional<float> overrideTime = {});
     /// For `stayTime` seconds, hides what covers the room.
     void UpdateStay(float stayTime = usualStay);
@@ -66,5 +66,5 @@ private:
 
     std::vector<MeshRendererData> _datas;
     float _stayTime = 0;
-    bool _state = false; ///< whether what covers the room is hidden
+    bool _state = false; ///< true while the models that cover the room are hidden
 };

@@ -41,7 +41,7 @@ public:
     SceneObject* Actor() const { return _actor.Get(); }
     State CurrentState() const { return _state; }
     bool IsRunning() const { return _isRunning; }
-    bool IsComplete() const { return _isComplete; } ///< the last action has ended, and was not interrupted
+    bool IsComplete() const { return _isComplete; } ///< whether the last action has ended without being interrupted
     bool IsActionAvailable() const;
     bool IsCanBeSaved() const;
     bool CanBeInteractedInActorMovement() const { return _canBeInteractedInMovement; }
@@ -64,10 +64,10 @@ private:
     std::vector<SmartActionActorTag> _availableForActors;
     float _radius = 0.5f;             ///< radius of its collider, in metres
     bool _canBeInteruptedSoft = true; ///< false: only `InteruptAction(true)` ends the action early
-    bool _alignActor = false;         ///< moves and turns the actor onto the spot first
+    bool _alignActor = false;         ///< true: the actor is first moved onto the spot and turned
     bool _canBeInteractedInMovement = false;
     float _alignDuration = 0.25f;    ///< seconds
-    bool _saveActorInAction = false; ///< resumes the action after a restart; needs `_uniqueID`
+    bool _saveActorInAction = false; ///< true: the action goes on after a restart; needs `_uniqueID`
     std::shared_ptr<SmartActionObjectBehaviour> _actionBehaviour;
     std::string _uniqueID;
 
@@ -75,7 +75,7 @@ private:
     Ref<SceneObject> _actor;
     State _state = State::Free;
     bool _isRunning = false, _isComplete = false;
-    Ref<NavigationAgent> _cachedAgent; ///< switched off while the actor is aligned
+    Ref<NavigationAgent> _cachedAgent; ///< the actor's agent, switched off while he is moved onto the spot
 };
 
 /// All spots of the game that have woken.

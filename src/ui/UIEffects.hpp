@@ -18,7 +18,7 @@ public:
     // game time.
     /// Sends `count` sprites, `delay` seconds apart, to `endRect`, which then bounces. `manualRotation`: degrees, 0 =
     /// random. `manualOffset`: how far the middle of the flight lies off the straight line, none = random. `onHit` is
-    /// called for each sprite that arrives, `onComplete` once, `duration` seconds after this call.
+    /// called for each sprite that arrives. `onComplete` is called only once, when the first sprite arrives.
     void FlyObject(const Element& startRect, Element& endRect, float duration, Sprite* sprite, int count = 1,
                    float manualRotation = 0, float delay = 0.025f, std::optional<Vector2> manualOffset = {},
                    std::function<void()> onHit = {}, std::function<void()> onComplete = {});
@@ -55,7 +55,8 @@ public:
     void TextCounter(Text& label, float time, std::function<std::string(float share)> textAt);
     void StopTextCounter(const Text& label);
 
-    /// Lights up the items in turn, round after round and ever slower. Ends at the last item of the list.
+    /// Lights up the items in turn, round after round and ever slower. Despite the name, nothing is random: the light
+    /// always stops at the last item of the list.
     void PlayRandomItemsPickAnimation(std::vector<Ref<UISelectableItem>> items, std::function<void()> onComplete = {},
                                       float pickAnimationMaxDelay = 0.5f, float addDurationPerItem = 0.5f,
                                       float pickAnimationMaxDuration = 2, Ease curve = InSine);
@@ -63,7 +64,8 @@ public:
 private:
     struct CatchedSprite {
         Ref<Sprite> sprite;
-        std::vector<Ref<Image>> catchedObjects; ///< an image that is switched off can be used again
+        /// Images of this sprite; those that are switched off can be used again.
+        std::vector<Ref<Image>> catchedObjects;
     };
     struct Roulette {
         std::vector<Ref<UISelectableItem>> items;
@@ -78,5 +80,5 @@ private:
     std::vector<CatchedSprite> catchedSprites;
     Tween flySequence; ///< starts the sprites of the latest `FlyObject`, one by one
     TapticBehaviour _tapticBehaviour{TapticType::Default, HapticType::LightImpact, true, false};
-    std::unordered_map<std::uint64_t, Tween> _counters; ///< by the id of their text
+    std::unordered_map<std::uint64_t, Tween> _counters; ///< the key is the id of the text
 };

@@ -24,14 +24,14 @@ public:
     virtual void InstantHide();
     /// Destroys the element, at once or after hiding it. See `UIElementLoader`.
     virtual void Unload(bool hide);
-    /// Hides the element, and then destroys it. If the element is hidden already, it is destroyed after it has been
-    /// shown and hidden once more.
+    /// Hides the element, and then destroys it. If the element is hidden already, it is not destroyed now, but the next
+    /// time that it hides.
     virtual void HideAndUnload();
     virtual void InstantHideAndUnload();
 
-    Event<> onScreenStartShow; ///< at each call of `Show`
-    Event<> onScreenEndShow;   ///< at each call of `Hide`
-    Event<> onScreenClose;     ///< out of view, just before the object is switched off
+    Event<> onScreenStartShow; ///< raised at each call of `Show`
+    Event<> onScreenEndShow;   ///< raised at each call of `Hide`
+    Event<> onScreenClose;     ///< raised when it is out of view, just before its object is switched off
 
 protected:
     /// Keeps the screen free for `delay` real seconds, then calls `open` to show the next window. If `owner` is
@@ -44,7 +44,7 @@ protected:
     void FindParts();
 
     ElementAnimation _showAnimation = ElementAnimation::Fade, _hideAnimation = ElementAnimation::Fade;
-    bool _fadeBlackout = false;                     ///< fades the backdrop in and out with the element
+    bool _fadeBlackout = false;                     ///< true: the backdrop fades in and out with the element
     Ref<Group> _blackout;                           ///< the dark backdrop behind it; may be missing
     Ref<Group> canvas;                              ///< fades the element; none = the group on its object
     Ref<Element> panelScale;                        ///< the part that grows and shrinks; none = the whole element
@@ -56,7 +56,7 @@ private:
     void StopTweens();
     void Close();
 
-    std::vector<Tween> _tweens; ///< of the latest `Show` or `Hide`
+    std::vector<Tween> _tweens; ///< the animations of the latest `Show` or `Hide`
     bool _isHiding = false;
     std::optional<Vector3> _scaleAtRest; ///< the usual scale of `panelScale`
 };

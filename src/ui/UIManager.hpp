@@ -9,7 +9,7 @@ public:
     DESCRIBED(UIManager);
     static constexpr int order = -1000;
 
-    static UIManager* GetInstance(); ///< none in a scene without an interface
+    static UIManager* GetInstance(); ///< returns none in a scene without an interface
     /// The first part of this class and name; an empty name fits all. May return none. The scene's own parts come
     /// before parts that were loaded later.
     template <class T> static T* GetModule(std::string_view moduleName = {})

@@ -22,23 +22,23 @@ public:
         DESCRIBED(UIMoneyType);
         Sprite* GetSprite() const;
         Text* GetText() const { return _text.Get(); }
-        Image* GetIcon() const { return _icon.Get(); } ///< where flying icons arrive
+        Image* GetIcon() const { return _icon.Get(); } ///< money that he gets flies to this icon
         Group* GetCanvas() const { return _canvas.Get(); }
         void Show();
         void Hide();
 
         Ref<CurrencyData> currency;
         Ref<AudioGroup> MixerGroup;
-        bool hideIfNone = false; ///< hides the counter while it is 0
+        bool hideIfNone = false; ///< the counter is hidden while he has none of this money
 
     private:
         friend class UIMoneys;
         Ref<Text> _text;
         Ref<Image> _icon;
         Ref<Group> _canvas;
-        Ref<AudioClip> _countSound; ///< plays when an icon arrives; may be missing
+        Ref<AudioClip> _countSound; ///< plays when a flying icon arrives at the counter; may be missing
 
-        int tempMoneys = -1; ///< the amount that the text shows, or to which it counts
+        int tempMoneys = -1; ///< the amount that the text shows once it has finished counting
         bool hidden = false;
     };
 

@@ -10,5 +10,5 @@ public:
     virtual bool IsEnableGetResource() const = 0;
     virtual InventoryCollection Collection() const = 0; ///< the price
     virtual Event<>& OnUpdate() = 0;                    ///< raised whenever the shown price is refreshed
-    virtual Event<>& OnSMH() = 0;                       ///< the player asks where to find what he lacks
+    virtual Event<>& OnSMH() = 0;                       ///< raised when the player asks where to find what he lacks
 };

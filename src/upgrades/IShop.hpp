@@ -6,7 +6,7 @@ class InventoryCollection;
 /// interface.
 class IShop {
 public:
-    static const IShop& Get(); ///< implemented by the shop
+    static const IShop& Get(); ///< defined in `ShopOfUpgrades.cpp`
 
     virtual bool HasVIP() const = 0;
     virtual int SkipVideosLeft() const = 0; ///< how many more timers the player can skip for a video today

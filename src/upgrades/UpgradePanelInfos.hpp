@@ -15,8 +15,8 @@ public:
     struct UpgradePanelInstanceData {
         UPEnumType type = UPEnumType::None;
         Ref<Sprite> sprite;
-        std::string label = "???"; ///< title of the panel that reported last
-        int level = -1;            ///< -1 = never reported
+        std::string label = "???"; ///< title of the panel that was the last to report its level
+        int level = -1;            ///< the highest level; -1 = no panel of this kind has reported one
         DESCRIBED(UpgradePanelInstanceData);
     };
     struct SaveData {
@@ -24,8 +24,8 @@ public:
         DESCRIBED(SaveData);
     };
 
-    Event<> onSetData; ///< a panel has reported its level
-    Event<> onLoad;    ///< the record has been read; not raised in a new game
+    Event<> onSetData; ///< raised when a panel has reported its level
+    Event<> onLoad;    ///< raised when the record has been read; not raised in a new game
 
     void SetData(const UpgradePanel& upgradePanel);
     UpgradePanelInstanceData GetData(UPEnumType type) const;

@@ -22,8 +22,8 @@ public:
         DESCRIBED(UP_ModuleInfoLevel);
     };
     struct UP_ModuleInfo {
-        int _addLevel = 0;     ///< added to the index of a level, see `LevelInfo::level`
-        UP_Settings _settings; ///< replace the panel's settings; if `popupSlot` is empty, the old one stays
+        int _addLevel = 0;     ///< `LevelInfo::level` is the level's index plus this number
+        UP_Settings _settings; ///< replaces the panel's settings, except for an empty `popupSlot`
         std::vector<UP_ModuleInfoLevel> _InfoLevels;
         DESCRIBED(UP_ModuleInfo);
 
@@ -74,7 +74,7 @@ public:
     /// Called once by `UP_InventoryInit`, even if the module is switched off.
     void Init();
     bool IsInit() const { return _isInit; }
-    bool IsLoaded() const { return _isLoaded; } ///< all saved levels have been replayed
+    bool IsLoaded() const { return _isLoaded; } ///< whether the events of all saved levels have been raised
 
     const std::vector<std::shared_ptr<UP_Module>>& Modules() const { return _modules; }
     std::vector<IUpgradePanelHolder*> GetHolders() const;

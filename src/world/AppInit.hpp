@@ -11,7 +11,7 @@ public:
 
     /// Raised once in each run of the game, in the first frame of its first game scene.
     static inline Event<> OnAppStarted;
-    SceneEvent<> onInitialized; ///< the scene is ready to be played
+    SceneEvent<> onInitialized; ///< raised when the scene is ready to be played
     void InitializeGame();
     void OnSceneLoad();
 

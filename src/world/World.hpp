@@ -15,7 +15,7 @@ class World final : public Component {
 public:
     DESCRIBED(World);
     static constexpr int order = -100;
-    static World* GetActualWorld(); ///< none outside of game scenes
+    static World* GetActualWorld(); ///< returns none outside of game scenes
 
     // Lists of things in the scene, including those that are switched off. A list is made at its first use and then
     // stays as it is: later things are missing, destroyed things are null entries.

@@ -25,7 +25,7 @@ public:
     Event<> OnRunningStateChanged;
     bool IsAuthCompleted() const override { return _googleAuthComplete; }
     Event<>& OnAuthCompleted() override { return OnGPGSAuthComplete; }
-    const std::string& PlayerID() const { return _playerID; } ///< on the platform; known once `IsAuthCompleted`
+    const std::string& PlayerID() const { return _playerID; } ///< his id on the platform; empty until `IsAuthCompleted`
 
 private:
     Routine Auth();
@@ -49,5 +49,5 @@ private:
     std::string _playerID;
     bool _googleAuthComplete = false, _googleAuthRunning = false, _hasFailed = false;
     Event<> OnGPGSAuthComplete;
-    std::string _googleToken; ///< the last access code; a secret
+    std::string _googleToken; ///< the platform's last access code; never log it
 };

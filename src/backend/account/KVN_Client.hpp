@@ -21,7 +21,8 @@ public:
 
     bool ClientInitComplete() const { return _isComplete; }
     Event<> OnClientInitComplete; ///< raised only once, so ask `ClientInitComplete` first
-    /// True when the backend is switched off, or when signing in has failed. The player can then still sign in by hand.
+    /// True when the backend is switched off, or when signing in has failed. After a failure the player can still sign
+    /// in by hand.
     bool IsUnavailable() const;
     /// Waits for `ClientInitComplete`. Throws if the backend `IsUnavailable`.
     Routine WaitUntilReady();
@@ -29,7 +30,7 @@ public:
     // Call these only when `ClientInitComplete` is true. Don't store what they return, ask again before each use.
     BackendClient& Client() const { return *_backendClient; }
     SharedSession Session() const;
-    std::string UserId() const; ///< empty without a session
+    std::string UserId() const; ///< empty while nobody is signed in
     /// Raised when another user has signed in. Data that was fetched earlier belongs to the previous user.
     Event<> OnUserChanged;
 

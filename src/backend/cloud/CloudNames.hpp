@@ -4,7 +4,8 @@
 
 /// Translates names and values between the save and the server, where each entry of the save is one object.
 struct CloudNames {
-    static constexpr std::string_view ExternalPart = "external"; ///< for entries that all scenes share
+    /// Takes the place of the scene's name in collections of entries that all scenes share.
+    static constexpr std::string_view ExternalPart = "external";
     static constexpr std::string_view IgnoreCloudCategory = "cloud_ignore!";
     /// For entries whose category is unknown.
     static constexpr std::string_view UnknownCategory = "force_save_without_category";

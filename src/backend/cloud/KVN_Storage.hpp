@@ -21,7 +21,7 @@ public:
     // ---- The two copies
     /// What the player sees of each copy when he has to choose.
     struct Progress {
-        int GlobalLevelID = 0;  ///< the number of the main quest
+        int GlobalLevelID = 0;  ///< the main quest that the player has reached
         std::string LastDate{}; ///< when the copy was last saved; empty = unknown
     };
     static Progress LocalProgress();
@@ -37,7 +37,7 @@ public:
     /// Keeps the loading screen open until the player has chosen.
     void PauseGameLoading();
     enum class StartCloudSaveType : int {
-        Init,     ///< there was nothing to choose
+        Init,     ///< goes on with the local save, as there was nothing to choose
         UseCloud, ///< restarts the game from the server's copy
         UseLocal  ///< keeps the local save and deletes the server's copy
     };
@@ -49,8 +49,8 @@ public:
     bool IsReadingCloudStorage() const { return _state == State::Restoring; }
     float SyncStorageProgress() const { return _copy.SyncStorageProgress(); } ///< 0 to 1
     Event<> OnStartReadStorageData;
-    Event<> OnSyncStorageData;    ///< the server's copy has replaced the save
-    Event<> OnSyncPersistantData; ///< the save has taken over the server's `Purse`
+    Event<> OnSyncStorageData;    ///< raised when the server's copy has replaced the save
+    Event<> OnSyncPersistantData; ///< raised when the save has taken over the server's `Purse`
 
     // ---- The queue
     const UploadQueue& Queue() const { return _tracker.Queue(); }
@@ -60,7 +60,7 @@ public:
     static void RequestForceTrack() { SaveTracker::RequestForceTrack(); }
     void ForceClearCachedObjects() { _tracker.ForceClearCachedObjects(); }
 
-    // ---- Sending, also while cloud saving is off
+    // ---- Sending by hand: possible after the start-up, even if cloud saving is not switched on
     bool IsSendingAvailable() const;
     /// Starts to upload the whole queue.
     void ForceSendSaveBatch();
@@ -101,7 +101,7 @@ private:
     std::shared_ptr<WaitQueue::WaitHandler> _loadingWaitHandler; ///< keeps the loading screen open
     Progress _cloudProgress;
     std::string _cloudMark;
-    std::string _askedPurseStamp; ///< timestamp that the local purse had before the server was asked
+    std::string _askedPurseStamp; ///< timestamp that the local purse had before the server was asked for its purse
 
     SaveTracker _tracker;
     CloudCopy _copy;

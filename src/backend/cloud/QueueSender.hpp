@@ -23,7 +23,7 @@ public:
     Routine StartSendingToServer();
     struct SendFilter {
         std::string category;          ///< the full name of a collection
-        std::vector<std::string> keys; ///< as the server knows them
+        std::vector<std::string> keys; ///< the keys of its objects on the server
     };
     /// Uploads the queued objects that match the filters; without filters, the first `most` objects. False when there
     /// was nothing to upload, or uploading is not possible now.

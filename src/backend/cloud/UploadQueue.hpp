@@ -25,7 +25,7 @@ public:
 
     // The text that the save keeps; empty for an empty queue
     std::string Write() const;
-    bool Read(std::string_view text); ///< false and no change when the text is damaged
+    bool Read(std::string_view text); ///< returns false and changes nothing if the text is damaged
 
 private:
     using Values = Dictionary<std::string>;

@@ -21,9 +21,10 @@ struct MailData {
     std::string title, description;
     MailMetadata metadata;
     MailAttachments attachments;
-    double date = 0;       ///< seconds since 1970
-    bool fetch = false;    ///< only for built-in letters: shows the letter in the mailbox
-    bool isShowed = false; ///< it has opened by itself already
+    double date = 0; ///< seconds since 1970
+    /// Only for letters that come with the game: false keeps the letter out of the mailbox.
+    bool fetch = false;
+    bool isShowed = false; ///< whether the letter has already opened by itself
     bool clamied = false, read = false;
 
     bool WaitsToBeShown() const { return metadata.showAtStart && !isShowed; }

@@ -21,14 +21,14 @@ public:
     void SetShowed(const SharedMail& data);
     /// Marks the letter as claimed, or throws what its source throws. The gifts are given by `CollectMailAttachments`.
     Routine ClaimMail(SharedMail data);
-    Event<> OnMailUpdated; ///< letters were fetched, or one was read, shown or claimed
+    Event<> OnMailUpdated; ///< raised when letters were fetched, or one was read, shown or claimed
 
 private:
     Routine Fetch();
     Routine FetchForNewUser();
     Routine ShowAtStart();
 
-    std::vector<std::shared_ptr<IMailReciver>> _mailImplementation; ///< the sources, asked in this order
+    std::vector<std::shared_ptr<IMailReciver>> _mailImplementation; ///< where letters come from, asked in this order
     bool _fetchOnlyOnce = false;
 
     MailList _mails;

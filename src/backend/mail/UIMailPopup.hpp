@@ -24,7 +24,7 @@ private:
     Ref<UIResourceSlots> _slots;
     Ref<Button> _claimButton; ///< needs a `Group` on the same object
     Ref<SceneObject> _closeButton;
-    Ref<SceneObject> _claimedMark; ///< replaces the button after the claim
+    Ref<SceneObject> _claimedMark; ///< replaces `_claimButton` after the claim
 
     SharedMail _data;
     std::vector<UIResourceSlot::UIResourceSlotInfo> _resourcesInfo;

@@ -7,7 +7,7 @@ struct OfferModel;
 
 /// The items in an offer.
 struct OfferLoot {
-    using Items = std::vector<std::pair<std::string, int>>; ///< names and counts, in the server's order
+    using Items = std::vector<std::pair<std::string, int>>; ///< names of items and their counts, in the server's order
     std::optional<Items> epicResources, resources;
 
     static OfferLoot FromServer(const Json& json); ///< throws JsonError
@@ -19,7 +19,7 @@ struct OfferLoot {
 /// The look of an offer's window.
 struct OfferCustomData {
     std::string HeaderLabel;
-    int HeaderType = 0, WindowBackgroundType = 0, IconType = 0; ///< numbers of pictures, from 1
+    int HeaderType = 0, WindowBackgroundType = 0, IconType = 0; ///< which pictures the window shows; 1 = the first
 };
 
 /// One offer of the server.

@@ -33,7 +33,8 @@ public:
     /// Waits until the game has loaded and no popup has been open for a while.
     static Routine WaitGameConditions();
 
-    bool FirstOfferShowed = false; ///< the player has closed an offer, so the gift button is shown
+    /// Whether the player has already closed an offer. From then on there is a gift button.
+    bool FirstOfferShowed = false;
 
 private:
     Routine Begin();
@@ -44,7 +45,7 @@ private:
 
     static constexpr double OfferShowCooldown = 5; ///< least seconds between two offers that open by themselves
 
-    std::string _startScene; ///< the first offer waits for this scene; empty = any scene
+    std::string _startScene; ///< the first offer opens only in this scene; empty = any scene
 
     Ref<KVN_Client> _client;
     std::vector<OfferData> _offers;

@@ -35,14 +35,14 @@ private:
 
     Ref<Text> _headerLabel, _timeLeft, _discountPercent, _originalPrice, _discountPrice;
     Ref<Image> _timeBackground, _header, _windowBackground, _icon;
-    Ref<Element> _popupGroup; ///< holds all visible parts; shrinks towards its parent `panelScale`
+    Ref<Element> _popupGroup; ///< holds all visible parts; must be a child of `UIElement::panelScale`
     Ref<UIResourceSlots> _epicSlots, _resourcesSlots;
     Ref<SceneObject> _exitButton, _saleOffIcon;
-    Ref<SceneObject> _lineRect; ///< strikes out the old price
+    Ref<SceneObject> _lineRect; ///< the line through the old price
     Ref<PurchaseSlot> _slot;
     /// All pictures from which offers can choose. An offer's `OfferCustomData` has their numbers.
     std::vector<Ref<Sprite>> _headers, _windowSprites, _iconSprites;
-    std::vector<Ref<Sprite>> _backgroundTimerSprites; ///< a dark and a light background for the timer
+    std::vector<Ref<Sprite>> _backgroundTimerSprites; ///< the timer's backgrounds: a dark one, then a light one
     Vector2 _buttonPlace{59, 207}; ///< where the gift button is, from the middle of the screen's left edge
 
     OfferData _data;

@@ -27,7 +27,8 @@ private:
     void HideExit() { FadeExit(0); }
     void FadeExit(float alpha);
 
-    Ref<UIOffer> _offerUI; ///< template of a page; has no width, the layout's spacing sets the pages apart
+    /// Template of a page. It has no width: the spacing of `_layout` alone sets the pages apart.
+    Ref<UIOffer> _offerUI;
     Ref<UIScrollSwipe> _swipe;
     Ref<HorizontalLayout> _layout;
     Ref<SceneObject> _root;

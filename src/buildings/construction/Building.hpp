@@ -14,8 +14,8 @@ public:
     /// At which levels `_interactZone` is on. During a level-up it is off.
     enum class InteractiveZoneShowType : int { NotZeroLevel, All, None };
 
-    SceneEvent<> onUpgradeOnceEvent; ///< at each level reached in play
-    SceneEvent<> onUpgradeEvent;     ///< at each level reached in play, and once at each start if the building stands
+    SceneEvent<> onUpgradeOnceEvent; ///< raised at each level reached in play
+    SceneEvent<> onUpgradeEvent;     ///< also raised once at each start if the building stands
     Event<> onBuilding;              ///< raised with `onUpgradeEvent`, for listeners in code
 
     void Init(bool isReset);
@@ -49,13 +49,14 @@ private:
     void ShowInteractZone(bool isShown);
 
     bool _buildOnStart = false; ///< the building stands from the beginning, at its last level
-    /// True: `_upgradeItem` shows each level. False: it shows only the first level, and only after a load.
+    /// True: this component lets `_upgradeItem` show each level. False: another component does that in play, and this
+    /// one only restores the first level after a load.
     bool _isUpgradeItem = true;
     InteractiveZoneShowType interactiveZoneShowType = InteractiveZoneShowType::NotZeroLevel;
     std::string _nameBuilding; ///< title of the upgrade panel if there is no translation
     Ref<Sprite> _icon;
     Ref<UpgradableItem> _upgradeItem;
-    Ref<SceneObject> _borders;      ///< on during a level-up; may be missing, like the objects and sounds below
+    Ref<SceneObject> _borders;      ///< the fence during a level-up; may be missing, like the objects and sounds below
     Ref<SceneObject> _interactZone; ///< where the player uses the building
     bool _isDisableBuildAnimation = false;
     Ref<AudioSource> _startUpgradeSound, _upgradeLoopSound, _finalUpgradeSound;

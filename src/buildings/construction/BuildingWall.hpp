@@ -16,9 +16,9 @@ public:
     /// Shows the chosen decoration now, and no other.
     void OnChangeDecoration();
 
-    void Play();           ///< the piece rises
+    void Play();           ///< lets the piece rise
     bool PlayDecoration(); ///< returns false if the piece has no decoration
-    void Stop();           ///< the piece sinks, and is then destroyed
+    void Stop();           ///< lets the piece sink, then destroys it
 
 protected:
     void OnWake() override;

@@ -11,12 +11,13 @@ class ResourcesFactory;
 class FactoryBase final : public Component, public ITableRowSource<TableDataRow>, public IPaymentPlace {
 public:
     DESCRIBED(FactoryBase);
-    static constexpr int order = 10; ///< the machine wakes first, and hides its parts
+    /// Wakes after the machine. That hides its stockpiles as it wakes, and this component shows them again.
+    static constexpr int order = 10;
 
     void ActivateFactory();
 
-    /// If the row has no "Craft Per Second", the machine's present speed becomes its base speed, including all
-    /// multipliers.
+    /// If the row has no "Craft Per Second", the machine's present speed, with all multipliers, becomes its base speed.
+    /// From then on the multipliers apply twice.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

@@ -24,10 +24,10 @@ public:
         DESCRIBED(SaveStruct);
     };
 
-    bool UseWaterForRecycle = false; ///< the cell dries out after a harvest; set by its bed
+    bool UseWaterForRecycle = false; ///< lets the cell dry out after a harvest; set by its bed
 
-    Event<> onWatered;            ///< the cell begins to grow
-    Event<PlantCell&> onRecovery; ///< the cell is ready for planting after a harvest
+    Event<> onWatered;            ///< raised when the cell begins to grow
+    Event<PlantCell&> onRecovery; ///< raised when the cell is ready for planting after a harvest
     Event<State> onStateChanged;
 
     State GetState() const { return state; }
@@ -75,11 +75,11 @@ private:
     float RipeDurationRecycle = 10; ///< takes the place of `RipeDuration` after the first harvest
     float SpoiledDiration = 5;      ///< how long a ripe plant stays good
     float RecoveryDuration = 5;
-    float AutoWateredSpeed = 1; ///< the cell calls `Watering` by itself, with this amount for each second
+    float AutoWateredSpeed = 1; ///< how much the cell waters itself in each second, see `Watering`
     Ref<PlantCell_Plant> plant;
     Ref<PlantCell_Ground> ground;
     Ref<ExtractableResource> extractableResource;
-    Ref<SceneObject> _steps;   ///< switched on when the cell grows for the first time
+    Ref<SceneObject> _steps;   ///< a peg beside the plant; appears when the cell grows for the first time
     Ref<SceneObject> _dryMark; ///< shown while the cell is dry; may be missing
 
     State state = State::None; ///< `None` until the cell has loaded
@@ -87,7 +87,7 @@ private:
     double RipeProgressTimestamp = 0; ///< when the present growth began; 0 = nothing grows
     float SpoiledProgress = 0, RecoveryProgress = 0;
     int _recoveryCyclesCount = 0;
-    int _extractableDrop = 0; ///< how many items its node drops, as authored
+    int _extractableDrop = 0; ///< how many items a ripe plant drops
     bool _isLoaded = false;
     Ref<PlantCellsController> _bedOfPlants;
 };

@@ -31,5 +31,5 @@ private:
     Ref<AudioSource> audioSource;
 
     int _activeStage = -1;       ///< index of the stage that is shown; -1 = none
-    Ref<SceneObject> _prevStage; ///< the stage, or the dead or spoiled plant, that is shown now
+    Ref<SceneObject> _prevStage; ///< what is shown now; sinks when something else is shown
 };

@@ -8,10 +8,10 @@ class UpgradePanel;
 class PlantCellsController final : public Component {
 public:
     DESCRIBED(PlantCellsController);
-    Event<> onWatering; ///< a cell begins to grow
+    Event<> onWatering; ///< raised when a cell begins to grow
     Event<PlantCell&> onRecoveryCell;
-    Event<> onRecoveryAll; ///< all cells are ready for planting at the same time
-    Event<> onUpgrade;     ///< a newly bought section of the bed has appeared
+    Event<> onRecoveryAll; ///< raised when all cells are ready for planting at the same time
+    Event<> onUpgrade;     ///< raised when a newly bought section of the bed has appeared
 
     /// All cells, also those of sections that are not open yet.
     const std::vector<Ref<PlantCell>>& Cells();
@@ -24,7 +24,7 @@ public:
     void PlantingCells();
     void ClearedCells();
 
-    /// Called when a section begins to open.
+    /// Call this when a section begins to open. Raises `onUpgrade` a moment later.
     void OnUpgrade();
 
 protected:
@@ -36,7 +36,7 @@ private:
     // Authored
     bool _requireWaterToRecycle = false; ///< lets a cell dry out after its harvest
     Ref<UpgradePanel> _wateringPanel;    ///< the bed has water once all levels of this panel are bought
-    Ref<SceneObject> _cornParent;        ///< the cells stand below it
+    Ref<SceneObject> _cornParent;        ///< holds the cells
 
     std::vector<Ref<PlantCell>> _cells;
 };

@@ -13,9 +13,9 @@ public:
     /// disappears when the finished part is there.
     enum class PartType : int { None, WCarcass, Walls, BRoofCarcass, BRoof, SRoofCarcass, SRoof };
     enum class AnimType : int {
-        Carcass, ///< model after model bounces in
+        Carcass, ///< the models bounce in, one after the other
         Walls,   ///< the whole part grows out of the ground
-        Floor,   ///< model after model drops into place
+        Floor,   ///< the models drop into place, one after the other
         None     ///< the part is always there
     };
 
@@ -38,7 +38,7 @@ private:
 
     PartType _partType = PartType::None;
     AnimType _animType = AnimType::Carcass;
-    /// Only for `Floor`: `_fallEase` is for the fall of a model, `_onLandEase` for its growth during the fall.
+    /// Only for `Floor`, where a model grows while it falls: `_fallEase` is for the fall, `_onLandEase` for the growth.
     Ease _fallEase = OutQuad, _onLandEase = OutBack;
     float _duration = 1;      ///< seconds for each model
     float _sequenceDelay = 0; ///< seconds from model to model

@@ -9,7 +9,7 @@ class Room;
 class PlayerHouse final : public VisitedHouse {
 public:
     DESCRIBED(PlayerHouse);
-    static constexpr int order = 1; ///< the `Building` restores the looks of the house first
+    static constexpr int order = 1; ///< loads after the `Building`, which restores the first level
 
     PlayerHouse() : VisitedHouse("House") {}
     SceneEvent<> onPartLands; ///< raised each time a model of a new level lands
@@ -19,7 +19,8 @@ public:
     /// Lets the camera fly to the house and back; nothing is built.
     void ApplyCameraTransform() { Fly(GetVisit()); }
 
-    /// Adds a part. A roof is also added to the rooms below it. While the player is inside, they hide the roof.
+    /// Adds a part. A roof is also added to the rooms below it, as these rooms hide the roof while the player is
+    /// inside.
     void AddHouseMeshPart(HousePart& part);
     /// All parts whose type is not `None`.
     const std::vector<Ref<HousePart>>& Parts() const { return _parts; }

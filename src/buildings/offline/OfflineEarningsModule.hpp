@@ -22,7 +22,7 @@ public:
         int count = 0; ///< how many units one batch takes or gives at the present level
     };
     struct SaveData {
-        std::string timestamp; ///< the next start makes the goods for the time since then
+        std::string timestamp; ///< the next start makes the goods for the time since this moment
         int level = 0;
         bool IsSound() const;
         DESCRIBED(SaveData);
@@ -55,8 +55,9 @@ private:
 
     // Authored
     Ref<OfflineEarningsConfig> _config;
-    std::vector<std::shared_ptr<OfflineEarningsCondition>> _conditions; ///< all must be met
-    bool GenerateOffline = false;                                       ///< no input is needed; else set `_useInput`
+    std::vector<std::shared_ptr<OfflineEarningsCondition>> _conditions; ///< goods are made only if all of these are met
+    /// True: makes the goods out of nothing. For a place that needs input, set `_useInput` instead.
+    bool GenerateOffline = false;
     bool _useInput = false;
     CargoSettings _input, _output;
 

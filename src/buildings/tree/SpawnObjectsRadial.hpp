@@ -13,7 +13,7 @@ public:
 private:
     int _density = 4;    ///< objects for each metre of the ring's outer radius
     float _delay = 0.2f; ///< seconds from one plant to the next
-    /// Templates, chosen at random. The last one in the list is never chosen, unless it is the only one.
+    /// Templates, chosen at random. The last one of several is never chosen, so end the list with a spare one.
     std::vector<Ref<SceneObject>> _objects;
-    float _lastRadius = 1; ///< where the next ring begins
+    float _lastRadius = 1; ///< metres from the middle to the next ring
 };

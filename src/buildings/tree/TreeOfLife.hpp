@@ -15,7 +15,7 @@ public:
     DESCRIBED(TreeOfLife);
     static constexpr const char* TreeLevelKey = "tree_level";
 
-    SceneEvent<> onUpgradeStart; ///< a level has been bought; the tree shows it `_delayUpgrade` later
+    SceneEvent<> onUpgradeStart; ///< raised when a level has been bought; the tree grows `_delayUpgrade` later
 
     /// Widens the green circle by so many metres.
     void Recolor(float radius);

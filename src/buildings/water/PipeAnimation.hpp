@@ -18,7 +18,7 @@ private:
     void PutBack(SceneObject& drop) const;
     Tween SendAlong(SceneObject& drop) const;
 
-    float _speed = 1; ///< seconds in which a drop runs one metre
+    float _speed = 1; ///< seconds for each metre, so a larger number is slower
     float _delay = 2; ///< seconds between two drops
     std::vector<Ref<SceneObject>> _moveObj;
     Ref<SceneObject> _pointsParent; ///< its children are the points along the way

@@ -19,7 +19,7 @@ public:
     DESCRIBED(WaterCollector);
     struct SaveData {
         int level = 0;
-        int waterCount = 0; ///< units of water that the player carries
+        int waterCount = 0; ///< the water in the player's bag, not in the tank
         bool HasPlumber = false;
         bool IsSound() const { return level >= 0 && waterCount >= 0; }
         DESCRIBED(SaveData);
@@ -83,7 +83,7 @@ private:
     Ref<ResourcesCargo> _waterCargo, _capCargo;
     Ref<Sprite> _bottleSprite, _capSprite;
     Ref<OfflineEarningsModule> _pumpWaterOffline, _drinkWaterOffline;
-    int _currentLevel = 1; ///< from 1
+    int _currentLevel = 1;
     std::string _itemName = "Water Collector";
 
     bool _isDisable = false;

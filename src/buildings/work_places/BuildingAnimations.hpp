@@ -10,7 +10,7 @@ class BuildingAnimations final : public Component {
 public:
     DESCRIBED(BuildingAnimations);
     struct Level {
-        std::string animationKey; ///< a state of the copy's animator
+        std::string animationKey; ///< the state that the copy's animator plays
         float animationTime = 0;  ///< real seconds
         DESCRIBED(Level);
     };

@@ -81,7 +81,7 @@ private:
     Ref<ResourcesFactory> _resourcesFactory; ///< makes the meals
     Ref<ResourcesFactory> _cornFactory;      ///< takes the corn; may be the same factory as `_resourcesFactory`
     Ref<ResourcesCargo> _moneyCargo;
-    Ref<SceneObject> _cookSlot; ///< marks the spot while there is room for meals
+    Ref<SceneObject> _cookSlot; ///< marks the place to cook; hidden while there is no room for more meals
     Ref<SmartActionObject> _cookSO;
     Ref<Sprite> _capSprite, _eatSprite;
     Ref<OfflineEarningsModule> _cornToSoupOffline, _soupToCoinsOffline;
@@ -89,7 +89,7 @@ private:
 
     Ref<SceneObject> _seller; ///< who stands at the stove
     bool _sellerIsNpc = false;
-    bool _npcWork = false; ///< lets villagers use the spot
+    bool _npcWork = false; ///< whether villagers may cook now
     bool _chefActive = false;
     std::optional<TapticBehaviour> _tapticBehaviour;
 };

@@ -4,6 +4,6 @@
 class ADSettings final : public Asset {
 public:
     DESCRIBED(ADSettings);
-    bool enableAds = true; ///< false: each request for an ad counts as watched at once
+    bool enableAds = true; ///< false: no ad is shown, and each one counts as watched at once
     bool enabledLogs = false;
 };

@@ -13,7 +13,7 @@ public:
     virtual void ShowBanner() = 0;
     virtual void HideBanner() = 0;
     virtual void ShowRateUs() = 0;
-    virtual bool IsADPlaying() const = 0; ///< an ad covers the screen
+    virtual bool IsADPlaying() const = 0; ///< whether an ad covers the screen now
     virtual bool IsInterstitialAvailable(const std::string& place) const = 0;
     virtual bool IsRewardedAvailable(const std::string& place) const = 0;
     virtual void TrackRewardedOffer(const std::string& place) = 0;

@@ -14,8 +14,8 @@ public:
     static inline Event<MoravixLanguage> onLanguageChange;
 
     /// `baseText`: the English text, such as "Level 3". If the key has a pattern (`GetEnPattern`), the number is also
-    /// put into the translation. `label`: the object that error messages name. `debugKey`: a text to use instead of the
-    /// key's translation.
+    /// put into the translation. `label`: the object that error messages name. `debugKey`: no key, despite its name,
+    /// but a text to use in place of the translation.
     static std::string GetLocalizationFromKey(const std::string& key, const std::string& baseText,
                                               const Object* label = nullptr, bool notFormat = false,
                                               const std::string& debugKey = "");
@@ -29,7 +29,7 @@ public:
 
     static void SetLanguage(MoravixLanguage language);
     static void ChangeNextLanguage();
-    /// Restores the language that was chosen last, also after a restart.
+    /// Sets the language that the save remembers from the last `SetLanguage`.
     void LoadDebugLanguage();
     int GetIndexLanguage(MoravixLanguage language) const; ///< -1 if the game lacks the language
 

@@ -7,9 +7,9 @@ public:
         Full,   ///< "day", "hour", "min", "sec"
         Reduced ///< "d", "h", "m", "s"
     };
-    /// A duration such as "2d 5h" in the player's language. `removeColon`: replaces colons by spaces, but only in
-    /// Ukrainian or when the translated units end with dots.
+    /// Translates the units in a duration such as "5h:3m". `removeColon`: puts a space in place of the colon if the
+    /// translated units end with dots, as in "5ч. 3мин.", and always in Ukrainian.
     static std::string GetLocalizationTime(const std::string& text, TimeType timeType, bool removeColon = false);
-    /// The language of the device, such as "UK"; "EN" for a language that player accounts do not support.
+    /// The language of the device, such as "DE" for German; "EN" for a language that player accounts do not support.
     static std::string Get2LetterISOCodeFromSystemLanguage();
 };

@@ -8,7 +8,7 @@ public:
     struct CachedRemoteData {
         std::string UniqueName;
         std::string JsonData;
-        bool Enabled = false; ///< pinned
+        bool Enabled = false; ///< whether the text is pinned
         DESCRIBED(CachedRemoteData);
     };
     struct SaveData {

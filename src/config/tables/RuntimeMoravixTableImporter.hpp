@@ -64,7 +64,7 @@ private:
 
     std::string _moravixFieldName; ///< name of the table's field in the remote game configuration
     ImportTarget _importTarget = ImportTarget::ToConfigAssets;
-    std::vector<std::string> _importTargetTypeFilters; ///< classes of components; empty = all objects
+    std::vector<std::string> _importTargetTypeFilters; ///< only objects with one of these components; empty = all
     std::vector<Ref<Object>> _targetsList;
     bool _debugLogJson = false;
 };

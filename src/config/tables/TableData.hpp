@@ -28,7 +28,7 @@ public:
     /// The names of the columns, in the order of their first appearance. Columns that `UpdateRow` or `UpdateCell` has
     /// added are missing until `AutoUpdateColumns` is called.
     const std::vector<std::string>& GetColumnsKeys() const { return _columns; }
-    void AddColumn(const std::string& column); ///< `AutoUpdateColumns` removes columns that no row has
+    void AddColumn(const std::string& column); ///< the next `AutoUpdateColumns` removes the column if no row has it
     void AutoUpdateColumns();
 
     /// { "row key": { "column": "text" } }; numbers and booleans need no quotes.

@@ -10,7 +10,7 @@ class RadioSlotModel final : public Object {
 public:
     DESCRIBED(RadioSlotModel);
 
-    int Order = 0;           ///< lower ones come first
+    int Order = 0;           ///< the row with the lowest number comes first
     std::string WorkshopKey; ///< the name by which tutorials find the place
     bool IsUnlock = false;   ///< puts the place on the list
     bool IsNeedFirstInitTutor = false;

@@ -13,7 +13,7 @@ struct RadioModel {
 };
 
 struct RadioView {
-    Ref<Group> _canvasGroup; ///< all but the close button; fades while a station is open
+    Ref<Group> _canvasGroup; ///< holds all but the close button; fades out while the window of a place is open
     Ref<SceneObject> _contentParent;
     Ref<RadioSlotWindow> _slotTemplate;
     Ref<SceneObject> _tutorialHandTemplate;
@@ -21,15 +21,15 @@ struct RadioView {
     DESCRIBED(RadioView);
 };
 
-/// Does the work of the `RadioWindow` on the same object: fills the list, points a hand at a row, and opens and closes
-/// the stations.
+/// Does the work of the `RadioWindow` on the same object: fills the list of places to craft at, points a hand at a row,
+/// and opens and closes the windows of the places.
 class RadioViewModel final : public Component {
 public:
     DESCRIBED(RadioViewModel);
 
     void Init(RadioModel model, const RadioView& view, RadioWindow& window);
     void SetTutorialState(bool isEnabled, const std::string& workshopKey);
-    /// Closes the open station. If none is open, closes the window.
+    /// Closes the window of the place that was chosen. If no such window is open, closes the list.
     void OnClose();
     void OnStationGone();
 

@@ -17,8 +17,8 @@ public:
     /// Moves the window out of view for `delay` real seconds.
     void HideAndShowWitchDelay(float delay);
 
-    /// Call this when a station that was opened from the list has closed by itself. Does nothing if the list is not
-    /// open.
+    /// Call this when the window of a place has closed by itself. Shows the list again if the window was opened from
+    /// there.
     static void ReturnToList();
 
     void Show() override;

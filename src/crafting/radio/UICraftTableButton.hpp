@@ -27,7 +27,7 @@ public:
     /// Lets a hand point at the button and, after the next press, at the place with this key.
     void SetTutorialState(bool isEnabled, const std::string& targetPanelKey);
     void SetInteractableButton(bool interactable);
-    void Show(); ///< what a press of the button does
+    void Show(); ///< opens the list, like a press of the button
 
     // How the button arrives: its icon flies from the world to the middle of the screen, waits there, and flies on to
     // its place.
@@ -48,7 +48,7 @@ private:
 
     bool _enableOnStart = false;
     Ref<Button> _button;
-    Ref<SceneObject> _tutorial;       ///< the hand
+    Ref<SceneObject> _tutorial;       ///< the hand that points at the button
     Ref<SceneObject> _pointAnimation; ///< shows that something waits for the player at one of the places
     std::vector<SceneReference> _scenesActivate;
     Ref<Element> _startPoint, _endPoint;

@@ -25,8 +25,8 @@ public:
     /// The ad placement of the video that skips the craft's time.
     std::string GetADPlacement() const { return "ad_rewarded_workshop_skip_" + GetFormatName(); }
 
-    IUP_Condition* FirstCondition() const; ///< none when only a blueprint or a quest unlocks it
-    bool AreConditionsMet() const;         ///< false if the recipe has none
+    IUP_Condition* FirstCondition() const; ///< none if only a blueprint or a quest unlocks the recipe
+    bool AreConditionsMet() const;         ///< also false for a recipe without conditions
 
     // These work on the player's bag. `source`: what the change is for, as in `IInventory`.
 

@@ -32,5 +32,5 @@ public:
     /// Its row in the window that lists all places to craft at.
     virtual RadioSlotModel& GetRadioSlotModel() = 0;
 
-    Event<> OnUpdate; ///< its state has changed
+    Event<> OnUpdate; ///< raised when its recipes or crafts have changed
 };

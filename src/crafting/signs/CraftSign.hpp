@@ -25,7 +25,7 @@ public:
         DESCRIBED(StateData);
     };
 
-    Event<State> onChangeState; ///< the sign has taken on the look of this state
+    Event<State> onChangeState; ///< raised when the sign has taken on the look of this state
 
     void Show();
     void Hide();

@@ -15,6 +15,6 @@ private:
 
     bool _disableOnStop = false; ///< hides the gears while they stand still
     float _speed = 50;           ///< degrees a second
-    int _loops = -1;             ///< full turns; -1 = endless
+    int _loops = -1;             ///< how many full turns; -1 = endless
     Ref<Image> _gear1, _gear2;   ///< either may be missing
 };

@@ -16,7 +16,7 @@ protected:
 private:
     /// Show or hide the mark at the start; with both it is hidden.
     bool _activateOnStart = false, _deactivateOnStart = false;
-    int _loops = -1;            ///< -1 = endless
+    int _loops = -1;            ///< how often the mark swells; -1 = endless
     float _delayRestart = 2.5f; ///< seconds from one swell to the next
     Ref<SceneObject> _point;
 };

@@ -5,7 +5,8 @@
 /// The records of a station: what it offers, and what it is working on.
 class CraftStationBehaviourData {
 public:
-    /// A save only holds a meaningless number for this reference. `recipeName` finds the recipe again.
+    /// A save only holds a meaningless number for this reference. So each record also has a `recipeName`, by which a
+    /// load finds the recipe.
     struct RecipeReference : Ref<UpgradeRecipe> {
         using Ref::Ref;
         RecipeReference() = default;
@@ -17,7 +18,7 @@ public:
         RecipeReference recipe = {};
         int toggleType = 0; ///< the tab under which the recipe is listed
         bool isUnlock = false, showNewMarker = false;
-        int countCraft = 0;     ///< crafts that were started
+        int countCraft = 0;     ///< how often the player has started this craft
         int maxCountCraft = -1; ///< -1 = no limit
         std::string recipeName = {};
         DESCRIBED(RecipeSlotData);
@@ -29,7 +30,7 @@ public:
         RecipeReference recipe = {};
         bool isReadyGet = false;
         bool isPause = false;            ///< the craft waits for its turn
-        float allTime = 0, lostTime = 0; ///< seconds that the craft takes, and seconds that are left
+        float allTime = 0, lostTime = 0; ///< seconds that the craft takes, and how many of them are left
         int secondsSkipped = 0;          ///< seconds that skips took off; `wholeTime` after a skip to the end
         int gemsConsumedForSkip = 0;
         std::string recipeName = {};

@@ -7,7 +7,7 @@ class ICraftConfig;
 
 /// When the player gets the product.
 enum class CraftStationBehaviourType : int {
-    GetOnEndTimer,  ///< when he collects it, after the recipe's time
+    GetOnEndTimer,  ///< when he collects it, once the recipe's time is up
     GetOnStartTimer ///< at the start; the slot stays busy for the recipe's time and then frees itself
 };
 ENUM_NAMES(CraftStationBehaviourType, GetOnEndTimer, GetOnStartTimer)
@@ -24,7 +24,7 @@ public:
     int countProcessSlots = 3;
 
     // The events of a craft, in the order in which they come. Each is followed by `onAnyUpdate`.
-    Event<> onCraft; ///< the craft is paid
+    Event<> onCraft; ///< the player has paid for the craft
     Event<> onAdd;
     Event<UpgradeRecipe*> onAddWitchRecipe;
     Event<> onPause;          ///< despite its name: a craft that waited begins to run
@@ -82,7 +82,7 @@ public:
     ProcessSlotData* GetProcessSlot(const UpgradeRecipe* recipe) const;
     /// Whether the player will still get a product of this recipe.
     bool OwesProduct(const UpgradeRecipe* recipe) const;
-    bool IsReady(const UpgradeRecipe* recipe) const; ///< a product of the recipe waits to be collected
+    bool IsReady(const UpgradeRecipe* recipe) const; ///< whether a product of the recipe waits to be collected
 
     int UnlockRecipeCount() const;
     int CountEmpty() const;
@@ -107,5 +107,5 @@ private:
     Ref<ICraftConfig> _config;
     bool _isUseCraftOrder = false;
     std::vector<std::shared_ptr<RecipeSlotData>> _recipeSlotsData;
-    std::vector<std::shared_ptr<ProcessSlotData>> _processSlots; ///< in the order of their turns
+    std::vector<std::shared_ptr<ProcessSlotData>> _processSlots; ///< waiting crafts get their turn in this order
 };

@@ -12,12 +12,12 @@ public:
     DESCRIBED(CraftStationVisualConfig);
 
     // Blueprints that lie in the world
-    Ref<SceneObject> fxBlueprintTemplate; ///< their glow
+    Ref<SceneObject> fxBlueprintTemplate; ///< the glow around them
     Ref<CommonItem> blueprintItem;
 
     // The window
     LocalizationString titleText;
-    LocalizationString descriptionText; ///< in the list of all stations
+    LocalizationString descriptionText; ///< shown in the list of all stations
     Color countCraftColor;
     Ref<Sprite> titleSprite, backgroundSprite, backgroundRecipeSlotsSprite, scrollSprite, scrollBackgroundSprite;
     Ref<SceneObject> processSlotTemplate, recipeSlotTemplate, toggleTemplate;

@@ -23,7 +23,7 @@ public:
         bool isCraft = false, isPause = false;
         std::string recipe;
         float remainingTime = 0, allTime = 0; ///< seconds, without fractions
-        std::string timestamp;                ///< of the save
+        std::string timestamp;                ///< when the game was saved
         std::string timestampTimerString = {};
         int secondsSkipped = 0, gemsConsumedForSkip = 0;
         DESCRIBED(SaveDataRecipeSlot);

@@ -19,7 +19,7 @@ public:
     int maxCraft = 1;
     bool showNewMarker = false;
 
-    int countCraft = 0; ///< crafts that were started
+    int countCraft = 0; ///< how often the player has started this craft
     Ref<UICraftTableSlot> uiCraftSlot;
 
     bool IsMaxCraft() const { return isOneCraft && countCraft >= maxCraft; }

@@ -25,7 +25,7 @@ public:
     DESCRIBED(UICraftTable);
 
     Event<> onShow, onShowEnd, onHide;
-    Event<> onClick; ///< the player has started a craft
+    Event<> onClick; ///< raised when the player has started a craft
     Event<CraftTableSlot&> onUnlock;
 
     void Init(); ///< called once, by `CraftTableInit`
@@ -56,7 +56,7 @@ public:
     UICraftTableRecipeSlot* GetRecipeSlot(const UpgradeRecipe* recipe) const;
     UICraftTableRecipeSlot* GetFirstEmptyRecipeSlot() const;
     UICraftTableRecipeSlot* GetActiveRecipeSlot() const;
-    int CountProcessCraft() const; ///< running or waiting
+    int CountProcessCraft() const; ///< how many crafts run or wait
     int CountCompleteCraft() const;
     int CountEmptyCraft() const;
     bool IsMaxCraftCount() const { return CountProcessCraft() + CountCompleteCraft() >= _maxCraftCount; }
@@ -74,7 +74,8 @@ public:
     const std::vector<Ref<UICraftTableToggle>>& Toggles() const { return _toggles; }
     void OnClickToggle(const UICraftTableToggle& toggle);
     void UpdateSlots();
-    /// How many recipes stand under a tab. Leaves out recipes with `isOneCraft` that can still be crafted.
+    /// How many recipes stand under a tab. Oddly, a recipe with `isOneCraft` counts only when the player can't craft it
+    /// any more.
     int CountToggle(CraftTableSlot::TypeToggle type) const;
     void SnapTo(); ///< scrolls to the top of the list
     void SnapTo(const UpgradeRecipe* recipe);
@@ -92,7 +93,7 @@ public:
     // ---- As an `IShopObject`
 
     std::string KeyName() const override { return "Workshop"; }
-    bool IsUnlock() override; ///< the workshop is built, or the player has crafted here
+    bool IsUnlock() override; ///< whether the workshop is built, or the player has crafted here
     ShopObjectCollection Collection() const override;
     RadioSlotModel& GetRadioSlotModel() override;
 
@@ -123,7 +124,7 @@ private:
     Ref<UpgradeRecipeTimerConfig> _upgradeTimerConfig;
     RadioSlotModel _radioSlotModel;
 
-    Ref<Element> _slotsContent; ///< holds the list, and scrolls
+    Ref<Element> _slotsContent; ///< holds the list; moves when the player scrolls
     Ref<UICraftTableSlot> _slotTemplate;
     float _sizeSlot = 98; ///< units from one row to the next
     Ref<ScrollView> _scrollRect;

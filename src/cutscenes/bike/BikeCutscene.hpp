@@ -13,7 +13,8 @@ public:
     DESCRIBED(BikeCutscene);
     static constexpr int order = 10;
 
-    /// Starts or ends only the ride. `Begin` also raises `onPlay`, and makes popups wait until `OnStop`.
+    /// Starts or ends the ride, and nothing else. `OnPlay` plays the whole cutscene: it also raises `onPlay`, and makes
+    /// popups wait until `OnStop`.
     virtual void SetEnable(bool enable) = 0;
     void OnStop() override;
 
@@ -30,7 +31,7 @@ protected:
     Ref<BikeCutsceneAnimations> _bikeAnimations;
     Ref<Animator> _pivotAnimator;
     Ref<SceneObject> _cameraTarget;
-    Ref<SceneObject> _playerParentPoint; ///< the player's seat; at the end he stands at this point
+    Ref<SceneObject> _playerParentPoint; ///< where the player sits during the ride; he gets off at the same point
     Ref<ParticleSystem> _fxTrail;
 
     bool _isPlaying = false;

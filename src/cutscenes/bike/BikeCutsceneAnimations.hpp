@@ -4,8 +4,9 @@
 class Animator;
 class ParticleSystem;
 
-/// The moving parts of a bike in a cutscene. The code lays the wheel objects on their side and spins them about the z
-/// axis of their parent, whatever rotation is authored. So put each wheel's model into a child that turns it upright.
+/// The moving parts of a bike in a cutscene. Each wheel object spins about its own y axis, which the code lays along
+/// the z axis of its parent. So a rotation that is authored for a wheel object has no effect: put the wheel's model
+/// into a child, and turn that child.
 class BikeCutsceneAnimations : public Component {
 public:
     DESCRIBED(BikeCutsceneAnimations);

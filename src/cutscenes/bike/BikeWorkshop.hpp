@@ -25,7 +25,7 @@ private:
     std::string _key = "Bike Workshop"; ///< title of the upgrade panel if there is no translation
     Ref<UpgradableItem> _upgradeItem;
     Ref<BikeAnimations> _bikeAnimations;
-    Ref<SceneObject> _npc, _npcPoint; ///< a mechanic, and where he stands once the bike runs; may be missing
+    Ref<SceneObject> _npc, _npcPoint; ///< a mechanic, and where he stands once the bike is repaired; may be missing
 
     // Only needed for the cutscene
     Ref<CutsceneActivator> _cutsceneActivator;

@@ -12,9 +12,9 @@ public:
     /// When a joint is found for the first time, its present pose becomes its pose at rest.
     std::vector<std::size_t> Bind(const SceneObject& root, const std::vector<std::string>& names);
 
-    /// Mixes one more clip into the layer. `places`: the numbers that `Bind` returned for the clip's joints. `time`: 0
-    /// = the clip's start, 1 = its end. `share`: how much the clip counts in the mix; all shares in a layer add up to
-    /// at most 1.
+    /// Mixes a clip into the present layer. Call this for each clip of the layer, then `LayOver`, which ends the layer.
+    /// `places`: the numbers that `Bind` returned for the clip's joints. `time`: 0 = the clip's start, 1 = its end.
+    /// `share`: how much the clip counts in the mix; all shares in a layer add up to at most 1.
     void AddToLayer(const AnimationClip& clip, const std::vector<std::size_t>& places, double time, float share);
     void LayOver(float weight);
     void Show();
@@ -25,7 +25,7 @@ private:
         JointPose rest;
         JointPose pose;
         JointPose layer = JointPose::Zero();
-        float layerShare = 0; ///< the shares of the clips in `layer`, added up
+        float layerShare = 0; ///< sum of the shares of all clips that are mixed in `layer`
     };
     std::vector<Joint> _joints;
     /// For each number from `Bind`, the index in `_joints`. Two names may mean one joint.

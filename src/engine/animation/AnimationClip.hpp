@@ -6,7 +6,7 @@
 /// time, or a single value for the whole clip. An empty list changes nothing.
 struct AnimationTrack {
     std::string joint;             ///< its name, or its path below the animated object: "Hips/Chest"
-    std::vector<Vector3> rotation; ///< degrees; from key to key it turns the shorter way round
+    std::vector<Vector3> rotation; ///< degrees; from key to key, the joint turns the shorter way round
     std::vector<Vector3> position; ///< metres
     std::vector<Vector3> scale;
     DESCRIBED(AnimationTrack);
@@ -58,6 +58,7 @@ private:
     void Smooth(Key* keys) const;
 
     std::vector<std::string> _joints;
-    std::vector<float> _times; ///< `times`, and the clip's end, where a looping clip is back in its first pose
-    std::vector<Key> _keys;    ///< all keys of the first joint, then all of the next
+    /// The moments in `times`, and the clip's end. There a looping clip is back in its first pose.
+    std::vector<float> _times;
+    std::vector<Key> _keys; ///< all keys of the first joint, then all of the next
 };

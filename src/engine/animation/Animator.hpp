@@ -81,7 +81,7 @@ protected:
 private:
     struct Parameter {
         float value;
-        float velocity = 0; ///< change per second, for the `SetFloat` with a `smoothTime`
+        float velocity = 0; ///< change per second; only used by the `SetFloat` with a `smoothTime`
     };
     /// A state that is fading in, or has faded in.
     struct Playing {
@@ -89,11 +89,12 @@ private:
         double time = 0; ///< share of its length
         float share = 1; ///< how far it has faded in
         float fade = 0;  ///< seconds
-        int visit = 0;   ///< number of its `Visit`; 0 = the state's behaviours were not called yet
+        int visit = 0;   ///< the `number` of its `Visit`; 0 = it has none yet
     };
     struct Layer {
         float weight;
-        std::vector<Playing> playing; ///< from the current state to the newest, each fading in over those before it
+        /// First the current state, then each state entered since. A later one fades in over the earlier ones.
+        std::vector<Playing> playing;
     };
     /// One stay in a state that has behaviours, from entering to leaving it.
     struct Visit {
@@ -135,7 +136,7 @@ private:
 
     Ref<AnimatorGraph> _graph;
 
-    mutable std::vector<Parameter> _parameters; ///< in the graph's order; made at first use, like `_layers`
+    mutable std::vector<Parameter> _parameters; ///< in the graph's order; filled at first use, and so is `_layers`
     mutable std::vector<Layer> _layers;
     std::vector<const AnimationMoment*> _reached; ///< moments that the clips have passed in this frame
     Ref<AnimationClip> _clip;
@@ -146,6 +147,7 @@ private:
     std::map<const AnimatorState*, std::vector<std::shared_ptr<StateBehaviour>>> _behaviours;
     bool _isBound = false;
     AnimatedJoints _joints;
-    std::map<const AnimationClip*, std::vector<std::size_t>> _jointsOfClips; ///< for `PlayClip` and `ShowPose`
+    /// For each clip that `PlayClip` or `ShowPose` has shown, the numbers of its joints in `_joints`.
+    std::map<const AnimationClip*, std::vector<std::size_t>> _jointsOfClips;
     std::vector<Ref<Visual>> _visuals; ///< the joints are only posed while one of these is in view
 };

@@ -15,8 +15,8 @@ struct AnimatorParameter {
 };
 ENUM_NAMES(AnimatorParameter::Kind, Float, Int, Bool, Trigger)
 
-/// Compares a parameter with a value. For a bool or trigger, the default Above 0 means that it is set, and Equals 0
-/// that it is not.
+/// Compares a parameter with a value. A bool or trigger counts as 1 when it is set, and as 0 when it is not. So the
+/// default, `Above` 0, asks whether it is set.
 struct AnimatorCondition {
     enum class Test { Above, Below, Equals, Differs };
     std::string parameter;
@@ -24,7 +24,7 @@ struct AnimatorCondition {
     float value = 0;
     DESCRIBED(AnimatorCondition);
 
-    int parameterIndex = -1; ///< found by `AnimatorGraph::Prepare`
+    int parameterIndex = -1; ///< set by `AnimatorGraph::Prepare`
 };
 ENUM_NAMES(AnimatorCondition::Test, Above, Below, Equals, Differs)
 
@@ -32,11 +32,11 @@ ENUM_NAMES(AnimatorCondition::Test, Above, Below, Equals, Differs)
 struct AnimatorTransition {
     std::string to;
     std::vector<AnimatorCondition> conditions;
-    float after = 0;    ///< earliest moment, as a share of the state's length; 1 = once it has played to its end
+    float after = 0;    ///< waits until this share of the state's length has played; 1 = until its end
     float fade = 0.15f; ///< seconds
     DESCRIBED(AnimatorTransition);
 
-    int toIndex = -1; ///< found by `AnimatorGraph::Prepare`
+    int toIndex = -1; ///< set by `AnimatorGraph::Prepare`
 };
 
 /// Something that a figure does. It plays one clip, or mixes several by a parameter: standing, walking and running by
@@ -44,15 +44,16 @@ struct AnimatorTransition {
 struct AnimatorState {
     std::string name, tag;
     std::vector<Ref<AnimationClip>> clips; ///< none = the earlier layers pose the joints
-    std::string mixedBy;                   ///< parameter, needed for several clips
-    std::vector<float> mixedAt;            ///< for each clip, the parameter's value at which it plays alone; rising
+    std::string mixedBy;                   ///< name of the parameter by which several clips are mixed
+    std::vector<float> mixedAt;            ///< the parameter's value at which each clip plays alone, lowest first
     std::vector<AnimatorTransition> transitions;
     std::vector<std::shared_ptr<StateBehaviour>> behaviours;
     DESCRIBED(AnimatorState);
 
-    // Found by `AnimatorGraph::Prepare`
+    // Set by `AnimatorGraph::Prepare`
     int mixedByIndex = -1;
-    std::vector<std::vector<std::size_t>> jointsOfClips; ///< for each clip, its joints' indices in `GetJoints`
+    /// For each clip, the indices of its joints in `AnimatorGraph::GetJoints`.
+    std::vector<std::vector<std::size_t>> jointsOfClips;
 };
 
 /// Plays one of its states at a time. Its pose covers that of the earlier layers, but only on joints that the state's

@@ -3,11 +3,13 @@
 
 class Spline;
 
-/// Moves its object along a spline, and turns it to look ahead. The spline must not be on or below that object.
+/// Moves its object along a spline, and turns it to look ahead. The spline must not belong to that object or to one of
+/// its children, as the spline would then move, too.
 class SplineFollower final : public Component {
 public:
     DESCRIBED(SplineFollower);
-    /// A stretch of the way, such as one shot of a camera run.
+    /// A stretch of the spline that a camera run shows as one shot. The follower itself ignores its keys, and moves
+    /// along the whole spline.
     struct Key {
         float start = 0, end = 1; ///< shares of the spline's length, 0 to 1
         DESCRIBED(Key);
@@ -18,7 +20,7 @@ public:
     float followSpeed = 1;  ///< metres a second
     Vector3 rotationOffset; ///< degrees; with 180 about y the object looks backwards
     std::vector<Key> keys;
-    SceneEvent<> onEndReached; ///< raised once, and only with `follow`
+    SceneEvent<> onEndReached; ///< raised when `follow` has brought the object to the end, not by `SetPercent`
 
     /// To be called after the spline's object has moved.
     void Rebuild();

@@ -6,6 +6,6 @@
 class StateBehaviour : public Object {
 public:
     virtual void OnStateEnter(Animator&, const Animator::StateInfo&) {}
-    virtual void OnStateUpdate(Animator&, const Animator::StateInfo&) {} ///< in every frame after `OnStateEnter`
+    virtual void OnStateUpdate(Animator&, const Animator::StateInfo&) {} ///< called every frame until `OnStateExit`
     virtual void OnStateExit(Animator&, const Animator::StateInfo&) {}
 };

@@ -30,6 +30,6 @@ private:
     void OnFocus(bool hasFocus);
 
     std::optional<Mixdown> _mixdown;
-    std::vector<Ref<AudioGroup>> _groups; ///< those known to the mixdown; the first has number 1
+    std::vector<Ref<AudioGroup>> _groups; ///< groups that were added to the mixdown, where the first one has number 1
     unsigned _device = 0;
 };

@@ -10,7 +10,7 @@ class AudioListener;
 class AudioSource final : public Component {
 public:
     DESCRIBED(AudioSource);
-    Ref<AudioClip> clip;   ///< for `Play`
+    Ref<AudioClip> clip;   ///< the sound that `Play` starts
     Ref<AudioGroup> group; ///< none = no group's settings apply
     bool isLooping = false;
     bool playsWhenEnabled = false;
@@ -31,7 +31,7 @@ public:
     void PlayOneShot(AudioClip* sound, float volumeScale = 1);
     /// Whether `clip` or any sound of `PlayOneShot` is playing.
     bool IsPlaying() const;
-    float GetTime() const; ///< of the clip, in seconds
+    float GetTime() const; ///< seconds from the start of `clip` to the place that is playing
     void SetTime(float seconds);
 
     /// Makes an object at this position that plays the sound once and then ends.
@@ -54,10 +54,10 @@ private:
     void Sing(Sound& sound) const;
     static void Silence(Sound& sound);
     Stereo GetLoudness(const AudioListener* listener) const;
-    Sound* GetMain(); ///< the sound of `clip`; none before `Play` and after its end
+    Sound* GetMain(); ///< returns the sound that `Play` has started; none once it has ended
 
     std::vector<Sound> _sounds;
     bool _isPaused = false;
-    float _start = 0; ///< second of the clip at which the next `Play` begins
+    float _start = 0; ///< where in the clip the next `Play` begins, in seconds
 };
 ENUM_NAMES(AudioSource::Rolloff, Logarithmic, Linear)

@@ -16,5 +16,5 @@ private:
         float damped = 0;
     };
     std::array<Line, 6> _walls; ///< throw the sound back again and again
-    std::array<Line, 3> _blurs; ///< spread each echo in time
+    std::array<Line, 3> _blurs; ///< blur each echo, so that none is heard by itself
 };

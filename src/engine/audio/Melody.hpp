@@ -3,7 +3,7 @@
 #include <vector>
 
 struct Note {
-    float start, length; ///< steps
+    float start, length; ///< counted in steps of the melody: see `SoundTone::step`
     float pitch;         ///< Hz
 };
 

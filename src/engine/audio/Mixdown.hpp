@@ -39,8 +39,8 @@ public:
         bool _isLooping = false;
         int _group = 0;
         // Only the mixing thread uses these
-        double _place = 0; ///< frame of `_samples` that is heard next, with a fraction
-        Stereo _volume;    ///< at the end of the last block
+        double _place = 0; ///< index of the frame in `_samples` that is heard next; may lie between two frames
+        Stereo _volume;    ///< the volume reached at the end of the last block
     };
     /// Plays the samples. `seconds`: where in the samples to begin. Returns none when too many sounds are playing
     /// already.
@@ -74,6 +74,6 @@ private:
     };
 
     std::array<Voice, 64> _voices;
-    std::array<Group, 16> _groups; ///< parents first
+    std::array<Group, 16> _groups; ///< each group comes after its parent
     std::atomic<int> _groupCount = 1;
 };

@@ -8,9 +8,9 @@ struct SoundPart {
     float start = 0;       ///< seconds
     float attack = 0.002f; ///< seconds from 0 to full volume
     float decay = 0.2f;    ///< seconds in which it dies away; 0 = it keeps its volume
-    float length = 0;      ///< seconds from the start to the cut; 0 = only `decay` ends it
+    float length = 0;      ///< seconds until the part is cut off; 0 = only `decay` ends it
     float release = 0.1f;  ///< seconds from the cut to silence
-    float bend = 1;        ///< its pitch at the end, as a factor
+    float bend = 1;        ///< pitch at the part's end, as a multiple of the pitch at its start
     float width = 0;       ///< above 0: plays twice, left and right, with pitches that differ by this share
     int count = 1;         ///< how many times it plays
     float spread = 0;      ///< each time it plays, it starts up to so many seconds late, at random

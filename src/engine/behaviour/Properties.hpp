@@ -10,7 +10,7 @@
 
 class Properties {
 public:
-    using Getter = float (*)(Object& target); ///< 1 for true
+    using Getter = float (*)(Object& target); ///< returns the property as a number; true is 1
 
     template <class T, auto Method> static void Add(std::string_view name)
     {

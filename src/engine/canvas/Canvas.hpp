@@ -80,7 +80,7 @@ private:
     bool _coversWorld = false;
     bool _isPainted = false;
 
-    Ref<Canvas> _outer; ///< the outer canvas, which draws this one unless `HasOwnList`
+    Ref<Canvas> _outer; ///< the canvas around this one, which also draws this one unless `HasOwnList`
     bool _isGone = false;
     std::vector<Shown> _shown; ///< from back to front
     std::vector<Ref<ElementPart>> _parts;

@@ -14,7 +14,8 @@ class Element : public Component {
 public:
     DESCRIBED(Element);
 
-    /// The pivot's place, measured from the anchors; if these differ, from a point between them. See `SetAnchors`.
+    /// The pivot's place, measured from the element's anchor, which is a point in the parent's rectangle. If the
+    /// element has two different anchors, the place is measured from a point between them: see `SetAnchors`.
     Vector2 GetAnchoredPosition() const;
     void SetAnchoredPosition(Vector2 position);
     Vector2 GetSize() const;

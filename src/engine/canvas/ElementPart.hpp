@@ -5,9 +5,9 @@
 /// How an element is shown, with everything below it.
 struct Appearance {
     Matrix4 transform;                       ///< from the element's space to the canvas's
-    Rect clip{{-1e6f, -1e6f}, {2e6f, 2e6f}}; ///< in the canvas's space
+    Rect clip{{-1e6f, -1e6f}, {2e6f, 2e6f}}; ///< in the canvas's space; nothing shows outside
     Vector2 clipFade;                        ///< width of the strip along the clip's edges in which things fade out
-    bool isCulled = true;                    ///< what lies wholly outside the clip is not drawn
+    bool isCulled = true;                    ///< saves time by leaving out what lies wholly outside the clip
     float alpha = 1;
     float glow = 0;            ///< how far its colours are moved towards white: 0 to 1
     bool isInteractive = true; ///< buttons and the like answer to touches

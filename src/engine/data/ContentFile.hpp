@@ -10,7 +10,7 @@ public:
     /// Joins the members of all files in the folder into one JSON object. Throws when two files have the same key.
     static Json ReadAll(const std::string& folder);
 
-    const std::string& Path() const { return _path; } ///< "scenes/World_2.json"
+    const std::string& Path() const { return _path; } ///< such as "scenes/World_2.json"
     /// Calls `read(json)` with the file's content. Adds the file's name to errors thrown by `read`.
     template <class Action> void Read(const Action& read) const
     {

@@ -37,6 +37,6 @@ private:
     std::vector<Unread<Component>> _unreadMembers;
     std::vector<Unread<SceneObject>> _unreadChanges;
 
-    std::list<ContentFile> _included;   ///< `_ids` and the unread members point into these files
+    std::list<ContentFile> _included;   ///< kept, as `_ids` and the unread members point into these files
     const ContentFile* _file = nullptr; ///< the included file that is being read
 };

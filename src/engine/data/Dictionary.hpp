@@ -38,7 +38,7 @@ public:
     const std::vector<Member>& Members() const { return _members; }
 
 private:
-    std::size_t IndexOf(std::string_view key) const ///< the number of members when there is no such key
+    std::size_t IndexOf(std::string_view key) const ///< returns the number of members when there is no such key
     {
         if (_table.empty()) {
             const auto hasKey = [key](const Member& member) { return member.key == key; };

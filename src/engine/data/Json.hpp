@@ -33,7 +33,7 @@ public:
     /// Throws JsonError.
     static Json Parse(std::string_view text, DoubledKeys doubledKeys = DoubledKeys::LastCounts);
     std::string Write() const;         ///< on one line, without spaces
-    std::string WriteIndented() const; ///< two spaces a level
+    std::string WriteIndented() const; ///< indents each level by two spaces
 
     Kind GetKind() const { return Kind(_value.index()); }
     bool Is(Kind kind) const { return GetKind() == kind; }
@@ -79,6 +79,6 @@ private:
     template <class T> T AsNumber() const;
 
     std::variant<std::monostate, bool, NumberToken, std::string, std::vector<Json>, Dictionary<Json>>
-        _value; ///< its types are in the order of `Kind`
+        _value; ///< the types must stand in the order of `Kind`: see `GetKind`
     int _line = 0;
 };

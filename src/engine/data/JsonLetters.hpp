@@ -12,8 +12,8 @@ inline constexpr JsonEscape jsonEscapes[] = {{'\\', '\\'}, {'"', '"'},  {'\n', '
                                              {'\r', 'r'},  {'\b', 'b'}, {'\f', 'f'}, {'/', '/'}};
 
 /// Copies letters up to the first quote, backslash or control character. With `StopsAtLineEnds`, also stops at a byte
-/// that may begin the line end U+0085, U+2028 or U+2029. Copies eight letters at a time, as the speed of saves depends
-/// on it: `to` needs room for eight letters more.
+/// that may begin the line end U+0085, U+2028 or U+2029. For fast saves, it writes eight letters at once, even if it
+/// has to copy fewer. So `to` needs room for eight letters behind the last one that is copied.
 template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const char* end, char*& to)
 {
     constexpr std::uint64_t ones = 0x0101010101010101, highest = ones << 7;

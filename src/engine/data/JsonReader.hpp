@@ -7,7 +7,7 @@ class JsonReader {
 public:
     explicit JsonReader(std::string_view text);
 
-    Json::Kind Next(); ///< the kind of the next value
+    Json::Kind Next(); ///< returns the kind of the next value, but doesn't read the value yet
     int Line() const { return _line; }
 
     void ReadNull() { TakeWord("null"); }

@@ -15,7 +15,7 @@ template <class T> std::string WriteRecord(const T& record)
 enum class RecordFit {
     Whole,
     Partly, ///< a member is of the wrong kind, or out of its range
-    None    ///< no JSON object
+    None    ///< the text is no JSON object
 };
 /// Reads a record like `ReadRecord`, and tells how well that went.
 RecordFit FitRecord(const TypeInfo& type, void* record, std::string_view text);

@@ -18,7 +18,7 @@ public:
 
 private:
     struct Entry {
-        std::string path; ///< "windows/ShopWindow"
+        std::string path; ///< such as "windows/ShopWindow"
         Ref<SceneObject> object;
         bool isBeingRead = false;
     };

@@ -15,7 +15,7 @@ public:
     struct Entry {
         const TypeInfo& type;
         const Json& members;
-        const Json* setting; ///< value of the `setting` given to `ReadEntry`; none when it is missing
+        const Json* setting; ///< value of the setting that `ReadEntry` was asked for; none when the entry lacks it
     };
     static Entry ReadEntry(const Json& json, std::string_view setting = {});
 

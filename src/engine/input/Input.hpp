@@ -12,12 +12,12 @@ public:
     void Press(int index, Vector2 position);
     void Move(int index, Vector2 position);
     void Release(int index, Vector2 position);
-    void CancelAll(); ///< ends all touches, because the game has lost the focus
+    void CancelAll(); ///< ends all touches when the game loses the focus
     void Wheel(Vector2 position, float steps) { onWheel.RaiseGuarded(position, steps); }
     void Point(Vector2 position) { onPoint.RaiseGuarded(position); }
 
-    Event<Vector2> onPoint;        ///< the mouse has moved there, with or without its button
-    Event<Vector2, float> onWheel; ///< the mouse's place, and the wheel's steps: above 0 = away from the user
+    Event<Vector2> onPoint;        ///< tells where the mouse has moved, with or without its button down
+    Event<Vector2, float> onWheel; ///< tells the mouse's place and the wheel's steps: above 0 = away from the user
 
 private:
     struct Report {

@@ -16,8 +16,8 @@ public:
     void Release(Key key);
     void Type(const std::string& text);
 
-    Event<Key> onPress; ///< only while no text field is being edited
-    Event<Key> onKey;   ///< only while a text field is being edited, like `onText`
+    Event<Key> onPress; ///< raised only while no text field is being edited
+    Event<Key> onKey;   ///< raised only while a text field is being edited, and so is `onText`
     Event<std::string> onText;
     void SetWriter(const Object* writer);
     bool IsWriter(const Object& object) const { return _writer == &object; }

@@ -4,7 +4,8 @@
 /// One finger on the screen, or the mouse with its button held.
 struct Touch {
     enum class Phase { Began, Moved, Stationary, Ended, Canceled };
-    static constexpr int keys = 100; ///< the `index` of the touch that arrow keys and WASD make
+    /// Arrow keys and WASD act like a finger on the on-screen stick. This is the `index` of their touch.
+    static constexpr int keys = 100;
 
     int index = 0; ///< stays the same while the touch lasts; 0 = the first finger
     Phase phase = Phase::Began;

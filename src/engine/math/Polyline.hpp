@@ -5,7 +5,7 @@
 /// A line through points, to be followed at an even speed. A place on the line is given by its distance from the start.
 class Polyline {
 public:
-    explicit Polyline(std::vector<Vector3> points); ///< at least one
+    explicit Polyline(std::vector<Vector3> points); ///< needs at least one point
     /// A smooth curve through all points.
     static Polyline Smooth(const std::vector<Vector3>& points);
 

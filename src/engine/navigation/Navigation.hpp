@@ -10,9 +10,9 @@ struct NavigationArea {
 
 /// Limits a search: to the surfaces for one type of agent, and to some kinds of ground.
 struct NavigationFilter {
-    int areas = ~0; ///< a bit for each `NavigationArea` that may be walked on
-    bool usesLinks = true;
-    int agentType = 0; ///< only surfaces for this type of agent are searched
+    int areas = ~0;        ///< a bit for each `NavigationArea` that may be walked on
+    bool usesLinks = true; ///< whether a path may lead over a `NavigationLink`, such as a ladder
+    int agentType = 0;     ///< only surfaces for this type of agent are searched
 };
 
 /// A way over the navigation mesh.

@@ -15,7 +15,7 @@ public:
     bool movesObject = true;        ///< false: the agent walks on without the object, which other code moves
     float baseOffset = 0;           ///< metres that the object stands above the ground
     float radius = 0.4f;            ///< metres; other agents keep this far away
-    int priority = 50;              ///< 0 to 99; while walking, gives way to agents with the same or a smaller number
+    int priority = 50;              ///< 0 to 99; of two walkers the lower number goes first; if equal, both give way
     bool crossesLinksItself = true; ///< false: waits at each link until `CompleteLink` is called
     int areas = ~0, agentType = 0;  ///< see `NavigationFilter`
 
@@ -24,7 +24,8 @@ public:
     bool SetDestination(Vector3 destination);
     /// The end of the current path or, without a path, the end of the last one.
     Vector3 GetDestination() const { return _destination; }
-    /// Whether the path ends before the destination, because no way leads there.
+    /// True when no way leads to the point that was given to `SetDestination`. The path then ends as near to that point
+    /// as possible.
     bool IsPathPartial() const { return _isPartial; }
     /// Stops the agent and forgets its path. An agent that waits at a link still needs `CompleteLink`.
     void ResetPath();

@@ -4,7 +4,8 @@
 #include "engine/object/Component.hpp"
 
 /// Joins two places of the navigation mesh between which nobody can walk, such as the foot and the head of a ladder.
-/// Each end must lie on a floor, within a metre of the mesh. The two ends must be less than a tile apart.
+/// Each end must lie on a floor, within a metre of the mesh. The two ends must be less than one tile of the mesh apart:
+/// 12.8 metres with the default cell size.
 class NavigationLink final : public Component {
 public:
     DESCRIBED(NavigationLink);

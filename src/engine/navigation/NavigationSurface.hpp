@@ -14,7 +14,7 @@ class Collider;
 class NavigationSurface final : public Component {
 public:
     static constexpr int order = -100;
-    static constexpr int rebuildFrames = 6; ///< from a change in the world to the first path that respects it
+    static constexpr int rebuildFrames = 6; ///< paths respect a change in the world after this many frames
     DESCRIBED(NavigationSurface);
     enum class Collects : int { All, Volume, Children };
 
@@ -77,7 +77,8 @@ private:
     LayerMask _floors;       ///< layers of colliders that can be walked on; all others are obstacles
     LayerMask _ownLayers{0}; ///< layers of colliders made only for navigation: bodies pass through them
     Collects _collects = Collects::All;
-    Vector3 _center, _size; ///< for `Collects::Volume`; relative to the object's place, neither turned nor scaled
+    /// With `Collects::Volume`, the mesh only covers this box. It moves with the object, but never turns or grows.
+    Vector3 _center, _size;
     int _defaultArea = NavigationArea::walkable;
     int _agentType = 0;
     float _agentRadius = 0.4f; ///< metres; the mesh keeps this distance from walls

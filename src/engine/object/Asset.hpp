@@ -5,7 +5,7 @@
 /// Shared configuration object, found by class and name; lives for the whole game.
 class Asset : public Object {
 public:
-    std::string name; ///< its identity in saves and tables
+    std::string name; ///< saves and tables refer to the asset by this name
     std::string DebugName() const override { return name; }
 
 protected:

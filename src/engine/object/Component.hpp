@@ -34,9 +34,9 @@ public:
     void StopAllRoutines();
 
 protected:
-    virtual void OnWake() {}       ///< once, at the object's first activation
-    virtual void OnEnabled() {}    ///< each time that `IsLive` becomes true
-    virtual void OnFirstFrame() {} ///< once, before its first OnFrame
+    virtual void OnWake() {}       ///< called once, when the object is active for the first time
+    virtual void OnEnabled() {}    ///< called each time that `IsLive` becomes true
+    virtual void OnFirstFrame() {} ///< called once, before the first `OnFrame`
     virtual void OnPhysicsStep() {}
     virtual void OnFrame() {}
     virtual void OnAfterFrame() {}

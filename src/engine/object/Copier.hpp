@@ -29,7 +29,7 @@ private:
     static Object* CopyOf(const Object* original);
     static void Redirect(Ref<Object>& reference);
 
-    std::vector<std::uint32_t> _marked; ///< `Object::_slot` of each original
+    std::vector<std::uint32_t> _marked; ///< the `Object::_slot` of each object that was copied
     /// The copies of owned objects: members that share an object also share its copy.
     std::unordered_map<const Object*, std::shared_ptr<Object>> _owned;
     std::vector<std::pair<const Component*, Component*>> _components;

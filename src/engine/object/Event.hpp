@@ -33,7 +33,7 @@ private:
     struct Handler {
         Ref<const Object> owner;
         Subscription id;
-        Key key; ///< the method, or 0 for a function
+        Key key; ///< the method, by which `Remove` finds the handler; 0 for a function
         Call call;
     };
     using List = std::vector<Handler>;

@@ -13,7 +13,7 @@ template <class Result> class RoutineOf;
 struct NextFrame {};
 struct EndOfFrame {};
 struct Seconds {
-    float amount; ///< scaled
+    float amount; ///< in scaled time: see `Time::SetScale`
 };
 struct RealSeconds {
     float amount;

@@ -12,8 +12,8 @@ public:
     void Stop(RoutineId id);
     void StopAllOf(const Object& owner);
 
-    void Run();           ///< runs all routines that are due in this frame, the longest due first
-    void RunEndOfFrame(); ///< runs the routines that wait for the end of the frame
+    void Run(); ///< runs all routines that are due in this frame, the longest due first
+    void RunEndOfFrame();
     void Clear() { _running.clear(); }
 
 private:

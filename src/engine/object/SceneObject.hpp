@@ -29,7 +29,7 @@ public:
     void Destroy();
     void DestroyAfter(float seconds); ///< scaled seconds
     void DestroyNow();
-    void DestroyChildrenNow(); ///< the last one first
+    void DestroyChildrenNow(); ///< ends the last child first
     /// Deep copy of an object or template, named "<name>(Clone)": references inside the subtree point into the copy.
     /// The copy wakes if its parent is active. Without a parent, the copy stands at the top of the active scene.
     SceneObject& Copy(SceneObject* parent = nullptr) const;
@@ -120,7 +120,7 @@ private:
     SceneObject* _parent = nullptr;
     std::vector<std::unique_ptr<SceneObject>> _children;
     mutable Moved _moved = Moved::All; ///< what has changed since `_world` was computed
-    bool _tellsOfMoves = false;        ///< some component overrides `OnMoved`
+    bool _tellsOfMoves = false;        ///< true when one of its components overrides `OnMoved`
 
     bool _isActive = true;
     bool _isActiveInHierarchy = false;

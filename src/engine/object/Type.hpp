@@ -37,17 +37,18 @@ struct ValueType {
     ValueKind kind;
     bool isPlain = true; ///< false: values may hold references, which a copy has to change
     void (*assign)(void* to, const void* from) = nullptr;
-    std::string_view letters{};                                          ///< Floats: "xyz"
-    std::span<const EnumName> names{};                                   ///< Enum
-    const TypeInfo& (*record)() = nullptr;                               ///< Record
-    const std::type_info* base = nullptr;                                ///< Reference, Owned: the class
-    const ValueType* element = nullptr;                                  ///< List
-    std::size_t (*count)(const void* list) = nullptr;                    ///< List
-    void (*resize)(void* list, std::size_t count) = nullptr;             ///< List
-    void* (*at)(void* list, std::size_t index) = nullptr;                ///< List
-    Object* (*get)(const void* value) = nullptr;                         ///< Reference, Owned
-    bool (*set)(void* value, Object* target) = nullptr;                  ///< Reference, Owned: false = wrong class
-    bool (*share)(void* value, std::shared_ptr<Object> owned) = nullptr; ///< Owned: like `set`
+    std::string_view letters{};                              ///< Floats: "xyz"
+    std::span<const EnumName> names{};                       ///< Enum
+    const TypeInfo& (*record)() = nullptr;                   ///< Record
+    const std::type_info* base = nullptr;                    ///< Reference, Owned: the class
+    const ValueType* element = nullptr;                      ///< List
+    std::size_t (*count)(const void* list) = nullptr;        ///< List
+    void (*resize)(void* list, std::size_t count) = nullptr; ///< List
+    void* (*at)(void* list, std::size_t index) = nullptr;    ///< List
+    Object* (*get)(const void* value) = nullptr;             ///< Reference, Owned
+    /// Puts an object into the value. Returns false when the object's class is wrong.
+    bool (*set)(void* value, Object* target) = nullptr;                  ///< Reference, Owned
+    bool (*share)(void* value, std::shared_ptr<Object> owned) = nullptr; ///< Owned: like `set`, but shares the object
     std::vector<struct AuthoredCall>& (*calls)(void* event) = nullptr;   ///< Calls
 };
 
@@ -85,16 +86,16 @@ enum class Callback : std::uint8_t {
 
 class TypeInfo {
 public:
-    std::string name;       ///< as content writes it
+    std::string name;       ///< the name in content
     std::string storedName; ///< the name in saves; the same as `name` unless `STORED_AS` changes it
     const std::type_info* type = nullptr;
     bool isComponent = false;
     int order = 0;
     std::uint16_t callbacks = 0;
-    std::vector<Field> fields;         ///< those of the base classes first, in declared order
-    std::vector<Operation> operations; ///< those of the base classes included
-    bool isDictionary = false;         ///< has two fields: a list of keys and a list of their values
-    Object* (*create)() = nullptr;     ///< none for abstract classes and records
+    std::vector<Field> fields;         ///< in declared order, after those of the base classes
+    std::vector<Operation> operations; ///< includes those of the base classes
+    bool isDictionary = false;         ///< the class consists of a list of keys and a list of their values
+    Object* (*create)() = nullptr;     ///< makes an object; none for abstract classes and records
     void (*beforeWrite)(void* instance) = nullptr;
     void (*afterRead)(void* instance) = nullptr;
 
@@ -103,8 +104,8 @@ public:
     const Operation* FindOperation(std::string_view operationName) const;
     bool IsA(const std::type_info& base) const;
 
-    /// The description of a class. Throws when there is none. A class template is not in the list of descriptions, so
-    /// pass its `describe`.
+    /// The description of a class. Throws when there is none. `describe` fills in the description of a class that has
+    /// no `DESCRIBE`, such as one made from a template.
     static const TypeInfo& Of(const std::type_info& type, void (*describe)(TypeInfo&) = nullptr);
     /// The description of the class of this name; none when there is no such class.
     static const TypeInfo* Find(std::string_view name);

@@ -22,7 +22,7 @@ public:
 
     Vector3 velocity;         ///< metres a second
     Vector3 angularVelocity;  ///< degrees a second about each axis of the world
-    bool isKinematic = false; ///< moved only by code, agents, tweens and animations, not by physics
+    bool isKinematic = false; ///< physics doesn't move it: only code, agents, tweens and animations do
     bool hasGravity = true;
     FrozenAxes frozen;
 

@@ -17,10 +17,10 @@ inline btTransform PlaceOf(const Shape& shape)
     return btTransform(btMatrix3x3(x.x, y.x, z.x, x.y, y.y, z.y, x.z, y.z, z.z), ToBullet(shape.center));
 }
 
-/// The shortest way between two convex bodies.
+/// The shortest way between two convex bodies, a and b.
 struct Gap {
     float length;
-    Vector3 direction; ///< from b to a
+    Vector3 direction; ///< from body b to body a
     Vector3 pointOnB;
 };
 

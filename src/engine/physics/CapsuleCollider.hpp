@@ -14,5 +14,5 @@ public:
 private:
     Vector3 _center; ///< in the object's space
     float _radius = 0.5f;
-    float _height = 2; ///< the round ends included
+    float _height = 2; ///< includes the round ends
 };

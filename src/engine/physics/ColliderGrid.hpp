@@ -16,9 +16,9 @@ public:
     void FindAlong(const Ray& ray, float radius, float maxDistance, Found& found) const;
 
 private:
-    static constexpr int side = 64;      ///< squares after which the grid repeats itself; a power of two
+    static constexpr int side = 64;      ///< number of squares along each side of the grid; must be a power of two
     static constexpr float cellSize = 4; ///< metres
-    static constexpr int maxCells = 32;  ///< colliders that cover more squares are kept in `_large`
+    static constexpr int maxCells = 32;  ///< a collider that covers more squares than this is kept in `_large`
 
     struct Entry {
         Vector3 min, max;
@@ -29,7 +29,7 @@ private:
     static int CellOf(float place)
     {
         const float cells = std::clamp(place, -1e8f, 1e8f) / cellSize;
-        return int(cells) - (cells < float(int(cells))); // rounded down; std::floor is a call on older processors
+        return int(cells) - (cells < float(int(cells))); // rounds down; std::floor would be a call on older processors
     }
     static std::size_t IndexOf(int x, int z) { return (z & (side - 1)) * side + (x & (side - 1)); }
     template <class Visit> void VisitCells(const GridCells& cells, const Visit& visit);

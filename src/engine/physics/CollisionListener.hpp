@@ -5,11 +5,11 @@ class Collider;
 
 /// Where a solid collider of another object touches a collider of the listener's object.
 struct Collision {
-    Ref<Collider> collider; ///< of the other object; none in `OnCollisionExit` if it was destroyed
-    int layer = 0;          ///< layer and tag of the other object
+    Ref<Collider> collider; ///< the other object's collider; in `OnCollisionExit` it may already be gone
+    int layer = 0;          ///< `layer` and `tag` are those of the other object
     std::string tag;
     Vector3 point;
-    Vector3 normal; ///< away from the other object
+    Vector3 normal; ///< points away from the other object
 };
 
 /// Base of components that want to know what solid things their object touches. With a `Body` on the object, all
@@ -18,7 +18,7 @@ struct Collision {
 class CollisionListener : public Component {
 protected:
     virtual void OnCollisionEnter(const Collision&) {}
-    virtual void OnCollisionStay(const Collision&) {} ///< in every later physics step until the exit
+    virtual void OnCollisionStay(const Collision&) {} ///< called in every later physics step until the exit
     virtual void OnCollisionExit(const Collision&) {}
 
     void OnEnabled() override;

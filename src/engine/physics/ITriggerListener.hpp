@@ -17,6 +17,6 @@ class ITriggerListener {
 public:
     virtual ~ITriggerListener() = default;
     virtual void OnTriggerEnter(Collider& /*other*/) {}
-    virtual void OnTriggerStay(Collider& /*other*/) {} ///< in every later physics step until the exit
+    virtual void OnTriggerStay(Collider& /*other*/) {} ///< called in every later physics step until the exit
     virtual void OnTriggerExit(Collider& /*other*/) {}
 };

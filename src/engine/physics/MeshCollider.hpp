@@ -20,7 +20,7 @@ private:
     Ref<Model> _model;
     bool _isConvex = false;
 
-    std::optional<SolidMesh::Form> _form;            ///< the mesh from `SetMesh`; none = that of the model
-    mutable std::shared_ptr<const SolidMesh> _solid; ///< none until it is needed
+    std::optional<SolidMesh::Form> _form;            ///< the mesh from `SetMesh`; none = the model's mesh is used
+    mutable std::shared_ptr<const SolidMesh> _solid; ///< made when it is first needed
     mutable Vector3 _solidScale;
 };

@@ -42,7 +42,7 @@ private:
     ColliderGrid _grid;
     std::uint32_t _lastNumber = 0;
     Found _stale, _unchecked, _found;
-    std::vector<PlacedBody*> _bodies; ///< in the order of switching on, but parents before children
+    std::vector<PlacedBody*> _bodies; ///< in the order in which they were switched on, but parents before children
     Tumbling _tumbling;
     TriggerPairs _triggerPairs;
 };

@@ -8,18 +8,18 @@ struct PlacedBody;
 
 /// Squares of the collider grid that something covers; both ends included.
 struct GridCells {
-    int left = 0, right = -1, near = 0, far = -1; ///< left and right: along x; near and far: along z
+    int left = 0, right = -1, near = 0, far = -1; ///< `left` and `right` count along x, `near` and `far` along z
     bool operator==(const GridCells&) const = default;
 };
 
 /// What the physics world keeps about a collider.
 struct PlacedCollider {
     Collider& collider;
-    const std::uint32_t number; ///< in the order in which colliders first woke
+    const std::uint32_t number; ///< colliders are numbered in the order in which they first woke
     bool isOn = false;
     bool isStale = false;     ///< the collider has changed since `shape` was made
-    bool isUnchecked = false; ///< it has changed since the triggers were last checked
-    bool isStanding = false;  ///< switched on, solid and without a body
+    bool isUnchecked = false; ///< the collider has changed since the triggers were last checked
+    bool isStanding = false;  ///< the collider is switched on, is solid and has no body
     PlacedBody* body = nullptr;
     GridCells cells{};
     Shape shape{};

@@ -7,6 +7,6 @@ class Collider;
 /// Where a ray or a swept sphere met a collider.
 struct RayHit {
     Ref<Collider> collider;
-    Vector3 point, normal; ///< normal: of the surface, length 1
+    Vector3 point, normal; ///< `normal` is that of the surface; its length is 1
     float distance = 0;    ///< metres along the ray, to `point` or to the sphere's centre
 };

@@ -11,10 +11,10 @@ class SolidMesh;
 /// sphere is a box of size zero with a radius, and a capsule is a box that only has a height.
 struct Shape {
     Vector3 center;
-    std::array<Vector3, 3> axes{Vector3::right, Vector3::up, Vector3::forward}; ///< length 1
-    Vector3 extents{};                                                          ///< of the box: half its size
+    std::array<Vector3, 3> axes{Vector3::right, Vector3::up, Vector3::forward}; ///< each has the length 1
+    Vector3 extents{};                                                          ///< half the size of the box
     float radius = 0;
-    std::shared_ptr<const SolidMesh> mesh{}; ///< in place of the box
+    std::shared_ptr<const SolidMesh> mesh{}; ///< none = the shape is a box
 
     /// A place at which this shape touches another one.
     struct Contact {
@@ -23,7 +23,7 @@ struct Shape {
     };
     struct Hit {
         float distance;
-        Vector3 normal; ///< of the surface
+        Vector3 normal;
     };
 
     bool operator==(const Shape&) const = default;

@@ -38,5 +38,5 @@ private:
     std::span<const Vector3> _points;
     std::span<const int> _indices;
     std::size_t _firstLeaf;
-    std::vector<Box> _boxes; ///< box n consists of the boxes 2n and 2n + 1
+    std::vector<Box> _boxes; ///< box n contains the boxes 2n and 2n + 1
 };

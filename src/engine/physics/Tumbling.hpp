@@ -31,6 +31,6 @@ private:
     Solid& Require(std::uint64_t id, const std::vector<PlacedCollider*>& parts, const btTransform& place, bool tumbles);
 
     std::unique_ptr<Space> _space;                           ///< none until something tumbles
-    std::map<std::uint64_t, std::unique_ptr<Solid>> _solids; ///< by the id of the body or collider
-    std::size_t _holdCount = 0;                              ///< how many joints held in the last step
+    std::map<std::uint64_t, std::unique_ptr<Solid>> _solids; ///< the key is the id of the body or collider
+    std::size_t _holdCount = 0;                              ///< number of `CharacterJoint`s at work in the last step
 };

@@ -11,7 +11,7 @@ public:
     static void RequireWritable(const std::filesystem::path& folder);
     enum class OldText {
         Drop,
-        KeepAsBackup ///< as "<file>.backup", replacing an older one; a failure is only logged
+        KeepAsBackup ///< keeps it as "<file>.backup", in place of an older one; a failure is only logged
     };
     enum class Readers {
         All,
@@ -25,9 +25,10 @@ public:
 
     // The steps of `Write`, in this order, for code that cannot wait for the disk. Only `FlushBeside` and `FlushName`
     // wait for the disk, so let another thread call these two.
-    static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< goes into "<file>.tmp"
+    static void WriteBeside(const std::filesystem::path& file, std::string_view text, ///< writes "<file>.tmp"
                             Readers readers = Readers::All);
     static void FlushBeside(const std::filesystem::path& file);
-    static void TakeOver(const std::filesystem::path& file, OldText old = OldText::Drop); ///< replaces the file
-    static void FlushName(const std::filesystem::path& file); ///< so that no crash can undo `TakeOver`
+    /// Puts "<file>.tmp" in the place of the file.
+    static void TakeOver(const std::filesystem::path& file, OldText old = OldText::Drop);
+    static void FlushName(const std::filesystem::path& file); ///< makes sure that no crash can undo `TakeOver`
 };

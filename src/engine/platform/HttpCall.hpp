@@ -6,7 +6,7 @@
 struct HttpRequest {
     std::string method = "GET";
     std::string address;              ///< "https://…"; "http://" only for this computer
-    std::vector<std::string> headers; ///< "Name: value"
+    std::vector<std::string> headers; ///< each is written as "Name: value"
     std::string body;
     int mostSeconds = 30;          ///< 0 = no limit: the caller decides when to give up
     bool isPacked = false;         ///< packs the body with gzip, and accepts a packed answer

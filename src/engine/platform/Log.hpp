@@ -9,7 +9,7 @@ public:
     struct Message {
         Level level;
         std::string text;
-        std::string context; ///< name of the object that it is about, or empty
+        std::string context; ///< name of the object that the message is about; may be empty
     };
     using Sink = std::function<void(const Message&)>;
 

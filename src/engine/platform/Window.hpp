@@ -15,7 +15,7 @@ class Window {
 public:
     enum class Kind {
         OnScreen,
-        Headless,        ///< needs no display server
+        Headless,        ///< draws without a window; needs no display server
         HeadlessAsPhone, ///< like `Headless`, but always with OpenGL ES, as on phones
     };
     /// `size`: pixels. `samples`: for each pixel; with more than one, edges are smooth, but drawing without a graphics
@@ -41,11 +41,11 @@ private:
     void ReportSize();
     bool IsFullScreen() const;
     void SetFullScreen(bool value);
-    Vector2 ToPixels(float x, float y) const; ///< from shares of the window, y down, to pixels, y up
+    Vector2 ToPixels(float x, float y) const; ///< turns shares of the window (y points down) into pixels (y points up)
     int FingerIndex(std::int64_t finger);
 
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     bool _needsPicture = false;
-    std::map<std::int64_t, int> _fingers; ///< from the system's numbers to those that `Input` uses
+    std::map<std::int64_t, int> _fingers; ///< the system's number of each finger, and the one that `Input` uses
 };

@@ -10,13 +10,13 @@ class RenderTexture;
 class Camera final : public Component {
 public:
     DESCRIBED(Camera);
-    float fieldOfView = 34; ///< degrees from top to bottom; an upright picture shows a third more
+    float fieldOfView = 34; ///< degrees from top to bottom; on upright screens it is a third more
     float nearPlane = 0.5f, farPlane = 400;
-    LayerMask layers;           ///< the layers that the camera shows
+    LayerMask layers;
     float hazeStart = 26;       ///< metres from the camera at which the haze begins
-    float hazeDensity = 0.016f; ///< 0.008 for views to the horizon
+    float hazeDensity = 0.016f; ///< the higher, the sooner far things fade; 0.008 suits views to the horizon
     float shadowRadius = 17;    ///< metres from the middle of the picture within which things throw shadows
-    float shadowStretch = 1;    ///< factor for `shadowRadius`, for a camera that has moved back
+    float shadowStretch = 1;    ///< multiplies `shadowRadius`; rises when the camera moves back
 
     /// The camera whose picture fills the screen: the last one that was switched on. None when there is no such camera.
     static Camera* Main();
@@ -34,7 +34,7 @@ public:
     Frustum GetFrustum() const { return Frustum(GetWorldToClip()); }
     Matrix4 GetWorldToClip() const { return GetProjection() * GetView(); }
 
-    Matrix4 GetView() const; ///< from the world to the space of the eye, which looks along +z
+    Matrix4 GetView() const; ///< turns places in the world into places seen from the eye, which looks along +z
     Matrix4 GetProjection() const;
 
     /// Lets the camera draw into a texture instead of on the screen.

@@ -15,17 +15,17 @@ class Model;
 struct Puff {
     Vector3 position;
     float radius = 0.1f;       ///< metres
-    Color color;               ///< alpha 0: only adds light
+    Color color;               ///< with an alpha of 0 it only brightens what is behind
     float hardness = 0;        ///< 0 = fades from the middle on, 1 = a disc
     float stretch = 1;         ///< height divided by width
-    bool liesOnGround = false; ///< instead of facing the camera
+    bool liesOnGround = false; ///< false: it faces the camera
 };
 
 /// One place on a ribbon that faces the camera: a trail, a jet of water.
 struct RibbonPoint {
     Vector3 position;
     float width = 0.1f; ///< metres
-    Color color;        ///< alpha 0: only adds light
+    Color color;        ///< with an alpha of 0 it only brightens what is behind
 };
 
 /// The things to draw into one picture or one shadow map, collected anew each time. Visuals add themselves; equal
@@ -35,7 +35,7 @@ public:
     enum class Purpose {
         Picture,
         Shadow,
-        GroundShade, ///< what stands on the ground and darkens it
+        GroundShade, ///< for the dark spots on the ground below things that stand there
         Outline,
     };
     struct View {
@@ -76,7 +76,7 @@ public:
     std::vector<Batch> solid;
     const MeshBuffer* resting = nullptr; ///< things that stand still, joined into one mesh in world space
     std::vector<Batch> clear;            ///< transparent things, each in a batch of its own
-    std::vector<PoseRows> joints;        ///< matrices of the joints of all things in `solid` and `clear`
+    std::vector<PoseRows> joints;        ///< the matrix of each joint, for all things in `solid` and `clear`
     std::vector<SoftVertex> softQuads;
     std::vector<const Ground*> grounds;
     std::vector<const LooseSand*> looseSand;

@@ -12,8 +12,8 @@ public:
     /// Fewer than two points show nothing.
     void SetPoints(std::vector<Vector3> points);
     const std::vector<Vector3>& GetPoints() const { return _points; }
-    /// Shifts the models along the line; 1 = the distance between two models. Lower this steadily, and the models run
-    /// towards the line's end.
+    /// Shifts the models back towards the line's start; 1 = the distance between two models. Lower this steadily, and
+    /// the models run towards the line's end.
     float patternOffset = 0;
 
 protected:

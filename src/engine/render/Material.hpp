@@ -21,8 +21,8 @@ public:
 
     /// All values together: a colour c becomes Lerp(c, grey of c, grayscale) * factor + added.
     struct Change {
-        Color factor;            ///< alpha: opacity
-        Color added{0, 0, 0, 0}; ///< alpha is unused
+        Color factor;            ///< its alpha is the opacity
+        Color added{0, 0, 0, 0}; ///< its alpha is not used
         float grayscale = 0;
     };
     Change GetChange() const;

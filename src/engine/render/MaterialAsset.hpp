@@ -6,7 +6,7 @@
 class MaterialAsset final : public Asset {
 public:
     DESCRIBED(MaterialAsset);
-    Color color; ///< multiplies all colours
+    Color color; ///< multiplies all colours of the model
     float alpha = 1;
     float flash = 0; ///< how far all colours are replaced by `flashColor`, 0 to 1
     Color flashColor;

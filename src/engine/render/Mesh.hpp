@@ -6,12 +6,12 @@
 /// One corner of a model. Light is computed for each vertex, and only the sun's shadow for each pixel.
 struct Vertex {
     Vector3 position, normal;
-    Color color;     ///< alpha is unused
-    float shade = 1; ///< baked: 0 = closed in on all sides, 1 = open
+    Color color;     ///< its alpha is not used
+    float shade = 1; ///< 0 = other parts close this corner in on all sides, 1 = it is open
     float gloss = 0; ///< 0 to 1
-    float glow = 0;  ///< 0 to 1; glowing things take no light
+    float glow = 0;  ///< 0 to 1; at 1, neither sun nor shadow changes the colour
     float sway = 0;  ///< 0 = stands still in the wind, 1 = tip of a leaf
-    int joint = 0;   ///< which of the model's joints carries it
+    int joint = 0;   ///< index of the model's joint that carries this corner
 };
 
 struct Mesh {

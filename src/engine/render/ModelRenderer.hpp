@@ -5,8 +5,8 @@ class Model;
 
 /// How a thing darkens the ground at its foot.
 enum class GroundShade {
-    Standing, ///< by its exact shape: things that stay where they are
-    Moving,   ///< by a soft disc: people and animals
+    Standing, ///< for things that stay where they are: the dark spot has their exact shape
+    Moving,   ///< for people and animals: the dark spot is a soft disc
     None,
 };
 ENUM_NAMES(GroundShade, Standing, Moving, None)
@@ -44,9 +44,9 @@ private:
     Ref<Model> _model;
     GroundShade _groundShade = GroundShade::Standing;
     bool _throwsShadow = true;
-    Color _secondColor;                ///< the `_SecondColor` of its material
-    std::vector<Vector3> _blendShapes; ///< the model's scale in each blend shape; not for models with joints
+    Color _secondColor;                ///< its material gets this as "_SecondColor"
+    std::vector<Vector3> _blendShapes; ///< how the model is scaled in each blend shape; not for models with joints
 
-    std::vector<Ref<SceneObject>> _joints; ///< in the model's order
+    std::vector<Ref<SceneObject>> _joints; ///< in the order of `Model::GetJoints`
     std::vector<float> _blendWeights;      ///< how far the model has changed into each blend shape, 0 to 100
 };

@@ -8,7 +8,7 @@ public:
     DESCRIBED(OutlineEffect);
     enum class Kind {
         Line,      ///< a line around the objects
-        Silhouette ///< the shape of the objects, only where something else hides them
+        Silhouette ///< fills the shape of the objects, but only where something else hides them
     };
     Kind kind = Kind::Line;
     Color color;

@@ -55,7 +55,7 @@ private:
     static void BindScreen();
 
     MeshPainter _meshes;
-    RestingThings _resting, _restingShadows; ///< of the main camera
+    RestingThings _resting, _restingShadows; ///< only for the picture of the main camera
     ShadowPainter _shadows;
     GroundPainter _grounds;
     SandPainter _sand;
@@ -67,5 +67,5 @@ private:
     Texture _noise = MakeNoiseTexture();
     WholePicture _wholePicture;
     std::unordered_map<const RenderTexture*, Picture> _pictures;
-    std::unique_ptr<Picture> _small; ///< the world in a lower resolution, which the screen shows enlarged
+    std::unique_ptr<Picture> _small; ///< holds the world in a lower resolution; the screen shows it enlarged
 };

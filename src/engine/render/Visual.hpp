@@ -29,8 +29,8 @@ private:
     friend class Scenery;
     void SetSeen(bool isSeen);
 
-    bool _isSeen = false;   ///< what its listeners have been told
-    std::size_t _place = 0; ///< index in the list of `Scenery`
+    bool _isSeen = false;   ///< what the listeners of `onSeen` were told last
+    std::size_t _place = 0; ///< its index in the list that `Scenery` keeps
     mutable Bounds _bounds;
-    mutable std::uint32_t _boundsVersion = 0; ///< pose version for which `_bounds` was computed; 0 = none
+    mutable std::uint32_t _boundsVersion = 0; ///< the pose's version when `_bounds` was computed; 0 = out of date
 };

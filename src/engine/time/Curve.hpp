@@ -8,7 +8,7 @@ struct Curve {
         float slopeIn = 0, slopeOut = 0; ///< steepness before and after the key; 0 = level
         DESCRIBED(Key);
     };
-    std::vector<Key> keys; ///< in the order of their times
+    std::vector<Key> keys; ///< sorted by time
 
     float Evaluate(float time) const;
     static Curve Straight(float startTime, float startValue, float endTime, float endValue);

@@ -12,7 +12,7 @@ struct Gradient {
         float time = 0, alpha = 1;
         DESCRIBED(AlphaKey);
     };
-    std::vector<ColorKey> colors; ///< in the order of their times, like `alphas`; none = white
+    std::vector<ColorKey> colors; ///< sorted by time, like `alphas`; none = white
     std::vector<AlphaKey> alphas; ///< none = opaque
 
     Color Evaluate(float time) const;

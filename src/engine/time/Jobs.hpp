@@ -14,7 +14,7 @@ struct JobState {
     Cancellation cancellation;
     std::exception_ptr error;
     bool isDone = false;   ///< only the main thread may use it
-    bool hasEnded = false; ///< guarded by the mutex of `Jobs`
+    bool hasEnded = false; ///< the mutex of `Jobs` guards it
 };
 template <class Result> struct JobResult : JobState {
     std::optional<Result> value;
@@ -74,7 +74,7 @@ private:
     void RunThread();
     void Deliver();
 
-    std::mutex _mutex; ///< guards all that follows
+    std::mutex _mutex; ///< guards all members below
     std::condition_variable _hasChanged;
     std::deque<std::shared_ptr<JobState>> _waiting;
     std::vector<std::shared_ptr<JobState>> _finished;

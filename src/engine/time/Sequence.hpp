@@ -5,14 +5,15 @@
 ///     Sequence(*this).Append(Tween::Scale(icon, 1.2f, 0.1f)).Append(Tween::Scale(icon, 1, 0.2f)).Repeat(3);
 class Sequence : public Tween {
 public:
-    Sequence() = default; ///< no sequence
+    Sequence() = default; ///< a handle without a sequence
     explicit Sequence(const Object& target);
 
-    Sequence& Append(const Tween& tween);                ///< begins when all tweens so far have ended
-    Sequence& Join(const Tween& tween);                  ///< begins together with the tween added last
-    Sequence& Insert(float seconds, const Tween& tween); ///< begins at this time of the sequence
+    Sequence& Append(const Tween& tween);                ///< the tween begins when all tweens so far have ended
+    Sequence& Join(const Tween& tween);                  ///< the tween begins together with the one added last
+    Sequence& Insert(float seconds, const Tween& tween); ///< the tween begins at this time of the sequence
     Sequence& Wait(float seconds);                       ///< adds a pause at the end
-    Sequence& Then(std::function<void()> action); ///< called when all tweens so far have ended, unless played backwards
+    /// Calls `action` when all tweens so far have ended, but not when the sequence runs backwards.
+    Sequence& Then(std::function<void()> action);
     Sequence& At(float seconds, std::function<void()> action);
 
 private:

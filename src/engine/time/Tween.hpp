@@ -18,7 +18,7 @@ struct Curve;
 /// update. This class is only a handle: the tween also goes on when nobody keeps the handle.
 class Tween {
 public:
-    Tween() = default; ///< no tween
+    Tween() = default; ///< a handle without a tween
 
     // For every target that has functions to get and set the property, such as `GetSize` and `SetSize`. A tween starts
     // from the value that the property has at the first update.
@@ -74,8 +74,8 @@ public:
     static Tween Call(const Object& target, float seconds, std::function<void()> action);
 
     // Settings
-    Tween& Ease(::Ease ease, float overshoot = usualOvershoot); ///< without this call: OutQuad
-    Tween& Ease(const Curve& curve);                            ///< `curve` has times from 0 to 1
+    Tween& Ease(::Ease ease, float overshoot = usualOvershoot); ///< the default is OutQuad
+    Tween& Ease(const Curve& curve);                            ///< the times of `curve` go from 0 to 1
     Tween& From(float value);                                   ///< sets all axes to this value, and starts from there
     Tween& From(Vector2 value);
     Tween& From(Vector3 value);
@@ -84,24 +84,24 @@ public:
     Tween& Relative(); ///< changes by the given value, not to it
     Tween& BySpeed();  ///< reads the given seconds as a speed: units or degrees a second
     Tween& Delay(float seconds);
-    Tween& Unscaled();                   ///< in real time
+    Tween& Unscaled();                   ///< runs in real time
     Tween& EndWith(const Object& other); ///< also ends when `other` ends, without calling `OnEnd`
 
     static constexpr int endless = -1;
-    Tween& Repeat(int times = endless);       ///< each time from the start
-    Tween& BackAndForth(int times = endless); ///< every second time backwards
-    Tween& Onwards(int times = endless);      ///< each time from where the last one ended
+    Tween& Repeat(int times = endless);       ///< begins at the start each time
+    Tween& BackAndForth(int times = endless); ///< goes backwards every second time
+    Tween& Onwards(int times = endless);      ///< goes on each time from where it has ended
 
     // Actions for the same moment are called in the order in which they were added.
-    Tween& OnStart(std::function<void()> action); ///< after the delay, before the tween reads its start value
+    Tween& OnStart(std::function<void()> action); ///< called after the delay, before the tween reads its start value
     Tween& OnUpdate(std::function<void()> action);
-    Tween& OnPass(std::function<void()> action); ///< at the end of each repetition
+    Tween& OnPass(std::function<void()> action); ///< called at the end of each repetition
     Tween& OnComplete(std::function<void()> action);
-    Tween& OnEnd(std::function<void()> action); ///< after completion, or when it is killed
+    Tween& OnEnd(std::function<void()> action); ///< called when the tween is complete or killed
 
     bool IsRunning() const; ///< also true during its delay
     void Kill();            ///< ends the tween; the value stays as it is now
-    void Complete();        ///< jumps to the end; kills an endless tween
+    void Complete();        ///< jumps to the end; an endless tween has none, and is killed
 
     // These leave out tweens that are part of a sequence.
     static void KillAllOf(const Object& target);

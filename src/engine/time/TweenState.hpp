@@ -13,7 +13,7 @@ public:
     virtual ~TweenState() = default;
 
     const Ref<const Object> target;
-    Ref<const Object> companion; ///< the tween also ends with this object; set by `EndWith`, else the target
+    Ref<const Object> companion; ///< the tween also ends with this object; the target unless `EndWith` sets another
     float seconds;               ///< length of one pass
     float delay = 0;
     int passCount = 1; ///< negative = endless
@@ -24,7 +24,7 @@ public:
     bool isUnscaled = false;
     bool isRelative = false;
     bool isSpeed = false;                                       ///< `seconds` holds a speed until `MeasureSpeed`
-    bool isNested = false;                                      ///< a sequence moves it
+    bool isNested = false;                                      ///< the tween is part of a sequence, which moves it
     void AddAction(Moment moment, std::function<void()> action) ///< does nothing when `action` is none
     {
         if (action) _actions.push_back({moment, std::move(action)});
@@ -48,7 +48,7 @@ public:
 
 protected:
     virtual bool IsStill() const { return true; } ///< whether nothing happens until the end of a pass
-    virtual void Begin() {}                       ///< once, before the first Apply
+    virtual void Begin() {}                       ///< called once, before the first `Apply`
     virtual void Apply([[maybe_unused]] float share, [[maybe_unused]] int pass) {}
     virtual void Rewind() { Apply(Eased(0), 0); }
     virtual float Distance() const { return 0; }

@@ -25,7 +25,7 @@ protected:
     }
     void Apply(float share, int pass) override
     {
-        T value = share == 1 ? _to : Mix(*_from, _to, share); // exactly there at the end
+        T value = share == 1 ? _to : Mix(*_from, _to, share); // so that it ends exactly at `_to`
         if constexpr (canAdd)
             if (passes == Passes::Onwards) value = value + (_to - *_from) * float(pass);
         _set(value);

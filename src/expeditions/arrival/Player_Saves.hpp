@@ -11,7 +11,7 @@ public:
         DESCRIBED(SaveStruct);
     };
 
-    Vector3 SavePosition() const; ///< his present position if none is saved yet
+    Vector3 SavePosition() const; ///< the saved position, or his present one if none is saved yet
     bool IsFirstLaunch() const { return _isFirstLaunch; }
 
 protected:

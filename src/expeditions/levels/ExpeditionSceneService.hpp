@@ -43,19 +43,19 @@ public:
         Ref<SceneObject> LocationTemplate;
     };
 
-    Event<> OnGoalComplete;       ///< all treasures are found
-    Event<> OnExpeditionComplete; ///< the level is over and the level counter has risen
+    Event<> OnGoalComplete;       ///< raised when all treasures are found
+    Event<> OnExpeditionComplete; ///< raised when the level is over and the level counter has risen
 
     ExpeditionData& Data() const;
     int Level() const;
-    int LoopedLevel() const; ///< index of the layout for this level; layouts repeat
+    int LoopedLevel() const; ///< index of the layout that this level uses; layouts repeat
     bool IsGoalComplete() const;
 
     void TrackCollectedItem(CommonItem& item, int count);
     /// Completes the goal if all its treasures are found.
     void TreasureCheck();
-    /// `showPopup`: opens the travel popup 1.5 s later, unless the player is already leaving then. `dontCompleteGoal`:
-    /// leaves the goal as it is.
+    /// Marks the goal as complete. `dontCompleteGoal` is for calls that only want the popup: the goal then stays as it
+    /// is. With `showPopup`, the travel popup opens 1.5 s later, unless the player is already leaving then.
     void CompleteMainGoal(bool showPopup, bool dontCompleteGoal);
     /// Ends the level. At his next visit the player gets the next level.
     void CompleteExpedition(bool showPopup, bool dontCompleteGoal);

@@ -7,7 +7,7 @@ class QuestParent final : public Component {
 public:
     DESCRIBED(QuestParent);
 
-    Event<int, int> onUpdate; ///< the number of quests, and how many are done
+    Event<int, int> onUpdate; ///< tells the number of quests, and how many are done
 
     int CountQuests() const { return _countQuests; }
     int CountCompleteQuests() const { return _countCompleteQuests; }

@@ -14,14 +14,15 @@ public:
     DESCRIBED(DragTransform);
     struct ZoomSettings {
         bool enable = true;
-        float zoomIntensity = 0.1f; ///< degrees in each frame, for each unit of `UserInput::onZoom`
+        float zoomIntensity = 0.1f; ///< degrees by which the view changes for each unit of `UserInput::onZoom`
         float zoomRange = 10;       ///< degrees by which the view can grow wider
         float wheelStep = 2;        ///< degrees for each step of the wheel
         DESCRIBED(ZoomSettings);
     };
 
     /// Flies to the nearest point of the navigation mesh, and calls `callback` a second after arrival. With `instant`
-    /// it jumps there and calls `callback` at once. Calls during a flight are ignored, with their `callback`.
+    /// it jumps there and calls `callback` at once. A call during a flight does nothing, and its `callback` is never
+    /// called.
     void MoveTo(Vector3 point, bool instant, std::function<void()> callback = {});
     void MoveTo(const SceneObject& target, bool instant, std::function<void()> callback = {});
     bool IsFlying() const { return _isMoveTo; }
@@ -54,14 +55,14 @@ private:
 
     float _intensity = 1;     ///< metres for a drag over a tenth of the screen's short side
     float _timeStop = 2;      ///< seconds of gliding after a drag
-    float _maxJumpPower = 20; ///< limits the effect of a quick swipe
+    float _maxJumpPower = 20; ///< the higher, the further a quick swipe can push the map
     float _speedMoveTo = 35;  ///< metres a second
     ZoomSettings _zoomSettings;
     Ref<NavigationAgent> _agent;
     Ref<SceneObject> _border; ///< a child that must not move with this object; may be missing
     Ref<SceneObject> _center; ///< may be missing
     TransformFollowerPresetData _cameraPreset;
-    float _uprightDistance = 1; ///< factor for the camera's distance on upright screens
+    float _uprightDistance = 1; ///< multiplies the camera's distance on upright screens
 
     bool _enable = false, _disableMove = false, _isMoveTo = false;
     float _timeTouch = 0; ///< seconds since the finger touched the screen
@@ -73,7 +74,8 @@ private:
     Ref<Camera> _camera;
     Ref<TransformFollower> _follower;
     TransformFollowerPresetData _cameraPresetDefault;
-    std::function<void()> _onArrival; ///< the callback of the current flight
+    std::function<void()> _onArrival; ///< what `MoveTo` was asked to call after the flight
     RoutineId _moveToRoutine = 0;
-    PopupQueueElementTag _tag{"map camera tutorial"}; ///< from the first `MoveTo` on, keeps offers from opening
+    /// From the first `MoveTo` on, this keeps windows from opening by themselves.
+    PopupQueueElementTag _tag{"map camera tutorial"};
 };

@@ -57,7 +57,8 @@ private:
 
     Ref<DragTransform> _dragTransform;
     Ref<MapFXService> _mapFXService;
-    /// List far markers before near ones: a marker in view hides those after it in the list that are farther away.
+    /// The map shows a marker only if it is nearer to the camera than every visible marker earlier in this list. So
+    /// list far markers before near ones.
     std::vector<Ref<UIExpeditionLocation>> _locations;
 
     bool _isLoad = false, _isTutorialInit = false;

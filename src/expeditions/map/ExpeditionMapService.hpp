@@ -45,7 +45,7 @@ public:
                             std::string expeditionName);
     void SetInfoLocation(LocationType type) { _state.infoLocation = type; }
     void ShowNewFeatureWindow();
-    bool IsProcess() const; ///< the window is open
+    bool IsProcess() const; ///< whether the window is open
 
 private:
     void Load();

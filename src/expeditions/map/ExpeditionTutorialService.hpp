@@ -6,19 +6,20 @@
 struct ExpeditionTutorialPreset {
     bool enable = false;
     bool enableMapFX = false;
-    std::string fxName;            ///< an effect of the `MapFXService`
+    std::string fxName;            ///< name of the effect in the `MapFXService` that `enableMapFX` switches on
     bool setStartLocation = false; ///< starts the camera's flight at `startLocation`
     LocationType startLocation = LocationType::Home;
-    LocationType location = LocationType::Loneranch; ///< the new place; it gets unlocked
+    LocationType location = LocationType::Loneranch; ///< the new place
     bool showNewExpWindowAtTheEnd = false;
-    std::vector<LocationType> instantOpenLocations; ///< other places to unlock, without an animation
-    bool showFingerOnButton = false;                ///< points a hand at the map button
-    bool lockInput = false;                         ///< lets the player only travel to the new place, for free
-    bool cameraToLocation = false;                  ///< flies the camera to the new place; if off, nothing is unlocked
-    float startDelay = 0;                           ///< real seconds before the flight; 0 = the usual delay
-    bool replayTutorial = false; ///< presents the place again after each trip, until a quest sets a new preset
-    bool replayTutorialWhileStillOnMap = false; ///< presents the place even if it is already unlocked
-    bool enableFadePanel = false;               ///< darkens everything but the map button
+    std::vector<LocationType> instantOpenLocations; ///< these places are unlocked, too, but without an animation
+    bool showFingerOnButton = false;                ///< points a hand at the button that opens the map
+    /// The player can do nothing on the map but travel to the new place, and this trip is free.
+    bool lockInput = false;
+    bool cameraToLocation = false; ///< flies the camera to the new place and unlocks it; false: no place is unlocked
+    float startDelay = 0;          ///< real seconds before the flight; 0 = the usual delay
+    bool replayTutorial = false;   ///< presents the place again after each trip, until a quest sets a new preset
+    bool replayTutorialWhileStillOnMap = false; ///< presents the place whenever the map opens, until he travels
+    bool enableFadePanel = false;               ///< darkens everything but the button that opens the map
     float fadePanelShowDelay = 0;               ///< seconds
     DESCRIBED(ExpeditionTutorialPreset);
 
@@ -26,8 +27,8 @@ struct ExpeditionTutorialPreset {
     std::vector<LocationType> GetLocations() const;
 };
 
-/// Keeps the preset that a quest has set until the map needs it. Found through `DiNodeExternal`; each game scene has a
-/// service of its own.
+/// Stores the preset that a quest has set. The world map reads it when it opens. Found through `DiNodeExternal`; each
+/// game scene has a service of its own.
 class ExpeditionTutorialService final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(ExpeditionTutorialService);

@@ -7,7 +7,7 @@ public:
     DESCRIBED(MapFXService);
     struct MapFXObject {
         std::string Name;
-        Ref<SceneObject> FxObject; ///< the effect; must be switched off in the scene
+        Ref<SceneObject> FxObject; ///< the effect; it must be switched off when the scene starts
         bool HasBeenEnabled = false;
         DESCRIBED(MapFXObject);
     };

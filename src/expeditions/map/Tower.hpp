@@ -7,8 +7,8 @@ class CraftTableSlot;
 class EquipmentItem;
 class ResourceFinder;
 
-/// The lookout tower. The player looks out for six seconds, then the world map opens at Harrowton. He can come back as
-/// often as he likes; the objects that point the way here disappear after the first time.
+/// The lookout tower. The player looks into the distance for six seconds, then the world map opens at Harrowton. He can
+/// come back as often as he likes; the objects that point the way here disappear after the first time.
 class Tower final : public Component, public ISaveable {
 public:
     DESCRIBED(Tower);
@@ -17,7 +17,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    void ShowFrames(); ///< called when the player is at the top: he begins to look out
+    void ShowFrames(); ///< to be called when the player is at the top: lets him look out
     void Show();       ///< opens the map at once
     void EquipBinocular(bool enable);
     /// Puts the player back at the tower's foot if he has closed the map without travelling.
@@ -34,13 +34,13 @@ protected:
 private:
     void Load();
 
-    Ref<EquipmentItem> _slot; ///< the binoculars
+    Ref<EquipmentItem> _slot; ///< the binoculars that he holds while he looks out
     Ref<SceneObject> _resetPoint;
     Ref<ResourceFinder> _resourceFinder; ///< may be missing
     std::vector<Ref<SceneObject>> _disableGo;
 
     bool _isDone = false;
-    bool _isShow = false; ///< the map was opened
+    bool _isShow = false; ///< whether the map was opened since he came up
     bool _isEnterPlayer = false;
     Ref<SceneObject> _player;
     /// While he looks out, `_taken` hides the HUD, and `_frames` shows black bars.

@@ -30,7 +30,7 @@ public:
     };
     /// How the marker looks in one of its two states: locked or unlocked.
     struct LocationState {
-        Ref<Sprite> icon, icon2; ///< `icon2` is only for the offscreen indicator, and may be missing
+        Ref<Sprite> icon, icon2; ///< `icon2` is shown only at the edge of the screen, and may be missing
         Ref<SceneObject> parentState;
         DESCRIBED(LocationState);
     };
@@ -42,7 +42,8 @@ public:
 
     // ---- The lock
     bool IsUnlock() const { return _isUnlock; }
-    /// Unless `instant`, the camera flies here first, and `callback` is called on arrival.
+    /// With `instant`, the marker changes at once, and `callback` is never called. Otherwise the camera flies here
+    /// first, and `callback` is called on arrival.
     void Unlock(bool instant, std::function<void()> callback = {});
     /// Marks the place as unlocked, but does not change its look yet.
     void SetUnlockValue() { _isUnlock = true; }
@@ -58,7 +59,7 @@ public:
     void ShowTutorial(bool enable) { _tutorial->SetActive(enable); }
 
     LocationType GetLocationType() const { return _locationType; }
-    ExpeditionData* Data() const; ///< home has none
+    ExpeditionData* Data() const; ///< none if this place is home
     const SceneReference& Scene() const { return _sceneReference; }
     SceneObject& CameraPoint() const { return *_cameraPoint; }
 
@@ -88,14 +89,14 @@ private:
     Ref<Text> _enterButtonText, _labelText, _comingSoonStateText;
     Ref<SceneObject> _labelObj, _tutorial, _comingSoonState, _buttonTravel, _cameraPoint;
     Ref<Button> _debugButton;
-    Ref<Image> _target; ///< shows the icon
+    Ref<Image> _target; ///< shows the icon of the marker
     Ref<Group> _content;
     Ref<AnimatedEdges> _edges;
     Ref<OffscreenIndicatorUnit> _offscreenIndicatorUnit;
-    CameraExtensions::CameraRange _cameraRange; ///< margins of the screen that do not count as in view
+    CameraExtensions::CameraRange _cameraRange; ///< a marker in these margins of the screen counts as out of view
     LocationState _lockState, _unlockState;
     bool _isUnlock = false;
-    SceneReference _sceneReference; ///< quests in this scene lead to this marker
+    SceneReference _sceneReference; ///< the scene of this place; quests that go on there lead to this marker
 
     bool _isHide = false;
     /// Called when the camera has flown here and the place is being unlocked; may be empty.

@@ -9,9 +9,9 @@
 #include <optional>
 
 /// An expedition: one place of the world map, and the player's progress there. The player can play any number of
-/// ordinary levels, because their layouts repeat. A quest can start an event, whose own level is then played first.
-/// Saves and tables know the expedition by the name of the asset. Its progress is read in each new scene and written
-/// with each save.
+/// ordinary levels, because their layouts repeat. A quest can start an event. The event's own level is then played in
+/// place of an ordinary one. Saves and tables know the expedition by the name of the asset. Its progress is read in
+/// each new scene and written with each save.
 class ExpeditionData final : public Asset, public ITableRowSource<TableDataRow> {
 public:
     DESCRIBED(ExpeditionData);
@@ -29,7 +29,7 @@ public:
     // ---- The place
 
     LocationType GetLocationType() const { return _locationType; }
-    const std::string& ExpeditionName() const { return _expeditionName; } ///< as shown to the player
+    const std::string& ExpeditionName() const { return _expeditionName; } ///< the name that the player sees
     const std::string& ExpeditionLocalizationKey() const { return _expeditionLocalizationKey; }
     const SceneReference& ExpeditionScene() const { return _sceneReference; }
     const ExpeditionInfoData& InfoData() const { return _expeditionInfoData; }
@@ -42,17 +42,17 @@ public:
     bool DisableGrindLevels() const { return _disableGrindLevels; }
     /// False if the place can only be visited during an event, and no event is active.
     bool IsAvailableToEnter() const { return !_disableGrindLevels || !Current().Label.empty(); }
-    bool IsDisableEnter = false; ///< a quest has locked it
+    bool IsDisableEnter = false; ///< whether a quest has locked the place
     std::string DisableEnterText = comingSoon, EnterLocalizationKey;
     void SetDisableEnter(bool state, const std::string& text, const std::string& key);
     void SetDisableText(const std::string& text, const std::string& key);
 
     // ---- The counter of levels
 
-    int Level() const { return _level; } ///< from 0
+    int Level() const { return _level; } ///< counted from 0
     int DisplayLevel() const { return _level + 1; }
     void SetLevel(int level);
-    void LevelUp(); ///< also ends the event
+    void LevelUp(); ///< also ends the event, if one is active
     /// Whether the objects of the previous level must still be erased from the save.
     bool EraseSceneProgress() const { return _eraseSceneProgress; }
     void ResetEraseFlag() { _eraseSceneProgress = false; }
@@ -66,7 +66,7 @@ public:
     const std::string& EventName() const { return _currentEventName; } ///< empty = none is active
     int EventsCount() const { return int(_eventsLevelsData.size()); }
     const std::string& GetEventLabel(int index) const { return _eventsLevelsData.at(index).Label; }
-    int GetIndexLevelData(std::string_view label) const;           ///< 0 when no event has this key
+    int GetIndexLevelData(std::string_view label) const; ///< the event's index; also 0 when no event has this key
     ExpeditionLevelData* GetExpeditionLevel(std::string_view key); ///< may be none
     void EnableEvent(const std::string& key);
     void ResetEvent();
@@ -140,7 +140,7 @@ private:
     bool _disableGrindLevels = false; ///< allows visits only during an event
     SceneReference _sceneReference;
     std::vector<ResourceData> DefaultAvailableResources;
-    std::vector<ExpeditionLevelData> _eventsLevelsData; ///< saves refer to them by their order
+    std::vector<ExpeditionLevelData> _eventsLevelsData; ///< saves list the events in this order, so it must not change
     ExpeditionInfoData _expeditionInfoData;
 
     int _level = 0;

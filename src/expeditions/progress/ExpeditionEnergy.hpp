@@ -20,7 +20,7 @@ public:
 
     Event<> OnChangeEnergy;
 
-    int Energy() const { return _currentEnergy; } ///< as of the last `RecalculateEnergy`
+    int Energy() const { return _currentEnergy; } ///< does not grow by itself: call `RecalculateEnergy` before
     int MaxEnergy() const { return _maxEnergy; }
     int RestoreEnergyRV() const { return _restoreEnergyRV; }
     float NormalizedEnergy() const { return _maxEnergy > 0 ? float(_currentEnergy) / float(_maxEnergy) : 0; }

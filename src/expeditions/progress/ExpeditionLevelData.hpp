@@ -28,7 +28,8 @@ struct ExpeditionGoalData {
     int questsCompleteCount = 0;
     bool IsComplete = false;
 
-    /// Completes the goal. Also marks its treasures as found, except those with `CanBeCompleteWithouGoal`.
+    /// Completes the goal, and marks its treasures as found. Treasures with `CanBeCompleteWithouGoal` stay as they are:
+    /// the player finds them himself.
     void SetComplete();
     /// Completes the goal if all treasures are found, else returns false.
     bool CheckByTreasure();
@@ -42,7 +43,7 @@ struct ResourceData {
 };
 
 struct ExpeditionResourcesData {
-    std::vector<ResourceData> AvailableResources; ///< what can be found
+    std::vector<ResourceData> AvailableResources; ///< what the player can find
     DESCRIBED(ExpeditionResourcesData);
 
     InventoryCollection CollectedResourcesData; ///< what the player has picked up

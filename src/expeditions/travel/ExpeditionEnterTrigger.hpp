@@ -47,19 +47,19 @@ private:
     void SetMining(bool canMine) const;
 
     TypeInteract _typeInteract = TypeInteract::Enter;
-    LocationType _startLocation = LocationType::Loneranch; ///< where the map's camera starts
-    Ref<SceneObject> _exitSpawnPoint;                      ///< in an expedition: where he arrives; may be missing
+    LocationType _startLocation = LocationType::Loneranch; ///< the place that the map shows first when he leaves home
+    Ref<SceneObject> _exitSpawnPoint; ///< in an expedition, he starts at this point; may be missing
     bool _showLockMesage = true;
     Ref<SceneObject> _startPoint; ///< where he is put down when he decides not to leave
-    Ref<SceneObject> _movePoint;  ///< at home: where he rides to
-    Ref<Collider> _collider;      ///< at home: blocks the way while the bike is disabled; may be missing
+    Ref<SceneObject> _movePoint;  ///< he rides to this point when he leaves home
+    Ref<Collider> _collider;      ///< at home, blocks the way while the bike is disabled; may be missing
     Ref<SmartActionObject> _sm;
 
     Ref<SceneObject> _player;
     Ref<IDiNode> _playerParts;
     bool _isProcess = false;     ///< he is riding off, or is being asked whether he wants to leave
     bool _isEnterPlayer = false; ///< he is at the bike, and is put down at `_startPoint` if he decides not to leave
-    std::shared_ptr<const CameraCutaway> _taken; ///< keeps controls and camera from him while he rides off
+    std::shared_ptr<const CameraCutaway> _taken; ///< takes controls and camera from him while he rides off
     bool _isLocked = false;
     LockMessage _lockPopup;
     std::string _lockMessage, _localizationKey;

@@ -26,5 +26,5 @@ private:
     Ref<Slider> _slider; ///< may be missing
     Ref<Text> _energyText, _restoreTimeText;
 
-    int _lastEnergy = 0; ///< the number that is shown, or to which the text is counting
+    int _lastEnergy = 0; ///< the number that the text shows, or to which it is still counting
 };

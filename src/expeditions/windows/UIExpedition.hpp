@@ -13,9 +13,9 @@ class UIExpeditionPopup;
 class UIExpedition final : public UIElement {
 public:
     DESCRIBED(UIExpedition);
-    static inline Event<> onShow;      ///< the map is open, or about to open
-    static inline Event<> onHomeClick; ///< the travel popup is about to open
-    static inline Event<> onMapClick;  ///< the player asks for the map
+    static inline Event<> onShow;      ///< raised when the map has opened or is about to open
+    static inline Event<> onHomeClick; ///< raised by `ShowPopup`, before the travel popup opens
+    static inline Event<> onMapClick;  ///< raised when the player opens the map with the map button
 
     /// Prepares the scene for the map: closes the travel popup and lowers the sound. Cannot be undone in this scene.
     void Show() override;
@@ -25,7 +25,7 @@ public:
 
     /// Shows or hides the map button. This is not saved.
     void SetEnableButton(bool enable);
-    Element& CenterButton() const; ///< where tutorial hands point
+    Element& CenterButton() const; ///< the middle of the map button, where tutorials show a hand
 
     /// Opens the popup with the screen that fits the scene and its goal.
     void ShowPopup(const std::string& sceneName, ExpeditionData& data);

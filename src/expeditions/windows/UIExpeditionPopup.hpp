@@ -20,10 +20,10 @@ public:
     DESCRIBED(UIExpeditionPopup);
     enum class TypeScreen : int { Enter, Leave, Complete };
 
-    static inline Event<> OnLand;             ///< he sets out; the energy is not paid yet
-    static inline Event<> OnLeavePopupShow;   ///< he is asked whether to leave before the goal is reached
-    static inline Event<> OnLeaveButtonClick; ///< he wants to leave; `SetDisableLeave` can prevent it
-    static inline Event<> OnLeave;            ///< he leaves
+    static inline Event<> OnLand;             ///< raised when he sets out to a place, before he pays the energy
+    static inline Event<> OnLeavePopupShow;   ///< raised when he is asked whether to leave before the goal is reached
+    static inline Event<> OnLeaveButtonClick; ///< raised when he wants to leave, even if `SetDisableLeave` prevents it
+    static inline Event<> OnLeave;            ///< raised when he leaves the level
 
     /// Does nothing while the popup is open.
     void Show(const std::string& sceneName, TypeScreen type, ExpeditionData& data);
@@ -40,7 +40,7 @@ public:
     void SetDisableLeave(bool flag) { _disableLeave = flag; }
     /// Travels to the last home. Completes the level, unless the player still has to reach its goal.
     void InstantLeave();
-    /// Travels to the main scene; the level stays as it is.
+    /// Leaves the level for home (the main scene), without completing the level.
     void LeaveHome();
 
     // ---- Called when the player has earned energy with the button
@@ -68,7 +68,7 @@ private:
     Ref<UIResourceSlots> _resourceSlots;
     Ref<SceneObject> _mainPanel;
     Ref<SceneObject> _tutorial; ///< points at the travel button
-    Ref<Group> _fade;           ///< the backdrop
+    Ref<Group> _fade;           ///< darkens the screen behind the popup
     Ref<Image> _back;           ///< the picture of the place
     Ref<SceneObject> _goalGroup, _goalComplete, _goalNotComplete, _progressBar;
     Ref<Image> _icon; ///< icon of the goal
@@ -79,9 +79,9 @@ private:
     Ref<Button> _enterButton, _enterFreeButton, _completeButton, _leaveButton, _closeButton, _stayButton;
     Ref<RewardVipButtonStateController> _getEnergyButton;
     Ref<SceneObject> _completeContent;             ///< shown only on the screen `Complete`
-    Vector2 _titleDefaultPos, _titleCompletePos;   ///< positions of `_label`
+    Vector2 _titleDefaultPos, _titleCompletePos;   ///< where `_label` stands; the second is for the screen `Complete`
     Ref<AudioClip> _AppearSound;                   ///< played by the `AudioSource` on the same object
-    Vector2 _enterGridSettings, _exitGridSettings; ///< spacing of the items: before a trip, and in a level
+    Vector2 _enterGridSettings, _exitGridSettings; ///< space between the items: before a trip, and in a level
 
     bool _isShow = false, _disableLeave = false;
     TypeScreen _typeScreen = TypeScreen::Enter;

@@ -25,7 +25,8 @@ public:
     bool State;
     SceneObject& ButtonTemplate() const { return *_buttonTemplate; }
     void Click(bool state);
-    /// Shows this state without calling `onClick`, and brings back the button's own label.
+    /// Shows this state without calling `onClick`. Also replaces a label that `SetLabel` has set by the usual label of
+    /// this state.
     void ForceState(bool state);
     /// Sets a label that stays the same when the button is clicked.
     void SetLabel(const std::string& label);

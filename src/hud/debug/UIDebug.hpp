@@ -74,8 +74,8 @@ public:
     void SetEnableSand(bool isOff);
     void SetFrameRate(bool isHalved);
     void Restart();
-    void SetRwDuration(); ///< all lent tools are taken back in ten seconds
-    void SetRwCooldown(); ///< all tools can be lent again in ten seconds
+    void SetRwDuration(); ///< takes all lent tools back in ten seconds
+    void SetRwCooldown(); ///< lets the player borrow each tool again in ten seconds
     static inline Event<> onRwDurationUpdated;
     void RestoreEnergy();
     void SpendEnergy();
@@ -104,8 +104,9 @@ private:
 
     Ref<SceneObject> _buttonsPanel, _cameraPanel;
     Ref<SceneObject> _buttonTemplate, _leftLayout, _rightLayout;
-    Ref<SceneObject> _objects;        ///< `EnableObjects` shows or hides it
-    Ref<SceneObject> _returnButton;   ///< invisible button that brings the interface back, for phones
+    Ref<SceneObject> _objects; ///< `EnableObjects` shows or hides it
+    /// An invisible button that brings the interface back on phones, which have no key Q.
+    Ref<SceneObject> _returnButton;
     Ref<SceneObject> _resourcesPanel; ///< a template
     Ref<UIElement> _expeditionPanel;
     Ref<UIDebugUnlimited> _unlimitedHover, _unlimitedFlamethrower;

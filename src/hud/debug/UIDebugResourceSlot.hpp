@@ -17,7 +17,7 @@ public:
 private:
     Ref<Image> _icon;
     Ref<Text> _itemName;
-    Ref<SceneObject> _graphic; ///< the part that bounces
+    Ref<SceneObject> _graphic; ///< the part that bounces when the slot is tapped
 
     Ref<CommonItem> _item;
     Ref<UIDebugResourcesPanel> _debugResourcesPanel;

@@ -13,7 +13,7 @@ public:
     void SetValue(bool isUnlimited);
 
 protected:
-    virtual std::string Label() const = 0; ///< what stands before "(on)"
+    virtual std::string Label() const = 0; ///< the text of the button, to which "(on)" or "(off)" is added
     virtual void UpdateValue() const = 0;
 
 private:

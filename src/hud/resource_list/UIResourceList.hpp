@@ -15,9 +15,9 @@ class UIResourceList final : public Component {
 public:
     DESCRIBED(UIResourceList);
     enum class ScrollType : int { ToFirst, ToElement };
-    Event<CommonItem*> onUpdate; ///< the item whose amount has changed; none if the item is no `CommonItem`
+    Event<CommonItem*> onUpdate; ///< passes the item whose amount has changed; none if it is no `CommonItem`
 
-    Element* Pivot() const { return _pivot.Get(); } ///< where icons fly to
+    Element* Pivot() const { return _pivot.Get(); } ///< the icons of new items fly to this point
     /// All rows, in the order in which they were made.
     const std::vector<Ref<UIResourceSlotPanel>>& Panels() const { return _panels; }
     UIResourceSlotPanel* FindPanel(const CommonItem* item) const;
@@ -39,12 +39,12 @@ private:
     Ref<UIResourceListSortingConfig> _sortingConfig;
     ScrollType _scrollType = ScrollType::ToFirst;
     int _smoothMask = 50;    ///< units over which the edges fade
-    int _countShowSlots = 5; ///< rows in view
+    int _countShowSlots = 5; ///< how many rows are in view at once
     float _slotSize = 45;    ///< units from row to row
     Ref<Element> _panelsParent;
     Ref<UIResourceSlotPanel> _panelTemplate;
     Ref<Mask> _panelRectMask;
-    Ref<Element> _scrollRectTransform; ///< the part in which rows are seen; its height is set by this list
+    Ref<Element> _scrollRectTransform; ///< the rows are only seen inside this element; the list sets its height
     Ref<Element> _pivot;
 
     Ref<CharacterInventoryCollection> _collection;

@@ -7,7 +7,7 @@ class UIResourceList;
 class UIResourceListSortingConfig;
 
 /// Keeps the rows of the `UIResourceList` in order. When the list is too long to be seen at once, a row whose amount
-/// changes is pinned to the top for a while, below the rows that were pinned before.
+/// changes is pinned at the top for a while. Rows that were pinned before it stay above it.
 class UIResourceListSorting final : public Component {
 public:
     DESCRIBED(UIResourceListSorting);
@@ -38,5 +38,5 @@ private:
     Ref<UIResourceList> _uiResourceList;
     Ref<UIResourceListSortingConfig> _config;
 
-    std::vector<Pin> _priorityOrders; ///< from the top
+    std::vector<Pin> _priorityOrders; ///< the pinned rows, from the top down
 };

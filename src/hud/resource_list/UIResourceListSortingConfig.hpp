@@ -11,6 +11,6 @@ public:
     bool IsContainsBlackList(const CommonItem* item) const;
 
 private:
-    std::vector<Ref<CommonItem>> _blackList; ///< never shown
-    std::vector<Ref<CommonItem>> _orderList; ///< from the top; other items stand below them
+    std::vector<Ref<CommonItem>> _blackList; ///< items that are never shown
+    std::vector<Ref<CommonItem>> _orderList; ///< items from the top down; all others stand below them
 };

@@ -11,7 +11,7 @@ struct ChangeArgs;
 class UIResourceSlotPanel final : public Component {
 public:
     DESCRIBED(UIResourceSlotPanel);
-    Event<UIResourceSlotPanel*> onSlotRemoved; ///< the row is about to be removed
+    Event<UIResourceSlotPanel*> onSlotRemoved; ///< raised just before the row is removed
 
     void InitPanel(CharacterInventoryCollection& collection, CommonItem& element);
     CommonItem* element() const { return _element.Get(); }

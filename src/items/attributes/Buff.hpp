@@ -39,6 +39,6 @@ private:
     float _valueOnDisable = -1;
     /// Which number of the skill's level, or of the tool's tier, multiplies `_value`.
     VariableMagnitude _magnitude = VariableMagnitude::NotUse;
-    GameplayTags _sourceTags; ///< a buff with source tags is only applied by `Evaluate`
+    GameplayTags _sourceTags; ///< if there are any, only `Evaluate` applies this buff
 };
 ENUM_NAMES(Buff::Operator, AddValue, AddMultiply, SetBase)

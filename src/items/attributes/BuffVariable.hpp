@@ -30,13 +30,13 @@ public:
     void OnChangedAndCall(const Object* owner, const std::function<void(float)>& action);
     // These make this value follow another variable. A null pointer is ignored.
     void SetBaseVariable(BuffVariable& other);
-    void AddMultiplierVar(BuffVariable* multiplier); ///< 1.2 adds 0.2 to the multiplier
+    void AddMultiplierVar(BuffVariable* multiplier); ///< a value of 1.2 adds 0.2 to `multiplicative`
     void AddInverseMultiplierVar(BuffVariable* divisor);
 
 private:
     float _baseValue;
     float _additive = 0;
-    float _multiplicative = 1; ///< two multipliers of 1.2 make 1.4
+    float _multiplicative = 1; ///< two multipliers of 1.2 make 1.4, not 1.44
     float _value;
     bool _isDirty = false;
     bool _lockRecalculate = false;

@@ -11,7 +11,7 @@ public:
     DESCRIBED(GameplayEffect);
     Ref<const Object> source; ///< what has made it: a skill, a tool, an effect list
     Ref<Object> owner;        ///< the actor on whom it acts
-    int level = 0;            ///< of the skill that has made this effect
+    int level = 0;            ///< the level of the skill that has made this effect
     GameplayTag stackingTag = GameplayTag::None;
 
     static GameplayEffects Copy(const GameplayEffects& authored, const Object& source);

@@ -10,16 +10,16 @@ public:
     DESCRIBED(UniversalEffect);
     enum class DirationType : int { Instant, HasDuration, Infinity };
     struct Tags {
-        GameplayTags selfTags;    ///< describe the effect itself
-        GameplayTags added;       ///< given to the actor while the effect is applied
-        GameplayTags removed;     ///< taken from the actor while the effect is applied
-        GameplayTags requireTags; ///< applied only while the actor has all of these
-        GameplayTags ignoreTargs; ///< applied only while the actor has none of these
+        GameplayTags selfTags;    ///< these describe the effect itself
+        GameplayTags added;       ///< the actor gets these while the effect is applied
+        GameplayTags removed;     ///< the actor loses these while the effect is applied
+        GameplayTags requireTags; ///< the effect is applied only while the actor has all of these
+        GameplayTags ignoreTargs; ///< the effect is applied only while the actor has none of these
         DESCRIBED(Tags);
     };
     struct Application {
         float chanceToApplyToTarget = 1;
-        GameplayTags requireTags, ignoreTargs; ///< checked only when the effect is added
+        GameplayTags requireTags, ignoreTargs; ///< checked only once, when the effect is added
         DESCRIBED(Application);
     };
     struct Staking {
@@ -58,7 +58,7 @@ private:
     Tags _tags;
     Application _application;
     Staking _staking;
-    int _stackLength = 1; ///< the number of stacked effects at which the authored strength holds
+    int _stackLength = 1; ///< `SetCurrentStackLength` multiplies duration and buffs by `length` / `_stackLength`
 
     bool _isActive = false;
     bool _enable = false; ///< whether the changes are applied now

@@ -21,6 +21,6 @@ protected:
     void OnEnabled() override;
 
 private:
-    std::vector<Ref<InventoryElement>> _elements; ///< items that are not listed here are added at the end
-    mutable std::unordered_map<const InventoryElement*, int> _ids; ///< made at first use
+    std::vector<Ref<InventoryElement>> _elements; ///< the game itself adds all items that are not listed here
+    mutable std::unordered_map<const InventoryElement*, int> _ids; ///< the index of each item; filled at first use
 };

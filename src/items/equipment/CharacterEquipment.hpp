@@ -11,7 +11,7 @@ public:
     /// What is worn at one place of the body.
     struct EquipTypeSlots {
         EquipmentItemType Type = EquipmentItemType::Head;
-        std::vector<std::string> LockTags; ///< while there are any, nothing new can be put on
+        std::vector<std::string> LockTags; ///< while there are any, nothing new can be put on here
         std::vector<Slot> AddedEquipment;
         DESCRIBED(EquipTypeSlots);
         bool IsLocked() const { return !LockTags.empty(); }
@@ -22,8 +22,8 @@ public:
     Event<const Slot&> OnEquipmentRemoved;
     Event<> OnEquipmentChanged;
 
-    /// Takes off what the actor wears at the same place of the body, then puts the item on. A higher tier of the same
-    /// item is not taken off: then the actor wears both.
+    /// Takes off what the actor wears at the same place of the body, then puts the item on. If he already wears a
+    /// higher tier of this item, he keeps the better one on and wears both.
     void WearEquipment(const Slot& slot, bool forceWear = false);
     /// Puts on an item that is not in the actor's inventory. Its effects do not act on him.
     void WearEquipment(EquipmentItem& item, int level, bool forceWear = false);

@@ -9,7 +9,7 @@ class CharacterInventory;
 class CharacterEquipmentSave final : public Component, public ISaveable {
 public:
     DESCRIBED(CharacterEquipmentSave);
-    static constexpr int order = 1; ///< after the inventory has loaded
+    static constexpr int order = 1; ///< wakes after the inventory has loaded
     struct SaveData {
         std::vector<std::string> EquipedItems; ///< names of the items
         DESCRIBED(SaveData);

@@ -42,11 +42,11 @@ public:
         void BindTo(ModelRenderer& rig) const;
 
         EquipmentItemType _slotType = EquipmentItemType::Head;
-        bool _isAnywayVisible = true; ///< cutscenes don't hide it
+        bool _isAnywayVisible = true; ///< whether it stays visible in cutscenes
         HolderType _holderType = HolderType::Transform;
         Ref<ModelRenderer> _rigHolder;
         Ref<SceneObject> _holder;
-        std::string _joint; ///< the joint of the actor's model that holds the item; empty = `_holder` does
+        std::string _joint; ///< this joint of the actor's model holds the item; empty = `_holder` does
         std::vector<SlotTransform> _slotsTransform;
         std::vector<SlotData> AdditionalSlots;
 

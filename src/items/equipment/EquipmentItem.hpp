@@ -31,7 +31,7 @@ public:
     // Tiers, from 0. Higher numbers give the last tier.
     int TiersCount() const { return int(_tiers.size()); }
     const EquipmentTierData& GetEquipmentTierData(int level) const;
-    Sprite* GetIcon(int level) const; ///< none, and a line in the log, when no tier has one
+    Sprite* GetIcon(int level) const; ///< none when no tier has an icon; this is logged
     /// A number of this tier, or of the next lower tier that has it. 0, with a warning, when none has it.
     float GetMagnitude(int level, VariableMagnitude magnitude, bool useModificators = true) const;
     template <class T> T* FindTemplate(int level) const
@@ -65,10 +65,10 @@ private:
 
     Ref<Sprite> _icon;
     EquipmentItemType _type = EquipmentItemType::Head;
-    std::string _viewSlotTag; ///< where the wearer shows the item; empty = at the usual place
+    std::string _viewSlotTag; ///< names the place on the body where the item is shown; empty = the usual one
     std::string _localizationKeyDisplayName;
     bool _IsSaveable = true;
-    bool _disableEquipOnLoad = false; ///< leaves the item off when the game is loaded
+    bool _disableEquipOnLoad = false; ///< when the game is loaded, the item is not put on again
     GameplayEffects _collectEffects;  ///< act on the actor who has the item
     GameplayEffects _wearEffects;     ///< act on the actor who wears the item
     std::vector<std::shared_ptr<MagnitudeModificator>> _magnitudeModificators;

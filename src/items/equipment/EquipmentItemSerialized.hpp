@@ -7,9 +7,11 @@ class EquipmentItemSerialized final : public ISerializedInventoryItem {
 public:
     DESCRIBED(EquipmentItemSerialized);
     Ref<EquipmentItem> Item;
-    int Level = 0;            ///< the actor gets at least this tier, from 0
-    bool AutoEquip = false;   ///< puts on a new item, or one that `AutoLevelUp` has raised
-    bool AutoLevelUp = false; ///< if he has the item already, raises it by one tier
+    /// The tier of a new item, from 0. An item that the actor has already is raised to this tier, unless `AutoLevelUp`
+    /// is set.
+    int Level = 0;
+    bool AutoEquip = false;   ///< the actor puts the item on if it is new, or raised by `AutoLevelUp`
+    bool AutoLevelUp = false; ///< if the actor has the item already, raises it by one tier
 
     InventoryElement* Element() const override { return Item.Get(); }
     int Amount() const override { return 1; }

@@ -10,7 +10,7 @@ class EquipmentItemSlot final : public InventorySlot {
 public:
     DESCRIBED(EquipmentItemSlot);
     struct SaveData : InventorySlot::SaveData {
-        int level = 0; ///< tier
+        int level = 0; ///< the tier, from 0
         DESCRIBED(SaveData);
     };
 
@@ -20,7 +20,7 @@ public:
     EquipmentItem* Data() const { return dynamic_cast<EquipmentItem*>(element.Get()); }
 
     // Tiers
-    int TierLevel() const { return _tierLevel; } ///< from 0; never falls
+    int TierLevel() const { return _tierLevel; } ///< counted from 0; never falls
     bool IsMaxLevel() const;
     void UpTierLevel();
     void SetLevel(int level); ///< raises the tier step by step
@@ -44,7 +44,7 @@ private:
 
     int _tierLevel = 0;
     bool _isWorn = false;
-    Ref<GameplayAttributes> _gameplayAttributes; ///< none until the slot comes into an inventory
+    Ref<GameplayAttributes> _gameplayAttributes; ///< those of the actor who has the item; none while nobody has it
     GameplayEffects _instancedCollectEffects;
     GameplayEffects _instancedWearEffects;
 };

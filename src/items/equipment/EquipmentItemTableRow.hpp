@@ -3,7 +3,7 @@
 
 /// The damage, speed and other numbers of one tool, for each of its tiers.
 struct EquipmentItemTableRow {
-    std::string name; ///< of the tool
+    std::string name;
     std::vector<LevelMagnitude> magnitudes;
     DESCRIBED(EquipmentItemTableRow);
     const std::string& RowKey() const { return name; }

@@ -18,8 +18,9 @@ protected:
 private:
     ModelRenderer* FindOnAnimator() const;
 
-    bool autoEquip = false;           ///< attaches the model in its first frame
-    bool _findMeshOnAnimator = false; ///< looks for the figure `_findName` below the animator, and ignores `autoTarget`
+    bool autoEquip = false; ///< attaches the model to `autoTarget` in the first frame
+    /// Attaches the model to the figure `_findName` below the animator instead of `autoTarget`.
+    bool _findMeshOnAnimator = false;
     std::string _findName;
     Ref<ModelRenderer> autoTarget;
 };

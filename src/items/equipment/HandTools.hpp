@@ -19,7 +19,7 @@ protected:
 
 private:
     static constexpr float leaveType = -1;
-    float _animKeyToolType = leaveType; ///< which kind of tool the animations show; -1 = unchanged
+    float _animKeyToolType = leaveType; ///< tells the animator which kind of tool it is; -1 = tells it nothing
 
     Ref<Animator> _animator; ///< the animator of the actor who put it on last
 };

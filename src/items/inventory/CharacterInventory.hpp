@@ -24,7 +24,7 @@ public:
     /// Adds pieces that have reached the actor, even if there is no room any more. The room was checked before they
     /// flew off.
     void AddResource(CommonItem& element, int count, const std::string& source) override;
-    bool IsLoaded() const { return _isLoaded; } ///< the save had a record of this inventory
+    bool IsLoaded() const { return _isLoaded; } ///< whether the save had a record of this inventory
     void AddInventoryItem(Ref<InventoryElement> item, int count) { _collection->Add(item, count); }
     void AddCustomTypeItem(std::shared_ptr<InventorySlot> slot) { _collection->Add(std::move(slot)); }
     int GetInventoryCount() const { return _collection->GetSlotsItemsCount(); }
@@ -48,10 +48,10 @@ private:
     void Load();
     bool IsToBeGiven(const ISerializedInventoryItem& startItem) const;
 
-    int _capacity = 0;       ///< slots
+    int _capacity = 0;       ///< how many different items there is room for
     int _maxItems = 1000000; ///< limit for the sum of all amounts
     bool _addAllItemsOnStart = false;
-    std::string _collectionExternalKey; ///< key of the collection in `DiNodeExternal`; may be empty
+    std::string _collectionExternalKey; ///< under this key `DiNodeExternal` knows the collection; may be empty
     std::vector<std::shared_ptr<ISerializedInventoryItem>> _startItems;
     bool _externalSave = false; ///< keeps the items from scene to scene
     std::string _externalKey;   ///< the key of the record that scenes share

@@ -23,7 +23,7 @@ public:
     // ---- Room
     /// Whether the inventory takes more of the item. If so, it takes any amount, even beyond `maxItems`.
     bool CanAddElement(Ref<InventoryElement> element) const;
-    int capacity() const { return _capacity; } ///< slots
+    int capacity() const { return _capacity; } ///< how many slots there can be
     int maxItems() const { return _maxItems; } ///< limit for the sum of all amounts
     bool HasFreeSlot() const { return GetSlotsCount() < _capacity; }
     int GetFreeSlotsCount() const { return _capacity - GetSlotsCount(); }
@@ -51,23 +51,25 @@ public:
     void Remove(const InventoryCollection& collection);
     /// Listeners are told before the slot is removed.
     bool RemoveSlot(Ref<InventoryElement> element, const std::string& source = "");
-    void RemoveSlot(int id); ///< without an event
+    void RemoveSlot(int id); ///< raises no event
     void RemoveAllByName(std::string_view uniqueKey, const std::string& source = "");
     void Clear(); ///< raises only `OnChanged`
 
     // ---- Questions
     bool Has(Ref<InventoryElement> element, int count) const override;
-    int GetAmount(Ref<InventoryElement> element) const; ///< 0 without a slot
-    int GetCount(Ref<InventoryElement> element) const;  ///< -1 without a slot
+    int GetAmount(Ref<InventoryElement> element) const; ///< 0 if the item has no slot
+    int GetCount(Ref<InventoryElement> element) const;  ///< -1 if the item has no slot
     /// 1 for a piece of equipment that the actor has, else 0.
     int CountAsEquipment(Ref<InventoryElement> element) const;
 
     bool Has(const InventoryCollection& collection) const;
-    int HasCount(const InventoryCollection& collection) const; ///< of how many items in the list the actor has enough
+    /// Counts the items in the list of which the actor has enough.
+    int HasCount(const InventoryCollection& collection) const;
     /// The first item of which there are not enough; none when there are enough of all.
     std::shared_ptr<InventorySlot> TryGetFirstDeficitResource(const InventoryCollection& collection) const;
-    /// Whether the actor has enough of at least one item in the list. Enough is one piece. With `useSlotCount` it is
-    /// `percentSlotCount` percent of the amount in the list, kept between `minClamp` and `maxClamp`.
+    /// Whether the actor has enough of at least one item in the list. Without `useSlotCount`, one piece is enough. With
+    /// `useSlotCount`, he needs `percentSlotCount` percent of the amount in the list, but at least `minClamp` and at
+    /// most `maxClamp`.
     bool HasAnyResource(const InventoryCollection& collection, bool useSlotCount = false, float percentSlotCount = 100,
                         int minClamp = 1, int maxClamp = std::numeric_limits<int>::max()) const;
 

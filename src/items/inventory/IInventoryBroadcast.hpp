@@ -7,6 +7,6 @@ class IInventoryBroadcast {
 public:
     virtual ~IInventoryBroadcast() = default;
 
-    Event<> OnChanged; ///< before `OnSlotChanged`
+    Event<> OnChanged; ///< raised before `OnSlotChanged`
     Event<const ChangeArgs&> OnSlotChanged;
 };

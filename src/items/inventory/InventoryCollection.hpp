@@ -7,7 +7,7 @@ class InventoryCollection final : public SlotList {
 public:
     DESCRIBED(InventoryCollection);
     Event<> OnChanged;
-    Event<InventorySlot&> OnItemAdded; ///< before `OnChanged`
+    Event<InventorySlot&> OnItemAdded; ///< raised before `OnChanged`
 
     InventoryCollection() = default;
     InventoryCollection(InventoryCollection&&) = default;

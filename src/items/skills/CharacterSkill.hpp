@@ -7,7 +7,7 @@
 
 /// One row of the table of skills.
 struct SkillsRowData {
-    std::string name; ///< of the skill
+    std::string name;
     std::vector<LevelMagnitude> magnitude;
     DESCRIBED(SkillsRowData);
     const std::string& RowKey() const { return name; }

@@ -24,7 +24,7 @@ class LevelMagnitude {
 public:
     DESCRIBED(LevelMagnitude);
     using Numbers = std::vector<VariableMagnitudeObject>;
-    int LevelIndex = 0; ///< in a table: the level to which these numbers belong
+    int LevelIndex = 0; ///< used only in tables: the level or tier, from 0, to which these numbers belong
 
     const Numbers& magnitudes() const { return _magnitudes; }
     float Find(VariableMagnitude magnitude) const { return TryFind(magnitude).value_or(0.0f); }

@@ -14,7 +14,7 @@ public:
     /// Sets the format of one of the numbers.
     struct Arg {
         int sourceArgId = 0;
-        std::string format; ///< "{0:F1}"
+        std::string format; ///< such as "{0:F1}", which shows one decimal
         bool useAbsoluteValue = false;
         DESCRIBED(Arg);
         std::string Format(const CompositeText::Argument& argument) const;

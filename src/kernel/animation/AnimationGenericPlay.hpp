@@ -8,7 +8,7 @@ public:
     void Play(Animator& animator, float normalizedTime = 0) override;
 
 private:
-    std::string _key; ///< name of the parameter or state
+    std::string _key; ///< name of the animator's parameter or state
     int _int = 0;
     Ref<AnimationClip> _clip;
 };

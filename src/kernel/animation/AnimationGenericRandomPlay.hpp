@@ -12,9 +12,9 @@ public:
     bool ShowKey() const;
 
 private:
-    bool _selectRandomOnce = false; ///< repeats the first random choice every time
-    std::vector<std::string> _key;  ///< names of parameters or states
-    std::string _intKey;            ///< the parameter that gets one of the numbers in `_int`
+    bool _selectRandomOnce = false; ///< chooses only once, and repeats that choice every time
+    std::vector<std::string> _key;  ///< names of the animator's parameters or states
+    std::string _intKey;            ///< this parameter of the animator gets one of the numbers in `_int`
     std::vector<int> _int;
     std::vector<Ref<AnimationClip>> _clip;
 

@@ -14,9 +14,9 @@ protected:
 
 private:
     Ref<SceneObject> _head;   ///< none = the joint "Head" of a figure on this object or below it
-    Ref<SceneObject> _helper; ///< keeps the head's rotation from frame to frame; none = makes a child
+    Ref<SceneObject> _helper; ///< remembers the head's rotation until the next frame; none = a new child is used
     bool _isActive = false;
     Ref<SceneObject> _target;
 
-    Vector3 refEuler; ///< velocity of the smoothing
+    Vector3 refEuler; ///< how fast the head turns about each axis, degrees a second
 };

@@ -15,7 +15,7 @@ public:
 
     int Count() const { return int(_data.size()); }
     Asset* Item(int index) const { return _data[index].Get(); }
-    Asset* Item(std::string_view assetName) const; ///< the first of that name
+    Asset* Item(std::string_view assetName) const; ///< the first asset of that name
     /// Replaces the asset at this index until the scene ends. `asset`: of the same class; none = brings the authored
     /// asset back.
     void SetItem(int index, std::shared_ptr<Asset> asset);

@@ -6,9 +6,9 @@ class Settings final : public Asset {
 public:
     DESCRIBED(Settings);
     bool isDebug = false;
-    bool useConsole = false;       ///< the developer console on the screen
-    bool disableIAPPopups = false; ///< purchase offers do not pop up by themselves
-    bool isDevServer = false;      ///< the backend client talks to its development host
+    bool useConsole = false;       ///< shows the developer console
+    bool disableIAPPopups = false; ///< keeps purchase offers from opening by themselves
+    bool isDevServer = false;      ///< lets the backend client talk to its development host
     bool LoadRemoteInEditor = false;
 
     static const Settings* GetSettings(); ///< none when the game has no such asset

@@ -11,6 +11,6 @@ public:
     int Next(int limit);
 
 private:
-    std::array<std::int32_t, 56> _table{}; ///< used from index 1 on
+    std::array<std::int32_t, 56> _table{}; ///< the first number is not used
     int _first = 0, _second = 21;
 };

@@ -16,7 +16,7 @@ public:
     };
 
     void Spawn();
-    void PlayFX(int id); ///< index in `_fxSettings`
+    void PlayFX(int id); ///< `id`: index in `_fxSettings`
     void SetParent(SceneObject* fxParent) { _parent = fxParent; }
     FxService* GetFxService();
 
@@ -25,12 +25,12 @@ private:
 
     bool _enable = true;
     std::string _key;        ///< name of the effect
-    float _destroyDelay = 4; ///< seconds that the effect lives; -1 = forever
+    float _destroyDelay = 4; ///< seconds until the effect is removed; -1 = never
     float _multiplyScale = 1;
-    float _delaySpawn = -1;   ///< seconds; -1 = at once
-    Ref<SceneObject> _parent; ///< of the effect; none = this object
+    float _delaySpawn = -1;   ///< seconds until the effect begins; -1 = at once
+    Ref<SceneObject> _parent; ///< the effect moves with this object; none = with the object of this component
     Vector3 _localPosition;
-    Vector3 _localScale; ///< of the effect; zero = not changed
+    Vector3 _localScale; ///< the size of the effect; zero = it keeps its own
     std::vector<FxSettings> _fxSettings;
     Ref<FxService> _fxService; ///< none = the scene's
 };

@@ -7,7 +7,7 @@
 /// such selectors.
 template <class T> class SearchAndSelectTarget final : public ISelectTargetGo {
 public:
-    using Search = std::function<std::vector<T*>()>; ///< the best candidate first
+    using Search = std::function<std::vector<T*>()>; ///< returns the best candidate first
     explicit SearchAndSelectTarget(Search search, bool useSharedTargets = false)
         : _searchFunction(std::move(search)), _useSharedTargets(useSharedTargets)
     {}

@@ -16,7 +16,8 @@ protected:
     void ReportMissing(const std::type_info& type) const override;
 
 private:
-    std::vector<DependencySerialized> _references; ///< an entry with the default key gets its object's name as key
+    /// An entry with the default key is found by the name of its object instead.
+    std::vector<DependencySerialized> _references;
 
     DiContainer _container;
 };

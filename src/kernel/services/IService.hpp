@@ -16,9 +16,9 @@ public:
 class IServiceEvents {
 public:
     virtual ~IServiceEvents() = default;
-    virtual void Start() {} ///< before the first Update
+    virtual void Start() {} ///< called before the first `Update`
     virtual void Update() {}
-    virtual void FixedUpdate() {} ///< every 0.02 s
+    virtual void FixedUpdate() {} ///< called every 0.02 s
     virtual void LateUpdate() {}
 };
 

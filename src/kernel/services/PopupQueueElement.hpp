@@ -33,7 +33,7 @@ public:
     static bool IsScreenUnclaimed();
     /// Calls `open` as soon as the screen is free, perhaps at once. Never calls it once `owner` has ended.
     static void WhenFree(const Object& owner, const std::function<void()>& open);
-    static inline Event<> OnChangeElementsCount; ///< after each `Add` and `Remove`
+    static inline Event<> OnChangeElementsCount; ///< raised after each `Add` and `Remove`
 
 protected:
     void OnEnabled() override;

@@ -5,11 +5,11 @@
 class TickService final : public Component {
 public:
     DESCRIBED(TickService);
-    static TickService& Instance();           ///< ends with the scene, and forgets its listeners
+    static TickService& Instance();           ///< ends with the scene, and its listeners hear nothing more
     static TickService& PersistantInstance(); ///< lasts for the whole game
 
     Event<> onUpdate;
-    Event<> onLateUpdate; ///< after all components were updated
+    Event<> onLateUpdate; ///< raised after all components were updated
 
 protected:
     void OnFrame() override { onUpdate.RaiseGuarded(); }

@@ -9,7 +9,7 @@
 class TimeStaticService final : public Timestamps {
 public:
     // The speed of time
-    static inline Event<float> onTimeScaleChanged; ///< with the new speed
+    static inline Event<float> onTimeScaleChanged; ///< passes the new speed
     static void ClearEvents() { onTimeScaleChanged.Clear(); }
     /// Whether time goes at another speed than 1, or a slow motion is under way.
     static bool IsTimeScaleChanged();
@@ -36,7 +36,7 @@ public:
     static std::string FormatTime(float seconds);
     static std::string FormatTime(std::chrono::milliseconds duration);
     struct DurationTexts {
-        std::string days, hours, minutes, seconds; ///< "1d", "2h", "3m", "4s"
+        std::string days, hours, minutes, seconds; ///< such as "1d", "2h", "3m", "4s"
     };
     /// Parts that are 0 give empty texts, unless `showZeros` is set.
     static DurationTexts FormatTimeSeparateDHMS(float seconds, bool showZeros = false);

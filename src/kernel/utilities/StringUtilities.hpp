@@ -11,7 +11,7 @@ public:
     static std::string GetFormatedMoneysText(int money, int format = 1, int maxValue = 10000);
     struct FormatedMoneys {
         float value = 0;
-        std::string_view suffix; ///< "K", "M" or none
+        std::string_view suffix; ///< "K", "M" or empty
     };
     static FormatedMoneys GetFormatedMoneys(int money);
     /// The ending of the ordinal number: "ST", "ND", "RD" or "TH".

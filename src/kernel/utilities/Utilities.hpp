@@ -23,8 +23,8 @@ public:
         grid.resize(rows);
         for (auto& row : grid) row.resize(cols);
     }
-    /// Mixes two gradients. The result has keys at the times of both. `noAlpha` leaves out the times of alpha keys,
-    /// `noColor` the times of colour keys.
+    /// Mixes two gradients. The result has a colour key and an alpha key at each time at which one of the two has a
+    /// key. With `noAlpha`, only the times of their colour keys count; with `noColor`, only those of their alpha keys.
     static Gradient LerpGradient(const Gradient& a, const Gradient& b, float t, bool noAlpha = false,
                                  bool noColor = false);
 };

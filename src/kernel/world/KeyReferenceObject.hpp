@@ -33,7 +33,7 @@ public:
 
 private:
     RefType _refType = RefType::Reference;
-    mutable Ref<Object> _obj; ///< the authored object, or the one that the key found last
+    mutable Ref<Object> _obj; ///< the object that the author named, or the one that the key found last
     KeyReferenceType _type{};
     Ref<KeyReferenceAsset> _asset;
 };

@@ -9,9 +9,9 @@ public:
     /// A part of the story. The player is inside when the first quest is done and the last has not started.
     struct Range {
         std::string_view startQuestSaveKey, endQuestSaveKey;
-        /// The message for a player who has already passed this part.
+        /// The message when this part already lies behind the player.
         const char* behind = "mine metal plate started";
-        const char* before = "get on the tower quest not done"; ///< the message for a player who has not reached it yet
+        const char* before = "get on the tower quest not done"; ///< the message when the player has not reached it yet
     };
     static bool IsInsideQuestsRange(Json& document, const Range& range, MigrationAction::Result& message);
     static bool IsQuestDone(Json& document, std::string_view questSaveKey);

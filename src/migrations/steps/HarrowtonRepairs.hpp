@@ -3,7 +3,7 @@
 
 // Repairs for players who were caught inside one of the two quest sequences of Harrowton. Everybody else is skipped.
 
-/// Gives the expedition back the event that the quest sequence waits for.
+/// Restores the event of the expedition. The quest sequence cannot go on without that event.
 struct RestoreHarrowtonExpeditionEvent final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
@@ -27,7 +27,7 @@ struct Harrowton2DisableCompleted final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// Reopens the treasure quest that locks the next level.
+/// A treasure quest locks the next level. Marks that quest as not done.
 struct LockHarrowton2QuestDisable final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };

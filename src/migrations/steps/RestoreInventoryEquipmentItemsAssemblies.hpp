@@ -1,7 +1,7 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// Gives the tools and clothes in the bag the class name that saves use for them today.
+/// Replaces the outdated class name that older saves have for the tools and clothes in the player's bag.
 class RestoreInventoryEquipmentItemsAssemblies final : public MigrationAction {
 public:
     MigrationStatus Run(Json& document, Result& result) override;

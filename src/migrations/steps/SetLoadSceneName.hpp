@@ -1,7 +1,7 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// Changes in which scene the player finds himself when the save is loaded.
+/// Sets the scene in which the player finds himself when the save is loaded.
 class SetLoadSceneName : public MigrationAction {
 public:
     explicit SetLoadSceneName(std::string_view name) : _name(name) {}

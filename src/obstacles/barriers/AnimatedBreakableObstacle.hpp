@@ -33,7 +33,8 @@ public:
 private:
     void ShowLockMessage(Vector3 position);
 
-    std::string _breakAnimation = "break", _breakedAnimation = "breaked"; ///< animator states: falling, and broken
+    /// Names of animator states: the fall, and the broken obstacle.
+    std::string _breakAnimation = "break", _breakedAnimation = "breaked";
     Ref<Animator> _animator;
     Ref<Collider> _collider;
     Ref<SceneObject> _soundTrigger; ///< switched on by the first `PlayFX`; may be missing

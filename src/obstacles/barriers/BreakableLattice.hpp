@@ -20,7 +20,7 @@ public:
     Event<> OnLatticeStartBreaking, OnLatticeBreak; ///< not raised when the save says that the bars are broken
 
     // Called in this order
-    void PlayAnimation(); ///< called when the panel has been paid
+    void PlayAnimation(); ///< to be called when the panel has been paid
     void StartTaptic();
     void StopTaptic() { StopRoutine(_taptic); }
     void PushLattice();

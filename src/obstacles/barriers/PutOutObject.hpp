@@ -10,7 +10,8 @@ class ParticleSystem;
 class SmartActionObject;
 
 /// A fire that blocks the way. Once the panel is paid, a spot appears where the player puts the fire out with buckets
-/// of water. From the payment until the fire is out, he cannot mine. Closing the game meanwhile puts the fire out.
+/// of water. From the payment until the fire is out, he cannot mine. The save counts the fire as out from the payment
+/// on, so the fire is out at the next start of the game.
 class PutOutObject final : public Component, public ISaveable {
 public:
     DESCRIBED(PutOutObject);
@@ -20,9 +21,9 @@ public:
     };
 
     // Called in this order
-    void OnUpgrade(); ///< the panel has been paid
-    void Rotate();    ///< he begins to pour
-    void AddCycle();  ///< he has emptied a bucket
+    void OnUpgrade(); ///< to be called when the panel has been paid
+    void Rotate();    ///< to be called when the player begins to pour
+    void AddCycle();  ///< to be called when he has emptied a bucket
 
     std::string Save() override;
 
@@ -41,8 +42,8 @@ private:
     Ref<SmartActionObject> _so;
     /// Holds the panel and its module. Switched off at each later start of the game once the fire is out.
     Ref<SceneObject> _upgradePanel;
-    Ref<SceneObject> _parentColliders; ///< the colliders below it are switched on by the payment
-    Ref<SceneObject> _disableGo;       ///< switched off by the payment, like `_collider`
+    Ref<SceneObject> _parentColliders; ///< the payment switches on the colliders below this object
+    Ref<SceneObject> _disableGo;       ///< the payment switches this object off, and `_collider`
     Ref<Collider> _collider;
     Ref<ParticleSystem> _fireFx;
     /// `_cloudStopFx` is steam, from the first bucket on. `_cloudFx` is a cloud, at the last bucket.

@@ -27,14 +27,14 @@ private:
     void TakeControl();
     void GiveControlBack();
 
-    std::string _key = "RAMP"; ///< label of the panel
+    std::string _key = "RAMP"; ///< the panel shows this name
     Ref<Sprite> _icon;
-    Ref<SceneObject> _circle;                        ///< marks the place until the panel is paid
-    Ref<Animator> _rampAnimator;                     ///< also has the state "down"
-    Ref<Animator> _tubeAnimator;                     ///< may be missing
-    Ref<SceneObject> _navmeshObstracle;              ///< blocks the way while the ramp is up
-    Ref<SceneObject> _navmeshRoad;                   ///< switched off in the first frame; may be missing
-    Ref<SceneObject> _playerAnimPoint;               ///< where the player stands
+    Ref<SceneObject> _circle;           ///< marks the place until the panel is paid
+    Ref<Animator> _rampAnimator;        ///< besides "action", it needs the state "down", in which the ramp lies
+    Ref<Animator> _tubeAnimator;        ///< may be missing
+    Ref<SceneObject> _navmeshObstracle; ///< blocks the way while the ramp is up
+    Ref<SceneObject> _navmeshRoad;      ///< switched off in the first frame; may be missing
+    Ref<SceneObject> _playerAnimPoint;  ///< the player stands here while he works the terminal
     Ref<GameActionOnCustomCall> _actionOnCustomCall; ///< runs as the ramp begins to fall
     bool _hideQuestsUi = true;
 

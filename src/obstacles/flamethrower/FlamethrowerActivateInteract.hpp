@@ -35,7 +35,7 @@ private:
     LayerMask _layerMask, _layerMaskObstacle;
     Ref<FlamethrowerController> _controller;
     Ref<FlamethrowerFuel> _fuel;
-    Ref<MeshCollider> _collider; ///< gets the shape of the cone; a convex trigger on this object
+    Ref<MeshCollider> _collider; ///< a convex trigger on this object, which gets the shape of the cone
     Ref<VineGroupDamageTrigger> _zoneDamage;
 
     std::optional<FindMeshColliders> _findColliders;

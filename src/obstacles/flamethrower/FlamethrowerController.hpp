@@ -32,7 +32,7 @@ public:
     DESCRIBED(FlamethrowerController);
     /// The values for the tier of his flamethrower.
     struct EquipParameters {
-        float damage = 0;                  ///< of one hit, to each vine
+        float damage = 0;                  ///< each hit takes this much health from each vine
         float damagePerSecond = 0;         ///< despite the name, the seconds between two hits
         float movementSpeedMultiplier = 0; ///< despite the name, metres a second while he fires
         float rotationSpeedMultiplier = 0; ///< despite the name, degrees a second while he fires
@@ -49,7 +49,7 @@ public:
     void SetCountVines(int count) { _countVines = std::max(count, 1); }
 
     bool HasEquipmentItemSlot() const;
-    int GetLevelFlamethrower() const; ///< from 1; 0 = he has none
+    int GetLevelFlamethrower() const; ///< the tier of his flamethrower, from 1; 0 = he has none
     const EquipParameters& GetEquipParameters() const { return _equipParameters; }
     bool IsShow() const { return _isShow; }
     bool IsActivate() const { return _isActivate; }

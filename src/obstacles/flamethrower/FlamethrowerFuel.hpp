@@ -21,8 +21,8 @@ public:
 
     void Remove(int count);
     void UseFuelItem();
-    /// Refills the empty tank with a can, even while the flamethrower is put away. While the tank still holds fuel, or
-    /// the player has no can, the refill waits.
+    /// For quests: allows the next refill even while the flamethrower is put away. Refills at once if the tank is empty
+    /// and the player has a can.
     void UseFuel();
     /// With `valuePerFuelItem` the tank is filled up and `value` is ignored.
     void SetCurrentFuel(int value, bool valuePerFuelItem) { _currentFuel = valuePerFuelItem ? _fuelPerItem : value; }
@@ -31,7 +31,7 @@ public:
     bool IsEmpty() const { return !_isInfinityFuel && _currentFuel == 0; }
     int CurrentFuel() const { return _currentFuel; }
     float PercentCurrentFuel() const { return float(_currentFuel) / float(_fuelPerItem); } ///< 0 to 1
-    int CountFuelItem() const;                                                             ///< cans in the player's bag
+    int CountFuelItem() const; ///< how many cans are in the player's bag
 
     std::string Save() override;
     SaveableKeySource Source() const override { return SaveableKeySource::ExternalSave; }

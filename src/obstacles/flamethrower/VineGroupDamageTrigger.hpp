@@ -27,8 +27,8 @@ private:
     bool _enable = false;
     LayerMask _layerMask;
     float _time = 1;    ///< seconds between two hits
-    int _damage = 10;   ///< to each vine; the attribute `FlamethrowerDamage` is added
-    int _maxDamage = 0; ///< a hit ends once all vines together have lost this much health
+    int _damage = 10;   ///< health that a hit takes from each vine; the attribute `FlamethrowerDamage` is added
+    int _maxDamage = 0; ///< a hit ends once all vines together have lost this much health; 0 = it burns nothing
 
     float _timer = 0; ///< seconds until the next hit
     int _countVines = 0;

@@ -42,16 +42,16 @@ private:
     void SetViewDisabled(bool isDisabled);
 
     Ref<SceneObject> _wheelGraphic;
-    Ref<SceneObject> _cameraOffset; ///< the camera follows it while he has the wheel
+    Ref<SceneObject> _cameraOffset; ///< the camera follows this object while he rides
     Ref<PlayerCameraPoint> _playerCameraPoint;
     Ref<EquipmentItem> _monowheel;
-    float _slantScale = 0.3f;      ///< lean, from 0 to 1, while the input points fully sideways
-    float _slantRotationScale = 1; ///< how many degrees a lean of 1 is
+    float _slantScale = 0.3f;      ///< how far he leans, from 0 to 1, while the input points fully sideways
+    float _slantRotationScale = 1; ///< by how many degrees he tilts at a lean of 1
     float _slantSmoothTime = 0.1f; ///< seconds
     /// The joint that is tilted to make his whole figure lean; his object itself must stay upright.
     std::string _slantJoint;
     SceneEvent<> _onStarted, _onFinished;
-    Ref<SceneObject> _monowheelSpawnObjectTemplate; ///< the parked monowheel
+    Ref<SceneObject> _monowheelSpawnObjectTemplate; ///< is copied as the parked monowheel
 
     Ref<GameplayAttributes> _gameplayAttributes;
     Ref<CharacterInventory> _characterInventory;

@@ -5,8 +5,8 @@
 class Building;
 
 /// A vehicle that is repaired level by level once its garage is built. The first step of its animation shows the
-/// garage, each further one a level. Switch this object on before the garage is built, and the vehicle's panel
-/// afterwards.
+/// garage, each further one a level. This object has to be on before the garage is built. The vehicle's panel has to
+/// stay off until the garage is built.
 class VehicleRepair : public LevelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(VehicleRepair);

@@ -14,10 +14,10 @@ struct HeightMap {
         Vector2 drawPosition;
         float insideRadius = 0;  ///< all sand within this radius is removed
         float outsideRadius = 0; ///< between the two radii, less and less sand is removed
-        float smoothTime = 0;    ///< seconds until about two thirds of the sand to remove are gone; above 0
+        float smoothTime = 0;    ///< seconds until about two thirds of the sand to remove are gone; must be above 0
     };
 
-    std::vector<std::uint16_t> pixels = std::vector<std::uint16_t>(size * size); ///< row after row
+    std::vector<std::uint16_t> pixels = std::vector<std::uint16_t>(size * size); ///< one row after the other
 
     std::uint16_t& At(int column, int row) { return pixels[row * size + column]; }
     std::uint16_t At(int column, int row) const { return pixels[row * size + column]; }

@@ -25,7 +25,8 @@ public:
     struct RecalculateInfo {
         float deltaArea = 0, deltaVolume = 0;
         bool hasChanges = false;
-        float deltaAreaObsolete() const { return deltaArea * subdividionCount; } ///< the energy cost depends on this
+        /// Not obsolete, despite the name: the energy cost depends on this.
+        float deltaAreaObsolete() const { return deltaArea * subdividionCount; }
     };
     /// Implemented by those who want to be told of the next read-back.
     class IRecalculateCallback {
@@ -37,7 +38,7 @@ public:
     // Authored
     int sizeX = 10, sizeZ = 10; ///< metres
     float height = 3;           ///< metres of sand at a pixel of full height
-    SandShape startHeightMap;   ///< shape of the untouched sand, against which progress is measured
+    SandShape startHeightMap;   ///< the untouched sand, against which progress is measured
     /// Used in place of an empty `startHeightMap`. Such a patch begins anew at each load of the scene, with a progress
     /// of 0. Describe the shape for a patch of 32 m: it is scaled to the size of this patch.
     SandShape constraintHeightMap;
@@ -64,7 +65,7 @@ public:
     /// Each entry is told of the next read-back and then removed from the list. The very first read-back is not
     /// reported.
     std::vector<Ref<IRecalculateCallback>> onRecalculateCallbacks;
-    Event<const HeightMap&> onRecalculate; ///< a read-back has found a change
+    Event<const HeightMap&> onRecalculate; ///< raised when a read-back finds that the sand has changed
     bool IsTextureLoaded() const { return _tempTexture.has_value(); }
     const HeightMap* TempTexture() const { return _tempTexture ? &*_tempTexture : nullptr; } ///< the last read-back
 
@@ -101,7 +102,7 @@ private:
     std::optional<HeightMap> _heightMap;   ///< none before `Init`
     std::optional<HeightMap> _request;     ///< the read-back under way
     std::optional<HeightMap> _tempTexture; ///< the last read-back that arrived
-    bool _isShown = false;                 ///< the surface shows the latest heights
+    bool _isShown = false;                 ///< true while the surface shows the latest heights
     RedPixels _start, _current;
     int _readBacksLeft = 0;
     float _recalculateTimer = 0; ///< seconds since the last read-back was asked for

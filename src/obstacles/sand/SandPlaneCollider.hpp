@@ -16,7 +16,7 @@ class SandPlaneCollider final : public Component {
 public:
     DESCRIBED(SandPlaneCollider);
     static constexpr int order = -1;
-    float height = 1;             ///< of the walls, metres
+    float height = 1;             ///< how high the walls are, in metres
     std::uint8_t threshold = 128; ///< sand with a higher red byte (see `HeightMap`) is solid
 
     /// Builds the walls for the first `sizex` columns and `sizey` rows of the map. Sand that reaches the border of the

@@ -16,13 +16,13 @@ public:
     static constexpr int order = -1;
     struct SaveStruct {
         bool IsCleaned = false;
-        std::vector<std::uint8_t> heighmap; ///< a PNG file; empty = the authored shape
+        std::vector<std::uint8_t> heighmap; ///< the shape of the sand as a PNG file; empty = the authored shape
         DESCRIBED(SaveStruct);
     };
 
     // Authored
     bool UseRequiredLevel = true;
-    int ToolRequiredLevel = 0;                ///< tier of the vacuum gun, from 0
+    int ToolRequiredLevel = 0;                ///< the vacuum gun must have at least this tier; the lowest is 0
     float CleaningCompletionThreshold = 0.9f; ///< the patch counts as cleaned when more than this share is gone
     float Weight = 2;                         ///< a higher weight slows the player down more and costs more energy
     float AreaToEnergyCoef = 1;
@@ -41,11 +41,11 @@ public:
 
     // Cleaning
     bool IsCleaned = false;
-    Event<> OnCleaning; ///< the shape has changed, or the first read-back has arrived
+    Event<> OnCleaning; ///< raised when the sand has changed, and once when its shape is first known
     Event<> OnCleaned;
     float CleaningProgressNormalized() const; ///< 1 when `CleaningCompletionThreshold` is reached
     float CleaningProgressWithoutThreshold() const;
-    void ForceClean(); ///< cleans the patch; the player finds nothing
+    void ForceClean(); ///< removes all sand; the player finds nothing in it
     void Diactivate(); ///< saves the patch as it is and removes the object
 
     // What the player finds
@@ -58,7 +58,7 @@ public:
     /// Lets the sand blink. `value`: how strongly its colour changes, 0 to 1. Does nothing while an earlier blink has
     /// not reached its peak.
     void PlayBlinkAnimation(const Color& color, float value);
-    Event<> OnFailure; ///< raised at the peak of each blink: the sand blinks when his gun can't dig it
+    Event<> OnFailure; ///< raised when a blink is at its peak; the sand blinks when his gun can't dig it
 
     std::string Save() override;
     std::string Category() const override { return "Sand"; }
@@ -77,11 +77,11 @@ private:
 
     bool _lockInteractable = false;
     std::string _lockInteractableMessage;
-    SceneEvent<> _onSink; ///< the rest of the sand begins to sink
+    SceneEvent<> _onSink; ///< raised when the rest of the sand begins to sink
 
     Ref<SandPlane> _sandPlane; ///< none before this component wakes
     std::vector<std::uint8_t> _image;
-    bool _isShapeKnown = false; ///< the first read-back has arrived
+    bool _isShapeKnown = false; ///< true once the first read-back has arrived
     bool _isImageStale = false;
     std::string _record; ///< kept, like `_image`, so that saving an unchanged patch costs nothing
     Tween _outlineAnimation, _blinkPeak;

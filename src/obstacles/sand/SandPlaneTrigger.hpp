@@ -27,7 +27,7 @@ private:
     Patches FindCovering() const;
 
     // Authored
-    bool _isStatic = true; ///< checks only when the sand here has changed; false = about three times a second
+    bool _isStatic = true; ///< true: looks again only when the sand here has changed; false: three times a second
     ShapeType _shapeType = ShapeType::Sphere;
     float _radius = 0;
     Vector3 _size = Vector3::one;

@@ -5,7 +5,7 @@
 /// The shape of a dune, as a designer describes it. Keep the outline at least a pixel away from the borders of the
 /// patch, because sand that touches a border gets no wall there.
 struct SandShape {
-    std::vector<Vector2> outline; ///< of the dune's foot, in metres from the patch's corner; empty = no dune
+    std::vector<Vector2> outline; ///< the edge of the dune, in metres from the patch's corner; empty = no dune
     float rim = 0.8f;             ///< metres from the foot to the full height
     float bumps = 0.3f;           ///< how deep the dips between the crests are, as a share of the height
     int seed = 0;                 ///< random seed of the bumps

@@ -5,7 +5,7 @@
 class RendererVisibleCallback final : public Component {
 public:
     DESCRIBED(RendererVisibleCallback);
-    Event<bool> OnVisibleStateChanged; ///< raised after the two scene events
+    Event<bool> OnVisibleStateChanged;
 
 protected:
     void OnWake() override;
@@ -18,5 +18,5 @@ private:
     float _signalDelay = 0;
     SceneEvent<> _onBecameInvisible, _onBecomeVisible;
 
-    double _lastSignalTime = 0; ///< changes before this time are not reported
+    double _lastSignalTime = 0; ///< despite the name, the time from which changes are reported again
 };

@@ -28,8 +28,9 @@ public:
     struct MovementCalculator {
         /// Seconds that his speed takes to change when he begins to dig, and to change back when he stops.
         float _enterSmoothTransitionDuration = 0.2f, _exitSmoothTransitionDuration = 0.2f;
-        bool _useVolume = true;    ///< slows him down less where he sucks in little sand
-        float _baseVolume = 50;    ///< volume of sand in one read-back (see `SandPlane`) that slows him down fully
+        bool _useVolume = true; ///< slows him down less where he sucks in little sand
+        /// He is slowest when the sand loses this volume between two read-backs (see `SandPlane`).
+        float _baseVolume = 50;
         bool _printVolume = false; ///< logs the volume in every frame
         DESCRIBED(MovementCalculator);
     };
@@ -74,7 +75,7 @@ public:
     CommonItem* collectedResource() const;
     int CollectedAmount() const;
     int Capacity() const;
-    float GetResourceFillProgress() const; ///< may be above 1
+    float GetResourceFillProgress() const; ///< 1 = the gun is full; may be above 1
 
     VaccumGunAreaTrigger* VgAreaTrigger() const;
     Player_SandBrush* Brush() const;
@@ -90,7 +91,7 @@ private:
     struct SandPlaneCacheInfo {
         Ref<SandPlaneGameplay> sandPlaneGameplay;
         float time = 0;        ///< seconds until this entry is removed
-        float deltaVolume = 0; ///< as in the last `RecalculateInfo` of this patch
+        float deltaVolume = 0; ///< the volume of sand that the last read-back found gone
     };
     /// Why the gun is overheated. The two causes come and go independently.
     struct Heat {
@@ -124,14 +125,15 @@ private:
     void SpawnMudFlow();
 
     // Authored
-    /// True: once the gun is put away, he can't dig again until this component is switched off and on.
+    /// False: he can dig again and again. True: he can dig only once, because this component forgets his gun when he
+    /// puts it away. It finds the gun again when it is switched off and on.
     bool _clearSlotWhenDone = true;
     bool _useEnergy = true;
     bool _useResourceCapacity = false;
     float _durationCheckToHide = 0.05f; ///< seconds without sucking in sand until he puts the gun away
     float _convertAreaToEnergyCoef = 0;
     Ref<EquipmentItem> _requiredTool, _requiredRewardTool, _requiredIapTool;
-    Ref<CommonItem> _collectedResource; ///< the resource that counts against the capacity
+    Ref<CommonItem> _collectedResource; ///< the gun is full when he carries too much of this resource
     MovementCalculator _movementCalculator;
     Ref<SceneObject> _diggindStateEffects; ///< switched on while he digs
     Ref<Player_SandBrush> _brush;
@@ -142,7 +144,7 @@ private:
     Ref<SceneObject> _mudFlowTemplate;
 
     bool _isDiggind = false;
-    float _diggindTime = 0; ///< seconds since the gun last sucked in sand
+    float _diggindTime = 0; ///< despite the name, seconds since the gun last sucked in sand
     float _load = 0;
     int _showWeaponCounter = 0; ///< how many reasons there are to hold the gun: digging, standing in an area
     float _maxEnergy = 1, _energy = 1;

@@ -9,12 +9,13 @@ public:
     DESCRIBED(Player_SandBrush);
 
     // Authored
-    float brushSolid = 0.007f;              ///< metres; all sand within this radius is removed
-    float brushSolidActivateTime = 0.1f;    ///< seconds from `BrushSolid_DoWork` to the full `brushSolid`
-    float brushRadius = 0.015f;             ///< metres; radius of the whole brush with its soft edge
-    float brushSmoothTime = 0.1f;           ///< seconds that the soft edge needs to remove sand; 0 = at once
-    int thresholdActivateFillProcess = 100; ///< sand removed per read-back above which the gun is sucking in
-    bool lockInteractable = false;          ///< stops the brush from digging and from raising events
+    float brushSolid = 0.007f;           ///< metres; all sand within this radius is removed
+    float brushSolidActivateTime = 0.1f; ///< seconds from `BrushSolid_DoWork` to the full `brushSolid`
+    float brushRadius = 0.015f;          ///< metres; radius of the whole brush with its soft edge
+    float brushSmoothTime = 0.1f;        ///< seconds that the soft edge needs to remove sand; 0 = at once
+    /// The gun counts as sucking in sand when a read-back finds that more than this volume of sand has gone.
+    int thresholdActivateFillProcess = 100;
+    bool lockInteractable = false; ///< stops the brush from digging and from raising events
 
     std::function<bool(SandPlane&)> sandPlaneValidation; ///< decides which patches the brush can dig; none = all
     Event<SandPlane&> onPaintPlane;                      ///< raised in each frame in which the brush aims at a patch

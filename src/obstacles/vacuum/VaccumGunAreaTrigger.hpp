@@ -15,8 +15,8 @@ protected:
 class VaccumGunAreaTrigger final : public Component, public ITriggerListener {
 public:
     DESCRIBED(VaccumGunAreaTrigger);
-    Event<> onTriggerEnter; ///< he has entered a place and was in none before
-    Event<> onTriggerExit;  ///< he has left a place and is in none now
+    Event<> onTriggerEnter; ///< raised when he enters a place and was in none before
+    Event<> onTriggerExit;  ///< raised when he leaves a place and is in no other
     bool HasAreas() const { return !_areas.empty(); }
 
 private:

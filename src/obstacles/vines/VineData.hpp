@@ -11,7 +11,7 @@ struct VineData {
     Vector3 eulerAngles{};
     Vector3 scale = Vector3::one;
 
-    /// The point at which the vine is hit and blocks the way. `distortion` counts twice here, because `position`
-    /// already includes it.
+    /// The point at which the vine is hit and blocks the way. This is not quite where the vine is drawn: `position`
+    /// already includes `distortion`, and here it is added once more.
     Vector3 Point() const { return position + distortion; }
 };

@@ -28,6 +28,6 @@ private:
     Ref<VineGroup> _vineGroup;
     std::vector<Ref<Model>> _meshVariants;
 
-    std::vector<Matrix4> matrix; ///< the index is the vine's `id`
+    std::vector<Matrix4> matrix; ///< where each vine is drawn; the index is the vine's `id`
     Bounds _localBounds;
 };

@@ -33,10 +33,10 @@ private:
     VineColor _color = VineColor::Color_Level_3_4;
     int _levelVineGroup = 1;          ///< level of the flamethrower that the player needs
     int _totalHealh = 100;            ///< fuel that the whole group costs; rounded down so that all vines cost the same
-    float _autoDestroyPercent = 0.9f; ///< once this share is burnt, the rest burns by itself; above 0
+    float _autoDestroyPercent = 0.9f; ///< once this share is burnt, the rest burns by itself; must be above 0
     float _distortion = 0;            ///< how far vines stray from the grid, 0 to 1
     float _placeDistance = 1;         ///< metres between the points of the grid
-    Vector2 _randomRotation;          ///< minimum and maximum, degrees
+    Vector2 _randomRotation;          ///< each vine is turned by a random angle between these two, in degrees
     float _minScale = 1, _maxScale = 1;
     Ref<Model> _meshFilter;          ///< the ground to cover; must have some thickness
     Ref<MeshCollider> _meshCollider; ///< the same ground, a little wider, on the group's object

@@ -16,7 +16,7 @@ struct VineEditorCalculateParameters {
         const VineDrawMesh& vineDrawMesh;
         int totalHealth = 0;
         float placeDistance = 1;  ///< metres between the points of the grid
-        Vector2 randomRotation{}; ///< minimum and maximum, degrees
+        Vector2 randomRotation{}; ///< each vine is turned by a random angle between these two, in degrees
         Vector2 randomScale{1, 1};
         std::span<const Vector3> cacheDistortion{}; ///< offsets of the vines from the grid; missing ones are 0
     };

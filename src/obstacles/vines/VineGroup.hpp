@@ -27,7 +27,7 @@ public:
     /// How vines look while their health is within a certain range. The last state is for burnt vines; its `percent` is
     /// [0, 0].
     struct VineDataState {
-        Vector2 percent; ///< percent of health that are left: more than x, at most y
+        Vector2 percent; ///< vines look so while more than x and at most y percent of their health are left
         Ref<MaterialAsset> material;
         Ref<Model> model; ///< replaces the vine's own model, for example by a stump; may be none
         DESCRIBED(VineDataState);
@@ -40,15 +40,17 @@ public:
     struct SaveData {
         bool isClear = false;
         int totalCount = 0, totalHealth = 0;
-        std::vector<VineHealth> healths{}; ///< only of damaged vines; empty once the group is cleared
+        std::vector<VineHealth> healths{}; ///< lists only damaged vines; empty once the group is cleared
         DESCRIBED(SaveData);
     };
 
-    Event<Vector3, float> onTakeDamage;          ///< for each vine hit: its position, and the share of health left
-    Event<> onDamage;                            ///< raised after each `onTakeDamage`
-    Event<const std::vector<Vector3>&> onUpdate; ///< at the start and after each hit: the positions of the living vines
-    Event<> onClear;                             ///< not raised when the group is loaded as cleared
-    Event<> onLoad;                              ///< raised even when there was nothing to load
+    /// Raised for each vine that is hit, with its position and the share of health that it has left.
+    Event<Vector3, float> onTakeDamage;
+    Event<> onDamage; ///< raised after each `onTakeDamage`
+    /// Raised at the start and after each hit, with the positions of the living vines.
+    Event<const std::vector<Vector3>&> onUpdate;
+    Event<> onClear; ///< not raised when the group is loaded as cleared
+    Event<> onLoad;  ///< raised even when there was nothing to load
 
     // ---- Planting
     void SetData(const std::vector<VineData>& vines);
@@ -74,7 +76,7 @@ public:
     /// Damages the vines near the zone one by one, until `maxDamage` is reached. The last vine can exceed the limit.
     int TakeDamage(int damage, const Collider& zone, int maxDamage, bool checkAutoDestroy);
     int Clear();
-    void SetClearValue() { _isClear = true; } ///< does not raise `onClear`
+    void SetClearValue() { _isClear = true; } ///< marks the group as cleared, without raising `onClear`
     /// Removes `part` a second after the group is cleared or restored as cleared.
     void EndWhenCleared(SceneObject& part);
 

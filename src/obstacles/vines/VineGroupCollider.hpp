@@ -29,7 +29,7 @@ private:
     // In metres. A width is the distance from the vine to the corners of its column
     float _widthCollision = 0.5f, _heightCollision = 2;
     float _widthTrigger = 0.5f, _heightTrigger = 2;
-    Ref<MeshCollider> _mainCollider;      ///< on the group's object; the flame must touch it to burn vines
+    Ref<MeshCollider> _mainCollider; ///< on the group's object; vines burn only while the flame touches this collider
     Ref<MeshCollider> _triggerCollider;   ///< on this object: the flamethrower's searches find it
     Ref<MeshCollider> _collisionCollider; ///< stops the player
     Ref<VineGroup> _vineGroup;

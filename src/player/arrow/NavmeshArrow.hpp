@@ -35,13 +35,15 @@ private:
     NavigationPath FindPathTo(Vector3 point) const;
     const SceneObject* FindLadderEnd() const;
 
-    float _updateDelay = 0;    ///< seconds between two searches for the path
-    float _animateSpeed = 5;   ///< how many times a second the line's pattern repeats
-    bool _dontModifyY = false; ///< height of the line above the path: true = knee height, false = this object's `y`
+    float _updateDelay = 0;  ///< seconds between two searches for the path
+    float _animateSpeed = 5; ///< how many times a second the line's pattern repeats
+    /// True: the line lies at knee height above the path. False: this object's height in the world is added to that of
+    /// the path.
+    bool _dontModifyY = false;
     Ref<Line> _lineRenderer;
     int _navmeshMask = ~0; ///< the areas that the path may cross, one bit each
 
-    std::function<std::optional<Vector3>()> _findTarget; ///< empty while there is nothing to show
+    std::function<std::optional<Vector3>()> _findTarget; ///< says where the line has to lead; empty = there is no line
     std::optional<Vector3> _target;
     float _currentDelay = 0;
     bool _activeByQuest = false;

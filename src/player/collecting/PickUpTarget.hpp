@@ -10,7 +10,7 @@ public:
     class OnPickUpAction {
     public:
         void SetTarget(const SceneObject& picked) { _target = picked.GetComponentInChildren<PickUpTarget>(); }
-        /// Whether that pickup has a `PickUpTarget`.
+        /// Whether the thing that he has picked up has a `PickUpTarget`.
         bool IsValid() const { return bool(_target); }
 
     private:

@@ -27,8 +27,8 @@ class ExtractionBehaviour final : public Behaviour {
 public:
     DESCRIBED(ExtractionBehaviour);
 
-    Event<ResourceType> OnBlow;              ///< after each hit
-    Event<Vector3, ResourceType> OnBlowLast; ///< a node is used up; passes its position and type
+    Event<ResourceType> OnBlow;              ///< raised after each hit
+    Event<Vector3, ResourceType> OnBlowLast; ///< raised when a node is used up, with its position and type
 
     void Awake(Ref<IDiNode> injector) override;
     void Enter() override;

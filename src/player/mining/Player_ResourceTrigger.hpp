@@ -15,8 +15,8 @@ public:
     using Nodes = std::vector<Ref<ExtractableResource>>;
 
     // His targets: the nodes in front of him that can be broken
-    Nodes FindTargetsSortedByDistance(); ///< the nearest first
-    ExtractableResource* FindMelee();    ///< the first of these targets; may be none
+    Nodes FindTargetsSortedByDistance(); ///< the nearest comes first
+    ExtractableResource* FindMelee();    ///< the nearest target; may be none
 
     /// The node's closest point to the player, measured from just in front of him.
     Vector3 FindClosestPoint(ExtractableResource& node) const;

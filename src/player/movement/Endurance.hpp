@@ -16,7 +16,7 @@ public:
     bool IsZero() const { return _value < 0.001f; }
 
 private:
-    float _idleReplenishValue = 0.5f, _swimmingExpense = 1, _sprintExpense = 0.1f; ///< gain or loss per second
-    float _miningExpense = 0.1f;                                                   ///< loss per swing of the tool
+    float _idleReplenishValue = 0.5f, _swimmingExpense = 1, _sprintExpense = 0.1f; ///< gain or loss in each second
+    float _miningExpense = 0.1f;                                                   ///< loss at each swing of the tool
     float _value = 1;
 };

@@ -4,8 +4,7 @@
 class MovementEngine;
 class UserInput;
 
-/// Moves the player as the joystick says, with "up" leading away from the camera. With input switched off, he walks on
-/// in his last direction. `UserInput::Hold` stops him.
+/// Moves the player as the joystick says, with "up" leading away from the camera. `UserInput::Hold` stops him.
 class MoveInputController final : public Component {
 public:
     DESCRIBED(MoveInputController);

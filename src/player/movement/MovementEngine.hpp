@@ -13,7 +13,7 @@ public:
     float RotateSpeed = 360;     ///< degrees a second, towards where it walks
     float lookAtTargetSpeed = 0; ///< degrees a second, towards `lookAtTarget`
     bool LockRotation = false;
-    bool disable = false; ///< neither moves nor turns the body
+    bool disable = false; ///< while true, the body neither moves nor turns
 
     Vector3 MoveDirection;         ///< a length of 1 means full speed
     Ref<SceneObject> lookAtTarget; ///< if set, the body faces this object, not the way it walks

@@ -19,15 +19,15 @@ private:
     struct Wall {
         Ref<SceneObject> object;
         Vector3 direction;
-        float distance;  ///< from the middle of the square
-        float halfDepth; ///< of the wall
+        float distance;  ///< from the middle of the square to the place where it looks for ground
+        float halfDepth; ///< half the thickness of the wall
     };
     Routine CreateWalls();
     void CreateRing(float angle, float distance, Vector3 size);
     bool HasGround(Vector3 probe) const;
     float GetRoomFor(const Wall& wall, Vector3 probe) const;
 
-    LayerMask _layerMask{0}; ///< of the ground
+    LayerMask _layerMask{0}; ///< the layers that count as ground
     Vector3 offset{0, 1, 0}; ///< from his feet to the middle of the walls
 
     Ref<Body> _rootRigidbody;

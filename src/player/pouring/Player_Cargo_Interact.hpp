@@ -35,5 +35,5 @@ private:
     float _timer = 0;                   ///< seconds until the next portion
     Ref<EventBus> _bus;
     std::optional<TapticBehaviour> _tapticBehaviour;
-    std::array<Ref<Collider>, 100> _catched; ///< reused: a frame needs no new memory
+    std::array<Ref<Collider>, 100> _catched; ///< kept, so that no frame needs new memory
 };

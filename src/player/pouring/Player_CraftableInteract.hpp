@@ -29,11 +29,11 @@ private:
     LayerMask _layerMask;
     float _radius = 3.5f;           ///< metres
     bool _ignoreVoxelCount = false; ///< for testing: lets him build at once, without any items
-    float _viewScale = 0.5f;        ///< of the items that fly to the site
+    float _viewScale = 0.5f;        ///< scale of the items that fly to the site
     Ref<AudioSource> _audioSource;  ///< plays when an item lands; may be none
 
     Ref<ICraftable> _currentCraftable;
-    double _lastInteractTime = 0; ///< no portion is poured before this time
+    double _lastInteractTime = 0; ///< despite the name, the time from which the next portion can be poured
     Ref<Player_DropResourceBooster> _dropResourceBooster;
     Ref<CharacterInventory> _inventory;
     Ref<EventBus> _bus;

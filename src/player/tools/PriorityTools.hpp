@@ -18,7 +18,7 @@ public:
         bool createSlot = false;  ///< puts the tool in his hand even if he does not own it
         float toolsTypeValue = 0; ///< tells the animator which tool is out
         DESCRIBED(PriorityItem);
-        bool isActivate = false; ///< the tool is out
+        bool isActivate = false; ///< true while the tool is out
 
         int Index() const { return item ? item->Index() : -1; }
         GameplayTag Tag() const { return item ? item->Tag() : GameplayTag::None; }

@@ -14,11 +14,11 @@ struct CameraRun {
     static RoutineOf<std::shared_ptr<const CameraCutaway>> Begin(std::shared_ptr<const CameraRun> run);
 
     float _startDelay = 0, _lookDelay = 0; ///< real seconds
-    bool _disableInputOnStart = false;     ///< stops the player already during `_startDelay`
+    bool _disableInputOnStart = false;     ///< the player has to stand still already during `_startDelay`
     bool _hideQuestUI = false, _hideUI = false, _showFrames = false;
     bool _changeShadowDistance = false;
     float _shadowsDistance = 100; ///< metres
-    Ref<const SceneObject> _step; ///< the run's quest step; popups wait until the run or this step has ended
+    Ref<const SceneObject> _step; ///< popups wait during the run, but only while this quest step exists
 };
 
 inline bool IsAtStart(GameActionExecuteAt moment)

@@ -47,7 +47,8 @@ protected:
     Ref<UpgradeRecipe> _craftRecipe;
     Ref<SceneObject> _tutorTarger;
 
-    /// Calls `start` as soon as the price of `_upgradeBenchEquipment` is known, which may be now.
+    /// With `_countResources`, the price of a bench can say how many products are needed. Calls `start` as soon as that
+    /// price is known, or at once if no such price is used.
     void WhenPriceIsKnown(std::function<void()> start);
     void StartCounting();
     void CountCraft(UpgradeRecipe* crafted);
@@ -61,7 +62,7 @@ protected:
     bool TakeOver(const ExportData& data);
 
     bool _useKey = false;
-    KeyReferenceObject<SceneObject> _tutorKey; ///< with `_useKey`: finds the hint target, if the scene has it
+    KeyReferenceObject<SceneObject> _tutorKey; ///< with `_useKey`, the hint shows the object that has this key
     bool _checkHasCraftedBefore = true;
     bool _countResources = false; ///< true: counts the products that the player has; false: counts crafts
     bool _dontWaitCraft = false;  ///< counts a craft as soon as it has started

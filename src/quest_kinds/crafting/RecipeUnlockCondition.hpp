@@ -27,7 +27,7 @@ private:
     Ref<PickUpResource> _pickUpResource;
     bool _useKey = false;                          ///< the hint finds the blueprint by `_pickUpKey`
     KeyReferenceObject<PickUpResource> _pickUpKey; ///< if the scene has none, the hint shows `_pickUpResource`
-    Ref<CommonItem> _requirement;                  ///< listed below the panel; may be none
+    Ref<CommonItem> _requirement;                  ///< the item that is listed below the quest panel; may be none
     int _requirementCount = 0;
 
     MissingItems _missing;

@@ -17,7 +17,7 @@ struct FollowedPrice {
     /// The item and its amount; none when no price has the item. `wanted` is not used with `_syncItem`.
     std::shared_ptr<ISerializedInventoryItem> FindEntry(InventoryElement* wanted) const;
 
-    bool _syncItem = true; ///< true: takes the entry with the index `_itemId`; false: looks for `wanted`
+    bool _syncItem = true; ///< true: takes the item at place `_itemId` in the price; false: looks for `wanted`
     int _itemId = 0;
     Ref<UpgradeRecipe> _upgradeRecipe;
     int _recipesCount = 1;  ///< multiplies the amounts of the recipe

@@ -25,7 +25,8 @@ private:
     bool AreActionsNeeded() const;
     void FireActionsOnTrigger();
 
-    bool _runOnValidationProgressChanged = false; ///< fires the actions at each progress, not when the step is passed
+    /// True: the actions fire each time the step makes progress, not when it is passed.
+    bool _runOnValidationProgressChanged = false;
     /// True: the actions also run when a save restores the step as done, if the step has `_validateOnLoadIfDone` set.
     bool _runOnLoadedValidation = true;
 

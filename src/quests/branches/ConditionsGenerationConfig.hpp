@@ -8,8 +8,8 @@ class ConditionsGenerationConfig final : public Asset {
 public:
     DESCRIBED(ConditionsGenerationConfig);
 
-    /// When the steps start. `Default`: each as soon as it is built. `Sequence`: one after the other. `Serial`: all
-    /// together, once all are built.
+    /// When the steps start. `Default`: each as soon as it is built. `Sequence`: one after the other. `Serial`, despite
+    /// its name: all together, once all are built.
     enum class SequenceType : int { Default, Sequence, Serial };
     enum class ConfigType : int { Element, SO };
 

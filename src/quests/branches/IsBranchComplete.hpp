@@ -6,7 +6,7 @@
 #include "quests/conditions/IExportCondition.hpp"
 
 /// Runs a branch and waits until all its quests are done. The hint button shows the hint of the branch's current quest.
-/// Other scenes rebuild the condition of that quest.
+/// In another scene, the condition of the current quest takes the place of this one.
 class IsBranchComplete final : public Condition, public IConditionTutorial, public IExportCondition {
 public:
     DESCRIBED(IsBranchComplete);

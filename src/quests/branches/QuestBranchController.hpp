@@ -20,8 +20,9 @@ public:
         Ref<ConditionsGenerationConfig> Config;
         ::ConditionValidatorSettings ConditionValidatorSettings;
         ::GameActionSettings GameActionSettings;
-        std::shared_ptr<::QuestBranchSMH> QuestBranchSMH; ///< may be missing where all quests are played here
-        Ref<SceneObject> Parent;                          ///< parent of the steps; must not lie below a quest line
+        /// Shows the hint for quests of other scenes; may be missing if there are none.
+        std::shared_ptr<::QuestBranchSMH> QuestBranchSMH;
+        Ref<SceneObject> Parent; ///< parent of the steps; must not lie below a quest line
         std::string BranchSaveKey;
         /// The quests that are played in this scene. Not used if the quests name their scenes themselves.
         std::vector<std::string> SceneActivatedQuests;
@@ -34,15 +35,16 @@ public:
         DESCRIBED(BranchSaveData);
     };
 
-    Event<> OnActiveQuestStarted, OnQuestStarted; ///< the first one only for a quest that is played in this scene
-    Event<> OnQuestComplete;                      ///< raised while the completed quest is still the current one
-    Event<> OnQuestValidation;                    ///< despite the name: a quest has become the current one
+    /// `OnActiveQuestStarted` is raised only for quests that are played in this scene.
+    Event<> OnActiveQuestStarted, OnQuestStarted;
+    Event<> OnQuestComplete;   ///< raised while the completed quest is still the current one
+    Event<> OnQuestValidation; ///< despite the name, raised when a quest has become the current one
     Event<> OnComplete;
 
     /// Starts the branch, at the quest at which the player stopped.
     void InitBranch();
     void InitBranch(BranchConfig config);
-    void LoadData(); ///< reads the record; needed only by callers that ask before `InitBranch`
+    void LoadData(); ///< reads how far the player has come; `InitBranch` does so, too
     void SetComplete();
     /// Stops the branch, but keeps its record. To be called when the step that runs the branch ends.
     void Abandon();
@@ -61,9 +63,10 @@ public:
     void SetMainQuestBranchID(int id) { _mainQuestBranchID = id; }
 
     // For other scenes
-    const IExportCondition* FindExportCondition() const; ///< of the current quest; none if it is only shown here
-    std::string ExportCondition() const;                 ///< what `FindExportCondition` exports; may be empty
-    std::string GetSMHMap() const;                       ///< path of the current quest's scene; may be empty
+    /// The condition of the current quest that can go to other scenes; may be none.
+    const IExportCondition* FindExportCondition() const;
+    std::string ExportCondition() const; ///< what `FindExportCondition` exports; may be empty
+    std::string GetSMHMap() const;       ///< path of the current quest's scene; may be empty
 
 private:
     using Slot = ConditionsGenerationConfig::ElementConfigSlot;

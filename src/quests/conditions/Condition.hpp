@@ -17,7 +17,7 @@ public:
     /// Called once, after `SaveData` has been read from the save. Not called if the step was restored as done. The
     /// condition may complete inside this call.
     virtual void InitCondition([[maybe_unused]] SceneObject& owner) {}
-    virtual void Update() {} ///< every frame while the step is open
+    virtual void Update() {} ///< called in every frame while the step is under way
     /// Called when the condition has to stop watching. May be called several times, and without `InitCondition` before.
     virtual void OnDisable() {}
     /// For developers. An override should first bring about what the condition waits for, and then complete it.
@@ -31,7 +31,7 @@ public:
     // ---- Progress, 0 to 1
     float Progress() const { return _progress; }
     void SetProgress(float progress);
-    void SetProgress(int count, int required); ///< 0 when nothing is required
+    void SetProgress(int count, int required); ///< sets the share `count / required`, or 0 when nothing is required
     /// True: the step waits for this condition, but leaves it out of its progress.
     bool IgnoreProgressInArray() const { return _ignoreProgressInArray; }
     void SetIgnoreProgressInArray() { _ignoreProgressInArray = true; }

@@ -9,7 +9,7 @@ public:
     virtual std::string Export() const = 0;
     /// Takes over the text that `Export` has returned. Throws when the text is not valid.
     virtual void Import(const std::string& raw) = 0;
-    /// The scene in which the condition is to be played; empty = the active one.
+    /// The scene in which the condition is to be played; empty = the scene that exports it.
     virtual std::string OverrideScenePath() const { return {}; }
     /// The kind of condition to build there; empty = the same kind.
     virtual std::string OverridedType() const { return {}; }

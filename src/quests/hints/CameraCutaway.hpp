@@ -26,7 +26,8 @@ public:
         /// The quest step that shows the player something. Makes popups wait, even without `hud`, while the step
         /// exists.
         Ref<const SceneObject> step = {};
-        bool isBeforeLook = false; ///< for a delay before the camera leaves the player; makes `IsLookDue` true
+        /// Set this for the delay before the camera leaves the player: `IsLookDue` is then true.
+        bool isBeforeLook = false;
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
     /// Keeps the parts that `rest` has taken until the player has been shown the next thing. For callers that show him

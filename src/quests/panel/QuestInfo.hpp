@@ -11,13 +11,13 @@ struct QuestInfo {
     /// Stands in `text` for the name of what the step is about.
     static constexpr const char* resourceMark = "[res]";
 
-    std::string text;                    ///< in English
+    std::string text;                    ///< the English text
     std::string localizationKeyQuest;    ///< empty = the text is shown as it is
     std::string localizationKeyResource; ///< key of the text that replaces `resourceMark`; may be empty
     Ref<Sprite> sprite, spriteBackground;
     float fontSize = 20, fontSizeMin = 6; ///< the text shrinks until it fits
     float progress = noProgress;          ///< 0 to 1
-    bool useTutorial = false;             ///< a hand points at the hint button
+    bool useTutorial = false;             ///< lets a hand point at the hint button
     bool showProgressBar = false;
 };
 

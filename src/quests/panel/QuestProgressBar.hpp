@@ -19,5 +19,5 @@ private:
 
     Ref<Text> _progressText;   ///< may be missing
     Ref<Slider> _slider;       ///< glides to the progress; may be missing
-    Ref<Slider> _smoothSlider; ///< behind `_slider`; jumps to the progress at once
+    Ref<Slider> _smoothSlider; ///< behind `_slider`; despite the name, jumps to the progress at once
 };

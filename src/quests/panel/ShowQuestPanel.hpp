@@ -46,5 +46,5 @@ private:
     std::shared_ptr<GoodsCount> _goods;
     std::string _localizationResourceKey;
     Ref<UIQuestInfo> _questInfoPanel;
-    RoutineId _routine = 0; ///< the delay before the panel shows the step
+    RoutineId _routine = 0; ///< waits before the panel shows the step
 };

@@ -18,9 +18,9 @@ struct QuestSerializedInfo;
 class UIQuestInfo final : public UIElement {
 public:
     DESCRIBED(UIQuestInfo);
-    Event<> OnShow;            ///< the panel comes into view, or turns to another step while in view
-    Event<> OnQuestInfoUpdate; ///< after each `ContentUpdate`
-    Event<> OnShowTutorial;    ///< the step's own hint has been shown
+    Event<> OnShow;            ///< raised when the panel comes into view, or turns to another step while in view
+    Event<> OnQuestInfoUpdate; ///< raised after each `ContentUpdate`
+    Event<> OnShowTutorial;    ///< raised after the step's own hint has been shown
 
     // ---- A step
     void Show(ShowData data);
@@ -43,7 +43,7 @@ public:
     void Hide() override { HideWithDelay(0); }
     void HideWithDelay(float delay); ///< real seconds
     void Show() override;
-    /// Takes one request back. Even if that was the last one, the panel stays hidden until the next `Show`.
+    /// Takes one request back, as `Show` does, but never brings the panel into view.
     void DecreaseHideRequests();
     /// To be called with true when a feature takes the camera, and with false when the camera is free again.
     void HideOnCameraTween(bool isCameraTweenActive);
@@ -78,7 +78,7 @@ private:
 
     std::optional<QuestInfo> _currentInfo;
     ShowData _data;
-    std::optional<TapticBehaviour> _tapticBehaviour; ///< made when the panel wakes
+    std::optional<TapticBehaviour> _tapticBehaviour;
     bool _useCustomTutorial = false;
     bool _isHidden = true;
     int _hideRequests = 1;

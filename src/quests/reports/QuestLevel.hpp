@@ -10,7 +10,7 @@ struct QuestLevel {
     static constexpr std::string_view progressKey = "Global_event_level_id";
 
     int number;
-    std::string tag; ///< "12_Light The Road"
+    std::string tag; ///< for example "12_Light The Road"
 
     static QuestLevel Of(int number, const std::string& name) { return {number, std::to_string(number) + "_" + name}; }
 

@@ -23,14 +23,14 @@ public:
         /// When there is no source, the `ICustomSMH` for this role or for the item answers.
         CustomSMHService::SMHType smhType = CustomSMHService::SMHType::None;
         bool checkReqLevel = true;      ///< prefers sources that the player's pickaxe can break
-        bool useDummyRoomImpact = true; ///< a marker stands at the source
+        bool useDummyRoomImpact = true; ///< puts a marker at the source
     };
     /// Flies the camera to the nearest source and lets the sources flash. False when there is nothing to show, or when
     /// the camera is under way already.
     bool FindAndFocusResource(Request request);
     /// All standing nodes that give the item, nearest first.
     std::vector<ExtractableResource*> GetNeededResources(const InventoryElement* resourceType) const;
-    int GetLevelPickaxe() const; ///< from 1; 0 = he has none
+    int GetLevelPickaxe() const; ///< the lowest level is 1; 0 = he has no pickaxe
     /// Whether the point lies outside all zones that are still closed.
     static bool IsFreeGameplayZone(Vector3 point);
 

@@ -20,7 +20,7 @@ public:
     static constexpr int order = 3;
     struct SaveData {
         bool isDone = false;
-        bool isRunnedOnce = false; ///< the step had begun when this record was saved
+        bool isRunnedOnce = false; ///< true if the step had begun when this record was saved
         float progress = 0;
         std::vector<std::string> conditionsSaveData;
         DESCRIBED(SaveData);
@@ -41,7 +41,7 @@ public:
     bool IsLoadedDone() const { return _saveData.isDone && !_conditionArray.IsDone(); }
     /// Whether the step was skipped, or has begun and passed in this very frame. Such a step shows the player nothing.
     bool IsInstantDone() const;
-    /// Whether no earlier run of the game has saved the step as begun.
+    /// False when an earlier run of the game has already saved the step as begun.
     bool isFirstRun() const { return _isFirstRun; }
     float Progress() const { return _conditionArray.Progress(); }
     ConditionArray& conditionArray() { return _conditionArray; }
@@ -87,7 +87,7 @@ private:
     bool _validateOnLoadIfDone = false;
     bool _needLoadSaves = true;
     float _overrideSequenceDelay = -1; ///< seconds until the next step; 0 or less = the quest line's own `delay`
-    bool _isFinalValidator = false;    ///< this is the last step of its quest line
+    bool _isFinalValidator = false;    ///< true for the last step of a quest line
 
     SaveData _saveData;
     bool _isLoaded = false;

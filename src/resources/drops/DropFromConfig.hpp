@@ -13,8 +13,8 @@ public:
     DESCRIBED(DropFromConfig);
 
     RequirementDropLevel* DropConfig() const { return _dropConfig.Get(); }
-    /// Throws the drops of all steps at once, without a hit. Pickups that the player leaves lying are lost, unlike
-    /// those from hits.
+    /// Throws the drops of all steps at once, without a hit. If the player leaves these pickups lying, he loses them.
+    /// Pickups from hits would still be his.
     void Drop();
     void LastHitDrop();
 

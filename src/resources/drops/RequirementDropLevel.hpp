@@ -10,7 +10,7 @@ public:
     DESCRIBED(RequirementDropLevel);
     struct Item {
         Ref<CommonItem> item;
-        int count = 0;            ///< pickups of one piece each
+        int count = 0;            ///< how many pickups drop in all; each holds one piece
         bool lastHitDrop = false; ///< drops them all at the last hit; otherwise each step drops some
         DESCRIBED(Item);
     };

@@ -44,15 +44,15 @@ public:
     std::vector<Ref<Object>> LockExtraction, LockDrop;
 
     // Events, in the order in which a hit raises them. `IProgressBarValue::onValueChanged` comes before `onDamaged`.
-    SceneEvent<SceneObject*> OnStepEnd; ///< with the object of the step that broke
+    SceneEvent<SceneObject*> OnStepEnd; ///< passes the object of the step that broke
     Event<ExtractableResource_Step*> OnStepEnd2;
-    SceneEvent<std::string> onElementNameSent; ///< for each pickup, with the display name of its item
+    SceneEvent<std::string> onElementNameSent; ///< raised for each pickup; passes the display name of its item
     Event<ExtractableResource*> onDamaged;
     Event<ExtractableResource*> onFelledNotLoaded;
     Event<ExtractableResource*> onFelled; ///< also raised when a save restores the node as felled
     SceneEvent<> OnFall;                  ///< raised right after `onFelled`
     SceneEvent<> OnReset;                 ///< raised just before a felled node comes back
-    Event<> onLoad;                       ///< the node has read its record, or found none
+    Event<> onLoad;                       ///< raised when the node has read its record, or found none
 
     // Hits. A felled node ignores them.
     /// Pickups jump towards `worldPosition`. `addDropResources`: how many more pickups the whole node drops;
@@ -78,7 +78,7 @@ public:
     float GetHealthNormalized() const;
     float Value() const override { return GetHealthNormalized(); }
     /// The tool level that the next hit needs: the level of the next step or, if the step has none, the level of the
-    /// node. 0 = any tool will do; -1 = no level is set.
+    /// node. 0 = any tool will do; -1 = the level stands in `ResourcesToolsRequirements`.
     int ReqLvl() const;
     int RootReqLvl() const { return _reqLvl; }
     /// The name of the node's object without spaces and number: "BigTree" for "Big Tree (3)".
@@ -86,7 +86,7 @@ public:
     const std::string& uniqueKey() const;
 
     // Steps
-    ExtractableResource_Step* GetStep(int id) const; ///< none when there is no such step
+    ExtractableResource_Step* GetStep(int id) const;
     ExtractableResource_Step* GetFirstAliveStep() const;
     int StepsParentChildsCount() const { return int(_childs.size()); }
     bool HasActiveChilds() const;
@@ -167,14 +167,14 @@ private:
 
     // Authored: what it gives
     Ref<CommonItem> _element;
-    Ref<Sprite> _icon;             ///< for quests
+    Ref<Sprite> _icon;             ///< the picture of the node that quests show
     int _totalDropCount = 0;       ///< pickups that all steps drop together
     int _stackPerDrop = 1;         ///< pieces in each pickup
     float _lastHitDropPercent = 0; ///< the last step's share of all pickups, 0 to 1; the other steps share the rest
     bool _dropOnlyAtLast = false;  ///< lets the last step drop all pickups
     bool _usePartResourceSettings = false;
-    std::vector<ChildPartResources> _partResources; ///< for each step
-    bool _useResourcesFromConfig = false;           ///< leaves dropping to a `DropFromConfig`
+    std::vector<ChildPartResources> _partResources; ///< one entry for each step
+    bool _useResourcesFromConfig = false;           ///< the node drops nothing itself, but its `DropFromConfig` does
     ResourceJumpSettings _jumpSettings;
 
     // Authored: what it takes
@@ -188,9 +188,9 @@ private:
     std::string _lockMsg, _lockMsgLocalization;
     bool _isAnObstacleToExtraction = true; ///< keeps the player from mining nodes behind it
     float _felledStateDuration = 0;        ///< seconds until it comes back; 0 = never
-    bool _destroyAtFellIfPossible = true;  ///< destroys a felled node that never comes back
-    Ref<Collider> _navmeshObstacle;        ///< on a child; keeps agents away while the node stands
-    bool _useAnimationOnBreak = false;     ///< hides a broken step a moment later, not at once
+    bool _destroyAtFellIfPossible = true;  ///< destroys the node once it is felled, unless it comes back
+    Ref<Collider> _navmeshObstacle;    ///< must stand on a child object; villagers walk around it while the node stands
+    bool _useAnimationOnBreak = false; ///< hides a broken step a moment later, not at once
 
     State _state = State::None;
     bool _isLoaded = false;

@@ -17,7 +17,7 @@ public:
     };
 
     Event<ExtractableResource*> OnDamagedEvent;
-    Event<ExtractableResource*, ExtractableResourceSpawn*> OnDestroyEvent; ///< its node is felled
+    Event<ExtractableResource*, ExtractableResourceSpawn*> OnDestroyEvent; ///< raised when the node is felled
 
     /// Makes the node. Returns false if the node has been made before, or if there is no template.
     bool Load();

@@ -27,9 +27,9 @@ public:
 private:
     // Authored
     Ref<CommonItem> _overriddenDrop; ///< none = the node's item
-    std::string _destructionFxName;  ///< effect that plays where it breaks; empty = none
+    std::string _destructionFxName;  ///< effect that plays when the step breaks; empty = none
     int _reqLevel = -1;              ///< tool level needed to break this step; -1 = that of the node
 
-    float _destructProgress = 1; ///< 1 = broken; set by the node with `Blow`
+    float _destructProgress = 1; ///< 0 = whole, 1 = broken; the node sets it to 0 when it wakes
     std::vector<std::pair<Ref<Visual>, Material>> _cacheMaterials;
 };

@@ -14,7 +14,7 @@ public:
     DESCRIBED(NodeFeedback);
     /// How the model twitches at a hit.
     struct BounceSettings {
-        float strenght = -0.175f; ///< change of the model's scale in the first swing
+        float strenght = -0.175f; ///< how much the first swing changes the model's scale; below 0 = the model shrinks
         float elasticty = 1.5f;   ///< how far it swings back to the other side, as a share of `strenght`
         int vibrato = 10;         ///< number of swings
         float duration = 0.45f;   ///< seconds
@@ -27,7 +27,7 @@ public:
 
     // Hits
     void PlayTweenAnim(bool flash);
-    /// Shows that a hit was refused.
+    /// Shows that a hit was refused: the node twitches and flashes red.
     void StopExtractAnimation();
     void PlayRedBlinkAnimation();
     /// Call it before each swing. `state`: true = hits sound like those of the super pickaxe, false = like those of
@@ -40,7 +40,7 @@ public:
     /// Blinks until `KillTweens` is called.
     void SetBlinkTutorial();
     void KillTweens();
-    SceneEvent<bool> onBlink; ///< with true when `SetBlinkTutorial` is called, with false when the blinking ends
+    SceneEvent<bool> onBlink; ///< passes true when `SetBlinkTutorial` is called, false when the blinking ends
 
     void ShowViewTween();
     void HideViewTween();
@@ -56,7 +56,7 @@ protected:
 
     // Authored
     Ref<SceneObject> _stepsParent;
-    Ref<SceneObject> _meshParent; ///< what is below it flashes and blinks
+    Ref<SceneObject> _meshParent; ///< the models below it flash and blink
     /// The steps, in the order in which they break. Empty = the children of `_stepsParent`.
     std::vector<Ref<SceneObject>> _childs;
     BounceSettings _bounceSettings;
@@ -77,10 +77,10 @@ private:
     void PlayImpactSound();
 
     std::vector<Ref<Visual>> _renderers;
-    std::vector<Vector3> _childScale;            ///< as authored
-    Vector3 _stepsParentScale, _meshParentScale; ///< as authored
-    std::vector<Tween> _tweens;                  ///< of `SetBlinkTutorial`
+    std::vector<Vector3> _childScale;            ///< the authored scale of each step
+    Vector3 _stepsParentScale, _meshParentScale; ///< the authored scales of both parents
+    std::vector<Tween> _tweens;                  ///< the blinking that `SetBlinkTutorial` has started
     double _redBlinkEnd = 0;
-    const Clips* _hitSound = &impactSounds; ///< the clips that fit the number of steps that are left
+    const Clips* _hitSound = &impactSounds; ///< hit sounds for the number of steps that are left
     const Clips* _selectedImpactSounds = &impactSounds;
 };

@@ -5,7 +5,7 @@
 class IOptionalSpawnParam {
 public:
     virtual ~IOptionalSpawnParam() = default;
-    virtual const std::string& Name() const = 0; ///< unique within its template
+    virtual const std::string& Name() const = 0; ///< must be unique within the template
     virtual float Value() const = 0;
     virtual void SetValue(float value) = 0;
 };

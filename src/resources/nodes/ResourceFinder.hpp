@@ -10,8 +10,8 @@ class InventoryElement;
 class ResourceFinder final : public Component {
 public:
     DESCRIBED(ResourceFinder);
-    SceneEvent<> onFocusEvent;                  ///< the search has chosen this source
-    static inline Event<> onEnabledListUpdated; ///< a finder was switched on or off
+    SceneEvent<> onFocusEvent;                  ///< raised when the search leads the player to this place
+    static inline Event<> onEnabledListUpdated; ///< raised when any finder is switched on or off
     /// All finders, in the order in which they woke.
     static const std::vector<Ref<ResourceFinder>>& AllFinders();
 
@@ -23,7 +23,7 @@ public:
     bool HasResource(const InventoryElement* item) const;
     bool HasToCraft(const InventoryElement* item) const;
     bool HasAnyResource(const CharacterInventoryCollection& collection) const;
-    int ReqLevel() const; ///< tool level that its node needs; -1 without a node
+    int ReqLevel() const; ///< tool level that the node on this object needs; -1 = there is no node
     void FocusEvent() { onFocusEvent(); }
 
 protected:
@@ -36,7 +36,7 @@ private:
     void Join();
     void Leave();
 
-    bool _isBreakableObject = false; ///< hides this source from the search while the node on its object is felled
+    bool _isBreakableObject = false; ///< hides this place from the search while the node on its object is felled
     bool _isChest = false;           ///< fills `mineResources` from the drop table of the node on its object
     std::vector<Ref<InventoryElement>> mineResources;
 

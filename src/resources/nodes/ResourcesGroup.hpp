@@ -10,8 +10,9 @@ public:
     DESCRIBED(ResourcesGroup);
     static constexpr int order = -3;
 
-    /// Raised in the first frame, with true if all nodes are felled. Nodes without a spawn read their records only
-    /// after that. If all nodes are felled then, `OnGroupCompleted` follows.
+    /// Raised in the first frame. Passes whether all nodes are felled; if they are, `OnGroupCompleted` follows. A node
+    /// without a spawn counts as standing here, even if the save has it as felled: it reads its record only later in
+    /// this frame.
     SceneEvent<bool> OnGroupInit;
     SceneEvent<> OnGroupCompleted; ///< raised each time that the last standing node falls
 

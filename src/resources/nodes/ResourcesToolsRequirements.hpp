@@ -37,5 +37,5 @@ public:
 private:
     template <class FindTool> bool IsPassed(const ExtractableResource& resource, const FindTool& findTool) const;
 
-    std::vector<Requirement> _requirements; ///< never empty
+    std::vector<Requirement> _requirements; ///< must have at least one entry
 };

@@ -18,7 +18,7 @@ public:
 
     enum class DestroyAction : int { Destroy, Diactivate };
 
-    SceneEvent<> onAdd; ///< the player has got it
+    SceneEvent<> onAdd; ///< raised when the collector has the equipment
 
     EquipmentItem* equipmentItem() const { return _equipItem.Get(); }
     int Level() const { return _level; }
@@ -38,14 +38,14 @@ private:
     void Arrive(CharacterInventoryCollection& inventory, CharacterEquipment& equipment);
 
     Ref<EquipmentItem> _equipItem;
-    int _level = 0; ///< tier, from 0
+    int _level = 0; ///< tier of the equipment; 0 = the lowest
     float _viewScale = 100;
     bool _wearEquipAtPickup = false;
     /// Plays when somebody has collected the pickup. Put it on another object, as this one is gone by then. May be
     /// missing.
     Ref<AudioSource> _pickupSound;
     Ref<SceneObject> _holder;       ///< parent of the model
-    Ref<SceneObject> _viewInstance; ///< the model; none = made from the item
+    Ref<SceneObject> _viewInstance; ///< the model; none = the pickup makes the model of its item
     ItemIdleAnimation _idleAnimation;
     PickUpAnimation _pickUpAnimation;
     bool _dontCreaterView = false;

@@ -8,7 +8,7 @@ public:
     DESCRIBED(ExpeditionTreasureType);
 
     bool IsComplete() const { return _isComplete; }
-    void SetComplete() { _isComplete = true; } ///< stored with the next save
+    void SetComplete() { _isComplete = true; } ///< the next save stores this
     /// True: the player can find the treasure before he completes the expedition's goal. False: the treasure counts as
     /// found when he completes the goal.
     bool CanBeCompleteWithouGoal() const { return _canBeCompleteWithoutGoal; }

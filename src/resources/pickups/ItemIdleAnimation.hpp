@@ -31,6 +31,6 @@ private:
     Ref<SceneObject> _godRayFx;
 
     Ref<SceneObject> _target;
-    Vector3 _restingPlace; ///< of the target, in its parent's space
+    Vector3 _restingPlace; ///< where the target was before the animation, in its parent's space
     Ref<SceneObject> _rayFxInstance;
 };

@@ -16,13 +16,14 @@ class PickUpResource final : public Component, public IPickUpResourceJumpTween {
 public:
     DESCRIBED(PickUpResource);
     enum class Tag : int {
-        IsDrop ///< earned by the player, who gets it even if he leaves it lying
+        /// The player has earned the pickup: if it still lies there when he leaves the scene, he gets it then.
+        IsDrop
     };
 
-    std::string Source;    ///< where the item comes from; the recipient is told
+    std::string Source;    ///< names where the item comes from, for analytics
     std::vector<Tag> Tags; ///< cleared when the pickup is delivered
-    Event<> onTweenStart;  ///< it begins to fly to a collector
-    Event<> onTake;        ///< the recipient has the item
+    Event<> onTweenStart;  ///< raised when the pickup begins to fly to a collector
+    Event<> onTake;        ///< raised when the recipient has the item
 
     CommonItem* resourceType() const override { return _resourceType.Get(); }
     int resourceAmount() const override { return _resourceAmount; }
@@ -69,17 +70,18 @@ private:
     LayerMask GroundMask;
     Ref<CommonItem> _resourceType;
     int _resourceAmount = 1;
-    bool _disableOnPickup = false;   ///< hides a delivered pickup where it first lay, and keeps it out of the pool
+    /// True: a delivered pickup goes back to where it first lay, switched off. False: it goes to the pool.
+    bool _disableOnPickup = false;
     bool _interactionAtStart = true; ///< whether it can be collected from the start
     Ref<OutlineEffect> _outline;     ///< may be none
-    Ref<SceneObject> _view;          ///< turns and bobs
-    Ref<SceneObject> _viewInstance;  ///< the model of the item, below `_view`
+    Ref<SceneObject> _view;          ///< the part of the pickup that turns and bobs
+    Ref<SceneObject> _viewInstance;  ///< the model of the item, a child of `_view`
     PickUpAnimation _pickUpAnimation;
     ItemIdleAnimation _itemIdleAnimation;
-    Ref<AudioSource> _FlySound; ///< plays as it jumps out; may be none
+    Ref<AudioSource> _FlySound; ///< plays when the pickup jumps, not when it flies to a collector; may be none
 
     Ref<Collider> _collider;
-    Ref<AlivePickablesCollection> _pickablesCollection; ///< none in a scene without one
+    Ref<AlivePickablesCollection> _pickablesCollection;
     PickUpIgnoreAnimation _ignorePickUpAnimation;
     Vector3 _initialPosition;
     Ref<IResourceRecipient> _claimant;

@@ -22,11 +22,12 @@ public:
         float CraftPerSecond() const { return baseValue * (upgradeValue + 1) * (multiplier + upgradeMultiplier); }
     };
     struct CargoSettings {
-        /// Input: units that one batch takes. Output: with 3, one batch gives 3 crafts of 3 units each.
+        /// Input: units that one batch takes. Output: the number of crafts in one batch, and also the units that each
+        /// craft gives. So a count of 3 gives 9 units.
         int count = 0;
         Ref<CommonItem> resource;
         Ref<ResourcesCargo> cargo;
-        Ref<SceneObject> movePoint; ///< input: where units fly to; output: where they come from
+        Ref<SceneObject> movePoint; ///< input: where units fly to; output: where units fly from
         DESCRIBED(CargoSettings);
     };
     struct SaveData {
@@ -71,7 +72,8 @@ public:
     void SetOutputCount(int count) { _output.count = count; }
     void SetInputAxisCapacity(int count, CargoGrid::Axis axis);
     void SetOutputAxisCapacity(int count, CargoGrid::Axis axis);
-    void ResizeAxisCapacity(int count, CargoGrid::Axis axis); ///< resizes both stockpiles, the input to half of `count`
+    /// Gives the output room for `count` objects, and the input for half as many.
+    void ResizeAxisCapacity(int count, CargoGrid::Axis axis);
 
     std::string Save() override;
 
@@ -98,19 +100,19 @@ private:
     float craftTime = 1;       ///< seconds from the start of a craft to its delivery
     bool _canCraft = true, _pauseCraft = false;
     bool _needResourceInput = false;
-    Ref<SceneObject> _uiProgress; ///< hidden until `RunCrafting`; may be missing
+    Ref<SceneObject> _uiProgress; ///< shown once `RunCrafting` was called; may be missing
     CraftSettings _craftSettings;
     CargoSettings _input, _output;
-    bool _useOutputConveyour = false; ///< first moves what is crafted from `_startPoint` to `_endPoint`
-    SceneEvent<> _onCraftComplete;    ///< after each delivery
+    bool _useOutputConveyour = false; ///< each product moves from `_startPoint` to `_endPoint` before it is delivered
+    SceneEvent<> _onCraftComplete;    ///< raised after each delivery
     Ref<SceneObject> _startPoint, _endPoint;
     float _moveSpeed = 0; ///< metres a second
     float _viewScale = 0;
     Ref<AudioSource> _resourceCompliteSound;
 
-    int _craftOutputResourceCount = 0; ///< crafts that are left in this batch
+    int _craftOutputResourceCount = 0; ///< how many crafts are left in this batch
     int _craftedResourceCount = 0;     ///< units in the making, and units that wait for room on the output
-    int _waitingCount = 0;             ///< only the units that wait for room on the output
+    int _waitingCount = 0;             ///< how many of them only wait for room on the output
     double _delayTimeStamp = 0;        ///< game time at which the next craft is due
     float _craftProgress = 0;
     bool _isRunning = false, _isCrafting = false;

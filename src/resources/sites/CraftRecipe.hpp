@@ -17,13 +17,13 @@ public:
     };
     struct RequiredResourceInfo {
         Ref<CommonItem> resource;
-        int neededCount = 0; ///< still missing; below 0 if there are too many
+        int neededCount = 0; ///< how many are still missing; below 0 if there are too many
         int addedCount = 0;
     };
     /// An entry, as a save stores it.
     struct SaveRange {
         std::string uniqueKey; ///< name of the item
-        int count = 0;         ///< deposited
+        int count = 0;         ///< how many the site has already
         DESCRIBED(SaveRange);
     };
     Event<const RequiredResourceInfo&> onResourcesAdded;
@@ -52,7 +52,7 @@ public:
     bool IsRecipeComplete() const;
     bool HasRemainedResource(const CommonItem* item) const;
     InventoryCollection GetRemainedResources() const;
-    /// Fills `list` anew and returns its length. For a complete recipe it returns 0, even if the list has entries.
+    /// Fills `list` anew. Returns 0 when nothing is missing, otherwise the length of the list.
     int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list, bool includeComplete) const;
 
     std::vector<SaveRange> GetSaveData() const;

@@ -6,7 +6,8 @@
 class ICraftable {
 public:
     virtual ~ICraftable() = default;
-    Event<const RequiredResourceInfo&> onResourcesChanged; ///< after each deposit, also when a save restores one
+    /// Raised after each deposit, and when a save restores what was deposited.
+    Event<const RequiredResourceInfo&> onResourcesChanged;
 
     /// Fills `list` anew with the entries that are not complete, and returns their number.
     virtual int GetRequiredResourcesNonAlloc(std::vector<RequiredResourceInfo>& list) const = 0;

@@ -43,7 +43,7 @@ private:
     // Authored
     PlaceableItemType _placeableItemType = PlaceableItemType::Craft;
     bool _disableGraphicOnPlace = false;   ///< hides the graphic when the item is placed, instead of showing it
-    Ref<CraftableObject> _craftableObject; ///< a static item needs none
+    Ref<CraftableObject> _craftableObject; ///< its build site; a static item needs none
     Ref<SceneObject> _graphicRoot;
 
     bool _isInit = false, _isShowed = false, _isPlaced = false;

@@ -10,7 +10,7 @@ public:
     DESCRIBED(UiResourcePanel);
     static constexpr int order = -1;
     enum class State {
-        None, ///< while it is switched off
+        None, ///< the board is switched off
         Default,
         NotEnoughResources ///< the board pulses and shows its outline
     };

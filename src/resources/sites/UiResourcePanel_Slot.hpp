@@ -25,7 +25,7 @@ public:
     // `Play` fades the amount to red, `Stop` fades it back to its usual colour.
     void TextBounceColorRed_Play();
     void TextBounceColorRed_Stop();
-    void TextBounceColor_Reset(); ///< gives it the usual colour at once
+    void TextBounceColor_Reset(); ///< gives the amount its usual colour at once
 
 protected:
     void OnWake() override;
@@ -38,5 +38,5 @@ private:
     Ref<Text> _label;
     Ref<Sprite> _emptySprite;
 
-    std::optional<Color> _labelStartColor; ///< the usual colour of the amount, known once this has woken
+    std::optional<Color> _labelStartColor; ///< the usual colour of the amount; empty until the slot has woken
 };

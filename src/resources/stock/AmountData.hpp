@@ -22,6 +22,6 @@ private:
     void Set(int all, int free, int filled);
 
     int _allAmount = 1;    ///< units in a full object
-    int _freeAmount = 1;   ///< room for so many more units, 0 to `_allAmount`
+    int _freeAmount = 1;   ///< how many more units fit in, 0 to `_allAmount`
     int _filledAmount = 0; ///< units that it holds now; may be more than `_allAmount`
 };

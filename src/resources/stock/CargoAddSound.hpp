@@ -18,5 +18,5 @@ private:
     float _minPitch = 0.9f, _maxPitch = 1.1f;
     float _cooldown = 0.1f; ///< seconds
 
-    double _nextDropTime = 0.1; ///< game time before which nothing sounds; the first 0.1 s of the game are silent
+    double _nextDropTime = 0.1; ///< nothing sounds before this game time, so the first 0.1 s of the game are silent
 };

@@ -32,7 +32,7 @@ public:
     void Resize(CargoCell size);
 
     bool Contains(CargoCell cell) const;
-    ResourceCargoObject* At(CargoCell cell) const; ///< none when the cell is empty or outside
+    ResourceCargoObject* At(CargoCell cell) const; ///< none when the cell is empty or outside the grid
     void Put(CargoCell cell, ResourceCargoObject* object);
 
     /// All cells that the grid has now. A loop over them may change the grid.

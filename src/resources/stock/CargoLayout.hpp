@@ -19,9 +19,9 @@ private:
     Vector3 GetFootprintCenter(CargoCell gridSize) const;
 
     Ref<SceneObject> resourcesHolder; ///< parent of all objects
-    Vector2 _spacing;                 ///< between the middles of cells, along x and z
+    Vector2 _spacing;                 ///< distance between the middles of neighbouring cells, along x and z
     float _heightPadding = 0.5f;      ///< height of the bottom layer above the holder
-    float _heightSpacing = 0;         ///< gap between objects that lie on each other
+    float _heightSpacing = 0;         ///< gap between an object and the one on top of it
     /// Along this axis the grid begins at the holder. Along the others it is centred on the holder.
     CargoGrid::Axis _extendAxis = CargoGrid::Axis::None;
     /// A square of 1 m with the same parent as the holder. It is stretched to the size of the grid.

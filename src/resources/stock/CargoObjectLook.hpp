@@ -9,7 +9,7 @@ struct CargoObjectLook {
     bool _modifyResourceScale = false;
     float _resourceScale = 0;
     bool _modifyResourceRotation = false;
-    Quaternion _resourceRotation; ///< in the world
+    Quaternion _resourceRotation; ///< in world space
     bool _modifyResourceRadius = false;
     float _triggerRadius = 0; ///< metres
 

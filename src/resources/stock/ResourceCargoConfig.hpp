@@ -33,9 +33,11 @@ private:
     int GetQuantity(int level, const std::string& complaint) const;
 
     // Authored
-    int _maxVisualStack = -1;       ///< from this many units on, new units join existing objects; -1 = never
-    std::vector<int> _levels;       ///< for each level: units in the whole stockpile
-    std::vector<int> _levelsAmount; ///< for each level: units in one object
+    /// Once the stockpile holds this many units, it looks no bigger: new units join the objects that are there. -1 = it
+    /// always grows.
+    int _maxVisualStack = -1;
+    std::vector<int> _levels;       ///< how many units the stockpile holds at each level
+    std::vector<int> _levelsAmount; ///< how many units one object holds at each level
 
     int _level = 0;
 };

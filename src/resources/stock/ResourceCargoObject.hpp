@@ -24,7 +24,8 @@ public:
 
     CommonItem* Data() const { return _element.Get(); }
     void SetCargo(ResourcesCargo& cargo);
-    /// True while the object flies to somebody who collects it. Until then, the stockpile counts the object's units.
+    /// True while the object flies to somebody who collects it. The stockpile counts the object's units until the
+    /// object arrives.
     bool IsClaimed() const;
     void SetCollectable(bool value);
     void SetOutlined(bool value);

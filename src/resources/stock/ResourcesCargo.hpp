@@ -23,17 +23,19 @@ public:
     static constexpr int order = 2; ///< wakes after its displays and its building, so that they hear its events
     using Axis = CargoGrid::Axis;
 
-    Event<> OnLoad;                   ///< loading is over; never raised by a stockpile that is not saved
-    Event<> OnInit;                   ///< the stockpile has all units that it starts with
-    Event<int> onResourceAddedAmount; ///< with the number of new units; not raised for restored ones
-    Event<> onResourceAdded;          ///< an object was added, or has got more units
-    Event<> onResourceRemove;         ///< units were removed; raised twice for the last unit of an object
-    Event<> onUpdateAmount;           ///< once, at the end of each change
-    Event<> onSlotsChanges;           ///< units were removed, or the stockpile can hold more or fewer than before
+    Event<> OnLoad;                   ///< raised when loading is over; never raised by a stockpile that is not saved
+    Event<> OnInit;                   ///< raised when the stockpile has all units that it starts with
+    Event<int> onResourceAddedAmount; ///< passes the number of new units; not raised for units from a save
+    Event<> onResourceAdded;          ///< raised when an object is added or gets more units
+    Event<> onResourceRemove;         ///< raised when units are removed; raised twice for the last unit of an object
+    Event<> onUpdateAmount;           ///< raised at the end of each change
+    Event<> onSlotsChanges;           ///< raised when units are removed, or when the room for units changes
     Event<> onCargoFull;
-    Event<> onCargoHasEmptySlot, onCargoEmpty; ///< raised only if the stockpile was full just before
+    /// `onCargoHasEmptySlot`: a full stockpile has room again. `onCargoEmpty`: a full stockpile was emptied at once;
+    /// not raised when it empties bit by bit.
+    Event<> onCargoHasEmptySlot, onCargoEmpty;
     Event<> onCapacityChanged;
-    Event<> onMoveInsideCargo; ///< an object has dropped into a gap below it
+    Event<> onMoveInsideCargo; ///< raised when an object drops into a gap below it
     Event<> onElementRemoved;  ///< raised only by `OnElementRemoved`
 
     // ---- What it is
@@ -46,7 +48,7 @@ public:
     bool IsPlayerCanAddResources() const { return playerCanAddResources && _isInit; }
     bool IsHideViews() const { return _look.hideViews; }
     bool IsMoveResourcesByY() const { return moveResourcesByY; }
-    void SetMoveResourcesByY(bool value) { moveResourcesByY = value; } ///< takes effect at the next `OnEnabled`
+    void SetMoveResourcesByY(bool value) { moveResourcesByY = value; } ///< takes effect when it is next switched on
     const std::string& GetSource() const { return source; }
     void SetSource(std::string place) { source = std::move(place); }
     void Destroy() { Owner().Destroy(); }
@@ -64,14 +66,14 @@ public:
     std::vector<int> GetListCountFromAmount(int count, bool forceRecalculateFreeSlots = false) const;
 
     // ---- Room for units. The levels of `Config` set all these numbers.
-    ResourceCargoConfig* Config();                       ///< this stockpile's own copy, or none
-    void LevelUp();                                      ///< also works before the stockpile wakes
+    ResourceCargoConfig* Config();                       ///< this stockpile's own copy; may be none
+    void LevelUp();                                      ///< may also be called before the stockpile wakes
     int MaxSlotsCount() const { return _maxSlotsCount; } ///< units
     void SetMaxSpace(int count) { _maxSlotsCount = count; }
     int ResourceAmount() const { return _resourceAmount; } ///< units in one object
     void SetResourceAmount(int amount);
     void SetMaxVisualStack(int value) { _maxVisualStack = value; }
-    int Capacity() const { return _capacity; } ///< cells, as set by `SetCapacity`; the grid may have more
+    int Capacity() const { return _capacity; } ///< cells asked for in `SetCapacity`; the grid may have more
     /// `newArray`: true = empties the grid, false = keeps all objects, and the cells that they need. `capacityCount`:
     /// the new `Capacity`, 0 = all cells.
     void SetCapacity(CargoCell capacity, bool newArray, int capacityCount = 0);
@@ -158,22 +160,24 @@ private:
 
     // Authored
     Ref<CommonItem> _cargoResourceType;
-    Ref<ResourceCargoConfig> _config; ///< replaced at its first use by this stockpile's own copy
+    Ref<ResourceCargoConfig> _config; ///< at its first use, the stockpile puts a copy of its own here
     CargoCell maxResources;           ///< size of the grid; `_config` sets its height
     Axis _addAxis = Axis::Y;          ///< the axis along which it fills first
-    int _maxVisualStack = -1;         ///< from this many units on, new units join existing objects; -1 = never
+    /// Once the stockpile holds this many units, it looks no bigger: new units join the objects that are there. -1 = it
+    /// always grows.
+    int _maxVisualStack = -1;
     bool collectableResources = true; ///< lets the player pick its objects up
     bool playerCanAddResources = true;
     bool destoyIfBecameEmpty = false;
-    bool fullAtStart = false;     ///< fills the stockpile, once in each saved game
+    bool fullAtStart = false;     ///< true = the stockpile is full when the player first finds it
     bool moveResourcesByY = true; ///< lets objects drop into gaps below them
     bool _save = true;
     bool debug = false; ///< logs what was loaded
-    std::string source; ///< where the items come from, for whoever collects them
+    std::string source; ///< names where the items come from, for analytics
     CargoLayout _layout;
     CargoObjectLook _look;
     CargoAddSound _addSound;
-    Ref<SceneObject> _factoryLoad; ///< where objects fly to if the stockpile hides them
+    Ref<SceneObject> _factoryLoad; ///< new objects fly here and vanish, if the stockpile hides its objects
     Ref<Image> _resourceSprite;    ///< shows the icon of its item
 
     std::shared_ptr<ResourceCargoConfig> _ownConfig;
@@ -181,7 +185,9 @@ private:
     bool _hasGrid = false;
     int _capacity = 0, _maxSlotsCount = 0, _resourceAmount = 1;
     int _cacheFillSlots = 0; ///< units of all objects in the grid
-    int _feedColumn = 0;     ///< above `_maxVisualStack` units: the column that takes the next ones
+    /// Once the stockpile holds `_maxVisualStack` units, new units join existing objects, and the columns take turns.
+    /// This is the number of the column whose turn it is.
+    int _feedColumn = 0;
     bool _isLoad = false, _isInit = false, _isFull = false, _onStartGenerated = false;
     RoutineId _compaction = 0;
     Tween _removalPerTick;

@@ -13,5 +13,5 @@ struct ResourcesCargoSaveData {
         DESCRIBED(ResourceSlot);
     };
     std::vector<ResourceSlot> slots;
-    bool resourcesGenerated = false; ///< the stockpile has been filled by `fullAtStart`
+    bool resourcesGenerated = false; ///< true once `fullAtStart` has filled the stockpile
 };

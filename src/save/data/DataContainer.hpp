@@ -57,7 +57,7 @@ private:
     std::vector<Ref<DataConfiguration>> _externalData;
     std::vector<std::shared_ptr<IData>> _internalData;
     bool _saveData = false;
-    bool _externalSave = false; ///< keeps one record for all scenes
+    bool _externalSave = false; ///< true = all scenes share one record
     std::string _externalKey;   ///< the key of the shared record
 
     std::vector<std::shared_ptr<IData>> _runtimeData;

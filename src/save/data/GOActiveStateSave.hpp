@@ -17,7 +17,7 @@ public:
     void Load();
     /// Lets saves record the object as switched on, even while it is off.
     void ResetSave();
-    bool IsStateLoaded() const { return _isStateLoaded; } ///< `Load` has found a record
+    bool IsStateLoaded() const { return _isStateLoaded; } ///< whether `Load` has found a record
     /// What the next save will record.
     bool IsActive() const { return _isReset || Owner().IsActive(); }
     std::string Save() override;

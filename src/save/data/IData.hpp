@@ -14,7 +14,7 @@ public:
 class IDataSaveEvent {
 public:
     virtual ~IDataSaveEvent() = default;
-    virtual void OnSave() {} ///< right before the data are written
+    virtual void OnSave() {} ///< called right before the data are saved
     /// Called right after the data were read from a save. `originalData`: the authored data that were there before, or
     /// none.
     virtual void OnLoad([[maybe_unused]] IData* originalData) {}

@@ -27,7 +27,7 @@ public:
     };
     /// Writes the document. `sceneKey`: the part in which the version of the game is noted. Failures are logged.
     void Write(std::string_view sceneKey, Urgency urgency);
-    Event<> onBeforeWrite; ///< the last moment to put something into the document
+    Event<> onBeforeWrite; ///< raised before each write: the last moment to put something into the document
     bool IsWriting() const { return _isWriting; }
     void CallOffWriting() { _writing.Cancel(); }
     /// True once for each series of failed saves.
@@ -46,5 +46,5 @@ private:
     int _changes = 0, _writtenChanges = 0;
     Cancellation _writing, _untilReplaced;
     bool _isWriting = false;
-    bool _hasFailed = false, _isFailureNew = false; ///< new = `TakeFailure` has not reported it yet
+    bool _hasFailed = false, _isFailureNew = false; ///< a failure is new until `TakeFailure` has reported it
 };

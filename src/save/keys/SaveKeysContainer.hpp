@@ -9,8 +9,8 @@ class SaveKeysContainer {
 public:
     virtual ~SaveKeysContainer() = default;
 
-    const std::string* TryGetKey(const ISaveable& saveable) const; ///< none when the component has no key
-    ISaveable* TryGetComponent(std::string_view key) const;        ///< the first one with this key, or none
+    const std::string* TryGetKey(const ISaveable& saveable) const;
+    ISaveable* TryGetComponent(std::string_view key) const; ///< the first one with this key, or none
     /// Throws when the component has a key already.
     void AddKey(const std::string& key, ISaveable& saveable);
     void RemoveSaveable(const ISaveable& saveable);

@@ -18,5 +18,5 @@ protected:
 
 private:
     std::string _groupKey;
-    bool _manualInit = false; ///< does not call `Init` on waking: other code does
+    bool _manualInit = false; ///< true = other code calls `Init`, false = the component calls it on waking
 };

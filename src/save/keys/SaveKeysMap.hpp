@@ -11,7 +11,7 @@ public:
     /// Gives a new key the next number.
     void AddKey(const std::string& key);
     std::optional<int> TryGetKeyID(const std::string& key) const;
-    const std::string* TryGetKey(int id) const { return _keys.Find(id); } ///< none when no key has this number
+    const std::string* TryGetKey(int id) const { return _keys.Find(id); }
     /// Numbers that are not authored are lost when the game ends, so nothing that is stored may use them.
     bool IsAuthored(int id) const { return id <= _lastAuthoredID; }
 
@@ -25,7 +25,7 @@ private:
     void OnAfterRead();
 
     EngineSerializedDictionary<int, std::string> _keys;
-    int _lastID = 0; ///< the last number that was given
+    int _lastID = 0; ///< the number of the newest key
 
     int _lastAuthoredID = 0;
     std::unordered_map<std::string, int> _inversedKeys;

@@ -19,7 +19,7 @@ protected:
 
 private:
     EngineSerializedDictionary<Ref<ISaveable>, std::string> _keyComponentBinding;
-    bool _manualInit = false; ///< does not call `Init` on waking: other code does
+    bool _manualInit = false; ///< true = other code calls `Init`, false = the component calls it on waking
 
     bool _isInited = false;
 };

@@ -7,7 +7,7 @@
 struct MigrationResult {
     bool IsSucceded = false; ///< the steps have run, and none has failed
     bool IsApplied = false;  ///< one of the steps has changed something
-    Json ActionsResult;      ///< what each step has reported, by "<its index>_<its class>"; null when none has run
+    Json ActionsResult;      ///< what each step has reported, under "<index>_<class>"; null when no step has run
     int ExecutionTimeMs = 0;
 
     Json ToJson() const;
@@ -22,7 +22,8 @@ struct Migration {
 };
 
 /// Brings save documents up to date by the steps of the game's `IMigrationConfig`. A document runs each step once. When
-/// a step fails, the document stays as it was, and counts as up to date from then on.
+/// a step fails, the document stays as it was. The game goes on with this document and marks it as up to date, so the
+/// steps never run on it again.
 class MigrationService {
 public:
     /// Changes the document in memory. `async`: true = the game goes on meanwhile, false = it stands still.

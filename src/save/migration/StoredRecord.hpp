@@ -24,7 +24,7 @@ public:
     std::span<Json> GetItems(std::string_view member);
     Json* Content() { return _content ? &*_content : nullptr; }
 
-    /// Changes a member and stores the record.
+    /// Changes a member, then calls `Store`.
     void Set(std::string_view member, Json value);
     void Store();
 

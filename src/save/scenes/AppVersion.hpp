@@ -5,7 +5,7 @@
 class AppVersion final : public Component {
 public:
     DESCRIBED(AppVersion);
-    static bool first_version();      ///< true when no version has saved yet
+    static bool first_version();      ///< true when the game has never saved on this device
     static std::string app_version(); ///< the version that saved last; "null" before the first save
 
 protected:

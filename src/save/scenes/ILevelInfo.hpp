@@ -4,7 +4,7 @@
 class ILevelInfo {
 public:
     virtual ~ILevelInfo() = default;
-    virtual int CurrentSceneNumber() const = 0; ///< as shown to the player
+    virtual int CurrentSceneNumber() const = 0; ///< the number that the player sees
     virtual int CurrentSceneID() const = 0;
     virtual int CurrentPackID() const = 0;
     virtual int LoopsCount() const = 0; ///< how often all levels were played through

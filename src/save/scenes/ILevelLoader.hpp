@@ -9,7 +9,7 @@ public:
     virtual void CompleteLevel() = 0;
     virtual void SetPreviousLevel() = 0;
     virtual void LoadNextLevel() = 0;
-    Event<> onSceneLoad; ///< right before a level is loaded
+    Event<> onSceneLoad; ///< raised right before a level is loaded
 };
 
 class IAsyncLevelLoader : public ILevelLoader {

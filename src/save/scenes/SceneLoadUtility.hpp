@@ -24,15 +24,15 @@ public:
 
     // Names of scenes in the save document. `name`: empty = the active scene. The getters return "" when nothing is
     // stored.
-    static void SaveScene(std::string name = "");     ///< the one to open at the next start
-    static void SaveLastScene(std::string name = ""); ///< the one that the player leaves
+    static void SaveScene(std::string name = "");     ///< stores which scene to open at the next start
+    static void SaveLastScene(std::string name = ""); ///< stores which scene the player leaves
     static std::string GetSavedSceneName();
     static std::string GetSavedLastSceneName();
-    static std::string GetPreviousSceneName();
+    static std::string GetPreviousSceneName(); ///< only old saves may hold this name: the game no longer stores it
 
     // Names, paths and numbers
     static std::string SceneNameFromIndex(int buildIndex);
-    static int GetSceneIDByName(std::string_view name); ///< -1 when there is none
+    static int GetSceneIDByName(std::string_view name); ///< -1 when no scene has this name
     static bool HasSceneName(std::string_view sceneName) { return GetSceneIDByName(sceneName) >= 0; }
     /// "scenes/World_2.json" → "World_2"
     static std::string FormatPathToName(std::string_view scenePath);

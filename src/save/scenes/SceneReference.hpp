@@ -15,5 +15,5 @@ public:
     bool IsActive() const; ///< whether the player is in this scene now
 
 private:
-    std::string scenePath; ///< "scenes/World_2.json"; or only "World_2"
+    std::string scenePath; ///< such as "scenes/World_2.json", or only "World_2"
 };

@@ -11,7 +11,7 @@ public:
     /// Deletes the whole folder, also files that do not belong to the save document.
     void ClearAllSaves() override;
     void RequireWritable() const override;
-    void KeepBackup() const override; ///< as "<file>.kept-1", "<file>.kept-2"...
+    void KeepBackup() const override; ///< names the copies "<file>.kept-1", "<file>.kept-2"...
 
     bool SupportAsync() const override { return _enableAsync; }
     RoutineOf<std::optional<GlobalSave>> InitAsync() override;

@@ -12,7 +12,7 @@ public:
     /// The stored document. None when nothing is stored, or only a broken document. Throws when the storage does not
     /// answer, so that no new game overwrites a sound save. `globalKey`: chooses another document from now on.
     std::optional<GlobalSave> Init(const std::string& globalKey = "");
-    /// Adds a fresh part for the scene, unless the document has one.
+    /// Reads nothing. Gives the scene a fresh part if the document has no part for it.
     static void Load(GlobalSave& document, std::string_view sceneKey);
     /// Gives the scene a fresh part.
     virtual void ResetSceneSaves(GlobalSave& document, std::string_view sceneKey);

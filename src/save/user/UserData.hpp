@@ -23,11 +23,11 @@ public:
     /// Reads the amounts from the save document. Before that, the wallet is empty and writes nothing.
     void LoadData();
 
-    void SaveData();      ///< everything is written when it returns
-    void SaveDataAsync(); ///< may be called anywhere: it begins in the next frame
+    void SaveData();      ///< returns when everything is written
+    void SaveDataAsync(); ///< starts the save in the next frame, so it may be called anywhere
     /// The first step of each save, right before its records are collected.
     void PrepareSave();
-    /// Raised at the start of each save: the moment to put something into the document.
+    /// Despite the name, raised at the start of each save: the moment to put something into the document.
     Event<> onDataSaved;
     Event<> onDataSavedSynchronius, onDataSavedAsync; ///< tell `SaveService` to save now
     Event<> onApplicationQuitBeforeSave, onApplicationQuitAfterSave;

@@ -16,7 +16,7 @@ public:
     /// Makes the player stand still until each of his holders has called `LetGo` or has ended.
     void Hold(const Object& holder);
     void LetGo(const Object& holder);
-    Event<> onHeld; ///< raised when the first holder holds the player
+    Event<> onHeld; ///< raised when somebody holds the player, and nobody did before
     /// Whether `inputEnabled` is set and nobody holds the player.
     bool IsOn() const { return inputEnabled && !IsHeld(); }
 
@@ -28,9 +28,9 @@ public:
 
     // Raised in each frame. The bool is true while the finger is down. `UserInputSettings` names the unit of length.
     Event<bool, Vector2> onJoystick;
-    Event<bool, Vector2> onJoystickShown; ///< for the joystick on the screen, also while input is off
-    Event<bool, Vector2> onDrag;          ///< how far the finger has moved since the last frame
-    Event<bool, float> onZoom;            ///< how far two fingers have moved apart since both came down
+    Event<bool, Vector2> onJoystickShown; ///< for whoever draws the joystick; also raised while input is off
+    Event<bool, Vector2> onDrag;          ///< passes how far the finger has moved since the last frame
+    Event<bool, float> onZoom;            ///< passes how far two fingers have moved apart since both came down
     /// Raised in the first second of a touch. Points from the finger back to where it came down.
     Event<Vector2> onSwipe;
     Event<> onTap, onTapHold, onTapRelease;
@@ -46,7 +46,7 @@ public:
     static bool TouchEnd();
     static bool isTouchHoverUI();
     static Vector2 GetTouchPosition(int touchID);         ///< pixels; zero when there is no such touch
-    static Vector2 GetRelativeTouchPosition(int touchID); ///< from the middle of the screen
+    static Vector2 GetRelativeTouchPosition(int touchID); ///< measured from the middle of the screen
 
     // Two fingers
     bool ZoomBegan();

@@ -15,7 +15,8 @@ public:
     float joystickSens = 0.75f;    ///< without `normalizeJoystick`: how far the finger moves to reach full speed
     float joystickDamping = 0;     ///< seconds in which the joystick follows the finger
 
-    /// Seconds in which dragged things follow the finger. The same number is the largest value that `onZoom` gives.
+    /// Two settings in one number. For drags: the seconds in which dragged things follow the finger. For zooms: the
+    /// largest value that `onZoom` gives.
     float dragDamping = 0;
     float dragMaxMagnitude = 100; ///< the longest drag that one frame can report
 };

@@ -10,7 +10,7 @@ class UserSession final : public Component {
 public:
     DESCRIBED(UserSession);
     SessionStates sessionState = SessionStates::lobby; ///< setting it directly raises no event
-    bool gameStarted = false;                          ///< `RunGame` was called at least once
+    bool gameStarted = false;                          ///< true once `RunGame` was called
 
     // Calls that do not fit the current state do nothing. The others change the state, then raise their event.
     void RunGame();

@@ -5,7 +5,7 @@
 /// One request to the backend. It looks the same whether a real host or the `LocalBackend` answers.
 struct BackendRequest {
     std::string method{};
-    std::string target{}; ///< path and query, encoded
+    std::string target{}; ///< path and query, percent-encoded
     std::string body{};   ///< JSON, or empty
     std::string authorization{};
 

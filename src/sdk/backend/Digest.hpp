@@ -4,7 +4,7 @@
 
 /// Hashes, secrets and bytes as text. All but `Base64` give lower-case hexadecimal digits. Any thread may call these.
 struct Digest {
-    static std::string Md5(std::string_view text); ///< to tell texts apart, never to keep a secret
+    static std::string Md5(std::string_view text); ///< use it to tell texts apart, never to protect a secret
     static std::string Sha256(std::string_view text);
     /// 32 digits that nobody can guess.
     static std::string MakeSecret();

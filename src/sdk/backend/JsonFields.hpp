@@ -10,7 +10,7 @@ public:
     explicit JsonFields(const Json& object) : _members(object.Members()) {}
 
     const Json& Any(std::string_view name) const;  ///< null when the member is missing
-    std::string Text(std::string_view name) const; ///< a number reads as its digits
+    std::string Text(std::string_view name) const; ///< returns a number as its digits
     std::string RequiredText(std::string_view name) const;
     bool Flag(std::string_view name) const;
     std::optional<int> Int(std::string_view name) const;

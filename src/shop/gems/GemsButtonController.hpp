@@ -12,7 +12,7 @@ public:
     DESCRIBED(GemsButtonController);
     enum class Type : int { Get, Skip, Energy };
 
-    SceneEvent<int> OnConsume;     ///< raised after the payment, with the price; listeners give the goods
+    SceneEvent<int> OnConsume;     ///< raised after the payment; passes the price; listeners hand out the goods
     SceneEvent<bool> OnUpdateData; ///< passes whether the player can pay
 
     /// `adPlacement`: names the video that the player skips by paying.

@@ -26,8 +26,8 @@ public:
         bool EnableBuy() const { return canGetResource || canBuyResource; }
     };
 
-    // Each of these two lists ascending amounts, at least two, with their prices in gems. Between and beyond these
-    // amounts, the price changes evenly.
+    // Both structs are price lists: at least two amounts, in ascending order, and the price of each in gems. Between
+    // and beyond these amounts, the price changes evenly.
     struct GemsPerSkipSecondsCurrencyCalculator {
         std::vector<float> SecondsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerSkipSecondsCurrencyCalculator);

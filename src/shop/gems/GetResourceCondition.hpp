@@ -28,7 +28,7 @@ public:
     bool IsValid(const InventoryElement& element) const override;
 
 private:
-    QuestRange _questRange; ///< `y` is not included
+    QuestRange _questRange; ///< quest `y` is not included
 };
 
 /// Forbids the offer while the recipe of the item is locked. If several places make the item, only the recipe of the

@@ -11,12 +11,12 @@ class QuestsGemsConfig final : public Asset, public ITableDataSource<TableDataRo
 public:
     DESCRIBED(QuestsGemsConfig);
     struct QuestData {
-        std::string QuestName; ///< the step's row in the table
+        std::string QuestName; ///< names the step's row in the table
         int GemsCount = 0;
         DESCRIBED(QuestData);
     };
 
-    std::vector<QuestData> QuestsData; ///< in the order of the quest line
+    std::vector<QuestData> QuestsData; ///< one entry for each step, in the order of the quest line
 
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;

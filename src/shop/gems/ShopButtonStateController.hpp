@@ -11,7 +11,7 @@ public:
     DESCRIBED(ShopButtonStateController);
     enum class State : int { Buy, Free, Video, VIP, Disabled };
 
-    SceneEvent<> OnWatch;             ///< the player has earned the gems
+    SceneEvent<> OnWatch;             ///< raised when the player has earned the gems
     Event<State, bool> onStateChange; ///< passes the new state, and whether the old one was `Free`
 
     void UpdateState();

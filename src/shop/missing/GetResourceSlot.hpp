@@ -16,8 +16,8 @@ public:
     enum class Counter_State : int { Video, Vip };
     enum class Slot_State : int { Select, Reward, Gems };
 
-    Event<> OnBuy; ///< the player has received the resource
-    Event<> OnSMH; ///< the player has asked to be shown where he finds the resource
+    Event<> OnBuy; ///< raised when the player has received the resource
+    Event<> OnSMH; ///< raised when the player asks to be shown where he finds the resource
 
     /// `amount`: how much the card gives; for a `Select` card, how much the player needs.
     void InitOrUpdate(GroupType type, CommonItem& item, int amount, Slot_State state);

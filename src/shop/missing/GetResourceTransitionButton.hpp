@@ -16,7 +16,8 @@ public:
     static constexpr int order = -1;
     /// For developers: shows the button even where the recipe does not allow it.
     static bool& ForceEnabled();
-    /// Has no effect: each recipe decides whether there is an offer.
+    /// The quest action `EnableGetResource` sets this, but nothing reads it: each recipe decides whether there is an
+    /// offer.
     static bool& IsActivated();
 
     void OnClick();
@@ -37,11 +38,12 @@ private:
 
     bool _disableOriginal = false; ///< hides the holder's button while this one is shown
     Ref<Element> _originalButton, _transitionButton;
-    std::vector<Ref<Image>> _resourcesIcons; ///< one for each entry of the price
+    /// One for each entry of the price. Shown while the player lacks that item.
+    std::vector<Ref<Image>> _resourcesIcons;
     Ref<GemsCurrencyConfig> _currencyConfig;
     // Where this button goes if the holder allows it to move, in units
     float _narrowWidth = 100; ///< it goes below a buy button that is narrower than this, and beside a wider one
-    float _stepDown = 45;     ///< how far below the buy button
+    float _stepDown = 45;     ///< how far it goes below the buy button
     float _roomBeside = 77;   ///< how much narrower the buy button becomes, to make room beside it
 
     Ref<IGetResourceTransitionButton> _iGetResourceTransitionButton;

@@ -9,7 +9,7 @@ struct PackOffer {
     DESCRIBED(PackOffer);
 
     bool IsInRange(int questId) const { return QuestRange.x <= questId && questId <= QuestRange.y; }
-    void Read(const std::string& cell); ///< throws when the cell has another format
+    void Read(const std::string& cell); ///< throws if the cell is not written as above
     std::string Write() const;
     /// Throws when the cell has fewer than `leastParts` parts.
     static std::vector<std::string> Split(const std::string& cell, char separator, std::size_t leastParts);
@@ -46,7 +46,7 @@ protected:
     }
 
 private:
-    std::vector<Ref<PackConfig>> _configs; ///< saves store a pack's position in this list
+    std::vector<Ref<PackConfig>> _configs; ///< never reorder this list: saves know a pack by its position
 };
 
 /// Remembers which packs the player is buying, oldest first: the store only knows the product, and several packs can be

@@ -13,9 +13,9 @@ class EquipRV final : public Component {
 public:
     DESCRIBED(EquipRV);
 
-    /// Like `ReceiveReward`, with a sound.
+    /// Called when the player has earned the tool. Calls `ReceiveReward` and plays a sound.
     void ClaimAdButton_OnClick();
-    void ReceiveReward();
+    void ReceiveReward(); ///< lends the player the tool
     void Show();
     EquipmentItem& GetEquipmentItem() const;
 
@@ -27,7 +27,7 @@ private:
     void EndUseOfLostTool() const;
 
     std::shared_ptr<EquipmentItemSerialized> _equipItem;
-    Ref<EquipmentItem> _equipIapItem; ///< the bought variant of the tool; may be missing
+    Ref<EquipmentItem> _equipIapItem; ///< the variant of the tool that is sold for money; may be missing
     bool _playPlayerPickupAnimation = false;
     Ref<SceneObject> _view;
     ItemIdleAnimation _idleAnim;

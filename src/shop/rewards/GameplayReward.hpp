@@ -26,8 +26,8 @@ public:
     void Use();
     void Activate();
     void Deactivate();
-    void ForceDeactivate();                           ///< calls `OnHide` even when the offer is hidden already
-    void SetEnable(bool value) { _isEnable = value; } ///< false: the offer is not shown again
+    void ForceDeactivate(); ///< hides the offer, and raises `OnHide` even if it is hidden already
+    void SetEnable(bool value) { _isEnable = value; } ///< false: once hidden, the offer stays hidden
 
     // `Screen...` reports that the player sees the offer, `Use...` that he takes it
     void ScreenRewardTrackOffer();
@@ -45,7 +45,8 @@ private:
     std::string GetAdPlacement() const;
 
     GameplayRewardType _type = GameplayRewardType::Monowheel;
-    GameplayRewardType _iapType = GameplayRewardType::Monowheel; ///< the bought variant; `_type` if there is none
+    /// The variant of the reward that is sold for money; the same as `_type` if there is none.
+    GameplayRewardType _iapType = GameplayRewardType::Monowheel;
     std::string _overrideAdPlacement;
     float _cooldown = 0, _duration = 0;
 

@@ -19,7 +19,7 @@ public:
 private:
     Ref<UIGameplayRewardInfo> _uiGetTemplate;
     Ref<SceneObject> _uiTimerTemplate; ///< holds a `UIGameplayRewardCooldownTimer`
-    SceneEvent<> _onGet;               ///< the player has earned the reward
+    SceneEvent<> _onGet;               ///< raised when the player has earned the reward
     bool _enable = true;
 
     Ref<UIGameplayRewardInfo> _uiGet;

@@ -24,7 +24,8 @@ public:
             float CooldownTime = 0; ///< seconds of the cooldown that were left at the save
             double CooldownTimeStamp = 0;
             std::string SaveTimeStamp; ///< when the game was saved; empty = the reward was not in use
-            /// Seconds of use that ran out while the game was closed.
+            /// Seconds of use that ran out while the game was closed. If the clock was wrong, `TakeLostTime` returns
+            /// them.
             double EndedTime = 0;
             double EndedTimeStamp = 0; ///< when these seconds ran out
             DESCRIBED(SaveStruct);
@@ -34,9 +35,10 @@ public:
 
         explicit GameplayRewardData(GameplayRewardType type) : _gameplayRewardType(type) {}
 
-        std::vector<Ref<GameplayReward>> Rewards; ///< the first one says how long use and cooldown last
-        double AbilityTime = 0;                   ///< seconds of use that are left
-        int UseCount = 0;                         ///< how often the player has ever used it
+        /// The places that offer this reward. The first one says how long use and cooldown last.
+        std::vector<Ref<GameplayReward>> Rewards;
+        double AbilityTime = 0; ///< seconds of use that are left
+        int UseCount = 0;       ///< how often the player has ever used it
         bool IsCooldown = false;
         float CooldownMax = 0; ///< seconds of the whole cooldown
         Event<> OnUsed, OnStartCooldown, OnCooldownTick, OnCooldownComplete;

@@ -17,7 +17,7 @@ public:
 
     GameplayRewardType RewardType() const { return _rewardType; }
     double ReminedTime() const { return _rewardData ? _rewardData->AbilityTime : 0; } ///< seconds that are left
-    float GetReminedTimer() const { return _timer; }                                  ///< seconds of a whole use
+    float GetReminedTimer() const { return _timer; } ///< despite its name, for how many seconds the tool is lent
 
 private:
     Routine CountDown(Ref<GameplayAttributes> attrs);

@@ -23,7 +23,7 @@ public:
     /// `state`: true = one skip ends the timer, so the button does not say how much time a skip takes off.
     void SetFullTimeSkip(bool state);
 
-    void WatchVideoAD(); ///< called by the button
+    void WatchVideoAD(); ///< called when the player presses the button
 
 protected:
     void OnWake() override;
@@ -33,13 +33,13 @@ private:
     Counter_State GetCurrentState() const { return IsVipUse() ? Counter_State::VIP : Counter_State::Video; }
     void CountVideo(bool result);
 
-    std::vector<Ref<SceneObject>> _states;     ///< what the button looks like for a video, and for a VIP
-    Ref<Element> _skipTextVideo, _skipTextVip; ///< the captions
-    Ref<Element> _timeTextVideo, _timeTextVip; ///< how much time a skip takes off
+    std::vector<Ref<SceneObject>> _states;     ///< the looks of the button: for a video, and for a VIP
+    Ref<Element> _skipTextVideo, _skipTextVip; ///< the captions of both looks
+    Ref<Element> _timeTextVideo, _timeTextVip; ///< these say how much time a skip takes off
     float _captionHeight = 9.8f, _loneCaptionHeight = 2.5f;
 
     Ref<ProcessTimer> _timer;
     Counter_State _state = Counter_State::Video;
-    int _watchedCount = 0; ///< how many uses the group had counted at the last update
+    int _watchedCount = 0; ///< how many skips had been counted at the last update
     bool _fullTimeSkip = false;
 };

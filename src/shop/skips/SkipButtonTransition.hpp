@@ -24,7 +24,7 @@ public:
 
 protected:
     void OnWake() override;
-    void OnEnabled() override { StartTimer(); } ///< the timer may have been started before this component woke
+    void OnEnabled() override { StartTimer(); } ///< the timer may be running already
 
 private:
     void SetButtonState();

@@ -32,10 +32,10 @@ public:
 private:
     void StopFollowing();
     void OnUpdateTime(float time, float normalizedTime);
-    bool OfferNextSkip() const; ///< false when no further skip is possible
+    bool OfferNextSkip() const; ///< reports that another skip is on offer; false if there is none
 
     Ref<Image> _icon, _sliderBar;
-    std::vector<Ref<Sprite>> _progressBarSprites; ///< the index is a `ProgressBarColor`
+    std::vector<Ref<Sprite>> _progressBarSprites; ///< one for each `ProgressBarColor`
     Ref<GemsCurrencyConfig> _gemsCurrencyConfig;
     Ref<Text> _timeText, _resCountText;
     Ref<Slider> _slider;

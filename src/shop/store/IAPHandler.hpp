@@ -18,16 +18,16 @@ public:
     /// cloud's copy.
     static void ForceSyncState();
     static inline Event<> onVipEnabled, onVipDisabled;
-    static inline Event<> onBuyVip; ///< raised after `onVipEnabled`
+    static inline Event<> onBuyVip; ///< raised when the player has bought VIP and got all that comes with it
 
     // Grants
-    static inline Event<const std::string&, const Product&> onProductBought; ///< passes the product's id, too
+    static inline Event<const std::string&, const Product&> onProductBought; ///< the text is the product's id
     void BuyProduct(const Product& product) override;
     /// Does nothing if the id is unknown.
     static void BuyProduct(const std::string& productID, const Product& product);
     static void BuyGems(int count, const std::string& place);
     static void BuyCoins(int count, const std::string& place);
-    static void BuyGemsByTier(int tier); ///< tiers count from 0
+    static void BuyGemsByTier(int tier); ///< `tier`: from 0
     static void BuyVip();
     // Defined in PackGrants.cpp
     static void BuyCraftPack(const std::string& productId);

@@ -13,7 +13,7 @@ public:
     DESCRIBED(PurchaseSlot);
 
     SceneEvent<> onVisible, onPressed;
-    SceneEvent<> onSucceeded; ///< the goods are given and saved
+    SceneEvent<> onSucceeded; ///< raised when the player has got the goods and they are saved
     SceneEvent<PurchaseFailure> onFailed;
 
     const std::string& ProductId() const { return _productId; }

@@ -12,7 +12,7 @@ public:
 
     /// Amounts of coins grow with the level of the village.
     struct ShopCoinsCountPerLevel {
-        std::vector<int> CoinsCount; ///< for each coin tier, at village level 0
+        std::vector<int> CoinsCount; ///< coins in each coin tier, at village level 0
         /// One for each village level. The last one serves all higher levels.
         std::vector<float> MultiplicatorByLevel;
         DESCRIBED(ShopCoinsCountPerLevel);
@@ -23,16 +23,16 @@ public:
     };
 
     bool EnableVIP = true;
-    bool DisableVIPTextCount = false; ///< hides the numbers of days and uses in the VIP offer
+    bool DisableVIPTextCount = false; ///< true: the VIP offer does not show the numbers of days and uses
     /// The shop's buttons first appear after this number of interstitials in one run of the game.
     int IapShowButtonsAtInter = 1;
     /// The quest after which the VIP offer is switched on, as a position in the quest line, from 0.
     int EnableVipAtQuestID = 0;
     int VipDurationSeconds = 2592000;
-    std::vector<int> ForceVipAtQuestID; ///< quests at whose end the VIP offer opens
+    std::vector<int> ForceVipAtQuestID; ///< the VIP offer opens when one of these quests ends
     /// The VIP offer opens after the videos with these numbers, counted anew in each run of the game.
     std::vector<int> VipShowAtReward;
-    int VipGemsCount = 0, VipCoinsCount = 0;                  ///< given together with VIP
+    int VipGemsCount = 0, VipCoinsCount = 0;                  ///< what the player gets together with VIP
     std::vector<int> ShopGemsCount;                           ///< gems in each of the six gem tiers
     std::vector<int> ShopCoinsPrice = std::vector<int>(6, 0); ///< price in gems of each of the six coin tiers
     ShopCoinsCountPerLevel ShopCoinsCountCalculator;

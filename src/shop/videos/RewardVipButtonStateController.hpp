@@ -16,7 +16,7 @@ public:
     bool IsOnlyVideoWithoutCounter() const;
     void UpdateState();
 
-    void WatchVideoAD(); ///< called by the button
+    void WatchVideoAD(); ///< called when the player presses the button
     // Called when the player pays with gems
     void UseGemsCount();
     void FireOnGet() { OnGet(); }

@@ -34,9 +34,9 @@ public:
         int WatchedCount = 0;       ///< all uses: for a video, as a VIP and free ones
         int UsedGemsCount = 0;      ///< uses paid with gems
         double LastWatchedTime = 0; ///< when the timer began; 0 = it is not running
-        Event<> OnChangeState;      ///< the timer has begun, or the counts are back at 0
+        Event<> OnChangeState;      ///< raised when the timer has begun, or the counts are back at 0
 
-        int WatchedCountMax() const;      ///< free uses count, too; 0 = no limit
+        int WatchedCountMax() const;      ///< including the free uses; 0 = no limit
         int RvMaxWatchedCountVip() const; ///< `WatchedCountMax` plus the extra videos of a VIP; 0 without VIP
         int GetRemainingCount() const;
         bool IsTimerRunning() const { return LastWatchedTime != 0; }
@@ -45,8 +45,8 @@ public:
         bool IsAllWatched() const;
         /// True for a VIP who, once his usual uses are spent, can watch some extra videos before he has to pay gems.
         bool HasVipVideoPhase() const;
-        bool CanUseRv() const;   ///< the player is a VIP who needs a video for the next use, and can watch one
-        bool CanUseGems() const; ///< the next use costs gems
+        bool CanUseRv() const;   ///< true for a VIP who has to watch a video for his next use
+        bool CanUseGems() const; ///< true if the next use costs gems
         int GetCurrentGemsAmount() const;
         float SecondsPassed() const; ///< despite the name, the seconds still to wait; negative once the wait is over
         std::string CalculateTimeLeft() const;
@@ -72,7 +72,7 @@ public:
     static CountGroup* FindGroup(GroupType type);
 
     void Init() override;
-    CountGroup* GetGroup(GroupType type) const; ///< none when it is not configured
+    CountGroup* GetGroup(GroupType type) const; ///< none if `_configs` has no such group
     void RestoreAllCounters();
     void OverrideTimers(int seconds); ///< for developers: makes all running timers end in `seconds`
 
@@ -81,7 +81,7 @@ private:
     void Load();
     void Save();
 
-    std::vector<Ref<VideoGroupConfig>> _configs; ///< saves store the groups in this order
+    std::vector<Ref<VideoGroupConfig>> _configs; ///< never reorder this list: saves know a group by its position
     std::map<GroupType, std::shared_ptr<CountGroup>> _groups;
 };
 ENUM_NAMES(VideoCountGroupService::GroupType, SkipTime, GiveResources, RVTools, GetEnergy, GoldChest, ShopGems)

@@ -20,15 +20,15 @@ protected:
 
     bool HasCounter() const { return _groupInstance && _groupInstance->WatchedCountMax() > 0; }
     bool IsUsable() const; ///< whether the player can use it now without paying gems
-    bool IsVipUse() const; ///< the next use needs no video
-    int UsesLeft() const;  ///< for reports: ignores the extra videos of a VIP, and can be negative
+    bool IsVipUse() const; ///< whether the player is a VIP whose next use needs no video
+    int UsesLeft() const;  ///< does not count the extra videos of a VIP; can be negative
     void CountUse() const;
 
     void ShowUses(bool isUsable);
     void ShowWithoutCounter();
     /// Disables the button while the video runs.
     void ShowBusy() { SetActiveState(false, false); }
-    void ShowTimeLeft() const; ///< to be called in each frame
+    void ShowTimeLeft() const; ///< call this in each frame
 
     Ref<ButtonAccessController> _accessController;
     Ref<SceneObject> _counterPanel; ///< holds `_counterText` and `_timeText`

@@ -11,13 +11,13 @@ public:
     /// What happens when all uses are spent.
     enum class CooldownType : int {
         Cooldown,     ///< the player has to wait
-        VipToRV,      ///< a VIP watches videos, without limit; others wait
+        VipToRV,      ///< a VIP can go on by watching videos, without limit; others wait
         Gems,         ///< each further use costs gems
-        VipToRvToGems ///< a VIP watches some videos, then pays with gems; others wait
+        VipToRvToGems ///< a VIP can go on by watching some videos, then by paying gems; others wait
     };
 
     VideoCountGroupService::GroupType Type = VideoCountGroupService::GroupType::SkipTime;
-    bool RunTimerAtStart = false; ///< starts the timer with the first use instead of the last
+    bool RunTimerAtStart = false; ///< true: the timer starts with the first use, not with the last
     bool ShowCounter = true;
     int FreeCount = 0; ///< how many uses need no video; they come first, and are not part of `WatchedCountMax`
 
@@ -44,7 +44,7 @@ private:
     int _restoreTimeSec = 0, _watchedCountMax = 0;
     CooldownType _cooldownType = CooldownType::Cooldown;
     int _restoreTimeSecVip = 0, _watchedCountMaxVip = 0;
-    int _rvWatchedCountMaxVip = 0; ///< how many videos a VIP can watch with `VipToRvToGems`
+    int _rvWatchedCountMaxVip = 0; ///< with `VipToRvToGems`: how many videos a VIP can watch before he pays gems
     CooldownType _cooldownTypeVIP = CooldownType::Cooldown;
 };
 ENUM_NAMES(VideoGroupConfig::CooldownType, Cooldown, VipToRV, Gems, VipToRvToGems)

@@ -15,7 +15,7 @@ class UIVipPopup final : public UIElement {
 public:
     DESCRIBED(UIVipPopup);
 
-    bool ShowPopup() const; ///< whether there is something to offer
+    bool ShowPopup() const; ///< despite its name, only tells whether there is something to offer
     void Show() override;
     void Hide() override;
 

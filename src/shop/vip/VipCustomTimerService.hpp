@@ -6,8 +6,8 @@
 
 class RemoteConfigsCacheService;
 
-/// Switches VIP off when its time is over. Until then, new remote settings do not change the limits in
-/// `VideoGroupConfig`.
+/// Switches VIP off when its time is over. While VIP lasts, new remote settings do not change the limits in
+/// `VideoGroupConfig`: the player keeps what he has paid for.
 class VipCustomTimerService final : public IService, public IServiceInit {
 public:
     DESCRIBED(VipCustomTimerService);
@@ -21,7 +21,7 @@ public:
     bool IsRunning() const { return !_timestamp.empty(); }
     double SecondsLeft() const; ///< never negative
 
-    /// Reports in how many seconds a purchase of the player will end.
+    /// Reports when VIP or a bought tool will end: `seconds` from now.
     static void TrackAdditionalTimer(const std::string& key, double seconds);
 
 private:

@@ -16,7 +16,7 @@ public:
     void ShowObjectsAtStart();
 
 protected:
-    bool _showAfterFirstTime = false; ///< once the objects have appeared, all later scenes show them at once
+    bool _showAfterFirstTime = false; ///< true: once the objects have appeared, later scenes show them at their start
     std::string _tag;                 ///< the rule's keys in the save begin with this
 
 private:

@@ -32,7 +32,8 @@ private:
         Ref<Element> from, to;
         Ref<Image> fromIcon, toIcon;
         Vector2 middle;
-        std::function<Vector2()> getFinish; ///< asked in each frame, because the cards may still move
+        /// Says where the icon lands. Asked in each frame, because the cards may still move.
+        std::function<Vector2()> getFinish;
         std::function<void()> onHidden;
     };
     void Fly(const Flight& flight);
@@ -55,5 +56,5 @@ private:
     float _iconBounceValue = 0.1f, _iconBounceDuration = 0.15f;
     Ease _iconBounceEase = InOutSine;
 
-    std::unordered_map<std::uint64_t, Tween> _activeTweens; ///< by the id of the card that is hidden first
+    std::unordered_map<std::uint64_t, Tween> _activeTweens; ///< the key is the id of the card that shrinks away
 };

@@ -29,5 +29,5 @@ private:
     Ref<ScrollView> _scroll;
     Ref<Element> _gemsTransform;
     std::string _defaultAnalyticsSource;
-    bool _moneysOverlayEnabled = false; ///< whether the game's counters were above the windows when the shop opened
+    bool _moneysOverlayEnabled = false; ///< true: when the shop closes, the HUD's counters stay above the windows
 };

@@ -14,11 +14,11 @@ public:
     // Steps are heard only when the player is fast enough for them. A step also stops the sounds of his work.
     void PlayFootstepWalk();
     void PlayFootstepRun();
-    void PlayClothesSound(); ///< louder the faster he moves; steps and kicks start it, too
+    void PlayClothesSound(); ///< the faster he moves, the louder it is; steps and kicks start it, too
 
     void PlayKick();
     void PlaySpecialKick();
-    void PlayWoodHit(); ///< the swing of his tool
+    void PlayWoodHit(); ///< plays the sound of his swinging tool
     void PlayHandSaw() { PlayRandomSound(HandSawClips, 0.7f, 1); }
     void PlayPumping() { PlayRandomSound(PlayPumpingClips, 0.7f, 1); }
     void PlayGetMovement() { PlayRandomSound(GetMovementClips, 0.7f, 0.8f); }

@@ -16,14 +16,14 @@ public:
     void PlayFootstepWalk();
     void PlayFootstepRun() { PlayFootstepWalk(); }
 
-    void PlayWork(); ///< the sound that fits his current animation
+    void PlayWork(); ///< plays the sound that fits his current animation
     void PlayDrink() { Play(drinkClips); }
     void PlayEat() { Play(eatClips); }
     void PlaySharping() { Play(sharpingClips); }
     void PlayPumping() { Play(pumpingClips); }
     void PlayCoinFlip() { Play(coinFlipClips); }
     void PlayClimbVehicle() { Play(climbVehicleClips); }
-    void PlayCaptanUseRadio(int value); ///< 1 or 2: which clip
+    void PlayCaptanUseRadio(int value); ///< `value`: which of the two clips, 1 or 2
 
     // Each of these does nothing while its last sound is still heard
     void PlayCooking();
@@ -40,7 +40,7 @@ protected:
 
 private:
     bool IsAudible(const AudioClips& clips) const;
-    AudioClip* Play(const AudioClips& clips); ///< none when he is not heard
+    AudioClip* Play(const AudioClips& clips); ///< returns the clip that it has chosen; none if he cannot be heard now
     void PlayByChance(const AudioClips& clips, float probability);
     void CoolDown(bool NPCMovements::*isActive, float seconds);
     Routine Mumble();

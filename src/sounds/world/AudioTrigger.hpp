@@ -12,7 +12,7 @@ class AudioTrigger final : public Component, public ITriggerListener {
 public:
     DESCRIBED(AudioTrigger);
 
-    void TryStartLoopSound(); ///< with the probability `playChance`
+    void TryStartLoopSound(); ///< starts the loop with the probability `playChance`
     void StartLoopSound();    ///< does nothing while the loop plays
     void StopLoopSound();
 

@@ -12,7 +12,7 @@ public:
     DESCRIBED(GoldenChestAnimations);
 
     void PlayGoldenChestOpen();
-    void PlayGoldenChestIdle(); ///< silent out of view
+    void PlayGoldenChestIdle(); ///< does nothing while the chest is out of view
     bool IsInCameraView() const;
 
 protected:

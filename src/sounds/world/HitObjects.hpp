@@ -21,9 +21,9 @@ private:
     void Play(AudioClip& clip);
 
     AudioClips MetalSounds, RubberSounds, ElectronicSounds, CornSounds, GlassSounds, ScrewSounds, ChemicalSounds;
-    AudioClips WoodSounds; ///< also for materials without their own list, such as stone
+    AudioClips WoodSounds; ///< also used for materials without a list of their own, such as stone
     Ref<AudioGroup> mixerGroup;
     float volume = 1, spatialBlend = 0;
 
-    std::vector<Ref<AudioSource>> activeAudioSources; ///< each is removed when its clip ends
+    std::vector<Ref<AudioSource>> activeAudioSources;
 };

@@ -8,7 +8,7 @@
 class PoolManager final : public Component {
 public:
     DESCRIBED(PoolManager);
-    static constexpr int order = -1000; ///< runs before all components that use pools
+    static constexpr int order = -1000; ///< wakes before all components that use pools
     static PoolManager* Instance();     ///< the manager that woke last
 
     class PoolsSettings {
@@ -19,7 +19,7 @@ public:
         int instantlyFilledCount = 0; ///< objects that are created at once
         float fillDelay = 0;          ///< seconds between two groups
         int fillCountToDelay = 0;     ///< objects in each group
-        bool autoResize = true;       ///< adds objects when the pool is empty
+        bool autoResize = true;       ///< true: adds objects when the pool is empty
         int autoResizeCount = 10;     ///< how many objects `autoResize` adds
 
         std::deque<Ref<SceneObject>> poolInstances; ///< the free objects

@@ -17,7 +17,7 @@ public:
 
     std::string description;
     bool showValueInPercent = false;
-    std::vector<Grade> grades; ///< from level 0 on
+    std::vector<Grade> grades; ///< one for each level, from level 0
     Event<> onUpdate;          ///< raised after `LevelUp`
 
     int GetLevel() const { return currentLevel; } ///< from 0
@@ -42,7 +42,7 @@ private:
     float GetExactPrice() const;
 
     int currentLevel = 0;
-    bool autoPrice = false; ///< computes values and prices from the members below, not from the grades
+    bool autoPrice = false; ///< true: values and prices come from the members below, not from `grades`
     float baseValue = 0;
     float increaseValue = 0; ///< added to the value at each level; with `AddValueLinear`, also to the price
     float basePrice = 0;

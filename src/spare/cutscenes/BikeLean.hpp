@@ -15,14 +15,14 @@ protected:
 
     float _timeReset = 0.1f; ///< seconds after which the movement is measured anew
     float _speedLerp = 10;
-    float _speedTurn = 10;    ///< the greatest turn value, reached at `_maxTurnAngle`
+    float _speedTurn = 10;    ///< despite its name, the greatest turn value, reached at `_maxTurnAngle`
     float _maxTurnAngle = 45; ///< degrees between the bike's front and its movement
 
     float _timer = 0, _targetTurn = 0;
     Vector3 _lastPosition;
 };
 
-/// Makes a bike lean. The higher `_speedLerp`, the faster.
+/// Makes a bike lean. `_speedLerp` is a speed here: the higher, the faster the bike leans.
 class BikeSideAnimation final : public Component, public BikeLean {
 public:
     DESCRIBED(BikeSideAnimation);
@@ -37,7 +37,8 @@ private:
 
 namespace Cutscenes {
 
-/// Animates the moving parts of a bike, and makes the bike lean. The lower `_speedLerp`, the faster.
+/// Animates the moving parts of a bike, and makes the bike lean. `_speedLerp` is a time here, in seconds: the lower,
+/// the faster the bike leans.
 class BikeAnimations final : public BikeCutsceneAnimations, public BikeLean {
 public:
     DESCRIBED(BikeAnimations);

@@ -18,7 +18,8 @@ public:
 
     float GetCooldownTime() const { return multiplier ? _baseValue * multiplier->value() : _baseValue; }
     float Timer() const { return _timer; } ///< seconds since the cooldown began
-    Event<float> OnCooldownChanged; ///< each frame: the share of the time that has passed; the last one may be above 1
+    /// Raised in each frame, with the share of the time that has passed. The last share may be above 1.
+    Event<float> OnCooldownChanged;
     Event<> OnCooldownComplete;
 
 private:

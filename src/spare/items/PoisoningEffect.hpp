@@ -22,12 +22,12 @@ private:
     Routine WearOff();
     void ApplyModificators(int oldCount);
 
-    int _stackLength = 30;           ///< doses at most
-    float _damageResistance = 0.05f; ///< what each dose adds to `_damageResistanceAttribute`
+    int _stackLength = 30;           ///< how many doses an actor can have at once
+    float _damageResistance = 0.05f; ///< each dose adds this to `_damageResistanceAttribute`; below 0 = less resistance
     float _duration = 2;             ///< seconds that a dose lasts
     std::shared_ptr<IMagnitudeModifier> _durationModifier;
     Attribute _damageResistanceAttribute = Attribute::None; ///< `None` = the doses change nothing
-    Attribute _stackLengthAttribute = Attribute::None;      ///< gets the number of doses as its base value
+    Attribute _stackLengthAttribute = Attribute::None;      ///< its base value is set to the number of doses
 
     std::vector<float> _list; ///< seconds left for each dose, the oldest first
     int _cacheCount = 0;      ///< number of doses at the last update
@@ -44,6 +44,6 @@ public:
 
 private:
     Ref<CharacterSkill> _source; ///< the skill whose effects include the poison
-    int _stackCount = 1;         ///< doses
+    int _stackCount = 1;         ///< how many doses it gives
     VariableMagnitude _stackCountMagnitude = VariableMagnitude::NotUse;
 };

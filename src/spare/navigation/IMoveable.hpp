@@ -28,7 +28,7 @@ public:
 class IMovementDirection {
 public:
     virtual ~IMovementDirection() = default;
-    virtual Vector3 MoveDirection() const = 0; ///< length 0 to 1: the share of the speed that is used
+    virtual Vector3 MoveDirection() const = 0; ///< its length is the share of the speed that is used, from 0 to 1
     virtual Vector3 GetDesiredVelocity() const = 0;
     virtual void SetMoveDirection(Vector3 direction) = 0;
 };

@@ -10,7 +10,7 @@ public:
     DESCRIBED(MovementModule);
     enum class UpdateType : int { Never, Frame, PhysicsStep };
     bool canMove = false, canRotate = false;
-    bool useGroundNormalForMovement = false; ///< follows slopes, and leans with them
+    bool useGroundNormalForMovement = false; ///< true: the body moves along slopes, and leans with them
 
     float CurrentSpeed() const override { return _currentSpeed; }
     float MaxSpeed() const override { return _maxSpeed; }

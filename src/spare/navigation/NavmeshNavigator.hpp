@@ -8,7 +8,7 @@ class IMoveable;
 class NavmeshNavigator final : public Component {
 public:
     DESCRIBED(NavmeshNavigator);
-    int NavMeshMask = ~0;             ///< a bit for each area
+    int NavMeshMask = ~0;             ///< the areas that the path may cross, one bit for each
     float repathDelay = 0;            ///< seconds until it searches for a new path; 0 = it keeps the first one
     float pathCollisionRadius = 0.3f; ///< metres; a corner of the path this near counts as passed
     float distanceToReachPath = 0.5f; ///< metres; a destination this near counts as reached
@@ -39,7 +39,8 @@ private:
     void Steer();
 
     Ref<IMoveable> _moveable;
-    bool enableAvoidance = true; ///< has no effect, like `randomPriority`
+    // These two have no effect: only a `NavigationAgent` avoids others
+    bool enableAvoidance = true;
     Vector2 randomPriority;
 
     bool _isRunning = false, _isReached = false;

@@ -16,11 +16,11 @@ public:
     struct SaveData {
         int lastStartedID = 0;
         std::string lastStartedTag;
-        bool questNotCompleted = false; ///< the start of the step was reported, but not its end
+        bool questNotCompleted = false; ///< true: the start of the step was reported, but not its end
         DESCRIBED(SaveData);
     };
 
-    Event<int> OnFinishTask; ///< with the index of the step
+    Event<int> OnFinishTask; ///< passes the index of the step
 
     /// For designers: numbers the names of the steps anew, as "1) ", "2) " ...
     void SetNumbers() const;
@@ -44,6 +44,6 @@ private:
 
     std::vector<Ref<ConditionValidator>> _validators;
     int _currentID = 0;
-    int _globalEventID = 1; ///< number of the next level
+    int _globalEventID = 1; ///< the number under which the next step is reported
     SaveData _saved;
 };

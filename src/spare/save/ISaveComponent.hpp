@@ -9,7 +9,7 @@ public:
     virtual ~ISaveComponent() = default;
     virtual Component& GetComponent() = 0;
     virtual int GetSaveOrder() const = 0; ///< components with a lower order are loaded first
-    virtual bool IsSaveable() const = 0;  ///< if false, the component is saved, but `Load` is never called
+    virtual bool IsSaveable() const = 0;  ///< despite its name, only decides whether `Load` is called; `Save` always is
     virtual std::string Save() = 0;
     virtual void Load(const std::string& data) = 0;
 };

@@ -14,7 +14,7 @@ struct GameSave {
         bool addedRuntime = false;
     };
     int saveStage = 0;    ///< the level's ID
-    bool newSave = false; ///< not written yet
+    bool newSave = false; ///< true until it is written for the first time
     std::vector<JsonSaveData> saveDatas;
 };
 
@@ -58,7 +58,8 @@ private:
 
     bool resolveInactiveComponents = false;
     std::vector<ResolvedSaveComponent> resolvedComponents;
-    bool overrideSaves = false; ///< keeps the record as it was read, and ignores changes
+    /// True: each save writes the record as it was read, without the components' new data.
+    bool overrideSaves = false;
 
     std::optional<GameSave> currentSave;
     Ref<ILevelInfo> _levelInfo;

@@ -8,7 +8,7 @@ public:
 
     /// Raised at each save before the record is written. Fill the record here.
     Event<> onSave;
-    bool IsLoaded = false; ///< the saved record was loaded
+    bool IsLoaded = false; ///< true if there was a saved record, and it has been loaded
 
     const std::string& Key() const { return _saveKey; }
     void SetSaveKey(const std::string& key) { _saveKey = key; }

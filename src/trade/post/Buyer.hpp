@@ -17,7 +17,7 @@ public:
 
     void SetAI(std::shared_ptr<AiNode> root);
     void SetSpeed(float speed, const std::string& key);
-    /// Whether he carries what he has bought.
+    /// `on`: shows him carrying what he has bought.
     void EnableBuyAnimation(bool on);
     void ShowProcessBuy(Sprite* sprite, int count, float time);
     void ShowEmotion(float time);
@@ -30,7 +30,7 @@ protected:
 
 private:
     float _startSpeed = 3.5f;          ///< metres a second
-    std::string _mineAnimationKey;     ///< the animation for carrying goods
+    std::string _mineAnimationKey;     ///< despite its name, the animation for carrying goods
     std::string _velocityAnimationKey; ///< name of the `AiData` variable that holds his speed
     Ref<SceneObject> _items;
     Ref<UIEmotion> _uiEmotions;

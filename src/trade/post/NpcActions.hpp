@@ -64,11 +64,11 @@ struct NpcActions {
         Ref<Animator> _animator;
         Ref<Buyer> _buyer;
         bool _buying = false;
-        bool _stay = false; ///< he stands at his place and has turned to the seller
+        bool _stay = false; ///< true once he stands at his place and has turned to the seller
         Tween _turn;
     };
 
-    /// The seller mines a node. The node drops nothing: he gets its goods directly.
+    /// Despite the name, not for buyers: the seller mines a node. The node drops nothing: he gets its goods directly.
     class BuyerMineResourceAction final : public Kernel::Action {
     public:
         struct NpcMineResourceParameters {

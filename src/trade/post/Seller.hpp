@@ -17,7 +17,7 @@ class ShopBase;
 class Seller final : public Component, public IResourceRecipient {
 public:
     DESCRIBED(Seller);
-    static constexpr int order = 1; ///< wakes after his stall, which calls `ConnectToShop`
+    static constexpr int order = 1; ///< his stall must wake first, because it calls `ConnectToShop`
     enum class FarmType : int { PickUp, Mine };
     enum class State : int {
         None,
@@ -35,7 +35,7 @@ public:
     void ConnectToShop(const std::vector<Ref<ResourcesCargo>>& cargos, int capacity);
     bool ReadyToSell() const { return _readyToSell; }
     bool CanMovement() const;
-    /// Takes only one unit, even if `count` is higher.
+    /// Ignores `count`: he picks up only pickups of one unit.
     void AddResource(CommonItem& element, int count, const std::string& origin) override;
     /// For developers: writes into the log why he goes or stays.
     void Check();
@@ -53,7 +53,7 @@ private:
         std::unique_ptr<ISelectTargetGo> selectTarget;
 
         bool HasAvailableTargets() const { return selectTarget->HasAvailableTarget(); }
-        bool IsEmpty() const; ///< false until the pile has loaded
+        bool IsEmpty() const; ///< also false while the pile has not loaded yet
         bool CanBeRefilled() const { return IsEmpty() && HasAvailableTargets(); }
     };
 
@@ -87,7 +87,7 @@ private:
     std::optional<std::size_t> _target; ///< index of the pile that he is filling now
     std::optional<Fsm<State>> _fsm;
     bool _readyToSell = false;
-    bool _pickupAnimation = false;                   ///< he is bending down to pick something up
+    bool _pickupAnimation = false;                   ///< true while he bends down to pick something up
     float _selectTimeout = 0, _addResourceDelay = 0; ///< seconds
     Ref<NavigationAgent> _agent;
     Ref<Animator> _animator;

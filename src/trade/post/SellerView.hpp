@@ -13,7 +13,7 @@ public:
     void OnAnimEnds() { onAnimEnds(); }
     void OnExtracionEvent() { onVoxelExtraction(); }
 
-    void PlayHitFx(ExtractableResource&) override {} ///< nodes show their hits themselves
+    void PlayHitFx(ExtractableResource&) override {} ///< does nothing: nodes show their hits themselves
     SceneObject* GetTool(Tool tool) const override { return (tool == Tool::FishRod ? _fishRod : _defaultTool).Get(); }
 
 private:

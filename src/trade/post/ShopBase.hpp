@@ -16,11 +16,11 @@ class ShopBase final : public Component, public ISaveable {
 public:
     DESCRIBED(ShopBase);
     struct CrafterSaveData {
-        std::string timestamp; ///< of the save
+        std::string timestamp; ///< when this was saved
         bool IsSound() const;
         DESCRIBED(CrafterSaveData);
     };
-    Event<> onTradeIsFinished; ///< all coins of a sale are paid
+    Event<> onTradeIsFinished; ///< raised when all coins of a sale are paid
 
     // What scenes may set
     void SetInputCapacity(int capacity);
@@ -29,7 +29,7 @@ public:
     void SetInputCount(int least) { _inputRangeMin = least; } ///< the fewest units that a customer buys
     void SetInputRange(int most) { _inputRangeMax = most; }
     void SetOutputCount(int price) { _price = price; } ///< coins that a customer pays for a unit
-    void SetCoinValue(int) {}                          ///< a coin is always worth one
+    void SetCoinValue(int) {}                          ///< has no effect: a coin is always worth one
 
     void StartTrade();
 
@@ -37,7 +37,7 @@ public:
     bool IsOpenForSale() const; ///< whether its seller stands at the counter
     bool IsFree() const { return IsOpenForSale() && !_isSelling; }
     bool IsSelling() const { return _isSelling; }
-    bool IsEmpty() const; ///< at least one of its piles of goods is empty
+    bool IsEmpty() const; ///< whether at least one of its piles of goods is empty
     bool IsFullOfCash() const;
     float SellTime() const { return _sellTime; }
     bool UseBuyAnimation() const { return _useBuyAnimation; }
@@ -71,7 +71,8 @@ private:
     bool _idleTrading = true;
     /// Units that are sold in a second.
     float _idleTradesPerSecond = 0.025f;
-    int _inputCount = 1, _outputCount = 1; ///< the customers pay `_outputCount` coins for `_inputCount` units
+    /// The price while the game is closed: `_outputCount` coins for `_inputCount` units.
+    int _inputCount = 1, _outputCount = 1;
 
     int _inputRangeMin = 1, _inputRangeMax = 1, _price = 1;
     bool _isSelling = false;

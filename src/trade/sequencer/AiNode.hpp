@@ -27,7 +27,7 @@ protected:
     AiData& aiData() const { return *_aiData; }
 
 private:
-    AiData* _aiData = nullptr; ///< outlives its nodes
+    AiData* _aiData = nullptr; ///< the data lives longer than the nodes that use it
     bool _isComplete = false;
     float _runTime = 0;
 };

@@ -12,7 +12,7 @@ public:
     using Record = CraftStationBehaviourData::RecipeSlotData;
     Event<UpgradeRecipe*> onUpdate;
 
-    void SetData(CraftStationInstanceData& data, std::shared_ptr<Record> slotData); ///< to be called once
+    void SetData(CraftStationInstanceData& data, std::shared_ptr<Record> slotData); ///< call this only once
     bool ShowNewMarker() const { return _slotData && _slotData->showNewMarker; }
     bool IsDisable() const { return _slotData && _slotData->IsMaxCraft(); }
 

@@ -10,7 +10,7 @@ public:
 
     void Capture();
     static std::optional<Photo> CaptureTexture(Camera& camera, int height, int width);
-    /// Takes the picture with `captureCamera`, which is switched off afterwards.
+    /// Takes the picture with `captureCamera`, which must be set, and switches that camera off afterwards.
     std::optional<Photo> CaptureTexture(Vector3 cameraPosition, const Quaternion& cameraRotation, int height,
                                         int width);
 
@@ -19,6 +19,6 @@ protected:
 
 private:
     Vector2 _size{512, 512};   ///< pixels
-    std::string _outputPath;   ///< a folder; a relative one lies in the player's data folder
-    Ref<Camera> captureCamera; ///< none = the main camera
+    std::string _outputPath;   ///< a folder; a relative path starts in the player's data folder
+    Ref<Camera> captureCamera; ///< none = `Capture` uses the main camera
 };

@@ -23,7 +23,7 @@ private:
     using Owned = CharacterEquipment::Slot;
     struct Entry {
         Ref<UIDisplayEquipSlot> display;
-        Ref<EquipmentItemSlot> copy; ///< the player's own piece, whose level is shown
+        Ref<EquipmentItemSlot> copy; ///< the player's own tool, whose level the slot shows
     };
 
     void FollowWorn(CharacterEquipment& equipment);
@@ -39,10 +39,10 @@ private:
     Entry* FindEntry(const EquipmentItem* item);
 
     bool _displayEquiped = false;                   ///< shows what he wears instead of what he owns
-    bool _updateOnEquipmentChange = false;          ///< updates the slot of an item that he puts on
+    bool _updateOnEquipmentChange = false;          ///< also updates the slot of a tool when he puts that tool on
     std::vector<EquipmentItemType> _typesToDisplay; ///< empty = all
     Ref<SceneObject> _slotsParent;
-    Ref<UIDisplayEquipSlot> _equipSlotTemplate; ///< for items without a template of their own
+    Ref<UIDisplayEquipSlot> _equipSlotTemplate; ///< used for tools that have no template of their own
 
-    std::vector<Entry> _slots; ///< including hidden ones
+    std::vector<Entry> _slots; ///< also contains the hidden slots
 };

@@ -15,9 +15,9 @@ class UIDisplayEquipSlot final : public Component {
 public:
     DESCRIBED(UIDisplayEquipSlot);
 
-    Event<> OnUpdateView;               ///< after each `UpdateInfo`
-    Ref<::EquipmentItem> EquipmentItem; ///< the item shown here
-    bool LockShow = false;              ///< makes `Show` do nothing
+    Event<> OnUpdateView; ///< raised after each `UpdateInfo`
+    Ref<::EquipmentItem> EquipmentItem;
+    bool LockShow = false; ///< while this is true, `Show` does nothing
 
     /// `level`: 0 is shown as "lvl 1".
     void UpdateInfo(::EquipmentItem& item, int level);
@@ -37,7 +37,7 @@ protected:
 private:
     int FindOverriddenLevel() const;
 
-    std::shared_ptr<EquipSlot_ClickCommand> _clickCommand; ///< may be missing
+    std::shared_ptr<EquipSlot_ClickCommand> _clickCommand; ///< runs when he taps the slot; may be missing
     Ref<Image> _icon;
     Ref<Text> _label;
     Ref<Button> _button;

@@ -15,7 +15,7 @@ public:
 
     /// Pulses if a pulse is due. `lerp`: the rate of the pulses, from 0 = `_minBPM` to 1 = `_maxBPM`.
     void RunTaptic(float lerp = 0);
-    void UpdateTimer(); ///< to be called in every frame, see `manualTimer`
+    void UpdateTimer(); ///< call this in every frame if `manualTimer` is true
 
 private:
     void SetRates(int min, int max);
@@ -31,5 +31,5 @@ private:
     bool _enable = true;
     int _minBPM = 0, _maxBPM = 0;
     float _timer = 0;            ///< seconds since the last pulse
-    double _lastTimeTaptic = -1; ///< game time
+    double _lastTimeTaptic = -1; ///< game time of the last pulse
 };

@@ -5,8 +5,8 @@
 /// The pulse rates for one type of vibration. Both 0 = no pulses.
 struct TapticPreset {
     TapticType type = TapticType::Default;
-    int minBPM = 240; ///< the lower rate, in pulses a minute
-    int maxBPM = 240; ///< the higher rate
+    int minBPM = 240; ///< pulses a minute
+    int maxBPM = 240; ///< pulses a minute
     DESCRIBED(TapticPreset);
 };
 
@@ -19,11 +19,11 @@ public:
         DESCRIBED(SaveData);
     };
 
-    static TapticConfig* GetInstance(); ///< none when the game has no such asset
+    static TapticConfig* GetInstance(); ///< returns none when the game has no such asset
     bool IsEnable() const { return _isEnable; }
     bool IsEnableLogs() const { return _isEnableLogs; }
     const std::vector<TapticPreset>& Presets() const { return _presets; }
-    int GetMinBPM(TapticType type) const; ///< 0 without a preset
+    int GetMinBPM(TapticType type) const; ///< returns 0 for a type that has no preset
     int GetMaxBPM(TapticType type) const;
     /// Changes the rates of types that are known already. Adds no types.
     void SetPresets(const std::vector<TapticPreset>& presets);
@@ -35,7 +35,7 @@ private:
     void Load();
     void Save();
 
-    bool _isEnable = true;     ///< switches all vibration on
+    bool _isEnable = true;     ///< false: nothing vibrates
     bool _isEnableLogs = true; ///< writes a line to the log for each pulse
     std::vector<TapticPreset> _presets;
 };

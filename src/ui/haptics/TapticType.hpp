@@ -15,6 +15,6 @@ enum class TapticType : int {
 ENUM_NAMES(TapticType, Default, DiggingSand, DropResources, PickupResources, PourTree, PourFire, WeldWireMesh,
            Flamethrower)
 
-/// How a pulse feels. Only the three impacts make the phone vibrate.
+/// How a pulse feels. Only the three impacts make the phone vibrate; the other kinds just write a line to the log.
 enum class HapticType : int { Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact };
 ENUM_NAMES(HapticType, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact)

@@ -10,10 +10,11 @@ public:
     DESCRIBED(AsyncLoadScene);
     static constexpr const char* MapScene = "3D Expedition World Map";
 
-    static inline Event<> onMapOpen; ///< the player leaves for the world map
+    static inline Event<> onMapOpen; ///< raised when the player leaves for the world map
     Event<> onStart;
-    Event<float> onUpdate; ///< in each frame, with the length of the progress bar: 1 = full
-    Event<> onCancel;      ///< neither the next scene nor his home could be loaded: the player stays here
+    Event<float> onUpdate; ///< raised in each frame, with the value of the progress bar: 1 = full
+    /// Raised when neither the next scene nor his home could be loaded, so that the player stays here.
+    Event<> onCancel;
 
     /// Takes the player to a scene, given by its name or path. If that scene cannot be loaded, his home is loaded
     /// instead. A second call is refused.
@@ -29,8 +30,9 @@ public:
 
 private:
     static constexpr int IndexCancelScene = 1;
-    static constexpr float DelayBeforeAsync = 0.1f;       ///< real seconds in which the loading screen appears
-    static constexpr float MultiplyAsyncOperation = 0.9f; ///< `GetProgress` of a scene that is ready to open
+    static constexpr float DelayBeforeAsync = 0.1f; ///< real seconds in which the loading screen appears
+    /// What `GetProgress` returns for a scene that is ready to open.
+    static constexpr float MultiplyAsyncOperation = 0.9f;
 
     Routine Load(std::string sceneName);
     std::shared_ptr<PreparedScene> TryPrepare(const std::string& sceneName) const;

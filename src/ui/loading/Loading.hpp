@@ -19,5 +19,5 @@ private:
     std::shared_ptr<PreparedScene> LoadLevel() const;
 
     Ref<Slider> loadingSlider;              ///< 0 to 1
-    Ref<IAsyncLevelLoader> loaderInterface; ///< chooses another scene to open; may be missing
+    Ref<IAsyncLevelLoader> loaderInterface; ///< if set, it can choose another scene to open
 };

@@ -14,9 +14,9 @@ public:
     SceneObject& ViewParent() const { return *_viewParent; }
 
 private:
-    static constexpr float SliderOffset = 0.03f; ///< `_sliderBack` is longer than `_slider` by this share
+    static constexpr float SliderOffset = 0.03f; ///< `_sliderBack` is ahead of `_slider` by this share of the bar
 
     Ref<SceneObject> _content;
     Ref<Slider> _sliderBack, _slider;
-    Ref<SceneObject> _viewParent; ///< the picture is its second child
+    Ref<SceneObject> _viewParent; ///< the picture becomes its second child
 };

@@ -25,8 +25,9 @@ private:
     Vector2 _endOffset;
     Vector2 _sizeDelta;
     float _duration = 0;                                 ///< seconds
-    float _height = 200;                                 ///< how far it swings out to the left at most, in units
-    Curve _movementCurve = Curve::EaseInOut(0, 0, 1, 1); ///< which share of the way is covered
-    Curve _heightCurve = Curve::Straight(0, 0, 1, 1);    ///< share of `_height`; must end at 0, or the icon misses
+    float _height = 200;                                 ///< how far the icon swings out to the left at most, in units
+    Curve _movementCurve = Curve::EaseInOut(0, 0, 1, 1); ///< the share of the way that the icon has covered
+    /// How far the icon has swung out, as a share of `_height`. Must end at 0, or the icon misses the element.
+    Curve _heightCurve = Curve::Straight(0, 0, 1, 1);
     Curve _scaleCurve = Curve::Straight(0, 0, 1, 1);
 };

@@ -10,7 +10,7 @@ class LockMessage final : public Object {
 public:
     struct Reason {
         std::string text;
-        std::string text2 = {}; ///< a second line, in smaller letters
+        std::string text2 = {}; ///< a second line, below `text`
         Sprite* icon = nullptr; ///< none = a lock
     };
     /// Shows the message for `seconds` real seconds. False in a scene without popups.

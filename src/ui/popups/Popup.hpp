@@ -17,7 +17,7 @@ enum class PopupAnimation : int { None, PunchScale, Up };
 /// The settings with which a popup was last shown.
 struct PopupData {
     float duration = 0; ///< seconds
-    Vector2 size;       ///< its scale
+    Vector2 size;       ///< the popup's scale
     std::string text;
     int fontSize = 0;
     Ref<SceneObject> parent;
@@ -33,7 +33,7 @@ class Popup : public Component {
 public:
     DESCRIBED(Popup);
     PopupData data;
-    Event<Popup*> onClose; ///< the popup is out of view
+    Event<Popup*> onClose; ///< raised when the popup has disappeared
 
     virtual void RunPopup(float duration, Vector2 scale);
     /// Lets the popup fade or, with `instantly`, disappear at once.

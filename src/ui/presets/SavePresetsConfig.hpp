@@ -11,7 +11,7 @@ public:
     struct GameSaveData {
         DESCRIBED(GameSaveData);
         std::string Name;
-        ResourcesAssetReference AssetReference; ///< to a `GlobalSaveConfig`
+        ResourcesAssetReference AssetReference; ///< refers to a `GlobalSaveConfig`
     };
     struct GameSavesVersions {
         DESCRIBED(GameSavesVersions);

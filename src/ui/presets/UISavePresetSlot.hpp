@@ -12,7 +12,7 @@ public:
     /// Raised when a preset has been loaded and its scene is open.
     static inline Event<> OnSavePresetLoaded;
 
-    bool Runtime = false; ///< made by a tester, not shipped with the game
+    bool Runtime = false; ///< true: a tester has made this save; false: it comes with the game
     std::string Name;
 
     /// Give either the save document itself, or a reference to the asset that holds it.

@@ -17,7 +17,8 @@ public:
 
     struct SaveData {
         DESCRIBED(SaveData);
-        std::vector<std::string> ConfigsNames, GlobalConfigsDataJson; ///< entries at the same index belong together
+        /// The name and the save document of a preset stand at the same index.
+        std::vector<std::string> ConfigsNames, GlobalConfigsDataJson;
     };
 
     // These add a preset under the name in the text field. They do nothing when the name is taken.
@@ -29,7 +30,7 @@ protected:
 
 private:
     void UpdateSlots();
-    void RemoveSlots(); ///< keeps the slots of the presets that testers have added
+    void RemoveSlots(); ///< removes only the slots of the game's own saves; those of testers stay
     UISavePresetSlot& CreateSlotFromResources(const std::string& name, const ResourcesAssetReference& assetReference);
     void CreateSlot(const GlobalSaveConfig& saveConfig, bool runtime);
     UISavePresetSlot& AddSlot();
@@ -41,7 +42,7 @@ private:
 
     std::string _savePath;
     ResourcesAssetReference _savePresetsConfigReference;
-    Ref<UISavePresetSlot> _slotTemplate; ///< its first button loads the preset
+    Ref<UISavePresetSlot> _slotTemplate; ///< the first button in a slot loads the preset
     Ref<SceneObject> _presetsPanel, _saveFilePanel;
     Ref<TextField> _saveFileName;
     Ref<DropDown> _presetsVersions;

@@ -13,8 +13,8 @@ public:
     static constexpr int order = -100;
     struct Frame {
         Ref<Element> frame;
-        float localPosToAnimate = 0; ///< anchored height from which the bar slides in
-        Vector2 startPosition;       ///< where the bar stands while it is shown
+        float localPosToAnimate = 0; ///< the bar slides in from this height: the y of its anchored position
+        Vector2 startPosition;       ///< where the bar stands while it is shown; noted when the scene starts
         DESCRIBED(Frame);
     };
 

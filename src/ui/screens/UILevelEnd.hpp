@@ -15,7 +15,7 @@ protected:
     void GoOn();
 
 private:
-    const std::string _result; ///< end of the header, such as " COMPLETED!"
+    const std::string _result; ///< the header ends with this text, such as " COMPLETED!"
     const std::string _key;    ///< localization key of the whole header
     Ref<Group> doneButtonGroup;
     Ref<Text> headerText;

@@ -5,8 +5,8 @@
 class LocalizationConfig;
 class Text;
 
-/// A tester's window that shows the language and changes it. When the window opens, the game changes to the language
-/// that was last chosen there.
+/// A tester's window that shows the language and changes it. After a restart, the game does not speak the chosen
+/// language until this window is opened.
 class UILocalizationDebug final : public UIElement {
 public:
     DESCRIBED(UILocalizationDebug);

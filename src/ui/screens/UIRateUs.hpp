@@ -16,11 +16,11 @@ public:
     void Show() override;
     void Hide() override; ///< also reports the chosen stars to analytics, 0 = none
 
-    void SetStar(int index); ///< 1 to 5
+    void SetStar(int index); ///< the number of stars, 0 to 5
     void RateUs();           ///< opens the game's page in the store
     bool RateUsAvaialble() const { return totalCount < mostAttempts; }
     void CountAttempt();
-    static bool ShowIOSRateUs(); ///< the phone's own prompt
+    static bool ShowIOSRateUs(); ///< asks with the phone's own window instead
     static float PopupDelay();   ///< seconds
 
 private:
@@ -30,12 +30,12 @@ private:
     void Save() const;
 
     Ref<Button> rateUsButton;
-    std::vector<Ref<Element>> stars; ///< the filled ones
+    std::vector<Ref<Element>> stars; ///< the filled stars; as many are shown as he has chosen
     std::string _storeAddress;
 
     Tween _countdown;
     int daysPassed = 0;
-    std::string timestamp; ///< from here the next day for `daysPassed` is counted
+    std::string timestamp; ///< when a day has passed since this moment, `daysPassed` grows by one
     int rating = 0;        ///< 0 = none yet
     int totalCount = 0;    ///< how often he has closed the window; giving stars sets it to `mostAttempts`
 };

@@ -27,11 +27,12 @@ public:
 private:
     void HideWhatLeadsNowhere();
 
-    Ref<SceneObject> withdrawConsent; ///< button; hidden if the player has no consent to withdraw
+    Ref<SceneObject> withdrawConsent; ///< a button; hidden if the player has no consent to withdraw
     Ref<BuildInfo> _buildInfo;
     Ref<Text> _versionText;
     Ref<Toggle> musicToggle, soundToggle, hapticToggle;
     std::string DiscordURL, FacebookURL, InstagramURL; ///< empty = no button
     Ref<SceneObject> _hapticRow, _policyButton;
-    Ref<SceneObject> _discordButton, _facebookButton, _instagramButton; ///< in one row
+    /// These stand in one row. The row is hidden when none of them has an address.
+    Ref<SceneObject> _discordButton, _facebookButton, _instagramButton;
 };

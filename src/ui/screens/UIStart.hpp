@@ -9,7 +9,7 @@ class UIStart final : public UIElement {
 public:
     DESCRIBED(UIStart);
     void SetUsername(const std::string& username);
-    void RunSession(); ///< the game begins
+    void RunSession(); ///< starts the game
 
 protected:
     void OnFirstFrame() override;

@@ -31,8 +31,8 @@ private:
 
     bool _isDisable = false;
     bool _allTimeShow = false;
-    Vector2 _size{2, 2};  ///< from the middle to the corners, in units of 0.3 m
-    float _scale = 0.25f; ///< of each corner
+    Vector2 _size{2, 2};  ///< distance from the middle to the corners, in units of 0.3 m
+    float _scale = 0.25f; ///< scale of each corner mark
     float _bounceScale = 1.05f;
     bool _isFade = false;
     Color _colorStart, _colorEnd;

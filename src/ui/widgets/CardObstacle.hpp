@@ -22,7 +22,7 @@ protected:
     void OnFrame() override;
 
 private:
-    Ref<Element> _area; ///< the element whose area is kept free
+    Ref<Element> _area; ///< cards keep clear of this element
 
     bool _givesWay = false;
 };

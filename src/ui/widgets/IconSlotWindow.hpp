@@ -9,7 +9,7 @@ class Text;
 struct IconSlotModel {
     Ref<Sprite> background = {}, icon = {}; ///< none = stays as it is
     std::string text = {};
-    bool useBounce = false; ///< lets the text jump
+    bool useBounce = false; ///< makes the text swell for a moment
     DESCRIBED(IconSlotModel);
 };
 

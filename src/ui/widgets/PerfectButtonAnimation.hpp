@@ -11,7 +11,7 @@ class ButtonAttention : public Component {
 public:
     DESCRIBED(ButtonAttention);
     void PlayAnimation();
-    void StopAnimation(); ///< the button is at rest again at once
+    void StopAnimation(); ///< brings the button back to rest at once
     void Restart();
     bool IsPlaying() const { return isPlaying; }
     Button* GetButton() const { return button.Get(); }
@@ -25,12 +25,12 @@ private:
     void RunSequence();
 
     // Seconds
-    float startDelay = 0; ///< does not run down while the game is paused
+    float startDelay = 0; ///< is not counted down while the game is paused
     float blinkDuration = 0.7f;
     float flashStartTime = 0.2f, flashDuration = 0.2f;
     float delay = 1; ///< from the end of one round to the start of the next
 
-    float flashFade = 0.7f; ///< opacity that the flash reaches
+    float flashFade = 0.7f; ///< the highest opacity of the flash
     Ref<Image> flare;       ///< the shine; may be missing, like the flash
     Ref<Image> flash;
     Ref<Button> button;

@@ -40,7 +40,7 @@ private:
     bool _tweenValue = false;
     bool _useSmoothSlider = true;
     float _hideTime = 2; ///< seconds
-    std::string _text;   ///< such as "{0:F0}%"; the number is the value in percent
+    std::string _text;   ///< such as "{0:F0}%", where the value in percent replaces the braces
     Ref<IProgressBarValue> _progressBarValue;
     // All of these except `_parent` may be missing.
     Ref<Group> _parent;

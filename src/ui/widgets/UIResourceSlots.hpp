@@ -12,7 +12,7 @@ public:
     /// Makes or updates a tile for each of `infos`. All other tiles stay, unless `needClear` removes them first.
     void UpdateSlots(const std::vector<UIResourceSlot::UIResourceSlotInfo>& infos,
                      std::optional<Vector2> gridSpacing = {}, bool needClear = false);
-    void Clear(); ///< removes everything from the grid
+    void Clear();
     bool IsHasSlotFromKey(const std::string& key, UIResourceSlot*& slot) const;
     int SlotsCount() const; ///< counts only tiles that are switched on
 

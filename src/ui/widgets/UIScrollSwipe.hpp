@@ -15,16 +15,16 @@ class UIScrollSwipe final : public Component, public IDragHandler {
 public:
     DESCRIBED(UIScrollSwipe);
     struct ScrollPage {
-        float pagePosition = 0; ///< anchored x of `pagesRect` at which this page is in view
+        float pagePosition = 0; ///< the anchored x that `pagesRect` has while this page is in view
         Ref<Toggle> toggle;     ///< the small mark that stands for this page; may be missing
         DESCRIBED(ScrollPage);
     };
 
     Event<> OnStartDragEvent;
-    Event<> OnEndDragEvent; ///< the finger was lifted, and a page is chosen
+    Event<> OnEndDragEvent; ///< raised when the finger was lifted and a page is chosen
 
     void AddPage(float value);
-    void ClearPages(); ///< does not scroll the row back
+    void ClearPages(); ///< leaves the row where it was scrolled to
     void SwipePage(int pageID);
     void NextPage();
     void PreviousPage();
@@ -46,14 +46,14 @@ private:
     Routine ReturnToFirst();
 
     std::vector<ScrollPage> pages;
-    Ref<Element> pagesRect; ///< holds the pages and moves
+    Ref<Element> pagesRect; ///< holds the pages, and moves to show another one
     Ref<ScrollView> scroll;
     Ref<ToggleGroup> toogleParent;
     Ref<SceneObject> toogleTemplate;
     Ref<Group> leftArrow, rightArrow;
 
     int currentPage = 0;
-    int swipe = -1; ///< page to which the finger flicks; -1 = none
+    int swipe = -1; ///< the page to which a flick of the finger leads; -1 = it was no flick
     float xTemp = 0;
     Tween _slide;
 };

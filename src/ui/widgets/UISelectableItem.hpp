@@ -20,6 +20,6 @@ public:
 
 protected:
     Ref<Image> highlight;
-    Ref<Image> selectedBack; ///< shown while it is chosen
+    Ref<Image> selectedBack; ///< shown while the tile is chosen
     bool selected = false;
 };

@@ -17,18 +17,18 @@ public:
     DESCRIBED(UpgradeBenchEquipment);
     enum class BenchType : int { Pickaxe, VG, Flamethrower };
 
-    Event<> onUpgrade; ///< raised before the tool changes
+    Event<> onUpgrade; ///< raised at a level-up, just before the tool changes
 
     /// Called in the player's first frame, with his own equipment and inventory.
     void SetEquipmentAndInventory(CharacterEquipment& equipment, CharacterInventory& inventory);
-    std::shared_ptr<EquipmentItemSlot> GetSlot() const; ///< none when the player does not own the tool
+    std::shared_ptr<EquipmentItemSlot> GetSlot() const; ///< the player's own tool; none when he does not have it
     int GetCurrentLevel() const;                        ///< the tool's tier + 1; 0 when the player does not own it
     /// Gives the player the tool or, if he owns it, its next tier.
     void WearEquipment();
-    /// Sets the panel to the tier of the tool in this slot.
+    /// Despite the name, changes only the panel: sets it to the tier of the tool in this slot.
     void UpLevelEquipmentSlot(const EquipmentItemSlot& slot);
 
-    bool IsProcess() const; ///< a level was bought, and its time is running
+    bool IsProcess() const; ///< whether a level was bought and its time is still running
     BenchType GetBenchType() const { return _benchType; }
     EquipmentItem* Item() const { return _equipmentItem.Get(); }
     UpgradeRecipe* Recipe() const { return _recipe.Get(); }
@@ -57,7 +57,7 @@ private:
     BenchType _benchType = BenchType::Pickaxe;
     std::string _itemName; ///< title of the panel
     bool _wearEquipAtPickup = true;
-    Ref<UpgradeRecipe> _recipe; ///< levels beyond the tool's tiers are not sold
+    Ref<UpgradeRecipe> _recipe; ///< its levels beyond the tool's tiers are not sold
     Ref<EquipmentItem> _equipmentItem;
     Ref<UpgradePanel> _upgradePanel;
     Ref<AnimatedEdges> _animatedEdges; ///< may be missing

@@ -34,7 +34,7 @@ private:
     void ChoosePanel();
 
     UPEnumType _type;
-    int _lvl; ///< the level to reach, from 1
+    int _lvl; ///< the level to reach; levels count from 1
 
     std::vector<Ref<UpgradePanel>> _panels;
     Ref<UpgradePanel> _upgradePanel;

@@ -12,8 +12,8 @@ public:
     /// Fulfils the first condition of this scene that was initialised with this key.
     static void SetDone(const std::string& uniqueKey);
     void SetPreset(TypePreset typePreset);
-    /// Links `customCondition` to the panel of the kind `_linkObjSMH` that has the highest level. A tap on the
-    /// condition's slot then shows the player this panel.
+    /// Links `customCondition`, which may be this condition itself, to the panel of the kind `_linkObjSMH` that has the
+    /// highest level. A tap on the condition's slot then shows the player this panel.
     void SetLinkObject(CustomCondition& customCondition) const;
 
     std::string Tooltip() const;

@@ -10,7 +10,7 @@ class IUP_Condition : public Object {
 public:
     /// A condition as it stands in the recipe table.
     struct ConditionJson {
-        std::string conditionType; ///< its kind
+        std::string conditionType; ///< the kind of condition
         std::string type;          ///< what the condition is about, such as a kind of panel
         int value = 0;
         DESCRIBED(ConditionJson);
@@ -26,7 +26,7 @@ public:
     // What its slot shows: the icon, and below it `stringValue` and `floatValue`, translated by `localizationKey`.
     virtual std::string nameCondition() const = 0;
     virtual std::string localizationKey() const { return {}; }
-    virtual float floatValue() const { return -1; } ///< -1 = no number
+    virtual float floatValue() const { return -1; } ///< -1 = no number is shown
     virtual std::string stringValue() const { return {}; }
     virtual Sprite* icon() const = 0;
 

@@ -34,7 +34,7 @@ private:
     Ref<SceneObject> _content; ///< parent of the slots
     Ref<UP_ResourceSlot> _slotTemplate;
     Ref<ButtonAccessController> _button;
-    float _scale = 1; ///< size of the open window
+    float _scale = 1; ///< the window's scale while it is open
 
     bool _isInit = false, _isDone = false, _isHide = false;
     std::vector<Ref<UP_ResourceSlot>> _slots;

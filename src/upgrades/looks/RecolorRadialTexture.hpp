@@ -12,7 +12,7 @@ public:
     DESCRIBED(RecolorRadianTextureConfig);
     struct RecolorSettings {
         Ease easeLerp = Linear, easeLerp2 = Linear;
-        bool isSetBaseSpeed = true; ///< `speedLerp` and `speedLerp2` are metres a second; otherwise seconds
+        bool isSetBaseSpeed = true; ///< true: the next two are metres a second; false: seconds
         float speedLerp = 10, speedLerp2 = 10;
         float delayLerp2 = 0;       ///< seconds by which the second radius starts later
         float maxRadiusLerp = 1000; ///< metres; used when `Recolor` is called with -1

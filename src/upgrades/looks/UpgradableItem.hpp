@@ -17,11 +17,14 @@ public:
         float delayStep = 0; ///< seconds from child to child
         float hideTime = 0.15f;
         bool isShowAndHideInParallel = false; ///< shows the new graphics while the old ones are still shrinking
-        Ref<SceneObject> levelTemplate;       ///< the graphics, see `_isDestroyOldLevels`; may be missing
-        std::string graphicsFindByName;       ///< name of one more object to show; must be active, below the item
+        /// What this level looks like; may be missing. `_isDestroyOldLevels` says whether it is a template.
+        Ref<SceneObject> levelTemplate;
+        /// Name of one more object that grows with this level. It is found only among the active objects below the
+        /// item.
+        std::string graphicsFindByName;
         bool useAction = false;
         SceneEvent<> action;
-        Ref<SceneObject> lastLevelObject; ///< not authored: the object that shows this level, once reached
+        Ref<SceneObject> lastLevelObject; ///< set by code when the level is reached: the object that shows it
         DESCRIBED(UpgradeLevel);
     };
     /// How a level came: in play, with or without animation, or from a save.
@@ -36,7 +39,8 @@ public:
     void UpLevel(bool disableAnimation) { Reach(disableAnimation ? Arrival::Restored : Arrival::Animated); }
     void Reach(Arrival arrival);
 
-    /// How many levels are reached. A needless `Reach` after the last level lowers this number by one.
+    /// How many levels are reached. Beware: calling `Reach` once too often, after the last level, makes this number one
+    /// too low.
     int Level() const { return _currentLevel; }
     int CountLevels() const { return int(_upgradeLevels.size()); }
     bool IsMaxLevel() const { return _currentLevel >= CountLevels(); }
@@ -62,13 +66,16 @@ private:
 
     bool _isUpLevelOnInit = false; ///< reaches the first level as soon as it wakes
     bool _isBounceOnUpgrade = false;
-    bool _isDestroyOldLevels = true;  ///< copies levels from templates; otherwise switches their objects on and off
-    bool _isNotDisableOnInit = false; ///< at the start, does not switch off what is below `_parentGraphic`
+    /// True: a level's object is copied from a template, and destroyed when it is replaced. False: it stands in the
+    /// scene, and is switched on and off.
+    bool _isDestroyOldLevels = true;
+    bool _isNotDisableOnInit = false; ///< what is below `_parentGraphic` is not switched off at the start
     int _needSkipFramesBeforeUpgradeCount = 0;
     Ref<SceneObject> _parentGraphic;
     Ref<FxServiceSpawn> _fxServiceSpawn; ///< may be missing
     SceneEvent<> _onInit, _onAnyUpgrade;
-    SceneEvent<SceneObject*> _onBuilt; ///< raised for each graphic that begins to grow, except with `TypeShow::Childs`
+    /// Raised for each new graphic when it begins to grow, not when it has grown. Not raised with `TypeShow::Childs`.
+    SceneEvent<SceneObject*> _onBuilt;
     std::vector<UpgradeLevel> _upgradeLevels;
 
     int _currentLevel = 0;

@@ -40,20 +40,20 @@ public:
     };
 
     // In the order of a panel's life
-    Event<> onInit; ///< the panel is bound: it knows its levels
-    Event<> OnLoad; ///< the holder has restored the level, and the panel its record
+    Event<> onInit; ///< raised when the panel is bound, and so knows its levels
+    Event<> OnLoad; ///< raised when the saved level and the panel's own record are restored
     Event<> onShow, onHideStart, onHide;
     Event<UpgradePanel&> onShowFromPanel, onHideFromPanel;
     Event<> onUpdateContent;
     Event<> onLockMessgageShow, onLockMessgageDisable;
-    Event<> onSMH; ///< the player asks where to find what he lacks
+    Event<> onSMH; ///< raised when the player asks where to find what he lacks
     Event<> onBuyClick, onClaimClick;
     /// Raised before the price is paid, and when a saved level-up goes on.
     Event<> onUpgradeStartAction;
-    std::function<bool()> conditionUpgrade; ///< the level-up waits until this gives true; may be empty
+    std::function<bool()> conditionUpgrade; ///< the level-up waits until this returns true; may be empty
     std::function<PopupInfo()> onPopup;
     SceneEvent<> onMaxUpgrade;
-    Event<> onUpgradeEndAction;  ///< the level has risen; also raised by `SetLevel` with `isUpgrade`
+    Event<> onUpgradeEndAction;  ///< raised when the level has risen, and by `SetLevel` with `isUpgrade`
     SceneEvent<> onUpgradeEvent; ///< the same event for scenes; raised after the holder's `OnUpgrade`
     /// Like `onUpgradeEndAction`, but not raised by `SetLevel`.
     Event<> onOnlyUpgradeEndAction, onNotInstantUpgradeEndAction;
@@ -77,19 +77,19 @@ public:
 
     // ---- Levels. The current level is the one on sale. When all are bought, the functions below return the price,
     // name and icon of the last level.
-    int CurrentLevel() const { return _currentLevel; } ///< how many are bought; also the index of the level on sale
+    int CurrentLevel() const { return _currentLevel; } ///< how many levels are bought, and the index of the next
     bool IsMaxLevel() const { return !_levelsInfo.empty() && _currentLevel >= int(_levelsInfo.size()); }
     /// The player sees `CurrentLevel` plus this number. 0 while the panel's object is switched off.
     int LevelInfoAdd() const { return Owner().IsActive() ? _levelInfoAdd : 0; }
     /// `isUpgrade`: also raises `onUpgradeEndAction`. `isMaxUpgrade`: also raises `onMaxUpgrade` if all levels are
-    /// bought. A panel that is not bound yet does so when it is bound.
+    /// bought. If the panel is not bound yet, `onMaxUpgrade` is raised when it is bound.
     void SetLevel(int level, bool isUpgrade, bool isMaxUpgrade);
     /// Sets the level that the holder has saved. Raises only `onMaxUpgrade`, if all levels are bought.
     void Restore(int level) { SetLevel(level, false, true); }
     void SetOnlyDataLevel(int level);
     void ResetLevel() { SetOnlyDataLevel(0); }
 
-    const LevelInfo* CurrentLevelInfo() const; ///< none before the binding
+    const LevelInfo* CurrentLevelInfo() const; ///< returns none until the panel is bound
     UpgradeRecipe::Info GetRecipeInfoCurrentLevel() const;
     std::string GetLabelName(int level) const;
     Sprite* GetLevelIcon(int level) const;
@@ -110,8 +110,8 @@ public:
     // ---- Buying
     void Buy();
     void DebugBuy(); ///< buys without paying, even if conditions are not met
-    /// Once the panel has loaded, shows the bar and buys. `overrideTimer`: seconds; 0 = the level's own.
-    /// `needSettingCheck`: does nothing unless the panel's settings say `manaullyRun`.
+    /// Once the panel has loaded, shows the bar and buys. `overrideTimer`: seconds; 0 = the level's own. With
+    /// `needSettingCheck`, nothing happens unless the panel's settings say `manaullyRun`.
     void RunManaully(int overrideTimer, bool needSettingCheck);
     /// Cancels the level-up. Nothing is paid back.
     void ResetProcess();
@@ -122,11 +122,11 @@ public:
     std::string Save() override;
     std::string Category() const override { return "upgrade_panel"; }
     void Load();
-    /// Goes on with a level-up that the player paid for before he closed the game.
+    /// Called at a load, not by a click: goes on with a level-up that the player paid for before he closed the game.
     void OnClickInstantActions();
 
     // ---- Opening and closing
-    void Show(bool instant = false); ///< `instant`: only a lock can keep the panel closed
+    void Show(bool instant = false); ///< with `instant`, only a locked panel stays closed
     /// Opens the panel for `delay` real seconds, wherever the player is.
     void ShowDelay(float delay);
     void Hide();
@@ -156,7 +156,7 @@ public:
     UpgradePanelState::State State() const;
     void SetState(UpgradePanelState::State state, bool updateContent = true, bool useAnimation = true);
     void ChangeState();
-    /// Collapses the panel, so that only the bar is seen.
+    /// Collapses the panel to its progress bar, and hides the bar's `infos` (see `UpgradePanelState`).
     void DisableCollapseStateInfo();
     UpgradePanelState& ExpandedState() { return _expandedStatePreset; }
     UpgradePanelState& CollapsedState() { return _collapsedStatePreset; }
@@ -217,14 +217,14 @@ private:
     bool _lockActivate = false, _isLocked = false;
     float _lockMessageDuration = 2; ///< seconds
     std::string _lockMessage, _lockLocalizationKey;
-    Ref<UP_ResourcesPanel> _requiredResourcePanel; ///< its object is `Board()`; all widgets below may be missing
+    Ref<UP_ResourcesPanel> _requiredResourcePanel; ///< its object is the board; all other widgets may be missing
     Ref<ButtonAccessController> _buttonUpgrade;
     Ref<Button> _buttonClaim;
-    Ref<Button> _buttonDebug, _buttonSkipConditions; ///< seen only by developers
+    Ref<Button> _buttonDebug, _buttonSkipConditions; ///< only developers see these
     bool _enableButtonSkipConditions = false;
     Ref<UP_ResourceSlot> _lockSlot; ///< a template
     Ref<SceneObject> _parentLockSlots;
-    Ref<SceneObject> _horizontalSlots, _verticalSlots; ///< parents for the price's slots; one of them is used
+    Ref<SceneObject> _horizontalSlots, _verticalSlots; ///< one of these two holds the slots of the price
     Ref<UP_UIAdditionalInfo> _uiAdditionalInfoTemplate;
     Ref<SceneObject> _additionalInfoParent;
     std::vector<Ref<Group>> _slotsGroups;

@@ -9,7 +9,7 @@ public:
         : _panel(panel), _offer(offer), _bar(bar)
     {}
 
-    void SetUp(); ///< called each time the panel is bound
+    void SetUp(); ///< called when the panel is bound
 
     UpgradePanelState::State State() const { return _state.value_or(UpgradePanelState::State::Expanded); }
     bool IsCollapsed() const { return State() == UpgradePanelState::State::Collapsed; }

@@ -11,7 +11,7 @@ public:
     Event<> onShow, onHideStart, onHide;
 
     void SetUp();         ///< to be called before the board is moved or scaled
-    void RememberPlace(); ///< remembers the board's place in the world
+    void RememberPlace(); ///< notes where the board stands when it is not at the camera
     void LetFollow() { _isReadyToFollow = true; }
 
     void Show(bool instant);
@@ -45,7 +45,7 @@ private:
     bool _waitsForNextVisit = false; ///< the board stays closed until the player has been out of reach
     double _lastAbsence = 0;         ///< the time at which the player was last out of reach
     Vector3 _openScale = Vector3::one, _place;
-    Ref<SceneObject> _home; ///< the board's parent, except at the camera
+    Ref<SceneObject> _home; ///< the board's parent while the board is not at the camera
     Tween _scaling;
     Sequence _bounce;
     LockMessage _lockMessage;

@@ -5,8 +5,8 @@
 class UpgradePanel::Sale final : public Object {
 public:
     explicit Sale(const UpgradePanel& panel) : _panel(panel) {}
-    Event<> onPaid;  ///< the wait for the level begins
-    Event<> onReady; ///< the wait is over: the panel now has to raise the level, and then call `End`
+    Event<> onPaid;  ///< raised when the wait for the level begins
+    Event<> onReady; ///< raised when the wait is over; the panel then has to raise the level and call `End`
 
     void Buy();
     void BuyForNothing(); ///< buys without paying, even if conditions are not met
@@ -18,7 +18,7 @@ public:
     void Stop();
 
     bool IsUnderWay() const { return _isUnderWay; }
-    bool IsFromRecord() const { return _isFromRecord; } ///< whether the latest level-up comes from the record
+    bool IsFromRecord() const { return _isFromRecord; } ///< whether the latest level-up was loaded from the save
 
 private:
     bool MayBegin() const;

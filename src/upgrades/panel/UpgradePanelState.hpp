@@ -20,7 +20,7 @@ public:
         Status status = Status::Default;
         bool isDisable = false;             ///< shows nothing in this status
         bool addLabelLevelRange = false;    ///< shows the next level as "2/5"
-        Ref<UpgradeRecipe> syncLevelRecipe; ///< adds its levels to the total, the "5" in "2/5"
+        Ref<UpgradeRecipe> syncLevelRecipe; ///< its levels count towards the total, the "5" in "2/5"
         /// If both texts are set, the label shows the translation for the key `localizationAddLabelText`. In that
         /// translation, "(\d+)" stands for the name, and "(\f+)" for levels such as "2/5".
         std::string addLabelText, localizationAddLabelText;

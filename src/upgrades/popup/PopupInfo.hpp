@@ -9,7 +9,7 @@ class Sprite;
 struct PopupInfo {
     /// One row: "name, old value, arrow, new value".
     struct PopupSlot {
-        std::string name; ///< English
+        std::string name; ///< in English
         std::string nameLocalizationKey;
         float newValue = 0;
         float oldValue = 0; ///< 0 = neither the old value nor the arrow is shown

@@ -30,8 +30,8 @@ private:
     Ref<Text> _levelText;        ///< the title
     Ref<Image> _icon;
     Ref<Element> _mainPanel;
-    Ref<Element> _downImage;       ///< behind the rows
-    Ref<SceneObject> _parentSlots; ///< parent of the rows, with their layout
+    Ref<Element> _downImage;       ///< the background of the rows
+    Ref<SceneObject> _parentSlots; ///< parent of the rows; its layout places them
 
     struct RowsLayout {
         float spacing, paddingTop;

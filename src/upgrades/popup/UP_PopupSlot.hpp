@@ -23,7 +23,7 @@ public:
 private:
     void PopIn(Element& part, float delay);
 
-    bool _isStepDelay = false; ///< lets the next row pop in later, not together with this one
+    bool _isStepDelay = false; ///< the next row pops in after this one, not together with it
     Ref<Text> _name, _newValue, _oldValue;
     Ref<Image> _arrow;
     Ref<AudioClip> _stepSound;

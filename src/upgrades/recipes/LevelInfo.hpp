@@ -8,9 +8,9 @@ class Sprite;
 /// One level as its panel sells it.
 struct LevelInfo {
     Ref<Sprite> icon;
-    int level = 0;              ///< the level's index plus the holder's offset
+    int level = 0;              ///< the level's index, plus a number that the holder may add
     std::optional<float> timer; ///< seconds; none = the level is there at once
     std::string labelName;
-    std::vector<std::shared_ptr<IUP_Condition>> conditions; ///< all must hold
-    InventoryCollection recipe;                             ///< its price
+    std::vector<std::shared_ptr<IUP_Condition>> conditions; ///< all must be met
+    InventoryCollection recipe;                             ///< the level's price
 };

@@ -6,7 +6,7 @@
 
 /// Some levels of one recipe, in the order of their `LevelIndex`.
 struct RecipeTableRow {
-    std::string name; ///< of the recipe
+    std::string name; ///< the recipe's name
     std::vector<UpgradeRecipe::RecipeSlot> slots;
     DESCRIBED(RecipeTableRow);
 

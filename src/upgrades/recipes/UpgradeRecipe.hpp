@@ -31,7 +31,7 @@ public:
         bool addCraftItem = false;     ///< gives the player `craftItem`
         Recipe craftItem;
         float hour = 0, min = 0, sec = 0;
-        std::vector<Recipe> recipe; ///< its price
+        std::vector<Recipe> recipe; ///< the level's price
         std::vector<std::shared_ptr<IUP_Condition>> conditions;
         std::vector<std::shared_ptr<RecipeAction>> actions;
         /// Set by code: the level's index plus the recipe's offset; in a table's row only the index.
@@ -88,6 +88,6 @@ private:
     void Validate(const Info& info) const;
 
     bool _isFree = false;       ///< lets the player skip its timers without a video
-    int _offsetVisualLevel = 0; ///< added to its level numbers where they are shown
+    int _offsetVisualLevel = 0; ///< this is added to the level numbers that the player sees
     std::vector<RecipeSlot> _levels;
 };

@@ -10,11 +10,12 @@ public:
     struct AdditionalInfo {
         std::string uniqueKey = "unique key";
         Ref<Sprite> icon;
-        std::string label; ///< English
+        std::string label; ///< in English
         std::string labelLocalizationKey;
-        std::string addText; ///< behind the numbers, such as "%"
+        std::string addText; ///< stands behind the numbers, such as "%"
         std::function<int()> onGetCurrentValue, onGetNextValue;
-        std::function<std::string()> onGetCurrentValueFormated, onGetNextValueFormated; ///< replace the numbers
+        /// If set, the texts that these return are shown in place of the numbers.
+        std::function<std::string()> onGetCurrentValueFormated, onGetNextValueFormated;
     };
 
     virtual ~IUP_AdditionalInfo() = default;

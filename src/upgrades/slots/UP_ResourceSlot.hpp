@@ -17,14 +17,15 @@ public:
     struct Content {
         Ref<Sprite> icon;
         std::string nameValue;
-        int recipeCount = -1;   ///< what is needed; -1 = no number
-        Ref<Object> linkObject; ///< what a tap shows
+        int recipeCount = -1;   ///< how many are needed; -1 = no number is shown
+        Ref<Object> linkObject; ///< a tap on the slot shows him this
         bool showHasItems = false;
-        std::optional<int> hasCount; ///< what the player has; for a condition: set only if it is met
+        std::optional<int> hasCount; ///< how many the player has; for a condition: set only if it is met
         std::string addString;       ///< text that stands before `recipeCount`
         CustomSMHService::SMHType customSMH = CustomSMHService::SMHType::None;
         std::string tooltipText;
-        Ref<IUP_Condition> condition; ///< the condition that the slot shows, if any; it has the text's translation key
+        /// The condition that the slot shows, if any. It knows the key of the text's translation.
+        Ref<IUP_Condition> condition;
 
         /// A condition's picture, name, number and link, but not whether it is met.
         static Content Of(const IUP_Condition& condition);
@@ -51,11 +52,11 @@ private:
     void ShowCountPanel(bool isShown);
 
     Side _side = Side::Vertical; ///< the direction of the list that holds the slot
-    Vector2 _size{50, 50};       ///< for `UP_ContentResize`
+    Vector2 _size{50, 50};       ///< `UP_ContentResize` makes this much room for the slot
     Color _enableColor, _disableColor;
     bool _disableCountPanel = false;
     Ref<Image> _icon;
-    Ref<Text> _label; ///< the count
+    Ref<Text> _label; ///< shows the count
     // These may be missing.
     Ref<Text> _tooltipText, _labelText;
     Ref<SceneObject> _countPanel;
@@ -66,6 +67,6 @@ private:
     Ref<Object> _linkObject;
     CustomSMHService::SMHType _customSMH = CustomSMHService::SMHType::None;
     bool _isDone = false;
-    std::optional<Vector3> _localScale; ///< at rest
+    std::optional<Vector3> _localScale; ///< the slot's scale while it does not bounce
 };
 ENUM_NAMES(UP_ResourceSlot::Side, Vertical, Horizontal)

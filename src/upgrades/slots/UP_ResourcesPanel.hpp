@@ -30,7 +30,7 @@ protected:
     void OnWake() override { Init(); }
 
 private:
-    bool _useMinSlotsCount = true; ///< adds empty slots when the price has only few items
+    bool _useMinSlotsCount = true; ///< adds empty slots until there are `_minSlotCount`
     int _minSlotCount = 0;
     bool _showHasItems = false; ///< shows "3/10", not just "10"
     Ref<SceneObject> _content;  ///< parent of the slots

@@ -21,12 +21,13 @@ public:
     DESCRIBED(ProcessTimer);
     enum class TypeEndTimer : int { DisableSlider, DisableText };
 
-    Event<float, bool> onStartTimer;   ///< the time left, and whether one skip covers it; also raised by `ReplayTimer`
+    /// Raised with the time that is left, and with true if one skip takes off all of it. `ReplayTimer` raises it, too.
+    Event<float, bool> onStartTimer;
     Event<float, float> OnUpdateTimer; ///< raised in each frame, with the time left and the bar's value
     SceneEvent<> onCompleteEvent;      ///< raised whenever the countdown ends
     Event<> onEndTimer;                ///< raised after `onCompleteEvent`, except by `OnComplete(false)`
     Event<> onComplete;                ///< raised by `SetDone`
-    Event<float> onSkipTimer;          ///< the time that a skip has taken off; -1 = all
+    Event<float> onSkipTimer;          ///< raised with the time that a skip has taken off; -1 = all
     Event<bool> onSkipTimerRV;         ///< raised when a video has ended, with true if the player watched it to the end
 
     // ---- Counting
@@ -57,14 +58,14 @@ public:
 
     // ---- Skipping
     std::string AdPlacementKey;
-    bool IsAdPlacementEmpty = false; ///< `AdPlacementKey` is empty on purpose: a skip is free
+    bool IsAdPlacementEmpty = false; ///< true: `AdPlacementKey` is empty on purpose, as a skip is free
     int GemsConsumedForSkip = 0;     ///< set only while `onSkipTimer` reports a skip for gems
 
-    void Skip(); ///< for a video, or for free if `AdPlacementKey` is empty
+    void Skip(); ///< skips for a video, or for free if `AdPlacementKey` is empty
     void SkipVIP() { SkipTimer(false); }
     void SkipTimer(bool RV); ///< `RV`: true = for a video, false = as a VIP
     void FullSkip() { FullSkipGems(0); }
-    void FullSkipGems(int gemsConsumed); ///< the caller has already taken the gems
+    void FullSkipGems(int gemsConsumed); ///< the caller must have taken the gems already
     /// Makes the next skip free, and lets it take off all the time.
     void SetFreeSkip(bool enable) { _isFreeSkip = enable; }
     bool IsSkipLargerTimer(float allTime) const; ///< whether one video takes off at least `allTime`
@@ -102,11 +103,11 @@ private:
 
     // Authored
     Ref<UpgradeRecipeTimerConfig> _upgradeRecipeTimerConfig; ///< none = `_rewardTimerSkip` is used
-    int _rewardTimerSkip = -1;                               ///< what a skip takes off; -1 = all
+    int _rewardTimerSkip = -1;                               ///< how much time a skip takes off; -1 = all
     bool _setDoneOnComplete = false;                         ///< calls `SetDone` by itself at the end
     bool _trackOfferOnStartCraft = false;
-    bool _addOffsetTimer = false; ///< ends a second early
-    bool _disableAD = false;      ///< skips without a video
+    bool _addOffsetTimer = false; ///< the countdown ends a second early
+    bool _disableAD = false;      ///< a skip needs no video
     bool _cancelAd = false;       ///< treats every video as failed
     TypeEndTimer _typeEndTimer = TypeEndTimer::DisableSlider;
     Ref<Slider> _slider;

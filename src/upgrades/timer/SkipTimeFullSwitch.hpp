@@ -15,7 +15,7 @@ private:
     Ref<Element> _skipTextVideo;
     Vector2 _skipTextTargetOffset; ///< where the skip text stands in the plain look
     bool _changeButtonWidth = false;
-    float _width = 0; ///< in the plain look
+    float _width = 0; ///< width of the button in the plain look
     Ref<Element> _buttonRect;
 
     // Of the usual look

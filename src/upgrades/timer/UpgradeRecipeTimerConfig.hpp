@@ -8,7 +8,7 @@ class UpgradeRecipeTimerConfig final : public Asset, public ITableRowSource<Tabl
 public:
     DESCRIBED(UpgradeRecipeTimerConfig);
     // What one skip takes off, in seconds; -1 = all the time that is left
-    float CalculateTimer() const { return ToSeconds(_hour, _min, _sec); } ///< for a video
+    float CalculateTimer() const { return ToSeconds(_hour, _min, _sec); } ///< when he skips by watching a video
     float CalculateTimerVIP() const { return ToSeconds(_vipHour, _vipMin, _vipSec); }
     /// Whether the workshop crafts one order after the other.
     bool UseOrderCraft() const { return _useOrderCraft; }
@@ -22,7 +22,7 @@ private:
     template <class Self, class Visit> static void VisitColumns(Self& self, const Visit& visit);
 
     bool _useOrderCraft = false;
-    bool _overrideSkipValue = false; ///< uses the times below; otherwise a skip takes all
+    bool _overrideSkipValue = false; ///< true: a skip takes off the times below; false: all the time
     float _hour = 0, _min = 0, _sec = 0;
     float _vipHour = 0, _vipMin = 0, _vipSec = 0;
 };

@@ -31,7 +31,7 @@ public:
     void SetNewActivateTime(int time) override { _overrideTimer = time; }
     void SetActivateTimeToDefault() override { _overrideTimer = 0; }
     void ResetTimer() override;
-    /// Seconds until the timer runs out; -1 if it was never set.
+    /// Despite the name, the time that is left: seconds until the timer runs out, or -1 if it was never set.
     float LostTime() const;
     bool IsEndTimer() const { return LostTime() <= 0; }
 
@@ -60,10 +60,10 @@ private:
     std::vector<SceneReference> _enableOnScenes;
 
     double _timestamp = -1; ///< when the timer runs out; -1 = never set
-    int _overrideTimer = 0; ///< seconds, instead of the interval of `_config`; 0 = not set
+    int _overrideTimer = 0; ///< seconds, used in place of the interval of `_config`; 0 = not set
     std::vector<Villager> _villagerStateRootList;
     Ref<IconSlotWindow> _ui;
     Tween _pending;
     bool _hasBegun = false;
-    std::optional<bool> _earlySwitch; ///< what `SetEnable` was told before the save was read; applied afterwards
+    std::optional<bool> _earlySwitch; ///< what `SetEnable` got before the save was read; it is applied afterwards
 };

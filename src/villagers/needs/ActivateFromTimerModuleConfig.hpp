@@ -26,6 +26,6 @@ private:
     bool _isResetTimerOnDeactivate = false; ///< restarts the timer whenever a villager is cured
     DetailedTime _timerActivate;
     int _countVillagersOnActivate = 1;
-    int _maxVillagersPerActivate = 3;        ///< how many can have the need at the same time
+    int _maxVillagersPerActivate = 3;        ///< despite the name, how many can have the need at the same time
     std::vector<std::string> _villagerNames; ///< names of the villagers' objects, in the order of their turns
 };

@@ -36,6 +36,6 @@ public:
     virtual IVillagerStateContainer* GetVillagerStateContainer() const = 0;
     /// Whether he lives in the village. Inhabitants of the village get the need before all others.
     virtual bool IsCanActivate() const = 0;
-    /// `enable`: whether he has to drop what he is doing.
+    /// Called with true when he has been given a need: he then drops what he is doing.
     virtual void Activate(bool enable) = 0;
 };

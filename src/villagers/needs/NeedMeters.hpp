@@ -8,7 +8,8 @@ class CommonItem;
 /// something. In content and saves, each derived class has its own names for level and maximum.
 class NeedMeter : public IData, public IDataSaveEvent {
 public:
-    bool Enabled = true; ///< false: the level sinks only while the game is closed
+    /// False: the level does not sink while the game runs. It still sinks for the time that the game was closed.
+    bool Enabled = true;
     float Level = 0;
     float SubstractPerSecond = 0;
     float MaxLevel = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "quests/search/CustomSMHService.hpp"
 
-/// Names the trade of a villager. Hints and the conditions of levels look for villagers by trade.
+/// Says which job a villager has, such as plumber. Hints and the conditions of levels look for villagers by their job.
 class ConditionVillager final : public Component {
 public:
     DESCRIBED(ConditionVillager);

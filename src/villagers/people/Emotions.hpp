@@ -24,7 +24,7 @@ ENUM_NAMES(EmotionType, None, Sad, Happy, Starve_Corn, No_Corn, Starve_Tomato, N
 
 struct EmotionData {
     EmotionType Type;
-    std::string Label; ///< may be empty
+    std::string Label; ///< a text in the bubble; may be empty
 };
 
 /// What a villager feels or needs at the moment. A `UIEmotions` shows it in a bubble over his head.

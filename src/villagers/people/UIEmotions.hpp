@@ -13,7 +13,7 @@ class Text;
 /// How a bubble shows one emotion.
 struct EmotionView {
     EmotionType Type = EmotionType::None;
-    std::vector<Ref<::Sprite>> Sprite; ///< one of these is chosen each time
+    std::vector<Ref<::Sprite>> Sprite; ///< each time the bubble appears, it shows one of these
     bool setText = false;
     std::vector<std::string> texts, localizationTexts; ///< for each sprite: the English text, and its translation key
     DESCRIBED(EmotionView);
@@ -51,7 +51,7 @@ private:
     Clips happyClips, sadClips, noWaterClips, hungryClips, sickClips;
     Ref<AudioGroup> _audioMixerGroup;
     float noWaterChance = 70, hungryChance = 70; ///< how often the bubble comes with a sound, in percent
-    float _pitch = 1;                            ///< of his voice
+    float _pitch = 1;                            ///< the pitch of his voice
 
     Ref<AudioSource> _audioSource;
     EmotionView _view;

@@ -84,7 +84,7 @@ public:
     void SetStarveState(bool enabled, bool setValue, float value);
     void SetTomatoDesireState(bool enabled, bool setValue, float value);
 
-    SickData* GetSickData() const; ///< none for a villager who cannot be ill
+    SickData* GetSickData() const; ///< returns none for a villager who cannot be ill
     bool IsSick() const;
     void SetSickState(bool enable);
     void OnSickStateChangedInvoke(bool enable) { OnSickStateChanged(enable); }

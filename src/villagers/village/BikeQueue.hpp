@@ -52,6 +52,6 @@ private:
     Ref<SceneObject> _driverSpot; ///< switched off while a villager is on his way to the bike; may be none
     bool _isActivate = true;
 
-    int _villagersInQueue = 0; ///< how many villagers have ever been sent here
+    int _villagersInQueue = 0; ///< despite the name, how many villagers have ever been sent here
     bool _hasVillagerInBike = false, _isVillagerEndPath = false;
 };

@@ -17,7 +17,7 @@ public:
     struct DormLevel {
         Ref<Sprite> icon;
         int VillagersSlotsCount = 1;
-        int CoinsForSettle = 18; ///< caps that each new resident brings
+        int CoinsForSettle = 18; ///< caps (the game's money) that each new resident brings
         DESCRIBED(DormLevel);
     };
     const std::vector<DormLevel>& Levels() const { return _levels; }
@@ -42,7 +42,7 @@ public:
 
     /// Called when the dorm has been built, and each time that a built dorm is loaded.
     void OnBuild();
-    int Level() const { return _currentLevel; } ///< from 0
+    int Level() const { return _currentLevel; } ///< counts from 0
     bool IsMaxLevel() const;
     void UpLevel(bool isLoad);
 
@@ -88,7 +88,7 @@ private:
 
     int _currentLevel = 0;
     std::vector<Ref<VillagerRoot>> _villagers;
-    std::vector<std::string> _expectedKeys; ///< save keys of residents who have not woken yet
+    std::vector<std::string> _expectedKeys; ///< save keys of residents who are still to be loaded
     RoutineId _production = 0;
     Ref<DormCollection> _dormCollection;
     Ref<VillageManager> _villageManager;

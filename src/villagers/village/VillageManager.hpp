@@ -35,7 +35,8 @@ public:
     /// For developers: logs the villagers who should live in a dorm but have none.
     void TestFindNotSettledVillagers() const;
 
-    // ---- Room. Additional places add to the capacity, but nobody can live there.
+    // ---- Room. `Capacity` is the number that the player sees. It also counts additional places, such as tents, but
+    // only dorms have residents.
     int Capacity() const;
     void AddAdditionalPlace(int places);
     bool HasAnyFreeSlot() const { return GetFirstFreeDorm() != nullptr; }
@@ -43,7 +44,7 @@ public:
     // third level on.
     Dorm* GetFirstFreeDorm() const { return FindFreeDorm(0); }
     Dorm* GetAnyFreeDormWithEnter() const { return FindFreeDorm(levelWithEnter); }
-    Dorm* GetAnyDormWithEnter() const; ///< a random one; may be none
+    Dorm* GetAnyDormWithEnter() const; ///< a random one, even if it is full; may be none
 
     void AddVillageEnterPoint(VillageEnter& enter);
     const std::vector<Ref<VillageEnter>>& VillageEnters() const { return _villageEnters; }

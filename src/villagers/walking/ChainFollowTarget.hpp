@@ -7,7 +7,7 @@ public:
     DESCRIBED(ChainFollowTarget);
     struct Place {
         Vector3 point;
-        Vector3 direction; ///< towards the place behind
+        Vector3 direction; ///< points to the place behind
     };
 
     /// Adds a follower at the end of the chain, `space` metres behind the last follower. Nobody is added twice.

@@ -12,7 +12,7 @@ public:
     /// Returns a free point and reserves it until `RemovePoint`. Without a free point it returns the centre, and
     /// reserves nothing.
     Vector3 GetRandomPointInRadius();
-    /// Reserves the point. Returns false if another reserved point is too close.
+    /// If no other reserved point is too close, reserves this one and returns true.
     bool IsCanAddPoint(Vector3 position);
     void RemovePoint(Vector3 position) { std::erase(_points, position); }
 

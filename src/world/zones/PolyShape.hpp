@@ -12,7 +12,7 @@ public:
     /// The corners of the outline, anticlockwise on a map: x and z in the object's space.
     std::vector<Vector2> ControlPoints() const;
     float Extrude() const { return _extrude; }
-    Bounds GetBounds() const; ///< in the world
+    Bounds GetBounds() const; ///< in world coordinates
     /// Makes a mesh of the top face and, unless `extrusion` is 0, of the sides.
     Mesh MakeMesh(float extrusion, bool flipNormals = false) const;
 

@@ -43,11 +43,11 @@ private:
     bool _disableObj = true; ///< while the zone is open, switches off the objects that draw it
     bool _smoothFade = false;
     float _smoothFadeTime = 0.75f;       ///< seconds
-    Ref<MaterialAsset> _defaultMaterial; ///< the look of an open zone without `_smoothFade`
+    Ref<MaterialAsset> _defaultMaterial; ///< replaces the tint when the zone opens without `_smoothFade`
 
     bool _isOpen = false;
     bool _isInit = false;
     std::vector<Ref<ModelRenderer>> _meshRenderers;
-    Material _mainMaterial; ///< the tint
+    Material _mainMaterial; ///< the look of the closed zone
     float _startAlpha = 1;
 };

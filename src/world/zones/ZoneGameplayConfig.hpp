@@ -11,10 +11,10 @@ public:
         DESCRIBED(SandPlaneConfig);
     };
     struct Lockmode {
-        float MineResGrayscale = 0; ///< how grey nodes turn, 0 to 1
-        Color MineResColor;         ///< their tint
+        float MineResGrayscale = 0; ///< how grey resource nodes turn: 0 = not at all, 1 = completely
+        Color MineResColor;         ///< the tint of resource nodes
         Color sandPlaneDefaultLockColor;
-        Color polyShapeZoneColor; ///< colour of the area itself
+        Color polyShapeZoneColor; ///< the tint that lies over the zone
         std::vector<SandPlaneConfig> sandPlaneConfigs;
         DESCRIBED(Lockmode);
     };

@@ -59,6 +59,6 @@ struct ApiStorageDeclaration {
 
 struct ApiStorageDeclarationsList {
     std::vector<ApiStorageDeclaration> Declarations;
-    std::string cursor; ///< of the next page; empty on the last
+    std::string cursor; ///< where the next page begins; empty on the last page
     static ApiStorageDeclarationsList Decode(const std::string& text);
 };

@@ -6,6 +6,6 @@ class ICraftStationToggle {
 public:
     virtual ~ICraftStationToggle() = default;
 
-    virtual bool IsDisable() const = 0; ///< hidden under every tab
+    virtual bool IsDisable() const = 0; ///< whether it is hidden under every tab
     virtual CraftStationConfig::ToggleType Type() const = 0;
 };

@@ -17,8 +17,8 @@ public:
     /// `enableRadioImage`: the player has opened the window from the list of all stations.
     void Show(CraftStationInstanceData& data, bool enableRadioImage);
     void Show() override;
-    /// Shows or hides backdrop and close button. The list of all stations has its own, so these are hidden while the
-    /// list is open.
+    /// Shows the backdrop and the close button if `enable` is true, else hides them. While the list of all stations is
+    /// open they are hidden, as the list has its own.
     void SetDisableObjects(bool enable);
 
     void Hide() override;

@@ -19,14 +19,14 @@ public:
 
     struct StatePreset {
         State state = State::Empty;
-        Ref<Sprite> background; ///< of the product's tile
+        Ref<Sprite> background; ///< background of the tile that shows the product
         std::vector<Ref<SceneObject>> activateObjects, deactivateObjects;
         DESCRIBED(StatePreset);
     };
 
     /// Shows this record. Called again when the station has changed the order of its slots.
     void SetData(CraftStationInstanceData& data, std::shared_ptr<CraftStationBehaviourData::ProcessSlotData> record);
-    void OnGet(); ///< called by the button that collects the product
+    void OnGet(); ///< collects the product; called by a button
 
     bool IsProcess() const { return _currentState == State::Process; }
 

@@ -25,8 +25,8 @@ public:
 
     void SetData(CraftStationInstanceData& data,
                  std::shared_ptr<CraftStationBehaviourData::RecipeSlotData> record); ///< to be called once
-    void OnCraft();                                                                  ///< what its button does
-    void OnSmh(); ///< the window steps aside while the camera shows where an ingredient is found
+    void OnCraft(); ///< starts the craft; called by a button
+    void OnSmh();   ///< moves the window aside while the camera shows where an ingredient is found
 
     State CurrentState() const { return _slotData && _slotData->isUnlock ? State::Open : State::Lock; }
     bool ShowNewMarker() const { return _slotData && _slotData->showNewMarker; }
@@ -56,7 +56,7 @@ private:
     Ref<Image> _lockStateIcon;
     Ref<UIResourceSlot> _craftSlot;
     Ref<PointAnimation> _pointAnimation;           ///< shown while the recipe is new
-    std::vector<Ref<UIResourceSlot>> _recipeSlots; ///< for the ingredients
+    std::vector<Ref<UIResourceSlot>> _recipeSlots; ///< show the ingredients
 
     Event<> onUpdateDefault, onSMH;
     Ref<CraftStationInstanceData> _data;

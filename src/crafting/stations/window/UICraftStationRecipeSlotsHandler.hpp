@@ -11,7 +11,7 @@ class UICraftStationRecipeSlotsHandler final : public Component {
 public:
     DESCRIBED(UICraftStationRecipeSlotsHandler);
 
-    SceneEvent<> onInitSlots; ///< the list was rebuilt, and the tabs have to read it again
+    SceneEvent<> onInitSlots; ///< raised when the list was rebuilt, so that the tabs read it again
 
     void SetSlotTemplate(SceneObject* pattern) { _template = pattern; }
     void SortingSlotsToOrder();

@@ -32,7 +32,7 @@ private:
     // In units. The bar gets wider by `_sizeSlot` for each tab, and moves by `_stepPositionX` for each tab after the
     // first
     float _sizeSlot = 86.8f, _startPositionX = -184.3f, _stepPositionX = 41;
-    Ref<Element> _main;        ///< the bar
+    Ref<Element> _main;        ///< the bar behind the tabs
     Ref<SceneObject> _content; ///< holds the list
     Ref<SceneObject> _template;
 

@@ -19,7 +19,7 @@ public:
 private:
     Ref<const CraftStationVisualConfig> _config;
     Ref<UICraftStationProcessSlotsHandler> _uiCraftStationProcessSlotsHandler;
-    Ref<UICraftStationRecipeSlotsHandler> _uiCraftStationRecipeSlotsHandler; ///< the trader has none
+    Ref<UICraftStationRecipeSlotsHandler> _uiCraftStationRecipeSlotsHandler; ///< missing in the trader's window
     Ref<UICraftStationToggleHandler> _uiCraftStationToggleHandler;
     Ref<Text> _countCraftText, _titleText;
     Ref<Image> _title, _background, _backgroundRecipeSlots, _scroll, _scrollBackground;

@@ -33,7 +33,8 @@ public:
 
     void Init(UICraftTable& table); ///< to be called once
     void SetRecipe(CraftTableSlot* slot);
-    /// Starts the recipe that was set. Times are seconds. Takes the ingredients and saves, unless `isLoad` is set.
+    /// Starts the recipe that was set. `currentTime`: how many of the `allTime` seconds are left. Takes the ingredients
+    /// and saves, unless `isLoad` is set.
     void StartCraft(int currentTime, int allTime, bool isLoad);
     void OnGetClick();
 
@@ -44,7 +45,7 @@ public:
 
     State CurrentState() const { return _currentState; }
     bool IsEmpty() const { return !_currentSlot; }
-    UpgradeRecipe* Recipe() const; ///< none while it is empty
+    UpgradeRecipe* Recipe() const; ///< none while the slot is empty
     /// Whether the slot holds an uncollected craft of this recipe.
     bool IsProcess(const UpgradeRecipe* recipe) const;
     ProcessTimer& Timer() const;

@@ -50,7 +50,7 @@ private:
     Ref<Text> _conditionText;
     Ref<Image> _conditionIcon;
     Ref<Group> _canvasGroup;
-    std::vector<Ref<UIResourceSlot>> _recipeSlots; ///< for the ingredients
+    std::vector<Ref<UIResourceSlot>> _recipeSlots; ///< show the ingredients
     Color _hasColorSlot, _notHasColorSlot;
 
     Event<> onUpdate, onSMH;

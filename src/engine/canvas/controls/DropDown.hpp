@@ -34,7 +34,7 @@ private:
     std::vector<std::string> _options;
     int _value = 0;
     Ref<Text> _caption;
-    Ref<SceneObject> _list;   ///< switched on while it is open
+    Ref<SceneObject> _list;   ///< shown while the drop-down is open
     Ref<SceneObject> _option; ///< a button with a text, switched off; each row of the list is a copy of it
     std::vector<Ref<SceneObject>> _rows;
 };

@@ -14,5 +14,5 @@ protected:
     void OnEnabled() override;
 
 private:
-    Ref<AudioSource> _source; ///< has the clip that is played
+    Ref<AudioSource> _source; ///< its clip is the sound
 };

@@ -47,6 +47,6 @@ private:
     bool _isDragged = false;
     Vector2 _dragged; ///< how far the player has dragged in this frame
     Vector2 _velocity;
-    Rect _reported; ///< where the content lay when the event was last raised
+    Rect _reported; ///< where the content lay when `onValueChanged` was last raised
     Vector2 _reportedSize;
 };

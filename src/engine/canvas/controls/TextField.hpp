@@ -8,7 +8,7 @@
 class TextField final : public Control, public IClickHandler {
 public:
     DESCRIBED(TextField);
-    SceneEvent<std::string> onValueChanged; ///< raised at each change of the text
+    SceneEvent<std::string> onValueChanged;
     SceneEvent<std::string> onEndEdit;
 
     enum class Kind { Anything, Integer, Number };
@@ -39,7 +39,7 @@ private:
     int _mostCharacters = 0;  ///< 0 = any number
     Ref<Text> _label;         ///< shows the text
     Ref<SceneObject> _hint;   ///< shown while the field is empty
-    Ref<Element> _caretImage; ///< a child of the label
+    Ref<Element> _caretImage; ///< must be a child of the label
 
     bool _isWriting = false;
     RoutineId _blinking = 0;

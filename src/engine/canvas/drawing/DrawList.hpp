@@ -26,9 +26,9 @@ public:
     Matrix4 transform;      ///< from the element's space to the canvas's
     Rect clip = everywhere; ///< in the canvas's space; nothing shows outside
     Vector2 clipFade;       ///< width of the strip along the clip's edges in which things fade out
-    bool isCulled = true;   ///< what lies wholly outside the clip is not added
-    float opacity = 1;      ///< of the groups around the element
-    float glow = 0;         ///< how far boxes and rays are moved towards white: 0 to 1
+    bool isCulled = true;   ///< saves time by leaving out what lies wholly outside the clip
+    float opacity = 1;      ///< 0 to 1; below 1 when a `Group` fades the element
+    float glow = 0;         ///< how far the colours of boxes and `SpriteLayer::rays` are moved towards white: 0 to 1
 
     void AddBox(const Rect& rect, Color color);
     /// `fill`: how much of the sprite is shown, 0 to 1.

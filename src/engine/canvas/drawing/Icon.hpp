@@ -10,7 +10,7 @@ public:
     Icon() { _layers.push_back({.icon = this}); }
 
     Ref<Model> model;
-    float fromRight = 24; ///< degrees: 0 shows the model's front, 90 its side; 60 for long tools
+    float fromRight = 24; ///< degrees: 0 shows the model's front, 90 its side; long tools look best at 60
     float fromAbove = 20;
     bool isPortrait = false; ///< shows only a person's head and shoulders, with a round lower edge
     /// Draws the icon three times as finely, for pictures as large as half the screen. At most three large icons can be

@@ -13,9 +13,9 @@ struct SpriteLayer {
     float left = 0, right = 0, top = 0, bottom = 0;
     float height = 1; ///< 1 = fills the space between `top` and `bottom`, 0.5 = only its upper half
 
-    std::vector<Color> colors = {}; ///< one for all, or an upper and a lower colour that blend; none = white
+    std::vector<Color> colors = {}; ///< one colour, or an upper and a lower one that blend; none = white
     float radius = 0;               ///< of the box's corners; large = round ends
-    float rim = 0;                  ///< above 0: only a rim of this width
+    float rim = 0;                  ///< above 0: shows only a rim of this width
     float blur = 0;                 ///< for shadows: how far the edge is blurred to each side
     int rays = 0; ///< above 0: number of rays around the middle; outwards they fade from the first colour to the second
 

@@ -6,14 +6,14 @@
 class Symbol final : public Asset {
 public:
     DESCRIBED(Symbol);
-    static constexpr float side = 24; ///< of the square in which `_path` is drawn
+    static constexpr float side = 24; ///< `_path` is drawn in a square with sides of this length
 
     DistanceField MakeField() const;
     void OnAfterRead(); ///< throws when the path cannot be read
 
 private:
-    std::string _path;    ///< as SVG writes it, with M, L, H, V, Q, C, Z in capitals; y down
-    float _thickness = 0; ///< of a pen with a round tip; 0 = the path is filled
+    std::string _path;    ///< an SVG path that uses only the commands M, L, H, V, Q, C and Z; y points down
+    float _thickness = 0; ///< draws the path as a line of this thickness, with round ends; 0 = fills it
 
     std::vector<Segment> _pieces;
 };

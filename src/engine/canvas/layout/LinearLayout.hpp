@@ -3,8 +3,8 @@
 
 enum class ChildSize {
     Keep, ///< the child keeps its own size
-    Fit,  ///< what the child's content needs
-    Fill, ///< all the room there is; children in a row share it equally
+    Fit,  ///< the child gets the room that its content needs
+    Fill, ///< the child gets all the room there is; children in a row or column share it equally
 };
 ENUM_NAMES(ChildSize, Keep, Fit, Fill)
 

@@ -19,7 +19,7 @@ public:
         float advance = 0;       ///< distance to the next glyph
         float size = 0;
         bool isBold = false;
-        std::optional<Color> color = {}; ///< from markup; none = the element's own
+        std::optional<Color> color = {}; ///< set by markup; none = the element's own colour
     };
     struct Line {
         std::size_t firstGlyph;
@@ -28,7 +28,7 @@ public:
     };
 
     std::vector<Glyph> glyphs;
-    std::vector<Line> lines; ///< at least one
+    std::vector<Line> lines; ///< never empty
     Vector2 size;            ///< of the text; may exceed the box
     float fontSize = 0;      ///< smaller than the style's `size` if the text had to shrink
 

@@ -17,7 +17,7 @@ struct TextStyle {
     bool operator==(const TextStyle&) const = default;
 
     float size = 24;
-    float minSize = 0; ///< above 0: a text that doesn't fit shrinks, at most to this size
+    float minSize = 0; ///< above 0: a text that doesn't fit shrinks, but not below this size
     bool isBold = false;
     bool hasMarkup = true; ///< false: shows tags as plain letters, for texts that players write
     bool wraps = true;     ///< breaks lines at the box's width

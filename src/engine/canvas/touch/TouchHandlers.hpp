@@ -38,7 +38,7 @@ protected:
 
 class IPointHandler {
 public:
-    virtual void OnPointed(bool isPointedAt) = 0; ///< the mouse has come or gone
+    virtual void OnPointed(bool isPointedAt) = 0; ///< called when the mouse moves over the element, and when it leaves
 
 protected:
     ~IPointHandler() = default;

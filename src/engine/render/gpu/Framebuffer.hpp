@@ -20,8 +20,8 @@ public:
     void Resolve() const;
 
 private:
-    unsigned _texture = 0;              ///< framebuffer that holds the texture
-    unsigned _samples = 0;              ///< framebuffer with several samples
-    std::array<unsigned, 2> _buffers{}; ///< the first holds the colours of `_samples`, the second the depth
+    unsigned _texture = 0;              ///< the framebuffer that draws straight into the texture
+    unsigned _samples = 0;              ///< the one with several samples for each pixel; 0 = there is none
+    std::array<unsigned, 2> _buffers{}; ///< one for the colours that `_samples` draws, one for the depth
     int _width, _height;
 };

@@ -12,8 +12,10 @@ PoseRows RowsOf(const Matrix4& pose);
 
 /// One thing that shows a mesh, as the shaders read it.
 struct MeshInstance {
-    PoseRows pose{};                   ///< with joints, it only holds one number: the index of the first joint
-    Color factor{}, added{0, 0, 0, 0}; ///< as in `Material::Change`; alpha of `added`: `grayscale`
+    /// Where the thing stands. For a model with joints, only the first number counts: the index of its first joint in
+    /// `DrawQueue::joints`.
+    PoseRows pose{};
+    Color factor{}, added{0, 0, 0, 0}; ///< as in `Material::Change`, whose `grayscale` is the alpha of `added`
 };
 
 /// A mesh on the graphics card. Needs a current graphics context.

@@ -39,5 +39,5 @@ private:
     const std::vector<std::string> _switches;
     unsigned _program = 0;
     ShadowQuality _shadows{};                        ///< the quality for which the program was compiled
-    std::map<std::string, int, std::less<>> _places; ///< where the program keeps the value of each name
+    std::map<std::string, int, std::less<>> _places; ///< where the program keeps each value, by the value's name
 };

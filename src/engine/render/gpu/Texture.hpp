@@ -6,13 +6,14 @@ class Texture {
 public:
     enum class Format {
         Gray,    ///< one byte for each pixel
-        Color,   ///< four bytes
-        Numbers, ///< four floats; not smoothed
-        Depth,   ///< read through a sampler2DShadow, which compares depths
+        Color,   ///< four bytes for each pixel
+        Numbers, ///< four floats for each pixel; shaders get them exact, not mixed with those beside
+        Depth,   ///< shaders read it through a sampler2DShadow, which compares depths
     };
     enum class Edge { Clamp, Repeat };
     Texture() = default;
-    /// `mipmaps`: number of smaller copies, for pictures that are shown small. Each copy has half the size of the last.
+    /// `mipmaps`: number of smaller copies, for pictures that are shown small. Each copy is half as large as the one
+    /// before it.
     Texture(int width, int height, Format format, const void* pixels = nullptr, Edge edge = Edge::Clamp,
             int mipmaps = 0);
     ~Texture();
@@ -23,7 +24,7 @@ public:
     void Write(int x, int y, int width, int height, const void* pixels, int mipmap = 0);
     /// Updates all mipmaps after a square of the picture has changed. Leaves no framebuffer bound.
     void UpdateMipmaps(int x, int y, int size);
-    void Bind(int unit) const; ///< for shaders: see `TextureUnits`
+    void Bind(int unit) const; ///< lets shaders read the texture; for `unit` see `TextureUnits`
 
     int GetWidth() const { return _width; }
     int GetHeight() const { return _height; }

@@ -58,7 +58,7 @@ public:
     /// A ridge of sand that the wind has heaped up.
     struct Dune {
         Vector2 center;
-        Vector3 size{6, 1, 3}; ///< along its crest, up, across
+        Vector3 size{6, 1, 3}; ///< metres along its crest, upwards, and across the crest
         float turn = 0;        ///< degrees; at 0 the crest runs along x and its ends bend towards +z
         DESCRIBED(Dune);
     };
@@ -71,18 +71,18 @@ public:
         float density = 1;        ///< things on each square metre
         Vector2 green{0, 1};      ///< only lies where the strength of `GroundCover::Green` is between these two numbers
         Vector2 trodden{0, 0.3f}; ///< the same for `GroundCover::Trodden`
-        bool isPatchy = false;    ///< only lies in some irregular areas
+        bool isPatchy = false;    ///< lies in irregular patches instead of everywhere
         DESCRIBED(Litter);
     };
 
     // For the renderer
     struct Texel {
-        std::uint8_t covers[4]; ///< in the order of `GroundCover`
+        std::uint8_t covers[4]; ///< the strengths (255 = 1), in the order of `GroundCover`
     };
     struct CoverMap {
         int width = 0, height = 0;
         std::vector<Texel> texels; ///< row after row, the lowest z first
-        int version = 0;           ///< changes when something was painted
+        int version = 0;           ///< changes whenever something is painted
     };
     const CoverMap& GetCoverMap() const;
     Vector2 GetSize() const { return _size; }

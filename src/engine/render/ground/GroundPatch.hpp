@@ -9,7 +9,7 @@ public:
     DESCRIBED(GroundPatch);
 
 protected:
-    void OnFirstFrame() override; ///< not earlier, as the grounds must have woken
+    void OnFirstFrame() override; ///< paints here and not in `OnWake`, as the grounds must have woken
 
 private:
     Vector2 PlaceOn(const Ground& ground, Vector2 place) const;

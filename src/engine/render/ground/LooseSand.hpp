@@ -18,7 +18,7 @@ public:
     int GetColumns() const { return _columns; }
     int GetRows() const { return _rows; }
     const std::vector<std::uint8_t>& GetHeights() const { return _heights; }
-    int GetVersion() const { return _version; } ///< changes with the heights
+    int GetVersion() const { return _version; } ///< changes whenever the heights do
 
 protected:
     Bounds GetLocalBounds() const override;

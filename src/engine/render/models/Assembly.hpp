@@ -33,5 +33,6 @@ public:
 
 private:
     const Model& _model;
-    std::vector<const std::vector<Repaint>*> _repaints; ///< for each model that is being included, the outermost first
+    /// The repaints of all models that are being included at the moment, the outermost model first.
+    std::vector<const std::vector<Repaint>*> _repaints;
 };

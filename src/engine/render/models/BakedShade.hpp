@@ -15,7 +15,7 @@ private:
     struct Occluder {
         const Shape* shape;
         Matrix4 toShape;
-        float scale; ///< of the shape in the model
+        float scale; ///< how many times larger the shape is in the model than in its own space
         Bounds bounds;
         int joint;
 
@@ -28,7 +28,8 @@ private:
             return Max(gap, Vector3::zero).SquaredLength();
         }
     };
-    using Nearby = std::vector<std::pair<float, const Occluder*>>; ///< sorted by the distance to their bounds
+    /// Shapes with the distance to their bounds, the nearest first.
+    using Nearby = std::vector<std::pair<float, const Occluder*>>;
     Nearby FindNear(Vector3 point, int joint, float reach) const;
     float LookAlong(Vector3 direction, Vector3 start, const Nearby& near) const;
 

@@ -7,7 +7,7 @@ class FixedRandom {
 public:
     explicit FixedRandom(int seed = 0) : _generator(unsigned(seed + 1))
     {
-        _generator.discard(10); // neighbouring seeds start alike
+        _generator.discard(10); // the first numbers of neighbouring seeds are much alike
     }
     float Between(float low, float high)
     {

@@ -7,8 +7,8 @@ class ModelPart;
 /// Turning point that carries parts of a model, such as an elbow.
 struct ModelJoint {
     std::string name;
-    std::string parent; ///< the joint that carries this one, earlier in the list; empty = none
-    Vector3 pivot;      ///< where it turns, in the space of the model at rest
+    std::string parent; ///< the joint that carries this one, and stands before it in the list; empty = none
+    Vector3 pivot;      ///< the point about which it turns, in the space of the model at rest
     DESCRIBED(ModelJoint);
 };
 
@@ -48,9 +48,9 @@ private:
 
     // Authored
     std::vector<std::shared_ptr<ModelPart>> _parts;
-    std::vector<ModelJoint> _joints; ///< without the joints of included models
+    std::vector<ModelJoint> _joints; ///< leaves out the joints of included models
     bool _standsOnGround = true;     ///< the ground darkens its foot
-    float _shadeReach = 1;           ///< factor for how far shapes darken each other: 0.6 for people, 1.8 for houses
+    float _shadeReach = 1;           ///< multiplies how far shapes darken each other: 0.6 for people, 1.8 for houses
 
     mutable std::unique_ptr<const Form> _form;     ///< made at first use
     mutable std::unique_ptr<const Meshes> _meshes; ///< made at first use

@@ -7,8 +7,8 @@ class Assembly;
 /// A row of equal parts: boards of a floor, stools round a table.
 struct PartRow {
     int count = 1;
-    Vector3 step;   ///< from one part to the next, metres
-    Vector3 turn;   ///< from one part to the next, degrees
+    Vector3 step;   ///< metres from one part to the next
+    Vector3 turn;   ///< degrees from one part to the next
     Vector3 around; ///< the point about which the parts turn
     DESCRIBED(PartRow);
 };

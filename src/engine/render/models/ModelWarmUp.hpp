@@ -22,5 +22,5 @@ private:
 
     std::unordered_set<const Model*> _known;
     std::deque<Ref<const Model>> _waiting;
-    int _builders = 0; ///< how many `BuildWhatWaits` are running
+    int _builders = 0; ///< how many `BuildWhatWaits` routines are running
 };

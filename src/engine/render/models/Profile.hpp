@@ -8,7 +8,7 @@ using Profile = std::vector<Vector2>;
 
 struct ProfileCorner {
     Vector2 position, normal;
-    int source; ///< index of the point in the profile that it comes from
+    int source; ///< index of the profile's point from which this corner was made
 };
 
 /// Adds normals to a profile. A sharp corner is cut off by `bevel`: it becomes two corners, each with the normal of its

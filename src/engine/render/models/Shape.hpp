@@ -14,8 +14,8 @@ public:
     float variation = 0;     ///< each copy is at random lighter or darker by up to this share
     float gloss = 0;         ///< 0 to 1
     float glow = 0;          ///< 0 to 1
-    float sway = 0;          ///< of its upper end in the wind, 0 to 1
-    bool castsShade = true;  ///< darkens what is near
+    float sway = 0;          ///< how much its upper end moves in the wind, 0 to 1
+    bool castsShade = true;  ///< darkens the shapes near it
 
     /// `AddTo` and `DistanceTo` work in the shape's own space and change nothing, so any thread may call them.
     virtual void AddTo(Surface& surface, Detail detail) const = 0;

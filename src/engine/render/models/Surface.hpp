@@ -8,7 +8,7 @@ enum class Detail { Full, Coarse };
 /// Corners and triangles of one shape. A triangle faces the way in which its corners' normals point, so the order of
 /// its corners doesn't matter.
 struct Surface {
-    static constexpr float byHeight = -1; ///< means: 0 at the lowest corner, rising to 1 at the highest
+    static constexpr float byHeight = -1; ///< means a value that rises from 0 at the lowest corner to 1 at the highest
 
     struct Corner {
         Vector3 position, normal;

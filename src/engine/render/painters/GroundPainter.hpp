@@ -25,7 +25,7 @@ private:
         Ref<const Ground> ground;
         MeshBuffer relief;
         std::size_t dunes; ///< how many dunes the relief was made with
-        int version = -1;  ///< of the painted covers that the texture shows
+        int version = -1;  ///< version of the `CoverMap` that `cover` shows
         Texture cover;
         GroundShadeMap shade;
         std::vector<StrewnPatch> litter;
@@ -35,7 +35,7 @@ private:
     void DrawLitter(const Surface& surface, const DrawQueue::View& view, MeshPainter& meshes);
 
     std::vector<std::unique_ptr<Surface>> _surfaces;
-    Texture _nothing; ///< an empty cover, for the desert
+    Texture _nothing; ///< used for the desert, on which nothing is painted and nothing stands
     Shader _ground{"ground.glsl"};
     MeshShader _litter{"lit.glsl", "LITTER"};
     GroundShadePainter _shades;

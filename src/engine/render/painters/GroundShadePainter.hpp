@@ -8,9 +8,9 @@ class Ground;
 struct GroundShadeMap {
     static constexpr int size = 1024; ///< pixels
     Texture texture{size, size, Texture::Format::Gray};
-    double nextLook = 0;     ///< when to look again whether anything was built or removed, in seconds
-    std::size_t known = 0;   ///< what stood there at the last look, as a hash
-    std::size_t drawn = ~0u; ///< what the texture shows, as a hash
+    double nextLook = 0;     ///< the time at which to look again whether anything was built or removed
+    std::size_t known = 0;   ///< hash of what stood there at the last look
+    std::size_t drawn = ~0u; ///< hash of what the texture shows
 };
 
 /// Draws all standing things from below and blurs them. Needs a current graphics context.

@@ -26,7 +26,7 @@ private:
 
     struct Place {
         int number;
-        std::uint64_t lastAsked; ///< frame of the last call of `Find`
+        std::uint64_t lastAsked; ///< the frame in which `Find` was last asked for this icon
     };
     /// The part of the texture, over its whole width, that holds the icons of one size.
     struct Shelf {

@@ -32,7 +32,7 @@ private:
     void LoadJoints(const std::vector<PoseRows>& joints);
     void LoadInstances(const std::vector<MeshInstance>& instances);
 
-    unsigned _frame = 0, _instances = 0; ///< buffers
+    unsigned _frame = 0, _instances = 0; ///< buffers on the graphics card
     Texture _joints;
-    std::unordered_map<const Mesh*, MeshBuffer> _meshes; ///< never removed, as models live as long as the game
+    std::unordered_map<const Mesh*, MeshBuffer> _meshes; ///< never shrinks, as models live as long as the game
 };

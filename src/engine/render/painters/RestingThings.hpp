@@ -22,12 +22,13 @@ private:
     void Show(std::vector<Copy> copies);
     void MakeRoom();
 
-    static constexpr std::size_t room = 400'000; ///< vertices
+    static constexpr std::size_t room = 400'000; ///< number of vertices that fit into `_buffer`
     std::optional<MeshBuffer> _buffer;           ///< made when the first thing rests, so that the game starts faster
     std::size_t _usedRoom = 0;
     std::map<Thing, std::uint32_t> _firstVertices;
-    /// For how many frames each thing without a copy has stood still: up to now, and up to the last frame
+    /// For how many frames each thing without a copy has stood still: up to this frame, and up to the frame before
     std::map<Thing, int> _rested, _restedBefore;
     std::vector<Copy> _shown;
-    std::vector<std::uint32_t> _indices; ///< of `_shown`; a member only to keep its megabytes of memory
+    /// The triangles of `_shown`. A member, so that its megabytes are not allocated anew each time.
+    std::vector<std::uint32_t> _indices;
 };

@@ -9,7 +9,7 @@ class Model;
 struct Particle {
     Vector3 position, velocity; ///< in the world, or in the object's space when the particles move with it
     float lifetime = 1;         ///< seconds
-    float size = 0.1f;          ///< radius in metres; for models their scale
+    float size = 0.1f;          ///< radius in metres; for a model its scale
     Color color{};
     float age = 0;
     Vector3 spinAxis = Vector3::up;
@@ -28,7 +28,7 @@ public:
     void Stop();
     /// True until the last particle of the effect is gone.
     bool IsPlaying() const { return _isPlaying; }
-    SceneEvent<> OnEnd; ///< the last particle of the effect is gone, and no more will come
+    SceneEvent<> OnEnd; ///< raised when the last particle of the effect is gone, and no more will come
 
     void Clear() { _particles.clear(); }
 
@@ -62,22 +62,22 @@ private:
     bool _playsByItself = true; ///< starts whenever it is switched on
     bool _isLooping = false;
     float _duration = 1;       ///< seconds in which particles come; a looping system then starts again
-    int _burst = 0;            ///< particles at the start of each round
+    int _burst = 0;            ///< number of particles at the start of each round
     float _rate = 0;           ///< particles a second
     Vector3 _spread;           ///< half the size of the box in which they start, metres
-    float _angle = 0;          ///< by how many degrees they may fly off the object's up direction
+    float _angle = 0;          ///< greatest angle between a particle's way and the object's up direction, degrees
     Vector2 _speed;            ///< metres a second
     Vector2 _lifetime{1, 1};   ///< seconds
-    Vector2 _size{0.1f, 0.1f}; ///< radius in metres; for models their scale
+    Vector2 _size{0.1f, 0.1f}; ///< radius in metres; for a model its scale
     Vector3 _pull;             ///< metres a second, each second
-    float _drag = 0;           ///< after a second, exp(-drag) of the speed is left
+    float _drag = 0;           ///< slows particles: after a second, exp(-drag) of the speed is left
     bool _movesWithObject = false;
-    Curve _growth = Curve::Straight(0, 1, 1, 1); ///< factor for the size, over the lifetime
-    Gradient _colors;                            ///< over the lifetime
+    Curve _growth = Curve::Straight(0, 1, 1, 1); ///< multiplies a particle's size in the course of its lifetime
+    Gradient _colors;                            ///< a particle's colour in the course of its lifetime
     bool _addsLight = false;                     ///< brightens what is behind instead of covering it, as sparks do
     float _hardness = 0;                         ///< 0 = fades from the middle on, 1 = a disc
     Ref<Model> _model;                           ///< drawn for each particle instead of a soft spot
-    float _spin = 0;                             ///< of models, degrees a second
+    float _spin = 0;                             ///< how fast models turn, degrees a second
 
     std::vector<Particle> _particles;
     bool _isPlaying = false;

@@ -8,7 +8,7 @@ class ExpeditionGenerateLayer final : public Component {
 public:
     DESCRIBED(ExpeditionGenerateLayer);
     struct LayerData {
-        ResourcesTemplateReference LayerTemplateReference; ///< no path = none
+        ResourcesTemplateReference LayerTemplateReference; ///< without a path, the layout gets no template
         DESCRIBED(LayerData);
     };
 

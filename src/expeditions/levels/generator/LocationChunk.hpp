@@ -13,16 +13,16 @@ struct SpawnChestInfo {
 
 /// Says which piece fills a slot in one of the layouts, and what is changed in that piece.
 struct LevelChunkInfo {
-    ResourcesTemplateReference SavedTemplateReference; ///< no path = the slot is empty
-    std::string EventName; ///< event for `DisableObjectInExpedition`; empty = the active event
+    ResourcesTemplateReference SavedTemplateReference; ///< without a path, the slot stays empty
+    std::string EventName; ///< the event by which `DisableObjectInExpedition` decides; empty = the active event
     std::vector<SpawnChestInfo> ChestsSpawnInfo;
-    bool MainGoalChunk = false;      ///< keeps the piece's `MainGoalSpawn` switched on
-    bool spawnPickaxeReward = false; ///< keeps the piece's super pickaxes switched on
+    bool MainGoalChunk = false;      ///< false: the piece's `MainGoalSpawn` is switched off
+    bool spawnPickaxeReward = false; ///< false: the piece's super pickaxes are switched off
     KeySpawn::KeyType KeyType = KeySpawn::KeyType::None;
     ::DoorType DoorType = ::DoorType::None;
     int SelectNpc = 0; ///< index of the one villager who is shown; below 0 = nobody
     bool DisableRecipe = false;
-    int SandLevel = -1;                         ///< tool level that the sand needs; below 0 = as authored
+    int SandLevel = -1;                         ///< tool level that is needed against the sand; below 0 = as authored
     Ref<::SandPresetsConfig> SandPresetsConfig; ///< none = the sand stays as authored
     int SandLayer = 0;                          ///< index of the preset in `SandPresetsConfig`
     DESCRIBED(LevelChunkInfo);

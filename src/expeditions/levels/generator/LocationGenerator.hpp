@@ -43,7 +43,7 @@ private:
     void CleanUp();
 
     bool _generateCorners = true;
-    bool _rotateBordersFromLevel = true;          ///< turns the land behind the wall towards the level
+    bool _rotateBordersFromLevel = true;          ///< false: the land around the level is never turned
     bool _enableDynamicChunksSaves = true;        ///< puts the slot's name before the save keys of its piece
     std::vector<int> _exludeUniqueSaveKeysLevels; ///< layouts whose pieces keep their save keys as authored
     std::vector<std::string> _levelsKeys;         ///< the event key of each layout
@@ -51,7 +51,7 @@ private:
     /// of such a cell. The wall's front faces away from the level.
     Ref<SceneObject> _borderTemplate, _borderCellTemplate;
     int _gridWidth = 1;
-    std::vector<Cell> _ignoreBordersCoords; ///< slots without wall and land around them
+    std::vector<Cell> _ignoreBordersCoords; ///< slots around which there is neither wall nor land
     Ref<ExpeditionGoal> _goalGenerator;
     Ref<ExpeditionGenerateLayer> _layerGenerator; ///< may be missing, like `_goalGenerator`
 

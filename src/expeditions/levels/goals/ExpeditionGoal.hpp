@@ -22,5 +22,5 @@ public:
 
 private:
     std::vector<GoalData> _goalData; ///< one for each layout
-    GoalData _globalGoal;            ///< added to every layout, after the layout's own goal
+    GoalData _globalGoal;            ///< each layout also gets this goal, after its own
 };

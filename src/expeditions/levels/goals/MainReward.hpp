@@ -7,7 +7,8 @@ public:
     /// Called once, after the level's pieces have woken.
     virtual void Init() = 0;
 
-    /// True: the player must reach the goal to complete the level. False: leaving is enough.
+    /// The player may leave at any time. True: leaving completes the level only if he has reached the goal. False:
+    /// leaving always completes the level.
     virtual bool NeedsGoalToLeave() const { return false; }
     /// Whether the quests are part of the level's pieces.
     virtual bool IsFoundInChunks() const { return false; }

@@ -22,7 +22,7 @@ private:
     void Remove();
 
     Ref<Sprite> _icon, _icon2;
-    SceneEvent<> _callback; ///< the indicator was tapped
+    SceneEvent<> _callback; ///< called when the player taps the indicator
 
     Ref<UIOffscreenIndicatorScreen> _uiOffscreenIndicatorScreen;
     Ref<UIOffscreenIndicator> _indicator;

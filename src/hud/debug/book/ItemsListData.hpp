@@ -23,7 +23,8 @@ private:
     };
 
     Ref<SceneObject> ItemsRoot;
-    Ref<SceneObject> _resViewTemplate; ///< with the children "Icon", "Key", "Count" and "Remove"
+    /// The template of a row. It needs the children "Icon", "Key", "Count" and "Remove".
+    Ref<SceneObject> _resViewTemplate;
 
     std::vector<ItemData> _items;
 };

@@ -33,7 +33,7 @@ public:
 
         bool IsSound() const { return level >= 0 && moveLevel >= 0; }
     };
-    Event<bool> IsMoving; ///< raised only for drives along splines
+    Event<bool> IsMoving; ///< true when a drive along a spline begins, false when the last one ends
 
     // Called by scenes and animation clips
     void UpMoveLevel(); ///< plays the next stage, even if nobody has paid for it
@@ -89,7 +89,7 @@ private:
     void MoveStagesLoad();
     void LoadStage(const Stage& stage);
 
-    std::string _key = "Bulldozer"; ///< label of both panels
+    std::string _key = "Bulldozer"; ///< both panels show this label
     Ref<UpgradePanel> _upgradePanel, _moveUpgradePanel;
     Ref<UpgradeRecipe> _recipe, _moveRecipe;
     Ref<UpgradableItem> _upgradableItem;
@@ -98,7 +98,7 @@ private:
     Ref<SplineFollower> _splineFollower;
     std::vector<EnableMovePanelSettings> _enableMovePanelSettings;
     std::vector<Stage> _bulldozerMoveStages;
-    /// Icons of the moves. The first repair has the second icon, the second repair the third, and so on.
+    /// Icons for the levels of both panels. The moves begin with the first icon, the repairs with the second.
     std::vector<Ref<Sprite>> _levelIcons;
 
     int _level = 0, _moveLevel = 0;

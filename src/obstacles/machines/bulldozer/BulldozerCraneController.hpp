@@ -18,5 +18,5 @@ private:
     void Rotate(Vector2 angles, float seconds) const;
 
     Ref<SceneObject> _rotatePart, _firstPart, _secondPart, _thirdPart, _magnet, _magnetRope;
-    Ref<SceneObject> _magnetHeadTarget; ///< what the driver watches
+    Ref<SceneObject> _magnetHeadTarget; ///< the driver turns his head to this object
 };

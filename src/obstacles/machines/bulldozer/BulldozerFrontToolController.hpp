@@ -13,6 +13,6 @@ public:
     void StartTool(bool state, int animId) const;
 
 private:
-    BulldozerToolType _type = BulldozerToolType::Animated; ///< `Tweened`: other components move the blade
+    BulldozerToolType _type = BulldozerToolType::Animated; ///< with `Tweened`, other components move the blade
     Ref<Animator> _animator;
 };

@@ -11,7 +11,7 @@ struct BulldozerStep {
     float stepDelay = 0; ///< seconds before this step begins; has no effect on the crane
     Ref<SceneObject> obj;
     bool takeObject = false, releaseObject = false;
-    Ref<SceneObject> objEndPosition; ///< where the object is put at later starts of the game
+    Ref<SceneObject> objEndPosition; ///< at later starts of the game, `obj` is put here
     DESCRIBED(BulldozerStep);
 
     void Take(SceneObject& carrier) const;
@@ -34,7 +34,7 @@ struct BulldozerSplineMove : BulldozerStep {
     Curve accelerationCurve = Curve::Straight(0, 0, 1, 1);
     float accelerationTime = 0;
     Ref<Spline> spline;
-    bool dontDisableIsProcess = false; ///< leaves the driver at work if this is the last step
+    bool dontDisableIsProcess = false; ///< if this is the last step, the driver goes on working after it
     bool isBackward = false;
     SceneEvent<> onSplineStartEvent, onSplineEndEvent;
     DESCRIBED(BulldozerSplineMove);

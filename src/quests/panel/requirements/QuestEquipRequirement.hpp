@@ -33,7 +33,7 @@ private:
     void Check();
     void StopWatching();
 
-    int _neededLevel = 0; ///< from 1
+    int _neededLevel = 0; ///< the lowest level is 1
     Ref<EquipmentItem> _item;
 
     Ref<CharacterInventory> _inventory;

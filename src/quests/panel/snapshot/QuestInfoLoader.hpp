@@ -9,8 +9,8 @@ class QuestInfoLoader final : public Component {
 public:
     DESCRIBED(QuestInfoLoader);
 
-    /// Rebuilds the step's conditions below `parent`, and puts a copy of `quest` beside them. If no condition can be
-    /// rebuilt here, the hint button shows `smhPoint`. All three arguments may be null.
+    /// Rebuilds the step's conditions below `parent`, and puts a copy of the template `quest` beside them. If no
+    /// condition can be rebuilt here, the hint button shows `smhPoint`. All three arguments may be null.
     static void Load(SceneObject* parent, const SceneObject* quest, SceneObject* smhPoint);
     /// Like `Load`, but if no condition can be rebuilt, the hint button calls `onSmhClick` for as long as `parent`
     /// exists. `loadOnlyAsRead`: only shows the step, without rebuilding its conditions. Returns the saved step.

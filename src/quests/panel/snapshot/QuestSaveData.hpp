@@ -7,8 +7,8 @@ struct QuestSaveData {
     DESCRIBED(QuestSaveData);
     static constexpr std::string_view saveKey = "quest_info_save";
 
-    std::string ConditionInfoSerialized; ///< its conditions; empty when other scenes can't rebuild them
-    std::string QuestInfoSerialized;     ///< a `QuestSerializedInfo`
+    std::string ConditionInfoSerialized; ///< the step's conditions; empty when other scenes can't rebuild them
+    std::string QuestInfoSerialized;     ///< a `QuestSerializedInfo`, written as text
     std::string QuestScenePath;          ///< the scene in which the step is to be played
 };
 
@@ -27,7 +27,7 @@ struct QuestSerializedInfo {
     std::vector<std::shared_ptr<IRequirement>> CreateRequirements() const;
 
     std::string text, localizedKeyQuest, localizedKeyResource;
-    std::string iconKey; ///< name in the `QuestIconsCollection`
+    std::string iconKey; ///< name of the picture in the `QuestIconsCollection`
     float fontSize = 0, fontSizeMin = 0;
     std::vector<RequirementData> requirements;
     bool showProgressBar = false;

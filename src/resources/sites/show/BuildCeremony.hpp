@@ -11,7 +11,7 @@ class BuildCeremony final : public Component {
 public:
     DESCRIBED(BuildCeremony);
     SceneEvent<> onBegun;
-    SceneEvent<> onSettled; ///< the last part has landed
+    SceneEvent<> onSettled; ///< raised when the last part has landed
 
     /// The building must be switched on. It may still be growing to its full size.
     void Play(SceneObject* building);
@@ -24,7 +24,7 @@ private:
     float _firstPartAfter = 0.25f; ///< seconds until the first part drops; meanwhile the building appears
     float _settlingTime = 1;       ///< seconds from the first part's fall to the last part's landing
     float _dropHeight = 1.6f;      ///< metres
-    float _particlesPerMetre = 3;  ///< along each metre of the building's outline
-    Ref<ParticleSystem> _dust;     ///< at the start
-    Ref<ParticleSystem> _sparks;   ///< at the end
+    float _particlesPerMetre = 3;  ///< how many rise from each metre of the building's outline
+    Ref<ParticleSystem> _dust;     ///< rises when the ceremony begins
+    Ref<ParticleSystem> _sparks;   ///< rise when the last part has landed
 };

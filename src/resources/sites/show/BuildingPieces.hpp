@@ -9,8 +9,8 @@ class SceneObject;
 struct BuildingPieces {
     explicit BuildingPieces(const SceneObject& building);
 
-    std::vector<ModelRenderer*> parts; ///< from plinth to roof
-    std::vector<ModelRenderer*> props; ///< the models below a `GroundPatch`
+    std::vector<ModelRenderer*> parts; ///< the building itself, from plinth to roof
+    std::vector<ModelRenderer*> props; ///< what stands around it: the models below a `GroundPatch`
 
 private:
     void Collect(const SceneObject& object, bool isInPatch);

@@ -13,7 +13,7 @@ class Sqlite;
 class LocalBackend {
 public:
     struct Setup {
-        std::filesystem::path folder;   ///< for the database
+        std::filesystem::path folder;   ///< where the database is kept
         std::filesystem::path postFile; ///< the letters and offers that it hands out
         std::string serverKey, appKey;
     };
@@ -59,7 +59,7 @@ private:
     Json ListOffers(const Call& call);
 
     const Setup _setup;
-    std::mutex _mutex; ///< guards all that follows
+    std::mutex _mutex; ///< guards the members below
     std::unique_ptr<Sqlite> _database;
     Json _post;
 };

@@ -8,11 +8,11 @@ struct LocalBackend::Call {
     Call(const BackendRequest& request, double now);
     JsonFields Body() const { return JsonFields(body); }
     std::vector<std::string> QueryAll(std::string_view name) const;
-    std::string Query(std::string_view name) const; ///< empty when it is missing
+    std::string Query(std::string_view name) const; ///< empty when the request has no such value
 
     const BackendRequest& request;
     const double now;
-    std::string path; ///< still encoded
+    std::string path; ///< still percent-encoded
     std::vector<std::pair<std::string, std::string>> query;
     Json body;
 

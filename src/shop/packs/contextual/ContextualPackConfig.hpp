@@ -22,7 +22,7 @@ public:
     };
 
     ContextualPackType PackType() const { return _packType; }
-    std::vector<ObjectPlacementData> GetActivePlacements() const; ///< only those in the current scene
+    std::vector<ObjectPlacementData> GetActivePlacements() const; ///< returns only the places in the current scene
 
 private:
     ContextualPackType _packType = ContextualPackType::GoldenChest;

@@ -15,7 +15,7 @@ public:
 
     ContextualPackUiView& UiView() const { return *_uiView; }
     void PlayPurchasedAnimation();
-    void Despawn(); ///< further calls do nothing
+    void Despawn(); ///< removes the pack; a second call does nothing
 
 protected:
     void OnEnabled() override;
@@ -28,9 +28,10 @@ private:
     Ref<ShowComponent> _showComponent;
     Ref<Animator> _animation;
     // When the pack is bought
-    std::string _purchasedAnimation;   ///< a state of the animator
+    std::string _purchasedAnimation;   ///< name of the animator's state that is played
     float _showDelayAfterPurchase = 3; ///< seconds until `_uiView` comes back
-    Ref<ParticleSystem> _dropVfx;      ///< a template; bursts once for each item, with the item's model
+    /// Template of a burst. Each item of the pack gets a copy, which throws out models of that item.
+    Ref<ParticleSystem> _dropVfx;
     Ref<SceneObject> _dropVfxPosition;
     int _maxDropsCount = 20;
     // When the pack is removed

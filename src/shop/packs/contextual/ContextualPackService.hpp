@@ -12,7 +12,7 @@ public:
     DESCRIBED(ContextualPackService);
 
     struct PackSaveData {
-        int PurchaseCounts = 0;      ///< purchases; back to 0 when they reach `MaxPurchasesCount`
+        int PurchaseCounts = 0;      ///< starts again at 0 once it has reached `MaxPurchasesCount`
         float SavedCooldownTime = 0; ///< seconds that the cooldown lasts
         std::string TimeStamp;       ///< when the cooldown began; empty = no cooldown
         DESCRIBED(PackSaveData);
@@ -21,7 +21,7 @@ public:
         void StartCooldown(float seconds);
     };
     struct SaveData : PendingPurchases {
-        std::vector<PackSaveData> PacksDataList; ///< the index is a `ContextualPackType`
+        std::vector<PackSaveData> PacksDataList; ///< one entry for each `ContextualPackType`
         DESCRIBED(SaveData);
     };
 
@@ -49,6 +49,6 @@ private:
     Ref<ContextualPackTemplatesList> _templatesList;
 
     SaveData _saveData;
-    std::map<int, Objects> _activePacks; ///< by the index of the pack's entry in the sequence
-    Ref<SceneObject> _root;              ///< parent of the packs; none when the game offers none
+    std::map<int, Objects> _activePacks; ///< the key is the pack's index in `_sequenceConfig`
+    Ref<SceneObject> _root;              ///< parent of all packs; none if such packs are switched off
 };

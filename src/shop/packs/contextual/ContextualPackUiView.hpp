@@ -18,7 +18,7 @@ public:
 private:
     Ref<Image> _icon;
     Ref<Text> _countText;
-    bool _formatCountNumber = true; ///< shortens large counts, as in "12.5K"
+    bool _formatCountNumber = true; ///< true: large counts are shortened, as in "12.5K"
     std::string _textFormat = "+{0}";
 };
 

@@ -7,7 +7,7 @@ class CraftPackConfig final : public GemsPackConfig {
 public:
     DESCRIBED(CraftPackConfig);
 
-    std::vector<ItemData> GetItems() const override; ///< includes items with a count of 0
+    std::vector<ItemData> GetItems() const override; ///< also returns items with a count of 0
 };
 
 /// Which craft pack is on offer, and when its popup opens by itself.
@@ -33,12 +33,12 @@ public:
     bool EnableFirstTimer = true, EnableLoopTimer = true;
     int EnablePopupAtQuestID = 0;
     float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds from the end of a quest in `forceQuestData` to the popup
-    std::vector<ForceQuestData> forceQuestData; ///< quests at whose end the popup opens
+    std::vector<ForceQuestData> forceQuestData; ///< the popup opens when one of these quests ends
 
     /// The last enabled entry whose first quest the player has reached. Without such an entry: the first enabled entry.
     /// If none is enabled: the first entry. Null if the list is empty.
     const SequenceData* GetSequenceElement(int questID) const;
-    static int LastQuestID(); ///< the `questID` of the last call of `GetSequenceElement`
+    static int LastQuestID(); ///< the `questID` with which `GetSequenceElement` was last called
     std::vector<int> GetForceQuestsID() const;
 
     /// A row with a mistake, or without the column for `forceQuestData`, changes nothing.

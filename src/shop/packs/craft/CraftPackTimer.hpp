@@ -21,8 +21,8 @@ public:
 
 private:
     struct OfRun {
-        bool _isFirstShow = false; ///< `TimerFirstShow` has passed, and the popup has opened
-        bool _isLoopShow = false;  ///< `TimerLoopShow` has passed, and the popup has not opened yet
+        bool _isFirstShow = false; ///< true once the popup has opened for the first time
+        bool _isLoopShow = false;  ///< true while the next popup is due, but has not opened yet
     };
     static OfRun& Run();
     void Update();
@@ -35,8 +35,7 @@ private:
     Ref<UICraftPackPopup> _uiStarterPackPopup;
     bool _activateTimer = false;
     double _timestampFirst = 0, _timestampLoop = 0;
-    // Seconds since the popup was last shown, over all scenes
-    float _bufferLoopTime = 0;                    ///< now
-    float _saveTime = 0;                          ///< when this scene started
+    float _bufferLoopTime = 0;                    ///< seconds since the popup was last shown, over all scenes
+    float _saveTime = 0;                          ///< the part of `_bufferLoopTime` that passed in earlier scenes
     std::optional<PopupQueueElementTag> _waitTag; ///< reserves the screen until the popup opens for the first time
 };

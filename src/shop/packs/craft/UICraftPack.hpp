@@ -17,7 +17,7 @@ public:
     void Hide() override;
     void InitSlots();
     CraftPackConfig* Config() const { return _config.Get(); }
-    void SetDebugConfig(CraftPackConfig* config); ///< shows this pack; none = the one on offer
+    void SetDebugConfig(CraftPackConfig* config); ///< shows this pack; null: shows the one on offer again
 
 protected:
     void OnWake() override;

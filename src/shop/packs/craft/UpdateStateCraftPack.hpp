@@ -15,7 +15,8 @@ protected:
     void OnFirstFrame() override { UpdateEnable(); }
 
 private:
-    bool _checkOnlyEnable = false; ///< shows `_content` even before a quest has switched the offer on
+    /// True: checks only the `Enable` of `_config`, so `_content` shows even before a quest has switched the offer on.
+    bool _checkOnlyEnable = false;
     Ref<CraftPackSequenceConfig> _config;
     Ref<SceneObject> _content;
 };

@@ -36,5 +36,5 @@ public:
 
 private:
     bool _isEnabled = true;
-    std::vector<SequenceData> _sequenceData; ///< of two packs with the same tool, the first one is offered
+    std::vector<SequenceData> _sequenceData; ///< if two packs have the same tool, only the first one is offered
 };

@@ -12,7 +12,7 @@ class AbstractGoldPackViewState : public Object {
 public:
     DESCRIBED(AbstractGoldPackViewState);
 
-    Event<> onExit; ///< asks the card to show its other face
+    Event<> onExit; ///< raised when the card should show its other face
 
     float RectHeight() const;
     Image& Icon() const;
@@ -22,7 +22,7 @@ public:
 
 private:
     Ref<Element> _stateRoot;
-    Ref<Image> _icon; ///< flies to the place of the other face's icon when the card turns
+    Ref<Image> _icon; ///< when the card turns, flies to the icon of the other face
 };
 
 /// The face after the purchase: shows for how long the bought tool is still lent.
@@ -46,7 +46,7 @@ public:
     struct ItemViewSlot {
         Ref<SceneObject> _root;
         Ref<Image> _icon;
-        bool _useCustomLocalization = false; ///< writes a word after the number, as in "+100 GEMS"
+        bool _useCustomLocalization = false; ///< true: a word follows the number, as in "+100 GEMS"
         std::string _localizationKey, _localizationString;
         Ref<Text> _countText;
         DESCRIBED(ItemViewSlot);
@@ -67,7 +67,7 @@ private:
     Ref<SceneObject> _daysCountRoot;
     std::string _daysLocalizationKey, _daysString;
     ItemViewSlot _gemsSlot, _coinsSlot;
-    std::vector<ItemViewSlot> _itemSlots; ///< for the items that are neither the tool nor coins
+    std::vector<ItemViewSlot> _itemSlots; ///< show the items that are neither the tool nor coins
 
     Ref<GoldPackConfig> _config;
     Ref<GoldPacksController> _controller;

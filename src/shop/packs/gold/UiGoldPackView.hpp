@@ -7,7 +7,7 @@ class UiGoldPackView final : public Component {
 public:
     DESCRIBED(UiGoldPackView);
 
-    Event<UiGoldPackView&> OnUpdateStateRequest; ///< asks the list to turn the card to its other face
+    Event<UiGoldPackView&> OnUpdateStateRequest; ///< raised when the list should turn the card to its other face
 
     void Setup(GoldPackConfig& config, GoldPacksController& controller);
     void UpdateState();

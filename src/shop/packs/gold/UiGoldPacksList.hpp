@@ -27,10 +27,10 @@ private:
     void SortViews() const;
 
     Ref<GoldPackSequenceConfig> _sequenceConfig;
-    std::vector<GameplayRewardType> _typesOrder; ///< the tools that get a card
+    std::vector<GameplayRewardType> _typesOrder; ///< the tools that get a card, in the order of the cards
     EngineSerializedDictionary<GameplayRewardType, Ref<UiGoldPackView>> _viewByType;
     Ref<SceneObject> _activeStateRoot;
-    int _siblingsOffsetInActiveState = 0; ///< how many other entries stand above these cards among the active purchases
+    int _siblingsOffsetInActiveState = 0; ///< number of entries above these cards in the list of active purchases
     Ref<UiActiveIapsPanel> _activeIapsPanel;
     Ref<SingleIconFlyAnimation> _activateAnimation;
 

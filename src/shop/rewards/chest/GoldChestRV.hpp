@@ -23,7 +23,7 @@ public:
     void TrySpawn();
     void RewardAdButton_OnClick(); ///< shows the video, then opens the chest
     void ReceiveReward();
-    void Hide(); ///< hides the chest a moment later
+    void Hide(); ///< leaves the chest open for a moment, then hides it
 
     SceneObject& View() const { return *_view; }
     std::string UpdateCoins() const { return "+" + std::to_string(CountCoins()); }
@@ -36,7 +36,7 @@ private:
     Animator& GetAnimator() const;
     Routine Idle();
 
-    Ref<CommonItem> _item; ///< the coin
+    Ref<CommonItem> _item; ///< what the chest holds: coins
     Ref<GoldChestConfig> _config;
     Ref<GameplayReward> _reward; ///< must have a duration of 0, so that the cooldown starts at once
     Ref<SceneObject> _view;

@@ -7,7 +7,7 @@ class QueryHandler : public Component {
 public:
     DESCRIBED(QueryHandler);
     LayerMask layers;
-    bool useNonAlloc = false; ///< each list of results has `maxCapacity` entries; those at the end may be empty
+    bool useNonAlloc = false; ///< true: each list of results has `maxCapacity` entries; the last ones may be empty
     bool returnNull = false;  ///< when nothing is found: true = reports an empty list, false = no report
     int maxCapacity = 0;
 
@@ -20,7 +20,7 @@ protected:
         if (!IsDue(interval)) return false;
         if (useNonAlloc) buffer.resize(std::size_t(std::max(maxCapacity, 0)));
         std::size_t count = std::size_t(query(std::span(buffer)));
-        while (!useNonAlloc && count == buffer.size()) { // there may be more
+        while (!useNonAlloc && count == buffer.size()) { // the buffer is full: there may be more
             buffer.resize(2 * count + 8);
             count = std::size_t(query(std::span(buffer)));
         }
@@ -33,5 +33,5 @@ protected:
 private:
     bool IsDue(float interval);
 
-    double lastCastTimestamp = 0; ///< the next search comes after this time
+    double lastCastTimestamp = 0; ///< despite its name, the time after which the next search is due
 };

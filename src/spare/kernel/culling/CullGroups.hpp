@@ -56,6 +56,6 @@ public:
     void Cull(bool state) override;
 
 private:
-    Vector3 _center; ///< in the object's space
-    Vector3 _size;   ///< in the world's space
+    Vector3 _center; ///< in the object's coordinates
+    Vector3 _size;   ///< in world coordinates
 };

@@ -5,7 +5,7 @@
 class ICullable {
 public:
     virtual ~ICullable() = default;
-    virtual Bounds GetBounds() const = 0; ///< in the world
+    virtual Bounds GetBounds() const = 0; ///< in world coordinates
     /// Called when the box has left the view (`state` is true) or has come back.
     virtual void Cull(bool state) = 0;
 

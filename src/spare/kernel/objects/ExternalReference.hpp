@@ -9,7 +9,7 @@ template <class T> class ExternalReference {
 public:
     DESCRIBED(ExternalReference);
 
-    /// Each call looks for the object, until one has found it. Later calls return the same object.
+    /// Looks for the object at each call until the object is found. Later calls return the same object.
     T* GetValue() const
     {
         if (_type == ReferenceType::Reference) return _value.Get();

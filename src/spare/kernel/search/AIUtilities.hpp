@@ -15,5 +15,6 @@ public:
     }
 
 private:
-    static constexpr float nearest = 0.1f; ///< metres; a target that is nearer is not seen
+    /// Metres. A nearer target has no clear direction, so it does not count as seen.
+    static constexpr float nearest = 0.1f;
 };

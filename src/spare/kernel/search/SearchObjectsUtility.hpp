@@ -10,7 +10,8 @@ public:
         const auto search = includeInactive ? SceneObject::Search::All : SceneObject::Search::ActiveOnly;
         return Engine::Get().ActiveScene().GetComponentsInChildren<T>(search);
     }
-    /// Searches all existing objects. With filters, only objects that also have one of the filter components.
+    /// Despite its name, searches all scenes, not only the active one. With filters, only objects that also have one of
+    /// the filter components.
     template <class T, class... Filters> static std::vector<T*> SearchScene()
     {
         std::vector<T*> found = Scenes::FindComponents<T>();

@@ -11,7 +11,7 @@ public:
     enum class HiearchyType {
         Root,        ///< the outermost state; cannot have `_transitions`
         ParentState, ///< an inner state that has child objects
-        State,       ///< an inner state without child objects; uses `_transitions`, but not the other two lists
+        State,       ///< an inner state without child objects
     };
     struct Transition {
         Ref<MonoState> _targetState;
@@ -24,7 +24,7 @@ public:
 
     // For state machines that are built by code. Call these before the state wakes. Duplicates are ignored.
     void AddAction(std::shared_ptr<Kernel::Action> action);
-    void AddTransition(Transition transition); ///< to a sibling
+    void AddTransition(Transition transition); ///< the target must be a sibling
 
 protected:
     void OnWake() override;
@@ -40,12 +40,12 @@ private:
     MonoState* FindCurrentChild() const;
 
     std::vector<std::shared_ptr<Kernel::Action>> _actions;
-    std::vector<Transition> _transitions;         ///< to its siblings
-    std::vector<Transition> _anyStateTransitions; ///< from any inner state to another
-    std::vector<Transition> _entryTransitions;    ///< to the inner state that comes first
+    std::vector<Transition> _transitions;         ///< these lead to its siblings
+    std::vector<Transition> _anyStateTransitions; ///< these lead from any inner state to another
+    std::vector<Transition> _entryTransitions;    ///< these choose the first inner state
 
     HiearchyType _hiearchyType = HiearchyType::Root;
-    Ref<MonoState> _rootState; ///< the state above this one
+    Ref<MonoState> _rootState; ///< the state on the parent object; none for the outermost state
     std::vector<Ref<MonoState>> _childStates;
     float _time = 0;
 };

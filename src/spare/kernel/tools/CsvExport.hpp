@@ -25,8 +25,8 @@ public:
     }
 
     std::string Export() const;
-    /// The table as spreadsheets expect it: with the byte-order mark of UTF-8, and a separator at the end of each short
-    /// row.
+    /// The table as spreadsheets expect it: with the byte-order mark of UTF-8, and a separator at the end of each row
+    /// that has fewer cells than the table has columns.
     std::string ExportToBytes() const;
     void ExportToFile(const std::filesystem::path& file) const;
 

@@ -11,7 +11,7 @@ public:
     Health(float current, float max) : _current(current), _max(max) {}
 
     Event<float> onHealthChanged;
-    Event<> onZeroHealth; ///< at each hit after which no health is left
+    Event<> onZeroHealth; ///< raised at each hit after which no health is left
 
     float max() const { return _max; }
     float current() const { return _current; }

@@ -7,7 +7,7 @@ class GameplayAttributes;
 class AfkChecker final : public Component {
 public:
     DESCRIBED(AfkChecker);
-    float AFKTime() const { return _AFKTime; } ///< seconds
+    float AFKTime() const { return _AFKTime; } ///< seconds for which he has moved without a stop
     bool IsAFK() const { return _AFKTime > afkAfter; }
     void UpdateAFKState();
     void ResetAfkState() { _AFKTime = 0; }

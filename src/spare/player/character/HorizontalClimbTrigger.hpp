@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Marks an area in which the player can go up and down, even if he is kept at one height outside of it.
+/// Marks an area in which a player who otherwise moves only horizontally can go up and down, too.
 class HorizontalClimbTrigger final : public Component {
 public:
     DESCRIBED(HorizontalClimbTrigger);

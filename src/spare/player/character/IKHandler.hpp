@@ -19,7 +19,7 @@ public:
     void SetHeadWeight(float weight, float time) { Change(_headTween, headWeight, weight, time); }
     void SetBodyWeight(float weight, float time) { Change(_bodyTween, bodyWeight, weight, time); }
     void ResetAllWeight(float time);
-    /// Stretches the arm towards the target and points the hand at it.
+    /// Despite its name, works with any target: stretches the arm towards the target, and points the hand at it.
     void LookHandToPlayer();
 
 protected:

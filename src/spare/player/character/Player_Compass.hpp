@@ -24,7 +24,7 @@ protected:
 private:
     void SetTarget(SceneObject* target) { SetNewTarget(target, 0); }
 
-    Ref<Line> _lineRenderer; ///< on an object of its own
+    Ref<Line> _lineRenderer; ///< must be on an object of its own, which is switched off to hide the line
 
     Ref<SceneObject> _target;
     bool _isDisable = false;

@@ -25,8 +25,8 @@ protected:
 private:
     Ref<AudioSource> _source;
     std::vector<Ref<AudioClip>> _clipsWalking, _clipsSwimming; ///< played in turn
-    bool _isCalculateMoveDirection = true; ///< the further the stick is pushed, the shorter the interval
-    float _maxMagnitudeVelocity = 0.15f;   ///< squared speed up to which he is silent
+    bool _isCalculateMoveDirection = true; ///< true: the further the stick is pushed, the shorter the interval
+    float _maxMagnitudeVelocity = 0.15f;   ///< he is silent while the square of his speed is not above this
     float _delayLoop = 0;                  ///< the longest time between two sounds, in seconds
 
     Ref<MovementEngine> _movementModule;

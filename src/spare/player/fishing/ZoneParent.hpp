@@ -22,5 +22,5 @@ private:
     float _spawnStep = 0;  ///< degrees between the places where an arc may start
 
     std::vector<Ref<CatchZone>> _allZones;
-    std::vector<float> _posiblePosition; ///< where another arc may start, degrees
+    std::vector<float> _posiblePosition; ///< angles at which another arc may start, in degrees
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "player/movement/MovementModificator.hpp"
 
-/// Keeps the body above a height, such as the surface of the water.
+/// Keeps the body from sinking below a horizontal plane, such as the surface of the water.
 class LimitMovementToPlaneXZ final : public MovementModificator {
 public:
     DESCRIBED(LimitMovementToPlaneXZ);

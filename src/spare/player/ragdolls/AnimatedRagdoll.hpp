@@ -33,13 +33,14 @@ private:
     bool IsGrounded() const;
 
     bool ragdollEnabled = false;
-    float autoEnableDelay = 1;                      ///< seconds for which he lies on the ground
-    Curve blendCurve = Curve::Straight(0, 0, 1, 1); ///< from 0 = lying to 1 = standing; time runs from 0 to 1
+    float autoEnableDelay = 1; ///< seconds for which he lies on the ground
+    /// How far he has got up at each moment: 0 = he lies, 1 = he stands. The time runs from 0 to 1, too.
+    Curve blendCurve = Curve::Straight(0, 0, 1, 1);
     Ref<Animator> animator;
     Ref<Body> ragdollHips;
     std::vector<Ref<Body>> ragdollBones; ///< must be sorted: parents before their children
 
-    std::vector<Pose> _start, _target; ///< of the bones, in the world
+    std::vector<Pose> _start, _target; ///< the bones as he lies, and as he will stand; in world coordinates
     float blendValue = 0;
     bool isAnimationBlending = false;
     float standTime = 0; ///< seconds until he gets up

@@ -16,8 +16,8 @@ public:
     int AllScenesCount() const;
     /// The index of the loaded level among all levels of the database.
     int SceneNumberInList() const;
-    /// The level with this ID; null if there are no levels. Levels that are played again come in the mixed order, even
-    /// with `LoopRepeatType::Repeat`.
+    /// The level with this ID; null if there are no levels. Use this only with `LoopRepeatType::Mix`: for levels that
+    /// are played again, it always follows the mixed order.
     const LevelData* GetSceneDataBySceneID(int sceneID);
 
 protected:

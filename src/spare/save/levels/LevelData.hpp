@@ -4,9 +4,9 @@
 /// How a level takes part in the endless sequence of levels. A pass is one round through all levels.
 struct LevelData {
     DESCRIBED(LevelData);
-    bool exludeFromLoop = false;    ///< played in the first pass only
-    bool exludeFromCount = false;   ///< does not raise the level number that the player sees
-    bool exludeFromShuffle = false; ///< keeps its place in a mixed pass
+    bool exludeFromLoop = false;    ///< true: the level is played in the first pass only
+    bool exludeFromCount = false;   ///< true: the level does not raise the number that the player sees
+    bool exludeFromShuffle = false; ///< true: the level keeps its place in a mixed pass
 };
 
 struct SceneLevelData : LevelData {

@@ -39,7 +39,7 @@ private:
 
     Ref<ScenesDatabase> stagesDatabase;
     bool loadAtStart = false;
-    LoopRepeatType loopType = LoopRepeatType::Mix; ///< replaces the database's loop type
+    LoopRepeatType loopType = LoopRepeatType::Mix; ///< used instead of the database's `loopType`
 };
 
 /// Creates each stage from a template.

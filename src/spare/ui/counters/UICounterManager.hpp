@@ -12,7 +12,7 @@ public:
     enum class CountType : int {
         realtime,  ///< stops while the game is closed
         timestamp, ///< goes on while the game is closed
-        manual,    ///< counts up to its total, by `ManualCountTimer`
+        manual,    ///< counts up to its total; only `ManualCountTimer` moves it on
     };
     struct CounterData {
         std::string timerName; ///< shown to the player; must not contain "+" or "/"

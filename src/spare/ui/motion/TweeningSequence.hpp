@@ -7,7 +7,8 @@
 /// One step of a `TweeningSequence`: a `TweeningScale` or a `TweeningFade`.
 class ITweening : public Object {
 public:
-    virtual float Delay() const = 0; ///< seconds to wait before each tween of this step
+    /// Each tween of this step starts so many seconds after the start of the tween before it.
+    virtual float Delay() const = 0;
     virtual std::vector<Tween> Play() = 0;
     /// Brings the animated element back to its state before the last `Play`.
     virtual std::vector<Tween> Reset() = 0;

@@ -32,7 +32,7 @@ public:
 
 private:
     std::vector<std::unique_ptr<T>> _all;
-    std::vector<T*> m_Stack; ///< the free ones
+    std::vector<T*> m_Stack; ///< the objects that nobody uses now
     Action m_ActionOnGet, m_ActionOnRelease;
 };
 

@@ -20,7 +20,7 @@ private:
 
     Ref<Image> cursorSwipe; ///< the hand; its parent needs a `Group`
     Ref<Text> tutorTextSwipe;
-    Ref<Image> swipeLine; ///< pivot at the left end
+    Ref<Image> swipeLine; ///< the trail; its pivot must be at its left end
 
-    std::optional<float> _restX; ///< the authored position of the hand
+    std::optional<float> _restX; ///< the hand's x before it first moves
 };

@@ -37,12 +37,12 @@ private:
     Ref<SceneObject> normalGroup, adGroup; ///< hidden at the highest level
     Ref<Text> upgradePrice, levelText;
     Ref<Text> description; ///< may be missing
-    /// Switches the buy button between its normal and its disabled look. The second of its `imagesToSet` shows the
-    /// currency.
+    /// Despite its name, belongs to `normalButton`, and switches that button between its normal and its disabled look.
+    /// The second of its `imagesToSet` shows the currency.
     Ref<ButtonAccessController> _adButtonAccessController;
     Ref<Image> moneyIcon;
     Ref<SceneObject> maxPanel, _levelPanel;
-    bool _setCurrencyIcons = false; ///< shows the icon of the next level's currency
+    bool _setCurrencyIcons = false; ///< true: shows the icon of the currency that the next level costs
     Ref<ParticleSystem> _levelUpFX; ///< may be missing
     Ref<Text> lockedText;
     Ref<SceneObject> lockedPanel, unlockedPanel;

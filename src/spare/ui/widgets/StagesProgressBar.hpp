@@ -22,10 +22,10 @@ public:
     void SetPointSize(int level, Vector2 size);
 
     std::vector<Ref<Element>> instancedLabels;
-    int loops = 0;  ///< how often the looks have begun again with the first
+    int loops = 0;  ///< how often the leagues have gone through all looks
     int league = 0; ///< index of the look of the player's league
     int level = 0;
-    std::vector<int> LevelNumbersInCurrentLeague; ///< from 1 in the whole game
+    std::vector<int> LevelNumbersInCurrentLeague; ///< counted through the whole game, from 1
 
 private:
     struct Place {
@@ -33,7 +33,7 @@ private:
     };
     Place FindPlace(int levelInGame) const;
     int GetLeagueSize(int number) const;
-    static SceneObject& PointOf(const Image& fill); ///< the whole point to which the fill belongs
+    static SceneObject& PointOf(const Image& fill); ///< returns the point to which this fill belongs
     static void Pulse(Image& fill, float seconds, Ease ease);
     void StopPulse(Image& fill);
 

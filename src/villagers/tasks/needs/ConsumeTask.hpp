@@ -19,7 +19,8 @@ protected:
 
     Required<Ref<::Animator>> Animator;
     Required<Ref<CharacterEquipment>> Equipment;
-    Required<Ref<ResourcesCargo>> Cargo; ///< must have room for the price, which a later task pays
+    /// A later task puts his payment into this stockpile. Without room for the payment, he does not eat or drink.
+    Required<Ref<ResourcesCargo>> Cargo;
 
 private:
     Ref<EquipmentItem> _prop;
