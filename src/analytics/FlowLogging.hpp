@@ -3,8 +3,8 @@
 #include "engine/object/Component.hpp"
 #include "sdk/MoravixSdk.hpp"
 
-/// Base class of the components that report to analytics what the player gains and loses, from their first frame on.
-/// `DiNodeExternal` finds each by its class.
+/// Base class of the components that report to analytics what the player gains and loses. Each is found through
+/// `DiNodeExternal`.
 class FlowLogging : public Component {
 public:
     DESCRIBED(FlowLogging);
@@ -15,7 +15,7 @@ public:
 protected:
     using Flow = MoravixSdk::Flow;
 
-    /// Such as "main_world_water_pump" for the place "Water Pump".
+    /// The name of a place in reports, such as "main_world_water_pump" for "Water Pump".
     std::string GetSource(const std::string& place) const;
     static std::string NameOf(Flow flow) { return flow == Flow::Income ? "income" : "outcome"; }
 

@@ -2,7 +2,7 @@
 #include "engine/object/Event.hpp"
 #include <string>
 
-/// Keeps track of the levels that were started and finished. The developer's panel shows the oldest unfinished level.
+/// Lists the quests under way, which analytics call levels. The developer's panel shows the one that began first.
 class LevelEventsService {
 public:
     static void TrackLevelStarted(const std::string& tag);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Counts the levels that the player has begun and won.
+/// Counts how often the player has begun to play and how often he has won, see `UserSession`.
 class SessionLogging final : public Component {
 public:
     DESCRIBED(SessionLogging);

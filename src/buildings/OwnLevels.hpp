@@ -6,9 +6,9 @@ class ResourcesCargo;
 class SceneObject;
 class UpgradePanel;
 
-/// Helpers for places that are built first, and then sell further levels at a second panel.
+/// Helpers for places such as the kitchen, which are built first and then sell further levels at a second panel.
 struct OwnLevels {
-    /// The icons of all levels but the first, which the place has once it is built.
+    /// The icons of the levels that are for sale: all but the first, which comes with the building.
     template <class Row> static std::vector<Ref<Sprite>> NextIcons(const std::vector<Row>& rows)
     {
         std::vector<Ref<Sprite>> icons;

@@ -39,7 +39,7 @@ public:
 
     void ChangePositionMode(PositionMode mode);
     void ChangeRotationMode(RotationMode mode);
-    /// Sets the present speeds of the smoothing to 0.
+    /// Brings the object to rest. It then starts to follow anew.
     void ResetValues() { vel = refEuler = {}; }
     void SetPreset(const std::string& name);
     void SetPreset(const TransformFollowerPresetData& preset);
@@ -51,11 +51,11 @@ public:
     /// Puts the object where it would belong if it followed `other` with this offset.
     void ForceUpdate(const SceneObject& other, Vector3 offset);
     void ForceUpdate(AnimateType animateType);
-    /// Flies to the place where the object belongs now, even if its target moves on meanwhile.
+    /// Flies to the place where the object belongs now. Does not follow the target during the flight.
     void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                              bool ignoreTimeScale = false);
-    /// Like `ForceUpdateAnimated`, but also follows a target that moves meanwhile. `isTweened` stays false. A new call
-    /// replaces the earlier call, whose `onComplete` is then never called.
+    /// Like `ForceUpdateAnimated`, but follows the target during the flight. `isTweened` stays false. A new call ends
+    /// the earlier flight without calling its `onComplete`.
     void ContiniousAnimate(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                            bool ignoreTimeScale = false);
 
@@ -72,7 +72,8 @@ public:
         Callback onHalfComplete = {};             ///< called on arrival
         Callback onComplete = {};                 ///< called on return
     };
-    /// Flies to a point, stays and flies back to its target; popups wait meanwhile. False when the call is ignored.
+    /// Flies to a point, stays there and flies back to the target. Popups wait until then. False when the call is
+    /// ignored, see `isTweened`.
     bool LookAtTween(const Visit& visit);
     /// Ends a flight that is under way, and calls its callbacks. The object stays where it is now.
     void EndVisit();

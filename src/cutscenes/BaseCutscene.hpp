@@ -6,8 +6,8 @@ class CameraCutaway;
 class IDiNode;
 class SplineFollower;
 
-/// Base class of all scenes that the player watches instead of playing them. It takes the joystick, the HUD and the
-/// camera from him, and gives them back.
+/// Base class of all cutscenes. Its functions take the joystick, the HUD and the camera from the player, and give them
+/// back.
 class BaseCutscene : public Component {
 public:
     DESCRIBED(BaseCutscene);
@@ -44,8 +44,9 @@ public:
     static Routine WalkPlayerTo(Vector3 point);
     /// The target runs straight from point to point; `speed`: metres a second.
     void RunTargetFromPath(SceneObject& target, const std::vector<Vector3>& path, float speed, bool isRotateToForward);
-    /// The follower waits for `delayStart` seconds, then calls `onStart` and speeds up for `speedStart` seconds.
-    /// Without a `delayStart`, the follower moves at full speed at once, and `onStart` is not called.
+    /// Sends the follower along its spline from the start; with `follow` = false, stops it. `onStart` and `speedStart`
+    /// need a `delayStart`: the follower then waits for so many seconds, calls `onStart`, and speeds up for
+    /// `speedStart` seconds.
     void RunTargetFromPathSpline(SplineFollower& follower, bool follow, float delayStart = 0,
                                  std::function<void()> onStart = {}, float speedStart = 0);
 

@@ -9,7 +9,7 @@ class BaseCutscene;
 class CutsceneActivator final : public Component, public ISaveable {
 public:
     DESCRIBED(CutsceneActivator);
-    /// When a cutscene with `playOnStart` plays.
+    /// At which starts of the scene a cutscene with `playOnStart` plays.
     enum class PlayType : int {
         PlayFromAnotherScene, ///< if the player has travelled here, and not just opened the game
         playFromOncePerSave,
@@ -26,7 +26,7 @@ public:
         bool playOnStart = false;
         PlayType playType = PlayType::PlayFromAnotherScene;
         bool overrideExpeditionLeave = false; ///< plays when the player taps "leave" in the travel popup
-        // If this cutscene has been played before, the start of the scene raises `onDoneStart`, and then puts the
+        // Once this cutscene has been played, each later start of the scene raises `onDoneStart`, and then puts the
         // player at `playerSpawnPoint`
         Ref<SceneObject> playerSpawnPoint;
         SceneEvent<> onDoneStart;

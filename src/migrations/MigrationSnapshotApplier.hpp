@@ -1,9 +1,9 @@
 #pragma once
 #include "save/migration/MigrationAction.hpp"
 
-/// Replaces chosen entries of a save by authored texts. The snapshot is shaped like the document:
+/// Replaces chosen entries of a save by authored texts. The snapshot is shaped like a save:
 ///     { "External": { "key": "text" }, "World_2": { "saveDatas": { "key": "text" } } }
-/// The run fails if the document lacks one of the scenes.
+/// The migration fails if the save lacks one of the scenes.
 class MigrationSnapshotApplier final : public MigrationAction {
 public:
     MigrationSnapshotApplier(std::string jsonSnapshot, bool canAddNewEntry);

@@ -10,7 +10,7 @@ public:
     static constexpr int order = 1;
     using Colliders = std::vector<Ref<Collider>>;
 
-    /// Lets the player out of all solid colliders below this object. Further calls meanwhile do nothing.
+    /// Lets the player walk out of all that is solid below this object. Does nothing while he is still on his way out.
     void StartCheck();
 
     /// Leaves triggers out: they push nobody, and must not become solid later.

@@ -4,6 +4,6 @@
 class Collider;
 
 struct PointOnMeshChecker {
-    /// Whether the collider's surface lies between 0.1 m above the point and `distanceThreshold` below it.
+    /// Whether the collider's surface is near the point: at most 0.1 m above it, or `distanceThreshold` below it.
     static bool IsPointOnMesh(Vector3 point, Collider& mesh, float distanceThreshold);
 };

@@ -7,7 +7,7 @@ public:
     DESCRIBED(PlayerAnimationEvents);
     Event<> onExtraction; ///< raised when the tool strikes
     Event<> onAnimEnds, onAttack, onAttackReady;
-    Event<const std::string&> onAnimEnd; ///< raised with the name that the clip passes on
+    Event<const std::string&> onAnimEnd; ///< near a clip's end; the clip passes a name, such as "pickup"
 
     void OnExtraction() { onExtraction(); }
     void OnAnimEnds() { onAnimEnds(); }

@@ -24,8 +24,8 @@ public:
     /// Raised at each save, before the document is written: set values here that change all the time.
     static inline Event<> onSaveCallback;
 
-    /// Lets an asset read its settings. Calls the method now or, if there is no save service yet, each time a service
-    /// wakes.
+    /// For assets that read their settings here. Calls the method at once or, if no scene is open yet, at the start of
+    /// each scene.
     template <class Owner> static void SubcribeStaticOnLoad(Owner* owner, void (Owner::*method)())
     {
         if (SaveService::GetInstance())

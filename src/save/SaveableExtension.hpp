@@ -25,7 +25,7 @@ public:
 
     static void SetKey(ISaveable& saveable, const std::string& key);
     static std::string GetKey(const ISaveable& saveable, const std::string& defaultKey);
-    /// Takes the component's key away. Its stored record stays.
+    /// From now on the component is no longer saved. Its stored record stays.
     static void RemoveSaveable(const ISaveable& saveable);
     /// Writes the component's record into the document now, even if the component is switched off.
     static void ForceSave(ISaveable& saveable);

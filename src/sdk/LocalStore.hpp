@@ -19,7 +19,7 @@ public:
         GoOn, ///< the purchase stays open until `Confirm` or `Fail`
     };
     Purchases purchases = Purchases::ShowSheet;
-    /// Call this when a product has been paid for, now or in an earlier run of the game.
+    /// Reports a product as paid for, now or in an earlier run of the game: the player gets it.
     void Confirm(const std::string& id);
     void Fail(PurchaseFailure reason);
 

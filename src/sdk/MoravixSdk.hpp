@@ -13,7 +13,7 @@ public:
     virtual void ReportApplicationLoaded() = 0;
 
     // Remote game configuration
-    /// The JSON text of a balance table. Empty = not here yet; none = no such table.
+    /// The JSON text of a balance table. An empty text = not loaded yet; none = no such table.
     virtual std::optional<std::string> GetConfigText(const std::string& field) const = 0;
     virtual int GetConfigInt(const std::string& field, int fallback = 0) const = 0;
     virtual float GetConfigFloat(const std::string& field, float fallback = 0) const = 0;
@@ -38,7 +38,7 @@ public:
                             std::vector<std::string> texts = {}) = 0;
     virtual void TrackLevelStarted(const std::string& tag, int level, int score, const std::string& extra) = 0;
     virtual void TrackLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) = 0;
-    // Levels of side quests, which are numbered separately
+    // For side quests, which have level numbers of their own
     virtual void TrackExtraLevelStarted(const std::string& tag, int level, const std::string& extra) = 0;
     virtual void TrackExtraLevelCompleted(const std::string& tag, int level, int score, const std::string& extra) = 0;
     enum class Currency { Soft, Hard };
@@ -58,8 +58,8 @@ public:
     // The app
     virtual std::string GetBuildVersion() const = 0;
     virtual std::string GetPrivacyPolicyAddress() const = 0;
-    /// Whether the publisher needs the player's consent, which the player can then withdraw; none while that is
-    /// unknown.
+    /// Whether the publisher must ask for the player's consent. If so, the player can withdraw it. None = not known
+    /// yet.
     virtual std::optional<bool> NeedsConsent() const = 0;
     virtual void WithdrawConsent() = 0;
     virtual void OpenSupport(const std::string& parameter) = 0; ///< opens the publisher's support page

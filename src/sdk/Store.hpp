@@ -28,7 +28,7 @@ public:
     using OnEnd = std::function<void(std::optional<PurchaseFailure>)>; ///< none = the purchase has succeeded
 
     virtual const Product* FindProduct(std::string_view id) const = 0;
-    /// Purchases that were paid while there was no adapter go to the next adapter.
+    /// From now on `adapter` hands out what is paid for. It gets at once what was paid before.
     virtual void SetBuyAdapter(IBuyAdapter& adapter) = 0;
 
     virtual bool IsBusy() const = 0;

@@ -25,7 +25,7 @@ public:
     static void SetMusicOn(bool value);
     static bool SoundsOn();
     static void SetSoundsOn(bool value);
-    /// Raised when a switch has silenced one of the mixer's volumes, with the volume's name.
+    /// Raised when the player's switch silences a volume of the mixer. Passes the name of that volume.
     static inline Event<const std::string&> OnMuted;
     void LoadAudioSettings();
     static void SaveAudioSettings();

@@ -52,8 +52,7 @@ private:
     std::string groupName, switchParameter;
     // Hz
     float defaultLowPass = 22000, defaultHighPass = 10;
-    /// Cutoff frequency of muffled sound. `SetMusicLowpassFilter` changes this member to 500,
-    /// `SetDefaultMusicLowpassFilter` changes it to `defaultLowPass`.
+    /// Muffled sound loses everything above this frequency. The two functions for the music's lowpass filter change it.
     float LowPass = 1000;
     float HighPass = 650;
 

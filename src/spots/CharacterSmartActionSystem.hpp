@@ -36,9 +36,9 @@ public:
     SmartActionActorTag ActorTag() const { return _actorTag; }
     SceneObject* ActorRoot() const { return _actorRoot.Get(); }
     SmartActionObject* ClaimedObject() const { return _claimedObject.Get(); }
-    /// Whether the spot that the save names for this actor has been found.
+    /// True once the spot that the actor had in the save has woken.
     bool IsLoaded() const { return _isLoaded; }
-    /// Whether the actor still holds the spot that he had in the save.
+    /// Whether he still holds that spot.
     bool IsLoadedObjectClaimed() const { return _isLoadedObjectClaimed; }
 
     std::string Save() override;

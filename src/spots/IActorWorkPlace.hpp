@@ -2,8 +2,8 @@
 
 class SceneObject;
 
-/// A place with a spot at which somebody works: see `WorkAtPlaceCharacter`. These functions are called several times a
-/// frame.
+/// A place with a spot at which somebody works: see `WorkAtPlaceCharacter`. Its functions are called several times a
+/// frame, so they must be fast.
 class IActorWorkPlace {
 public:
     virtual ~IActorWorkPlace() = default;

@@ -9,7 +9,7 @@ class ModelRenderer;
 class RoomRendererObject final : public Component {
 public:
     DESCRIBED(RoomRendererObject);
-    /// In how many of the rooms that the model covers the player is now.
+    /// The number of rooms below this model in which the player is now.
     int triggersCount() const { return _triggersCount; }
     void SetTriggersCount(int change) { _triggersCount += change; }
     /// Fades the model out, or back in.
@@ -29,9 +29,9 @@ public:
 
     const std::string& UniqueKey() const { return _uniqueKey; }
     /// Hides or shows what covers the room. `overrideTime`: seconds of the fade; 0 = no fade. `instant`, despite its
-    /// name: fades even if the state does not change.
+    /// name: fades anew if the room is in this state already.
     void SetHide(bool hide, bool instant = false, std::optional<float> overrideTime = {});
-    /// For `stayTime` seconds, hides what covers the room.
+    /// Hides what covers the room, for `stayTime` seconds.
     void UpdateStay(float stayTime = usualStay);
     void HideInstant();
     /// Tells each covering model that the player has entered (1) or left (-1) one of its rooms.

@@ -36,7 +36,7 @@ private:
     bool _isRunning = false, _isComplete = false, _isActionLoaded = false;
 };
 
-/// An action that replaces a spot's own action, when a villager's task says so.
+/// An action that a villager's task can start at a spot in place of the spot's own.
 class SmartActionObjectBehaviourConfig final : public Asset {
 public:
     DESCRIBED(SmartActionObjectBehaviourConfig);

@@ -24,8 +24,8 @@ public:
     virtual void InstantHide();
     /// Destroys the element, at once or after hiding it. See `UIElementLoader`.
     virtual void Unload(bool hide);
-    /// Hides the element, and then destroys it. If the element is hidden already, it is not destroyed now, but the next
-    /// time that it hides.
+    /// Hides the element, and then destroys it. An element that is hidden already stays until it has been shown and
+    /// hidden again.
     virtual void HideAndUnload();
     virtual void InstantHideAndUnload();
 
@@ -34,8 +34,8 @@ public:
     Event<> onScreenClose;     ///< raised when it is out of view, just before its object is switched off
 
 protected:
-    /// Keeps the screen free for `delay` real seconds, then calls `open` to show the next window. If `owner` is
-    /// destroyed earlier, `open` is never called.
+    /// Calls `open`, which shows the next window, after `delay` real seconds. Until then, no other window opens by
+    /// itself. If `owner` is destroyed earlier, `open` is never called.
     static void OpenLater(const Object& owner, float delay, std::function<void()> open);
     /// Lets `target` pop up or shrink away. `fromShow`, `fromHide`: its scale at the beginning.
     static void PlayBounceAnimation(bool isShow, Element& target, float timeShow = 0.3f, float timeHide = 0.15f,

@@ -29,7 +29,7 @@ public:
         for (T* instance : _instanced.FindAll<T>(name)) Unload(*instance, hide);
     }
 
-    // These also update the list of the `UIManager`.
+    // After `Add`, the `UIManager` finds the element, too. After `Remove`, it no longer does.
     void Add(UIElement& element);
     void Remove(const UIElement& element);
 

@@ -5,15 +5,15 @@
 class UpgradePanel;
 class UpgradeRecipe;
 
-/// Something whose levels an upgrade panel sells. The holder saves the level. By the end of its first frame, it passes
-/// the saved level to `UpgradePanel::Restore`.
+/// Something, such as a dorm, whose levels an upgrade panel sells. The holder saves the level. By the end of its first
+/// frame, it passes the saved level to `UpgradePanel::Restore`.
 class IUpgradePanelHolder {
 public:
     using PopupInfo = ::PopupInfo;
 
     virtual ~IUpgradePanelHolder() = default;
     virtual UpgradePanel* upgradePanel() const = 0;
-    /// What the popup says about the level on sale. Called before the level rises.
+    /// What the popup says at the end of a level-up. Called just before the level rises.
     virtual PopupInfo GetPopupInfo() const = 0;
     /// Called once, a few frames after the scene has started, even if the holder is switched off. The holder then calls
     /// `BindPanel`.

@@ -21,8 +21,8 @@ public:
 
     /// Override it to save more than the level. The override must return an empty text until `IsLoaded` is true.
     std::string Save() override;
-    /// The holder will start with at least this level, even if its record says less. Called before the load, by passed
-    /// quest steps that waited for the level.
+    /// Lets the holder start with at least this level, even if its record says less. A passed quest step that waited
+    /// for the level calls this before the record is loaded.
     void RestoreAtLeast(int level) { _leastLevel = std::max(_leastLevel, level); }
     /// Whether the record is loaded. Until then no save changes it.
     bool IsLoaded() const { return _isLoaded; }
@@ -38,7 +38,7 @@ protected:
     }
     /// After a load: calls `raise` once for each saved level, then sets the panel's level.
     void Replay(int level, const std::function<void()>& raise);
-    /// Runs the actions of the level just reached. Does nothing during a `LevelReplay`.
+    /// Runs the recipe's actions for the level just reached. Does nothing while levels are restored from a save.
     void RunRecipeActions() const;
 
     Ref<UpgradePanel> _upgradePanel;

@@ -3,7 +3,7 @@
 
 class UpgradePanel;
 
-/// Finds the panels of one kind, and how far they have come.
+/// Finds the upgrade panels of one kind, and the level that they have reached.
 struct UpgradePanelFinder {
     /// The highest level that the scene's panels of this kind show. Without such a panel: the highest level ever
     /// reached, or -1.

@@ -6,9 +6,9 @@
 class BackendClient;
 class GlobalSave;
 
-/// The server's copy of the signed-in user's save. A save can only upload to the copy while both have the same mark. A
-/// device that loads or replaces the copy changes the mark, so two devices never mix their playthroughs. The routines
-/// throw what `BackendClient` throws.
+/// The server's copy of the signed-in user's save. Save and copy each have a mark. While the marks differ, the save
+/// can't upload. A device that loads or replaces the copy changes the mark, so two devices never mix their
+/// playthroughs. The routines throw what `BackendClient` throws.
 class CloudCopy final : public Object {
 public:
     std::string DebugName() const override { return "CloudCopy"; }
@@ -25,7 +25,7 @@ public:
 
     // ---- The mark
     static StorageObjectId MarkId();
-    /// False for an empty mark, since old copies have none.
+    /// Whether this save has another mark. False for an empty mark, as old copies have none.
     static bool IsMarkOfAnotherGame(const std::string& mark);
     /// Asks the server whether its copy belongs to another playthrough. A copy without a mark gets the mark of this
     /// save.
@@ -41,9 +41,9 @@ public:
     static void LoadData(GlobalSave& save, Objects objects);
 
     // ---- Deleting
-    /// Deletes the copy, but not what the player has paid for (`CloudNames::PersistentData`), and renews the mark. If
-    /// `categories` (full names of collections) or `scenes` (their keys) are given, deletes only these and keeps the
-    /// mark. False when there was nothing to delete.
+    /// Deletes the copy and renews the mark. What the player has paid for (`CloudNames::PersistentData`) stays. With
+    /// `categories` (full names of collections) or `scenes` (their keys), deletes only these and keeps the mark. False
+    /// when there was nothing to delete.
     RoutineOf<bool> RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
     Routine RemoveAllCloudData();
 

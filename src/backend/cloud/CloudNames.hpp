@@ -4,10 +4,9 @@
 
 /// Translates names and values between the save and the server, where each entry of the save is one object.
 struct CloudNames {
-    /// Takes the place of the scene's name in collections of entries that all scenes share.
+    /// Stands where a scene's name would, as in "{external}iaps": all scenes share these entries.
     static constexpr std::string_view ExternalPart = "external";
     static constexpr std::string_view IgnoreCloudCategory = "cloud_ignore!";
-    /// For entries whose category is unknown.
     static constexpr std::string_view UnknownCategory = "force_save_without_category";
     /// The collection with what the player has paid for. It is uploaded first and never deleted; see `Purse`.
     static constexpr std::string_view PersistentData = "{external}iaps";
@@ -26,7 +25,7 @@ struct CloudNames {
     static std::string ToObjectKey(const std::string& saveKey);
     static std::string ToSaveKey(const std::string& objectKey);
 
-    /// For values that all scenes share. The server keeps them in quotes, unless they are records. `isExport` adds the
-    /// quotes; without it, they are removed. Nothing is escaped.
+    /// On the server, values that all scenes share stand in quotes, unless they are records. `isExport`: true adds the
+    /// quotes, false removes them.
     static std::string SimpleFormatValue(std::string_view value, bool isExport);
 };

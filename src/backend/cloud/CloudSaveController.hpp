@@ -6,9 +6,9 @@ class IGameServiceAuth;
 class KVN_Storage;
 class UICloudSavePopup;
 
-/// Connects the cloud save with the game: starts it when the backend is ready, asks the player whether to go on with
-/// the local save or with the server's copy, uploads changes of gems at once, and refreshes the game after data came
-/// from the server. The first controller outlives its scene; later ones do nothing.
+/// Starts the cloud save when the backend is ready. Asks the player to choose between the local save and the server's
+/// copy, if he has to. Uploads each change of his gems at once. The first controller outlives its scene; later ones do
+/// nothing.
 class CloudSaveController final : public Component {
 public:
     DESCRIBED(CloudSaveController);

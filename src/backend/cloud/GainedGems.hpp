@@ -7,7 +7,8 @@
 struct GainedGems {
     std::string id; ///< identifies this save
     int count = 0;
-    /// Gems that the save had before this count began. The server's purse includes them, unless another user owns it.
+    /// Gems that the player had when the count began. The server's purse already includes them, unless it is the purse
+    /// of another user.
     int countBefore = 0;
 
     /// Starts the count if the save has none yet.

@@ -5,8 +5,9 @@
 #include "kernel/services/WaitQueue.hpp"
 
 /// The cloud save: keeps a copy of the save on the backend, with one object for each entry. Changes are queued from the
-/// first run on. Uploads wait for the start-up, which decides between the local save and the server's copy.
-/// `CloudSaveController` starts it. Found through `DiNodeExternal`. Its routines throw what `BackendClient` throws.
+/// first run on. They are uploaded after the start-up, in which the player may have to choose between the local save
+/// and the server's copy. `CloudSaveController` starts it. Found through `DiNodeExternal`. Its routines throw what
+/// `BackendClient` throws.
 class KVN_Storage final : public Object {
 public:
     KVN_Storage();
@@ -41,7 +42,7 @@ public:
         UseCloud, ///< restarts the game from the server's copy
         UseLocal  ///< keeps the local save and deletes the server's copy
     };
-    /// Returns at once. After a failure the game goes on with the local save, and nothing is sent.
+    /// Begins the start-up and returns at once. If it fails, the game goes on with the local save and uploads nothing.
     void StartCloudSaves(StartCloudSaveType type);
     bool IsInited() const { return _state > State::Choosing; }
     bool IsStarting() const { return _state > State::Waiting && _state < State::Ready; }
@@ -65,7 +66,7 @@ public:
     /// Starts to upload the whole queue.
     void ForceSendSaveBatch();
     using SendFilter = QueueSender::SendFilter;
-    /// Uploads the queued objects that match the filters now.
+    /// Uploads at once the queued objects that match the filters.
     Routine StartSendingDataToServerAsync(std::vector<SendFilter> filters);
     void StopSendingToCloudStorage() { _sender.Stop(); }
     void ResumeSendingToCloudStorage() { _sender.Resume(); }

@@ -22,7 +22,7 @@ public:
     /// Uploads the whole queue once.
     Routine StartSendingToServer();
     struct SendFilter {
-        std::string category;          ///< the full name of a collection
+        std::string category;          ///< name of the server's collection, such as "{World_2}Dorm"
         std::vector<std::string> keys; ///< the keys of its objects on the server
     };
     /// Uploads the queued objects that match the filters; without filters, the first `most` objects. False when there

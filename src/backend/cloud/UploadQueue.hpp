@@ -19,7 +19,7 @@ public:
 
     bool IsEmpty() const { return _collections.Members().empty(); }
     /// All queued objects in the order of upload. What the player has paid for (`CloudNames::PersistentData`) comes
-    /// first. The entry that switches cloud saving on comes last, as it opens the copy to other devices.
+    /// first. The entry that switches cloud saving on comes last: only then may other devices use the copy.
     std::vector<StorageObject> Objects() const;
     const std::vector<std::string>& ResetScenes() const { return _resetScenes; }
 

@@ -8,8 +8,8 @@
 class KVN_Client;
 
 /// Fetches the backend's offers for this player. After the start, and after quests, it opens the best one as soon as no
-/// popup is open. The remote setting "enable_offers" can switch this off; the player still gets what he has begun to
-/// buy.
+/// popup is open. Without the remote setting "enable_offers" there are no offers, but the player still gets what he has
+/// begun to buy.
 class OffersService final : public IService, public IServiceInit {
 public:
     DESCRIBED(OffersService);
@@ -23,7 +23,7 @@ public:
     RoutineOf<bool> FetchOffersAsync();
     bool IsFetched() const { return _isFetched; } ///< false from the start of a fetch until offers arrive
     Event<> OnFetched;
-    /// Uploads the few entries of the save from which the backend chooses the offers.
+    /// Uploads what the backend must know to choose the offers, such as the number of the player's quest.
     static Routine SendConditionsDataAsync();
 
     /// Opens the best offer of this type, but each offer only once. Does nothing if another offer has opened by itself

@@ -7,17 +7,17 @@
 class Building;
 class ResourcesFactory;
 
-/// Starts a machine once its building stands. The name of its object is its row in the balance table.
+/// Starts a machine once its building stands. The object has the name of its row in the balance table.
 class FactoryBase final : public Component, public ITableRowSource<TableDataRow>, public IPaymentPlace {
 public:
     DESCRIBED(FactoryBase);
-    /// Wakes after the machine. That hides its stockpiles as it wakes, and this component shows them again.
+    /// The machine hides its stockpiles when it wakes. This component wakes later and shows them again.
     static constexpr int order = 10;
 
     void ActivateFactory();
 
-    /// If the row has no "Craft Per Second", the machine's present speed, with all multipliers, becomes its base speed.
-    /// From then on the multipliers apply twice.
+    /// Always give the row a "Craft Per Second". Without it, the multipliers of the machine's speed apply twice from
+    /// now on.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 

@@ -11,10 +11,10 @@ public:
         DESCRIBED(ObjectPointData);
     };
 
-    /// Replaces the pieces that stand there.
+    /// Puts up the fence, in place of an earlier one.
     void PlaceObjects();
     void _Clear();
-    /// Calculates `_points`, one for each cell along the border. Only the authored decorations are kept.
+    /// Calculates `_points`, one for each cell along the border. Of the authored points, only the decorations are kept.
     void UpdatePoints();
 
     Vector2 GridDimensions() const { return _gridDimensions; }

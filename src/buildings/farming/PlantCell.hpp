@@ -8,8 +8,8 @@ class PlantCell_Plant;
 class PlantCellsController;
 
 /// One square of a crop bed: dry, growing, ripe, harvested like any node, and dry again. It grows even while the game
-/// is closed, but spoils and recovers only in play. Needs a trigger on its object, or the watering can does not find
-/// it.
+/// is closed. It spoils, or recovers from a harvest, only in play. The watering can finds it by the trigger on its
+/// object.
 class PlantCell final : public Component, public ISaveable {
 public:
     DESCRIBED(PlantCell);

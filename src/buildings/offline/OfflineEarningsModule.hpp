@@ -32,7 +32,7 @@ public:
     void SetLevel(int level);
     void ResetLevel();
     float CraftPerSecond() const { return _craftPerSecond; }
-    /// For developers: makes the goods for so many seconds away.
+    /// For developers: makes the goods as if the player had been away for so many seconds.
     void DebugOfflineEarnings(float seconds) { Credit(std::abs(seconds)); }
 
     std::string Save() override;

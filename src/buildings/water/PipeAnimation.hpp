@@ -6,7 +6,7 @@
 class PipeAnimation final : public Component {
 public:
     DESCRIBED(PipeAnimation);
-    // `Play` does nothing while the drops run, and `Stop` does nothing while they stand still
+    // A repeated call does nothing
     void Play();
     void Stop();
     bool IsActive() const { return _isActive; }

@@ -13,7 +13,7 @@ class WaterData;
 class WaterFallFx;
 class WaterPump;
 
-/// The valley's tank. Pumps fill its stockpile of water; villagers drink from it and leave caps in a second one.
+/// The valley's tank. Pumps fill its stockpile of water. Villagers drink that water and put caps on a second stockpile.
 class WaterCollector final : public LevelHolder, public IUP_AdditionalInfo {
 public:
     DESCRIBED(WaterCollector);
@@ -44,8 +44,8 @@ public:
     // ---- Pumping
     /// Whether the collector and the filter are built.
     bool IsWork() const;
-    /// Whether the collector is built and has a pump with all its pipes. A collector without pumps only has to be
-    /// built.
+    /// Whether the collector is built and at least one pump has all its pipes. Where no pumps belong to the collector,
+    /// it only has to be built.
     bool IsCanGetWater() const;
     WaterPump* GetActivePump() const;
     bool HasPlumber() const;

@@ -14,8 +14,8 @@ public:
         float animationTime = 0;  ///< real seconds
         DESCRIBED(Level);
     };
-    // Raised with the number of the step: first `onUpLevelInstance` for an instant step or `onUpLevelNotInstance` for
-    // an animated one, then always `onUpLevelAny`.
+    // These events pass the number of the step. An instant step raises `onUpLevelInstance`, an animated one
+    // `onUpLevelNotInstance`. After that, both kinds raise `onUpLevelAny`.
     Event<int> onUpLevelInstance, onUpLevelNotInstance, onUpLevelAny;
 
     /// Plays the next step; does nothing after the last one.

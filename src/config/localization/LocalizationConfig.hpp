@@ -29,7 +29,7 @@ public:
 
     static void SetLanguage(MoravixLanguage language);
     static void ChangeNextLanguage();
-    /// Sets the language that the save remembers from the last `SetLanguage`.
+    /// Sets the language of the last `SetLanguage`, which the save remembers.
     void LoadDebugLanguage();
     int GetIndexLanguage(MoravixLanguage language) const; ///< -1 if the game lacks the language
 

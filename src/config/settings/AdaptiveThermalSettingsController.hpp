@@ -9,7 +9,7 @@ struct SettingSet {
     DESCRIBED(SettingSet);
 };
 
-/// The levels of the settings while the device is in the thermal state `State`.
+/// The levels that settings get while the device is as hot as `State` says.
 template <class ThermalState> struct ThermalSetting {
     ThermalState State{};
     std::vector<SettingSet> settings;

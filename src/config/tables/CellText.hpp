@@ -17,7 +17,7 @@ struct CellText {
     /// The largest values that a table may hold. A larger value is a mistake that would stall or spoil the game.
     struct Most {
         static constexpr int count = 1'000'000;    ///< of items, caps or gems
-        static constexpr int room = 10'000;        ///< units that a place holds or handles at once
+        static constexpr int room = 10'000;        ///< units that fit into a stockpile or a machine
         static constexpr int seconds = 31'536'000; ///< a year
         static constexpr int metres = 1'000;
         static constexpr int factor = 1'000;

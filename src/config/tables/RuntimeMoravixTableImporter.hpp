@@ -7,12 +7,11 @@
 #include <algorithm>
 #include <unordered_map>
 
-/// Where an importer looks for the objects that its table configures. Objects on the importer's own list always come
-/// first.
+/// Where an importer looks for objects that its table configures, besides those on its own list.
 enum class ImportTarget : int {
     ToScene, ///< active objects of the scene, even if they have not woken yet
     ToTemplates,
-    /// The assets on the importer's list. If the list is empty: all assets that take a single row.
+    /// All assets that take a single row, but only if the importer's list is empty.
     ToConfigAssets,
     ToListObjects
 };

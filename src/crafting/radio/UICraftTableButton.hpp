@@ -9,9 +9,9 @@ class Element;
 class Image;
 class Sprite;
 
-/// Shows the button that opens the list of all places to craft at, once the game has enabled it, and only in the scenes
-/// of `_scenesActivate`. Stands on a parent of the button, as the button is switched off at times. Found through
-/// `DiNodeExternal`.
+/// Shows the button that opens the list of all places to craft at. The button appears once it is enabled, and only in
+/// the scenes of `_scenesActivate`. This component stands on a parent of the button, which is switched off at times.
+/// Found through `DiNodeExternal`.
 class UICraftTableButton final : public Component, public ISaveable {
 public:
     DESCRIBED(UICraftTableButton);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// How long a small popup about a recipe stays.
+/// Hides the small popups about recipes once the player has had time to read them.
 class CraftNews {
 public:
     static constexpr float usualDelay = 4; ///< seconds

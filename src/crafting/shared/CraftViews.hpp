@@ -36,8 +36,7 @@ public:
     static void ShowTab(SceneObject& tab, SceneObject& content, bool isChosen, float contentHeight);
 
     static bool IsActiveSceneAmong(const std::vector<SceneReference>& scenes);
-    /// Call this when a running craft is shown. If the publisher has switched the shop off, the craft's skip button
-    /// offers a video, and this function reports the offer. Otherwise the button opens a window, which reports its
-    /// offers itself.
+    /// Call this when a running craft is shown. While the publisher has the shop switched off, the craft's skip button
+    /// offers a video, and this function reports that offer. Else it does nothing.
     static void TrackVideoOffer(const std::string& placement);
 };

@@ -17,8 +17,8 @@ public:
         std::string descriprion; ///< a note for designers
         State state = State::Afk;
         bool enable = true;
-        /// Only for the workshop's sign: of several looks, the one with the lowest number is shown. -1 = the order in
-        /// `State` decides.
+        /// Only for the workshop's sign: when several states hold at once, the look with the lowest number is shown.
+        /// With -1, the order in `State` decides.
         int priorityId = -1;
         bool hideCanvas = false, enableGearAnimation = false, enablePointAnimation = false;
         std::vector<Ref<SceneObject>> activateObjects; ///< shown by this look, hidden by all others

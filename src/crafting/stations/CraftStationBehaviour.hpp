@@ -3,8 +3,8 @@
 #include "kernel/services/IService.hpp"
 #include <optional>
 
-/// Runs the crafts of all stations but the workshop, in every scene that saves. After a start, the crafts catch up on
-/// the time for which the game was closed. Found through `DiNodeExternal`.
+/// Runs the crafts of all stations but the workshop. After a start, the crafts catch up on the time for which the game
+/// was closed. Found through `DiNodeExternal`.
 class CraftStationBehaviour final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(CraftStationBehaviour);

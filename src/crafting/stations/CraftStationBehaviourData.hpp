@@ -5,8 +5,7 @@
 /// The records of a station: what it offers, and what it is working on.
 class CraftStationBehaviourData {
 public:
-    /// A save only holds a meaningless number for this reference. So each record also has a `recipeName`, by which a
-    /// load finds the recipe.
+    /// In a save this is only a number, by which no recipe can be found. So each record also has a `recipeName`.
     struct RecipeReference : Ref<UpgradeRecipe> {
         using Ref::Ref;
         RecipeReference() = default;

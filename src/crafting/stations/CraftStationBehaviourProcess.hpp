@@ -44,7 +44,7 @@ public:
 
     /// Sets up the recipes of the configuration, and empty slots.
     void Init(CraftStationEnumType type, ICraftConfig& config);
-    /// Replaces the recipes by saved records of the same name, but keeps their tabs.
+    /// Gives each recipe what was saved under its name, except the tab.
     void SetRecipeSlots(const std::vector<RecipeSlotData>& saved);
     /// A list that is too short is filled up with empty slots.
     void SetProcessSlots(const std::vector<ProcessSlotData>& saved);
@@ -59,8 +59,8 @@ public:
     bool CanCraft(const RecipeSlotData& recipeSlot, Lock lock = Lock::Holds) const;
     /// Takes the price, puts the craft into a slot and saves. Returns false, and does nothing, if `CanCraft` says no.
     bool StartCraft(RecipeSlotData& recipeSlot, Lock lock = Lock::Holds);
-    /// Takes `seconds` off a running craft, or all that is left with `ProcessSlotData::wholeTime`. A waiting craft
-    /// keeps its time.
+    /// Lets a running craft end `seconds` earlier; `ProcessSlotData::wholeTime` ends it now. A waiting craft keeps its
+    /// time.
     void RemoveLostTime(ProcessSlotData& slot, float seconds);
     /// Does the same as `RemoveLostTime`, and also records what the player has skipped and paid.
     void Skip(ProcessSlotData& slot, float seconds, int gemsConsumed);

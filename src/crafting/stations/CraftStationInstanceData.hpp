@@ -20,8 +20,8 @@ public:
     CraftStationBehaviourSave& Save() { return _save; }
 
     std::string KeyName() const override { return GetName(_type); }
-    /// Whether the station's house stands, the player has crafted there, or he has found a recipe for it and the story
-    /// is far enough.
+    /// True once the station's house stands or the player has crafted there. Also true if he has found one of its
+    /// recipes and has come far enough in the quests.
     bool IsUnlock() override;
     ShopObjectCollection Collection() const override;
     RadioSlotModel& GetRadioSlotModel() override;
@@ -36,7 +36,7 @@ private:
     UPEnumType _panelType{}; ///< the kind of panel that its house has
     RadioSlotModel _radioSlotModel;
     Ref<ICraftConfig> _config;
-    /// A recipe that the player has found opens the station once the story has reached this level; -1 = never.
+    /// The number of the main quest from which a found recipe opens the station; -1 = never.
     int _openFromGlobalEventLevelID = -1;
     bool _isNeedRadioInitTutor = false; ///< lets a hand point at the station's row when the player first sees it
     CraftStationBehaviourProcess _process;

@@ -8,7 +8,7 @@ class UpgradeRecipe;
 
 /// Leads the player through one craft in the workshop. It first gives him the missing ingredients. Then a hand points
 /// at the button that starts this craft, and after that at the running craft. Meanwhile all other recipes, crafts and
-/// tabs of the window are locked. It stands on an object that is never switched off. Found through `DiNodeExternal`.
+/// tabs of the window are locked. Found through `DiNodeExternal`.
 class CraftTableTutorialService final : public Component {
 public:
     DESCRIBED(CraftTableTutorialService);

@@ -35,7 +35,7 @@ public:
     const std::vector<std::shared_ptr<CraftTableSlot>>& Slots() const { return _slots; }
     /// None, without an error, if the workshop does not offer the recipe.
     CraftTableSlot* FindSlot(const UpgradeRecipe* recipe) const;
-    /// Raises the events even if the recipe was unlocked before.
+    /// Raises `onUnlock` even if the recipe was unlocked before.
     void UnlockRecipe(const UpgradeRecipe* recipe, bool updateSlots, bool showPopup);
     void UnlockAll();
     /// Unlocks the recipes whose conditions are met.
@@ -85,7 +85,7 @@ public:
 
     void Show() override;
     void Hide() override;
-    /// Moves this window, and the list of all stations behind it, out of view for `delay` real seconds.
+    /// Hides this window, and the list of all stations behind it, for `delay` real seconds.
     void HideAndShowWitchDelay(float delay);
     bool IsShow() const { return _isShow; }
     UIPopupUnlockRecipe& Popup() const;

@@ -4,9 +4,8 @@
 class Animator;
 class ParticleSystem;
 
-/// The moving parts of a bike in a cutscene. Each wheel object spins about its own y axis, which the code lays along
-/// the z axis of its parent. So a rotation that is authored for a wheel object has no effect: put the wheel's model
-/// into a child, and turn that child.
+/// The moving parts of a bike in a cutscene. It spins the wheel objects, and so overwrites the rotation that a scene
+/// gives them. To turn a wheel's model, put it into a child of the wheel object, and turn the child.
 class BikeCutsceneAnimations : public Component {
 public:
     DESCRIBED(BikeCutsceneAnimations);

@@ -27,7 +27,7 @@ private:
     Ref<BikeAnimations> _bikeAnimations;
     Ref<SceneObject> _npc, _npcPoint; ///< a mechanic, and where he stands once the bike is repaired; may be missing
 
-    // Only needed for the cutscene
+    // Only needed for `CutsceneToMap`
     Ref<CutsceneActivator> _cutsceneActivator;
     Ref<UpgradePanel> _ridePanel; ///< may be missing
     std::vector<Ref<SceneObject>> _disableOnCutsceneObjects;

@@ -38,7 +38,8 @@ public:
     /// Names or paths of the joints that it poses.
     const std::vector<std::string>& GetJoints() const { return _joints; }
 
-    /// A moment between two keys: the index of the earlier key, and the weights of both keys' poses and slopes.
+    /// A moment between two keys: the index of the earlier key, and how much the pose and the slope (change per second)
+    /// of each key count.
     struct Place {
         std::size_t key;
         float share, slopeShare, nextShare, nextSlopeShare;

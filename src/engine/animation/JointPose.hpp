@@ -6,7 +6,8 @@ struct JointPose {
     Quaternion rotation;
     Vector3 position, scale = Vector3::one;
 
-    /// Start of a weighted sum: `Add` poses with weights that add up to 1, then normalize the rotation.
+    /// To mix several poses, start with this one. `Add` each pose with its weight; all weights add up to 1. Then
+    /// normalize the rotation.
     static constexpr JointPose Zero() { return {{0, 0, 0, 0}, {}, {}}; }
     constexpr void Add(const JointPose& other, float weight) { Add(other, weight, weight); }
     /// Like `Add`, but the rotation goes the shorter way round from this pose to `other`.

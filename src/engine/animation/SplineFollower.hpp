@@ -8,8 +8,8 @@ class Spline;
 class SplineFollower final : public Component {
 public:
     DESCRIBED(SplineFollower);
-    /// A stretch of the spline that a camera run shows as one shot. The follower itself ignores its keys, and moves
-    /// along the whole spline.
+    /// Only for camera flights with several shots: the stretch of the spline that one shot shows. Anything else moves
+    /// along the whole spline and ignores `keys`.
     struct Key {
         float start = 0, end = 1; ///< shares of the spline's length, 0 to 1
         DESCRIBED(Key);

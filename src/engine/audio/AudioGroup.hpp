@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Asset.hpp"
 
-/// A setting that the game can change by its name.
+/// A setting of a group, such as its volume. An `AudioMixer` finds it by its name.
 struct AudioParameter {
     std::string name; ///< empty = the game never changes it
     float value = 0;

@@ -53,8 +53,8 @@ public:
         float highPass = 10;   ///< Hz
         float distortion = 0;  ///< 0 to 1
     };
-    /// Adds a group that plays into the group `parent`, and returns its number. Group 0 is always there: the player
-    /// hears it.
+    /// Adds a group and returns its number. Its sounds are mixed into the group `parent`. Group 0 always exists: it is
+    /// the final output, which the player hears.
     int AddGroup(int parent);
     void SetEffects(int group, const Effects& effects);
 

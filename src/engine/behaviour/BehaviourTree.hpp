@@ -7,7 +7,8 @@
 class BehaviourTree final : public Asset {
 public:
     DESCRIBED(BehaviourTree);
-    /// Makes a copy that is ready to run. Throws when the tree does not fit the blackboard of `above.owner`.
+    /// Makes a copy that is ready to run. Throws when something in the tree is wrong, such as a variable that the
+    /// blackboard of `above.owner` lacks.
     std::shared_ptr<TreeNode> MakeCopy(const TreeNode::Place& above) const;
 
 private:

@@ -10,8 +10,7 @@ class TreeNode;
 class BehaviourTreeOwner final : public Component {
 public:
     DESCRIBED(BehaviourTreeOwner);
-    /// True after a task of the tree has switched this component off, until the frame ends. Later tasks then do
-    /// nothing.
+    /// True when a task of the tree has just switched this component off. The tasks after it then do nothing.
     bool IsStopping() const { return _isStopping; }
 
 protected:

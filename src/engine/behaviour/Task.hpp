@@ -61,7 +61,8 @@ private:
     Status OnTick(bool) final { return Prepare() && OnCheck() ? Status::Success : Status::Failure; }
 };
 
-/// T is the agent's class: a component on or below the tree's object, or `SceneObject` for the tree's object.
+/// T is the agent's class. For a component, the agent is the first one on or below the tree's object; for
+/// `SceneObject`, it is that object itself.
 template <class Base, class T> class TaskWithAgent : public Base {
 protected:
     T& Agent() const { return *_agent; }

@@ -4,7 +4,7 @@
 class BehaviourTreeOwner;
 
 /// A part of a behaviour tree. A `Task` does or checks something in the game; the nodes in GeneralNodes.cpp steer the
-/// nodes below them. In content, { "Wait": 0.5 } is short for setting only the node's first member.
+/// nodes below them. In content, { "Wait": 0.5 } is a `Wait` node whose first member is 0.5.
 class TreeNode : public Object {
 public:
     enum class Status { Running, Success, Failure };
@@ -15,8 +15,8 @@ public:
         int depth = 0;
     };
 
-    /// Makes this node, and all nodes below it, part of a running copy of the tree. Throws when something does not fit;
-    /// the error names the node's place.
+    /// Gets this node, and all nodes below it, ready to run. Throws when one of them has a wrong parameter; the error
+    /// names that node's place.
     void Bind(const Place& above);
     /// Does one frame's work. The first call after a run has ended begins the next run.
     Status Tick();

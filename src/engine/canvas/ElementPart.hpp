@@ -16,7 +16,8 @@ struct Appearance {
     bool operator==(const Appearance&) const = default;
     /// False when the element is faded out, clipped away or has no size.
     bool IsVisible() const;
-    /// Turns a rectangle in the element's space into its bounds in the canvas's space.
+    /// Takes a rectangle in the element's space. Returns the smallest upright rectangle in the canvas's space that
+    /// encloses it.
     Rect Enclose(const Rect& rect) const;
 };
 

@@ -12,8 +12,8 @@ inline constexpr JsonEscape jsonEscapes[] = {{'\\', '\\'}, {'"', '"'},  {'\n', '
                                              {'\r', 'r'},  {'\b', 'b'}, {'\f', 'f'}, {'/', '/'}};
 
 /// Copies letters up to the first quote, backslash or control character. With `StopsAtLineEnds`, also stops at a byte
-/// that may begin the line end U+0085, U+2028 or U+2029. For fast saves, it writes eight letters at once, even if it
-/// has to copy fewer. So `to` needs room for eight letters behind the last one that is copied.
+/// that may begin the line end U+0085, U+2028 or U+2029. Writes eight letters at a time, so `to` needs room for eight
+/// more than are copied.
 template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const char* end, char*& to)
 {
     constexpr std::uint64_t ones = 0x0101010101010101, highest = ones << 7;
@@ -24,8 +24,8 @@ template <bool StopsAtLineEnds> void CopyPlainLetters(const char*& from, const c
         std::uint64_t letters;
         std::memcpy(&letters, from, 8);
         std::memcpy(to, from, 8);
-        // Each subtraction sets the highest bit of every byte that is smaller than what is subtracted. It then borrows
-        // from the next byte, so only the first byte found is sure.
+        // In a byte that must not be copied, a subtraction goes below 0, which sets the highest bit. It then borrows
+        // from the next byte, where the bit may be wrong. So only the first bit found counts.
         std::uint64_t found =
             (((letters ^ ones * '"') - ones) | ((letters ^ ones * '\\') - ones) | (letters - ones * ' ')) & ~letters &
             highest;

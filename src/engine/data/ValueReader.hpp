@@ -21,10 +21,9 @@ public:
 
 protected:
     ~ValueReader() = default;
-    /// Takes an object that a reference in the text may mean. Returns false when the object does not fit.
+    /// Tries an object that a reference in the text may mean. Returns false when the object does not fit.
     using Take = std::function<bool(Object* meant)>;
-    /// Calls `take` with each object that the reference may mean, until `take` returns true. Returns false when no
-    /// object fits.
+    /// Calls `take` with each object that the reference may mean, until one fits. Returns false when none does.
     virtual bool Offer(const Json& reference, const Take& take) const = 0;
 
     static Vector3 ReadVector(const Json& json);

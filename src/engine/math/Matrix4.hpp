@@ -24,7 +24,8 @@ struct Matrix4 {
     Matrix4 Inverse() const;
 
     static Matrix4 Pose(Vector3 position, const Quaternion& rotation, Vector3 scale = Vector3::one);
-    /// Turns view space, which is left-handed and looks along +z, into the graphics library's right-handed clip space.
+    /// For a camera that looks along +z. Depths become -1 at the near plane and 1 at the far plane, as the graphics
+    /// library wants them.
     static Matrix4 Perspective(float verticalDegrees, float aspect, float nearPlane, float farPlane);
     static Matrix4 Orthographic(float left, float right, float bottom, float top, float nearPlane, float farPlane);
 };

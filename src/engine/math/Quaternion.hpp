@@ -20,8 +20,8 @@ struct Quaternion {
         const Vector3 side = Cross(axis, vector) * 2;
         return vector + side * w + Cross(axis, side);
     }
-    /// The same rotation, with all four numbers negated. Before two rotations are added up, one is negated if their
-    /// `Dot` is below 0.
+    /// The same rotation, written with the opposite signs. Before adding up two rotations whose `Dot` is below 0,
+    /// negate one of them.
     constexpr Quaternion operator-() const { return {-x, -y, -z, -w}; }
     constexpr Quaternion Inverse() const { return {-x, -y, -z, w}; }
     Quaternion Normalized() const;

@@ -27,7 +27,7 @@ public:
     /// True when no way leads to the point that was given to `SetDestination`. The path then ends as near to that point
     /// as possible.
     bool IsPathPartial() const { return _isPartial; }
-    /// Stops the agent and forgets its path. An agent that waits at a link still needs `CompleteLink`.
+    /// Stops the agent and forgets its path. An agent that waits at a link (see `GetLink`) still needs `CompleteLink`.
     void ResetPath();
     /// False once the agent has arrived.
     bool HasPath() const { return !_corners.empty(); }
@@ -44,7 +44,8 @@ public:
     /// stays.
     void Move(Vector3 offset);
 
-    /// A link that the agent has reached. The agent stands at `start`; both ends lie on the ground.
+    /// A `NavigationLink`, such as a ladder, that the agent has reached. The agent stands at `start`; both ends lie on
+    /// the ground.
     struct Link {
         Vector3 start, end;
     };

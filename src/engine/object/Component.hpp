@@ -26,8 +26,8 @@ public:
     /// Starts a routine, which runs to its first wait inside this call. It ends when the object is switched off or
     /// destroyed.
     RoutineId StartRoutine(Routine routine);
-    /// Calls `action` after so many scaled seconds, never within this frame. Switching off the object cancels the call,
-    /// and so does `StopRoutine`.
+    /// Calls `action` after so many scaled seconds, in the next frame at the earliest. `StopRoutine` cancels the call,
+    /// and so does switching off the object.
     RoutineId DelayCall(float seconds, std::function<void()> action);
     /// Ends a routine or a delayed call. A routine that stops itself still runs to its next wait.
     void StopRoutine(RoutineId routine);
@@ -42,7 +42,8 @@ protected:
     virtual void OnAfterFrame() {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {} ///< only called if the component has woken before
-    /// The object's world pose has changed. Not called again until somebody has read the new pose.
+    /// Called when the object's place, rotation or size in the world has changed. It is not called again until somebody
+    /// has read the new pose.
     virtual void OnMoved() {}
     /// The object has another parent or another place among its siblings, or was switched on or off. Called at once,
     /// even for components that are not active.

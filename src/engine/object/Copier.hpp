@@ -30,7 +30,7 @@ private:
     static void Redirect(Ref<Object>& reference);
 
     std::vector<std::uint32_t> _marked; ///< the `Object::_slot` of each object that was copied
-    /// The copies of owned objects: members that share an object also share its copy.
+    /// The copy of each owned object. Members that share the object get this one copy to share.
     std::unordered_map<const Object*, std::shared_ptr<Object>> _owned;
     std::vector<std::pair<const Component*, Component*>> _components;
 };

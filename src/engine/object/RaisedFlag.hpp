@@ -1,7 +1,7 @@
 #pragma once
 
-/// Sets a flag to true, and back to false when this object goes out of scope. In a routine, also after an error and
-/// when the routine is stopped.
+/// Sets a flag to true until the end of the block, then to false. That also works when an error ends the block, or when
+/// its routine is stopped.
 class RaisedFlag {
 public:
     explicit RaisedFlag(bool& flag) : _flag(flag) { _flag = true; }

@@ -93,7 +93,7 @@ public:
     Vector3 ToWorld(Vector3 localPoint) const { return GetWorldMatrix().TransformPoint(localPoint); }
     Vector3 ToLocal(Vector3 worldPoint) const { return GetWorldMatrix().Inverse().TransformPoint(worldPoint); }
     const Matrix4& GetWorldMatrix() const { return _moved == Moved::Nothing ? _world : UpdateWorld(); }
-    /// Changes whenever the world pose does.
+    /// A number that changes whenever the pose in the world does.
     std::uint32_t GetPoseVersion() const { return GetWorldMatrix(), _poseVersion; }
 
 private:

@@ -31,8 +31,8 @@ struct EnumName {
     int value;
 };
 
-/// Tells how values of one C++ type are read, written and copied. An entry whose comment names a `ValueKind` is only
-/// set for values of that kind.
+/// Tells how values of one C++ type are read, written and copied. Members whose comment begins with a kind, such as
+/// `List`, are only set for that kind.
 struct ValueType {
     ValueKind kind;
     bool isPlain = true; ///< false: values may hold references, which a copy has to change
@@ -70,7 +70,7 @@ struct Field {
     const void* In(const void* instance) const { return static_cast<const char*>(instance) + offset; }
 };
 
-/// The callbacks that a component class overrides, as bits.
+/// The callbacks of components. Each stands for one bit of `TypeInfo::callbacks`.
 enum class Callback : std::uint8_t {
     Wake,
     Enabled,

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/physics/PlacedCollider.hpp"
 
-/// Finds colliders by their bounds. Worlds are flat, so the grid consists of squares on the ground. Squares that are
-/// 256 metres apart share one list, so a world may have any size.
+/// Finds colliders by their bounds. Worlds are flat, so the grid consists of squares on the ground.
 class ColliderGrid {
 public:
     /// Adds a collider, or sorts it in again after its shape has changed.
@@ -10,7 +9,7 @@ public:
     void Remove(PlacedCollider& collider);
 
     using Found = std::vector<PlacedCollider*>;
-    /// Adds to `found` all colliders whose own bounds touch `bounds`, in no order.
+    /// Adds to `found` all colliders whose bounds touch `bounds`, in any order.
     void FindNear(const Bounds& bounds, Found& found) const;
     /// Adds to `found` all colliders whose bounds a sphere meets on its way along the ray, and some near misses.
     void FindAlong(const Ray& ray, float radius, float maxDistance, Found& found) const;
@@ -31,6 +30,7 @@ private:
         const float cells = std::clamp(place, -1e8f, 1e8f) / cellSize;
         return int(cells) - (cells < float(int(cells))); // rounds down; std::floor would be a call on older processors
     }
+    /// Squares that are 256 metres apart share one list, so a world may have any size.
     static std::size_t IndexOf(int x, int z) { return (z & (side - 1)) * side + (x & (side - 1)); }
     template <class Visit> void VisitCells(const GridCells& cells, const Visit& visit);
 

@@ -20,14 +20,14 @@ public:
     void Remove(Body& body);
 
     using Found = ColliderGrid::Found;
-    /// All colliders whose own bounds touch `bounds`, in no order. The list is valid until the next search.
+    /// All colliders whose bounds touch `bounds`, in any order. The list is valid until the next search.
     Found& FindNear(const Bounds& bounds);
     Found& FindAlong(const Ray& ray, float radius, float maxDistance);
 
     /// Moves all shapes to the present poses of their objects. `FindNear` and `FindAlong` do this by themselves.
     void Update();
-    /// Raised when a solid collider without a body comes to a place or leaves it. Handlers must not call the physics
-    /// world.
+    /// Raised when a solid collider without a body, such as a wall, comes to a place or leaves it. Handlers must not
+    /// call the physics world.
     Event<const Collider&, const Bounds&> onStandingChanged;
 
 private:

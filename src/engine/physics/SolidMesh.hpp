@@ -13,7 +13,7 @@ struct Mesh;
 class SolidMesh {
 public:
     using Triangle = TriangleTree::Triangle;
-    /// The part of a mesh that physics needs. It takes a quarter of the mesh's memory.
+    /// What physics needs of a mesh: a quarter of its data.
     struct Form {
         explicit Form(const Mesh& mesh);
         std::vector<Vector3> points;

@@ -14,7 +14,7 @@ class TriggerPairs {
 public:
     /// Checks the changed colliders against all others near them, and tells the listeners who has come, stayed or left.
     void Check(PhysicsWorld& world, const std::vector<PlacedCollider*>& changed);
-    /// Raises all exits of a collider that is switched off, inside the call.
+    /// For a collider that is being switched off: tells the listeners at once that it has left.
     void Forget(PlacedCollider& gone);
 
 private:

@@ -2,7 +2,7 @@
 #include "engine/object/Asset.hpp"
 #include "engine/render/Material.hpp"
 
-/// A look with a name, for components that replace one look by another.
+/// A look with a name, such as "Deep Sand", for things that change from one look to another.
 class MaterialAsset final : public Asset {
 public:
     DESCRIBED(MaterialAsset);

@@ -18,11 +18,11 @@ public:
 
     Model* GetModel() const { return _model.Get(); }
     void SetModel(Model* model);
-    /// The object that carries one part of the model, such as an arm; any code may turn it. None when the model has no
-    /// such joint. A joint's object is a child that already has the joint's name, or else a new one.
+    /// The object that carries one part of the model, such as an arm: turn it, and the arm turns. None when the model
+    /// has no joint of this name.
     SceneObject* GetJoint(std::string_view name);
     /// Lets `carrier` move the joint's part of the model, as the arm of a figure moves the sleeve of its coat. None:
-    /// this component's object moves that part.
+    /// the part moves with this component's object.
     void SetJoint(std::string_view name, SceneObject* carrier);
 
     /// How far the model has changed into one of its blend shapes, 0 to 100. A pile of sand sinks this way.

@@ -12,7 +12,7 @@ public:
     Sequence& Join(const Tween& tween);                  ///< the tween begins together with the one added last
     Sequence& Insert(float seconds, const Tween& tween); ///< the tween begins at this time of the sequence
     Sequence& Wait(float seconds);                       ///< adds a pause at the end
-    /// Calls `action` when all tweens so far have ended, but not when the sequence runs backwards.
+    /// Calls `action` when all tweens added so far have ended. A sequence that runs backwards leaves this out.
     Sequence& Then(std::function<void()> action);
     Sequence& At(float seconds, std::function<void()> action);
 

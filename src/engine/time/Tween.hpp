@@ -45,7 +45,8 @@ public:
 
     static Tween Scale(SceneObject& object, Vector3 to, float seconds);
     static Tween Scale(SceneObject& object, float to, float seconds);
-    /// Degrees, also more than a full turn: y about the parent's vertical, x and z about the object's own axes.
+    /// Turns the object by so many degrees, also by more than a full turn. y turns it about the parent's vertical, x
+    /// and z about its own axes.
     static Tween Turn(SceneObject& object, Vector3 degrees, float seconds);
     /// Moves the object in an arc that rises `height` above the straight way.
     static Tween Jump(SceneObject& object, Vector3 to, float height, float seconds);

@@ -43,7 +43,7 @@ public:
     void MoveTo(double time);
     /// The time at which the tween needs its next update: `Time::Real()` if it is unscaled, else `Time::Now()`.
     double NextUpdate() const;
-    /// Turns a speed in `seconds` into the time that the change takes.
+    /// If `seconds` holds a speed, replaces it by the time that the change takes.
     void MeasureSpeed();
 
 protected:

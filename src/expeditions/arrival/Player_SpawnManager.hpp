@@ -12,7 +12,8 @@ public:
     DESCRIBED(Player_SpawnManager);
     /// Save key of a number that says where the player comes from: 0 = nowhere, 1 = an expedition, 2 = Vadaderi.
     static constexpr std::string_view ExitSaveKey = "exit expedition";
-    /// Spawn points that open with a zone or after a quest. Without either they are always open.
+    /// Spawn points that are open once the zone is open or the quest is done. Without a zone and a quest they are
+    /// always open.
     struct ZonePoint {
         Ref<ZoneGameplay> zone;
         std::vector<Ref<SceneObject>> points;

@@ -3,13 +3,12 @@
 
 class ExpeditionData;
 
-/// Switches its object off in levels where it does not belong. In a piece of a level (see `LocationChunk`) this happens
-/// before the piece wakes, elsewhere in the first frame.
+/// Switches its object off in levels where it does not belong, before the player sees it.
 class DisableObjectInExpedition final : public Component {
 public:
     DESCRIBED(DisableObjectInExpedition);
 
-    /// `name`: key of the level's event, as in `ExpeditionData`; empty = the active event.
+    /// `name`: key of the event to which the level belongs (see `ExpeditionData`); empty = the active event.
     void DisableObject(const std::string& name);
 
 protected:
@@ -17,7 +16,7 @@ protected:
 
 private:
     Ref<ExpeditionData> _expeditionData;
-    /// True: the object is off during the events in `_expeditionNames`. False: it is on only then.
+    /// True: the object is off in the levels of the events in `_expeditionNames`. False: it is on only there.
     bool _disableOnLevel = false;
     std::vector<std::string> _expeditionNames;
 

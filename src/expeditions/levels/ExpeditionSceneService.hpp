@@ -14,7 +14,7 @@ public:
     DESCRIBED(ExpeditionSceneService);
     static constexpr int order = -5;
 
-    /// Brings a level into the scene.
+    /// Brings a level into the scene. Not to be confused with the enumeration `LocationType`, the places of the map.
     class LocationType {
     public:
         virtual ~LocationType() = default;
@@ -54,10 +54,10 @@ public:
     void TrackCollectedItem(CommonItem& item, int count);
     /// Completes the goal if all its treasures are found.
     void TreasureCheck();
-    /// Marks the goal as complete. `dontCompleteGoal` is for calls that only want the popup: the goal then stays as it
-    /// is. With `showPopup`, the travel popup opens 1.5 s later, unless the player is already leaving then.
+    /// Marks the goal as complete, unless `dontCompleteGoal` is true. With `showPopup`, the travel popup opens 1.5 s
+    /// later, unless the player is leaving by then.
     void CompleteMainGoal(bool showPopup, bool dontCompleteGoal);
-    /// Ends the level. At his next visit the player gets the next level.
+    /// Calls `CompleteMainGoal`, then ends the level: at his next visit the player gets the next one.
     void CompleteExpedition(bool showPopup, bool dontCompleteGoal);
     void SetQuestParent(QuestParent& questParent);
 

@@ -57,8 +57,8 @@ private:
 
     Ref<DragTransform> _dragTransform;
     Ref<MapFXService> _mapFXService;
-    /// The map shows a marker only if it is nearer to the camera than every visible marker earlier in this list. So
-    /// list far markers before near ones.
+    /// List far markers before near ones: a marker is hidden while one that stands before it in this list is in view
+    /// and nearer to the camera.
     std::vector<Ref<UIExpeditionLocation>> _locations;
 
     bool _isLoad = false, _isTutorialInit = false;

@@ -17,8 +17,8 @@ public:
     struct SaveData {
         bool isNeedShowNewFeatureWindow = false;
         bool resetOnShow = false; ///< shows the window only once
-        /// Shows the window each time that the map opens, until the player travels. If this and `resetOnShow` are off,
-        /// the map shows the window each time, for ever.
+        /// Shows the window each time that the map opens, until the player has travelled. If neither this nor
+        /// `resetOnShow` is set, the window comes each time for ever.
         bool resetOnExit = false;
         std::string expeditionName; ///< the expedition that the window describes
         LocationType startLocation = LocationType::Home;
@@ -31,7 +31,8 @@ public:
 
     LocationType StartLocation() const { return _state.startLocation; }
     void SetStartLocation(LocationType type) { _state.startLocation = type; }
-    /// Lets the map start at the place where the player is now, or at home if `expeditionPaths` lacks his scene.
+    /// Lets the map start at the place where the player is now. `locationTypes` names the place of each scene in
+    /// `expeditionPaths`; any other scene counts as home.
     void SetStartLocationCurrentExpedition(const std::vector<std::string>& expeditionPaths,
                                            const std::vector<LocationType>& locationTypes);
 

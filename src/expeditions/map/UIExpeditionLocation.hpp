@@ -99,7 +99,7 @@ private:
     SceneReference _sceneReference; ///< the scene of this place; quests that go on there lead to this marker
 
     bool _isHide = false;
-    /// Called when the camera has flown here and the place is being unlocked; may be empty.
+    /// What `Unlock` was asked to call when the camera has arrived here; may be empty.
     std::function<void()> onMoveTo;
     Ref<ExpeditionMap3d> _expeditionMap3D;
     PopupQueueElementTag _tag{"Unlock new scene tutorial"};

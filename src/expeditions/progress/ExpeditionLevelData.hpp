@@ -28,8 +28,8 @@ struct ExpeditionGoalData {
     int questsCompleteCount = 0;
     bool IsComplete = false;
 
-    /// Completes the goal, and marks its treasures as found. Treasures with `CanBeCompleteWithouGoal` stay as they are:
-    /// the player finds them himself.
+    /// Completes the goal, and marks its treasures as found, except for those with `CanBeCompleteWithouGoal`: the
+    /// player still has to find them himself.
     void SetComplete();
     /// Completes the goal if all treasures are found, else returns false.
     bool CheckByTreasure();

@@ -9,8 +9,8 @@ class IDiNode;
 class SmartActionObject;
 
 /// The bike with which the player leaves a scene. At home he rides out of view and the world map opens; in an
-/// expedition he is asked whether he wants to leave. The `SmartActionObject` at the bike calls `Enter`. The points at
-/// which the player is put down must be out of reach of that `SmartActionObject`.
+/// expedition he is asked whether he wants to leave. The `SmartActionObject` at the bike calls `Enter`. Put the points
+/// at which the player arrives out of its reach.
 class ExpeditionEnterTrigger final : public Component {
 public:
     DESCRIBED(ExpeditionEnterTrigger);

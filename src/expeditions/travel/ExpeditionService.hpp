@@ -13,7 +13,7 @@ public:
     void Init() override;
 
     const std::vector<Ref<::ExpeditionData>>& Expeditions() const { return _expeditions; }
-    // Both lists have the same order
+    // In the order of `Expeditions`
     std::vector<std::string> GetExpeditionPaths() const;
     std::vector<LocationType> GetExpeditionTypes() const;
 

@@ -4,8 +4,8 @@
 /// The player's trip from this scene to another. Only one trip can begin in a scene.
 class ExpeditionTrip {
 public:
-    /// Makes `scene` the destination. A restart of the game opens it, too, so that a paid trip is not lost. Does
-    /// nothing and returns false if a trip has already begun.
+    /// Makes `scene` the destination. If the game is closed on the way, its next start opens that scene, so that a paid
+    /// trip is not lost. Does nothing and returns false if a trip has already begun.
     bool Begin(const std::string& scene);
     bool HasBegun() const; ///< false again if the destination could not be loaded
     /// Completes the level that the player leaves, unless he still has to reach its goal. Never completes a level

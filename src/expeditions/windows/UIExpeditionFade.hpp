@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Raises `onShow` some seconds after a call of `Show`, and `onHide` after a call of `Hide`. Meanwhile it can turn the
-/// screen black.
+/// `Show` raises `onShow` after some seconds, and `Hide` raises `onHide`. The screen can turn black meanwhile.
 class UIExpeditionFade final : public Component {
 public:
     DESCRIBED(UIExpeditionFade);

@@ -38,12 +38,13 @@ public:
     void Leave();
     /// While this is set, `Leave` raises `OnLeaveButtonClick` but does not travel.
     void SetDisableLeave(bool flag) { _disableLeave = flag; }
-    /// Travels to the last home. Completes the level, unless the player still has to reach its goal.
+    /// Travels to the home in which the player was last. Completes the level, unless the player still has to reach its
+    /// goal.
     void InstantLeave();
-    /// Leaves the level for home (the main scene), without completing the level.
+    /// Travels to the main scene, without completing the level.
     void LeaveHome();
 
-    // ---- Called when the player has earned energy with the button
+    // ---- Called once the player has paid for energy with a video or with gems
     void RestoreEnergy_Click();
     void RestoreEnergyForGems_Click();
 

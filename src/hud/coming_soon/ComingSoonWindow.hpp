@@ -10,8 +10,8 @@ class InventoryCollection;
 class Text;
 class UIResourceSlots;
 
-/// Announces something that can't be played yet, perhaps with a gift. As soon as `Show` is called, the save counts the
-/// gift as the player's.
+/// Announces something that can't be played yet, perhaps with a gift. The gift is the player's as soon as `Show` is
+/// called, even if he closes the game before he claims it.
 class ComingSoonWindow final : public UIElement {
 public:
     DESCRIBED(ComingSoonWindow);

@@ -9,8 +9,8 @@ class Element;
 
 class FlyResourcesEffect {
 public:
-    /// Lets `count` icons of the items fly to the counter of the coins, `delay` seconds apart. Calls `onComplete`
-    /// already when the first icon arrives, but not if `fromRect` has ended by then.
+    /// Lets `count` icons of the items fly to the counter of the coins, `delay` seconds apart. Calls `onComplete` when
+    /// the first icon arrives, unless `fromRect` has ended by then.
     static void FlyResources(const Element& fromRect, const std::vector<const CommonItem*>& items, int count,
                              float delay, std::optional<Vector2> manualOffset, std::function<void()> onComplete);
 };

@@ -25,8 +25,8 @@ public:
     bool State;
     SceneObject& ButtonTemplate() const { return *_buttonTemplate; }
     void Click(bool state);
-    /// Shows this state without calling `onClick`. Also replaces a label that `SetLabel` has set by the usual label of
-    /// this state.
+    /// Shows the switch as on or off, without calling `onClick`. Its label becomes the usual one, even after
+    /// `SetLabel`.
     void ForceState(bool state);
     /// Sets a label that stays the same when the button is clicked.
     void SetLabel(const std::string& label);

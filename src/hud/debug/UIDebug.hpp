@@ -10,8 +10,8 @@ class Sprite;
 class Text;
 class UIDebugUnlimited;
 
-/// The developer's panel of cheats. It stands switched off in every game scene, and wakes only when `AppInit` shows it
-/// in a game with `Settings::isDebug`: until then its record is neither read nor written.
+/// The developer's panel of cheats. It stands switched off in every game scene. `AppInit` shows it in a game with
+/// `Settings::isDebug`.
 class UIDebug final : public UIElement {
 public:
     DESCRIBED(UIDebug);
@@ -21,7 +21,7 @@ public:
         bool forceEnableGetResources = false;
         int frameRate = 60;
         bool isDisableResources = false;
-        /// If the save has these on, their buttons look switched on, but no epidemic starts.
+        /// Loading these only makes their buttons look switched on: no epidemic starts.
         bool isEnableEpidemicProcess = false, isEpidemicSetTimerEnabled = false;
         int moveSpeed = 0; ///< which entry of the list of speeds is chosen
         bool skipCondition = false, hooverUnlimited = false;
@@ -64,8 +64,7 @@ public:
     static EquipmentItem* GetMonowheel();
     void EnableGodMove();
 
-    // ---- The world: UIDebugWorld.cpp. True always means a change from the shipped game: `SetQuestState(true)` hides
-    // the quests.
+    // ---- The world: UIDebugWorld.cpp. True always switches the cheat on: `SetQuestState(true)` hides the quests.
     void CompleteNextQuest();
     void SetQuestState(bool hide);
     void SkipConditionButton(bool); ///< switches the conditions of upgrades off or on again; ignores the argument

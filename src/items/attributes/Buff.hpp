@@ -23,8 +23,8 @@ public:
     void Activate(GameplayAttributes& attrs) const;
     void Diactivate(GameplayAttributes& attrs) const;
 
-    // These change the given variables instead of the actor's attributes.
-    /// Does nothing if the buff has no `_sourceTags`, or if `sourceTags` lacks one of them.
+    // These apply the buff to the given numbers, not to the actor.
+    /// Only for a buff that has `_sourceTags`: all of them must be among `sourceTags`.
     void Evaluate(const AttributeVars& vars, const GameplayTags& sourceTags) const;
     void EvaluateWithMagnitudeValue(const AttributeVars& vars, float magnitudeValue) const;
 
@@ -37,7 +37,7 @@ private:
     float _value = 1;
     /// Base value of the attribute after a `SetBase` buff has ended; below 0 = not changed.
     float _valueOnDisable = -1;
-    /// Which number of the skill's level, or of the tool's tier, multiplies `_value`.
+    /// `_value` is multiplied by this number of the skill's level or the tool's tier, such as the damage.
     VariableMagnitude _magnitude = VariableMagnitude::NotUse;
     GameplayTags _sourceTags; ///< if there are any, only `Evaluate` applies this buff
 };

@@ -56,7 +56,7 @@ public:
     }
     /// True: switches all effects on, except for those that change the maximum health. False: switches all effects off.
     void SetEneableAllGameplayEffects(bool value);
-    /// Lets the active effects change the given variables instead of the actor's attributes.
+    /// Applies the buffs of the active effects to the given numbers, not to the actor's attributes.
     void EvaluateVars(const AttributeVars& vars, const GameplayTags& sourceTags) const;
 
     // ---- Tags. Each is counted: an actor has a tag until it was removed as often as it was added.

@@ -16,8 +16,8 @@ struct MagnitudeModifierExtension {
     }
 };
 
-/// Changes the number with those buffs of the owner that are for `_metaAttribute` and have the source tag
-/// `UseBuffForEvaluateVar`.
+/// Applies the owner's buffs for `_metaAttribute` to the number. Only buffs with the source tag `UseBuffForEvaluateVar`
+/// count.
 class OwnerMetaAttributeModifier final : public IMagnitudeModifier {
 public:
     DESCRIBED(OwnerMetaAttributeModifier);

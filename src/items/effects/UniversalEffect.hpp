@@ -27,7 +27,7 @@ public:
         DESCRIBED(Staking);
     };
 
-    /// Decides by chance, and by the tags that the actor has when the effect is added.
+    /// Asked once, when the effect is added: chance and the actor's tags decide, as `Application` says.
     bool CanApply(GameplayAttributes& attrs) override;
     /// Ends older effects with the same stacking tag.
     void Activate(GameplayAttributes& attrs) override;
@@ -39,7 +39,7 @@ public:
     void ApplyMultiplier(float multiplier);
     void SetCurrentStackLength(int length);
 
-    // These change the given variables instead of the actor's attributes.
+    // These apply the buffs to the given numbers, not to the actor.
     void EvaluateVars(const AttributeVars& vars, const GameplayTags& sourceTags) const;
     void EvaluateVarsWithMagnitudes(const AttributeVars& vars, const std::vector<LevelMagnitude>& levelMagnitudes,
                                     int level) const;
@@ -51,7 +51,7 @@ private:
 
     DirationType _dirationType = DirationType::Infinity;
     float _duration = 1; ///< seconds; only used with `HasDuration`
-    /// Which number of the skill's level, or of the tool's tier, multiplies `_duration`.
+    /// `_duration` is multiplied by this number of the skill's level or the tool's tier.
     VariableMagnitude _durationMagnitude = VariableMagnitude::NotUse;
     std::shared_ptr<IMagnitudeModifier> _durationModifier;
     std::vector<Buff> _buffs;

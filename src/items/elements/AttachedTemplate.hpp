@@ -10,7 +10,7 @@ struct AttachedTemplate {
     Ref<SceneObject> reference;
     DESCRIBED(AttachedTemplate);
 
-    /// The first template of that name; none when there is none.
+    /// The first template of that name, or none.
     static SceneObject* GetTemplate(const List& templates, std::string_view keyTemplate);
     /// The first component T in the templates, or in those with the given name. T: class or interface.
     template <class T> static T* FindAttacthedTemplate(const List& templates, std::optional<std::string_view> name = {})

@@ -18,8 +18,8 @@ public:
     const std::string& localizationKey() const { return _localizationKeyDisplayName; }
     const std::vector<Ref<AudioClip>>& throwSounds() const { return _throwSounds; }
 
-    /// Makes an object with this many pieces that the player can collect; none when the item has no template for it.
-    /// The caller must place it: it starts at the world's origin.
+    /// Makes an object with this many pieces for the player to collect. It appears at the world's origin: move it to
+    /// its place. None if the item has no template for it.
     SceneObject* CreatePickUpObject(int amount) const;
     /// Like `CreatePickUpObject`, but makes an object that only shows the item.
     SceneObject* CreateViewObject() const;

@@ -8,7 +8,7 @@ class InventoryRoot final : public Asset {
 public:
     DESCRIBED(InventoryRoot);
 
-    /// The first item of that name; none when there is none.
+    /// The first item of that name, or none.
     InventoryElement* FindElement(std::string_view uniqueKey) const;
     InventoryElement* FindElement(const std::function<bool(InventoryElement&)>& match) const;
     InventoryElement* GetElement(int index) const { return _elements.at(index).Get(); }

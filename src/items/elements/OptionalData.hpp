@@ -13,8 +13,8 @@ public:
 
     const std::string& name() const { return _name; }
 
-    /// Finds the first entry that is a T or refers to a T: a sprite, a component of a template, an asset. For an entry
-    /// whose reference is empty, returns true and a null `found`.
+    /// Finds the first entry that is a T, or that refers to one, such as a `Sprite`. If the entry's reference is empty,
+    /// returns true, but `found` is null.
     template <class T> static bool TryFindVariable(const Array& array, std::optional<std::string_view> name, T*& found)
     {
         for (const auto& entry : array) {
@@ -30,7 +30,7 @@ public:
     }
 
 protected:
-    /// What a search looks for.
+    /// What `TryFindVariable` looks for.
     struct Request {
         enum Kind { Picture, Part, Configuration, Other } kind;
         Object* (*findPart)(const SceneObject& object);

@@ -22,8 +22,8 @@ public:
     Event<const Slot&> OnEquipmentRemoved;
     Event<> OnEquipmentChanged;
 
-    /// Takes off what the actor wears at the same place of the body, then puts the item on. If he already wears a
-    /// higher tier of this item, he keeps the better one on and wears both.
+    /// Takes off what the actor wears at the same place of the body, then puts the item on. Only a higher tier of the
+    /// same item stays on beside it.
     void WearEquipment(const Slot& slot, bool forceWear = false);
     /// Puts on an item that is not in the actor's inventory. Its effects do not act on him.
     void WearEquipment(EquipmentItem& item, int level, bool forceWear = false);

@@ -7,7 +7,7 @@ class EquipView final : public Component {
 public:
     DESCRIBED(EquipView);
 
-    /// To be called when the item lies in the world. Removes the offset that shifts the model into a hand.
+    /// Call this when the item lies in the world: the model loses the offset that shifts it into a hand.
     void ShowAsPickup() const;
 
 private:

@@ -28,7 +28,7 @@ public:
     const std::string& LocalizationKey() const { return _localizationKeyDisplayName; }
     bool DisableEquipOnLoad() const { return _disableEquipOnLoad; }
 
-    // Tiers, from 0. Higher numbers give the last tier.
+    // Tiers count from 0. A number that is too high stands for the last tier.
     int TiersCount() const { return int(_tiers.size()); }
     const EquipmentTierData& GetEquipmentTierData(int level) const;
     Sprite* GetIcon(int level) const; ///< none when no tier has an icon; this is logged
@@ -49,7 +49,7 @@ public:
     void Activate(SceneObject&) override {}
     void Deactivate(SceneObject&) override {}
 
-    /// Changes only numbers that the tier has already, and ignores all others.
+    /// Changes only numbers that the tiers have already.
     void Import(const EquipmentItemTableRow& row) override;
     EquipmentItemTableRow Export() const override;
 

@@ -19,7 +19,7 @@ private:
     ModelRenderer* FindOnAnimator() const;
 
     bool autoEquip = false; ///< attaches the model to `autoTarget` in the first frame
-    /// Attaches the model to the figure `_findName` below the animator instead of `autoTarget`.
+    /// Uses the figure with the name `_findName`, below the animator, in place of `autoTarget`.
     bool _findMeshOnAnimator = false;
     std::string _findName;
     Ref<ModelRenderer> autoTarget;

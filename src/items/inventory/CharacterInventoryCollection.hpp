@@ -21,7 +21,7 @@ public:
                                                  MoneyType moneyType, SyncType syncType);
 
     // ---- Room
-    /// Whether the inventory takes more of the item. If so, it takes any amount, even beyond `maxItems`.
+    /// Whether the item can be added now. If so, any amount fits, even beyond `maxItems`.
     bool CanAddElement(Ref<InventoryElement> element) const;
     int capacity() const { return _capacity; } ///< how many slots there can be
     int maxItems() const { return _maxItems; } ///< limit for the sum of all amounts
@@ -39,14 +39,14 @@ public:
     /// Like `Add`, but also adds the item when there is no room.
     void AddAnyway(Ref<InventoryElement> element, int amount, const std::string& source = "");
     bool AddNewSlot(Ref<InventoryElement> element, int amount, const std::string& source = "");
-    /// If the item has no slot yet, `itemObject` becomes its slot. Otherwise only the amount is added to the item's own
-    /// slot.
+    /// If the item has no slot yet, `itemObject` becomes its slot. Otherwise its amount is added to the slot that the
+    /// item has.
     bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
     void AddAnyway(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "");
     void Restore(std::shared_ptr<InventorySlot> slot) override { AddAnyway(std::move(slot)); }
     /// Sets the amount of an item that has a slot. With 0 or less, the slot is removed.
     void SetAmount(Ref<InventoryElement> element, int value, const std::string& source = "");
-    /// Succeeds even if there is less than `amount`: ask `Has` before. False when the item has no slot.
+    /// Takes what there is, even if that is less than `amount`: ask `Has` before. False if the item has no slot.
     bool Remove(Ref<InventoryElement> element, int amount, const std::string& source = "") override;
     void Remove(const InventoryCollection& collection);
     /// Listeners are told before the slot is removed.
@@ -63,9 +63,9 @@ public:
     int CountAsEquipment(Ref<InventoryElement> element) const;
 
     bool Has(const InventoryCollection& collection) const;
-    /// Counts the items in the list of which the actor has enough.
+    /// How many of the listed items the actor has in the listed amount.
     int HasCount(const InventoryCollection& collection) const;
-    /// The first item of which there are not enough; none when there are enough of all.
+    /// The first listed item of which the actor has too little; none if he has enough of all.
     std::shared_ptr<InventorySlot> TryGetFirstDeficitResource(const InventoryCollection& collection) const;
     /// Whether the actor has enough of at least one item in the list. Without `useSlotCount`, one piece is enough. With
     /// `useSlotCount`, he needs `percentSlotCount` percent of the amount in the list, but at least `minClamp` and at

@@ -17,7 +17,7 @@ public:
     virtual void Restore(std::shared_ptr<InventorySlot> slot) { Add(std::move(slot)); }
     virtual const Slots& GetSlots() const = 0;
 
-    /// The first slot of the item; none when there is none.
+    /// The first slot of the item, or none.
     std::shared_ptr<InventorySlot> GetSlot(Ref<InventoryElement> item) const
     {
         return FindSlot([&](const InventorySlot& slot) { return slot.element == item; });

@@ -13,7 +13,7 @@ struct SkillsRowData {
     const std::string& RowKey() const { return name; }
 };
 
-/// What an actor can do: effects whose numbers grow with its level.
+/// A skill of an actor: effects whose numbers grow with the skill's level.
 class CharacterSkill final : public Asset, public ITableRowSource<SkillsRowData> {
 public:
     DESCRIBED(CharacterSkill);

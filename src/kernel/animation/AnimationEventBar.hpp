@@ -27,8 +27,8 @@ public:
     /// Watches the clip that the animator plays directly, without a state.
     void ListenEventsFromPlayable(Animator& animator);
     void StopListen() { ++_watchNumber; }
-    /// Raises the events between the previously given time and `normalizedTime`. The previous time is not reset when
-    /// another animation begins.
+    /// Raises the events whose moments lie between the time of the last call and `normalizedTime`, even if another
+    /// animation has begun since.
     void Update(float normalizedTime);
 
     CustomEvent& AddEvent(float position);

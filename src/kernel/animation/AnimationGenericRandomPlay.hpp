@@ -8,7 +8,7 @@ public:
     void Play(Animator& animator, float normalizedTime = 0) override;
 
     const std::vector<int>& ints() const { return _int; }
-    /// Whether the chosen way to start an animation uses `_key`.
+    /// Whether the `AnimationType` uses `_key`.
     bool ShowKey() const;
 
 private:

@@ -9,10 +9,9 @@ public:
 
     /// Plays an effect that stands below this object, without making a copy.
     void Play(Vector3 position, const std::string& name, const Quaternion& rotation = {}) const;
-    /// Plays a copy of the template with this name. The copy goes back to the pool by itself; `delayDestroy` and
-    /// `parent` are ignored. If there is no such template, plays a copy of the object with this name below the service.
-    /// That copy stands below `parent`, and ends after `delayDestroy` seconds (-1 = never). None when there is neither
-    /// a template nor an object with this name.
+    /// Plays a copy of the effect and returns it; none if no effect has this name. The copy of a template goes back to
+    /// the pool by itself. The copy of an object below the service stands below `parent`, and ends after `delayDestroy`
+    /// seconds (-1 = never).
     SceneObject* PlayInstantiate(Vector3 position, const std::string& name, float delayDestroy = 4,
                                  SceneObject* parent = nullptr, float multiplyScale = 1) const;
     /// Plays a copy of a template. The copy goes back to the pool by itself.

@@ -7,7 +7,7 @@ class FxService;
 class FxServiceSpawn final : public Component {
 public:
     DESCRIBED(FxServiceSpawn);
-    /// The same effect at several places.
+    /// An effect, and the places at which it is played.
     struct FxSettings {
         std::string name;
         std::vector<Ref<SceneObject>> points;

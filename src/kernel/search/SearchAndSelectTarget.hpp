@@ -3,8 +3,7 @@
 #include "kernel/search/ISelectTargetGo.hpp"
 #include <algorithm>
 
-/// Selects the best target that a search finds. With `useSharedTargets`, it leaves out the present targets of other
-/// such selectors.
+/// Selects the best target that a search finds. With `useSharedTargets`, no two selectors have the same target.
 template <class T> class SearchAndSelectTarget final : public ISelectTargetGo {
 public:
     using Search = std::function<std::vector<T*>()>; ///< returns the best candidate first

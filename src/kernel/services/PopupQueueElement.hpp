@@ -29,7 +29,8 @@ public:
     static const std::vector<Ref<const PopupQueueElementTag>>& Elements();
     /// Whether a window may open by itself now.
     static bool IsScreenFree();
-    /// Like `IsScreenFree`, but also false while the screen is reserved. For windows that let other windows go first.
+    /// Like `IsScreenFree`, but also false while the screen is reserved for a window that will open later. For windows
+    /// that let others go first.
     static bool IsScreenUnclaimed();
     /// Calls `open` as soon as the screen is free, perhaps at once. Never calls it once `owner` has ended.
     static void WhenFree(const Object& owner, const std::function<void()>& open);

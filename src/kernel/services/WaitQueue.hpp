@@ -2,8 +2,9 @@
 #include "engine/object/Routine.hpp"
 #include <deque>
 
-/// Lets somebody wait until others are ready. Each of the others adds a `WaitHandler` and later sets its `IsReady`. The
-/// loading screen waits in this way: `DiNodeExternal` has its queue under the key "loading_wait_queue".
+/// Waits until all its handlers are ready. The loading screen has such a queue: what must be ready before the screen
+/// goes adds a `WaitHandler`, and sets its `IsReady` later. `DiNodeExternal` has that queue under the key
+/// "loading_wait_queue".
 class WaitQueue final : public Object {
 public:
     struct WaitHandler {

@@ -13,7 +13,7 @@ public:
     /// Zero when there are no points.
     static Vector3 CenterOfVectors(std::span<const Vector3> points);
     static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point);
-    /// A point on the arc from `start` to `end`. `axis` leads from the centre of the arc to the middle between both
+    /// A point on the arc from `start` to `end`. `axis` leads from the centre of the circle to the middle between both
     /// points.
     static Vector3 ArcLerp(Vector3 start, Vector3 end, Vector3 axis, float share);
 

@@ -12,8 +12,8 @@ public:
     static float SecondsPassedFromTimestamp(double timestamp);
     /// -1 when the text is no number.
     static float SecondsPassedFromTimestamp(std::string_view timestamp);
-    /// Sets a stored moment to now if it lies in the future: the device's clock was wrong then. Call this when the
-    /// record is read, and before each use of the moment: the clock may change during play. `span`: seconds that the
+    /// Sets a stored moment to now if it lies in the future, because the clock was wrong when it was stored. Call this
+    /// when the record is read, and before each use: the clock may change during play. `span`: how many seconds the
     /// moment may rightly lie ahead, such as the length of a timer whose end is stored.
     static void Correct(double& timestamp, float span = 0);
     static void Correct(std::string& timestamp);

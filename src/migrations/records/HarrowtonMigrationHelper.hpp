@@ -13,6 +13,6 @@ public:
     static bool IsInHarrowton_2_Sequence(Json& document, MigrationAction::Result& message);
 
     static StoredRecord OpenExpedition(Json& document);
-    /// Whether the expedition has a record that names no event.
+    /// Whether the expedition has a record, but lacks its event: the special level that a quest has started.
     static bool HasLostItsEvent(Json& document);
 };

@@ -9,7 +9,7 @@ public:
     /// A part of the story. The player is inside when the first quest is done and the last has not started.
     struct Range {
         std::string_view startQuestSaveKey, endQuestSaveKey;
-        /// The message when this part already lies behind the player.
+        /// The message for players who have already passed this part.
         const char* behind = "mine metal plate started";
         const char* before = "get on the tower quest not done"; ///< the message when the player has not reached it yet
     };

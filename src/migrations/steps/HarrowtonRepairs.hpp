@@ -3,7 +3,7 @@
 
 // Repairs for players who were caught inside one of the two quest sequences of Harrowton. Everybody else is skipped.
 
-/// Restores the event of the expedition. The quest sequence cannot go on without that event.
+/// Gives the expedition its event back: the special level in which the quest sequence goes on.
 struct RestoreHarrowtonExpeditionEvent final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
@@ -27,7 +27,7 @@ struct Harrowton2DisableCompleted final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };
 
-/// A treasure quest locks the next level. Marks that quest as not done.
+/// Marks a treasure quest as not done, so that it locks the next level again.
 struct LockHarrowton2QuestDisable final : MigrationAction {
     MigrationStatus Run(Json& document, Result& result) override;
 };

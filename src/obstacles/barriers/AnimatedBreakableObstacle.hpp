@@ -23,7 +23,7 @@ public:
     void SetUseLockMessage(bool useLockMessage) { _useLockMessage = useLockMessage; }
     bool IsBreaked() const { return _isBreaked; }
 
-    // For events in the animation of the fall
+    // Called by the animation of the fall
     void PlayFX(int id);
     void PlayCameraShake(float strength);
 

@@ -30,8 +30,8 @@ private:
 
     Ref<UpgradeRecipe> _unlockRecipe;
     Ref<UpgradePanelModule> _upgradePanel; ///< may be missing, like `_connectedSao`
-    /// The spot at which the player uses the thing. The payment switches the spot on. At later starts of the game,
-    /// `_onUnlockAtLoad` must do so.
+    /// The spot at which the player uses the thing. The payment switches it on. It is off again at each later start of
+    /// the game, so `_onUnlockAtLoad` has to switch it on.
     Ref<SmartActionObject> _connectedSao;
     bool _isUnlocked = false;
     /// The payment raises only `_onUnlock`. Each later start of the game raises both.

@@ -10,8 +10,8 @@ class ParticleSystem;
 class SmartActionObject;
 
 /// A fire that blocks the way. Once the panel is paid, a spot appears where the player puts the fire out with buckets
-/// of water. From the payment until the fire is out, he cannot mine. The save counts the fire as out from the payment
-/// on, so the fire is out at the next start of the game.
+/// of water. From the payment until the fire is out, he cannot mine. If he closes the game before that, the fire is out
+/// when he comes back.
 class PutOutObject final : public Component, public ISaveable {
 public:
     DESCRIBED(PutOutObject);
@@ -40,7 +40,7 @@ private:
 
     int _countCycle = 1; ///< how many buckets put the fire out
     Ref<SmartActionObject> _so;
-    /// Holds the panel and its module. Switched off at each later start of the game once the fire is out.
+    /// The object with the panel. Switched off when the game starts and the fire is already out.
     Ref<SceneObject> _upgradePanel;
     Ref<SceneObject> _parentColliders; ///< the payment switches on the colliders below this object
     Ref<SceneObject> _disableGo;       ///< the payment switches this object off, and `_collider`

@@ -38,7 +38,7 @@ private:
     Ref<GameActionOnCustomCall> _actionOnCustomCall; ///< runs as the ramp begins to fall
     bool _hideQuestsUi = true;
 
-    // Set only while the terminal controls the player
+    // Set only while the player works the terminal
     Ref<SceneObject> _player;
     std::shared_ptr<const CameraCutaway> _taken;
 };

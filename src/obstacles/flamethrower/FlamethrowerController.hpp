@@ -30,7 +30,7 @@ private:
 class FlamethrowerController final : public Component, public IPriorityTool {
 public:
     DESCRIBED(FlamethrowerController);
-    /// The values for the tier of his flamethrower.
+    /// What his flamethrower can do. Each tier of it has its own values.
     struct EquipParameters {
         float damage = 0;                  ///< each hit takes this much health from each vine
         float damagePerSecond = 0;         ///< despite the name, the seconds between two hits

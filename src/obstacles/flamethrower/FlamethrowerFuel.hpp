@@ -21,8 +21,7 @@ public:
 
     void Remove(int count);
     void UseFuelItem();
-    /// For quests: allows the next refill even while the flamethrower is put away. Refills at once if the tank is empty
-    /// and the player has a can.
+    /// For quests: the next can goes into the empty tank even while the flamethrower is put away.
     void UseFuel();
     /// With `valuePerFuelItem` the tank is filled up and `value` is ignored.
     void SetCurrentFuel(int value, bool valuePerFuelItem) { _currentFuel = valuePerFuelItem ? _fuelPerItem : value; }

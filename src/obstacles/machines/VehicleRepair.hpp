@@ -18,7 +18,7 @@ public:
 
 protected:
     void OnFirstFrame() override;
-    /// Replays the saved levels. Called after the panel was bound.
+    /// Shows the saved levels again. Called once the panel can sell levels.
     virtual void Load();
     virtual void UpLevelAnimation(bool instant) = 0;
     std::vector<LevelInfo> GetLevelsLabelled(const std::string& label) const;

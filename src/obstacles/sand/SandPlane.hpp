@@ -39,8 +39,8 @@ public:
     int sizeX = 10, sizeZ = 10; ///< metres
     float height = 3;           ///< metres of sand at a pixel of full height
     SandShape startHeightMap;   ///< the untouched sand, against which progress is measured
-    /// Used in place of an empty `startHeightMap`. Such a patch begins anew at each load of the scene, with a progress
-    /// of 0. Describe the shape for a patch of 32 m: it is scaled to the size of this patch.
+    /// The untouched sand, if `startHeightMap` is empty. Describe it for a patch of 32 m: it is scaled to the size of
+    /// this one. The progress then starts at 0 at each load of the scene, even if some sand has gone before.
     SandShape constraintHeightMap;
     bool regeneratePlane = false; ///< makes the `MeshCollider` on this object flat, so that the brush finds the patch
 

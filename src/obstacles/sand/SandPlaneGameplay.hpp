@@ -55,8 +55,8 @@ public:
 
     // What the player sees
     void ShowTutorialToSand();
-    /// Lets the sand blink. `value`: how strongly its colour changes, 0 to 1. Does nothing while an earlier blink has
-    /// not reached its peak.
+    /// Lets the sand blink. `value`: how strongly its colour changes, 0 to 1. Does nothing while the colour of an
+    /// earlier blink is still growing stronger.
     void PlayBlinkAnimation(const Color& color, float value);
     Event<> OnFailure; ///< raised when a blink is at its peak; the sand blinks when his gun can't dig it
 

@@ -3,7 +3,7 @@
 #include "config/tables/TableDataRow.hpp"
 #include "engine/render/MaterialAsset.hpp"
 
-/// A kind of sand: see `SandPlaneGameplay::ApplyPreset`.
+/// A kind of sand: its look, its weight, and how much lies in it.
 struct SandPreset {
     std::string name; ///< name of the preset's row in the table
     Ref<MaterialAsset> SandMaterial;

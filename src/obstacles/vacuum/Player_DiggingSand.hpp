@@ -20,7 +20,7 @@ struct ChangeArgs;
 
 /// The player's vacuum gun. It digs by itself wherever he walks up to sand. While it sucks in sand, he holds the gun,
 /// walks more slowly and spends energy. Without energy, or with a full bag, the gun is overheated and stops digging.
-/// All values are those of his own gun's tier, even while he holds the super gun. Nothing here is saved.
+/// Even with the super gun, which is only lent to him, all values are those of his own gun. Nothing here is saved.
 class Player_DiggingSand final : public Component, public IPriorityTool {
 public:
     DESCRIBED(Player_DiggingSand);
@@ -125,8 +125,7 @@ private:
     void SpawnMudFlow();
 
     // Authored
-    /// False: he can dig again and again. True: he can dig only once, because this component forgets his gun when he
-    /// puts it away. It finds the gun again when it is switched off and on.
+    /// True: once he has put the gun away, he can't dig again until this component has been switched off and on.
     bool _clearSlotWhenDone = true;
     bool _useEnergy = true;
     bool _useResourceCapacity = false;

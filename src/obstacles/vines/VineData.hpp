@@ -11,7 +11,6 @@ struct VineData {
     Vector3 eulerAngles{};
     Vector3 scale = Vector3::one;
 
-    /// The point at which the vine is hit and blocks the way. This is not quite where the vine is drawn: `position`
-    /// already includes `distortion`, and here it is added once more.
+    /// Where the vine can be hit and blocks the way: a little beside the place where it is drawn.
     Vector3 Point() const { return position + distortion; }
 };

@@ -73,11 +73,12 @@ public:
     const std::string& LockInteractableMessageLocalization() const { return _lockInteractableMessageLocalization; }
 
     // ---- Burning. `TakeDamage` and `Clear` return how much health the vines have lost, which is the fuel to pay.
-    /// Damages the vines near the zone one by one, until `maxDamage` is reached. The last vine can exceed the limit.
+    /// Takes `damage` from the health of each vine near the zone, until the group has lost `maxDamage` in all. The last
+    /// vine can exceed that limit.
     int TakeDamage(int damage, const Collider& zone, int maxDamage, bool checkAutoDestroy);
     int Clear();
     void SetClearValue() { _isClear = true; } ///< marks the group as cleared, without raising `onClear`
-    /// Removes `part` a second after the group is cleared or restored as cleared.
+    /// Removes `part` a second after the last vine has burnt, or a second after the start if no vine is left.
     void EndWhenCleared(SceneObject& part);
 
     void StartBlinking();

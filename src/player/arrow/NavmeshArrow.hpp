@@ -20,7 +20,7 @@ public:
     /// Follows a target that changes: `find` is called in each frame. While it returns none, there is no line.
     void FollowTarget(std::function<std::optional<Vector3>()> find) { _findTarget = std::move(find); }
 
-    /// Whether a quest uses the arrow. Nobody else may change it then.
+    /// True while a quest uses the arrow: then nobody else may change it.
     bool ActiveByQuest() const { return _activeByQuest; }
     void SetActiveByQuest(bool state) { _activeByQuest = state; }
 
@@ -37,8 +37,8 @@ private:
 
     float _updateDelay = 0;  ///< seconds between two searches for the path
     float _animateSpeed = 5; ///< how many times a second the line's pattern repeats
-    /// True: the line lies at knee height above the path. False: this object's height in the world is added to that of
-    /// the path.
+    /// True: the line lies at knee height above the path. False: for scenes whose ground is at height 0: it lies at
+    /// this object's height.
     bool _dontModifyY = false;
     Ref<Line> _lineRenderer;
     int _navmeshMask = ~0; ///< the areas that the path may cross, one bit each

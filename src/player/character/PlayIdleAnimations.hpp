@@ -24,7 +24,7 @@ private:
     Routine Idle();
     bool IsBusy() const;
 
-    AnimationGenericRandomPlay _animation; ///< set its `_listenTag`: without one, no animation ends by itself
+    AnimationGenericRandomPlay _animation; ///< needs a `_listenTag`, or the first animation never gives way to the next
     bool _useDelay = false;                ///< false: one idle animation follows the other without a pause
     Vector2 _delay{8, 12};                 ///< shortest and longest pause, in seconds
     Ref<Animator> _animator;

@@ -12,7 +12,7 @@ public:
 
 protected:
     void OnTriggerEnter(Collider& other) override;
-    /// Called when the pickup is about to fly.
+    /// Called when the pickup is about to fly to the character.
     virtual void OnPickUp(SceneObject& /*pickup*/) {}
 
 private:

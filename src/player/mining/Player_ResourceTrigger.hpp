@@ -29,7 +29,7 @@ public:
     float radius() const; ///< metres
     void SetTriggerRadius(float radius);
     void InteractRangeReset() { SetTriggerRadius(_baseInteractRange); }
-    // Full widths in degrees: of the cone in which nodes are targets, and of the cone in which a swing hits
+    // How wide two cones are, in degrees: the one in which nodes are targets, and the one in which a swing hits
     void SetTriggerArea(float angle);
     void SetExtractionSplashArea(float angle);
 
@@ -69,7 +69,7 @@ private:
 
     Nodes _list; ///< all nodes within reach; a node with several colliders may be listed several times
     float _baseInteractRange = 0;
-    // Reused: a frame needs no new memory
+    // Kept between frames, so that no frame needs new memory
     std::vector<Candidate> _candidates;
     std::array<RayHit, 100> _hits;
 };

@@ -12,7 +12,7 @@ public:
     DESCRIBED(PlayerCarriage);
     static constexpr int order = -10; ///< runs before his `MovementEngine`
 
-    /// To be called by code that sets his position itself in each frame.
+    /// To be called with true by code that sets his position in each frame, and with false when it stops doing so.
     void SetSeated(bool isSeated);
 
 protected:

@@ -4,8 +4,9 @@
 class Body;
 class CapsuleCollider;
 
-/// Keeps the player from walking off an edge. Invisible walls stand around the square metre that he is in, wherever
-/// there is no ground. So edges should lie at whole metres. Only a drop of more than half a metre counts as an edge.
+/// Keeps the player from walking off an edge. The ground is looked at in squares of one metre: where the next square
+/// has no ground, an invisible wall stops him. So edges should lie at whole metres. Only a drop of more than half a
+/// metre counts as an edge.
 class PlayerFallingOffCollider final : public Component {
 public:
     DESCRIBED(PlayerFallingOffCollider);

@@ -7,8 +7,8 @@ class BuffVariable;
 class GameplayAttributes;
 class MovementEngine;
 
-/// Keeps one number of a character's `MovementEngine`, such as the speed, equal to one of his attributes. A tool that
-/// changes his pace can switch to another attribute, smoothly.
+/// Keeps one number of a character's `MovementEngine`, such as the speed, equal to one of his attributes. While he uses
+/// a tool that slows him down, the number can follow another attribute.
 class SyncInstruction : public Component {
 public:
     DESCRIBED(SyncInstruction);

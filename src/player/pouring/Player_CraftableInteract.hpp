@@ -37,7 +37,7 @@ private:
     Ref<Player_DropResourceBooster> _dropResourceBooster;
     Ref<CharacterInventory> _inventory;
     Ref<EventBus> _bus;
-    // Reused: a step needs no new memory
+    // Kept, so that looking for a site needs no new memory
     std::array<Ref<Collider>, 100> _colliders;
     std::vector<RequiredResourceInfo> _missing;
 };

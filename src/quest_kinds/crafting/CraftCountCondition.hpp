@@ -22,8 +22,7 @@ class CraftCountCondition : public Condition,
 public:
     DESCRIBED(CraftCountCondition);
 
-    /// Stands for `_tutorTarger` in exported data, and is always 0. Other scenes find the target of the hint by
-    /// `keyTarget`.
+    /// Always 0: an object of this scene can't be named in another. There the hint finds its target by `keyTarget`.
     struct ExportedTarget {
         int instanceID = 0;
         DESCRIBED(ExportedTarget);
@@ -47,8 +46,8 @@ protected:
     Ref<UpgradeRecipe> _craftRecipe;
     Ref<SceneObject> _tutorTarger;
 
-    /// With `_countResources`, the price of a bench can say how many products are needed. Calls `start` as soon as that
-    /// price is known, or at once if no such price is used.
+    /// Calls `start` as soon as it is known how many products are needed. That is at once, unless the number stands in
+    /// the price of `_upgradeBenchEquipment`.
     void WhenPriceIsKnown(std::function<void()> start);
     void StartCounting();
     void CountCraft(UpgradeRecipe* crafted);

@@ -12,9 +12,10 @@ class UpgradeRecipe;
 /// the price of the bench, then of the building, then of the recipe.
 struct FollowedPrice {
     DESCRIBED(FollowedPrice);
-    /// The panel to wait for, because its price is not known yet. None when all prices are known.
+    /// A panel whose price is not known yet, so that the step has to wait for it; none when all prices are known.
     UpgradePanel* FindUnboundPanel() const;
-    /// The item and its amount; none when no price has the item. `wanted` is not used with `_syncItem`.
+    /// The item and its amount; none when no price has the item. `wanted`: the item to look for; ignored with
+    /// `_syncItem`.
     std::shared_ptr<ISerializedInventoryItem> FindEntry(InventoryElement* wanted) const;
 
     bool _syncItem = true; ///< true: takes the item at place `_itemId` in the price; false: looks for `wanted`

@@ -18,13 +18,13 @@ public:
     /// ticked off.
     void OnPaid(bool needsMore) const;
 
-    /// The price of the panel's next level; empty before the panel is bound. `looksAhead`: a level that is paid but not
-    /// finished counts as reached.
+    /// The price of the panel's next level; empty before the panel knows its levels. `looksAhead`: a level that is paid
+    /// but not finished counts as reached.
     static InventoryCollection GetPrice(const UpgradePanel& panel, bool looksAhead = false);
 
 private:
     std::shared_ptr<QuestResourcesRequirment> _requirement = MakeOwned<QuestResourcesRequirment>();
     Price _price;
-    /// The player's bag. It may have ended before its last `OnChanged` arrives here.
+    /// The player's bag; none once it has ended.
     Ref<const CharacterInventory> _inventory;
 };

@@ -8,8 +8,8 @@ struct GameActionSettings {
     DESCRIBED(GameActionSettings);
 };
 
-/// The actions of a quest step. They start when the step begins. When the step is passed, first the quest line hears of
-/// it, then the actions fire. For a step that a save restores as done, see `_runOnLoadedValidation`.
+/// The actions of a quest step. They start when the step begins, and fire when it is passed. For a step that a save
+/// restores as done, see `_runOnLoadedValidation`.
 class GameActionOnValidation final : public GameActionRunner {
 public:
     DESCRIBED(GameActionOnValidation);

@@ -20,11 +20,11 @@ public:
         Ref<ConditionsGenerationConfig> Config;
         ::ConditionValidatorSettings ConditionValidatorSettings;
         ::GameActionSettings GameActionSettings;
-        /// Shows the hint for quests of other scenes; may be missing if there are none.
+        /// Shows the hint for quests of other scenes; may be missing if all are played here.
         std::shared_ptr<::QuestBranchSMH> QuestBranchSMH;
         Ref<SceneObject> Parent; ///< parent of the steps; must not lie below a quest line
         std::string BranchSaveKey;
-        /// The quests that are played in this scene. Not used if the quests name their scenes themselves.
+        /// The names of the quests that are played in this scene. Ignored if each quest lists its scenes itself.
         std::vector<std::string> SceneActivatedQuests;
         DESCRIBED(BranchConfig);
     };
@@ -48,7 +48,7 @@ public:
     void SetComplete();
     /// Stops the branch, but keeps its record. To be called when the step that runs the branch ends.
     void Abandon();
-    /// Passes the current quest, unless its start is still delayed.
+    /// For testers: passes the current quest. Does nothing if the quest has not begun yet.
     void DebugComplete();
     void ShowSMH() const;
 
@@ -58,14 +58,14 @@ public:
     const std::string& GetQuestName(int index) const { return _branchConfig.Config->Elements().at(index).Name(); }
     const std::string& GetQuestName() const { return GetQuestName(_currentQuestID); }
 
-    /// The level number under which analytics know the branch's first quest.
+    /// The number of the branch's first quest in the reports to analytics.
     int MainQuestBranchID() const { return _mainQuestBranchID; }
     void SetMainQuestBranchID(int id) { _mainQuestBranchID = id; }
 
     // For other scenes
-    /// The condition of the current quest that can go to other scenes; may be none.
+    /// The condition of the current quest that other scenes can rebuild; may be none.
     const IExportCondition* FindExportCondition() const;
-    std::string ExportCondition() const; ///< what `FindExportCondition` exports; may be empty
+    std::string ExportCondition() const; ///< text from which other scenes rebuild that condition; may be empty
     std::string GetSMHMap() const;       ///< path of the current quest's scene; may be empty
 
 private:

@@ -24,8 +24,9 @@ public:
         std::vector<PresetElement> elements;
     };
 
-    /// Groups the steps by kind. A step is listed at most twice: under a kind of condition, and under a kind of action.
-    /// An empty argument stands for this component's own list. If that is empty, too, nothing is found.
+    /// Returns the steps, grouped by kind. A step with both a condition and an action that are looked for is listed
+    /// under both. An empty argument = the kinds that the scene has set here. Finds nothing if one of the two lists
+    /// stays empty.
     std::vector<Preset> Find(const Conditions& overrideConditionType = {},
                              const Actions& overrideGameActionType = {}) const;
 

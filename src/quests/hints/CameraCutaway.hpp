@@ -23,15 +23,14 @@ public:
         bool frames = false;          ///< shows the black bars
         bool areFramesSudden = false; ///< shows the bars at once, so that they don't slide in
         float shadowDistance = 0;     ///< how far from the camera things throw shadows, in metres; 0 = as usual
-        /// The quest step that shows the player something. Makes popups wait, even without `hud`, while the step
-        /// exists.
+        /// The quest step that shows the player something. With it, popups wait even if the HUD stays in view.
         Ref<const SceneObject> step = {};
-        /// Set this for the delay before the camera leaves the player: `IsLookDue` is then true.
+        /// For the seconds before the camera leaves the player: makes `IsLookDue` true already.
         bool isBeforeLook = false;
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
-    /// Keeps the parts that `rest` has taken until the player has been shown the next thing. For callers that show him
-    /// one of several things in a row.
+    /// For a film in several pieces, such as two places that he is shown in a row. What `rest` has taken, such as the
+    /// HUD, stays away between the pieces and comes back after the next one.
     static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
     /// Ends a hint that has the camera, waits until nobody else has taken the camera, and then calls `look`. If `owner`
     /// ends first, `look` is never called.
@@ -52,7 +51,7 @@ public:
     // Both only work if this object has taken the camera. `flightTime`: seconds until the camera arrives; without it
     // the camera drifts there.
     void Follow(SceneObject* target, std::optional<float> flightTime = {}) const;
-    /// Lets the camera follow the player, while this object still keeps the camera.
+    /// Sends the camera back to the player. Nobody else can move it until this object ends.
     void FollowPlayer(std::optional<float> flightTime = {}) const;
 
 private:

@@ -9,9 +9,8 @@ class CameraStaticService {
 public:
     static constexpr float usualDelay = 2; ///< seconds
 
-    /// `delay`: game seconds from the start of the flight there to the start of the flight back. `useDummyRoomImpact`:
-    /// a marker stands at the target meanwhile. While the camera is busy, or without a target, nothing happens and
-    /// `onComplete` is never called.
+    /// `delay`: game seconds from the start until the camera turns back. `useDummyRoomImpact`: puts a marker at the
+    /// target. While the camera is busy, or without a target, nothing happens and `onComplete` is never called.
     static void ShowTutorCamera(SceneObject* target, float delay = usualDelay, bool useDummyRoomImpact = true,
                                 std::function<void()> onComplete = {});
     static void ShowTutorCamera(Vector3 pos, float delay = usualDelay, bool useDummyRoomImpact = true,

@@ -13,8 +13,8 @@ class Button;
 class CustomTutorialSettings;
 struct QuestSerializedInfo;
 
-/// The quest panel: the card that tells the player what to do next. It counts how many callers want it hidden, and is
-/// in view while that number is 0. It starts with 1, and the first step lowers that to 0.
+/// The quest panel: the card that tells the player what to do next. It is hidden until the first step is shown. After
+/// that, each `Hide` needs a `Show`: the panel comes back when nobody wants it hidden any more.
 class UIQuestInfo final : public UIElement {
 public:
     DESCRIBED(UIQuestInfo);
@@ -43,7 +43,7 @@ public:
     void Hide() override { HideWithDelay(0); }
     void HideWithDelay(float delay); ///< real seconds
     void Show() override;
-    /// Takes one request back, as `Show` does, but never brings the panel into view.
+    /// Takes one `Hide` back, but does not bring the panel into view: only `Show` does.
     void DecreaseHideRequests();
     /// To be called with true when a feature takes the camera, and with false when the camera is free again.
     void HideOnCameraTween(bool isCameraTweenActive);

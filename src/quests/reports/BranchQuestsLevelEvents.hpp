@@ -6,7 +6,7 @@
 
 class QuestBranchController;
 
-/// Reports the quests of a branch to analytics, where a quest is a level. With `trackMain` they are numbered like
+/// Reports the quests of a branch to analytics, which call each quest a level. With `trackMain` they are numbered like
 /// quests of the main line, from `mainQuestID` on; otherwise they are extra levels.
 class BranchQuestsLevelEvents final : public Object {
 public:

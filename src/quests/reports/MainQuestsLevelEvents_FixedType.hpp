@@ -6,8 +6,8 @@ class ConditionValidator;
 class QuestsAnalyticsNumberConfig;
 class ValidatorsSequence;
 
-/// Stands on a quest line and reports its steps to analytics, where a step is a level. The list `_config` says which
-/// number each level has. Steps that are not on the list are not reported.
+/// Stands on a quest line and reports its steps to analytics, which call each step a level. The list `_config` gives
+/// each step its number. Steps that are not on the list are not reported.
 class MainQuestsLevelEvents_FixedType final : public Component {
 public:
     DESCRIBED(MainQuestsLevelEvents_FixedType);

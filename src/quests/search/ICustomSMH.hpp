@@ -14,7 +14,7 @@ public:
 
     virtual bool isEnable() const = 0;
     virtual SceneObject& go() const = 0; ///< the handler is asked only while this object is active
-    // The roles and items for which this handler has an answer
+    // The items, and the roles of villagers, to which this handler leads the player
     virtual const std::vector<CustomSMHService::SMHType>& type() const = 0;
     virtual std::vector<Ref<InventoryElement>> items() const = 0;
     virtual SceneObject* focusTarget() const = 0; ///< the object to which the camera flies; may be none

@@ -20,7 +20,7 @@ public:
         InventoryElement* resourceType;
         TypeFindSorting typeFindSorting = TypeFindSorting::MinLevel;
         bool excludedRestrictedZones = true; ///< prefers sources in open zones
-        /// When there is no source, the `ICustomSMH` for this role or for the item answers.
+        /// When nothing in the scene gives the item, the `ICustomSMH` for this role or this item shows him the way.
         CustomSMHService::SMHType smhType = CustomSMHService::SMHType::None;
         bool checkReqLevel = true;      ///< prefers sources that the player's pickaxe can break
         bool useDummyRoomImpact = true; ///< puts a marker at the source

@@ -11,7 +11,8 @@ public:
     DESCRIBED(QuestStepDebug);
     static constexpr int order = -5;
 
-    /// Where a run ends. `None`: at the end of the line. `Exclude`: before `breakQuest`. `Include`: after it.
+    /// Where `CompleteAllQuests` stops. `None`: at the end of the line. `Exclude`: before `breakQuest`. `Include`:
+    /// after it.
     enum class BreakQuestInclusion : int { None, Exclude, Include };
     using Steps = std::vector<Ref<ConditionValidator>>;
 
@@ -19,8 +20,8 @@ public:
 
     // These two begin a run through the steps, or stop the run that is under way. From the first run on, the line no
     // longer pauses between steps.
-    /// `completeDelay`: seconds after each step. `skipConditions`: the world stays as it is, and the steps before
-    /// `breakQuest` fire no actions.
+    /// `completeDelay`: seconds after each step. `skipConditions`: passes the steps without doing what they ask for,
+    /// and the steps before `breakQuest` fire no actions.
     void CompleteAllQuests(float completeDelay, ConditionValidator* breakQuest = nullptr,
                            BreakQuestInclusion breakQuestInclusion = BreakQuestInclusion::None,
                            bool skipConditions = false);

@@ -39,8 +39,8 @@ private:
     void RequestSave();
     ConditionValidator* FindStep(int id) const;
 
-    /// Where the line resumes after a load. True: at the first step that is not done. False: after the last step that
-    /// is done.
+    /// True: after a load, the line goes on at the first step that is not done. False: it goes on after the last step
+    /// that is done, even if an earlier step is not.
     bool _stopLoadSequenceAtNotDoneQuest = true;
 
     std::vector<Ref<ConditionValidator>> _validators;

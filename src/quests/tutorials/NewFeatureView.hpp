@@ -9,9 +9,9 @@ class NewFeatureView final : public Component {
 public:
     DESCRIBED(NewFeatureView);
 
-    /// Shows the model in place of the last one, and lets the card's parts pop in one after the other.
+    /// Shows this announcement in place of the last one. The card's parts pop in one after the other.
     void Init(const NewFeatureModel& model);
-    /// Replaces the action of the button; may be empty.
+    /// What a tap on the button calls from now on; may be empty.
     void SetOkButtonAction(std::function<void()> action);
     int GetSlotCount() const { return int(_parentSlots->GetChildren().size()); }
 

@@ -13,8 +13,8 @@ public:
     DESCRIBED(DropFromConfig);
 
     RequirementDropLevel* DropConfig() const { return _dropConfig.Get(); }
-    /// Throws the drops of all steps at once, without a hit. If the player leaves these pickups lying, he loses them.
-    /// Pickups from hits would still be his.
+    /// Throws the drops of all steps at once, without a hit. Unlike pickups from hits, these are lost if the player
+    /// leaves the scene without them.
     void Drop();
     void LastHitDrop();
 

@@ -55,10 +55,10 @@ public:
     Event<> onLoad;                       ///< raised when the node has read its record, or found none
 
     // Hits. A felled node ignores them.
-    /// Pickups jump towards `worldPosition`. `addDropResources`: how many more pickups the whole node drops;
+    /// Pickups jump towards `worldPosition`. `addDropResources`: extra pickups, spread over all steps of the node.
     /// `multiplier`: multiplies the pieces in each pickup.
     void Extract(float damage, Vector3 worldPosition, int addDropResources = 0, float multiplier = 1);
-    /// Makes no pickups. For each step that breaks, it tells `onGetDrop` what the step would have dropped.
+    /// Hits without making pickups: `onGetDrop` is called for each step that breaks, with what it would have dropped.
     void Extract(float damage, const std::function<void(const DropData&)>& onGetDrop, int addDropResources = 0,
                  float multiplier = 1);
     void ExtractFully();
@@ -104,7 +104,7 @@ public:
     // Drops
     /// A random place on the ground near the node, roughly in the direction of `worldPosition`.
     Vector3 GetResourceGroundPosition(Vector3 worldPosition) const;
-    /// Throws one pickup to a place given by `GetResourceGroundPosition`; none when the item has no pickup.
+    /// Throws one pickup onto the ground near the node. Returns none when the item has no pickup.
     PickUpResource* ThrowPickUp(const CommonItem& item, int amount, Vector3 from, Vector3 towards) const;
 
     // What was authored

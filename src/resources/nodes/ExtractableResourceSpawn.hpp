@@ -41,7 +41,7 @@ public:
     ExtractableResource* CachedTemplateEXComponent() const;
     const std::string& CustomSaveKey() const { return _customSaveKey; }
     float LoadDistance() const { return _loadDistance; }
-    /// The spawn's position at the first call.
+    /// Where the spawn was when this was first called.
     Vector3 CachedPosition();
 
     // To be called before the spawn wakes

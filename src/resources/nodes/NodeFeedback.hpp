@@ -7,8 +7,8 @@ class AudioGroup;
 class AudioSource;
 class Visual;
 
-/// What the player sees and hears of a node: how it twitches, flashes and sounds, appears and disappears. Nothing here
-/// changes its health, its drops or its record.
+/// What the player sees and hears of a resource node, such as a tree: how it twitches, flashes and sounds, appears and
+/// disappears. Nothing here changes its health, its drops or its record.
 class NodeFeedback : public Component {
 public:
     DESCRIBED(NodeFeedback);
@@ -57,7 +57,7 @@ protected:
     // Authored
     Ref<SceneObject> _stepsParent;
     Ref<SceneObject> _meshParent; ///< the models below it flash and blink
-    /// The steps, in the order in which they break. Empty = the children of `_stepsParent`.
+    /// The steps: the parts of the node, in the order in which they break. Empty = the children of `_stepsParent`.
     std::vector<Ref<SceneObject>> _childs;
     BounceSettings _bounceSettings;
     Color _blinkColor{1, 1, 1, 1};

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// A component of a resource node implements this if the node's spawn can set a number in it.
+/// A number that the spawn of a resource node can set in one of the node's components.
 class IOptionalSpawnParam {
 public:
     virtual ~IOptionalSpawnParam() = default;

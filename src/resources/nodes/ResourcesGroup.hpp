@@ -10,9 +10,8 @@ public:
     DESCRIBED(ResourcesGroup);
     static constexpr int order = -3;
 
-    /// Raised in the first frame. Passes whether all nodes are felled; if they are, `OnGroupCompleted` follows. A node
-    /// without a spawn counts as standing here, even if the save has it as felled: it reads its record only later in
-    /// this frame.
+    /// Raised in the first frame. Passes true if all nodes are felled; then `OnGroupCompleted` follows. Nodes without a
+    /// spawn still count as standing, as they have not read their records yet.
     SceneEvent<bool> OnGroupInit;
     SceneEvent<> OnGroupCompleted; ///< raised each time that the last standing node falls
 

@@ -30,7 +30,7 @@ public:
     /// The tool level that the node needs: `ReqLvl` of the node or, if that is not set, the level of its requirement.
     int GetResourceNeededLevel(const ExtractableResource& resource) const;
 
-    /// Always true for a node that no requirement lists, even if the node has a level of its own.
+    /// Whether the owner has a tool that is good enough for the node. Always true for a node that no requirement lists.
     bool IsResourceRequrimentPassed(const IInventory& inventory, const ExtractableResource& resource) const;
     bool IsResourceRequrimentPassed(const CharacterEquipment& equipment, const ExtractableResource& resource) const;
 

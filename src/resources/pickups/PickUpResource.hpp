@@ -35,13 +35,13 @@ public:
     void SetResourceType(CommonItem* item, bool createView);
     /// Removes the present model and makes the one of the pickup's item.
     void CreateView() { SetResourceType(resourceType(), true); }
-    /// Adds the model of `item` below the view; none when the item has no model.
+    /// Adds the model of `item` to the pickup. Returns none when the item has no model.
     SceneObject* CreateView(const CommonItem& item, float scaleMultiplier);
     void SetPickUpAnimation(const PickUpAnimation& animation) { _pickUpAnimation = animation; }
     void SetIdleGoodRayFx(SceneObject* effect) { _itemIdleAnimation.SetGoodRayFx(effect); }
     void SetTriggerEnable(bool isEnabled);
 
-    /// Switches it on and lets it grow; then it can be collected.
+    /// Switches the pickup on and lets it grow to its full size. Then it can be collected.
     void ShowWithScaleOut();
     void JumpTweenToGround(Vector3 targetPosition, const ResourceJumpSettings& settings) override;
     void IgnorePickUpAnimation_Play() override;

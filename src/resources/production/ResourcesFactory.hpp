@@ -10,7 +10,7 @@ class ResourcesCargo;
 class Sprite;
 
 /// A machine between two stockpiles: it takes a batch from the input, and puts what it crafts on the output. It does
-/// nothing until `RunCrafting`. Its record holds what has left the input and not yet reached the output.
+/// nothing until `RunCrafting` is called. It saves what has left the input and not yet reached the output.
 class ResourcesFactory final : public Component, public ISaveable {
 public:
     DESCRIBED(ResourcesFactory);
@@ -23,7 +23,7 @@ public:
     };
     struct CargoSettings {
         /// Input: units that one batch takes. Output: the number of crafts in one batch, and also the units that each
-        /// craft gives. So a count of 3 gives 9 units.
+        /// craft gives. So if it is 3, one batch gives 9 units.
         int count = 0;
         Ref<CommonItem> resource;
         Ref<ResourcesCargo> cargo;

@@ -16,7 +16,7 @@ public:
     // Raised in this order when the item is placed
     Event<> onItemPlaced;
     SceneEvent<> onPlaced;
-    /// Passes the graphic to the `BuildCeremony`. Not raised when a save restores the item.
+    /// Starts the `BuildCeremony` and passes it the item's models. Not raised when a save restores the item.
     SceneEvent<SceneObject*> onBuilt;
 
     void PlaceItem();

@@ -2,7 +2,7 @@
 #include "engine/object/Describe.hpp"
 #include "engine/object/Event.hpp"
 
-/// How many units one object of a stockpile holds.
+/// How many units of its item one visible object in a stockpile stands for, such as 10 caps.
 class AmountData {
 public:
     DESCRIBED(AmountData);

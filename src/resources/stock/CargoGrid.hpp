@@ -16,7 +16,7 @@ struct CargoCell {
 class CargoGrid {
 public:
     enum class Axis { None = 0, X = 1, Y = 2, Z = 4, XZ = X | Z };
-    /// The order of a walk through all cells; the last axis in the name changes fastest.
+    /// In which order a loop visits the cells. The last axis in the name changes fastest.
     enum class Order {
         XYZ,
         XZY, ///< column by column
@@ -26,7 +26,7 @@ public:
 
     CargoCell Size() const { return _size; }
     int CellCount() const { return _size.x * _size.y * _size.z; }
-    /// Returns `size` with the length along `growAxis` that gives just enough room for `cellCount` cells.
+    /// Returns `size` with a new length along `growAxis`: the shortest that has room for `cellCount` cells.
     static CargoCell SizeFor(int cellCount, CargoCell size, Axis growAxis);
     /// Every object keeps its cell, so the grid never gets smaller than its objects need.
     void Resize(CargoCell size);

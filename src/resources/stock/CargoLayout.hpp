@@ -22,9 +22,10 @@ private:
     Vector2 _spacing;                 ///< distance between the middles of neighbouring cells, along x and z
     float _heightPadding = 0.5f;      ///< height of the bottom layer above the holder
     float _heightSpacing = 0;         ///< gap between an object and the one on top of it
-    /// Along this axis the grid begins at the holder. Along the others it is centred on the holder.
+    /// Along this axis the stockpile extends to one side of the holder. Along the others it is centred on the holder.
     CargoGrid::Axis _extendAxis = CargoGrid::Axis::None;
-    /// A square of 1 m with the same parent as the holder. It is stretched to the size of the grid.
+    /// The platform under the stockpile: a square of 1 m, which is stretched to the size of the grid. Must have the
+    /// same parent as the holder.
     Ref<SceneObject> _platrformSprite;
     float _platformOffset = 0; ///< how much wider and deeper the platform is than the grid
 };

@@ -11,14 +11,14 @@ class ResourceCargoConfig final : public Asset, public ITableRowSource<TableData
 public:
     DESCRIBED(ResourceCargoConfig);
 
-    /// Gives the stockpile the numbers of its level. The last level in the lists serves all higher ones, too.
+    /// Gives the stockpile the room that is listed for the current level.
     void Apply(ResourcesCargo* resourceCargo) const;
     void LevelUp(ResourcesCargo* resourceCargo);
     int Level() const { return _level; }
     /// Whether the level is higher than the last one in the lists.
     bool IsMax() const { return _level >= int(_levels.size()); }
 
-    // Units at each level. Beyond the last level, the last number counts.
+    // How many units the stockpile holds at each level. The last number in the list also serves all higher levels.
     const std::vector<int>& LevelsList() const { return _levels; }
     int LevelValue() const;
     int GetCurrentLevelValue() const { return GetQuantity(_level, "Не найден текущий "); }
@@ -37,7 +37,7 @@ private:
     /// always grows.
     int _maxVisualStack = -1;
     std::vector<int> _levels;       ///< how many units the stockpile holds at each level
-    std::vector<int> _levelsAmount; ///< how many units one object holds at each level
+    std::vector<int> _levelsAmount; ///< how many units each visible object in the stockpile stands for, at each level
 
     int _level = 0;
 };

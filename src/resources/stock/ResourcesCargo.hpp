@@ -93,7 +93,7 @@ public:
     bool AddResource(CommonItem& resource, int amount = 1);
     /// A new object flies in, for `tweenSpeed` seconds; its units count at once.
     bool AddResourceAndTween(CommonItem& resource, Vector3 startPos, float tweenSpeed, int amount = 1);
-    /// Lets `cargoObject` fly in. If the units go into another object of this stockpile, the caller keeps
+    /// Lets `cargoObject` fly in. But if its units fit into an object that is here already, the caller keeps
     /// `cargoObject`.
     bool AddResourceAndTween(ResourceCargoObject& cargoObject, int amount = 1);
     /// Adds `count` units (0 = one), as far as there is room. `resource`: none = the stockpile's own item.

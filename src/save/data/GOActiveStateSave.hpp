@@ -12,10 +12,10 @@ public:
         DESCRIBED(SaveData);
     };
 
-    /// Reads the record, once. This happens by itself when the object wakes. Only an object that is switched off in its
-    /// scene needs the call.
+    /// Switches the object on or off, as it was saved. This happens by itself when the object wakes, so only an object
+    /// that is switched off in its scene needs the call.
     void Load();
-    /// Lets saves record the object as switched on, even while it is off.
+    /// Saves the object as switched on, even while it is off.
     void ResetSave();
     bool IsStateLoaded() const { return _isStateLoaded; } ///< whether `Load` has found a record
     /// What the next save will record.

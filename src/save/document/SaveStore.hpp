@@ -30,7 +30,7 @@ public:
     Event<> onBeforeWrite; ///< raised before each write: the last moment to put something into the document
     bool IsWriting() const { return _isWriting; }
     void CallOffWriting() { _writing.Cancel(); }
-    /// True once for each series of failed saves.
+    /// True if saves have begun to fail since the last call. False while they only go on failing.
     bool TakeFailure() { return std::exchange(_isFailureNew, false); }
 
     /// Deletes what is stored; the document in memory stays.

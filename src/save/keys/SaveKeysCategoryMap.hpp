@@ -11,7 +11,7 @@ public:
 
     /// Does nothing when the key has a category already.
     void BindCategoryToKey(const std::string& key, const std::string& category, bool external);
-    /// The first call copies the map, and every call searches this copy. So keys that were added later are not found.
+    /// Keys that are bound after the first call of this function are not found.
     const std::string* TryGetCategory(const std::string& key);
 
     // The same, with the game's own map

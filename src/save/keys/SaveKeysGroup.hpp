@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Puts one more key in front of the save keys of all template copies below its object: see
-/// `TemplateSaveKeysContainer::Init`.
+/// Puts a prefix in front of the save keys of all template copies below its object, so that they differ from those of
+/// other groups.
 class SaveKeysGroup final : public Component {
 public:
     DESCRIBED(SaveKeysGroup);

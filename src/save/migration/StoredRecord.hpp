@@ -6,7 +6,7 @@
 /// broken one throws.
 class StoredRecord {
 public:
-    /// `holder`: the object that has the record under `key`, or none. The `StoredRecord` keeps a pointer to `holder`.
+    /// `holder`: the JSON object that has the record under `key`, or none. It must outlive the `StoredRecord`.
     StoredRecord(Json* holder, std::string_view key);
     static StoredRecord External(Json& document, std::string_view key);
     static StoredRecord InScene(Json& document, std::string_view sceneSaveKey, std::string_view key);

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Which level is being played. Level IDs count from 1 and only grow.
+/// Which level is being played. IDs count from 1, and go on counting when the levels start over.
 class ILevelInfo {
 public:
     virtual ~ILevelInfo() = default;

@@ -12,9 +12,9 @@ public:
     /// The stored document. None when nothing is stored, or only a broken document. Throws when the storage does not
     /// answer, so that no new game overwrites a sound save. `globalKey`: chooses another document from now on.
     std::optional<GlobalSave> Init(const std::string& globalKey = "");
-    /// Reads nothing. Gives the scene a fresh part if the document has no part for it.
+    /// Despite the name, reads nothing: adds an empty part for the scene if the document has none.
     static void Load(GlobalSave& document, std::string_view sceneKey);
-    /// Gives the scene a fresh part.
+    /// Empties the scene's part of the document.
     virtual void ResetSceneSaves(GlobalSave& document, std::string_view sceneKey);
 
     /// Notes the version of the game in this scene's part, and writes the whole document. Throws when that fails.

@@ -37,7 +37,7 @@ public:
     /// What the finger points at in the world: `onTapRaycast` when the finger comes down, `onHoldRaycast` while it
     /// stays down. Both are raised with false when the finger leaves the screen.
     Event<bool, const RayHit&> onTapRaycast, onHoldRaycast;
-    /// Clears `onSwipe`, `onTap`, `onJoystick`, `onDrag`, `onZoom` and `onTapRaycast`.
+    /// Removes all listeners of `onSwipe`, `onTap`, `onJoystick`, `onDrag`, `onZoom` and `onTapRaycast`.
     void ClearAllEvents();
 
     // These are about the first finger, even when its touch is ignored

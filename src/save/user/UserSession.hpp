@@ -22,12 +22,12 @@ public:
     void ReturnToLobby() { sessionState = SessionStates::lobby; }
 
     void StartSession();
-    /// How many sessions were logged since the program started.
+    /// How many sessions have begun since the program started.
     static int GetSessionsLogsCount();
 
     Event<> onSessionStarted;
     Event<> onGameRunned, onGameFinished, onGameFailed, onRevive, onGamePaused, onGameResume;
-    /// Clears all events but `onSessionStarted`.
+    /// Removes all listeners, except those of `onSessionStarted`.
     void ResetEvents();
 
     static bool InternetConnection();

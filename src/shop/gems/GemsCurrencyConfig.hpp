@@ -35,8 +35,8 @@ public:
         int GetGemsPrice(float seconds) const;
     };
     struct GemsPerCoinCurrencyCalculator {
-        /// `CoinsRangeCount` holds the amounts for village level 0. They grow with the level like the coins in the
-        /// shop.
+        /// `CoinsRangeCount`: the amounts at village level 0. At higher levels they grow, as the shop's packs of coins
+        /// do.
         std::vector<float> CoinsRangeCount, GemsRangePrice;
         DESCRIBED(GemsPerCoinCurrencyCalculator);
 

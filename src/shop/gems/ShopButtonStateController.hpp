@@ -42,7 +42,7 @@ private:
     State _state = State::Buy;
 };
 
-/// A badge that is shown until the player has used the button for the first time, and again after each wait.
+/// A badge that is shown until the player has taken his first free gems, and again after each wait.
 class ShopNotification final : public Component {
 public:
     DESCRIBED(ShopNotification);

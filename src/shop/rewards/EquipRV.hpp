@@ -13,7 +13,7 @@ class EquipRV final : public Component {
 public:
     DESCRIBED(EquipRV);
 
-    /// Called when the player has earned the tool. Calls `ReceiveReward` and plays a sound.
+    /// Like `ReceiveReward`, with a sound.
     void ClaimAdButton_OnClick();
     void ReceiveReward(); ///< lends the player the tool
     void Show();

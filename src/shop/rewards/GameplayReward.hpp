@@ -2,8 +2,8 @@
 #include "engine/object/SceneEvent.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 
-/// Offers one kind of reward in the world. `OnHide` tells the scene to hide the offer while the reward is in use or
-/// cools down, `OnShow` to show it again.
+/// Offers a reward, such as the monowheel, at a place in the world. Raises `OnHide` when the player has taken it, and
+/// `OnShow` when he may take it again.
 class GameplayReward final : public Component {
 public:
     DESCRIBED(GameplayReward);
@@ -11,7 +11,7 @@ public:
     using Data = GameplayRewardsService::GameplayRewardData;
 
     SceneEvent<> OnHide, OnShow, OnUse, OnStartCooldown;
-    /// Raised by `Cooldown()` and `Duration()` before they answer: listeners may set the seconds.
+    /// Raised before `Cooldown()` and `Duration()` answer, so that listeners can set the seconds first.
     Event<> OnGetCooldown, OnGetDuration;
 
     GameplayRewardType Type() const { return _type; }
@@ -29,7 +29,7 @@ public:
     void ForceDeactivate(); ///< hides the offer, and raises `OnHide` even if it is hidden already
     void SetEnable(bool value) { _isEnable = value; } ///< false: once hidden, the offer stays hidden
 
-    // `Screen...` reports that the player sees the offer, `Use...` that he takes it
+    // These report to analytics that the player sees the offer, or takes it
     void ScreenRewardTrackOffer();
     void UseRewardTrackOffer();
 
@@ -45,7 +45,7 @@ private:
     std::string GetAdPlacement() const;
 
     GameplayRewardType _type = GameplayRewardType::Monowheel;
-    /// The variant of the reward that is sold for money; the same as `_type` if there is none.
+    /// The kind under which the same reward is sold for money; `_type` if it is not sold.
     GameplayRewardType _iapType = GameplayRewardType::Monowheel;
     std::string _overrideAdPlacement;
     float _cooldown = 0, _duration = 0;

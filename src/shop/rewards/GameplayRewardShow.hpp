@@ -5,8 +5,8 @@
 class UIGameplayRewardCooldownTimer;
 class UIGameplayRewardInfo;
 
-/// Shows two things over a `GameplayReward`: the popup in which the player takes the reward, and the timer of the
-/// cooldown. Each is created when it is needed and removed when it closes.
+/// Shows two things over a `GameplayReward`: the popup in which the player takes the reward, and then the time until he
+/// can take it again.
 class GameplayRewardShow final : public Component {
 public:
     DESCRIBED(GameplayRewardShow);

@@ -7,14 +7,14 @@
 
 class GameplayReward;
 
-/// Keeps one record for each kind of reward. Stands, tools and packs share these records. Found through
-/// `DiNodeExternal`.
+/// Counts how long the player may still use a reward, such as the monowheel, and then how long he waits for the next
+/// one. Found through `DiNodeExternal`.
 class GameplayRewardsService final : public Component {
 public:
     DESCRIBED(GameplayRewardsService);
     static constexpr int order = -500;
 
-    /// The record of one kind of reward: idle, in use or cooling down. Use and cooldown also run while the game is
+    /// One kind of reward. The player uses it for a while, then it cools down. Both times also run while the game is
     /// closed.
     class GameplayRewardData final : public Object {
     public:
@@ -24,8 +24,7 @@ public:
             float CooldownTime = 0; ///< seconds of the cooldown that were left at the save
             double CooldownTimeStamp = 0;
             std::string SaveTimeStamp; ///< when the game was saved; empty = the reward was not in use
-            /// Seconds of use that ran out while the game was closed. If the clock was wrong, `TakeLostTime` returns
-            /// them.
+            /// Seconds of use that ran out while the game was closed. The player gets them back if the clock was wrong.
             double EndedTime = 0;
             double EndedTimeStamp = 0; ///< when these seconds ran out
             DESCRIBED(SaveStruct);

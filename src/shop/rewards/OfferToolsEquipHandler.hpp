@@ -12,8 +12,8 @@ class OfferToolsEquipHandler final : public Object {
 public:
     OfferToolsEquipHandler();
 
-    /// `key`: the name of an item. `count`: for the monowheel, the seconds for which it is lent; for a plain tool, its
-    /// tier, from 1; golden tools ignore it. False when the item is no tool: the caller must then add it to the bag.
+    /// Returns false when the item `key` is no tool: then the caller has to add it to the bag. `count`: the tier of a
+    /// plain tool, from 1, or the seconds for which the monowheel is lent.
     bool TryEquip(const std::string& key, int count, const std::string& source);
     /// Gives the tool of this kind to the player again, for `seconds`.
     void GiveBack(GameplayRewardType type, double seconds);

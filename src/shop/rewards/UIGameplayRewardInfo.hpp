@@ -5,7 +5,7 @@ class RewardVipButtonStateController;
 class UIElement;
 class UITwoPointsState;
 
-/// The popup over a reward, with the button that earns it. The popup is removed once it has closed.
+/// The popup over a reward, with the button that gives it to the player. Destroys itself once it has closed.
 class UIGameplayRewardInfo final : public Component {
 public:
     DESCRIBED(UIGameplayRewardInfo);

@@ -6,7 +6,7 @@
 class Element;
 class ProcessTimer;
 
-/// The button that takes time off a timer, for a video or as a VIP, and counts each skip.
+/// The button that shortens a wait. Each skip costs the player a video, unless he is a VIP.
 class SkipButtonStateController final : public Component, public VideoCounterButton {
 public:
     DESCRIBED(SkipButtonStateController);

@@ -8,7 +8,7 @@ class SkipButtonStateController;
 class UIResourceSlot;
 
 /// Decides which skip button a timer shows: the one that skips at once, the one that opens `UISkipTimePopup`, or none.
-/// If there is a gems button, this class keeps its price up to date.
+/// Also keeps the price on the gems button up to date.
 class SkipButtonTransition final : public Component {
 public:
     DESCRIBED(SkipButtonTransition);

@@ -9,7 +9,7 @@ class IAPHandler final : public Component, public IBuyAdapter {
 public:
     DESCRIBED(IAPHandler);
 
-    // VIP. `VipCustomTimerService` knows when it ends.
+    // VIP: `VipCustomTimerService` switches it off when its time is over
     static bool HasVIP();
     /// Switches VIP on for `seconds`. `addTime`: true = adds them to the time that is left.
     static void EnableVIP(bool save, int seconds, bool addTime);

@@ -13,7 +13,7 @@ public:
     /// Amounts of coins grow with the level of the village.
     struct ShopCoinsCountPerLevel {
         std::vector<int> CoinsCount; ///< coins in each coin tier, at village level 0
-        /// One for each village level. The last one serves all higher levels.
+        /// A factor for each village level. The last one serves all higher levels.
         std::vector<float> MultiplicatorByLevel;
         DESCRIBED(ShopCoinsCountPerLevel);
 
@@ -30,15 +30,15 @@ public:
     int EnableVipAtQuestID = 0;
     int VipDurationSeconds = 2592000;
     std::vector<int> ForceVipAtQuestID; ///< the VIP offer opens when one of these quests ends
-    /// The VIP offer opens after the videos with these numbers, counted anew in each run of the game.
+    /// {2, 5} opens the VIP offer after the second video since the start of the game, and again after the fifth.
     std::vector<int> VipShowAtReward;
     int VipGemsCount = 0, VipCoinsCount = 0;                  ///< what the player gets together with VIP
     std::vector<int> ShopGemsCount;                           ///< gems in each of the six gem tiers
     std::vector<int> ShopCoinsPrice = std::vector<int>(6, 0); ///< price in gems of each of the six coin tiers
     ShopCoinsCountPerLevel ShopCoinsCountCalculator;
 
-    /// A table with a mistake, or without a row for this asset, changes nothing. Settings without a row keep their
-    /// values, except for `ForceVipAtQuestID` and `VipShowAtReward`, which become empty.
+    /// Settings that the table leaves out keep their values, but `ForceVipAtQuestID` and `VipShowAtReward` become
+    /// empty. A table with a mistake, or with none of the settings, changes nothing.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 

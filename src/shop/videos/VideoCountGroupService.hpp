@@ -43,7 +43,7 @@ public:
         bool IsFree() const;
         bool IsReady() const { return WatchedCount == 0; }
         bool IsAllWatched() const;
-        /// True for a VIP who, once his usual uses are spent, can watch some extra videos before he has to pay gems.
+        /// True if the player, as a VIP, gets rewards first without videos, then for videos, and then for gems.
         bool HasVipVideoPhase() const;
         bool CanUseRv() const;   ///< true for a VIP who has to watch a video for his next use
         bool CanUseGems() const; ///< true if the next use costs gems

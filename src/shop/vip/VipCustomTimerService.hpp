@@ -21,7 +21,7 @@ public:
     bool IsRunning() const { return !_timestamp.empty(); }
     double SecondsLeft() const; ///< never negative
 
-    /// Reports when VIP or a bought tool will end: `seconds` from now.
+    /// Reports to analytics that VIP or a bought tool ends `seconds` from now.
     static void TrackAdditionalTimer(const std::string& key, double seconds);
 
 private:

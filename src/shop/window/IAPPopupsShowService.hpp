@@ -31,6 +31,6 @@ private:
     void OnButtonsShowed();
 
     Ref<PurchasesConfig> _config;
-    /// The rules for the shop's buttons, for an offer that is no longer used, and for VIP, in this order.
+    /// Three rules, in this order: for the shop's buttons, for an offer that is no longer used, and for VIP.
     std::vector<std::shared_ptr<ShowObjectsWithVideo>> _showObjectsVideo;
 };

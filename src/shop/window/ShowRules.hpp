@@ -24,8 +24,7 @@ private:
     std::vector<Ref<UIElement>> UIObjects;
 };
 
-/// Shows its objects a moment after a certain number of ads. Ads are counted anew in each run of the game, across
-/// scenes.
+/// Shows its objects after a certain number of ads. Each run of the game counts anew.
 class ShowObjectsWithVideo final : public ShowRule {
 public:
     DESCRIBED(ShowObjectsWithVideo);
@@ -33,8 +32,8 @@ public:
 
     Event<> OnShowed; ///< raised when the first number of `showAtCount` is reached
 
-    /// `showAtCount`: the objects appear after each of these numbers of ads. Ads on the world map, or while
-    /// `showCondition` is false, are not counted. Only the first call has an effect.
+    /// `showAtCount`: with {2, 5} the objects appear after the second ad, and again after the fifth. Ads on the world
+    /// map, or while `showCondition` is false, are not counted. Only the first call has an effect.
     void InitShow(const std::string& tag, const std::vector<int>& showAtCount,
                   std::function<bool()> showCondition = {});
     void ForceShow();

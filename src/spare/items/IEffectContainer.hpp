@@ -8,7 +8,7 @@ public:
     virtual GameplayEffects CreateEffects(const GameplayTags& attachedTags) const = 0;
 };
 
-/// The optional effects of a skill at one level.
+/// Creates the optional effects of a skill at one level.
 class CharacterSkillEffectContainer final : public IEffectContainer {
 public:
     CharacterSkillEffectContainer(const CharacterSkill& skill, int level) : _characterSkill(&skill), _level(level) {}

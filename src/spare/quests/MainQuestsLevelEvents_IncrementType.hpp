@@ -7,7 +7,8 @@
 
 class ConditionValidator;
 
-/// The older way to report quest steps to analytics as levels. Numbers the steps below its object one after the other.
+/// The older way to tell analytics how far the player has come. Reports the quest steps below its object as levels 1,
+/// 2, 3 ...
 class MainQuestsLevelEvents_IncrementType final : public Component, public ISaveable {
 public:
     DESCRIBED(MainQuestsLevelEvents_IncrementType);

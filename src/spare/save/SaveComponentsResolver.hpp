@@ -18,8 +18,8 @@ struct GameSave {
     std::vector<JsonSaveData> saveDatas;
 };
 
-/// The older way of saving: keeps one record for each level in the preferences. Reads it when this component wakes, and
-/// writes it whenever the game saves. Works only in scenes that are valid levels.
+/// The older way of saving: keeps one record for each level in the preferences. Works only in a level that a
+/// `LevelCounter` has loaded.
 class SaveComponentsResolver final : public Component {
 public:
     DESCRIBED(SaveComponentsResolver);

@@ -12,8 +12,8 @@ public:
     void EnterQueue(const Buyer& buyer);
     void ExitQueue(); ///< the first customer leaves the line
     bool IsNpcFirstInQueue(const Buyer& buyer) const;
-    /// The point at which this customer has to stand. If there are too few points: the last one. If he is not in the
-    /// line: the counter.
+    /// Where this customer has to stand. If the line is longer than the row of points, the rest stand at the last
+    /// point. Somebody who is not in the line gets the point at the counter.
     SceneObject& GetPointInQueue(const Buyer& buyer) const;
     SceneObject& GetPointInArray(std::size_t index) const;
 

@@ -15,10 +15,10 @@ class ShopBase;
 struct NpcActions {
     static constexpr float fadeTime = 0.25f; ///< seconds from one animation to the next
 
-    /// Turns the agent on the spot. The agent does not steer itself until the tween has ended or is killed.
+    /// Turns the agent to the point, on the spot. While the tween runs, walking does not turn the agent.
     static Tween TurnTowards(NavigationAgent& agent, Vector3 point);
 
-    /// The visible part of somebody who works with tools.
+    /// What the player sees of somebody at work: his tools, and their strikes.
     class INpcView {
     public:
         enum class Tool : int { defaultTool, FishRod };
@@ -68,7 +68,7 @@ struct NpcActions {
         Tween _turn;
     };
 
-    /// Despite the name, not for buyers: the seller mines a node. The node drops nothing: he gets its goods directly.
+    /// Despite the name, it is the seller who mines a node. Nothing falls to the ground: `onDrop` gets the goods.
     class BuyerMineResourceAction final : public Kernel::Action {
     public:
         struct NpcMineResourceParameters {

@@ -35,7 +35,7 @@ public:
     void ConnectToShop(const std::vector<Ref<ResourcesCargo>>& cargos, int capacity);
     bool ReadyToSell() const { return _readyToSell; }
     bool CanMovement() const;
-    /// Ignores `count`: he picks up only pickups of one unit.
+    /// Always adds one unit, whatever `count` is: he only takes pickups of one unit.
     void AddResource(CommonItem& element, int count, const std::string& origin) override;
     /// For developers: writes into the log why he goes or stays.
     void Check();

@@ -4,14 +4,14 @@
 class AiData;
 class AiNode;
 
-/// Runs the root node of one character. Its owner updates it in every frame.
+/// Lets one simple character act: runs his root node. The owner calls `Update` in every frame.
 class AiController {
 public:
     explicit AiController(AiData& aiData) : _aiData(aiData) {}
 
     void SetRootNode(std::shared_ptr<AiNode> node);
     void Update(float deltaTime);
-    /// Disables the root node until the next update. An `AiSequence` then goes on where it was.
+    /// Interrupts the character. The next `Update` lets him go on; an `AiSequence` does not begin anew.
     void Disable();
 
 private:

@@ -4,16 +4,18 @@
 
 class TapticConfig;
 
-/// Vibrations of one type. Their owner calls `RunTaptic` once for an event, or in every frame of an action.
+/// Lets the phone vibrate in short pulses. The owner calls `RunTaptic` once for an event, or in every frame of an
+/// action.
 class TapticBehaviour {
 public:
-    /// `instanceSingle`: every call pulses, whatever the rates. `manualTimer`: the time since the last pulse is counted
-    /// by `UpdateTimer`, not by `RunTaptic`.
+    /// `instanceSingle`: each call of `RunTaptic` gives a pulse, however soon after the last one. `manualTimer`:
+    /// `UpdateTimer` counts the time since the last pulse, not `RunTaptic`.
     TapticBehaviour(TapticType tapticType, HapticType hapticType, bool instanceSingle, bool manualTimer);
     /// `min`, `max`: pulses a minute, used instead of the rates in `TapticConfig`.
     TapticBehaviour(int min, int max, HapticType hapticType, bool instanceSingle, bool manualTimer);
 
-    /// Pulses if a pulse is due. `lerp`: the rate of the pulses, from 0 = `_minBPM` to 1 = `_maxBPM`.
+    /// Gives a pulse if the last one is long enough ago. `lerp`: how fast pulses follow each other, from 0 = `_minBPM`
+    /// to 1 = `_maxBPM`.
     void RunTaptic(float lerp = 0);
     void UpdateTimer(); ///< call this in every frame if `manualTimer` is true
 

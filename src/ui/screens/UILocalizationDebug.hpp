@@ -5,8 +5,8 @@
 class LocalizationConfig;
 class Text;
 
-/// A tester's window that shows the language and changes it. After a restart, the game does not speak the chosen
-/// language until this window is opened.
+/// A tester's window that shows the language and changes it. After a restart, the chosen language comes back only when
+/// this window is opened.
 class UILocalizationDebug final : public UIElement {
 public:
     DESCRIBED(UILocalizationDebug);

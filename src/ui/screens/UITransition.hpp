@@ -3,8 +3,8 @@
 
 class Image;
 
-/// Covers the whole screen while a scene changes or a cutscene jumps: in black, or with the game's emblem. Without
-/// `ignoreTimescale` its animations stand still while the game is paused.
+/// Covers the whole screen, in black or with the game's emblem, while a scene changes or the camera jumps to another
+/// place. Without `ignoreTimescale` its animations stand still while the game is paused.
 class UITransition final : public UIElement {
 public:
     DESCRIBED(UITransition);
@@ -16,7 +16,7 @@ public:
     void FadeOut(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false,
                  std::function<void()> onComplete = {});
     void FadeInAndOut(float duration = 0.2f, float delay = 0.4f, bool ignoreTimescale = false);
-    /// Stops the fade to or from black. Call this before each new fade, or both run at once.
+    /// Stops the fade to or from black. Call this before each new fade, or the old one runs on beside it.
     void KillFadeTween();
 
     /// Covers the screen with the emblem, then calls `onComplete`.

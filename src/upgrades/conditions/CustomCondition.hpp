@@ -9,11 +9,11 @@ public:
     DESCRIBED(CustomCondition);
     enum class TypePreset : int { ComingSoon };
 
-    /// Fulfils the first condition of this scene that was initialised with this key.
+    /// Fulfils the scene's condition with this key. If several have the key, only the one that was initialised first.
     static void SetDone(const std::string& uniqueKey);
     void SetPreset(TypePreset typePreset);
-    /// Links `customCondition`, which may be this condition itself, to the panel of the kind `_linkObjSMH` that has the
-    /// highest level. A tap on the condition's slot then shows the player this panel.
+    /// From now on, a tap on the slot of `customCondition` shows the player a panel of the kind `_linkObjSMH`: the one
+    /// with the highest level.
     void SetLinkObject(CustomCondition& customCondition) const;
 
     std::string Tooltip() const;

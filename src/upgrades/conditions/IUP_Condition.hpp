@@ -16,21 +16,22 @@ public:
         DESCRIBED(ConditionJson);
     };
 
-    /// Called in each scene, before the first test.
+    /// To be called in each scene, before the first call of `condition`.
     void Init();
     /// Whether it is met.
     bool condition() { return _isErrorValidation || IsMet(); }
     /// Whether its data is wrong. Also logs what is wrong.
     virtual bool IsErrorValidation() const { return false; }
 
-    // What its slot shows: the icon, and below it `stringValue` and `floatValue`, translated by `localizationKey`.
+    // What the player sees of it: the icon, and below it `stringValue` and `floatValue`, translated by
+    // `localizationKey`.
     virtual std::string nameCondition() const = 0;
     virtual std::string localizationKey() const { return {}; }
     virtual float floatValue() const { return -1; } ///< -1 = no number is shown
     virtual std::string stringValue() const { return {}; }
     virtual Sprite* icon() const = 0;
 
-    // What a tap on its slot shows
+    // What the player is shown when he taps it
     Ref<Object> linkObject; ///< an item, an upgrade panel or a scene object
     virtual CustomSMHService::SMHType customSMH() const { return CustomSMHService::SMHType::None; }
 

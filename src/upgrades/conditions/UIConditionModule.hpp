@@ -6,8 +6,8 @@ class ButtonAccessController;
 class ConditionModule;
 class UP_ResourceSlot;
 
-/// A window in the world that lists conditions, with a button that works once all are met. The player's `NearbyFinder`
-/// opens it, and finds it by a collider on the same object. Its owner calls `UpdateSlots` when something has changed.
+/// A window in the world that lists conditions, with a button that works once all are met. It opens when the player
+/// comes near, and needs a collider on the same object for that. Call `UpdateSlots` when a condition may have changed.
 class UIConditionModule final : public Component {
 public:
     DESCRIBED(UIConditionModule);

@@ -5,8 +5,8 @@
 
 class Ground;
 
-/// How a circle of green spreads. Two circles grow around the same centre: within the first radius the sand is wet,
-/// within the second it is green.
+/// How green spreads over the sand. Two circles grow around one centre: the first makes the sand wet, the second makes
+/// it green.
 class RecolorRadianTextureConfig final : public Asset {
 public:
     DESCRIBED(RecolorRadianTextureConfig);
@@ -32,7 +32,7 @@ public:
     void SetStartPosition(const SceneObject& target);
     /// Widens the circle by `overrideRadius` metres. In the first call, -1 stands for `maxRadiusLerp`.
     void Recolor(float overrideRadius, bool instant);
-    /// Whether the first radius has reached the object.
+    /// Whether the circle of wet sand has reached the object.
     bool IsLerpFillObj(const SceneObject& obj) const;
 
 private:

@@ -3,8 +3,8 @@
 
 class FxServiceSpawn;
 
-/// Makes a thing look like its level. It saves nothing: at each start its owner calls `UpLevel` or `Reach` once for
-/// each level that was reached.
+/// Gives a thing, such as a dorm, the look of its level. It saves nothing: at each start its owner calls `UpLevel` or
+/// `Reach` once for each level that was reached.
 class UpgradableItem final : public Component {
 public:
     DESCRIBED(UpgradableItem);
@@ -19,8 +19,7 @@ public:
         bool isShowAndHideInParallel = false; ///< shows the new graphics while the old ones are still shrinking
         /// What this level looks like; may be missing. `_isDestroyOldLevels` says whether it is a template.
         Ref<SceneObject> levelTemplate;
-        /// Name of one more object that grows with this level. It is found only among the active objects below the
-        /// item.
+        /// Name of one more object that appears with this level. It must be an active object below the item.
         std::string graphicsFindByName;
         bool useAction = false;
         SceneEvent<> action;
@@ -39,8 +38,8 @@ public:
     void UpLevel(bool disableAnimation) { Reach(disableAnimation ? Arrival::Restored : Arrival::Animated); }
     void Reach(Arrival arrival);
 
-    /// How many levels are reached. Beware: calling `Reach` once too often, after the last level, makes this number one
-    /// too low.
+    /// How many levels are reached. Beware: if `Reach` is called again after the last level, this number is one too low
+    /// from then on.
     int Level() const { return _currentLevel; }
     int CountLevels() const { return int(_upgradeLevels.size()); }
     bool IsMaxLevel() const { return _currentLevel >= CountLevels(); }

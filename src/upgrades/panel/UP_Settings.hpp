@@ -7,8 +7,8 @@ class UP_PopupSlot;
 /// How one upgrade panel behaves. Times are seconds.
 struct UP_Settings {
     int addLevelInfo = 0; ///< how many levels the thing has before the first one on sale
-    /// True: after every level-up, the panel closes and opens again. False: it stays open if the next offer is just
-    /// taking the place of the progress bar.
+    /// True: after a level-up, the panel always closes and opens again. False: it stays open if the level rises while
+    /// the panel is still changing from its progress bar to its offer.
     bool instantDelayShow = false;
     float delayShowAfterUpgradeFirstLevel = -1; ///< -1 = as long as `delayShowAfterUpgrade`
     float delayShowAfterUpgrade = 0;

@@ -39,7 +39,7 @@ public:
         DESCRIBED(SaveData);
     };
 
-    // In the order of a panel's life
+    // Events and hooks, in the order of a panel's life
     Event<> onInit; ///< raised when the panel is bound, and so knows its levels
     Event<> OnLoad; ///< raised when the saved level and the panel's own record are restored
     Event<> onShow, onHideStart, onHide;
@@ -48,18 +48,19 @@ public:
     Event<> onLockMessgageShow, onLockMessgageDisable;
     Event<> onSMH; ///< raised when the player asks where to find what he lacks
     Event<> onBuyClick, onClaimClick;
-    /// Raised before the price is paid, and when a saved level-up goes on.
+    /// Raised when a level-up begins, before the price is paid. Also raised when a level-up from the save goes on.
     Event<> onUpgradeStartAction;
     std::function<bool()> conditionUpgrade; ///< the level-up waits until this returns true; may be empty
     std::function<PopupInfo()> onPopup;
     SceneEvent<> onMaxUpgrade;
     Event<> onUpgradeEndAction;  ///< raised when the level has risen, and by `SetLevel` with `isUpgrade`
     SceneEvent<> onUpgradeEvent; ///< the same event for scenes; raised after the holder's `OnUpgrade`
-    /// Like `onUpgradeEndAction`, but not raised by `SetLevel`.
+    /// Both are raised right after `onUpgradeEndAction`, except by `SetLevel`.
     Event<> onOnlyUpgradeEndAction, onNotInstantUpgradeEndAction;
 
     // ---- Binding. All this works even if the panel is switched off.
-    /// Binds the panel, once. The levels are paid from the inventory, which must be an `Object`.
+    /// Binds the panel: gives it its levels, and the inventory from which they are paid. To be called once. The
+    /// inventory must be an `Object`.
     void SetInfo(IInventory* inventory, const UpgradeRecipe* recipe, std::vector<LevelInfo> levelsInfo,
                  std::function<void()> onUpgrade, std::function<PopupInfo()> popupInfo);
     void SetType(UPEnumType type) { _UPType = type; }
@@ -104,14 +105,15 @@ public:
     /// Whether something that the player lacks for the current level can be had for videos or gems.
     bool IsRecipeHasResourceToBuy() const;
     void AddConditions(int level, std::vector<std::shared_ptr<IUP_Condition>> conditions);
-    /// Switches the skipping of conditions on or off; without an argument, toggles it.
+    /// For developers. True: levels can be bought even if their conditions are not met. Without an argument, changes
+    /// between true and false.
     void SkipConditions(std::optional<bool> overrideEnable = {});
 
     // ---- Buying
     void Buy();
     void DebugBuy(); ///< buys without paying, even if conditions are not met
-    /// Once the panel has loaded, shows the bar and buys. `overrideTimer`: seconds; 0 = the level's own. With
-    /// `needSettingCheck`, nothing happens unless the panel's settings say `manaullyRun`.
+    /// Opens the panel and presses its button for the player, as soon as the panel has loaded. `overrideTimer`: seconds
+    /// that the level takes; 0 = its usual time. `needSettingCheck`: does so only if `manaullyRun` is set.
     void RunManaully(int overrideTimer, bool needSettingCheck);
     /// Cancels the level-up. Nothing is paid back.
     void ResetProcess();
@@ -122,7 +124,8 @@ public:
     std::string Save() override;
     std::string Category() const override { return "upgrade_panel"; }
     void Load();
-    /// Called at a load, not by a click: goes on with a level-up that the player paid for before he closed the game.
+    /// Despite the name, called when the game loads: goes on with a level-up that the player has paid for in an earlier
+    /// run.
     void OnClickInstantActions();
 
     // ---- Opening and closing
@@ -133,7 +136,7 @@ public:
     void HideCollapsedState();
     void InstantHide();
     bool IsShow() const;
-    /// Whether all levels are bought and there is nothing to show for that case.
+    /// Whether all levels are bought, and the panel has nothing to show after the last one.
     bool HasNothingToShow() const
     {
         return IsMaxLevel() && _expandedStatePreset.GetStateStatus(Status::MaxLevel).isDisable;
@@ -143,10 +146,10 @@ public:
     /// Whether a player at this point is close enough to open the panel.
     bool InBounds(Vector3 point) const;
     bool IsEnableCollider() const;
-    /// While this is set, the panel does not open when the player comes near.
+    /// While this is true, the panel does not open when the player comes near.
     bool LockActivate() const { return _lockActivate; }
     void SetLockActivate(bool state);
-    /// While this is set, a message comes in place of the panel.
+    /// While this is true, the player sees a message in place of the panel.
     bool IsLocked() const { return _isLocked; }
     void SetLockState(bool lockState);
     void SetLockLockMessage(std::string message) { _lockMessage = std::move(message); }
@@ -156,7 +159,7 @@ public:
     UpgradePanelState::State State() const;
     void SetState(UpgradePanelState::State state, bool updateContent = true, bool useAnimation = true);
     void ChangeState();
-    /// Collapses the panel to its progress bar, and hides the bar's `infos` (see `UpgradePanelState`).
+    /// Shows the progress bar in place of the offer, without the bar's `infos` (see `UpgradePanelState`).
     void DisableCollapseStateInfo();
     UpgradePanelState& ExpandedState() { return _expandedStatePreset; }
     UpgradePanelState& CollapsedState() { return _collapsedStatePreset; }

@@ -3,8 +3,8 @@
 #include "ui/popups/LockMessage.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Opens and closes the board of a panel. With `_useDynamicPos` the open board is a child of the camera and moves with
-/// it.
+/// Opens and closes the board of a panel: the part that the player sees. With `_useDynamicPos`, the open board moves
+/// with the camera.
 class UpgradePanel::Opening {
 public:
     explicit Opening(const UpgradePanel& panel) : _panel(panel) {}
@@ -21,7 +21,7 @@ public:
     void InstantHide();
     void InstantHideIfLeft(); ///< closes the board at once if the player has walked off
     void HideFromBusyCamera();
-    /// After a level-up: closes the board, calls `change` while nobody sees it, and opens it again.
+    /// After a level-up: closes the board, calls `change`, and opens the board again.
     void Bounce(std::function<void()> change);
 
     bool IsShow() const { return _isShow; }

@@ -12,7 +12,8 @@ public:
     void BuyForNothing(); ///< buys without paying, even if conditions are not met
     /// Buys as if the player had pressed the button.
     void PressButton();
-    /// Begins the wait. `isFromRecord`: the price is paid already, and neither ads nor a save follow.
+    /// Takes the price, and waits until the level is there. `isFromRecord`: the level-up comes from the save, so its
+    /// price is paid already.
     void Begin(bool isFromRecord);
     void End();
     void Stop();

@@ -13,7 +13,7 @@ public:
     enum class State : int { Expanded, Collapsed };
     enum class StateEnable : int { None, Show, Hide };
 
-    /// Every widget may be missing, and several statuses may share one.
+    /// The widgets for one of the three cases. Each widget may be missing, and may serve several cases.
     struct StateStatus {
         enum class Status : int { Default, Lock, MaxLevel };
 
@@ -24,7 +24,7 @@ public:
         /// If both texts are set, the label shows the translation for the key `localizationAddLabelText`. In that
         /// translation, "(\d+)" stands for the name, and "(\f+)" for levels such as "2/5".
         std::string addLabelText, localizationAddLabelText;
-        /// Uses the next two members in place of "lvl " and the key of its translation.
+        /// Shows the first of the next two texts in place of "lvl "; the second is the key of its translation.
         bool useCustomLevelText = false;
         std::string currentLevelPrefixText, localizationCurrentLevelText;
         Ref<SceneObject> parent;

@@ -4,8 +4,8 @@
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
-/// A few times a second, opens the nearest board within the player's reach and closes all others. Looks for boards of
-/// one class, which need a collider on the same object.
+/// Opens the board that is nearest to the player, and closes all others. `Board`: a class of things that open when he
+/// comes near, such as upgrade panels. Each needs a collider on its object.
 template <class Board> class NearbyFinder : public Component {
 protected:
     virtual bool Opens(Board& board) const = 0;

@@ -18,7 +18,7 @@ public:
     public:
         virtual void Init(SceneObject& target) = 0;
     };
-    /// An entry of a price, or a product.
+    /// An item and its count: a part of a price, or what a craft makes.
     struct Recipe {
         Ref<InventoryElement> item;
         int count = 1;
@@ -34,7 +34,7 @@ public:
         std::vector<Recipe> recipe; ///< the level's price
         std::vector<std::shared_ptr<IUP_Condition>> conditions;
         std::vector<std::shared_ptr<RecipeAction>> actions;
-        /// Set by code: the level's index plus the recipe's offset; in a table's row only the index.
+        /// Set by code: the level's index plus `_offsetVisualLevel`. In a `RecipeTableRow`: the index alone.
         int LevelIndex = 0;
         DESCRIBED(Info);
 
@@ -54,7 +54,7 @@ public:
     const std::vector<RecipeSlot>& Slots() const { return _levels; }
     const Recipe& GetCraftItemRecipe() const { return _levels.at(0).info.craftItem; }
 
-    // Prices; empty when there is no such level. With `count`: the price of `count` products, rounded up to whole
+    // Prices; empty when there is no such level. With `count`: the price of `count` products, rounded down to whole
     // crafts.
     InventoryCollection GetCollection(int level) const;
     InventoryCollection GetCollection(int level, int count) const;

@@ -24,7 +24,7 @@ public:
         std::string addString;       ///< text that stands before `recipeCount`
         CustomSMHService::SMHType customSMH = CustomSMHService::SMHType::None;
         std::string tooltipText;
-        /// The condition that the slot shows, if any. It knows the key of the text's translation.
+        /// Set if the slot shows a condition. The text is then translated by the condition's `localizationKey`.
         Ref<IUP_Condition> condition;
 
         /// A condition's picture, name, number and link, but not whether it is met.

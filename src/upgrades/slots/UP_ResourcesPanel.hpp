@@ -9,7 +9,7 @@ class UP_ResourceSlot;
 class UP_ResourcesPanel final : public Component {
 public:
     DESCRIBED(UP_ResourcesPanel);
-    /// Called once. Removes what was authored in the container.
+    /// Removes the slots that the template has as examples. Only the first call does something.
     void Init();
     /// An entry of the price that is no `CommonItem` appears as an empty slot.
     void UpdateContent(const IInventory& recipeCollection, const IInventory& hasCollection);

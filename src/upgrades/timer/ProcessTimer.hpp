@@ -77,7 +77,7 @@ public:
     SceneObject* SkipButtonGroup() const { return _skipButtonGroup.Get(); }
     float SliderValue() const { return _sliderValue; }
     void UpdateText(float time, bool isProcess = true);
-    /// Returns a text such as "1h:0m:30s" or "2m", in the player's language. `isProcess`: never returns "0s".
+    /// Returns a text such as "1h:0m:30s" or "2m", in the player's language. `isProcess`: "1s" in place of "0s".
     static std::string FormatTime(float time, bool isProcess = true);
 
 protected:

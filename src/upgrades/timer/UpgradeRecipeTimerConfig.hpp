@@ -10,7 +10,7 @@ public:
     // What one skip takes off, in seconds; -1 = all the time that is left
     float CalculateTimer() const { return ToSeconds(_hour, _min, _sec); } ///< when he skips by watching a video
     float CalculateTimerVIP() const { return ToSeconds(_vipHour, _vipMin, _vipSec); }
-    /// Whether the workshop crafts one order after the other.
+    /// True: the workshop works on one craft at a time. False: on all at once.
     bool UseOrderCraft() const { return _useOrderCraft; }
 
     void Import(const TableDataRow& row) override;

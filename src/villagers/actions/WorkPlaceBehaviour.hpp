@@ -11,7 +11,7 @@ class IActorWorkPlace;
 class NavigationAgent;
 
 /// Base for working at a place and for driving a machine. It holds the actor at the spot, and asks the place in each
-/// frame whether he works or idles.
+/// frame whether there is work for him.
 class WorkPlaceBehaviour : public SmartActionObjectBehaviour {
 public:
     DESCRIBED(WorkPlaceBehaviour);
@@ -22,11 +22,12 @@ protected:
     virtual void Update() = 0;
 
     /// Stops the actor's physics and, with `_disableNavMeshAgent`, his navigation. Then tells the place that he is
-    /// there, and calls `Update` in each frame.
+    /// there. From then on, `Update` is called in each frame.
     void HoldActor(SceneObject& actor, IDiNode& container);
     void ReleaseActor();
     void AttachActor() const;
-    /// True only once after each `HoldActor`: when the place first has no work. Then the idle animation has to start.
+    /// Whether the idle animation has to start now, because the place has no work. True only once after each
+    /// `HoldActor`.
     bool TakeFirstIdle();
     void EndIfComplete();
 

@@ -2,7 +2,7 @@
 #include "kernel/services/IService.hpp"
 #include "villagers/needs/IVillagerState.hpp"
 
-/// Gives one kind of need to villagers.
+/// Gives villagers one kind of need, such as sickness.
 class IModule : public Object {
 public:
     virtual StateType GetStateType() const = 0;
@@ -26,7 +26,7 @@ public:
     virtual void ResetTimer() = 0;
 };
 
-/// Runs the modules that give needs to villagers from time to time, such as an epidemic.
+/// Lets some villagers fall ill from time to time, or get another need. There is a module for each need.
 class VillagersStateService final : public IService,
                                     public IServiceInit,
                                     public IServiceEvents,

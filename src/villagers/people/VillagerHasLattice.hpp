@@ -10,7 +10,7 @@ class PlayIdleAnimations;
 class VillagerHasLattice final : public Component {
 public:
     DESCRIBED(VillagerHasLattice);
-    /// Whether he is free. The first call that returns false also subscribes to the events of the bars.
+    /// Whether he is free. To be called at least once while he is caged, or he will not step back.
     bool IsCompleted();
 
 protected:

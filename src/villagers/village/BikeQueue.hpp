@@ -39,7 +39,8 @@ public:
     void PlayAnimation();
 
     void SetDisablePanel(bool isDisable);
-    /// To be called when the player leaves the trigger. Unlocks the ride unless a villager is on his way to the bike.
+    /// To be called when the player walks away from the bike. He can ride again, unless a villager is on his way to the
+    /// bike.
     void OnExitCollider();
 
 private:

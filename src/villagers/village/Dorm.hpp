@@ -26,8 +26,8 @@ private:
     std::vector<DormLevel> _levels;
 };
 
-/// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. The finished
-/// construction switches this object on, then calls `OnBuild`.
+/// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. When the house has been
+/// built, the scene switches this object on and calls `OnBuild`.
 class Dorm final : public LevelHolder, public IUP_AdditionalInfo {
 public:
     DESCRIBED(Dorm);

@@ -6,7 +6,8 @@ class Building;
 class BuildingAnimations;
 class UpgradableItem;
 
-/// A tower that grows with its construction and with each level. Switch this object on before the construction ends.
+/// A tower that grows with its construction and with each level. Switch this object on before the construction ends, or
+/// the player will not see the tower rise.
 class RadioTower final : public LevelHolder, public IActorWorkPlace {
 public:
     DESCRIBED(RadioTower);

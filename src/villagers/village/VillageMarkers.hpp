@@ -18,7 +18,7 @@ private:
     TypeVillageCargo _typeVillageCargo = TypeVillageCargo::None;
 };
 
-/// Adds to the capacity of the village while it is enabled.
+/// Places for more villagers, such as tents. They count only while this component is enabled.
 class VillagePlace final : public Component {
 public:
     DESCRIBED(VillagePlace);

@@ -25,7 +25,7 @@ public:
     Event<> OnOpen; ///< raised by each `Open`, and when the scene starts with the zone open
     Event<> OnClose;
 
-    /// An open zone has an empty record, a locked zone has none.
+    /// Only an open zone has a record. The record is empty: that it exists says enough.
     std::string Save() override;
     std::string Category() const override { return "gameplay_zone"; }
 

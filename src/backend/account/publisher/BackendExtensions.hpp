@@ -3,8 +3,8 @@
 #include "sdk/backend/BackendClient.hpp"
 
 // The publisher's own calls, whose paths begin with "/api/" and the application's key. They throw the errors of
-// `BackendClient`, and std::invalid_argument when an argument is missing. Hold the routine in a variable before
-// awaiting it: g++ 12 destroys temporary options inside a co_await expression twice.
+// `BackendClient`, and std::invalid_argument when an argument is missing. Hold the routine in a variable before you
+// await it, because of a fault in g++ 12.
 
 /// Proof that a platform account is the player's. Fill in only the members that the platform needs.
 struct ForceLinkRequestData {

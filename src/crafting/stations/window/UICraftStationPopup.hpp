@@ -17,8 +17,8 @@ public:
     /// `enableRadioImage`: the player has opened the window from the list of all stations.
     void Show(CraftStationInstanceData& data, bool enableRadioImage);
     void Show() override;
-    /// Shows the backdrop and the close button if `enable` is true, else hides them. While the list of all stations is
-    /// open they are hidden, as the list has its own.
+    /// Shows or hides the backdrop and the close button. The list of all stations has its own, so they are hidden while
+    /// it is open.
     void SetDisableObjects(bool enable);
 
     void Hide() override;

@@ -33,8 +33,8 @@ public:
 
     void Init(UICraftTable& table); ///< to be called once
     void SetRecipe(CraftTableSlot* slot);
-    /// Starts the recipe that was set. `currentTime`: how many of the `allTime` seconds are left. Takes the ingredients
-    /// and saves, unless `isLoad` is set.
+    /// Starts to craft the recipe that `SetRecipe` has set. `currentTime`: how many of the `allTime` seconds are left.
+    /// `isLoad`: the craft comes from the save, so its ingredients are already paid.
     void StartCraft(int currentTime, int allTime, bool isLoad);
     void OnGetClick();
 

@@ -7,12 +7,13 @@ class Sprite;
 class Text;
 class UICraftTable;
 
-/// Announces that the workshop has a new recipe or has finished a craft, unless its window is open.
+/// Announces a new recipe of the workshop, or a finished craft. Does nothing while the workshop's window is open.
 class UIPopupUnlockRecipe final : public Component {
 public:
     DESCRIBED(UIPopupUnlockRecipe);
 
-    /// `greenBackground`: a craft has finished. `delay` and `waitInputToHide`: see `CraftNews`.
+    /// Stays for `delay` seconds; with `waitInputToHide`, these begin only at the player's next touch.
+    /// `greenBackground`: announces a finished craft, not a new recipe.
     void Show(Sprite* icon, float delay, bool waitInputToHide, bool greenBackground);
     void Hide();
     bool IsNeedShowCompleteCraft() const;

@@ -3,15 +3,16 @@
 #include <cstdint>
 #include <vector>
 
-/// A letter or `Symbol`, stored as texels, each of which holds its distance from the letter's edge. So it stays sharp
-/// at any size, and can be made bolder or outlined. Lengths are shares of the font size or of the symbol's side; y up.
+/// The shape of a letter or `Symbol`, stored as a small picture. Each texel holds its distance from the shape's edge.
+/// So the shape stays sharp at any size, and can be made bolder or outlined. Lengths are shares of the font size or of
+/// the symbol's side; y up.
 struct DistanceField {
     static constexpr int texelsPerSize = 56;
     static constexpr int spread = 8; ///< distances are stored up to this many texels from the edge
 
-    /// Filled contours, which may overlap.
+    /// A shape that fills these contours. They may overlap.
     static DistanceField FromContours(const std::vector<Segment>& contours);
-    /// Lines with round ends.
+    /// A shape made of lines with round ends.
     static DistanceField FromStrokes(const std::vector<Segment>& strokes, float thickness);
 
     int width = 0, height = 0;        ///< texels; 0 = nothing to see

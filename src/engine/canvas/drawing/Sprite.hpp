@@ -29,7 +29,7 @@ class Sprite : public Asset {
 public:
     DESCRIBED(Sprite);
 
-    /// Only the proportions matter, for `Image::SetKeepsProportions`.
+    /// Only its proportions count, and only for `Image::SetKeepsProportions`.
     Vector2 GetSize() const { return _size; }
     const std::vector<SpriteLayer>& GetLayers() const { return _layers; } ///< from back to front
 

@@ -25,7 +25,7 @@ protected:
 };
 
 /// Handles a finger that moves while it is down, even outside the element. Drags on a control that is not interactive
-/// go to its parent objects.
+/// go to its parent objects, such as the list around a button.
 class IDragHandler {
 public:
     virtual void OnDragBegin(const Touch& touch) = 0;

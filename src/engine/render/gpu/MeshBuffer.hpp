@@ -10,12 +10,12 @@ struct Vertex;
 using PoseRows = std::array<std::array<float, 4>, 3>;
 PoseRows RowsOf(const Matrix4& pose);
 
-/// One thing that shows a mesh, as the shaders read it.
+/// Where a mesh is drawn and in which colours, as the shaders read it.
 struct MeshInstance {
     /// Where the thing stands. For a model with joints, only the first number counts: the index of its first joint in
     /// `DrawQueue::joints`.
     PoseRows pose{};
-    Color factor{}, added{0, 0, 0, 0}; ///< as in `Material::Change`, whose `grayscale` is the alpha of `added`
+    Color factor{}, added{0, 0, 0, 0}; ///< see `Material::Change`; here the alpha of `added` holds its `grayscale`
 };
 
 /// A mesh on the graphics card. Needs a current graphics context.

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/models/Assembly.hpp"
 
-/// Ambient occlusion: darkens a spot of a model by how near the shapes around it are.
+/// Ambient occlusion: the nearer other shapes are to a spot of a model, the darker the spot.
 class BakedShade {
 public:
     BakedShade(float reach, bool standsOnGround) : _reach(reach), _standsOnGround(standsOnGround) {}

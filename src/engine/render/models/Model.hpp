@@ -30,7 +30,7 @@ public:
 
     // The first call of either function makes both meshes, on all cores. That takes one to five milliseconds.
     const Mesh& GetMesh() const { return GetMeshes().full; }
-    /// The same thing without soft edges and small parts: for shadows and from afar. May be empty.
+    /// The same thing without soft edges and small parts: for shadows, and for things that are far away. May be empty.
     const Mesh& GetCoarseMesh() const { return GetMeshes().coarse; }
 
 private:

@@ -6,8 +6,9 @@
 
 class Model;
 
-/// Builds meshes on other threads behind the loading screen, so that nothing has to wait when it comes into view.
-/// Models are built in the order in which scenes and templates name them. Not needed without a window.
+/// Builds the meshes of models on other threads, behind the loading screen. Otherwise the game would stop for a moment
+/// when a model first comes into view. Models are built in the order in which scenes and templates name them. Not
+/// needed without a window.
 class ModelWarmUp final : public Object {
 public:
     static inline Event<const Model&> onModelNamed;

@@ -10,7 +10,7 @@ public:
     GroundPainter();
     /// Call this before each picture: takes over what was painted or built since the last picture.
     void Update(const std::vector<const Ground*>& grounds, MeshPainter& meshes);
-    /// `lit`: the shader that also draws all other things.
+    /// `lit`: the shader that also draws the models.
     void Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader& lit);
 
 private:

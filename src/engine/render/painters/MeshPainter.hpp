@@ -22,7 +22,8 @@ public:
 
     /// Sets the values for everything that is drawn from now on, also by other painters.
     void SetFrame(const FrameValues& values);
-    /// Draws the solid things of a queue, and loads the joints of all its things. Draw the `clear` things after this.
+    /// Draws the solid things of a queue. Draw its transparent things (`clear`) only after this call, which loads the
+    /// joints of both.
     void Draw(const DrawQueue& queue, MeshShader& shader);
     void Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
     /// Draws one thing, with the shader that is in use.

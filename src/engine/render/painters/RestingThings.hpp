@@ -26,7 +26,7 @@ private:
     std::optional<MeshBuffer> _buffer;           ///< made when the first thing rests, so that the game starts faster
     std::size_t _usedRoom = 0;
     std::map<Thing, std::uint32_t> _firstVertices;
-    /// For how many frames each thing without a copy has stood still: up to this frame, and up to the frame before
+    /// For how many frames each thing without a copy has stood still: up to this frame, and up to the frame before it.
     std::map<Thing, int> _rested, _restedBefore;
     std::vector<Copy> _shown;
     /// The triangles of `_shown`. A member, so that its megabytes are not allocated anew each time.

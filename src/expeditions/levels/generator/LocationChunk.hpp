@@ -14,7 +14,7 @@ struct SpawnChestInfo {
 /// Says which piece fills a slot in one of the layouts, and what is changed in that piece.
 struct LevelChunkInfo {
     ResourcesTemplateReference SavedTemplateReference; ///< without a path, the slot stays empty
-    std::string EventName; ///< the event by which `DisableObjectInExpedition` decides; empty = the active event
+    std::string EventName; ///< shows the piece as it is during this event; empty = the active event
     std::vector<SpawnChestInfo> ChestsSpawnInfo;
     bool MainGoalChunk = false;      ///< false: the piece's `MainGoalSpawn` is switched off
     bool spawnPickaxeReward = false; ///< false: the piece's super pickaxes are switched off
@@ -36,7 +36,8 @@ public:
     Vector3 size{20, 10, 20}; ///< metres
 
     bool HasSavedChunk(int level) const;
-    /// Puts the layout's piece into this slot. The piece wakes at the end of the call, when it is completely set up.
+    /// Puts a piece into this slot. `level`: index of the layout that names the piece. The piece wakes at the end of
+    /// the call, when it is completely set up.
     void Generate(int level, bool useNameForChunkSaveKeys);
 
 private:

@@ -7,7 +7,7 @@ class LocationChunk;
 
 /// Builds a level from pieces. Each piece fills a slot (`LocationChunk`). A generator has several layouts; each says
 /// which piece fills which slot. The slots are the objects below this one, row by row: slots follow each other along
-/// +x, rows along +z. `Generate` is called before this component wakes.
+/// +x, rows along +z. The `ExpeditionSceneService` calls `Generate` before this component wakes.
 class LocationGenerator final : public Component {
 public:
     DESCRIBED(LocationGenerator);
@@ -47,8 +47,8 @@ private:
     bool _enableDynamicChunksSaves = true;        ///< puts the slot's name before the save keys of its piece
     std::vector<int> _exludeUniqueSaveKeysLevels; ///< layouts whose pieces keep their save keys as authored
     std::vector<std::string> _levelsKeys;         ///< the event key of each layout
-    /// Templates for the empty cells around the level: a wall, and the land behind it. Their copies stand in the middle
-    /// of such a cell. The wall's front faces away from the level.
+    /// Templates for the empty cells around the level: a wall, and the land behind it. Each copy stands in the middle
+    /// of its cell, a wall with its front away from the level.
     Ref<SceneObject> _borderTemplate, _borderCellTemplate;
     int _gridWidth = 1;
     std::vector<Cell> _ignoreBordersCoords; ///< slots around which there is neither wall nor land

@@ -17,7 +17,7 @@ public:
 
     void GenerateGoal(int level);
     const std::vector<GoalData>& goalDatas() const { return _goalData; }
-    /// The reward of the first entry with that label; may be none.
+    /// The goal for the event with this key, or for ordinary levels if `label` is empty; may be none.
     const MainReward* FindReward(std::string_view label) const;
 
 private:

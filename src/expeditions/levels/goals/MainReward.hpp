@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// Brings the goal of a level and its quests into the scene. The derived classes are in this folder.
+/// Puts the goal of a level into the scene, such as a thing to find, and the quest steps that ask for it. The derived
+/// classes are in this folder.
 class MainReward : public Object {
 public:
     /// Called once, after the level's pieces have woken.
@@ -10,6 +11,6 @@ public:
     /// The player may leave at any time. True: leaving completes the level only if he has reached the goal. False:
     /// leaving always completes the level.
     virtual bool NeedsGoalToLeave() const { return false; }
-    /// Whether the quests are part of the level's pieces.
+    /// Whether the quest steps come with the level's pieces.
     virtual bool IsFoundInChunks() const { return false; }
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Holds a blueprint that some layouts of a level leave out.
+/// Stands on a blueprint in a piece of a level. The level's layout may leave the blueprint out.
 class BlueprintSpawn final : public Component {
 public:
     DESCRIBED(BlueprintSpawn);

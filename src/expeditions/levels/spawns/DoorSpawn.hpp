@@ -21,7 +21,7 @@ public:
         DESCRIBED(DoorData);
     };
 
-    /// Shows only the first object of this type.
+    /// Shows the first object of this type, and hides all others.
     void SetType(DoorType type) const;
 
 private:

@@ -9,7 +9,7 @@ class UIOffscreenIndicatorScreen;
 class OffscreenIndicatorUnit final : public Component {
 public:
     DESCRIBED(OffscreenIndicatorUnit);
-    /// The second icon may be missing.
+    /// `icon2`: a second picture on the indicator; may be none.
     void SetIcon(Sprite* icon, Sprite* icon2);
 
 protected:

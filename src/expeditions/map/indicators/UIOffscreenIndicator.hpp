@@ -15,7 +15,7 @@ public:
     static constexpr int order = 1; ///< runs after the camera has moved
     Ref<SceneObject> target;
 
-    /// The second icon may be missing.
+    /// `icon2`: a second picture on the indicator; may be none.
     void SetIcon(Sprite* icon, Sprite* icon2);
     /// Replaces all earlier actions.
     void SetButtonAction(std::function<void()> callback);

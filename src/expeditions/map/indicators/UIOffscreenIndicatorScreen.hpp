@@ -4,8 +4,8 @@
 
 class UIOffscreenIndicator;
 
-/// Holds the indicators at the edge of the screen. The pivot of this element and the anchors of all indicators must be
-/// in the lower left corner.
+/// Holds the indicators at the edge of the screen, each of which points at something out of view. The pivot of this
+/// element and the anchors of all indicators must be in the lower left corner.
 class UIOffscreenIndicatorScreen final : public UIElement {
 public:
     DESCRIBED(UIOffscreenIndicatorScreen);

@@ -14,7 +14,7 @@ public:
     void AddLoot();
 
     void FillView(const OfferData& offer);
-    /// The offer as it is written here, without an id and without a time.
+    /// The offer that the tester has written. It has no id and no time.
     OfferData GenerateOfferData() const;
 
 protected:

@@ -12,8 +12,9 @@ class SplineFollower;
 class UpgradableItem;
 
 /// The bulldozer has two panels: one sells repairs, the other sells moves. Only one of them is open at a time, and none
-/// before the garage is built. Each move plays the next stage. Saves the levels of both panels. At later starts of the
-/// game, everything stands where the stages have left it. Switch this object on before the garage is built.
+/// before the garage is built. Each move that he buys plays the next stage, such as a drive. Saves the levels of both
+/// panels. At later starts of the game, everything stands where the stages have left it. Switch this object on before
+/// the garage is built.
 ///
 /// The stages have a .cpp file of their own.
 class Bulldozer final : public Component,
@@ -22,7 +23,7 @@ class Bulldozer final : public Component,
                         public IActorBulldozerWorkPlace {
 public:
     DESCRIBED(Bulldozer);
-    /// The panel for moves is open only while both panels are at exactly these levels.
+    /// The levels of both panels at which the next thing to buy is a move. At all others it is a repair.
     struct EnableMovePanelSettings {
         int upgradePanelLevel = 0, movePanelLevel = 0;
         DESCRIBED(EnableMovePanelSettings);
@@ -98,7 +99,8 @@ private:
     Ref<SplineFollower> _splineFollower;
     std::vector<EnableMovePanelSettings> _enableMovePanelSettings;
     std::vector<Stage> _bulldozerMoveStages;
-    /// Icons for the levels of both panels. The moves begin with the first icon, the repairs with the second.
+    /// One icon for each level; both panels use this list. The first move has the first icon, but the first repair has
+    /// the second.
     std::vector<Ref<Sprite>> _levelIcons;
 
     int _level = 0, _moveLevel = 0;

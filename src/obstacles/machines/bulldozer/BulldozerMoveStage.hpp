@@ -6,7 +6,7 @@ class Spline;
 
 // What the bulldozer does for each move that is bought. Times are seconds.
 
-/// Base of all steps. A step can pick up an object of the scene, or put it down.
+/// What all steps of a stage can do: pick up an object of the scene, or put it down.
 struct BulldozerStep {
     float stepDelay = 0; ///< seconds before this step begins; has no effect on the crane
     Ref<SceneObject> obj;
@@ -59,8 +59,8 @@ struct BulldozerBoomMove : BulldozerStep {
 
 /// A stage in which the bulldozer does not move: it only raises `onStageStart`.
 struct ActionStage {
-    /// True: `onStageStart` is raised again at each later start of the game. False: only while this is the last stage
-    /// reached.
+    /// True: `onStageStart` is raised again at each later start of the game. False: only until the next stage has been
+    /// played.
     bool CanBeLoaded = false;
     SceneEvent<> onStageStart;
     DESCRIBED(ActionStage);
@@ -85,7 +85,7 @@ struct BulldozerMoveStage {
     SceneEvent<> onStageStarted;
     SceneEvent<> onStageEnded;       ///< raised only by stages of the crane
     SceneEvent<> onStageLoadedEvent; ///< raised at each later start of the game
-    /// Like `onStageLoadedEvent`, but only while this is the last stage reached.
+    /// Like `onStageLoadedEvent`, but only until the next stage has been played.
     SceneEvent<> onOnlyThisLoadedEvent;
     DESCRIBED(BulldozerMoveStage);
 };

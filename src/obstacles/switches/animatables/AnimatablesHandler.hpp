@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// One of several animations that start together, such as a door that swings or a lamp that lights. It remembers what
-/// it has changed.
+/// One of several animations that start together, such as a door that swings or a lamp that lights. It can undo what it
+/// has changed.
 class IAnimatable {
 public:
     virtual ~IAnimatable() = default;

@@ -3,7 +3,7 @@
 
 class Sprite;
 
-/// The pictures that the quest panel can show in other scenes, where it finds them by name.
+/// On a trip, the quest panel still shows the quest at home: it finds the quest's picture here, by name.
 class QuestIconsCollection final : public Asset {
 public:
     DESCRIBED(QuestIconsCollection);

@@ -3,8 +3,9 @@
 #include "quests/panel/snapshot/QuestSaveData.hpp"
 #include <optional>
 
-/// Shows the home scene's current step in the quest panel of another scene. Conditions that can be rebuilt there go on
-/// counting. As a component it loads whenever it is enabled. Without a saved step nothing happens.
+/// Shows the current quest step of the home scene on the quest panel of another scene, such as an expedition. If the
+/// step's conditions can be rebuilt there, what the player does there counts. As a component, it does so whenever it is
+/// enabled. Without a saved step nothing happens.
 class QuestInfoLoader final : public Component {
 public:
     DESCRIBED(QuestInfoLoader);

@@ -26,13 +26,13 @@ public:
     };
 
     void Init() override;
-    /// Called when the player leaves the scene. Starts the cooldown of each kind of pack that he has bought, even if he
-    /// has bought it only once.
+    /// Called when the player leaves the scene. Each kind of pack that he has bought then goes away for a while, even
+    /// after a single purchase.
     void OnDisable() override;
     void UpdateSpawnedObjects();
     bool IsInCooldown(ContextualPackType type) const;
 
-    // These remember the pack from the press of the button until the store answers
+    // Purchases under way: their packs are remembered until the store answers
     void SavePackForPurchase(const PackConfig& config);
     void RemovePurchasedPack(const std::string& purchaseId, const PackConfig& config);
     PackConfig* GetConfigByPurchaseId(const std::string& purchaseId) const;

@@ -35,8 +35,8 @@ public:
     float DelayShowCraftPackPopupAtQuestID = 2; ///< seconds from the end of a quest in `forceQuestData` to the popup
     std::vector<ForceQuestData> forceQuestData; ///< the popup opens when one of these quests ends
 
-    /// The last enabled entry whose first quest the player has reached. Without such an entry: the first enabled entry.
-    /// If none is enabled: the first entry. Null if the list is empty.
+    /// The pack on offer at this quest: the last enabled entry whose first quest the player has reached. If there is
+    /// none, another entry. Null if the list is empty.
     const SequenceData* GetSequenceElement(int questID) const;
     static int LastQuestID(); ///< the `questID` with which `GetSequenceElement` was last called
     std::vector<int> GetForceQuestsID() const;

@@ -6,9 +6,8 @@
 class CraftPackSequenceConfig;
 class UICraftPackPopup;
 
-/// Opens the craft pack's popup from time to time. In each run of the game, the first popup opens when a scene has run
-/// for `TimerFirstShow`. The next one is due after `TimerLoopShow`, and opens when the player comes home or the scene
-/// calls `LoopShow`.
+/// Opens the craft pack's popup a while after each start of the game, and again when the player comes home much later.
+/// `CraftPackSequenceConfig` has the times.
 class CraftPackTimer final : public IService, public IServiceInit, public IServiceDisable {
 public:
     DESCRIBED(CraftPackTimer);
@@ -16,7 +15,7 @@ public:
     void Init() override;
     void OnDisable() override;
     void OnEnableCraftPack();
-    /// Opens the popup if a showing is due and nothing else holds the screen.
+    /// Opens the popup again if `TimerLoopShow` has passed since the last time, and no other window is in the way.
     void LoopShow();
 
 private:

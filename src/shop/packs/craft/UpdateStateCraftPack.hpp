@@ -15,7 +15,7 @@ protected:
     void OnFirstFrame() override { UpdateEnable(); }
 
 private:
-    /// True: checks only the `Enable` of `_config`, so `_content` shows even before a quest has switched the offer on.
+    /// True: shows `_content` even before a quest has switched the offer on.
     bool _checkOnlyEnable = false;
     Ref<CraftPackSequenceConfig> _config;
     Ref<SceneObject> _content;

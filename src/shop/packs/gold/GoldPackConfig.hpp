@@ -15,7 +15,7 @@ public:
     static EquipmentItem* FindTool(const ItemData& entry);
 
 private:
-    /// The kind of reward under which `GameplayRewardsService` keeps the tool's remaining time.
+    /// The tool's kind in `GameplayRewardsService`, which counts down the tool's time.
     GameplayRewardType _rewardType = GameplayRewardType::SuperPickaxeIap;
 };
 

@@ -7,7 +7,7 @@ class PurchaseSlot;
 class Sprite;
 class Text;
 
-/// One of the two faces of a gold pack's card.
+/// One face of a gold pack's card: the offer, or the time that the bought tool still lasts.
 class AbstractGoldPackViewState : public Object {
 public:
     DESCRIBED(AbstractGoldPackViewState);
@@ -25,7 +25,7 @@ private:
     Ref<Image> _icon; ///< when the card turns, flies to the icon of the other face
 };
 
-/// The face after the purchase: shows for how long the bought tool is still lent.
+/// The face after the purchase: shows how long the bought tool still lasts.
 class ViewStateActivated final : public AbstractGoldPackViewState {
 public:
     DESCRIBED(ViewStateActivated);

@@ -15,7 +15,7 @@ public:
     bool HasAnyActivatedPack() const;
     static GameplayRewardsService::GameplayRewardData& GetRewardData(const GoldPackConfig& config);
 
-    // These remember the pack from the press of the button until the store answers
+    // Purchases under way: their packs are remembered until the store answers
     void SavePackForPurchase(const PackConfig& config) { _saveData.Add(*_sequenceConfig, config); }
     void RemovePurchasedPack(const std::string& purchaseId, const PackConfig& config);
     PackConfig* GetConfigByPurchaseId(const std::string& purchaseId) const;

@@ -18,6 +18,7 @@ void ChestDrop::Drop(CommonItem& item, int amount, float firstDelay)
     Tween::Call(*this, firstDelay, [this, amount] { Spray(amount); }).Unscaled();
 }
 
+/// A save that comes before the last pickup is out puts the remaining items into the saved bag.
 void ChestDrop::CountOwed(InventoryCollection& underWay)
 {
     if (_owed > 0) underWay.Add(_item, _owed);

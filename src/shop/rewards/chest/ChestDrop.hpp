@@ -5,16 +5,15 @@
 class CommonItem;
 class InventoryCollection;
 
-/// Throws out an amount of an item in many small pickups. Needs an object of its own: `Drop` switches that object off,
-/// while the pickups still come out. A save that comes before the last pickup is out puts the remaining items into the
-/// saved bag of the player.
+/// Throws an item out as many small pickups, one after the other. `Drop` also switches its object off, so nothing else
+/// may stand on that.
 class ChestDrop final : public Component {
 public:
     DESCRIBED(ChestDrop);
     enum class TypeDrop : int { Random, Circle };
 
-    /// Drops 31 pickups: 30 with equal amounts, and a last one with the remainder. If `amount` is below 30, the first
-    /// 30 are empty and the last one holds everything.
+    /// Throws out 30 equal pickups, then one with the remainder. So if `amount` is below 30, only the last one holds
+    /// anything.
     void Drop(CommonItem& item, int amount, float firstDelay);
 
 private:

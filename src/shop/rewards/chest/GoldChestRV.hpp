@@ -15,7 +15,7 @@ class ShowComponent;
 class GoldChestRV final : public Component {
 public:
     DESCRIBED(GoldChestRV);
-    /// Finds the chest of the `GameplayReward` to which `object` belongs; may be null.
+    /// The chest of which `object` is a part; null if there is none.
     static GoldChestRV* FindFor(const SceneObject& object);
 
     Event<> onSpawn, onHide;

@@ -25,8 +25,7 @@ public:
     }
 
     std::string Export() const;
-    /// The table as spreadsheets expect it: with the byte-order mark of UTF-8, and a separator at the end of each row
-    /// that has fewer cells than the table has columns.
+    /// The table as spreadsheets expect it: with the byte-order mark of UTF-8.
     std::string ExportToBytes() const;
     void ExportToFile(const std::filesystem::path& file) const;
 

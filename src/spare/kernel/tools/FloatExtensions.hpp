@@ -4,7 +4,7 @@
 class FloatExtensions {
 public:
     static bool WithinRange(float value, float min, float max) { return min <= value && value <= max; }
-    /// Ranges with these widths follow each other from 0 on. Returns the index of the range that contains the value, or
+    /// Widths of 2 and 3 make the ranges 0 to 2 and 2 to 5. Returns the index of the range that contains the value, or
     /// -1.
     static int WithinIncrementalRange(float value, std::span<const float> widths)
     {

@@ -13,7 +13,7 @@ public:
 
     /// All edges: three for each triangle.
     static Edges GetEdges(std::span<const int> indices);
-    /// The edges that no other triangle shares.
+    /// The edges that belong to one triangle only.
     static Edges FindBoundary(Edges edges);
     /// The edges in the order in which they follow each other.
     static Edges SortEdges(Edges edges);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 
-/// Marks an area in which a player who otherwise moves only horizontally can go up and down, too.
+/// An area in which a player with a `Player_HorizontalClimb` can go up and down. Elsewhere he stays at one height.
 class HorizontalClimbTrigger final : public Component {
 public:
     DESCRIBED(HorizontalClimbTrigger);

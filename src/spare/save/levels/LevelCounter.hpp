@@ -3,8 +3,8 @@
 #include "save/scenes/ILevelInfo.hpp"
 #include "spare/save/levels/LevelsDatabase.hpp"
 
-/// Base class of all level loaders. Keeps in the preferences how far the player has come, and the mixed order in which
-/// levels are played again. Without a database or packs, level numbers and counts are -1.
+/// Base class of all level loaders. Remembers how far the player has come, and in which order he plays the levels
+/// again. If there are no levels, their numbers and counts are -1.
 class LevelCounter : public Component, public ILevelInfo {
 public:
     static constexpr int order = -150;
@@ -16,8 +16,7 @@ public:
     int AllScenesCount() const;
     /// The index of the loaded level among all levels of the database.
     int SceneNumberInList() const;
-    /// The level with this ID; null if there are no levels. Use this only with `LoopRepeatType::Mix`: for levels that
-    /// are played again, it always follows the mixed order.
+    /// The level with this ID; null if there are no levels. Use this only with `LoopRepeatType::Mix`.
     const LevelData* GetSceneDataBySceneID(int sceneID);
 
 protected:

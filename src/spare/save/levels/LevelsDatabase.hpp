@@ -7,8 +7,8 @@
 enum class LoopRepeatType : int { Mix, Repeat };
 ENUM_NAMES(LoopRepeatType, Mix, Repeat)
 
-/// Packs of levels that are played again and again, in an endless sequence. A position is an index in this sequence,
-/// from 0. Some levels are skipped in later rounds. A level ID counts only the levels that are played, from 1.
+/// Levels that are played in an endless sequence: after the last one they begin again, but some are then skipped.
+/// Positions count all levels of this sequence, from 0. Level IDs count only those that are not skipped, from 1.
 class LevelsDatabase : public Asset {
 public:
     DESCRIBED(LevelsDatabase);
@@ -37,7 +37,7 @@ public:
     int CalculateLevelPack(int position) const; ///< -1 without levels
     int GetIndexInPack(int position) const;
 
-    /// The queue's entry for this position. If the queue is too short, first adds whole packs.
+    /// The queue's entry for this position. Lengthens the queue if it is too short.
     int GetLoopedLevelID(int position, Queue& queue) const;
 
 private:

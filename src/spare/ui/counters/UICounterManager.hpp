@@ -33,7 +33,7 @@ public:
 
     /// Starts the timers that were running at the last save. No timer runs before this call.
     void InitializeTimer();
-    /// Starts the timer with this name, if there is one. `timeEstimated`: none = `timeTotal`.
+    /// Starts the timer with this name, if there is one. `timeEstimated`: what the timer has left; none = `timeTotal`.
     void RunTimer(std::string_view timerName, std::optional<float> timeEstimated = {});
     void RunTimer(CounterData& timerData);
     /// Careful: subtracts `count`. Pass a negative number to count up to the total.

@@ -7,7 +7,7 @@
 /// One step of a `TweeningSequence`: a `TweeningScale` or a `TweeningFade`.
 class ITweening : public Object {
 public:
-    /// Each tween of this step starts so many seconds after the start of the tween before it.
+    /// Seconds from the start of the previous tween until a tween of this step starts.
     virtual float Delay() const = 0;
     virtual std::vector<Tween> Play() = 0;
     /// Brings the animated element back to its state before the last `Play`.
@@ -16,8 +16,7 @@ public:
     virtual void ResetToZero() = 0;
 };
 
-/// Starts authored steps one after the other. A step's delay runs from the start of the previous step, so steps can
-/// overlap.
+/// Starts authored steps one after the other. A step may start while the previous one still runs: see `Delay`.
 class TweeningSequence final : public Object {
 public:
     DESCRIBED(TweeningSequence);

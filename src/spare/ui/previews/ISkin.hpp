@@ -26,7 +26,7 @@ protected:
     virtual Object* GetData(int) const { return nullptr; }
 };
 
-/// A component on the preview of an item to wear.
+/// Stands on the preview of something to wear, and puts it onto the character's preview.
 class IPreview {
 public:
     virtual ~IPreview() = default;

@@ -2,8 +2,8 @@
 #include "engine/object/Component.hpp"
 #include "spare/ui/previews/ISkin.hpp"
 
-/// Shows the model of a skin in a window: an item, or a character with what he wears. Puts the models below
-/// `previewHolder` and `previewWearHolder`, on the layer "UI". A separate camera draws that layer into a picture.
+/// Shows the model of a skin in a window: an item, or a character with what he wears. Needs a camera that draws the
+/// layer "UI" into the window's picture.
 class PreviewsHandler final : public Component {
 public:
     DESCRIBED(PreviewsHandler);

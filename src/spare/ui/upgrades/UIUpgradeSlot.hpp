@@ -37,8 +37,8 @@ private:
     Ref<SceneObject> normalGroup, adGroup; ///< hidden at the highest level
     Ref<Text> upgradePrice, levelText;
     Ref<Text> description; ///< may be missing
-    /// Despite its name, belongs to `normalButton`, and switches that button between its normal and its disabled look.
-    /// The second of its `imagesToSet` shows the currency.
+    /// Despite its name, makes `normalButton` look normal or disabled. The second of its `imagesToSet` shows the
+    /// currency.
     Ref<ButtonAccessController> _adButtonAccessController;
     Ref<Image> moneyIcon;
     Ref<SceneObject> maxPanel, _levelPanel;

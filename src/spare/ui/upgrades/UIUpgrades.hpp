@@ -22,7 +22,7 @@ public:
     void Hide() override;
 
     void PurchaseUpgrade(int i);
-    /// Makes the row wait for `OnRvWatched`. The component on the video button starts the video.
+    /// Called when the player presses the video button of a row. The row then waits for `OnRvWatched`.
     void PurchaseUpgradeRv(int upgradeIndex);
     void OnRvWatched(bool success);
 

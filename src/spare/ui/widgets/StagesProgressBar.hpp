@@ -6,8 +6,8 @@ class Layout;
 class Sprite;
 class Text;
 
-/// A row of points, one for each level of the player's league. `stagesInLeague`: the number of levels in each league;
-/// the last number also holds for all later leagues. `stageSkins`: the looks that the leagues take in turn.
+/// A row of points, one for each level of the player's league. A league is some levels in a row that share a look.
+/// `stagesInLeague`: how many levels each league has; the last number also holds for all later leagues.
 class StagesProgressBar final : public UIElement {
 public:
     DESCRIBED(StagesProgressBar);
