@@ -8,5 +8,5 @@ struct Moment {
     double utc;
 };
 
-/// Some 450 of one play-through, whatever was going on. Takes half a minute.
+/// Some 400 of one play-through, whatever was going on. Takes half a minute.
 std::vector<Moment> CollectMoments();

@@ -63,7 +63,7 @@ bool IsChosen(std::size_t number)
 
 }
 
-/// The newcomer finishes the game from some 450 saves, on half of the processor's cores. Each dead end is told as it is
+/// The newcomer finishes the game from some 400 saves, on half of the processor's cores. Each dead end is told as it is
 /// met; their number is the check.
 WORKLOAD(Soak, "soak")
 {
