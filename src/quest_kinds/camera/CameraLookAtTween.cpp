@@ -25,28 +25,30 @@ private:
     void Move();
     void Blink() const;
 
-    // The target. Of these switches a later one wins, if it finds something.
+    // What the camera looks at. Where several switches are on, the last one that finds something wins.
     Ref<SceneObject> _target;
-    bool _useKey = false;
+    bool _useKey = false; ///< takes the target from `_keyTarget`, not from `_target`
     KeyReferenceObject<SceneObject> _keyTarget;
-    bool _autoTarget = false;     ///< that of the step's first condition that names one
-    bool _searchMainGoal = false; ///< the first main goal of the scene
+    bool _autoTarget = false;     ///< takes that of the step's first condition that has one
+    bool _searchMainGoal = false; ///< takes the main goal of the expedition
 
-    Vector3 _offset;           ///< from the target
-    float _distance = 85;      ///< of the camera, metres
-    bool _useRotation = false; ///< the camera turns to `_euler`
+    Vector3 _offset;           ///< metres from the target to the point that it looks at
+    float _distance = 85;      ///< metres between the camera and that point
+    bool _useRotation = false; ///< turns the camera to `_euler`; false: it looks as in play
     Vector3 _euler;
-    float _startDelay = 0; ///< real seconds
-    float _lookDelay = 1;  ///< seconds that it stays
-    bool _blinkMesh = false;
-    std::vector<Ref<Visual>> _renderers; ///< flash at take-off
-    bool _useDummyRoomImpact = false;    ///< the marker of the hints stands there
+    float _startDelay = 0;   ///< real seconds until it leaves
+    float _lookDelay = 1;    ///< seconds for which it stays
+    bool _blinkMesh = false; ///< lets `_renderers` flash as it leaves
+    std::vector<Ref<Visual>> _renderers;
+    bool _useDummyRoomImpact = false; ///< puts a "Hint Marker" where it looks
     bool _hideQuestUI = false, _hideUI = false, _showFrames = false;
+    /// Lets the player walk as soon as it is back; false: not before the next camera action ends.
     bool _enableInputOnComplete = true;
 
-    GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete; ///< `Start`: only in the step's first run
-    bool _useConditionCheck = false;
-    std::shared_ptr<Condition> _conditionCheck; ///< when it is met already, the camera stays
+    /// `Start`: when the step begins, but not again after a restart.
+    GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
+    bool _useConditionCheck = false; ///< does nothing if `_conditionCheck` is met already
+    std::shared_ptr<Condition> _conditionCheck;
 
     Ref<SceneObject> _owner;
     bool _isLooking = false; ///< fired again meanwhile, as by a second tap on the hint button, it just flies on

@@ -5,10 +5,11 @@
 struct CameraRound : CameraRun {
     static Routine Run(std::shared_ptr<const CameraRound> run);
 
-    std::vector<Ref<SceneObject>> _targets; ///< missing ones are skipped
-    float _moveTime = 0;                    ///< seconds; part of the stay
+    std::vector<Ref<SceneObject>> _targets; ///< visited in this order; those that the scene lacks are skipped
+    float _moveTime = 0;                    ///< seconds from one target to the next; they are part of the stay there
+    /// Takes the stay at each target from `_lookDelayList`; those after its end get `_lookDelay`.
     bool _useUniqueDelay = false;
-    std::vector<float> _lookDelayList; ///< the stay at each target; beyond it `_lookDelay`
+    std::vector<float> _lookDelayList; ///< real seconds
 };
 
 /// The camera visits some objects in turn; meanwhile the player stands still.
@@ -34,9 +35,9 @@ private:
         if (!_targets.empty()) Start(Run(std::make_shared<CameraRound>(*this)));
     }
 
-    bool _useKey = false; ///< those of `_targetKeys` follow
+    bool _useKey = false; ///< visits the objects of `_targetKeys` after `_targets`
     std::vector<KeyReferenceObject<SceneObject>> _targetKeys;
-    bool _fireOnStart = false;
+    bool _fireOnStart = false; ///< starts when the step begins, also after a restart; false: when it is passed
 };
 DESCRIBE(CameraSetSeveralTargets)
 {

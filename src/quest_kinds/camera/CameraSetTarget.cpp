@@ -3,11 +3,11 @@
 #include "quests/actions/GameAction.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// A place to which the target jumps, and with which it moves from then on.
+/// A place to which the camera's target jumps, and with which it moves from then on.
 struct CameraTargetSettings {
-    float switchDelay = 0; ///< real seconds after the one before
+    float switchDelay = 0; ///< real seconds after the jump before
     Ref<SceneObject> parentTarget;
-    bool useParentKey = false;
+    bool useParentKey = false; ///< takes the place from `parentKey`, not from `parentTarget`
     KeyReferenceObject<SceneObject> parentKey;
     DESCRIBED(CameraTargetSettings);
 };
@@ -20,11 +20,12 @@ struct CameraTargetRun : CameraRun {
     void End(std::shared_ptr<const CameraCutaway> taken) const;
 
     Ref<SceneObject> _target;
-    bool _setParentTarget = false;
+    bool _setParentTarget = false; ///< lets `_target` jump through the places of `_cameraTargetSettings`
     std::vector<CameraTargetSettings> _cameraTargetSettings;
-    bool _hideUP = false; ///< `_upgradePanel` is locked meanwhile
+    bool _hideUP = false; ///< keeps `_upgradePanel` closed meanwhile
     Ref<UpgradePanel> _upgradePanel;
-    bool _resetStateAtActionEnd = true; ///< otherwise camera, frames, HUD and shadows stay for what follows
+    /// Gives camera, bars, HUD and shadows back at the end; false: the next camera action does.
+    bool _resetStateAtActionEnd = true;
 };
 
 /// The camera follows another object for a while; meanwhile the player stands still.
@@ -51,10 +52,12 @@ private:
         if (_target && _step) Start(Run(std::make_shared<CameraTargetRun>(*this)));
     }
 
+    /// Take `_target` from `_targerKey`, and `_upgradePanel` from `_upgradePanelKey`.
     bool _useKey = false, _usePanelKey = false;
     KeyReferenceObject<SceneObject> _targerKey;
     KeyReferenceObject<UpgradePanel> _upgradePanelKey;
-    GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete; ///< at the start: only in the step's first run
+    /// `Start` and `Awake`: when the step begins, but not again after a restart.
+    GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
 };
 DESCRIBE(CameraSetTarget)
 {

@@ -8,9 +8,9 @@ struct CameraSplineRun : CameraRun {
     static Routine Fly(std::shared_ptr<const CameraSplineRun> run, std::shared_ptr<const CameraCutaway> taken);
 
     Ref<SplineFollower> _splineFollower;
-    bool _overrideFollowerSpeed = false;
-    float _moveSpeed = 1;      ///< metres a second
-    float _startMoveDelay = 0; ///< real seconds for which it stands at the start
+    bool _overrideFollowerSpeed = false; ///< flies at `_moveSpeed`, not at the speed of `_splineFollower`
+    float _moveSpeed = 1;                ///< metres a second
+    float _startMoveDelay = 0;           ///< real seconds for which the camera waits at the start of the spline
 };
 
 /// The camera runs along a spline, stays at its end and comes back; meanwhile the player stands still.
@@ -35,9 +35,10 @@ private:
         if (_splineFollower && _step && !IsInstantDone()) Start(Run(std::make_shared<CameraSplineRun>(*this)));
     }
 
-    bool _useKey = false;
+    bool _useKey = false; ///< takes the follower from `_splineFollowerKey`, not from `_splineFollower`
     KeyReferenceObject<SplineFollower> _splineFollowerKey;
-    GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete; ///< at the start: only in the step's first run
+    /// `Start` and `Awake`: when the step begins, but not again after a restart.
+    GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
 };
 DESCRIBE(SetCameraToSplineFollower)
 {

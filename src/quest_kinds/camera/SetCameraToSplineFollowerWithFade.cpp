@@ -31,7 +31,7 @@ public:
     void OnDestroyAction(SceneObject&) override { Stop(); }
 
     void ExecuteCamera() { Play(0); }
-    /// Or goes on again.
+    /// Stops the flight or, if it stands, lets it go on.
     void PauseFollowing();
 
 private:
@@ -47,23 +47,29 @@ private:
     void Stop();
 
     Ref<SplineFollower> _splineFollower;
-    bool _useKey = false;
+    bool _useKey = false; ///< takes the follower from `_splineFollowerKey`, not from `_splineFollower`
     KeyReferenceObject<SplineFollower> _splineFollowerKey;
-    std::vector<DummyRoomSectorRange> _sectorDummyRanges; ///< for each shot; that of the first does not count
-    // Seconds
+    /// One entry for each shot; that of the first shot is ignored.
+    std::vector<DummyRoomSectorRange> _sectorDummyRanges;
+    /// Seconds until the camera leaves, and for which it stands at the start and at the end of the flight.
     float _startDelay = 0, _startMoveDelay = 0, _delayAfterEndMove = 0;
-    float _fadeDuration = 0.3f, _blackScreenDuration = 0.4f;
-    bool _ignoreTimeScale = true;
-    float _startFadePercent = 0.9f;              ///< of the percent at which a shot ends
-    float _startMoveOnBlackScreenPercent = 0.9f; ///< of the black time
-    bool _addFadeToStart = false;
-    float _shadowsDistance = 100;            ///< metres
-    bool _setDefaultShadowsDistance = false; ///< afterwards `_defaultShadowsDistance`, not what it was
+    float _fadeDuration = 0.3f, _blackScreenDuration = 0.4f; ///< seconds for a fade, and for the black after it
+    bool _ignoreTimeScale = true; ///< counts real seconds: the flight goes on while the game is paused
+    /// A shot fades out when the follower's percent reaches this share of the shot's `end`.
+    float _startFadePercent = 0.9f;
+    /// The next shot sets off after this share of `_blackScreenDuration`.
+    float _startMoveOnBlackScreenPercent = 0.9f;
+    bool _addFadeToStart = false; ///< fades to black before the first shot, too
+    float _shadowsDistance = 100; ///< metres
+    /// Sets the shadows to `_defaultShadowsDistance` at the end; false: to what they were.
+    bool _setDefaultShadowsDistance = false;
     float _defaultShadowsDistance = 45;
-    bool _disableInputOnStart = true;
+    bool _disableInputOnStart = true; ///< holds the player while the camera is away
+    /// With `_hideQuestUiOnStartDelay` the panel is hidden already during `_startDelay`.
     bool _hideQuestUI = true, _hideQuestUiOnStartDelay = true, _showFrames = true, _hideUI = true;
-    bool _playOnInstantDone = false;
-    GameActionExecuteAt _executeAt = GameActionExecuteAt::Start; ///< at the start: only in the step's first run
+    bool _playOnInstantDone = false; ///< plays also if the step is skipped, or passes in the frame in which it begins
+    /// `Start` and `Awake`: when the step begins, but not again after a restart.
+    GameActionExecuteAt _executeAt = GameActionExecuteAt::Start;
 
     Ref<SceneObject> _owner, _dummyRoomImpact;
     std::vector<RoutineId> _routines; ///< of the present run

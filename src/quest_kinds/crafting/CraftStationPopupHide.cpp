@@ -26,6 +26,6 @@ private:
     }
 
     float _delay = 0;      ///< real seconds
-    bool _onStart = false; ///< otherwise when the step is passed
+    bool _onStart = false; ///< closes it when the step begins; false: when it is passed
 };
 DESCRIBE(CraftStationPopupHide) { FIELDS(_delay, _onStart); }

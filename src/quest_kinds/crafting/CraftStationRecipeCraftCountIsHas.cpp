@@ -87,10 +87,11 @@ private:
     }
 
     CraftStationEnumType _type{};
-    bool _checkCurrentInventory = false; ///< having the products at the start is enough
-    /// Crafts from before the step must be `_needToCraft`, too; with `_dontWaitCraft` each start counts as one craft.
+    bool _checkCurrentInventory = false; ///< passes at once if he carries `_needToCraft` of the product
+    /// Asks for all `_needToCraft` crafts also where one is enough otherwise: of those from before the step, and with
+    /// `_dontWaitCraft`.
     bool _checkCountsAnywhere = false;
-    bool _checkConditionToSkip = false; ///< it is met when `_skipCondition` is at the start
+    bool _checkConditionToSkip = false; ///< passes at once if `_skipCondition` is met as the step begins
     std::shared_ptr<Condition> _skipCondition;
 };
 DESCRIBE(CraftStationRecipeCraftCountIsHas::ExportedStation) { FIELDS(type); }

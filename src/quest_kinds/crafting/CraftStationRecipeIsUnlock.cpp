@@ -31,7 +31,7 @@ private:
 
     CraftStationEnumType _type{};
     Ref<UpgradeRecipe> _recipe;
-    Ref<SceneObject> _cameraTarget;
+    Ref<SceneObject> _cameraTarget; ///< what the hint shows; none = the blueprint
 
     Ref<CraftStationBehaviourProcess> _crafts;
 };

@@ -43,8 +43,8 @@ private:
     }
 
     Ref<UpgradeRecipe> _craftRecipe;
-    Ref<SceneObject> _tutorTarger;
-    SceneReference _mapSMH; ///< where it is to be played, if not here
+    Ref<SceneObject> _tutorTarger; ///< what the hint shows; none = the blueprint
+    SceneReference _mapSMH;        ///< the scene in which he finds it, for the hint on the map; empty = this one
 
     Ref<CraftTableSlot> _slot;
 };

@@ -37,10 +37,10 @@ private:
     }
 
     CraftStationEnumType _stationType{};
-    Ref<SceneObject> _target;
-    bool _useTutorKey = false;
-    KeyReferenceObject<SceneObject> _tutorKey; ///< replaces the target, even by none
-    bool _checkCraftedBefore = false;          ///< having crafted `_recipe` there is enough
+    Ref<SceneObject> _target;  ///< what the hint shows
+    bool _useTutorKey = false; ///< takes it from `_tutorKey`
+    KeyReferenceObject<SceneObject> _tutorKey;
+    bool _checkCraftedBefore = false; ///< passes at once if he has crafted `_recipe` there before
     Ref<UpgradeRecipe> _recipe;
 };
 DESCRIBE(OnCraftStationPanelClose)

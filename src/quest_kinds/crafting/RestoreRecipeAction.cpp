@@ -26,11 +26,11 @@ protected:
     }
 
 private:
-    std::shared_ptr<Condition> _condition; ///< met = he has used it as he should; may be none
+    std::shared_ptr<Condition> _condition; ///< once this is met, he no longer needs the item; may be none
 };
 DESCRIBE(RestoreRecipeAction) { FIELDS(_condition); }
 
-/// At the workshop: when the step begins, and whenever he gives one away.
+/// Does so at the workshop: when the step begins, and whenever one leaves his bag.
 class EnableCraftRecipe final : public RestoreRecipeAction {
 public:
     DESCRIBED(EnableCraftRecipe);
@@ -69,11 +69,11 @@ private:
     }
 
     Ref<UpgradeRecipe> _craftRecipe;
-    int _neededCount = 1;
+    int _neededCount = 1; ///< as many must be in his bag
 };
 DESCRIBE(EnableCraftRecipe) { FIELDS(_craftRecipe, _neededCount); }
 
-/// At a station.
+/// Does so at a station, when the step begins.
 class CraftStationRestoreRecipe final : public RestoreRecipeAction {
 public:
     DESCRIBED(CraftStationRestoreRecipe);
@@ -92,6 +92,6 @@ public:
 private:
     CraftStationEnumType _type{};
     Ref<UpgradeRecipe> _recipe;
-    int _neededHasPlayerCount = 1;
+    int _neededHasPlayerCount = 1; ///< as many must be in his bag
 };
 DESCRIBE(CraftStationRestoreRecipe) { FIELDS(_type, _recipe, _neededHasPlayerCount); }

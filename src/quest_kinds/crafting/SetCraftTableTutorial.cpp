@@ -20,6 +20,6 @@ public:
 private:
     CraftTableTutorialService::TypeTutorial _typeTutorial{};
     Ref<UpgradeRecipe> _recipe; ///< none = the plank
-    bool _hasFreeSkip = false;
+    bool _hasFreeSkip = false;  ///< lets him skip the craft's time once for nothing
 };
 DESCRIBE(SetCraftTableTutorial) { FIELDS(_typeTutorial, _recipe, _hasFreeSkip); }

@@ -15,6 +15,6 @@ protected:
     }
 
 private:
-    bool _isEnable = true, _useAnimation = true;
+    bool _isEnable = true, _useAnimation = true; ///< gives him the button; false: takes it away
 };
 DESCRIBE(SetEnableButtonCraftTableUI) { FIELDS(_isEnable, _useAnimation); }

@@ -22,9 +22,9 @@ private:
     }
 
     Ref<ExpeditionEnterTrigger> _enterTrigger;
-    bool _LockOnStart = false; ///< until then it is the other way round
-    bool _isLocked = false;
-    std::string _msg, _localizationKey;
+    bool _LockOnStart = false;          ///< while the step is open, the bike is in the opposite state
+    bool _isLocked = false;             ///< locks it when the step is passed; false: unlocks it
+    std::string _msg, _localizationKey; ///< what the locked bike says
 };
 DESCRIBE(LockExpeditionEnterZone) { FIELDS(_enterTrigger, _LockOnStart, _isLocked, _msg, _localizationKey); }
 
@@ -56,10 +56,10 @@ private:
 
     Ref<ExpeditionEnterTrigger> _enterTrigger;
     float _duration = 1;   ///< seconds
-    bool _setText = false; ///< the bike keeps this text from then on
+    bool _setText = false; ///< gives the bike `_text`, which it keeps from then on
     std::string _text, _localizationKey;
-    float _delay = 0; ///< seconds
-    bool _onFire = false;
+    float _delay = 0;     ///< real seconds
+    bool _onFire = false; ///< when the step is passed; false: when it begins
 };
 DESCRIBE(ShowLockExpeditionMessage)
 {

@@ -5,7 +5,7 @@
 #include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/scenes/SceneReference.hpp"
 
-/// Asks at its start whether the player is in a scene, or has already got what he would go there for.
+/// Is met if, as the step begins, the player is in `_scene` or has already got what he would go there for.
 class CheckCurrentScene final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(CheckCurrentScene);
@@ -23,13 +23,13 @@ public:
 
 private:
     SceneReference _scene;
-    bool _useSceneObjectCheck = false; ///< it will do that this object is off
-    bool _useGOKey = false;
+    bool _useSceneObjectCheck = false; ///< passes also if `_sceneObjectCheck` is off
+    bool _useGOKey = false;            ///< takes that object from `_sceneObjectKey`
     KeyReferenceObject<SceneObject> _sceneObjectKey;
     Ref<SceneObject> _sceneObjectCheck;
-    bool _useTreasureCheck = false; ///< it will do that this treasure is found
+    bool _useTreasureCheck = false; ///< passes also if `_treasure` has been found
     Ref<ExpeditionTreasureType> _treasure;
-    bool _useTutorKey = false;
+    bool _useTutorKey = false; ///< takes the target of the hint from `_tutorKey`, not from `_tutorTarget`
     KeyReferenceObject<SceneObject> _tutorKey;
     Ref<SceneObject> _tutorTarget;
 };

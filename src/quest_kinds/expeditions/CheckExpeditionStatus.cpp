@@ -3,7 +3,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/ExpeditionTreasureType.hpp"
 
-/// Asks at its start whether one treasure is found.
+/// Is met if a treasure has been found before the step begins.
 class CheckExpeditionStatus final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(CheckExpeditionStatus);
@@ -17,6 +17,6 @@ public:
 
 private:
     Ref<ExpeditionTreasureType> _expedition;
-    Ref<SceneObject> _target; ///< of the hint
+    Ref<SceneObject> _target; ///< what the hint shows
 };
 DESCRIBE(CheckExpeditionStatus) { FIELDS(_expedition, _target); }

@@ -26,9 +26,9 @@ public:
     }
 
 private:
-    bool _showPopup = true;       ///< he is then asked whether he leaves
-    bool _dontCompleteSO = false; ///< only that
-    bool _onStart = false;
+    bool _showPopup = true;       ///< then asks him whether he leaves
+    bool _dontCompleteSO = false; ///< leaves the goal open: with `_showPopup` it only asks
+    bool _onStart = false;        ///< when the step begins; false: when it is passed
 };
 DESCRIBE(CompleteMainGoal) { FIELDS(_showPopup, _dontCompleteSO, _onStart); }
 

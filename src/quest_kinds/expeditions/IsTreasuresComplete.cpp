@@ -24,7 +24,7 @@ public:
 
 private:
     std::vector<Ref<ExpeditionTreasureType>> _threasures;
-    bool _needKey = false; ///< the key names the target of the hint
+    bool _needKey = false; ///< takes the target of the hint from `_key`, not from `_tutorTarget`
     KeyReferenceObject<SceneObject> _key;
     Ref<SceneObject> _tutorTarget;
 

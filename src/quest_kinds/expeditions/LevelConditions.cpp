@@ -34,7 +34,7 @@ private:
 };
 DESCRIBE(CheckGoalStatus) { FIELDS(_expeditionData, _levelName); }
 
-/// Asks at its start whether the goal of an event is met.
+/// Is met if the goal of an event has been met before the step begins.
 class CheckExpeditionIsComplete final : public Condition {
 public:
     DESCRIBED(CheckExpeditionIsComplete);

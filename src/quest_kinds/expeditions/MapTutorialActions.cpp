@@ -57,7 +57,7 @@ private:
     }
 
     ExpeditionTutorialPreset _preset;
-    bool _onFire = false;
+    bool _onFire = false; ///< when the step is passed; false: when it begins
 };
 DESCRIBE(SetExpeditionTutorial) { FIELDS(_preset, _onFire); }
 
@@ -75,7 +75,7 @@ public:
     void FireAction() override {}
 
 private:
-    bool _checkScene = false; ///< not in the scene to which it leads
+    bool _checkScene = false; ///< does nothing while the player is in `_targetScene`
     float _showDelay = 0;     ///< seconds
     SceneReference _targetScene;
 };

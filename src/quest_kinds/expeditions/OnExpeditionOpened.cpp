@@ -4,7 +4,7 @@
 #include "quest_kinds/expeditions/AwayCondition.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 
-/// Waits until the HUD turns to the world map, or asks at its start whether the level of an event has been entered.
+/// Waits until the HUD turns to the world map. Or is met if the level of an event has been entered before.
 class OnExpeditionOpened final : public AwayCondition {
 public:
     DESCRIBED(OnExpeditionOpened);
@@ -22,9 +22,10 @@ public:
     void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
 
 private:
-    Ref<SceneObject> _target; ///< of the hint
-    bool _useTargetKey = false;
+    Ref<SceneObject> _target;   ///< what the hint shows
+    bool _useTargetKey = false; ///< takes it from `_targetKey`
     KeyReferenceObject<SceneObject> _targetKey;
+    /// Asks only whether the level `_expeditionName` of `_data` has been entered, as the step begins.
     bool _checkLevelIsStarted = false;
     Ref<ExpeditionData> _data;
     std::string _expeditionName; ///< the key of the event

@@ -19,8 +19,8 @@ public:
     void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
 
 private:
-    Ref<SceneObject> _target; ///< of the hint
-    bool _useTargetKey = false;
+    Ref<SceneObject> _target;   ///< what the hint shows
+    bool _useTargetKey = false; ///< takes it from `_targetKey`
     KeyReferenceObject<SceneObject> _targetKey;
 };
 DESCRIBE(OnMapOpened) { FIELDS(_target, _useTargetKey, _targetKey); }

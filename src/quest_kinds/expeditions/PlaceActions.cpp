@@ -21,8 +21,8 @@ public:
 private:
     Ref<ExpeditionData> _data;
     std::string _expeditionName; ///< the key of the event
-    bool _setOnFire = false;     ///< when its step is passed, not when it begins
-    bool _completeCheck = false; ///< and then not if the event's goal is met
+    bool _setOnFire = false;     ///< when the step is passed; false: when it begins
+    bool _completeCheck = false; ///< with `_setOnFire`: does nothing if the goal of the event is met
 };
 DESCRIBE(LaunchSpecialExpedition) { FIELDS(_data, _expeditionName, _setOnFire, _completeCheck); }
 
@@ -39,8 +39,8 @@ public:
 
 private:
     Ref<ExpeditionData> _data;
-    bool _isDisable = true;
-    std::string _text = "COMING SOON", _localizationKey; ///< what its marker says meanwhile
+    bool _isDisable = true;                              ///< locks the place; false: unlocks it
+    std::string _text = "COMING SOON", _localizationKey; ///< what the marker of the locked place says
 };
 DESCRIBE(SetExpeditionDisableEnter) { FIELDS(_data, _isDisable, _text, _localizationKey); }
 

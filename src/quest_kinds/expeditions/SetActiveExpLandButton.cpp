@@ -24,7 +24,7 @@ private:
     }
 
     KeyReferenceObject<Button> _key;
-    bool _state = false;
-    bool _negativeOnStart = false; ///< until then it is the other way round
+    bool _state = false;           ///< shows the button when the step is passed; false: hides it
+    bool _negativeOnStart = false; ///< while the step is open, the button is in the opposite state
 };
 DESCRIBE(SetActiveExpLandButton) { FIELDS(_key, _state, _negativeOnStart); }

@@ -46,11 +46,11 @@ private:
         Tween::Call(*loader, _delay, [loader, show] { PopupQueueElement::WhenFree(*loader, show); }).Unscaled();
     }
 
-    bool _enable = true;              ///< false takes back what the map was told
-    bool _resetOnShow = false;        ///< on the map it comes once
-    bool _resetOnExitFromMap = false; ///< it comes until he travels
-    float _delay = 0;                 ///< seconds, for `Instant`
-    bool _onStart = true;             ///< otherwise when its step is passed
+    bool _enable = true;              ///< announces it; false: takes back what the map was told
+    bool _resetOnShow = false;        ///< with `OnMap`: shows it only the next time that the map opens
+    bool _resetOnExitFromMap = false; ///< with `OnMap`: shows it each time that the map opens, until he travels
+    float _delay = 0;                 ///< with `Instant`: real seconds until it comes
+    bool _onStart = true;             ///< when the step begins; false: when it is passed
     ShowType _showType = ShowType::OnMap;
     Ref<ExpeditionData> _data;
 };

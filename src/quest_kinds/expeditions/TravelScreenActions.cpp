@@ -16,7 +16,7 @@ protected:
     }
 
 private:
-    bool _isEnable = true;
+    bool _isEnable = true; ///< shows the button; false: hides it
 };
 DESCRIBE(SetEnableMapButton) { FIELDS(_isEnable); }
 
@@ -33,7 +33,7 @@ protected:
     }
 
 private:
-    bool _needSaveConfig = true; ///< otherwise only of those in this scene
+    bool _needSaveConfig = true; ///< keeps the picture for all later scenes; false: only until this scene ends
     Ref<LoadingScreenViewConfig> _config;
 };
 DESCRIBE(SetLoadingScreenConfigAction) { FIELDS(_needSaveConfig, _config); }

@@ -27,9 +27,9 @@ private:
 
     Ref<ConditionValidator> _questBranchValidator;   ///< the step that runs the branch
     int _questID = 0;                                ///< within the branch, from 0
-    bool _isCurrentQuestEnabled = false;             ///< a later quest does not count
-    bool _includeValidatorObjectActiveCheck = false; ///< that step must be switched on, too
-    bool _useSubsctription = true;                   ///< otherwise it looks only once
+    bool _isCurrentQuestEnabled = false;             ///< passes only while that quest is open; false: also after it
+    bool _includeValidatorObjectActiveCheck = false; ///< passes only while the branch's step is switched on
+    bool _useSubsctription = true; ///< goes on watching the branch; false: looks once, as the step begins
 
     Ref<QuestBranchController> _branch;
 };

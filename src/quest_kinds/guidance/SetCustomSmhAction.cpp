@@ -21,7 +21,7 @@ public:
     }
 
 private:
-    std::shared_ptr<GameAction> _customSmhAction; ///< it is not woken, and has no step
+    std::shared_ptr<GameAction> _customSmhAction; ///< must not need a step of its own
 
     Ref<UIQuestInfo> _questInfoUI;
 };

@@ -59,11 +59,12 @@ private:
         return nearest;
     }
 
-    bool _activeByQuest = false; ///< holds the arrow while its step is open
-    bool _enable = false;        ///< otherwise: whether passing the step switches it on or off
-    Ref<SceneObject> _target;    ///< within a metre of where he can stand; only a step that holds the arrow needs none
-    float _delay = 0;            ///< seconds after passing
-    bool _useKey = false;
+    /// Shows the arrow while the step is open; false: switches it when the step is passed.
+    bool _activeByQuest = false;
+    bool _enable = false;     ///< without `_activeByQuest`: switches it on; false: off
+    Ref<SceneObject> _target; ///< within a metre of where he can stand; may be none with `_activeByQuest`
+    float _delay = 0;         ///< without `_activeByQuest`: real seconds after the step is passed
+    bool _useKey = false;     ///< leads to the object of `_targetKey`, if the scene has it
     KeyReferenceObject<SceneObject> _targetKey;
 
     Ref<NavmeshArrow> _navmeshArrow;

@@ -16,7 +16,7 @@ public:
     }
 
 private:
-    bool _onStart = false; ///< otherwise when the step is passed
+    bool _onStart = false; ///< when the step begins; false: when it is passed
     std::string _uniqueKey;
 };
 DESCRIBE(SetUPCustomConditionDone) { FIELDS(_onStart, _uniqueKey); }

@@ -25,10 +25,10 @@ private:
         ComingSoonWindow::LoadAndShow(data);
     }
 
-    bool _getDataFromConfig = false;
+    bool _getDataFromConfig = false; ///< takes picture and texts from `_config`, not from `_data`
     ComingSoonData _data;
     Ref<ComingSoonConfig> _config;
-    bool _showClaimButton = false;
+    bool _showClaimButton = false; ///< shows the gifts, and "Claim" in place of "OK"
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
 };
 DESCRIBE(ShowComingSoonPopup) { FIELDS(_getDataFromConfig, _data, _config, _showClaimButton, _executeAt); }

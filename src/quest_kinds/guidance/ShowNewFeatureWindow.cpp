@@ -23,8 +23,8 @@ private:
             window->ShowWindow(model);
     }
 
-    float _delay = 0; ///< scaled seconds
-    bool _useConfig = true;
+    float _delay = 0;       ///< seconds, which stand still while the game is paused
+    bool _useConfig = true; ///< takes picture and texts from `_config`, not from `_model`
     Ref<NewFeatureModelConfig> _config;
     NewFeatureModel _model;
 };

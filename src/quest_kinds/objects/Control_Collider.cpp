@@ -19,8 +19,9 @@ public:
 
 private:
     Ref<Collider> _collider;
-    bool _needKey = false;
+    bool _needKey = false; ///< takes the collider from `_key`, not from `_collider`
     KeyReferenceObject<Collider> _key;
+    /// Whether the collider works while the step is open; and once it is passed.
     bool _stateOnStart = false, _stateOnFire = false;
 };
 DESCRIBE(Control_Collider) { FIELDS(_collider, _needKey, _key, _stateOnStart, _stateOnFire); }

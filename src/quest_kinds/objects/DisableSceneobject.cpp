@@ -14,10 +14,10 @@ public:
     }
 
 private:
-    bool _checkByThreasure = false;
-    Ref<ExpeditionTreasureType> _threasure;
+    bool _checkByThreasure = false;         ///< must be on, or nothing happens
+    Ref<ExpeditionTreasureType> _threasure; ///< the treasure that must have been found
     Ref<SceneObject> _go;
-    bool _useKey = false;
+    bool _useKey = false; ///< takes the object from `_goKey`, if the scene has it
     KeyReferenceObject<SceneObject> _goKey;
 };
 DESCRIBE(DisableSceneobject) { FIELDS(_checkByThreasure, _threasure, _go, _useKey, _goKey); }

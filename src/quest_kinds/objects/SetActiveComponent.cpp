@@ -13,6 +13,6 @@ public:
 
 private:
     Ref<Component> _component;
-    bool _state = false;
+    bool _state = false; ///< switches the component on; false: off
 };
 DESCRIBE(SetActiveComponent) { FIELDS(_component, _state); }

@@ -18,9 +18,9 @@ public:
 
 private:
     Ref<SceneObject> _sceneObject;
-    bool _needKey = false;
+    bool _needKey = false; ///< takes the object from `_key`, not from `_sceneObject`
     KeyReferenceObject<SceneObject> _key;
-    bool _state = false;
-    bool _doNegativeonStart = false; ///< until then it is the other way
+    bool _state = false;             ///< switches the object on when the step is passed; false: off
+    bool _doNegativeonStart = false; ///< while the step is open, the object is in the opposite state
 };
 DESCRIBE(SetActiveGO) { FIELDS(_sceneObject, _needKey, _key, _state, _doNegativeonStart); }

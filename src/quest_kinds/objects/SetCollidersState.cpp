@@ -25,9 +25,9 @@ private:
     }
 
     Ref<SceneObject> _collidersRoot;
-    bool _collectInactive = false;
-    bool _stateOnComplete = true;
-    bool _doNegativeOnStart = true; ///< until then they are the other way
+    bool _collectInactive = false;  ///< includes colliders on objects that are off as the step begins
+    bool _stateOnComplete = true;   ///< switches the colliders on when the step is passed; false: off
+    bool _doNegativeOnStart = true; ///< while the step is open, the colliders are in the opposite state
 
     std::vector<Ref<Collider>> _colliders;
 };

@@ -31,11 +31,11 @@ public:
     }
 
 private:
-    Ref<UpgradeRecipe> _upgradeRecipe; ///< the quest panel lists what that level costs
+    Ref<UpgradeRecipe> _upgradeRecipe; ///< the quest panel lists what `_neededLevel` costs by it; may be none
     Ref<EquipmentItem> _neededEquip;
-    int _neededLevel = 0; ///< from 1
-    bool _needKey = false;
-    KeyReferenceObject<SceneObject> _tutorKey; ///< replaces the point, even by none
+    int _neededLevel = 0;  ///< counts from 1
+    bool _needKey = false; ///< shows the object of `_tutorKey` as hint, not `_tutorPoint`
+    KeyReferenceObject<SceneObject> _tutorKey;
     Ref<SceneObject> _tutorPoint;
 
     MissingItems _missing;

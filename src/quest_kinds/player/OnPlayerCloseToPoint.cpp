@@ -48,13 +48,14 @@ private:
         if (exit && _targetPoint) _targetPoint->SetPosition(exit->Owner().GetPosition());
     }
 
-    bool _useKey = false;
-    KeyReferenceObject<SceneObject> _keyTarget; ///< only if the scene has it
+    bool _useKey = false; ///< takes the point from `_keyTarget`, if the scene has it
+    KeyReferenceObject<SceneObject> _keyTarget;
     Ref<SceneObject> _targetPoint;
-    bool _onlyIfActive = false; ///< a point that is off is not reached
-    bool _isExpedition = false; ///< the point only serves the hint then, and is moved to the exit
+    bool _onlyIfActive = false; ///< ignores him while `_targetPoint` is switched off
+    /// Waits until he leaves the expedition; `_targetPoint` then moves to the exit, for the hint.
+    bool _isExpedition = false;
     float _distance = 0;        ///< metres; he must come nearer than this
-    bool _checkHasItem = false; ///< who has the item at the start need not go
+    bool _checkHasItem = false; ///< passes at once if he already has `_item`
     std::shared_ptr<ISerializedInventoryItem> _item;
 
     Ref<SceneObject> _player;

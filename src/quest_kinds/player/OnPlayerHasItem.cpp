@@ -89,37 +89,41 @@ private:
 
     // What is wanted
     std::shared_ptr<ISerializedInventoryItem> _item;
-    // ... or the goal of the expedition
-    bool _findInGeneratedChunk = false;
-    bool _findSecondaryItems = false;        ///< rather its key items
-    Ref<PickUpResource> _needPickUpResource; ///< tells which of them
-    bool _syncWithRecipe = false;            ///< ... or what the `FollowedPrice` says
+    // ... or, in place of `_item`:
+    bool _findInGeneratedChunk = false; ///< wants what the main goal of the expedition gives
+    /// With `_findInGeneratedChunk`: wants all key items of the level, not its goal.
+    bool _findSecondaryItems = false;
+    Ref<PickUpResource> _needPickUpResource; ///< with `_findSecondaryItems`: a pickup of the same item as those keys
+    bool _syncWithRecipe = false; ///< takes item and amount from a price, which the members of `FollowedPrice` name
 
     // How it counts
-    bool _checkCurrentInventory = true; ///< from what he has; otherwise from 0, or from the saved count
-    bool _useSaves = false;             ///< from the saved count in any case
+    /// The count begins with what he carries; false: with 0, or with the count that this step has saved.
+    bool _checkCurrentInventory = true;
+    bool _useSaves = false; ///< with `_checkCurrentInventory`: a count that this step has saved comes first
 
     // What else completes it
-    bool _checkPickUpOnScene = false; ///< this pickup is off or gone at the start
-    bool _useKey = false;
-    KeyReferenceObject<PickUpResource> _pickUpKey; ///< only if the scene has it
+    bool _checkPickUpOnScene = false; ///< passes also if `_scenePickUp` is off or gone as the step begins
+    bool _useKey = false;             ///< takes that pickup from `_pickUpKey`, if the scene has it
+    KeyReferenceObject<PickUpResource> _pickUpKey;
     Ref<PickUpResource> _scenePickUp;
-    bool _completeOnThisPickUp = false;      ///< he takes it; the count is not enough then
-    bool _alwaysCompleteByInventory = false; ///< the count is enough all the same
-    bool _checkEquipOnScene = false;         ///< this piece of equipment is off or gone at the start
+    /// With `_checkPickUpOnScene`: passes when he takes that pickup, whatever the count.
+    bool _completeOnThisPickUp = false;
+    bool _alwaysCompleteByInventory = false; ///< with `_completeOnThisPickUp`: passes by the count, too
+    bool _checkEquipOnScene = false;         ///< passes also if `_sceneEquip` is off or gone as the step begins
     Ref<EquipPickup> _sceneEquip;
-    bool _checkWithCondition = false; ///< the first of these is met at the start
+    /// Passes also if the first condition of `_condition` is met as the step begins.
+    bool _checkWithCondition = false;
     ConditionArray _condition;
 
     // The hint and the quest panel
-    Ref<SceneObject> _tutorTarger;
-    bool _useTargetKey = false;
-    KeyReferenceObject<SceneObject> _keyTarget; ///< replaces the target, even by none
-    bool _findNearResource = false;             ///< without a target it shows the nearest source
+    Ref<SceneObject> _tutorTarger; ///< what the hint shows
+    bool _useTargetKey = false;    ///< takes it from `_keyTarget`
+    KeyReferenceObject<SceneObject> _keyTarget;
+    bool _findNearResource = false; ///< without `_tutorTarger`: the hint shows the nearest source of the item
     TypeFindSorting _resourceFindSorting = TypeFindSorting::MinLevel;
-    Ref<CommonItem> _requirement; ///< listed below the panel; may be none
+    Ref<CommonItem> _requirement; ///< listed below the quest panel, `_requirementCount` of it; may be none
     int _requirementCount = 0;
-    SceneReference _mapSMH; ///< where it is to be played, if not here
+    SceneReference _mapSMH; ///< the scene in which he finds it, for the hint on the map; empty = this one
 
     Ref<CharacterInventory> _inventory;
     std::vector<Ref<SceneObject>> _keySpawns; ///< still to visit, in this order

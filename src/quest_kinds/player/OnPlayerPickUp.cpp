@@ -61,10 +61,10 @@ private:
         if (_resources.empty()) CompleteCondition();
     }
 
-    std::vector<Ref<PickUpResource>> _resources; ///< once it has begun, those that are left
-    bool _useKey = false;                        ///< the keys name them instead
+    std::vector<Ref<PickUpResource>> _resources; ///< the pickups that he has to take
+    bool _useKey = false;                        ///< takes the pickups from `_resourceKeys`, not from `_resources`
     std::vector<KeyReferenceObject<PickUpResource>> _resourceKeys;
-    Ref<CommonItem> _requirement; ///< listed below the quest panel; may be none
+    Ref<CommonItem> _requirement; ///< listed below the quest panel, `_requirementCount` of it; may be none
     int _requirementCount = 0;
 
     int _needCount = 0;

@@ -26,7 +26,7 @@ protected:
     Ref<SceneObject> _player;
 
 private:
-    bool _setAnimatorBool = false;
+    bool _setAnimatorBool = false; ///< sets `_animatorParameterName` of his graph to `_animatorParameterState`
     std::string _animatorParameterName;
     bool _animatorParameterState = false;
 };

@@ -16,7 +16,7 @@ public:
     }
 
 private:
-    bool _lockAnimation = false; ///< that one, too
-    bool _state = false;
+    bool _lockAnimation = false; ///< sets `LockAnimation`, too
+    bool _state = false;         ///< what the switches are set to
 };
 DESCRIBE(Player_LockSandToolWear) { FIELDS(_lockAnimation, _state); }

@@ -103,9 +103,10 @@ protected:
     }
 
     // Each derived class lists these in its `DESCRIBE`.
-    bool _useBlinkTutorial = false; ///< true: the nodes blink until they are hit; false: they flash at a hint
-    bool _useInitDelay = false;
-    float _initDelay = 0; ///< real seconds from the step's start to the search
+    /// Lets the nodes blink until they are hit; false: they flash only when he asks for a hint.
+    bool _useBlinkTutorial = false;
+    bool _useInitDelay = false; ///< looks for the nodes only `_initDelay` after the step has begun
+    float _initDelay = 0;       ///< real seconds
 
 private:
     void SetUpOnce()

@@ -17,9 +17,9 @@ protected:
     /// The parent of the group; none when the scene does not have it.
     SceneObject* FindParent() const { return _useKey ? _keyParent.Reference() : _resourcesParent.Get(); }
 
-    bool _useParent = false;
+    bool _useParent = false; ///< watches all nodes below `_resourcesParent`, not a list
     Ref<SceneObject> _resourcesParent;
-    bool _useKey = false;
+    bool _useKey = false; ///< takes that parent from `_keyParent`
     KeyReferenceObject<SceneObject> _keyParent;
-    bool _isAny = false; ///< completes as soon as one node falls
+    bool _isAny = false; ///< passes as soon as one node has fallen
 };

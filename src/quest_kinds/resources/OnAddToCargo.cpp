@@ -55,12 +55,12 @@ private:
     }
 
     Ref<ResourcesCargo> _cargo;
-    bool _useKey = false;
-    KeyReferenceObject<ResourcesCargo> _cargoKey; ///< replaces the stockpile, even by none
-    int _cargoNeed = 0;                           ///< units
-    bool _needFullCargo = false;                  ///< rather as many as it has room for
-    bool _cargoCheck = false;                     ///< those that are there at the start count, too
-    bool _customTutor = false;                    ///< the hint shows the target, not the stockpile
+    bool _useKey = false; ///< takes the stockpile from `_cargoKey`, not from `_cargo`
+    KeyReferenceObject<ResourcesCargo> _cargoKey;
+    int _cargoNeed = 0;          ///< units that must be delivered
+    bool _needFullCargo = false; ///< asks for as many as the stockpile has room for, not for `_cargoNeed`
+    bool _cargoCheck = false;    ///< counts also what lies there as the step begins
+    bool _customTutor = false;   ///< shows `_target` as hint, not the stockpile
     Ref<SceneObject> _target;
 
     int _count = 0;

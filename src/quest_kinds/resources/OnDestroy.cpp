@@ -20,7 +20,7 @@ private:
         if (_isAny || ++_falls >= _resources.size()) CompleteCondition();
     }
 
-    std::vector<Ref<ExtractableResource>> _resources; ///< without a parent
+    std::vector<Ref<ExtractableResource>> _resources; ///< the nodes to watch, without `_useParent`
 
     std::size_t _falls = 0;
 };

@@ -40,8 +40,8 @@ private:
     }
 
     Ref<PlantCellsController> _bedOfPlants;
-    PlantAction _plantAction = PlantAction::Recover;
-    int _needCount = 0;
+    PlantAction _plantAction = PlantAction::Recover; ///< `Recover`: cells that are ripe again after a harvest
+    int _needCount = 0;                              ///< cells
 
     int _count = 0;
 };

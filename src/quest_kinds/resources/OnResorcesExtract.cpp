@@ -70,12 +70,13 @@ private:
     }
     void Fell(ExtractableResource& node) const override { node.ExtractFully(); }
 
-    Nodes _resources;                   ///< unless they are found in another way
-    bool _findInGeneratedChunk = false; ///< the node that is the goal of the expedition
-    bool _findChests = false;           ///< the chests of the scene
-    bool _findChestType = false;        ///< only those of this type
+    Nodes _resources;                   ///< the nodes to watch; ignored when a switch names others
+    bool _findInGeneratedChunk = false; ///< watches the node that is the main goal of the expedition
+    bool _findChests = false;           ///< watches the chests of the scene
+    bool _findChestType = false;        ///< with `_findChests`: only those of `_chestType`
     ExtractableResource::ChestType _chestType = ExtractableResource::ChestType::Wood;
-    bool _removeBlinkOnAllGroup = false; ///< at the first hit on any of them
+    /// Stops all of them blinking at the first hit on one; false: each at its own first hit.
+    bool _removeBlinkOnAllGroup = false;
 };
 DESCRIBE(OnResorcesExtract)
 {

@@ -24,6 +24,6 @@ private:
     void SetBlinking(ExtractableResourceSpawn& spawn, bool blinks) const override { spawn.SetBlinkTutorial(blinks); }
     void Fell(ExtractableResourceSpawn& spawn) const override { spawn.ExtractResourceFully(); }
 
-    Nodes _resourcesSpawn; ///< without `_useParent`
+    Nodes _resourcesSpawn; ///< the spawn points to watch, without `_useParent`
 };
 DESCRIBE(OnResorcesExtractFromSpawner) { FIELDS(_resourcesSpawn, _useBlinkTutorial, _useInitDelay, _initDelay); }

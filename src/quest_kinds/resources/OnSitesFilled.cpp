@@ -112,7 +112,7 @@ private:
         _row->UpdateRequirments(_price.Clone(), std::move(missing));
     }
 
-    std::vector<Ref<CraftableObject>> _sites;
+    std::vector<Ref<CraftableObject>> _sites; ///< all must be filled
 
     InventoryCollection _price, _open; ///< of all sites together; what of that is not poured yet
     int _poured = 0, _completeSites = 0;

@@ -43,7 +43,7 @@ private:
     }
 
     Ref<WaterCollector> _waterCollector;
-    int _waterNeed = 0;
+    int _waterNeed = 0; ///< units that must be pumped
 
     int _count = 0;
 };

@@ -26,8 +26,9 @@ public:
     }
 
 private:
+    /// The kind of panel; of several, the one whose level is highest as the step begins.
     UPEnumType _type = UPEnumType::None;
-    int _level = 0;
+    int _level = 0; ///< the level that the panel must show
 
     bool _hasPanels = false; ///< of which it has yet to choose one
     Ref<UpgradePanel> _panel;

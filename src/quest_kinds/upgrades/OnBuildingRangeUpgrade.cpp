@@ -33,7 +33,7 @@ private:
         if (Level() >= _maxLevel) CompleteCondition();
     }
 
-    int _minLevel = 0, _maxLevel = 0;
+    int _minLevel = 0, _maxLevel = 0; ///< counted as in `HolderCondition`: 1 = not built yet
 };
 
 DESCRIBE(OnBuildingRangeUpgrade) { FIELDS(_minLevel, _maxLevel); }

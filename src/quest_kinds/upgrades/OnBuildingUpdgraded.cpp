@@ -30,42 +30,46 @@ private:
     void CheckLevel(int level);
     void OnPaid() { _row.OnPaid(_updRequirements && Level() + 1 < _lvl); }
 
-    // Without a `building`: a panel of a module
+    // Without `building`, it is the place that `_panelModule` has for `_upgradeType`.
     Ref<UpgradePanelModule> _panelModule;
     UPEnumType _upgradeType = UPEnumType::None;
+    /// Take the module from `_keyPanelModule`, or `building` from `_keyUpgradePanelHolder`, if the scene has it.
     bool _useKey = false, _useHolderKey = false;
     KeyReferenceObject<UpgradePanelModule> _keyPanelModule;
     KeyReferenceObject<IUpgradePanelHolder> _keyUpgradePanelHolder;
-    bool _needDelay = false; ///< before it looks for them
+    bool _needDelay = false; ///< looks for the building only `_delay` after the step has begun
     float _delay = 0;        ///< real seconds
 
-    bool _lvlCheck = false; ///< it waits for `_lvl`
-    int _lvl = 0;
-    bool _checkIfBuilded = false;      ///< levels from before the step count, too
-    bool _completeBeforeClaim = false; ///< the purchase is enough
+    bool _lvlCheck = false;       ///< waits until the building has level `_lvl`; false: until he has bought any level
+    int _lvl = 0;                 ///< counted as in `HolderCondition`: 2 = built
+    bool _checkIfBuilded = false; ///< counts levels from before the step, too
+    bool _completeBeforeClaim = false; ///< passes as soon as the level is paid, before it is finished
 
-    // It is also met ...
-    bool _nullCheck = false;                   ///< without building and module
-    bool _enableCheck = false;                 ///< when the module is switched off
-    bool _completeByActiveSceneobject = false; ///< when this object is missing or off
+    // Further ways to pass
+    bool _nullCheck = false;   ///< passes also if the scene has neither building nor module
+    bool _enableCheck = false; ///< passes also if the module is switched off
+    /// Passes also if `_sceneObjectCheck` is missing or off as the step begins.
+    bool _completeByActiveSceneobject = false;
     Ref<SceneObject> _sceneObjectCheck;
-    bool _useSceneObjectKey = false;
+    bool _useSceneObjectKey = false; ///< takes that object from `_sceneObjectKey`
     KeyReferenceObject<SceneObject> _sceneObjectKey;
-    bool _completeByItem = false; ///< when he has this
+    bool _completeByItem = false; ///< passes also if he has `_item` as the step begins
     std::shared_ptr<ISerializedInventoryItem> _item;
-    bool _completeByTreasure = false; ///< when this is found
+    bool _completeByTreasure = false; ///< passes also if `_treasure` has been found before
     Ref<ExpeditionTreasureType> _treasure;
-    bool _useConditionCheck = false; ///< when this is met at once
+    bool _useConditionCheck = false; ///< passes also if `_conditionCheck` is met as the step begins
     std::shared_ptr<Condition> _conditionCheck;
-    bool _completeOnMapClick = false; ///< when he opens the map
+    bool _completeOnMapClick = false; ///< passes also when he opens the map
 
     // The quest panel and the hint
-    bool _updRequirements = false; ///< once a level is paid, the next one's price is listed
-    Ref<UpgradeRecipe> _recipe;    ///< is listed when there is no building: its level `_lvl + _recipeLvlOffset`
+    /// Lists the next level's price below the quest panel as soon as one is paid, until `_lvl` is reached.
+    bool _updRequirements = false;
+    /// Without a building: the quest panel lists what its level `_lvl + _recipeLvlOffset` costs.
+    Ref<UpgradeRecipe> _recipe;
     int _recipeLvlOffset = 0;
-    bool _useBlinkTutorial = false;
+    bool _useBlinkTutorial = false; ///< lets `_renderer` blink while the step is open
     Ref<Visual> _renderer;
-    KeyReferenceObject<Visual> _rendererKey; ///< counts when the building is found by a key
+    KeyReferenceObject<Visual> _rendererKey; ///< takes the place of `_renderer` with `_useKey` or `_useHolderKey`
 
     Ref<SceneObject> _step;
     Sequence _blink;

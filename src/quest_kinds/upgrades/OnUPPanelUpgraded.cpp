@@ -37,9 +37,9 @@ private:
     }
 
     Ref<UpgradePanel> _upgradePanel;
-    bool _useKey = false;
+    bool _useKey = false; ///< takes the panel from `_panelKey`, if the scene has it
     KeyReferenceObject<UpgradePanel> _panelKey;
-    bool _lvlCheck = false;
+    bool _lvlCheck = false; ///< waits until so many levels are finished as `_lvl` says; false: until he buys anything
     int _lvl = 0;
 };
 

@@ -88,15 +88,15 @@ private:
     }
 
     Ref<UpgradeBenchEquipment> _upgradeBenchEquipment;
-    bool _needKey = false;
-    KeyReferenceObject<UpgradeBenchEquipment> _key; ///< replaces the bench, even by none
-    int _neededLevel = 0;                           ///< from 1
-    bool _completeBeforeClaim = false;              ///< the purchase is enough
+    bool _needKey = false; ///< takes the bench from `_key`, not from `_upgradeBenchEquipment`
+    KeyReferenceObject<UpgradeBenchEquipment> _key;
+    int _neededLevel = 0;              ///< of the tool; counts from 1
+    bool _completeBeforeClaim = false; ///< passes as soon as that level is paid, before it is finished
 
-    // Without a bench
-    Ref<EquipmentItem> _neededEquip;
-    Ref<UpgradeRecipe> _upgradeRecipe; ///< the quest panel lists what that level costs
-    bool _needTutorKey = false;
+    // For a scene without the bench
+    Ref<EquipmentItem> _neededEquip;   ///< the tool whose level counts
+    Ref<UpgradeRecipe> _upgradeRecipe; ///< the quest panel lists what `_neededLevel` costs by it; may be none
+    bool _needTutorKey = false;        ///< shows the object of `_tutorKey` as hint, not `_tutorPoint`
     KeyReferenceObject<SceneObject> _tutorKey;
     Ref<SceneObject> _tutorPoint;
 

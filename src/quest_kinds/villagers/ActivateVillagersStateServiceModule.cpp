@@ -16,6 +16,6 @@ protected:
 
 private:
     StateType _stateType = StateType::ThirstFromTimer;
-    int _countActivate = 1;
+    int _countActivate = 1; ///< how many times in a row
 };
 DESCRIBE(ActivateVillagersStateServiceModule) { FIELDS(_stateType, _countActivate); }

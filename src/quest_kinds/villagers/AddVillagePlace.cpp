@@ -17,6 +17,6 @@ public:
 
 private:
     Ref<VillagePlace> _place;
-    bool _addOnStart = false; ///< otherwise when the step is passed
+    bool _addOnStart = false; ///< when the step begins; false: when it is passed
 };
 DESCRIBE(AddVillagePlace) { FIELDS(_place, _addOnStart); }

@@ -28,7 +28,7 @@ private:
         }
     }
 
-    VillagerState::ActionType _actionType = VillagerState::ActionType::NeedHelp;
+    VillagerState::ActionType _actionType = VillagerState::ActionType::NeedHelp; ///< the phase to wait for
     std::vector<Ref<VillagerState>> _villagers;
 
     Tween _start;

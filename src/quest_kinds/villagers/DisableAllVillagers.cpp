@@ -3,6 +3,7 @@
 #include "villagers/people/VillagerState.hpp"
 #include "world/World.hpp"
 
+/// Switches all villagers of the scene off after the step is passed.
 class DisableAllVillagers final : public GameAction {
 public:
     DESCRIBED(DisableAllVillagers);

@@ -42,16 +42,17 @@ private:
         if (_currentCount >= _needVillagersCount) ForceCompleteCondition();
     }
 
-    int _needVillagersCount = 0;
-    bool _saveArriveCheck = false; ///< it passes at once unless this villager is still following the player
+    int _needVillagersCount = 0;   ///< as many must arrive
+    bool _saveArriveCheck = false; ///< passes at once unless `_villager` is following the player as the step begins
     Ref<VillagerState> _villager;
-    bool _needVillagerKey = false;
+    bool _needVillagerKey = false; ///< takes him from `_villagerKey`, not from `_villager`
     KeyReferenceObject<VillagerState> _villagerKey;
+    /// With `_saveArriveCheck`: he is the main goal of the expedition; the step then never passes at once.
     bool _findInGeneratedChunk = false;
-    Ref<SceneObject> _tutorPoint;
-    bool _needTutorKey = false;
+    Ref<SceneObject> _tutorPoint; ///< what the hint shows
+    bool _needTutorKey = false;   ///< takes it from `_tutorKey`
     KeyReferenceObject<SceneObject> _tutorKey;
-    bool _autoSearchTargetPosition = false; ///< that point is moved to the entrance
+    bool _autoSearchTargetPosition = false; ///< moves the object that the hint shows to the entrance of the village
 
     int _currentCount = 0;
 };

@@ -26,9 +26,9 @@ public:
     }
 
 private:
-    Ref<UpgradeRecipe> _healRecipe; ///< its price is listed below the quest panel; may be none
-    Ref<SceneObject> _tutorialTarget;
-    bool _useKey = false;
+    Ref<UpgradeRecipe> _healRecipe;   ///< the quest panel lists its price; may be none
+    Ref<SceneObject> _tutorialTarget; ///< what the hint shows
+    bool _useKey = false;             ///< takes it from `_tutorialTargetKey`
     KeyReferenceObject<SceneObject> _tutorialTargetKey;
 
     MissingItems _missing;

@@ -32,7 +32,7 @@ public:
 
 private:
     Ref<BreakableLattice> _lattice;
-    bool _useKey = false;
+    bool _useKey = false; ///< takes the bars from `_keyLattice`, not from `_lattice`
     KeyReferenceObject<BreakableLattice> _keyLattice;
 };
 DESCRIBE(OnLatticeBreak) { FIELDS(_lattice, _useKey, _keyLattice); }

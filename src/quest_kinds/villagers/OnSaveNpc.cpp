@@ -85,15 +85,16 @@ private:
         if (_currentCount >= _needVillagersCount) CompleteCondition();
     }
 
-    Ref<VillagerState> _villagerState;
-    bool _useKey = false; ///< the key names him instead
+    Ref<VillagerState> _villagerState; ///< he must be rescued, without `_findAllVillagers`
+    bool _useKey = false;              ///< takes him from `_villagerStateKey`, if the scene has him
     KeyReferenceObject<VillagerState> _villagerStateKey;
-    bool _findInGeneratedChunk = false; ///< he is the one of the expedition's goal
-    bool _findAllVillagers = false;     ///< any of those who are on, or of the list
-    bool _manualListing = false;
-    std::vector<Ref<VillagerState>> _villagers; ///< once it has begun, those who are left
+    bool _findInGeneratedChunk = false; ///< takes him who is the main goal of the expedition
+    /// Waits until `_needVillagersCount` of all villagers who need help have been rescued.
+    bool _findAllVillagers = false;
+    bool _manualListing = false; ///< with `_findAllVillagers`: counts only those of `_villagers`
+    std::vector<Ref<VillagerState>> _villagers;
     int _needVillagersCount = 0;
-    Ref<CommonItem> _requirement; ///< listed below the quest panel; may be none
+    Ref<CommonItem> _requirement; ///< listed below the quest panel, `_requirementCount` of it; may be none
     int _requirementCount = 0;
 
     int _currentCount = 0;

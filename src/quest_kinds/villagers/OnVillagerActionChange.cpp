@@ -18,9 +18,9 @@ public:
 
 private:
     Ref<VillagerState> _villager;
-    bool _needVillagerKey = false;
+    bool _needVillagerKey = false; ///< takes him from `_villagerKey`, not from `_villager`
     KeyReferenceObject<VillagerState> _villagerKey;
-    bool _checkSpecificActionType = false;
+    bool _checkSpecificActionType = false; ///< waits for the phase `_targetActionType`; false: for the next change
     VillagerState::ActionType _targetActionType = VillagerState::ActionType::NeedHelp;
 };
 DESCRIBE(OnVillagerActionChange)

@@ -50,11 +50,11 @@ private:
         if (_tempList.empty()) CompleteCondition();
     }
 
-    std::vector<Ref<VillagerState>> _villagers;
-    bool _useKey = false; ///< the keys name further ones
+    std::vector<Ref<VillagerState>> _villagers; ///< all must be well
+    bool _useKey = false;                       ///< adds those of `_villagerStateKeys`
     std::vector<KeyReferenceObject<VillagerState>> _villagerStateKeys;
-    Ref<UpgradeRecipe> _healRecipe; ///< its price is listed below the quest panel; may be none
-    bool _completeOnStartHealing = false;
+    Ref<UpgradeRecipe> _healRecipe;       ///< the quest panel lists its price; may be none
+    bool _completeOnStartHealing = false; ///< counts a villager as well as soon as his cure begins
 
     std::vector<Ref<VillagerState>> _tempList; ///< those who are still ill
     MissingItems _missing;

@@ -15,6 +15,6 @@ protected:
 
 private:
     StateType _stateType = StateType::ThirstFromTimer;
-    bool _enable = true;
+    bool _enable = true; ///< switches the timer on; false: off
 };
 DESCRIBE(SetEnableVillagersStateServiceModule) { FIELDS(_stateType, _enable); }

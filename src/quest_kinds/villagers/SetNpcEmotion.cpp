@@ -2,6 +2,7 @@
 #include "quests/actions/GameAction.hpp"
 #include "villagers/people/Emotions.hpp"
 
+/// Shows a villager's feeling above his head after the step is passed.
 class SetNpcEmotion final : public GameAction {
 public:
     DESCRIBED(SetNpcEmotion);

@@ -32,9 +32,9 @@ private:
     }
 
     Status _status = Status::Thirsty;
-    bool _enabled = false, _setValue = false;
+    bool _enabled = false, _setValue = false; ///< switch the need on, or off; set its meter to `_value`
     float _value = 0;
-    bool _allVillagers = false; ///< those who are on when the step begins
+    bool _allVillagers = false; ///< takes all who are on when the step begins, not `_villagers`
     std::vector<Ref<VillagerState>> _villagers;
 };
 ENUM_NAMES(SetNpcStatusEnable::Status, Thirsty, Starve, TomatoDesire)

@@ -41,10 +41,10 @@ private:
             Log::Error("Can`t find point on NavMesh near object: " + _targetPoint->name, _targetPoint.Get());
     }
 
-    bool _warpAtStart = false; ///< otherwise when the step is passed
+    bool _warpAtStart = false; ///< when the step begins; false: when it is passed
     Ref<NavigationAgent> _navAgent;
     Ref<SceneObject> _targetPoint;
-    bool _useKeys = false;
+    bool _useKeys = false; ///< takes both from `_navAgentKey` and `_targetPointKey`
     KeyReferenceObject<NavigationAgent> _navAgentKey;
     KeyReferenceObject<SceneObject> _targetPointKey;
     float _delay = 0; ///< real seconds

@@ -17,6 +17,6 @@ public:
     }
 
 private:
-    bool _completeOnFull = false;
+    bool _completeOnFull = false; ///< fires when the gun is full or overheated; false: when it works again
 };
 DESCRIBE(OnFullSandCapacity) { FIELDS(_completeOnFull); }

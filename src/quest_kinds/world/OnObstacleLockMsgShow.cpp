@@ -23,10 +23,10 @@ public:
 
 private:
     Ref<AnimatedBreakableObstacle> _obstacle;
-    bool _useKey = false;
+    bool _useKey = false; ///< takes the obstacle from `_obstacleKey`, not from `_obstacle`
     KeyReferenceObject<AnimatedBreakableObstacle> _obstacleKey;
-    Ref<SceneObject> _target; ///< of the hint; none = the obstacle
-    bool _useTargetKey = false;
+    Ref<SceneObject> _target;   ///< what the hint shows; none = the obstacle
+    bool _useTargetKey = false; ///< takes it from `_targetKey`
     KeyReferenceObject<SceneObject> _targetKey;
 };
 DESCRIBE(OnObstacleLockMsgShow) { FIELDS(_obstacle, _useKey, _obstacleKey, _target, _useTargetKey, _targetKey); }

@@ -6,7 +6,8 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Waits until the player has walked up to a panel. One with nothing left to sell needs no visit.
+/// The base of conditions that wait until the player has walked up to a panel. One with nothing left to sell is passed
+/// at once.
 class PanelVisitCondition : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(PanelVisitCondition);
@@ -34,7 +35,7 @@ protected:
     /// False when this panel will not show what is waited for.
     virtual bool Listen(UpgradePanel& panel) = 0;
 
-    Ref<Visual> _renderer; ///< blinks meanwhile
+    Ref<Visual> _renderer; ///< blinks meanwhile, with `_useBlinkTutorial`
 
 private:
     void Watch()
@@ -47,16 +48,16 @@ private:
     }
 
     Ref<UpgradePanel> _panel;
-    bool _needKey = false;
+    bool _needKey = false; ///< takes the panel from `_panelKey`, not from `_panel`
     KeyReferenceObject<UpgradePanel> _panelKey;
     bool _useBlinkTutorial = false;
-    Ref<SceneObject> _target; ///< of the hint; none = the panel
+    Ref<SceneObject> _target; ///< what the hint shows; none = the panel
 
     Tween _blink;
 };
 DESCRIBE(PanelVisitCondition) { FIELDS(_panel, _needKey, _panelKey, _useBlinkTutorial, _target, _renderer); }
 
-/// Until it opens; a locked one passes at once.
+/// Waits until the player's visit opens a panel. A locked one is passed at once.
 class OnPanelShowed final : public PanelVisitCondition {
 public:
     DESCRIBED(OnPanelShowed);
@@ -77,14 +78,14 @@ private:
         return true;
     }
 
-    bool _useRendererKey = false;
+    bool _useRendererKey = false; ///< takes what blinks from `_rendererKey`, not from `_renderer`
     KeyReferenceObject<Visual> _rendererKey;
-    bool _checkConditionToSkip = false;
-    std::shared_ptr<Condition> _conditionToSkip; ///< when that is met from the start, so is this one
+    bool _checkConditionToSkip = false; ///< passes at once if `_conditionToSkip` is met as the step begins
+    std::shared_ptr<Condition> _conditionToSkip;
 };
 DESCRIBE(OnPanelShowed) { FIELDS(_useRendererKey, _rendererKey, _checkConditionToSkip, _conditionToSkip); }
 
-/// Until it says why it is locked, or is locked no more.
+/// Waits until a panel tells the player why it is locked, or is no longer locked.
 class OnLockPanelShowed final : public PanelVisitCondition {
 public:
     DESCRIBED(OnLockPanelShowed);

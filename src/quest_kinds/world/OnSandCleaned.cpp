@@ -42,9 +42,9 @@ private:
     }
     void ReportProgress() { SetProgress(_sandPlane->CleaningProgressNormalized()); }
 
-    bool _useKey = false;
+    bool _useKey = false; ///< takes the patch from `_key`, not from `_sandPlane`
     KeyReferenceObject<SandPlaneGameplay> _key;
     Ref<SandPlaneGameplay> _sandPlane;
-    bool _isFailure = false; ///< it waits for the patch to blink instead: to refuse him, or after its hint
+    bool _isFailure = false; ///< waits until the patch blinks instead: to refuse him, or after its hint
 };
 DESCRIBE(OnSandCleaned) { FIELDS(_useKey, _key, _sandPlane, _isFailure); }

@@ -19,6 +19,6 @@ public:
 
 private:
     Ref<UIConditionModule> _module;
-    bool _completeCheck = true; ///< one that is switched off has been seen
+    bool _completeCheck = true; ///< passes at once if the window is switched off, as it has been seen then
 };
 DESCRIBE(OnUIModuleShow) { FIELDS(_module, _completeCheck); }

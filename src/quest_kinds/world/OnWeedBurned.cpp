@@ -108,16 +108,17 @@ private:
     }
 
     Ref<VineGroup> _vineGroup;
-    bool _needKey = false;
+    bool _needKey = false; ///< takes the vines from `_key`, not from `_vineGroup`
     KeyReferenceObject<VineGroup> _key;
-    float _percentToComplete = 1;      ///< share of its health, 0 to 1
-    bool _completeOnFuelEmpty = false; ///< it also passes when his last fuel is gone ...
-    float _minPercent = 0;             ///< ... and at least this share is burnt
-    bool _isBlinking = false;          ///< until the first damage
-    bool _needTutorKey = false;
+    float _percentToComplete = 1; ///< as much of them must be burnt: 0.5 = half
+    /// Passes also when his last fuel is gone, if `_minPercent` of the vines are burnt.
+    bool _completeOnFuelEmpty = false;
+    float _minPercent = 0;      ///< 0 to 1
+    bool _isBlinking = false;   ///< lets the vines blink until they burn; false: only when he asks for a hint
+    bool _needTutorKey = false; ///< takes the target of the hint from `_tutorKey`, not from `_tutorTarget`
     KeyReferenceObject<SceneObject> _tutorKey;
-    Ref<SceneObject> _tutorTarget; ///< of the hint; none = the group
-    Ref<CommonItem> _requirement;  ///< listed below the quest panel; may be none
+    Ref<SceneObject> _tutorTarget; ///< none = the vines
+    Ref<CommonItem> _requirement;  ///< listed below the quest panel, `_requirementCount` of it; may be none
     int _requirementCount = 0;
 
     bool _isGroupNamed = false;

@@ -18,6 +18,6 @@ private:
     }
 
     std::string _key, _value;
-    GameActionExecuteAt _executeAt = GameActionExecuteAt::Start; ///< or Complete
+    GameActionExecuteAt _executeAt = GameActionExecuteAt::Start; ///< `Start` or `Complete`
 };
 DESCRIBE(Set_SaveKey) { FIELDS(_key, _value, _executeAt); }
