@@ -3,7 +3,7 @@
 #include "villagers/village/BikeQueue.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
-/// Fails in a scene without one.
+/// Writes what people need who wait at the bike to ride along. Fails in a scene without a `BikeQueue`.
 class FindBikeQueue final : public ActionTask<> {
 public:
     DESCRIBED(FindBikeQueue);

@@ -2,7 +2,8 @@
 #include "engine/data/Scenes.hpp"
 #include "villagers/village/BikeQueue.hpp"
 
-/// Sends him to the bike, which locks the ride. Each run counts one more villager.
+/// Finds where he waits at the bike. From now on the player cannot ride. Run it once for each villager: the bike counts
+/// them.
 class FindBikeQueuePoint final : public ActionTask<> {
 public:
     DESCRIBED(FindBikeQueuePoint);

@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/village/BikeQueue.hpp"
 
+/// Asks whether people may come to the bike.
 class IsBikeQueueActivate final : public ConditionTask<> {
 public:
     DESCRIBED(IsBikeQueueActivate);

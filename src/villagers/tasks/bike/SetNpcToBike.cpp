@@ -8,7 +8,7 @@
 #include "villagers/people/VillagerTreasure.hpp"
 #include "villagers/village/BikeQueue.hpp"
 
-/// Gets on the bike, and counts as found. His state for that must leave by itself.
+/// Puts him on the bike, and marks the treasure that he is as found.
 class SetNpcToBike final : public ActionTask<> {
 public:
     DESCRIBED(SetNpcToBike);
@@ -42,9 +42,9 @@ private:
 
     Parameter<Ref<::BikeQueue>> BikeQueue;
     Required<Ref<::Animator>> Animator;
-    Required<Ref<SceneObject>> Parent, Host;
+    Required<Ref<SceneObject>> Parent, Host; ///< the seat; and he himself
     Required<Ref<NavigationAgent>> Agent;
     Parameter<Ref<::VillagerTreasure>> VillagerTreasure;
-    Required<std::string> AnimationKey;
+    Required<std::string> AnimationKey; ///< the state in which he gets on; his graph must leave it by itself
 };
 DESCRIBE(SetNpcToBike) { FIELDS(BikeQueue, Animator, Parent, Host, Agent, VillagerTreasure, AnimationKey); }

@@ -2,7 +2,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
-/// Throws things onto a stockpile that come from nowhere: what he pays. What does not fit is left out.
+/// Throws new things onto a stockpile, such as what he pays. What does not fit is lost.
 class AddToCargo final : public ActionTask<> {
 public:
     DESCRIBED(AddToCargo);
@@ -30,8 +30,8 @@ private:
 
     Required<Ref<ResourcesCargo>> Cargo;
     ItemAmount itemToAdd;
-    float delayDrop = 0.1f; ///< seconds between two objects; 0 = all in one frame, so that no save comes between
-    bool isCustom = false;  ///< the amount is `customValue`
+    float delayDrop = 0.1f; ///< seconds between two pieces; 0 = all in one frame, so that no save comes between
+    bool isCustom = false;  ///< throws `customValue` pieces, not `amount`
     Parameter<int> customValue;
 };
 DESCRIBE(AddToCargo::ItemAmount) { FIELDS(item, amount); }

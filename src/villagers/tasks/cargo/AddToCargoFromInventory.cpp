@@ -35,8 +35,8 @@ private:
 
     Required<Ref<ResourcesCargo>> Cargo;
     Required<Ref<CommonItem>> Item;
-    Parameter<int> DynamicCount; ///< where given, in place of the count
-    int Count = 0;
-    bool GetAll = false;
+    Parameter<int> DynamicCount; ///< takes the place of `Count` where it is given
+    int Count = 0;               ///< pieces
+    bool GetAll = false;         ///< throws all that he has of the item
 };
 DESCRIBE(AddToCargoFromInventory) { FIELDS(Cargo, Item, DynamicCount, Count, GetAll); }

@@ -3,7 +3,8 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "spots/Nearby.hpp"
 
-/// Finds the nearest node of one kind that can be broken, or keeps the one he knows. It decides only every 30th frame.
+/// Finds the nearest node of one kind that can be broken, or keeps the one that `Resource` names. It takes up to 30
+/// frames.
 class FindExtractableResource final : public ActionTask<> {
 public:
     DESCRIBED(FindExtractableResource);

@@ -2,6 +2,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 
+/// Asks whether he carries so many pieces of an item.
 class HasResource final : public ConditionTask<CharacterInventory> {
 public:
     DESCRIBED(HasResource);
@@ -14,7 +15,7 @@ protected:
 
 private:
     Required<Ref<CommonItem>> Resource;
-    Parameter<int> DynamicCount; ///< where given, in place of the count
+    Parameter<int> DynamicCount; ///< takes the place of `count` where it is given
     int count = 1;
 };
 DESCRIBE(HasResource) { FIELDS(Resource, DynamicCount, count); }

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
-/// One that has not woken is not.
+/// Asks whether a stockpile is full. One that is still off counts as not full.
 class IsCargoFull final : public ConditionTask<> {
 public:
     DESCRIBED(IsCargoFull);

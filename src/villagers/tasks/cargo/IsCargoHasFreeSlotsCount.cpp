@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
+/// Asks whether a stockpile has room for so many pieces.
 class IsCargoHasFreeSlotsCount final : public ConditionTask<> {
 public:
     DESCRIBED(IsCargoHasFreeSlotsCount);

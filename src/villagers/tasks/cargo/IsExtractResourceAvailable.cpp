@@ -2,6 +2,7 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 
+/// Asks whether a node can be broken now.
 class IsExtractResourceAvailable final : public ConditionTask<CharacterInventory> {
 public:
     DESCRIBED(IsExtractResourceAvailable);

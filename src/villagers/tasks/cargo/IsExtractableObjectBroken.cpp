@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 
-/// None of the nodes stands.
+/// Asks whether all of some nodes have fallen.
 class IsExtractableObjectBroken final : public ConditionTask<> {
 public:
     DESCRIBED(IsExtractableObjectBroken);

@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 
+/// Asks whether he can carry no more.
 class IsInventoryFull final : public ConditionTask<CharacterInventory> {
 public:
     DESCRIBED(IsInventoryFull);

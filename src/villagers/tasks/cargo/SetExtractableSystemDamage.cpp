@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/CharacterExtractionSystem.hpp"
 
+/// Sets how hard he strikes nodes.
 class SetExtractableSystemDamage final : public ActionTask<> {
 public:
     DESCRIBED(SetExtractableSystemDamage);

@@ -3,7 +3,7 @@
 #include "resources/nodes/ResourceType.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 
-/// Says which crop the tasks after it deal with.
+/// Writes with which crop the tasks after it deal: its stockpile, its plant and its item.
 class SetVillageResourceTypeFind final : public ActionTask<> {
 public:
     DESCRIBED(SetVillageResourceTypeFind);

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 
-/// Writes the next kind of its list each time, round and round.
+/// Writes the next kind of `sequenceTypes` each time that it runs, and after the last the first again.
 class SwitchVillageCargoType final : public ActionTask<> {
 public:
     DESCRIBED(SwitchVillageCargoType);

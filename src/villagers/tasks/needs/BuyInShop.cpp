@@ -4,7 +4,7 @@
 #include "save/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 
-/// Buys as many pieces as he wants, and waits for the end of the sale. Without a shop it waits for one.
+/// Buys as many pieces as he wants, and waits for the end of the sale. While `Shop` is empty, it waits.
 class BuyInShop final : public ActionTask<DataContainer> {
 public:
     DESCRIBED(BuyInShop);
@@ -29,6 +29,6 @@ private:
     Ref<CommonItem> BuyItem;
     Required<Ref<::Shop>> Shop;
 
-    std::shared_ptr<Object> _sale; ///< that of this run; the end of an earlier one does not count
+    std::shared_ptr<Object> _sale; ///< the sale of this run; the end of an older sale is ignored
 };
 DESCRIBE(BuyInShop) { FIELDS(BuyItem, Shop); }

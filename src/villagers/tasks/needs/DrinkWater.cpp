@@ -6,7 +6,7 @@
 #include "villagers/needs/NeedMeters.hpp"
 #include "villagers/tasks/needs/ConsumeTask.hpp"
 
-/// Drinks at the collector, and tells the price.
+/// Drinks at the collector, and writes the price. Fails without water, or without room for his payment.
 class DrinkWater final : public ConsumeTask {
 public:
     DESCRIBED(DrinkWater);
@@ -36,8 +36,8 @@ private:
 
     Required<Ref<WaterCollector>> Collector;
     Parameter<int> priceWater;
-    std::string DrinkWaterAnimKey;
-    Ref<EquipmentItem> BottleEquip;
-    int DrinkAmount = 1;
+    std::string DrinkWaterAnimKey;  ///< the state of his graph
+    Ref<EquipmentItem> BottleEquip; ///< in his hand meanwhile; may be none
+    int DrinkAmount = 1;            ///< what he takes from the tank, and what fills his meter
 };
 DESCRIBE(DrinkWater) { FIELDS(Collector, priceWater, DrinkWaterAnimKey, BottleEquip, DrinkAmount); }

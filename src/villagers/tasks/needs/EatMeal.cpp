@@ -6,7 +6,7 @@
 #include "villagers/needs/NeedMeters.hpp"
 #include "villagers/tasks/needs/ConsumeTask.hpp"
 
-/// Eats at the kitchen, and tells the price.
+/// Eats at the kitchen, and writes the price. Fails without a meal, or without room for his payment.
 class EatMeal final : public ConsumeTask {
 public:
     DESCRIBED(EatMeal);
@@ -41,8 +41,8 @@ private:
 
     Required<Ref<::Kitchen>> Kitchen;
     Parameter<int> eatPrice;
-    std::string EatMealAnimKey;
-    Ref<EquipmentItem> MealEquip;
-    int MealAmount = 1;
+    std::string EatMealAnimKey;   ///< the state of his graph
+    Ref<EquipmentItem> MealEquip; ///< in his hand meanwhile; may be none
+    int MealAmount = 1;           ///< what he takes from the kitchen, and what fills his meter
 };
 DESCRIBE(EatMeal) { FIELDS(Kitchen, eatPrice, EatMealAnimKey, MealEquip, MealAmount); }

@@ -3,7 +3,7 @@
 #include "save/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 
-/// When he wants the item, it also tells how many pieces.
+/// Asks whether he wants to buy an item, and writes how many pieces.
 class IsNeedBuy final : public ConditionTask<DataContainer> {
 public:
     DESCRIBED(IsNeedBuy);

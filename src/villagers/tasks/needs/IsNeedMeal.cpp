@@ -2,6 +2,7 @@
 #include "save/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 
+/// Asks whether he is hungry.
 class IsNeedMeal final : public ConditionTask<DataContainer> {
 public:
     DESCRIBED(IsNeedMeal);

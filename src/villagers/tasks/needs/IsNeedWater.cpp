@@ -2,6 +2,7 @@
 #include "save/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 
+/// Asks whether he is thirsty.
 class IsNeedWater final : public ConditionTask<DataContainer> {
 public:
     DESCRIBED(IsNeedWater);

@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/Emotions.hpp"
 
+/// Shows a feeling above his head.
 class PlayEmotion final : public ActionTask<Emotions> {
 public:
     DESCRIBED(PlayEmotion);
@@ -14,7 +15,7 @@ protected:
 
 private:
     EmotionType Emotion = EmotionType::None;
-    float resetDelay = 0; ///< seconds after which it is over; 0 = never
-    Parameter<std::string> Label;
+    float resetDelay = 0;         ///< seconds for which it stays; 0 = until another comes
+    Parameter<std::string> Label; ///< a text beside the picture
 };
 DESCRIBE(PlayEmotion) { FIELDS(Emotion, resetDelay, Label); }

@@ -2,6 +2,7 @@
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 
+/// Puts a thing into his hand.
 class WearEquipment final : public ActionTask<CharacterEquipment> {
 public:
     DESCRIBED(WearEquipment);

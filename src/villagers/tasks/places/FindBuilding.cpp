@@ -3,7 +3,7 @@
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "world/World.hpp"
 
-/// The first one in the scene whose panel is of that kind.
+/// Finds the scene's first building whose panel is of a certain kind.
 class FindBuilding final : public ActionTask<> {
 public:
     DESCRIBED(FindBuilding);

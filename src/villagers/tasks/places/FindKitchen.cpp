@@ -2,6 +2,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "villagers/tasks/places/PlaceFinder.hpp"
 
+/// Finds a kitchen near him, with its line and the stockpile for his caps.
 class FindKitchen final : public PlaceFinder {
 public:
     DESCRIBED(FindKitchen);
@@ -20,7 +21,7 @@ protected:
 
 private:
     Required<Ref<Kitchen>> kitchen;
-    Parameter<Ref<SceneObject>> kitchenEnter, kitchenStayPoint;
+    Parameter<Ref<SceneObject>> kitchenEnter, kitchenStayPoint; ///< the end of the line; and where the cook stands
     Parameter<Ref<AgentsQueue>> kitchenQueue;
     Parameter<Ref<ResourcesCargo>> kitchenCargo; ///< for his caps
 };

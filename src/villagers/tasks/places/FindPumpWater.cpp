@@ -1,7 +1,7 @@
 #include "buildings/water/WaterPump.hpp"
 #include "villagers/tasks/places/PlaceFinder.hpp"
 
-/// The pump is his from the moment he finds it.
+/// Finds a free pump near him. From then on it is his.
 class FindPumpWater final : public PlaceFinder {
 public:
     DESCRIBED(FindPumpWater);

@@ -2,6 +2,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "villagers/tasks/places/PlaceFinder.hpp"
 
+/// Finds a shop near him that sells an item, with its line.
 class FindShop final : public PlaceFinder {
 public:
     DESCRIBED(FindShop);

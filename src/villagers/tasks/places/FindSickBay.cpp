@@ -4,6 +4,7 @@
 #include "villagers/sickbay/Sickbay.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
+/// Writes what an ill villager needs at the sickbay. Fails in a scene without one.
 class FindSickBay final : public ActionTask<> {
 public:
     DESCRIBED(FindSickBay);

@@ -2,6 +2,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "villagers/tasks/places/PlaceFinder.hpp"
 
+/// Finds a water collector near him, with its line and the stockpile for his caps.
 class FindWater final : public PlaceFinder {
 public:
     DESCRIBED(FindWater);

@@ -2,7 +2,7 @@
 #include "villagers/tasks/places/PlaceFinder.hpp"
 #include <unordered_set>
 
-/// Takes the nearest of all benches of that kind which it has ever met.
+/// Finds a bench of a certain kind, also one that he has met before and left behind.
 class FindWorkbench final : public PlaceFinder {
 public:
     DESCRIBED(FindWorkbench);

@@ -1,5 +1,6 @@
 #include "villagers/tasks/places/OverlapTask.hpp"
 
+/// Asks whether a certain collider is near him, and writes it.
 class OverlapSphere final : public OverlapTask {
 public:
     DESCRIBED(OverlapSphere);
@@ -17,6 +18,6 @@ protected:
     }
 
 private:
-    bool FindClosest = false;
+    bool FindClosest = false; ///< writes the nearest one; false: any
 };
 DESCRIBE(OverlapSphere) { FIELDS(FindClosest); }

@@ -1,6 +1,7 @@
 #include "villagers/tasks/places/OverlapTask.hpp"
 #include "villagers/village/VillageEnter.hpp"
 
+/// Asks whether an entrance of the village is near him, and writes its collider.
 class OverlapVillageEnter final : public OverlapTask {
 public:
     DESCRIBED(OverlapVillageEnter);

@@ -2,6 +2,7 @@
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
 
+/// Keeps a spot for him. Fails when somebody else has it.
 class ClaimSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:
     DESCRIBED(ClaimSmartObject);

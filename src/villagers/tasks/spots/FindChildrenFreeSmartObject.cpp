@@ -23,9 +23,9 @@ protected:
 
 private:
     Required<Ref<SmartActionObject>> SmartObject;
-    Parameter<std::string> Tag;
+    Parameter<std::string> Tag; ///< of the spot's object; empty = any
     ::LayerMask LayerMask;
     Parameter<SmartObjectTags> ActionTags;
-    bool ShuffleResults = false;
+    bool ShuffleResults = false; ///< takes any of them; false: the first
 };
 DESCRIBE(FindChildrenFreeSmartObject) { FIELDS(SmartObject, Tag, LayerMask, ActionTags, ShuffleResults); }

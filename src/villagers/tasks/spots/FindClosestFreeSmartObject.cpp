@@ -2,7 +2,7 @@
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
 
-/// Finds a free spot that he may use: the first that the query tells, not the nearest.
+/// Finds a free spot near him that he may use. It need not be the nearest.
 class FindClosestFreeSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:
     DESCRIBED(FindClosestFreeSmartObject);
@@ -21,9 +21,9 @@ protected:
 private:
     Required<Ref<SmartActionObject>> FoundedSmartObject;
     Parameter<SmartObjectTag> FoundedSmartObjectTag;
-    Parameter<float> FindRadius;
-    Parameter<std::string> Tag; ///< of its object; empty = any
-    bool UseSmartObjectTags = true;
+    Parameter<float> FindRadius;    ///< metres
+    Parameter<std::string> Tag;     ///< of its object; empty = any
+    bool UseSmartObjectTags = true; ///< takes only spots for one of the `ActionTags`
     ::LayerMask LayerMask;
     Parameter<SmartObjectTags> ActionTags;
 };

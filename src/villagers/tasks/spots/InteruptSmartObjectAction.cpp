@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 
-/// Succeeds also when the spot refuses.
+/// Breaks off what he does at his spot. Succeeds also where the spot does not allow that.
 class InteruptSmartObjectAction final : public ActionTask<CharacterSmartActionSystem> {
 public:
     DESCRIBED(InteruptSmartObjectAction);

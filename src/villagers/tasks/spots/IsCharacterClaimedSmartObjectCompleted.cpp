@@ -2,7 +2,7 @@
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
 
-/// Also true when he holds no spot.
+/// Asks whether he has finished at his spot. Also true when he has none.
 class IsCharacterClaimedSmartObjectCompleted final : public ConditionTask<CharacterSmartActionSystem> {
 public:
     DESCRIBED(IsCharacterClaimedSmartObjectCompleted);

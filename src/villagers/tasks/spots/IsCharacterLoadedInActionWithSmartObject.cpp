@@ -2,7 +2,7 @@
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
 
-/// A save has put him at his spot. That may take the first frames of a scene, so wait before asking.
+/// Asks whether a save has put him back at his spot. That may take the first frames of a scene, so wait before asking.
 class IsCharacterLoadedInActionWithSmartObject final : public ConditionTask<CharacterSmartActionSystem> {
 public:
     DESCRIBED(IsCharacterLoadedInActionWithSmartObject);
@@ -16,6 +16,6 @@ protected:
     }
 
 private:
-    Parameter<bool> CheckOnlyLoadedRunningAction{true};
+    Parameter<bool> CheckOnlyLoadedRunningAction{true}; ///< is true only if he also goes on with what he did there
 };
 DESCRIBE(IsCharacterLoadedInActionWithSmartObject) { FIELDS(CheckOnlyLoadedRunningAction); }

@@ -2,7 +2,7 @@
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
 
-/// Nobody has taken the spot from him.
+/// Asks whether the spot is still his.
 class IsClaimedActorValid final : public ConditionTask<CharacterSmartActionSystem> {
 public:
     DESCRIBED(IsClaimedActorValid);

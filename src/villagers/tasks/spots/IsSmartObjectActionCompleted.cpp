@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "spots/SmartActionObject.hpp"
 
-/// Once true, it stays so.
+/// Asks whether anybody has finished at the spot since the tree began.
 class IsSmartObjectActionCompleted final : public ConditionTask<SmartActionObject> {
 public:
     DESCRIBED(IsSmartObjectActionCompleted);

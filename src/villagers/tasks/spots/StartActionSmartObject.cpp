@@ -4,7 +4,7 @@
 #include "spots/SmartActionObject.hpp"
 #include "spots/SmartActionObjectBehaviour.hpp"
 
-/// Starts the action of the spot that he holds. Stopping the task does not stop the action.
+/// Lets him do what is done at his spot. He goes on with it when the task is stopped.
 class StartActionSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:
     DESCRIBED(StartActionSmartObject);
@@ -36,7 +36,7 @@ private:
 
     Required<Ref<SmartActionObject>> SmartObject;
     Ref<SmartActionObjectBehaviourConfig> CustomBehaviour; ///< none = the spot's own
-    bool WaitToEndAction = false;
+    bool WaitToEndAction = false;                          ///< ends when he has finished there; false: at once
 
     Ref<SmartActionObject> _spot;
 };

@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 
+/// Gives his spot back.
 class UnclaimSmartObject final : public ActionTask<CharacterSmartActionSystem> {
 public:
     DESCRIBED(UnclaimSmartObject);

@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/village/VillageManager.hpp"
 
+/// Asks whether the village has a free bed.
 class AnyFreeSlotsInVillage final : public ConditionTask<> {
 public:
     DESCRIBED(AnyFreeSlotsInVillage);

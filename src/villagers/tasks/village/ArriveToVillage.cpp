@@ -4,6 +4,7 @@
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/village/VillageManager.hpp"
 
+/// Counts him as arrived in the village.
 class ArriveToVillage final : public ActionTask<VillagerRoot> {
 public:
     DESCRIBED(ArriveToVillage);
@@ -22,7 +23,7 @@ protected:
 
 private:
     Parameter<Ref<VillageManager>> village;
-    bool AutoFind = false; ///< it writes the village
-    bool SendEvents = false;
+    bool AutoFind = false;   ///< writes the village as the tree begins
+    bool SendEvents = false; ///< tells those who wait for arrivals
 };
 DESCRIBE(ArriveToVillage) { FIELDS(village, AutoFind, SendEvents); }

@@ -3,7 +3,7 @@
 #include "villagers/village/Dorm.hpp"
 #include "villagers/village/VillageManager.hpp"
 
-/// Waits until one has a free slot.
+/// Finds a dorm with a free bed, or waits for one.
 class FindDorm final : public ActionTask<> {
 public:
     DESCRIBED(FindDorm);

@@ -20,6 +20,6 @@ protected:
 private:
     Parameter<Ref<::Dorm>> Dorm;
     Parameter<std::vector<Vector3>> DormInsideEnterPath;
-    bool ShouldHasFreeSpace = false;
+    bool ShouldHasFreeSpace = false; ///< takes only a dorm with a free bed
 };
 DESCRIBE(FindDormInsideEnter) { FIELDS(Dorm, DormInsideEnterPath, ShouldHasFreeSpace); }

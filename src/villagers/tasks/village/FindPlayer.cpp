@@ -2,6 +2,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 
+/// Writes who the player is.
 class FindPlayer final : public ActionTask<> {
 public:
     DESCRIBED(FindPlayer);

@@ -4,7 +4,7 @@
 #include "villagers/village/VillageManager.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
-/// Finds the village, and the line of the entrance to which an area belongs.
+/// Writes the village, and the line at the entrance to which `EnterArea` belongs.
 class FindVillageEnter final : public ActionTask<> {
 public:
     DESCRIBED(FindVillageEnter);

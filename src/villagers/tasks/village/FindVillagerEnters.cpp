@@ -19,7 +19,7 @@ protected:
     }
 
 private:
-    bool enable = false;
+    bool enable = false; ///< he is on his way; false: no longer
     Required<Ref<SceneObject>> villager;
     Parameter<::EnterType> EnterType;
 };

@@ -2,7 +2,7 @@
 #include "spots/Nearby.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 
-/// Finds a move point of one kind, unless he knows one.
+/// Finds a move point of one kind, unless `MovePoint` names one.
 class FindVillagerMovePoint final : public ActionTask<> {
 public:
     DESCRIBED(FindVillagerMovePoint);
@@ -31,7 +31,7 @@ private:
 
     VillageMovePointType MovePointType = VillageMovePointType::TraderShop;
     float FindRadius = 0;
-    float ForwardDirection = 0.7f; ///< metres before the point lies where he looks
+    float ForwardDirection = 0.7f; ///< metres from the point to `MovePointPositionRotate`, at which he then looks
     ::LayerMask LayerMask;
     Required<Ref<SceneObject>> Host, MovePoint;
     Parameter<Vector3> MovePointPosition, MovePointPositionRotate;

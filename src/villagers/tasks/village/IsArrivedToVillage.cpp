@@ -3,6 +3,7 @@
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/village/VillageManager.hpp"
 
+/// Asks whether he has arrived in the village.
 class IsArrivedToVillage final : public ConditionTask<VillagerRoot> {
 public:
     DESCRIBED(IsArrivedToVillage);

@@ -3,7 +3,7 @@
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/village/VillageManager.hpp"
 
-/// He is settled in one.
+/// Asks whether he has a bed.
 class IsInDorm final : public ConditionTask<VillagerRoot> {
 public:
     DESCRIBED(IsInDorm);

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/VillagerHasLattice.hpp"
 
-/// Also true for who has no cage.
+/// Asks whether his cage is open. Also true when he has none.
 class IsLatticeForResqueCompleted final : public ConditionTask<> {
 public:
     DESCRIBED(IsLatticeForResqueCompleted);

@@ -2,6 +2,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 
+/// Asks whether the player is near him.
 class IsPlayerInRange final : public ConditionTask<> {
 public:
     DESCRIBED(IsPlayerInRange);

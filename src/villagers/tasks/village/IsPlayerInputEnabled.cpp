@@ -2,6 +2,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 
+/// Asks whether the player can walk now.
 class IsPlayerInputEnabled final : public ConditionTask<> {
 public:
     DESCRIBED(IsPlayerInputEnabled);

@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/VillagerState.hpp"
 
+/// Asks whether he is one of those who go inside, as his `VillagerState` says.
 class IsVillagerNeedToGoInsideDorm final : public ConditionTask<VillagerState> {
 public:
     DESCRIBED(IsVillagerNeedToGoInsideDorm);

@@ -14,7 +14,7 @@ protected:
     }
 
 private:
-    bool IsEnable = false;
+    bool IsEnable = false; ///< tells that he is ill; false: well
     Required<Ref<::VillagerState>> VillagerState;
 };
 DESCRIBE(OnSickStateChangedInvoke) { FIELDS(IsEnable, VillagerState); }

@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/VillagerState.hpp"
 
+/// Lets him drop what he is doing, or says that he has dropped it.
 class SetDropBTValue final : public ActionTask<VillagerState> {
 public:
     DESCRIBED(SetDropBTValue);

@@ -4,7 +4,7 @@
 #include "villagers/village/Dorm.hpp"
 #include "villagers/village/VillageManager.hpp"
 
-/// At a full dorm it waits for ever.
+/// Gives him a bed in the dorm. While that is full, it waits.
 class SettleInDorm final : public ActionTask<VillagerRoot> {
 public:
     DESCRIBED(SettleInDorm);

@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/walking/CharacterAgentsQueueSystem.hpp"
 
+/// Leaves every line in which he stands.
 class ExitFromAllQueue final : public ActionTask<> {
 public:
     DESCRIBED(ExitFromAllQueue);

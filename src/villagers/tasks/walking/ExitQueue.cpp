@@ -4,7 +4,7 @@
 #include "villagers/walking/AgentsQueue.hpp"
 #include "villagers/walking/CharacterAgentsQueueSystem.hpp"
 
-/// Leaves a line. It does not wait for the delay.
+/// Leaves a line. The task ends at once, also with an `ExitDelay`.
 class ExitQueue final : public ActionTask<NavigationAgent> {
 public:
     DESCRIBED(ExitQueue);
@@ -28,8 +28,8 @@ protected:
     }
 
 private:
-    float ExitDelay = 0; ///< real seconds
-    bool FailureIfNotFirstInQueue = false;
+    float ExitDelay = 0;                   ///< real seconds until he leaves
+    bool FailureIfNotFirstInQueue = false; ///< fails, and stays in the line, if he is not the first
     Required<Ref<CharacterAgentsQueueSystem>> QueueSystem;
     Required<Ref<AgentsQueue>> Queue;
 };

@@ -2,7 +2,7 @@
 #include "spots/Nearby.hpp"
 #include "villagers/walking/WalkPoint.hpp"
 
-/// Lists the walk points around him, in the order of the query.
+/// Writes a list of the walk points near him.
 class FindClosestWalkPoints final : public ActionTask<> {
 public:
     DESCRIBED(FindClosestWalkPoints);
@@ -20,9 +20,9 @@ protected:
 
 private:
     Required<std::vector<Ref<WalkPoint>>> WalkPoints;
-    Parameter<float> FindRadius;
-    Parameter<std::string> Tag;
-    bool PauseWhileNotFounded = false; ///< it waits for one instead of failing
+    Parameter<float> FindRadius;       ///< metres
+    Parameter<std::string> Tag;        ///< of the points' objects; empty = any
+    bool PauseWhileNotFounded = false; ///< waits until there is one; false: fails
     ::LayerMask LayerMask;
 };
 DESCRIBE(FindClosestWalkPoints) { FIELDS(WalkPoints, FindRadius, Tag, PauseWhileNotFounded, LayerMask); }

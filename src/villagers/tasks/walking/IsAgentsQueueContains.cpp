@@ -2,6 +2,7 @@
 #include "engine/navigation/NavigationAgent.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
+/// Asks whether he stands in a line.
 class IsAgentsQueueContains final : public ConditionTask<> {
 public:
     DESCRIBED(IsAgentsQueueContains);

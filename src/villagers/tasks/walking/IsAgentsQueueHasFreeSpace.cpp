@@ -1,6 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
+/// Asks whether a line has room for one more.
 class IsAgentsQueueHasFreeSpace final : public ConditionTask<> {
 public:
     DESCRIBED(IsAgentsQueueHasFreeSpace);

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 
-/// Walks from point to point, each time from the first one on.
+/// Walks from point to point. Each run begins with the first one.
 class MoveToPositions final : public ActionTask<NavigationAgent> {
 public:
     DESCRIBED(MoveToPositions);
@@ -27,6 +27,7 @@ private:
     float Reach() const { return Agent().stoppingDistance + keepDistance.Get(); }
 
     Required<std::vector<Vector3>> targetPositions;
+    /// Metres a second; metres from a point at which it counts as reached.
     Parameter<float> speed{4}, keepDistance{0.1f};
 
     std::size_t _positionID = 0;

@@ -3,7 +3,7 @@
 #include "engine/navigation/NavigationAgent.hpp"
 #include "villagers/walking/WalkPoint.hpp"
 
-/// Strolls to one of the walk points: each time to another one.
+/// Strolls to one of the walk points, each time to another one.
 class PatrolWalkPoints final : public ActionTask<NavigationAgent> {
 public:
     DESCRIBED(PatrolWalkPoints);
@@ -45,7 +45,7 @@ private:
 
     Required<std::vector<Ref<WalkPoint>>> targetList;
     Parameter<PatrolMode> patrolMode{PatrolMode::Random};
-    Parameter<float> speed{4}, keepDistance{0.1f};
+    Parameter<float> speed{4}, keepDistance{0.1f}; ///< metres a second; metres from the point at which it ends
 
     int _index = -1;
     Ref<WalkPoint> _walkPoint;
