@@ -31,6 +31,6 @@ private:
     template <class Interface> void CallAll(void (Interface::*callback)());
 
     std::vector<SerializedService> _services;
-    /// Keeps the container when its scene ends. A second container with the same name then does not wake.
+    /// Keeps the container when its scene ends. A second container with the same name then destroys itself as it wakes.
     bool _dontDestroyOnLoad = false;
 };

@@ -3,7 +3,7 @@
 
 struct Gradient;
 
-/// Helpers that several subsystems use.
+/// Compares documents, joins maps, and mixes gradients.
 class Utilities {
 public:
     /// The differences between `current` and `model`; null when they are equal. A changed value is { "+": current, "-":

@@ -236,7 +236,7 @@ void ExtractionBehaviour::ExtractResource(ExtractableResource& node)
 
 static constexpr float refusalTime = 1; // seconds
 
-/// This card has a pickaxe on it.
+/// Tells by a card with a pickaxe which level the node needs.
 void ExtractionBehaviour::StopExtraction(ExtractableResource& node) const
 {
     constexpr float scale = 0.01f;

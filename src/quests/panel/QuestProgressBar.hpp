@@ -10,7 +10,8 @@ class QuestProgressBar {
 public:
     DESCRIBED(QuestProgressBar);
     using Counts = std::vector<Ref<IConditionProgressCount>>;
-    /// `progress`: as in `QuestInfo`.
+    /// Shows "3/4" as the sum of all `counts` or, without any, `progress` as a percentage. `progress`: 0 to 1, or
+    /// `QuestInfo::noProgress` for an empty text.
     void Show(float progress, const Counts& counts) const;
 
 private:

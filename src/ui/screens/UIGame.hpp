@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/screens/UILayer.hpp"
 
-/// All that is on the screen while the game is played.
+/// The HUD: what stands at the edges of the screen while the game is played. Windows belong to `UIWindows`.
 class UIGame final : public UILayer {
 public:
     DESCRIBED(UIGame);
