@@ -20,7 +20,7 @@ static StartupHook startupHook(StartupHook::AfterFirstScene, &CustomEventsServic
 
 // ---- The start of the game
 
-/// The save is still being read while the loading scene is shown.
+/// Waits until the save has been read: the loading scene may be shown before.
 Routine CustomEventsService::SendMigrationInfoOnceKnown()
 {
     while (!SaveSystemStartup::IsMigrationDone()) co_await NextFrame{};

@@ -94,7 +94,7 @@ std::string KorLauncherServerUpdater::authenticate(const std::string& username, 
     return "Basic " + Digest::Base64(ToLatin1(username + ":" + password));
 }
 
-/// Letters beyond it become "?".
+/// Letters that this character set lacks become "?".
 std::string KorLauncherServerUpdater::ToLatin1(std::string_view text)
 {
     std::string bytes;

@@ -19,7 +19,7 @@ template <class T> static std::vector<T*> FindAllIn(const PreparedScene& scene)
     return found;
 }
 
-/// Gives what the scene must say otherwise, a line each: only a designer changes scenes.
+/// Returns what a designer has to change in the scene, a line for each place: the command changes no scenes.
 static std::string NumberQuestsOf(const std::string& sceneName)
 {
     const std::shared_ptr<PreparedScene> scene = Scenes::Prepare(sceneName);

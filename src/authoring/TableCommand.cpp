@@ -81,7 +81,7 @@ private:
         Files::Write(std::filesystem::absolute(_file), text);
     }
 
-    /// What the objects hold now, by the keys of the rows.
+    /// Returns the values that the objects hold now, by the keys of the rows.
     Json ExportRows()
     {
         _table.ClearData();

@@ -12,7 +12,7 @@
 
 using Letters = std::set<std::string>;
 
-/// All that the texts of a language hold.
+/// Returns all letters that the texts of a language use.
 static Letters LocalizationFindChars(std::string_view language)
 {
     Letters letters;
@@ -27,7 +27,7 @@ static Letters LocalizationFindChars(std::string_view language)
     return letters;
 }
 
-/// Those that the font lacks, once for each of its weights.
+/// Lists the letters that the font lacks, once for each of its weights.
 static std::string FindBrokenChars(const Letters& letters)
 {
     Fonts& fonts = Engine::Get().Shared<Fonts>();

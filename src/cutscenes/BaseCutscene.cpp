@@ -23,7 +23,7 @@
 
 DESCRIBE(BaseCutscene) { OPERATIONS(OnPlay, OnStop); }
 
-/// Looked for anew each time, as a cutscene may wake before him.
+/// Looks for him anew each time, as a cutscene may wake before him.
 SceneObject& BaseCutscene::GetPlayer() { return *Ref(PlayerRoot::Find()); }
 IDiNode& BaseCutscene::GetPlayerDiNode() { return IDiNode::Of(GetPlayer()); }
 

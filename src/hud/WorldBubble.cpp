@@ -47,7 +47,7 @@ private:
         return false;
     }
 
-    /// The player is in the middle of the screen.
+    /// Asks whether a board nearer to the player, who is in the middle of the screen, needs the place.
     bool MeetsNearerOne() const
     {
         const Rect own = GetClaim();
@@ -59,7 +59,7 @@ private:
         });
     }
 
-    /// The board, and what lies between it and the place that it belongs to.
+    /// Returns the place that the board takes, down to the foot of the thing that it belongs to.
     Rect GetClaim() const
     {
         const Vector2 corner = _board->ToScreen(_board->GetRect().position),

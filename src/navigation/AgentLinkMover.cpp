@@ -31,7 +31,7 @@ protected:
         if (_agent->GetLink() && !std::exchange(_isCrossing, true)) StartRoutine(Cross(*_agent->GetLink()));
     }
 
-    /// Switched off on the way, he has to start again.
+    /// If he is switched off on the way, he has to start again.
     void OnDisabled() override
     {
         StopAllRoutines();

@@ -26,7 +26,7 @@ SceneSaveKeysContainer* SaveableExtension::KeysContainer()
     return FindOnce(Engine::Get().Shared<SaveableServices>().keys);
 }
 
-/// The one that holds its key; none when the scene has no save service.
+/// Finds the container that holds its key; none when the scene has no save service.
 SaveKeysContainer* SaveableExtension::FindContainer(const ISaveable& saveable)
 {
     if (saveable.Source() == SaveableKeySource::ExternalSave) return &Engine::Get().Shared<ExternalSaveKeysContainer>();
@@ -37,7 +37,7 @@ SaveKeysContainer* SaveableExtension::FindContainer(const ISaveable& saveable)
 
 // ---- The record
 
-/// None when it has no key, and so no record.
+/// Returns none when it has no key, and so no record.
 const std::string* SaveableExtension::FindKeyToLoad(const ISaveable& saveable)
 {
     SaveKeysContainer* const container = FindContainer(saveable);

@@ -100,7 +100,7 @@ bool LocalSdk::ShowInterstitial(const std::string& place, std::function<void()> 
     return StartAd(place, [onClose = std::move(onClose)](bool) { onClose(); });
 }
 
-/// So that a person sees that there was one.
+/// Shows a card, so that a person sees that there was an ad.
 static void ShowCard()
 {
     const SceneObject* const original = Templates::Find("Ad Card");

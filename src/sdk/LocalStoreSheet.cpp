@@ -22,7 +22,7 @@ void LocalStoreSheet::Confirm()
 
 void LocalStoreSheet::Cancel() { Owner().Destroy(); }
 
-/// Also when its scene ends under it.
+/// Answers the purchase also when its scene ends under it.
 void LocalStoreSheet::OnDestroyed()
 {
     if (!_productId.empty()) LocalStore::Get().Fail(PurchaseFailure::Cancelled);

@@ -176,7 +176,7 @@ void UIEffects::PlayRandomItemsPickAnimation(std::vector<Ref<UISelectableItem>> 
     StartRoutine(RunRoulette(roulette));
 }
 
-/// It always stops after the last item.
+/// The roulette always stops after the last item.
 Routine UIEffects::RunRoulette(std::shared_ptr<Roulette> roulette)
 {
     while (!roulette->items.empty() && roulette->delay != roulette->maxDelay)

@@ -183,7 +183,7 @@ void KVN_Auth_Android::Select(SharedSession session)
     OnSessionSelected.RaiseGuarded();
 }
 
-/// If the platform has given a code. That one is used up.
+/// Links the account if the platform has given a code for it. The code can't be used again.
 Routine KVN_Auth_Android::LinkGoogle()
 {
     if (_googleToken.empty()) co_return;

@@ -136,7 +136,7 @@ void CloudCopy::TrackReadStorageEvent(std::size_t count) const
                       JsonObject({{"UserId", UserId()}, {"readObjectsCount", int(count)}}));
 }
 
-/// Past the save service, which would have them sent up again.
+/// Writes past the save service, which would send the same objects up again.
 void CloudCopy::LoadData(GlobalSave& save, Objects objects)
 {
     // Of two objects for one entry the later one counts: a real category, and above all a numbered key.

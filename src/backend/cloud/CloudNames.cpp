@@ -16,7 +16,7 @@ CloudNames::Split CloudNames::SplitCollectionName(std::string_view collection)
     return {std::string(collection.substr(1, end - 1)), std::string(collection.substr(end + 1))};
 }
 
-/// Once for each key: from then on the map knows it.
+/// Complains of a key that is too long, once: from then on the map knows it.
 static void ValidateKeySize(const std::string& key, SaveKeysMap& map)
 {
     constexpr std::size_t longest = 64;

@@ -48,7 +48,7 @@ void CloudSaveController::InitController()
 
 // ---- The start
 
-/// In place of one that has not yet got its answer: that may be of another user.
+/// Replaces a request that has not yet got its answer, as that may be about another user.
 void CloudSaveController::RequestStart()
 {
     StopRoutine(_starting);

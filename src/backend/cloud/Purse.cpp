@@ -54,7 +54,7 @@ bool Purse::AddToSave()
     return _unseenGems > 0 || isVipLonger;
 }
 
-/// Of the game's save; one without an end stays for ever.
+/// Returns when VIP ends by the game's save. A VIP without an end stays for ever.
 double Purse::VipEnd()
 {
     if (SaveServicePrefs::GetInt(purseVipKey) != 1) return 0;

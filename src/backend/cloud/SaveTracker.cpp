@@ -52,7 +52,7 @@ void SaveTracker::OnSaveEvent(const SaveService::SaveObjectArgs& args)
     if (args.external && args.key == "Vip" && args.data == "1") CreatePersistantDataTimestamp();
 }
 
-/// Gives the name of its collection.
+/// Returns the name of the object's collection.
 std::string SaveTracker::TrackDataForSending(std::string_view part, std::string_view category, const std::string& key,
                                              std::string_view text)
 {
@@ -95,7 +95,7 @@ void SaveTracker::TrackGainedGems()
     if (gems.count > 0) ChangeQueue().Put(sum.collection, sum.key, sum.value);
 }
 
-/// Later than the last one, even if that came from a device whose clock is ahead.
+/// The new stamp is later than the last one, even if that came from a device whose clock is ahead.
 void SaveTracker::CreatePersistantDataTimestamp()
 {
     Log::Info("(CLOUD SAVES) persistant data changed, create timestamp");
@@ -208,7 +208,8 @@ void SaveTracker::LoadCachedSaveChanges()
     if (!SaveServicePrefs::HasKey(CloudNotes::Gems)) TrackGainedGems(); // an older save begins to count
 }
 
-/// Right before each write of the document, so that what is on the disk always lists all that the server lacks of it.
+/// To be called right before each write of the document, so that what is on the disk always lists all that the server
+/// lacks of it.
 void SaveTracker::SaveCachedSaveChanges()
 {
     if (std::exchange(_isRecordOutdated, false)) CloudNotes::Set(CloudNotes::Queue, _queue.Write());

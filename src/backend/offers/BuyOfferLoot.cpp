@@ -53,7 +53,7 @@ void BuyOfferLoot::BuyOffer(const std::string& productId, const Product& product
     onBought.RaiseGuarded(offer, product);
 }
 
-/// Read anew at each use, as the save may have been replaced meanwhile.
+/// Reads them anew at each use, as the save may have been replaced meanwhile.
 std::vector<OfferData> BuyOfferLoot::LoadOfferData()
 {
     std::vector<OfferData> offers;

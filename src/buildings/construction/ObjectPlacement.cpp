@@ -47,7 +47,7 @@ ObjectPlacement::ObjectPointData ObjectPlacement::GetCell(int column, int row) c
     return {middle + Vector3::right * _topOffset, {0, 270, 0}};
 }
 
-/// From the middle of the south side on, eastwards.
+/// Begins in the middle of the south side and goes on eastwards.
 void ObjectPlacement::SortChildrenClockwise(std::vector<ObjectPointData>& points)
 {
     if (points.empty()) return;

@@ -6,7 +6,7 @@ class GreenhousePart final : public Component {
 public:
     DESCRIBED(GreenhousePart);
 
-    /// It becomes a part of the room.
+    /// Joins the room: its cover then hides with the room's own, and the room grows.
     void UpdateRoom(Room& room) const
     {
         for (const Ref<SceneObject>& cover : _hideGO) room.AddData(*cover);

@@ -4,7 +4,7 @@
 
 DESCRIBE(HousePart) { FIELDS(_partType, _animType, _fallEase, _onLandEase, _duration, _sequenceDelay); }
 
-/// None for what stands without a frame.
+/// Returns the frame on which such a part stands; none if it needs no frame.
 static HousePart::PartType FrameOf(HousePart::PartType part)
 {
     using enum HousePart::PartType;

@@ -27,7 +27,7 @@ void CraftStationBehaviourSave::Load()
     if (SaveData saved; !json.empty() && SaveDamage::Read(_key, saved, json)) Apply(std::move(saved));
 }
 
-/// None, with an error in the log, when there is no such recipe.
+/// Returns none, with an error in the log, when there is no such recipe.
 static UpgradeRecipe* FindSavedRecipe(const std::string& name)
 {
     const auto* const recipes = RootDatabase::Get<WorkbenchRecipesCollection>();

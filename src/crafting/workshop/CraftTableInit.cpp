@@ -106,7 +106,7 @@ void CraftTableInit::LoadCrafts(const std::vector<SaveDataRecipeSlot>& rows) con
     }
 }
 
-/// None when the craft can't go on.
+/// Returns none when the saved craft can't go on.
 CraftTableSlot* CraftTableInit::FindEntry(const SaveDataRecipeSlot& row, std::size_t index) const
 {
     if (row.recipe.empty()) SaveDamage::Report(craftTableKey, "Recipe is null id:" + std::to_string(index));

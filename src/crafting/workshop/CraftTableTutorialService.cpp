@@ -54,7 +54,7 @@ void CraftTableTutorialService::ApplyNeedResources()
     for (const auto& entry : lacking.GetSlots()) Craft::Bag()->AddAnyway(entry->element, entry->amount);
 }
 
-/// False when all are busy with other crafts.
+/// Returns false when all slots are busy with other crafts.
 bool CraftTableTutorialService::ChooseRecipeSlot()
 {
     if (_recipeSlot) {

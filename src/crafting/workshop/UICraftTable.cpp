@@ -141,7 +141,7 @@ void UICraftTable::InitRadioSlot()
     if (auto* const registry = DiNodeExternal::TryGet<ShopObjectsService>()) registry->AddShopObject(*this);
 }
 
-/// That list has a backdrop and a close button of its own.
+/// Hides the backdrop and the close button while the list of stations is open, which has its own.
 void UICraftTable::DisableRadioObjects(bool disable)
 {
     _enableRadioImage = disable;

@@ -33,7 +33,7 @@ void Player_SpawnManager::OnFirstFrame()
     if (!_isFirstLaunch) StartRoutine(RelocateAtEndOfFrame());
 }
 
-/// By then zones and quests have read their records.
+/// Waits for the frame's end: by then zones and quests have read their records.
 Routine Player_SpawnManager::RelocateAtEndOfFrame()
 {
     co_await EndOfFrame{};

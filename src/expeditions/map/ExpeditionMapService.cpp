@@ -38,7 +38,7 @@ void ExpeditionMapService::Load()
     if (!text.empty() && SaveDamage::Read(SaveKey, _state, text)) LoadModel();
 }
 
-/// The words are those of the expedition with the saved name, the pictures those of the saved place.
+/// Takes the words from the expedition with the saved name, and the pictures from the saved place.
 void ExpeditionMapService::LoadModel()
 {
     const auto named = std::ranges::find(_expeditions, _state.expeditionName, &ExpeditionData::ExpeditionName);

@@ -152,7 +152,7 @@ void UIDebug::SwitchHidden(Hidden hidden)
     _hidden = isShown ? Hidden::Nothing : hidden;
 }
 
-/// Boards come and go all the time, and no group stands above them all.
+/// Hides boards in the world one by one in each frame: they come and go, and no group stands above them all.
 void UIDebug::OnFrame()
 {
     if (_hidden != Hidden::All) return;

@@ -24,7 +24,7 @@ static void AddToPlayer(Attribute attribute, int value)
         attributes->Find(attribute)->SetAdditive(float(value));
 }
 
-/// Notes the step, and gives its value.
+/// Notes which step has been chosen, and returns its value.
 static int ChooseCheatStep(std::initializer_list<int> values, int id, int& step)
 {
     const int count = int(values.size());

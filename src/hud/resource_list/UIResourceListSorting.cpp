@@ -65,7 +65,7 @@ void UIResourceListSorting::Sort()
     for (int place = 0; const Ref<UIResourceSlotPanel>& panel : panels) panel->Owner().SetSiblingIndex(place++);
 }
 
-/// First what is pinned, then what the configuration lists; all others share the last rank.
+/// Pinned items come first, then those that the configuration lists; all others share the last rank.
 std::size_t UIResourceListSorting::GetRank(const CommonItem* item) const
 {
     const auto pin = std::ranges::find(_priorityOrders, item, [](const Pin& each) { return each.item.Get(); });

@@ -17,7 +17,7 @@ void CommonItem::OnEnabled()
     if (_displayName.empty()) Log::Error("У ресурса " + name + " не назначено displayNameWithoutLocalization.", this);
 }
 
-/// Sleeping, and in its own size.
+/// The object comes out of the pool switched off, and in its own size.
 static SceneObject* TakeFromPool(const Component* partOfTemplate)
 {
     if (!partOfTemplate) return nullptr;

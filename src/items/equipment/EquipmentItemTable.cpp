@@ -24,7 +24,7 @@ DESCRIBE(EquipmentItemTableExporter) {}
 
 static constexpr std::string_view levelPrefix = "level_";
 
-/// "level_2" and "2" are tier 1.
+/// Reads "level_2" and "2" as tier 1.
 static std::optional<int> ReadTier(std::string_view levelKey)
 {
     if (levelKey.starts_with(levelPrefix)) levelKey.remove_prefix(levelPrefix.size());

@@ -48,7 +48,7 @@ void CharacterInventory::OnFirstFrame()
     if (_addAllItemsOnStart) Debug_AddAllItems();
 }
 
-/// Ordinary items only to a new player. Tools also to others: whoever has one keeps his.
+/// Ordinary items are given only to a new player. Tools are given to others, too, unless they have them.
 bool CharacterInventory::IsToBeGiven(const ISerializedInventoryItem& startItem) const
 {
     return !_isLoaded || dynamic_cast<const UseableItem*>(startItem.Element());

@@ -5,7 +5,7 @@
 DESCRIBE(AnimationEventBar) { FIELDS(_events); }
 DESCRIBE(AnimationEventBar::CustomEvent) { FIELDS(Name, NormalizedPosition, Event); }
 
-/// Of the current state or else the next one, if that has this name or tag.
+/// Returns the time of the current state or else of the next one, if that has this name or tag.
 static std::optional<float> TimeOfState(const Animator& animator, int layer,
                                         std::string_view Animator::StateInfo::*label, std::string_view wanted)
 {

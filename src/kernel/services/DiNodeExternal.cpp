@@ -21,7 +21,7 @@ public:
     std::string DebugName() const override { return "DiNodeExternal"; }
 
     Entry* FindKey(std::string_view key) { return Find(_keyID, std::string(key)); }
-    /// The default instance of exactly this class.
+    /// Finds the default instance of exactly this class.
     Entry* FindDefault(const std::type_info& type) { return Find(_defaultTypeID, std::type_index(type)); }
 
     void Append(const Entry& entry)

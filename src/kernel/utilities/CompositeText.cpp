@@ -12,7 +12,7 @@ static int ReadDigits(std::string_view text, int fallback)
     return value;
 }
 
-/// With so many digits before the point, and decimals that may be left out when they are 0.
+/// Writes at least so many digits before the point, and leaves out the optional decimals when they are 0.
 static std::string WriteNumber(float value, int digits, int decimals, int optionalDecimals)
 {
     std::string text = InvariantNumber::WriteFixed(std::abs(value), decimals + optionalDecimals);

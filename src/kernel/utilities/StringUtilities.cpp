@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-/// Bytes of the white space that the text starts with; 0 = none.
+/// Counts the bytes of the white space with which the text starts.
 static std::size_t CountWhitespace(std::string_view text)
 {
     static constexpr std::string_view spaces[] = {" ",      "\t",     "\n",     "\v",     "\f",     "\r",     "\u0085",

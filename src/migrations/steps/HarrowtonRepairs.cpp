@@ -28,7 +28,7 @@ bool ClearLevelFlag(Json& document, std::string_view flag)
     return true;
 }
 
-/// `level`: from 0, while the messages count from 1.
+/// `level` counts from 0, the messages from 1.
 bool LowerLevel(Json& document, int level)
 {
     StoredRecord expedition = Harrowton::OpenExpedition(document);

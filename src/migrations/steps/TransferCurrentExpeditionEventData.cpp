@@ -2,7 +2,7 @@
 #include "migrations/records/HarrowtonMigrationHelper.hpp"
 #include <charconv>
 
-/// "Tutor 2" plays in level 2.
+/// Reads the level from the event's name: "Tutor 2" plays in level 2.
 static int ReadLevelOfEvent(const std::string& event)
 {
     constexpr int mostLevels = 1000; // a damaged number must not ask for all the memory

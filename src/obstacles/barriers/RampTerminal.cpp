@@ -71,7 +71,7 @@ Routine RampTerminal::Operate()
     _navmeshObstracle->SetActive(false);
 }
 
-/// He has paid, so a ramp that outlasts the terminal is down.
+/// Puts the ramp down if it outlasts the terminal, as the player has paid for it.
 void RampTerminal::OnDisabled()
 {
     if (!_player) return;

@@ -22,7 +22,7 @@ void VehicleRepair::Load()
     for (int level = 1; level <= saved; ++level) _upgradePanel->SetLevel(level, true, true);
 }
 
-/// Also by its own record, when that is read after this one's.
+/// This may also come from the garage's own record, when that is read after this one.
 void VehicleRepair::OnGarageBuilt()
 {
     _building->onBuilding.Remove(this, &VehicleRepair::OnGarageBuilt);

@@ -11,7 +11,7 @@ struct WallGenerator {
     struct Wall {
         Side from, to; ///< the order says which way it faces
     };
-    /// By the solid corners: 1 lower left, 2 lower right, 4 upper left, 8 upper right.
+    /// The index is the sum of the cell's solid corners: 1 lower left, 2 lower right, 4 upper left, 8 upper right.
     static inline const std::vector<Wall> wallsOfCell[16] = {
         {},
         {{Left, Bottom}},

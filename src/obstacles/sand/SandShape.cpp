@@ -5,7 +5,7 @@
 
 DESCRIBE(SandShape) { FIELDS(outline, rim, bumps, seed); }
 
-/// 1 on a crest, 0 between two: they run across the wind and meander.
+/// Returns 1 on a crest and 0 between two. Crests run across the wind and meander.
 static float DuneCrestAt(Vector2 place, int seed)
 {
     constexpr Vector2 wind{0.27f, 0.17f}; // crests a metre

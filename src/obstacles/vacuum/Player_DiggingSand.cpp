@@ -180,7 +180,7 @@ void Player_DiggingSand::AgeEntries()
     std::erase_if(_activeSandPlanes2, [](const SandPlaneCacheInfo& entry) { return entry.time <= 0; });
 }
 
-/// Returns the load.
+/// Slows the player down by the sand that the gun pulls in, and returns that load.
 float Player_DiggingSand::SlowDown()
 {
     if (_activeSandPlanes2.empty()) {

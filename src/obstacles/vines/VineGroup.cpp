@@ -86,7 +86,7 @@ void VineGroup::Load()
     onLoad();
 }
 
-/// False when it has had to mend a number.
+/// Returns false when a number of the record made no sense and was mended.
 bool VineGroup::Restore(const SaveData& saved)
 {
     bool isSound = saved.totalCount >= 0 && saved.totalHealth >= 0;

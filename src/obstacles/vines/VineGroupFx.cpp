@@ -60,7 +60,7 @@ private:
         if (HasAudioSource()) AudioSource->Stop();
     }
 
-    /// False when there is no system.
+    /// Returns false when there is no particle system.
     static bool Emit(const Systems& systems, Vector3 point, float scale, float duration, int count)
     {
         bool hasEmitted = false;
@@ -97,7 +97,7 @@ private:
         AudioSource->Play();
     }
 
-    /// From an object of its own: the last one outlasts the group.
+    /// Plays it from an object of its own, since the last clip outlasts the group.
     void PlayRandomDestroyClip()
     {
         if (_isPlayingDestroyClip) return;

@@ -54,7 +54,7 @@ NavigationPath NavmeshArrow::FindPathTo(Vector3 point) const
     return goal && origin ? Navigation::FindPath(*origin, *goal, onFoot) : NavigationPath{};
 }
 
-/// Of the ends on his level, the one nearest to the target.
+/// Of the ladder ends on the player's level, finds the one nearest to the target.
 const SceneObject* NavmeshArrow::FindLadderEnd() const
 {
     World* world = World::GetActualWorld();

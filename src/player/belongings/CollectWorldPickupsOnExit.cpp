@@ -41,7 +41,7 @@ private:
         }
     }
 
-    /// Those that fly to him, and the drops that nobody has claimed.
+    /// Finds pickups that fly to the player, and drops that nobody has claimed.
     std::vector<Ref<PickUpResource>> FindHis() const
     {
         std::vector<Ref<PickUpResource>> his;

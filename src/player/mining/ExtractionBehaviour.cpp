@@ -129,7 +129,7 @@ std::shared_ptr<EquipmentItemSlot> ExtractionBehaviour::FindPickaxe() const
 
 // ---- The targets
 
-/// When he can mine none, he takes the best of the others: it has to say why.
+/// When he can mine none of the nodes, he turns to the best of the others: it has to say why he can't.
 bool ExtractionBehaviour::TryFindNotLockedTarget()
 {
     const Nodes minable = GetAllNotLockedTargets();
@@ -171,7 +171,7 @@ void ExtractionBehaviour::Update()
     _updateLookAtTarget = aimInterval;
 }
 
-/// Between the targets if a swing hits several of them that way, else at the nearest.
+/// Returns a point between the targets if a swing hits several of them that way, else one on the nearest.
 Vector3 ExtractionBehaviour::FindAimPoint() const
 {
     const Nodes targets = GetAllNotLockedTargets();

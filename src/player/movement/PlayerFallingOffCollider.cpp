@@ -12,7 +12,7 @@ void PlayerFallingOffCollider::OnWake()
     _capsule = _rootRigidbody->GetComponent<CapsuleCollider>();
 }
 
-/// Once the scene has put him in his place.
+/// Waits until the scene has put the player in his place.
 Routine PlayerFallingOffCollider::CreateWalls()
 {
     co_await NextFrame{};

@@ -14,7 +14,7 @@ public:
     static Ref<TutorCameraMove>& Current() { return Live<TutorCameraMove>(); }
     static TransformFollower& Follower() { return *CameraHandler::GetInstance().mainCameraFollower; }
 
-    /// `target`: none = only the position.
+    /// Without a `target` the camera only looks at the position.
     static void Begin(Vector3 position, SceneObject* target, float delay, bool useDummyRoomImpact,
                       std::function<void()> onComplete);
     void End();

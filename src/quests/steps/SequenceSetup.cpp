@@ -56,7 +56,7 @@ private:
         for (const auto& [name, step] : steps) Log::Warning(_config->name + " lacks the quest step " + name, step);
     }
 
-    /// Only for players who began with it: the saves of the others were made in the authored order.
+    /// Reorders only for players who began with the table: the saves of the others were made in the authored order.
     static bool DecideToReorder()
     {
         constexpr const char* key = "sequence_setup_enable_reorder";

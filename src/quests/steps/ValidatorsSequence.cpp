@@ -92,7 +92,7 @@ void ValidatorsSequence::SignalPassed(const ConditionValidator& step)
     if (!step.IsInstantDone()) signal(anyQuestCompleteNotInstant);
 }
 
-/// A moment later, so that the save holds what the step's actions have done.
+/// Saves a moment later, so that the save holds what the step's actions have done.
 void ValidatorsSequence::RequestSave()
 {
     constexpr float saveDelay = 0.02f;

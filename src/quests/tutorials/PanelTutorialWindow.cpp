@@ -21,7 +21,7 @@ void PanelTutorialWindow::ShowWindow(const PanelTutorialModel& model)
     PointAt(*model.handTarget);
 }
 
-/// It belongs to the player's time, not to a film's.
+/// Hides the window while a film hides the HUD.
 void PanelTutorialWindow::OnFrame()
 {
     const auto* const hud = UIManager::GetModule<UIGame>();

@@ -71,7 +71,7 @@ void ExtractableResource::CollectColliders()
 
 // ---- Its record
 
-/// In the first frame, or at a hit that comes earlier: the record must not undo that.
+/// Reads the record in the first frame, or at an earlier hit, which the record must not undo.
 void ExtractableResource::LoadOnce()
 {
     if (std::exchange(_isLoaded, true)) return;

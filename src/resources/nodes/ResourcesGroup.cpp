@@ -27,7 +27,7 @@ void ResourcesGroup::OnResourceExtracted()
     if (IsDone()) OnGroupCompleted();
 }
 
-/// What has ended was felled for good.
+/// Nodes that no longer exist were felled for good.
 bool ResourcesGroup::IsDone() const
 {
     return std::ranges::all_of(_resources, [](const auto& resource) { return !resource || resource->IsFelled(); }) &&

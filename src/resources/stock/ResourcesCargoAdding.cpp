@@ -111,7 +111,7 @@ bool ResourcesCargo::TryAddResourceIgnoreMaxVisual(CommonItem& item, int amount,
     return true;
 }
 
-/// The topmost object of that item in the column whose turn it is.
+/// Finds the topmost object of that item in the column whose turn it is.
 std::optional<CargoCell> ResourcesCargo::TakeTurnToAbsorb(const CommonItem& item)
 {
     const int column = _feedColumn % (maxResources.x * maxResources.z);
@@ -153,7 +153,7 @@ void ResourcesCargo::FlyTo(CargoCell cell, ResourceCargoObject& object, float se
     object.MoveToCurved(target, rotation, seconds, _look.hideViews, std::move(onArrival));
 }
 
-/// Empty, whatever it stood for before.
+/// The object then stands for no units, whatever it held before.
 void ResourcesCargo::Enter(CargoCell cell, ResourceCargoObject& object)
 {
     _grid.Put(cell, &object);

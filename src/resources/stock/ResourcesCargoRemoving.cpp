@@ -91,7 +91,7 @@ void ResourcesCargo::RemoveResourcePerTick(float tick)
 
 // ---- What follows every removal
 
-/// Gives how many it had to give.
+/// Returns how many units the object had to give.
 int ResourcesCargo::RemoveUnits(ResourceCargoObject& object, int atMost)
 {
     const int removed = std::min(object.amountData.FilledAmount(), atMost);

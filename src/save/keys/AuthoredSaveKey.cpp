@@ -1,7 +1,7 @@
 #include "save/keys/AuthoredSaveKey.hpp"
 #include "save/keys/TemplateSaveKeysContainer.hpp"
 
-/// Empty when it only goes on from a key that is not there.
+/// Returns an empty text when the key only goes on from one above it that is missing.
 static std::string GetWholeSaveKey(const SceneObject& object)
 {
     std::string key = object.saveKey;

@@ -1,6 +1,6 @@
 #include "save/migration/MigrationAction.hpp"
 
-/// Throws when it is not there.
+/// Throws when the object has no such member.
 static Json& GetMember(Json& object, std::string_view key)
 {
     if (Json* const member = object.Find(key)) return *member;

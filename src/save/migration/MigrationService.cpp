@@ -113,7 +113,7 @@ RoutineOf<Migration> MigrationService::Run(std::shared_ptr<GlobalSaveConfig> sav
     co_return migration;
 }
 
-/// False when one has failed.
+/// Returns false when a step has failed.
 bool MigrationService::RunMigrationsList(const Steps& steps, int migrationStep, Json& document, MigrationResult& result)
 {
     using Status = MigrationAction::MigrationStatus;

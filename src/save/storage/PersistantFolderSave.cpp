@@ -34,7 +34,7 @@ public:
     }
 
 private:
-    /// Throws when the disk does not answer: the file may well be sound.
+    /// Throws when the disk does not answer, since the file may well be sound.
     bool TryRead(const std::string& file)
     {
         std::error_code error;

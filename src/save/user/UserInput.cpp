@@ -118,7 +118,7 @@ void UserInput::ProcessInput()
     if (onDrag.HasListeners()) ProcessDrag();
 }
 
-/// Also while input is off: the finger may stay down until the game goes on.
+/// Notes a touch also while input is off: the finger may stay down until the game goes on.
 void UserInput::BeginTouch(const Touch& touch)
 {
     _touchStart = touch.start;

@@ -145,7 +145,7 @@ RoutineOf<HttpAnswer> BackendClient::Run(std::shared_ptr<Call> call)
                        "The backend call " + call->request.method + ' ' + path + " has failed: " + answer.error);
 }
 
-/// The first answer that another try would not change, or the last one.
+/// Returns the first answer that another try would not change, or the last one.
 RoutineOf<HttpAnswer> BackendClient::Attempt(std::shared_ptr<Call> call)
 {
     const RetryConfiguration retry = call->options.retry.value_or(RetryConfiguration());

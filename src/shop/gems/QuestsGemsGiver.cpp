@@ -47,7 +47,7 @@ void QuestsGemsGiver::GiveGems(int count)
     StartRoutine(ShowGems(count));
 }
 
-/// They would fly over whatever the camera has gone to show.
+/// Waits while the camera is away: the gems would fly over what it shows.
 Routine QuestsGemsGiver::ShowGems(int count)
 {
     constexpr float countUpTime = 0.5f;

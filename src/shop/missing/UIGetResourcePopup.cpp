@@ -33,7 +33,7 @@ void UIGetResourcePopup::Hide()
     });
 }
 
-/// The list stays away: it would cover what the camera shows.
+/// Closes the popup without its list, which would cover what the camera shows.
 void UIGetResourcePopup::HideOnSMH()
 {
     if (_onSMH) _onSMH();

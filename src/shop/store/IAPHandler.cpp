@@ -51,7 +51,7 @@ void IAPHandler::SetVip(bool isOn, const std::string& source)
     UpdatePremiumState(source);
 }
 
-/// False when nothing has changed.
+/// Returns false when nothing has changed.
 bool IAPHandler::UpdatePremiumState(const std::string& source)
 {
     const bool isPremium = SaveServicePrefs::GetInt(noAdsVipKey) == 1;

@@ -23,7 +23,7 @@ void NPCMovements::OnFirstFrame()
     if (!animator) animator = GetComponent<Animator>();
 }
 
-/// The routines that would end these do not outlast his object's being switched off.
+/// Ends his sounds here: the routines that would end them stop when his object is switched off.
 void NPCMovements::OnDisabled()
 {
     StopAllRoutines();

@@ -26,7 +26,7 @@ void AudioTrigger::OnFirstFrame()
     if (!player) Log::Error("Player is not assigned!", this);
 }
 
-/// His body, not the triggers that he carries around.
+/// Counts only his body, not the triggers that he carries around.
 bool AudioTrigger::IsPlayer(const Collider& collider)
 {
     return !collider.IsTrigger() && collider.Owner().tag == "Player";

@@ -43,7 +43,7 @@ const AudioClips& HitObjects::GetImpactSounds(std::string_view elementName) cons
     return WoodSounds;
 }
 
-/// One that is listed twice may sound twice.
+/// A clip that is listed twice may sound twice at once.
 AudioClips HitObjects::WithoutSounding(AudioClips clips)
 {
     std::erase(activeAudioSources, nullptr);

@@ -64,7 +64,7 @@ void NpcActions::EnterShopQueueNode::Update(float)
     if (_shop->IsOpened() && _shop->IsFree() && !_shop->IsEmpty() && !_shop->IsFullOfCash()) Buy();
 }
 
-/// True once he stands there.
+/// Returns true once he stands there.
 bool NpcActions::EnterShopQueueNode::WalkToPlaceInLine()
 {
     constexpr float outOfLine = 0.25f, there = 0.1f; // metres

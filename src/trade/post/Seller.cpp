@@ -167,7 +167,7 @@ void Seller::StopTaking()
 
 void Seller::AddResource(CommonItem& element, int, const std::string&) { Pack(element, 1); }
 
-/// As much as fits, and only what he has come for.
+/// Takes as much as fits, and only what he has come for.
 void Seller::Pack(CommonItem& item, int count)
 {
     if (!_target || Target().resourceToMine != &item) return;

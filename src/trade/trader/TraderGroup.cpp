@@ -28,7 +28,7 @@ void TraderGroup::InitSlots(CraftStationInstanceData& data)
     onInitSlots();
 }
 
-/// Not before it is built: the tabs would keep it from waking.
+/// Returns false until the group is built: its tabs would keep it from waking.
 bool TraderGroup::IsDisable() const
 {
     return _isBuilt && std::ranges::all_of(_slots, [](const auto& slot) { return slot->IsDisable(); });

@@ -70,7 +70,7 @@ private:
 
     Craft Offer() const { return Craft(*_slotData->recipe); }
 
-    /// One that only waits to be collected does not keep him from buying more.
+    /// Finds a purchase under way. One that only waits to be collected does not keep him from buying more.
     Purchase* FindRunning() const
     {
         for (const auto& purchase : Purchases().ProcessSlots())

@@ -104,7 +104,7 @@ void UIDisplayEquipRoot::SetSlotState(const EquipmentItem& item, bool state, boo
     display.LockShow = lockSlot;
 }
 
-/// Its own slot, and the first one that borrows its level.
+/// Brings up to date the tool's own slot, and the first one that borrows its level.
 void UIDisplayEquipRoot::Refresh(const EquipmentItemSlot& copy)
 {
     FindEntry(copy.Data())->display->UpdateInfo(*copy.Data(), copy.TierLevel());

@@ -38,7 +38,7 @@ void PopupsController::ClosePopup(Popup& popup, bool instantly)
 
 // ---- Pool
 
-/// Copies are named "<template>(Clone)".
+/// Copies are recognised by their name: "<template>(Clone)".
 static bool IsCopyOf(const Popup& popup, const Popup& pattern)
 {
     std::string name = popup.Owner().name;

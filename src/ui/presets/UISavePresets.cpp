@@ -106,7 +106,7 @@ bool UISavePresets::IsNameTaken() const
     return std::ranges::any_of(_slots, [this](const auto& slot) { return slot->Name == _saveFileName->GetText(); });
 }
 
-/// Stored at once: another preset may be loaded before the game saves again.
+/// Stores it at once: another preset may be loaded before the game saves again.
 void UISavePresets::Keep(GlobalSave document)
 {
     const auto preset = MakeOwned<GlobalSaveConfig>();

@@ -7,7 +7,7 @@ class SceneVeil final : public Component {
 public:
     DESCRIBED(SceneVeil);
 
-    /// `progress`: of the loading, 0 to 1.
+    /// `progress` is that of the loading, 0 to 1.
     void Close(float progress) { GetComponent<Group>()->SetAlpha(InverseLerp(_closesFrom, 1, progress)); }
 
 protected:

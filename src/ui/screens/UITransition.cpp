@@ -13,7 +13,7 @@ static constexpr float emblemCoveringScale = 13; ///< at which the emblem's disc
 
 static Tween TimedTransition(Tween tween, bool ignoreTimescale) { return ignoreTimescale ? tween.Unscaled() : tween; }
 
-/// Above all other parts of the interface.
+/// Moves above all other parts of the interface.
 void UITransition::OnWake()
 {
     const UIManager* manager = UIManager::GetInstance();

@@ -23,7 +23,7 @@ void ProgressBarObserver::OnWake()
     _progressBarValue->onValueChanged.Add(this, &ProgressBarObserver::SetValue);
 }
 
-/// A bar in the world faces the player.
+/// Turns a bar in the world to the player.
 void ProgressBarObserver::OnFirstFrame()
 {
     const Canvas* canvas = _parent->GetElement().GetCanvas();

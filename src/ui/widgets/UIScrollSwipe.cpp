@@ -30,7 +30,7 @@ void UIScrollSwipe::ClearPages()
     pages.clear();
 }
 
-/// There may be fewer pages than when it was chosen.
+/// Clamps the page, as there may be fewer than when it was chosen.
 int UIScrollSwipe::GetCurrentPage() const { return std::clamp(currentPage, 0, std::max(int(pages.size()) - 1, 0)); }
 
 int UIScrollSwipe::FindNearestPage() const
@@ -74,7 +74,7 @@ void UIScrollSwipe::OnEnabled()
     StartRoutine(ReturnToFirst());
 }
 
-/// Once the layouts have placed everything.
+/// Waits until the layouts have placed everything.
 Routine UIScrollSwipe::ReturnToFirst()
 {
     for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame{};

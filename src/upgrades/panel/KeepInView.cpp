@@ -63,7 +63,7 @@ private:
                            _panel->InBounds(_player->Owner().GetPosition()));
     }
 
-    /// All in units. Where it does not fit, its top and its left side stay in view.
+    /// All lengths are in units. Where the board does not fit, its top and its left side stay in view.
     Vector2 GetShift(Vector2 anchor, Vector2 player, Vector2 screen) const
     {
         const bool isWide = screen.x > screen.y;
@@ -82,7 +82,7 @@ private:
         return {x, std::min(std::max(0.f, margins.bottom - least.y), FindTop(room, rect.size.y) - most.y)};
     }
 
-    /// How high a card may reach in this room, below what the interface shows there.
+    /// Returns how high a card may reach in this room, below what the interface shows there.
     static float FindTop(const Rect& room, float height)
     {
         constexpr float gap = 8;

@@ -110,7 +110,7 @@ bool UpgradePanel::Opening::IsPlayerElsewhere() const
     return !player || !_panel.InBounds(player->GetPosition());
 }
 
-/// It is also hidden while he stands there: by a film, by a lock, or by a panel that is nearer.
+/// The panel is also hidden while he stands there: by a film, by a lock, or by a panel that is nearer.
 void UpgradePanel::Opening::NoteAbsence()
 {
     if (!IsPlayerElsewhere()) return;

@@ -45,7 +45,7 @@ private:
         ForEachHolder([](IUpgradePanelHolder& holder) { holder.upgradePanel()->UpdateContent({}, true); });
     }
 
-    /// One that fails does not hold the others up.
+    /// A holder that fails does not hold the others up.
     void ForEachHolder(const std::function<void(IUpgradePanelHolder&)>& action) const
     {
         for (const Ref<IUpgradePanelHolder>& holder : holders) {

@@ -32,7 +32,7 @@ static constexpr std::pair<const char*, bool UpgradeRecipe::Info::*> recipeSwitc
 
 // ---- Reading
 
-/// "level_2" and "2" are 1.
+/// Reads "level_2" and "2" as index 1.
 static std::optional<int> ReadRecipeLevelIndex(const std::string& key)
 {
     const std::string digits = StringUtilities::Replace(key, "level_", "");
@@ -59,7 +59,7 @@ static void ReadRecipeCondition(UpgradeRecipe::Info& info, const std::string& ki
     if (const auto condition = IUP_Condition::FromCell(kind, type, value)) info.conditions.push_back(condition);
 }
 
-/// False when the cell's name makes no sense.
+/// Returns false when the cell's name makes no sense.
 static bool ReadRecipeCell(UpgradeRecipe::Info& info, const std::string& name, const std::string& text)
 {
     for (const auto& [cell, member] : recipeSwitchCells)

@@ -97,7 +97,7 @@ private:
         });
     }
 
-    /// Or the machine would drag him along from afar.
+    /// Takes him off the machine, which would otherwise drag him along from afar.
     void ClimbDown()
     {
         _climb.Kill();

@@ -88,7 +88,7 @@ void VillagerState::SetActionType(ActionType type)
 
 // ---- Waiting for rescue
 
-/// Far from the camera his tree rests.
+/// Lets his behaviour tree rest while he is far from the camera.
 void VillagerState::OnFrame()
 {
     constexpr float pause = 0.1f, squaredReach = 150;

@@ -4,7 +4,7 @@
 
 DESCRIBE(AgentsQueue) { FIELDS(_QueuePoints); }
 
-/// Nobody waits behind one who is gone.
+/// Leaves out those who are gone, so that nobody waits behind them.
 const std::vector<Ref<NavigationAgent>>& AgentsQueue::Line() const
 {
     std::erase_if(_queue, [](const auto& npc) { return !npc || !npc->Owner().IsActiveInHierarchy(); });

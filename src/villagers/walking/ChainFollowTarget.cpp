@@ -36,7 +36,7 @@ void ChainFollowTarget::OnFrame()
     }
 }
 
-/// Straight behind, else to one side or the other, else on the same point.
+/// Tries the place straight behind, then those to both sides, and at last the same point.
 ChainFollowTarget::Place ChainFollowTarget::FindPlaceBehind(const Place& ahead, float space)
 {
     for (const float turn : {0.f, 90.f, -90.f}) {

@@ -56,7 +56,7 @@ void UICraftStationToggleHandler::FindIToggles()
     _main->SetAnchoredPosition({_startPositionX + _stepPositionX * (shown - 1), _main->GetAnchoredPosition().y});
 }
 
-/// Gives how many are shown.
+/// Returns how many are shown.
 int UICraftStationToggleHandler::UpdateActivateToggles() const
 {
     int shown = 0;

@@ -48,7 +48,7 @@ void LocationChunk::Generate(int level, bool useNameForChunkSaveKeys)
     Owner().SetActive(true);
 }
 
-/// Before anything is spawned, which takes its keys from the groups.
+/// To be called before anything is spawned, as what is spawned takes its keys from these groups.
 void LocationChunk::BindSaveKeys(const SceneObject& piece, const std::string& slotName)
 {
     if (auto* const keys = piece.GetComponent<TemplateSaveKeysContainer>()) keys->Init(slotName);

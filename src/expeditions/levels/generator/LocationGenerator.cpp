@@ -91,7 +91,7 @@ std::vector<int> LocationGenerator::FindBordered(int level)
     return indices;
 }
 
-/// It has its pose before it wakes, since it paints the ground then.
+/// Poses the part before it wakes, since it paints the ground as it wakes.
 static void PlaceBorderPart(const SceneObject* original, Vector3 position, float turn)
 {
     if (!original) return;

@@ -14,7 +14,7 @@ DESCRIBE(QuestInfoLoader) {}
 /// The step that was loaded last. It keeps the panel up to date until the next one takes its place.
 class QuestInfoLoader::Loaded final : public Object {
 public:
-    /// None without a saved step or a panel.
+    /// Returns none without a saved step or a panel.
     static Loaded* Begin();
     void LoadConditionData(SceneObject* parent, const SceneObject* quest);
     void LoadQuestPanelData();

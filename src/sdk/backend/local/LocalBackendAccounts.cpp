@@ -37,7 +37,7 @@ std::string LocalBackend::IssueAccessCode(const std::string& playerId, double no
     });
 }
 
-/// The digest of the device's id, or of the player whose code this is.
+/// Returns the digest of the device's id, or of the player whose code this is.
 std::string LocalBackend::ProveIdentity(const Call& call)
 {
     const std::string id = Digest::Sha256(call.Body().RequiredText("id"));

@@ -1,7 +1,7 @@
 #include "sdk/backend/local/LocalBackendCall.hpp"
 #include <set>
 
-/// Of a collection or a key.
+/// Reads the name of a collection or of a key.
 static std::string ReadObjectName(const JsonFields& object, std::string_view field)
 {
     constexpr std::size_t longest = 255; // bytes
@@ -18,7 +18,7 @@ static bool NamesAnotherUser(const JsonFields& fields, const std::string& user)
 
 static double ReadListLimit(const JsonFields& body) { return std::clamp(body.Int("limit").value_or(100), 1, 10000); }
 
-/// `rows`: collection, key and value.
+/// Each row holds a collection, a key and a value.
 static Json WriteObjectList(const std::vector<Sqlite::Row>& rows)
 {
     std::vector<Json> objects;

@@ -15,7 +15,7 @@ static bool IsOfVersion(const Json& authored, const std::vector<std::string>& ve
 
 // ---- Letters
 
-/// `texts`: by language.
+/// `texts` has a member for each language.
 static std::string TranslateLetter(const Json& texts, const std::string& language)
 {
     const std::string text = JsonFields(texts).Text(language);

@@ -32,7 +32,7 @@ void ContextualPackObjectView::PlayPurchasedAnimation()
     });
 }
 
-/// Beside the pack, which may be gone before they are.
+/// Plays the effects beside the pack, which may be gone before they are.
 void ContextualPackObjectView::Burst() const
 {
     for (const auto& [item, count] : _uiView->Config()->GetItems()) {
