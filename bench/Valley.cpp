@@ -35,6 +35,8 @@ static int PlayAllQuests(Game& game)
 /// Its flight and its window would keep him from working.
 static void LeaveTheEnding(Game& game)
 {
+    constexpr double longestFilm = 25; // seconds; left sooner, it begins anew
+    game.Run(longestFilm);
     game.Restart();
     game.Run(3);
 }

@@ -3,11 +3,8 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/render/Sky.hpp"
-#include "play/Chapter.hpp"
-#include "save/SaveServicePrefs.hpp"
-#include "save/user/User.hpp"
+#include "expeditions/Traveller.hpp"
 #include "save/user/UserData.hpp"
-#include "save/user/UserInput.hpp"
 
 namespace {
 class Opening : public Chapter {
@@ -15,13 +12,14 @@ protected:
     static bool IsGateOpen() { return Place("South Gate/East Wing").Forward().x > 0.9f; }
 };
 
-class Ending : public Chapter {
+class Ending : public Traveller {
 protected:
     static int Caps() { return User::GetData().GetMoneys(); }
     static int Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
+    static bool IsEvening() { return &Sky::CurrentLight() == Assets::Find<Light>("First Evening"); }
     static bool IsBlack() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha() > 0.99f; }
 
-    /// Up to the moment at which the step has passed.
+    /// Up to the moment at which the tree is in bloom.
     void PlantTheSeeds()
     {
         game.Run(3);
@@ -35,7 +33,7 @@ protected:
             ASSERT_GT(tree.CurrentLevel(), level);
         }
         tree.DebugBuy();
-        ASSERT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 5));
+        ASSERT_TRUE(game.RunUntil([&] { return tree.IsMaxLevel(); }, 5));
     }
 
     void BuildTheLastMachine()
@@ -43,11 +41,10 @@ protected:
         SkipTo("New Roads");
         GoToTheGarage();
         BuyTheMachine();
-        ASSERT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 5));
     }
     static void GoToTheGarage()
     {
-        Scenes::FindTagged("Player").front()->SetPosition(Place("To The Garage").GetPosition());
+        Scenes::FindTagged("Player").front()->SetPosition(Place("Helpers/To The Garage").GetPosition());
     }
     void BuyTheMachine()
     {
@@ -59,6 +56,14 @@ protected:
             machine.DebugBuy();
             game.RunUntil([&] { return !machine.IsProcessUpdate(); }, 60);
         }
+    }
+    void RideOutAndBack()
+    {
+        Push("Map");
+        ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
+        Loader().LoadScene("World_2");
+        ASSERT_TRUE(Reaches("World_2"));
+        Arrive();
     }
     int caps = 0, gems = 0;
 };
@@ -150,20 +155,19 @@ TEST_F(Ending, TheLastRideEndsWithTheGiftOnce)
 
 TEST_F(Ending, OnTheFirstEveningHeDrivesHomeAndTheNextMorningTheMachineIsInItsGarage)
 {
-    const auto isEvening = [] { return &Sky::CurrentLight() == Assets::Find<Light>("First Evening"); };
     const auto isInGarage = [] { return Place("ATV Garage/ATV/Looks").IsActive(); };
     SkipTo("New Roads");
     Restart(); // which brings his neighbours home
     BuildTheLastMachine();
     game.Run(7);
-    EXPECT_TRUE(isEvening() && !isInGarage() && !User::GetInput().IsOn());
+    EXPECT_TRUE(IsEvening() && !isInGarage() && !User::GetInput().IsOn());
     EXPECT_LT(Distance(Newcomer::Position(), Place("First Evening/Pivot/Seat").GetPosition()), 0.1f);
 
     ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 20));
     for (const char* name : {"Tom", "Otto", "Vera", "Finn"})
         EXPECT_LT(Distance(Scenes::FindObject(name)->GetPosition(), Newcomer::Position()), 10) << name;
     Restart();
-    EXPECT_TRUE(!isEvening() && isInGarage() && User::GetInput().IsOn());
+    EXPECT_TRUE(!IsEvening() && isInGarage() && User::GetInput().IsOn());
 }
 
 TEST_F(Ending, WhoHasTheMachineAlreadyDrivesHomeOnceHeComesToIt)
@@ -177,12 +181,34 @@ TEST_F(Ending, WhoHasTheMachineAlreadyDrivesHomeOnceHeComesToIt)
     ASSERT_TRUE(game.RunUntil([] { return Reads("Your valley lives!"); }));
 }
 
-TEST_F(Ending, ClosedDuringTheRideHeHasTheGiftAllTheSame)
+TEST_F(Ending, WhoeverLeavesBeforeTheCardSeesTheFilmOnceHeIsBackAndHasItsGiftsOnce)
 {
-    BuildTheLastMachine();
-    game.Run(10);
+    PlantTheSeeds();
+    gems = Gems();
     Restart();
+    game.Run(4);
+    game.KillAndRestart();
+    ASSERT_TRUE(game.RunUntil([] { return Place("Homecomers In View Of The Flight").IsActive(); }, 1));
+    ASSERT_TRUE(game.RunUntil([] { return Reads("Now fill it with life"); }));
+    EXPECT_EQ(Gems(), gems + 5);
+    Restart();
+    EXPECT_EQ(Gems(), gems + 5);
+    EXPECT_EQ(Step().Owner().name, "Own Home");
+
+    BuildTheLastMachine();
+    game.Run(1);
+    RideOutAndBack();
+    GoToTheGarage();
+    ASSERT_TRUE(game.RunUntil(IsEvening, 12));
+    game.Run(15);
+    Restart();
+    EXPECT_TRUE(!IsEvening() && Caps() == caps);
+    GoToTheGarage();
+    ASSERT_TRUE(game.RunUntil([] { return Reads("Your valley lives!"); }));
+    EXPECT_TRUE(IsEvening());
+    Restart();
+    GoToTheGarage();
+    EXPECT_FALSE(game.RunUntil(IsEvening, 12));
     EXPECT_EQ(Caps(), caps + 100);
     EXPECT_EQ(Gems(), gems + 25);
-    EXPECT_TRUE(Step().IsDone() && User::GetInput().IsOn());
 }
