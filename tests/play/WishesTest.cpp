@@ -1,12 +1,43 @@
 #include "engine/platform/Files.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "engine/render/models/Model.hpp"
 #include "engine/time/Time.hpp"
 #include "play/Chapter.hpp"
+#include "resources/sites/CraftableObject.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 
 class Wishes : public Chapter {
 protected:
     static bool IsSeen(const char* name) { return Place(name).IsActiveInHierarchy(); }
+
+    /// As if he had paid for it just now.
+    static void Build(const char* name)
+    {
+        auto* const site = Place(name).GetComponentInChildren<CraftableObject>(SceneObject::Search::All);
+        if (!site) return PanelOf(Place(name)).SetLevel(1, true, true);
+        for (const auto& entry : site->recipe().Entries())
+            site->AddResource(*entry._craftResource, entry.remaindedCount());
+    }
+
+    /// Where each settler is seen, by the name of his model.
+    static std::map<std::string, std::vector<Vector3>> FindSettlers()
+    {
+        std::map<std::string, std::vector<Vector3>> places;
+        for (const auto* part :
+             Scenes::FindObject("Places")->GetComponentsInChildren<Component>(Scenes::Search::ActiveOnly))
+            if (const auto* const figure = part->GetComponent<ModelRenderer>();
+                part->GetType().name == "Settler" && figure->IsLive())
+                places[figure->GetModel()->name].push_back(part->Owner().GetPosition());
+        return places;
+    }
+    static std::vector<std::string> FindDoubles()
+    {
+        std::vector<std::string> doubles;
+        for (const auto& [name, places] : FindSettlers())
+            if (places.size() > 1) doubles.push_back(name);
+        return doubles;
+    }
 };
 
 TEST_F(Wishes, WhoeverWaitsForSomethingLivesWithItAfterARestart)
@@ -27,6 +58,58 @@ TEST_F(Wishes, WhoeverWaitsForSomethingLivesWithItAfterARestart)
         Restart();
         EXPECT_TRUE(!IsSeen(wish.waiting) && IsSeen(wish.living));
     }
+}
+
+TEST_F(Wishes, NobodyWishesForWhatStandsOrStandsTwice)
+{
+    const struct {
+        const char *step, *place, *waiting;
+        bool isOpenBefore = true; ///< he may have built it before its step
+    } wishes[] = {{"Greenhouse", "Trader Shop", "Trader Waits"},
+                  {"Laboratory", "Lab", "Waiting Scientist"},
+                  {"New Homes", "Bungalow", "Ways Of The New Homes Step/To The Bungalow/Homecomers Wait"},
+                  {"Trading Post", "Trading Post", "Waiting Stranger"},
+                  {"Boat", "Landing Stage", "Anglers Wish", false},
+                  {"Tech Station", "Tech Station", "Waiting Smith"},
+                  {"Swing", "Swing", "Waiting Children", false},
+                  {"Deep Sand", "Ranger Station", "People For The Station"},
+                  {"Stage", "Stage", "Stage/Waiting Drummer", false}};
+    for (const bool isBuiltBefore : {true, false}) {
+        game.Start(Files::Read("tests/migrations/valley-0.2.json"));
+        for (const auto& wish : wishes) {
+            SCOPED_TRACE(std::string(wish.place) + (isBuiltBefore ? " before its step" : " in its step"));
+            if (isBuiltBefore && wish.isOpenBefore) Build(wish.place);
+            SkipTo(wish.step);
+            if (!isBuiltBefore || !wish.isOpenBefore) {
+                EXPECT_TRUE(IsSeen(wish.waiting));
+                Build(wish.place);
+            }
+            game.Run(12);
+            EXPECT_FALSE(IsSeen(wish.waiting));
+            EXPECT_EQ(FindDoubles(), std::vector<std::string>());
+            Restart();
+            EXPECT_FALSE(IsSeen(wish.waiting));
+            EXPECT_EQ(FindDoubles(), std::vector<std::string>());
+        }
+    }
+}
+
+TEST_F(Wishes, WhoSitsAtTheLongTableIsNowhereElseMeanwhile)
+{
+    game.Run(3);
+    SkipTo("Feast");
+    Build("Tech Station");
+    game.Run(1);
+    const auto isSmithAt = [](const char* place) {
+        const std::vector<Vector3> seen = FindSettlers()["Smith"];
+        return seen.size() == 1 && (seen.front() - Place(place).GetPosition()).Length() < 4;
+    };
+    EXPECT_TRUE(isSmithAt("Tech Station"));
+    Build("Feast Table");
+    game.Run(3);
+    EXPECT_TRUE(isSmithAt("Feast Table"));
+    Place("Feast").SetActive(false);
+    EXPECT_TRUE(isSmithAt("Tech Station"));
 }
 
 TEST_F(Wishes, AGiftIsTakenOnce)
