@@ -2,6 +2,7 @@
 #include <cmath>
 #include <sstream>
 #include <stdexcept>
+#include <string_view>
 
 static float PitchOfNote(const std::string& note)
 {
@@ -16,21 +17,74 @@ static float PitchOfNote(const std::string& note)
     return 440 * std::exp2(float(semitonesAboveA4) / 12);
 }
 
-std::vector<Note> ReadMelody(const std::vector<std::string>& lines)
+/// 0 when the word is no mark of loudness.
+static float VolumeOfMark(std::string_view word)
 {
-    std::vector<Note> notes;
-    float now = 0;
-    for (const std::string& line : lines) {
+    static constexpr std::pair<std::string_view, float> marks[] = {
+        {"pp", 0.35f}, {"p", 0.5f}, {"mp", 0.7f}, {"mf", 0.85f}, {"f", 1.0f}};
+    for (const auto& [mark, volume] : marks)
+        if (mark == word) return volume;
+    return 0;
+}
+
+namespace {
+
+class MelodyReader {
+public:
+    void Read(const std::string& line)
+    {
         std::istringstream words(line);
         for (std::string word; words >> word;) {
             if (word == "|") continue;
-            const std::size_t colon = word.find(':');
-            const float length = colon == word.npos ? 1 : std::stof(word.substr(colon + 1));
-            std::istringstream chord(word.substr(0, colon));
-            for (std::string note; std::getline(chord, note, '+');)
-                if (note != ".") notes.push_back({now, length, PitchOfNote(note)});
-            now += length;
+            if (const float volume = VolumeOfMark(word))
+                _volume = volume;
+            else if (word == "|:")
+                _passage = {notes.size(), _now};
+            else if (word.starts_with(":|"))
+                Repeat(word == ":|" ? 2 : std::stoi(word.substr(2)));
+            else
+                ReadNotes(word);
         }
     }
-    return notes;
+    std::vector<Note> notes;
+
+private:
+    /// "E4:3", or a chord
+    void ReadNotes(const std::string& word)
+    {
+        const std::size_t colon = word.find(':');
+        const float length = colon == word.npos ? 1 : std::stof(word.substr(colon + 1));
+        std::istringstream chord(word.substr(0, colon));
+        for (std::string note; std::getline(chord, note, '+');)
+            if (note != ".") notes.push_back({_now, length, PitchOfNote(note), _volume});
+        _now += length;
+    }
+
+    /// `times`: how often the passage is heard in all
+    void Repeat(int times)
+    {
+        const std::vector<Note> passage(notes.begin() + std::ptrdiff_t(_passage.firstNote), notes.end());
+        const float length = _now - _passage.start;
+        for (int i = 1; i < times; ++i, _now += length)
+            for (Note note : passage) {
+                note.start += length * float(i);
+                notes.push_back(note);
+            }
+        _passage = {notes.size(), _now};
+    }
+
+    struct {
+        std::size_t firstNote = 0;
+        float start = 0;
+    } _passage; ///< begins here, and is repeated by the next ":|"
+    float _now = 0, _volume = 1;
+};
+
+}
+
+std::vector<Note> ReadMelody(const std::vector<std::string>& lines)
+{
+    MelodyReader reader;
+    for (const std::string& line : lines) reader.Read(line);
+    return std::move(reader.notes);
 }

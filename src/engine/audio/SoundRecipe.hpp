@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 
-/// Base of all parts of a sound: says when and how loud the part plays, and how many times.
+/// Base of all parts of a sound: says when and how loud the part plays, and how many times. It may play a melody.
 struct SoundPart {
     float volume = 1;      ///< relative to the other parts
     float pan = 0;         ///< -1 left, 1 right
@@ -15,7 +15,14 @@ struct SoundPart {
     int count = 1;         ///< how many times it plays
     float spread = 0;      ///< each time it plays, it starts up to so many seconds late, at random
     float scatter = 0;     ///< each time it plays, pitch and volume change at random, by up to this share
+    /// Lines of notes such as "C4", with spaces between them. Each lasts one step, and "E4:3" three steps. "F#3+A3" are
+    /// two notes at once, "." is silence, and "|" is ignored. "pp", "p", "mp", "mf" and "f" say how loud the notes
+    /// behind them are, and "|: E4 G4 :|3" plays three times what is between the signs. A noise has the rhythm and the
+    /// loudness of its notes, but not their pitch.
+    std::vector<std::string> notes;
+    float step = 0.25f; ///< seconds
     DESCRIBED(SoundPart);
+    void OnAfterRead() const; ///< throws when a note is misspelt
 };
 
 /// A higher tone that sounds along with a `SoundTone`. The members are factors for the pitch, volume and decay of that
@@ -27,16 +34,11 @@ struct SoundOvertone {
     DESCRIBED(SoundOvertone);
 };
 
-/// A pure tone with its overtones: a string, a bell, a knock on wood. It may play a melody.
+/// A pure tone with its overtones: a string, a bell, a knock on wood.
 struct SoundTone : SoundPart {
     float pitch = 440; ///< Hz
     std::vector<SoundOvertone> overtones;
-    /// Lines of notes such as "C4", with spaces between them. Each lasts one step, and "E4:3" three steps. "F#3+A3" are
-    /// two notes at once, "." is silence, and "|" is ignored.
-    std::vector<std::string> notes;
-    float step = 0.25f; ///< seconds
     DESCRIBED(SoundTone);
-    void OnAfterRead() const; ///< throws when a note is misspelt
 };
 
 /// Air, sand, splinters: noise between two pitches.

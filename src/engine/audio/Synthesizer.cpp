@@ -5,13 +5,16 @@
 #include <array>
 #include <complex>
 
-DESCRIBE(SoundPart) { FIELDS(volume, pan, start, attack, decay, length, release, bend, width, count, spread, scatter); }
+DESCRIBE(SoundPart)
+{
+    FIELDS(volume, pan, start, attack, decay, length, release, bend, width, count, spread, scatter, notes, step);
+}
 DESCRIBE(SoundOvertone) { FIELDS(ratio, volume, decay); }
-DESCRIBE(SoundTone) { FIELDS(pitch, overtones, notes, step); }
+DESCRIBE(SoundTone) { FIELDS(pitch, overtones); }
 DESCRIBE(SoundNoise) { FIELDS(lowest, highest); }
 DESCRIBE(SoundRecipe) { FIELDS(length, isSeamless, room, peak, rate, tones, noises); }
 
-void SoundTone::OnAfterRead() const { ReadMelody(notes); }
+void SoundPart::OnAfterRead() const { ReadMelody(notes); }
 
 namespace {
 
@@ -29,7 +32,8 @@ private:
         float pan;
         float pitch; ///< as a factor
     };
-    template <class Sound> void Repeat(const SoundPart& part, const Sound& sound);
+    template <class Part> void Play(const Part& part);
+    template <class Part> void Repeat(const Part& part);
     void Add(const SoundTone& tone, const Voice& voice);
     void Add(const SoundNoise& noise, const Voice& voice);
     using Block = std::array<float, 32>;
@@ -49,31 +53,35 @@ Synthesis::Synthesis(const SoundRecipe& recipe) : _recipe(recipe), _rate(float(r
     const auto count = std::size_t((recipe.length + (recipe.isSeamless ? ringsOn : 0)) * _rate);
     _left.resize(count);
     _right.resize(count);
-    for (const SoundNoise& noise : recipe.noises) Repeat(noise, [&](const Voice& voice) { Add(noise, voice); });
-    for (const SoundTone& tone : recipe.tones) {
-        if (tone.notes.empty()) Repeat(tone, [&](const Voice& voice) { Add(tone, voice); });
-        for (const Note& note : ReadMelody(tone.notes)) {
-            SoundTone played = tone;
-            played.start += note.start * tone.step;
-            played.pitch = note.pitch;
-            if (tone.decay == 0) played.length = note.length * tone.step;
-            Repeat(played, [&](const Voice& voice) { Add(played, voice); });
-        }
-    }
+    for (const SoundNoise& noise : recipe.noises) Play(noise);
+    for (const SoundTone& tone : recipe.tones) Play(tone);
     AddRoom();
 }
 
-template <class Sound> void Synthesis::Repeat(const SoundPart& part, const Sound& sound)
+template <class Part> void Synthesis::Play(const Part& part)
+{
+    if (part.notes.empty()) return Repeat(part);
+    Part played = part;
+    for (const Note& note : ReadMelody(part.notes)) {
+        played.start = part.start + note.start * part.step;
+        played.volume = part.volume * note.volume;
+        if constexpr (std::is_same_v<Part, SoundTone>) played.pitch = note.pitch;
+        if (part.decay == 0) played.length = note.length * part.step;
+        Repeat(played);
+    }
+}
+
+template <class Part> void Synthesis::Repeat(const Part& part)
 {
     for (int i = 0; i < part.count; ++i) {
         const Voice voice{part.start + part.spread * (Random() + 1) / 2, part.volume * (1 + part.scatter * Random()),
                           part.pan, 1 + part.scatter * Random()};
         if (part.width == 0) {
-            sound(voice);
+            Add(part, voice);
             continue;
         }
-        sound({voice.start, voice.volume, part.pan - 0.7f, voice.pitch * (1 - part.width / 2)});
-        sound({voice.start, voice.volume, part.pan + 0.7f, voice.pitch * (1 + part.width / 2)});
+        Add(part, {voice.start, voice.volume, part.pan - 0.7f, voice.pitch * (1 - part.width / 2)});
+        Add(part, {voice.start, voice.volume, part.pan + 0.7f, voice.pitch * (1 + part.width / 2)});
     }
 }
 

@@ -180,6 +180,29 @@ TEST_F(AudioTest, ARecipeSaysHowLongLoudAndHighASoundIs)
     EXPECT_NEAR(periods, 220, 2);
 }
 
+TEST_F(AudioTest, ARattleHasItsRhythmFromNotes)
+{
+    SoundNoise rattle;
+    rattle.attack = rattle.release = 0.001f;
+    rattle.decay = 0;
+    rattle.notes = {"f C4 . p C4:2"};
+    rattle.step = 0.1f;
+    hum.tones.clear();
+    hum.noises = {rattle};
+    const Samples samples = Synthesize(hum);
+    const auto loudnessAt = [&](float seconds) {
+        const int first = int(seconds * float(hum.rate)), count = hum.rate / 20;
+        float power = 0;
+        for (int i = first; i < first + count; ++i) power += std::pow(float(samples.frames[i].left), 2.0f);
+        return std::sqrt(power / float(count));
+    };
+    const float loud = loudnessAt(0.02f);
+    EXPECT_LT(loudnessAt(0.12f), loud / 100);
+    EXPECT_NEAR(loudnessAt(0.22f) / loud, 0.5f, 0.05f);
+    EXPECT_NEAR(loudnessAt(0.32f) / loud, 0.5f, 0.05f);
+    EXPECT_LT(loudnessAt(0.42f), loud / 100);
+}
+
 TEST(MelodyTest, ReadsNotesChordsAndRests)
 {
     const std::vector<Note> notes = ReadMelody({"A4:2 . | C4+Bb3", "F#5"});
@@ -192,6 +215,16 @@ TEST(MelodyTest, ReadsNotesChordsAndRests)
     }
     for (const char* wrong : {"H4", "A", "A#", "4", "Ax4", "A4:x"})
         EXPECT_THROW(ReadMelody({wrong}), std::exception) << wrong;
+}
+
+TEST(MelodyTest, MarksSayHowLoudItIsAndPassagesAreRepeated)
+{
+    const std::vector<Note> notes = ReadMelody({"A4 pp A4 | A4", "mf A4 |: p A4 f . A4:2 :|3 A4 :|"});
+    const std::pair<float, float> expected[] = {{0, 1},    {1, 0.35f}, {2, 0.35f}, {3, 0.85f}, {4, 0.5f}, {6, 1},
+                                                {8, 0.5f}, {10, 1},    {12, 0.5f}, {14, 1},    {16, 1},   {17, 1}};
+    ASSERT_EQ(notes.size(), std::size(expected));
+    for (std::size_t i = 0; i < std::size(expected); ++i)
+        EXPECT_EQ(std::pair(notes[i].start, notes[i].volume), expected[i]) << i;
 }
 
 }
